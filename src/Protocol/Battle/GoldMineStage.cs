@@ -1,0 +1,40 @@
+namespace kwb;
+
+/// <summary>The gold-mine file.</summary>
+public class LevelDataMasteryMineRespond : SnakeEnvelope<LevelDataMasteryMineConfig>;
+
+/// <summary>The content of the gold-mine file.</summary>
+public class LevelDataMasteryMineConfig
+{
+    [JsonProperty("config")]
+    public LevelDataMasteryMine data;
+}
+
+/// <summary>The gold-mine stage and what can be mined in it.</summary>
+public class LevelDataMasteryMine
+{
+    [JsonProperty("reward")]
+    public RewardMine rewardMine;
+    [JsonProperty("stage")]
+    public LevelDataStage levelDataStage;
+}
+
+/// <summary>What can be mined.</summary>
+public class RewardMine
+{
+    [JsonProperty("items")]
+    public List<ItemRewardMine> listItemRewardMine;
+}
+
+/// <summary>One weighted find of the gold mine.</summary>
+public class ItemRewardMine
+{
+    [JsonProperty("id")]
+    public int idItemRewardMine;
+    [JsonProperty("name")]
+    public string nameItemRewardMine;
+
+    /// <summary>The number of pieces.</summary>
+    public int quality;
+    public int weight;
+}

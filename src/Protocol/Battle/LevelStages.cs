@@ -1,0 +1,118 @@
+namespace kwb;
+
+/// <summary>The file "leveldata_townmod".</summary>
+public class LevelStagesResponse : SnakeEnvelope<LevelStagesConfig>;
+
+/// <summary>The content of the wave file.</summary>
+public class LevelStagesConfig
+{
+    [JsonProperty("config")]
+    public LevelStages data;
+}
+
+/// <summary>The waves of every main stage.</summary>
+public class LevelStages
+{
+    [JsonProperty("stages")]
+    public List<LevelDataStage> listStages;
+}
+
+/// <summary>One day-and-night stage: its map, its start and its waves.</summary>
+public class LevelDataStage
+{
+    [JsonProperty("stage_id")]
+    public int stageID;
+
+    /// <summary>The wood that a fresh battle starts with.</summary>
+    [JsonProperty("stage_start_exp")]
+    public int starExp;
+
+    /// <summary>The name of the stage's map.</summary>
+    public string name;
+    [JsonProperty("stage_statsmultiplier")]
+    public float stageStatsmultiplier;
+    [JsonProperty("stage_atkmultiplier")]
+    public float stageAtkMultiplier;
+    public int mainbase_hp;
+    public int mainbase_damage;
+    public float zoom_camera;
+    [JsonProperty("data_spawn")]
+    public List<WaveSpawn> listDataSpawn;
+
+    /// <summary>For each wave, the chance in percent of a wood chest.</summary>
+    [JsonProperty("rate_spawn_silver")]
+    public List<float>? rateSpawnSilver;
+
+    /// <summary>The places where a wood chest may appear.</summary>
+    [JsonProperty("pos_spawn_silver")]
+    public List<TempVec2>? posSpawnSilver;
+
+    /// <summary>With <see cref="mcDef"/> and <see cref="mcAtk"/>, the hero's base stats on this stage.</summary>
+    [JsonProperty("mc_hp")]
+    public int mcHp = 300;
+    [JsonProperty("mc_def")]
+    public int mcDef;
+    [JsonProperty("mc_atk")]
+    public int mcAtk = 10;
+}
+
+/// <summary>One stream of enemies within a wave.</summary>
+public class WaveSpawn
+{
+
+    /// <summary>Counted from 1.</summary>
+    public int wave;
+    [JsonProperty("spawn_zone")]
+    public int spawnZone;
+
+    /// <summary>The row spawns the first of elite, mob and boss that is not -1.</summary>
+    [JsonProperty("mob")]
+    public int mobID;
+    [JsonProperty("elite")]
+    public int eliteID;
+    [JsonProperty("boss")]
+    public int bossID;
+    [JsonProperty("dmg")]
+    public float damage;
+    public float hp;
+
+    /// <summary>Seconds from nightfall to the first spawn.</summary>
+    [JsonProperty("delay_spawn_time")]
+    public float delaySpawnTime;
+    [JsonProperty("total_spawn")]
+    public int totalSpawn;
+
+    /// <summary>Enemies per spawn tick.</summary>
+    [JsonProperty("limit_per_spawn")]
+    public int limitSpawn;
+
+    /// <summary>Seconds between spawn ticks.</summary>
+    [JsonProperty("interval_time")]
+    public float intervalTime;
+
+    /// <summary>Its whole part is the row's share of the wave's wood.</summary>
+    [JsonProperty("exp_drop")]
+    public float expDrop;
+    public bool hard_wave;
+    public List<DropReward> drop = [];
+
+    /// <summary>Set in battle, on the battle's own copy, once the row is spent.</summary>
+    public bool isSpawned;
+}
+
+/// <summary>Something that a row's enemies may drop.</summary>
+public class DropReward
+{
+    [JsonProperty("id")]
+    public int item_id;
+    public string item_name;
+    public int value;
+    public float rate;
+}
+
+/// <summary>A point on the map, as tables write it.</summary>
+public class TempVec2
+{
+    public float x;
+    public float y;
+}

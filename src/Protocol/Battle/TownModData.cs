@@ -1,0 +1,46 @@
+namespace kwb;
+
+/// <summary>One town mod: a modifier that lasts for the rest of a battle.</summary>
+public class TownModData
+{
+    public int id;
+    public string name = "";
+
+    /// <summary>Holds "#X#" and "#Y#" for the two stats until the table is prepared.</summary>
+    public string description = "";
+    public float stat_x;
+    public float stat_y;
+    public TownModRarity rarity;
+
+    /// <summary>A tag that an earlier pick of the battle must have brought in.</summary>
+    [JsonProperty("require_tag")]
+    public TownModTag requireTag;
+    public int weight;
+    [JsonProperty("tag")]
+    public List<TownModTag> tags;
+    public bool active;
+
+    /// <summary>The price in wood, set from the rarity when the table is prepared.</summary>
+    public int cost;
+    public bool isDiscount;
+}
+
+/// <summary>A mod's grade. The member names are also the text keys of the cards' labels.</summary>
+public enum TownModRarity
+{
+    RARE = 0,
+    SUPER_RARE = 1,
+    SUPER_SUPER_RARE = 2,
+}
+
+/// <summary>The families of mods, which unlock stage by stage.</summary>
+public enum TownModTag
+{
+    NONE = 0,
+    BASIC = 1,
+    ADVANCED = 2,
+    PLAGUE = 3,
+    CHILL = 4,
+    SILVER_MAR = 5,
+    WOOD = 6,
+}

@@ -1,0 +1,26 @@
+namespace kwb.Data;
+
+/// <summary>The answer to /game_version.</summary>
+public class GConfigDataResponse
+{
+    public int errorCode;
+    [JsonProperty("data")]
+    public GConfigData configData;
+}
+
+/// <summary>Whether this version may play, and where its servers are.</summary>
+public class GConfigData
+{
+    public string client_id;
+    public string server_url;
+
+    /// <summary>"development", "alpha" or "production".</summary>
+    public string server_env;
+    public string tracking_url;
+    public string tracking_env;
+    public string tracking_region;
+
+    /// <summary>False when this version of the game must be upgraded.</summary>
+    public bool is_valid;
+    public int force_absegment;
+}

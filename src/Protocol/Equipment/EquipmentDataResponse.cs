@@ -1,0 +1,81 @@
+namespace kwb.Data;
+
+/// <summary>Everything the player owns and has equipped.</summary>
+public class EquipmentDataResponse
+{
+    [JsonProperty("slots")]
+    public EquipedData equipedData;
+    [JsonProperty("items")]
+    public List<EquipmentData> equipmentDatas;
+    public List<DesignData> designs;
+    [JsonProperty("gadget_slots")]
+    public GadgetSlots gadgetSlots;
+    public List<MaterialData> materials;
+    public List<Gadget> gadgets;
+    public List<FragmentData> fragments;
+}
+
+/// <summary>The instance id of the item in each slot.</summary>
+public class EquipedData
+{
+    [JsonProperty("weapon")]
+    public string equipedWeapon;
+    [JsonProperty("necklace")]
+    public string equipedNecklace;
+    [JsonProperty("gloves")]
+    public string equipedGloves;
+    [JsonProperty("armor")]
+    public string equipedArmor;
+    [JsonProperty("belt")]
+    public string equipedBelt;
+    [JsonProperty("shoes")]
+    public string equipedShoes;
+    [JsonProperty("addon_tower_1")]
+    public string equipedTower_1;
+    [JsonProperty("addon_tower_2")]
+    public string equipedTower_2;
+    [JsonProperty("addon_tower_3")]
+    public string equipedTower_3;
+    [JsonProperty("addon_dojo_1")]
+    public string equipedDojo_1;
+    [JsonProperty("addon_dojo_2")]
+    public string equipedDojo_2;
+    [JsonProperty("addon_dojo_3")]
+    public string equipedDojo_3;
+}
+
+/// <summary>A stack of the designs that level one kind of item up.</summary>
+public class DesignData
+{
+    [JsonProperty("item_id")]
+    public int id;
+    [JsonProperty("item_type")]
+    public EquipmentType type;
+    public int quantity;
+}
+
+/// <summary>A stack of one building's fragments.</summary>
+public class FragmentData
+{
+    [JsonProperty("_id")]
+    public int id;
+    [JsonProperty("content")]
+    public ResourceType type;
+    public int item_id;
+    [JsonProperty("item_type")]
+    public int buildingID;
+    public string item_description;
+    public int quantity;
+}
+
+/// <summary>A stack of merge materials.</summary>
+public class MaterialData
+{
+    [JsonProperty("_id")]
+    public int id;
+    [JsonProperty("item_type")]
+    public EquipmentType type;
+    [JsonProperty("item_current_rarity")]
+    public Rarity rarity;
+    public int quantity;
+}

@@ -1,0 +1,40 @@
+namespace kwb.Data;
+
+/// <summary>The answer to /shop_live_ops.</summary>
+public class EndlessGoodiesDataResponse : SnakeEnvelope<EndlessGoodiesData>;
+
+/// <summary>The chain of endless-goodies packs.</summary>
+public class EndlessGoodiesData
+{
+    [JsonProperty("shop_live_ops_expiry")]
+    public int Expiry;
+    [JsonProperty("shop_live_ops")]
+    public List<IapEndlessGoodies> packs;
+}
+
+/// <summary>One pack of the chain.</summary>
+public class IapEndlessGoodies
+{
+    [JsonProperty("pack_id")]
+    public int packId;
+    [JsonProperty("iap_id")]
+    public string iapId;
+    public PriceData price;
+    [JsonProperty("item_list")]
+    public List<BaseRewardData> ItemDatas;
+}
+
+/// <summary>The answer to /shop_live_ops.</summary>
+public class BuyEndlessDataResponse : SnakeEnvelope<BuyEndlessData>;
+
+/// <summary>What a pack granted, and the rest of the chain.</summary>
+public class BuyEndlessData
+{
+    [JsonProperty("item_list")]
+    public List<BaseRewardData> rewardData;
+    [JsonProperty("shop_live_ops_expiry")]
+    public int Expiry;
+    [JsonProperty("shop_live_ops")]
+    public List<IapEndlessGoodies> packs;
+    public LoginData user;
+}

@@ -1,0 +1,105 @@
+namespace kwb.Data;
+
+/// <summary>The answer to /monthly_card.</summary>
+public class IAPMonthlyCardDataResponse : SnakeEnvelope<List<IAPMonthlyCardData>>;
+
+/// <summary>A monthly card, on offer or running.</summary>
+public class IAPMonthlyCardData
+{
+    [JsonProperty("iap_id")]
+    public string iapID;
+    public string default_sku;
+    [JsonProperty("pack_id")]
+    public int packID;
+    [JsonProperty("pack_name")]
+    public string packName;
+    public int discount;
+    [JsonProperty("expiry_date")]
+    public int expiryDate;
+    public PriceMonthlyCard price;
+    [JsonProperty("item_list")]
+    public List<BaseRewardData> itemList;
+    [JsonProperty("daily_reward")]
+    public List<BaseRewardData> dailyReward;
+    public List<Bonus> bonus;
+    [JsonProperty("time_left")]
+    public int? timeLeftIAP;
+    [JsonProperty("is_claim_daily_reward")]
+    public bool isClaim;
+}
+
+/// <summary>A monthly card's price.</summary>
+public class PriceMonthlyCard
+{
+    [JsonProperty("_id")]
+    public string id;
+    [JsonProperty("price_type")]
+    public string priceType;
+    public float value;
+}
+
+/// <summary>A perk of a monthly card.</summary>
+public class Bonus
+{
+    [JsonProperty("bonus_id")]
+    public int bonusID;
+    [JsonProperty("bonus_content")]
+    public string bonusContent;
+    [JsonProperty("bonus_type")]
+    public string bonusType;
+    public int value;
+}
+
+/// <summary>The kinds of perk.</summary>
+public enum BonusType
+{
+    None = 0,
+    PatrolEarning = 1,
+}
+
+/// <summary>The answer to /monthly_card and /claim_monthly_card.</summary>
+public class MonthlyCardRewardResponse : SnakeEnvelope<MonthlyCardReward>;
+
+/// <summary>What a card granted, and the cards afterwards.</summary>
+public class MonthlyCardReward
+{
+    [JsonProperty("item_list")]
+    public List<BaseRewardData> itemList;
+    [JsonProperty("monthly_card")]
+    public List<IAPMonthlyCardData> monthlyCardData;
+    public userMonthlyCard user;
+}
+
+/// <summary>The part of the profile that a card changes.</summary>
+public class userMonthlyCard
+{
+    public int gem;
+    [JsonProperty("skip_ads")]
+    public bool skipAds;
+    public int energy;
+    public int energy_ads_remain;
+    public int energy_gem_remain;
+    public int last_energy_regen_date;
+    public int max_energy_amount;
+    public int next_energy_regen_date;
+}
+
+/// <summary>The answer to /claim_ads_reward.</summary>
+public class GemRewardMonthlyCardDataResponse : SnakeEnvelope<GemRewardMonthlyCardData>;
+
+/// <summary>The gems paid for an ad.</summary>
+public class GemRewardMonthlyCardData
+{
+    [JsonProperty("item_list")]
+    public List<BaseRewardData> gemRewardItemList;
+    public GemRewardUserData user;
+}
+
+/// <summary>The gems held and the ads left today.</summary>
+public class GemRewardUserData
+{
+    [JsonProperty("gem")]
+    public int gemRewardUser;
+    [JsonProperty("limit_ads_monthly_card_shop")]
+    public int limitAdsMonthlyCard;
+}
