@@ -17,3 +17,4 @@ global using kwb.Tracking;
 global using kwb.Tutorials;
 global using kwb.UI;
 global using kwb.Utilities;
+global using TaskStatus = kwb.Data.TaskStatus;

@@ -22,8 +22,10 @@ public class CameraData
 {
     [JsonProperty("stage_type")]
     public MapType stageType;
+
     [JsonProperty("zoom_times")]
     public int zoomTimes;
+
     [JsonProperty("camera_size")]
     public float cameraSize;
 }

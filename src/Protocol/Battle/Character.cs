@@ -15,9 +15,11 @@ public class Character
 {
     [JsonProperty("base_stats")]
     public BaseStats baseStats;
+
     [JsonProperty("talent_tree")]
     public TalentTree talentTree;
     public Equipment equipment;
+
     [JsonProperty("gameplay_items")]
     public GameplayItems gameplayItems;
 
@@ -35,24 +37,33 @@ public class BaseStats
     public int id;
     public int attack;
     public int hp;
+
     [JsonProperty("movement_speed")]
     public int movementSpeed;
     public int armor;
     public int restoration;
+
     [JsonProperty("crit_rate")]
     public int critRate;
+
     [JsonProperty("crit_damage")]
     public int critDamage;
+
     [JsonProperty("skill_damage_bonus")]
     public int skillDamageBonus;
+
     [JsonProperty("skill_cooldown_reduction")]
     public int skillCooldownReduction;
+
     [JsonProperty("projectile_speed_bonus")]
     public int projectileSpeedBonus;
+
     [JsonProperty("projectile_size_bonus")]
     public int projectileSizeBonus;
+
     [JsonProperty("item_loot_range")]
     public float itemLootRange;
+
     [JsonProperty("dark_vision_radius")]
     public int darkVisionRadius;
 

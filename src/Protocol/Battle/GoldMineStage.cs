@@ -15,6 +15,7 @@ public class LevelDataMasteryMine
 {
     [JsonProperty("reward")]
     public RewardMine rewardMine;
+
     [JsonProperty("stage")]
     public LevelDataStage levelDataStage;
 }
@@ -31,6 +32,7 @@ public class ItemRewardMine
 {
     [JsonProperty("id")]
     public int idItemRewardMine;
+
     [JsonProperty("name")]
     public string nameItemRewardMine;
 

@@ -29,13 +29,16 @@ public class LevelDataStage
 
     /// <summary>The name of the stage's map.</summary>
     public string name;
+
     [JsonProperty("stage_statsmultiplier")]
     public float stageStatsmultiplier;
+
     [JsonProperty("stage_atkmultiplier")]
     public float stageAtkMultiplier;
     public int mainbase_hp;
     public int mainbase_damage;
     public float zoom_camera;
+
     [JsonProperty("data_spawn")]
     public List<WaveSpawn> listDataSpawn;
 
@@ -50,8 +53,10 @@ public class LevelDataStage
     /// <summary>With <see cref="mcDef"/> and <see cref="mcAtk"/>, the hero's base stats on this stage.</summary>
     [JsonProperty("mc_hp")]
     public int mcHp = 300;
+
     [JsonProperty("mc_def")]
     public int mcDef;
+
     [JsonProperty("mc_atk")]
     public int mcAtk = 10;
 }
@@ -59,19 +64,22 @@ public class LevelDataStage
 /// <summary>One stream of enemies within a wave.</summary>
 public class WaveSpawn
 {
-
     /// <summary>Counted from 1.</summary>
     public int wave;
+
     [JsonProperty("spawn_zone")]
     public int spawnZone;
 
     /// <summary>The row spawns the first of elite, mob and boss that is not -1.</summary>
     [JsonProperty("mob")]
     public int mobID;
+
     [JsonProperty("elite")]
     public int eliteID;
+
     [JsonProperty("boss")]
     public int bossID;
+
     [JsonProperty("dmg")]
     public float damage;
     public float hp;
@@ -79,6 +87,7 @@ public class WaveSpawn
     /// <summary>Seconds from nightfall to the first spawn.</summary>
     [JsonProperty("delay_spawn_time")]
     public float delaySpawnTime;
+
     [JsonProperty("total_spawn")]
     public int totalSpawn;
 

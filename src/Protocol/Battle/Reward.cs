@@ -15,12 +15,16 @@ public class Reward
 {
     [JsonProperty("skill_chest_reward")]
     public List<ChestReward> listSkillChestReward;
+
     [JsonProperty("gold_chest_reward")]
     public List<ChestReward> listGoldChestReward;
+
     [JsonProperty("crate_reward")]
     public List<CrateReward> listCrateReward;
+
     [JsonProperty("crate_drop")]
     public List<CrateReward> listCrateDrop;
+
     [JsonProperty("mob_drop")]
     public List<CrateReward> listMob_drop;
 }
@@ -29,6 +33,7 @@ public class Reward
 public class ChestReward
 {
     public int id;
+
     [JsonProperty("reward_item")]
     public int rewardItem;
     public int weight;
@@ -38,8 +43,10 @@ public class ChestReward
 public class CrateReward
 {
     public int id;
+
     [JsonProperty("drop_item")]
     public string dropItem;
+
     [JsonProperty("type")]
     public CrateType crateType;
     public float value;

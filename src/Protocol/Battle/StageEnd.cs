@@ -19,25 +19,31 @@ public class EndGamePlayDataResponse : SnakeEnvelope<EndGamePlayData>;
 /// <summary>A stage's rewards and the progress it made.</summary>
 public class EndGamePlayData
 {
-
     /// <summary>Names this result; a bonus claim sends it back.</summary>
     public string md5;
     public int gold;
     public int level;
     public int exp;
     public int gem;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> listItemReward;
+
     [JsonProperty("item_list_silver")]
     public List<BaseRewardData> listSilverReward;
+
     [JsonProperty("item_list_gold")]
     public List<BaseRewardData> listGoldReward;
+
     [JsonProperty("item_list_platium")]
     public List<BaseRewardData> listPlatiumReward;
+
     [JsonProperty("item_list_platium_powerup")]
     public List<int> listPlatiumPowerup;
+
     [JsonProperty("data_stage")]
     public DataStage dataStage;
+
     [JsonProperty("game_feature_list")]
     public List<GameFeature> gameFeatureList;
 }

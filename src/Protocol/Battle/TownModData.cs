@@ -16,6 +16,7 @@ public class TownModData
     [JsonProperty("require_tag")]
     public TownModTag requireTag;
     public int weight;
+
     [JsonProperty("tag")]
     public List<TownModTag> tags;
     public bool active;

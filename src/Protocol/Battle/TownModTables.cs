@@ -16,30 +16,36 @@ public class TownModeDataConfigsDataResponse : SnakeEnvelope<TownModeDataConfigs
 /// <summary>Every town mod, and the rules by which they are offered.</summary>
 public class TownModeDataConfigs
 {
-
     /// <summary>The chance, 0 to 1, that one of a trader's offers is discounted.</summary>
     public float discountAppearPercentage = 1;
     public List<TownModDiscountData> discountPercentage;
 
     /// <summary>A mod's price in wood, by rarity.</summary>
     [JsonProperty("TownModCost")]
-    public int[] townmodCost = [300,1000,2500];
+    public int[] townmodCost = [300, 1000, 2500];
 
     /// <summary>The tutorial trader's mods: free, for an ad, for wood.</summary>
     [JsonProperty("TownModListFUTE")]
-    public int[] townmodFTUEID = [14100022,14100031,14100059];
+    public int[] townmodFTUEID = [14100022, 14100031, 14100059];
+
     [JsonProperty("LevelUpConfig")]
     public List<TownModLevelUpData> levelUpConfig;
+
     [JsonProperty("TownModConfig")]
     public List<TownModData> townModConfig;
+
     [JsonProperty("UnlockConfig")]
     public List<TownModUnlock> unlockConfig;
+
     [JsonProperty("PityConfig")]
     public PityConfig pityConfigs;
+
     [JsonProperty("FtueConfig")]
     public List<TownModFtueData> ftueConfigs;
+
     [JsonProperty("FtueListModID")]
     public List<int> ftueListMod;
+
     [JsonProperty("TraderConfig")]
     public TraderConfig traderConfig;
 }
@@ -49,6 +55,7 @@ public class TownModLevelUpData
 {
     [JsonProperty("lv")]
     public int id;
+
     [JsonProperty("exp_require")]
     public int expRequire;
 
@@ -62,6 +69,7 @@ public class TownModUnlock
 {
     [JsonProperty("tag")]
     public TownModTag tagUnlock;
+
     [JsonProperty("stage_unlock")]
     public int stageUnlock;
 }
@@ -72,10 +80,13 @@ public class PityConfig
     [JsonProperty("New_ftue_unlock")]
     public bool is_new_ftue_unlock;
     public bool Retry_pity_reset;
+
     [JsonProperty("RetryPoint")]
     public List<int> RetryPoints;
+
     [JsonProperty("LosePoint")]
     public List<int> LosePoints;
+
     [JsonProperty("PityConfigData")]
     public List<TownModPityData> pityConfigDatas;
 }
@@ -94,6 +105,7 @@ public class TownModPityData
 public class TownModFtueData
 {
     public int lv;
+
     [JsonProperty("mod_id")]
     public List<int> modPoolList;
 }
@@ -101,7 +113,6 @@ public class TownModFtueData
 /// <summary>One weighted discount of the trader.</summary>
 public class TownModDiscountData
 {
-
     /// <summary>The fraction taken off.</summary>
     public float discount;
     public float weight;

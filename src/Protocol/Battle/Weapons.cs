@@ -4,6 +4,7 @@ namespace kwb;
 public class WeaponDataResponse
 {
     public int errorCode;
+
     [JsonProperty("data")]
     public WeaponDatas weaponDatas;
 }
@@ -26,20 +27,26 @@ public class Weapon
 {
     public int id;
     public string mechanics;
+
     [JsonProperty("level")]
     public List<int> listLevel;
     public List<string> description;
+
     [JsonProperty("damage_multiplier")]
     public List<float> damageMultiplier;
     public List<float> spread;
+
     [JsonProperty("number_of_projectiles")]
     public List<int> numberOfProjectiles;
     public List<float> fire_rate;
     public List<float> cooldown;
+
     [JsonProperty("projectiles_fight_speed")]
     public List<float> projectilesFightSpeed;
+
     [JsonProperty("bullet_size")]
     public List<float> bulletSize;
+
     [JsonProperty("area_size")]
     public List<float> areaSize;
     public List<float> range;
@@ -49,6 +56,7 @@ public class Weapon
     public List<float> knockback;
     public int prereqId;
     public int evoId;
+
     [JsonProperty("current_rarity")]
     public Rarity currentRarity;
 }

@@ -8,6 +8,7 @@ public class GameVersionData
 {
     public string client_id;
     public bool is_valid;
+
     [JsonProperty("config")]
     public List<ConfigData> configDatas;
 }

@@ -14,6 +14,7 @@ public class DataRespone
     public string name;
     public string file_name;
     public string version;
+
     [JsonProperty("config")]
     public List<NationLanguageData> data;
 }
@@ -23,44 +24,64 @@ public class NationLanguageData
 {
     [JsonProperty("Key")]
     public string key;
+
     [JsonProperty("Key_Dev")]
     public string keyDev;
+
     [JsonProperty("Vietnamese")]
     public string vietnamese;
+
     [JsonProperty("English")]
     public string english;
+
     [JsonProperty("Deutsch")]
     public string deutsch;
+
     [JsonProperty("Korean")]
     public string korean;
+
     [JsonProperty("Japanese")]
     public string japanese;
+
     [JsonProperty("Chinese_Simplified")]
     public string chinese_Simplified;
+
     [JsonProperty("Chinese_Traditional")]
     public string chinese_Traditional;
+
     [JsonProperty("Russian")]
     public string russian;
+
     [JsonProperty("Spanish")]
     public string spanish;
+
     [JsonProperty("French")]
     public string french;
+
     [JsonProperty("Portuguese")]
     public string portuguese;
+
     [JsonProperty("Indonesian")]
     public string indonesian;
+
     [JsonProperty("Thailand")]
     public string thailand;
+
     [JsonProperty("Romanian")]
     public string romanian;
+
     [JsonProperty("Italian")]
     public string italian;
+
     [JsonProperty("Czech")]
     public string czech;
+
     [JsonProperty("Dutch")]
     public string dutch;
+
     [JsonProperty("Serbo_Croatian")]
     public string serbo_Croatian;
+
     [JsonProperty("Turkish")]
     public string turkish;
 }

@@ -4,6 +4,7 @@ namespace kwb.Data;
 public class GConfigDataResponse
 {
     public int errorCode;
+
     [JsonProperty("data")]
     public GConfigData configData;
 }

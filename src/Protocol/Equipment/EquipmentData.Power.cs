@@ -30,7 +30,8 @@ public partial class EquipmentData
     public bool isAddonEquipment() => equipmentType > EquipmentType.All;
 
     /// <summary>Only the merge steps within a grade can be undone. Grades 12 to 14 are held for later.</summary>
-    public bool IsAllowDowngrade() => currentLevel >= 1 && (int)currentRarity is 5 or 6 or 8 or 9 or 10 or 12 or 13 or 14;
+    public bool IsAllowDowngrade() =>
+        currentLevel >= 1 && (int)currentRarity is 5 or 6 or 8 or 9 or 10 or 12 or 13 or 14;
 
     /// <summary>The text keys of the item's effects. The leading blank is part of each key.</summary>
     public List<string> equipmentEffectDescriptionsPath() =>
@@ -45,7 +46,11 @@ public partial class EquipmentData
         if (IsEmpty(levelBonus))
             levelBonus = StatsOf(equipmentType is EquipmentType.Addon_tower or EquipmentType.Addon_dojo ? row : null);
         if (IsEmpty(levelUpPrice))
-            levelUpPrice = [new() { type = ResourceType.Gold, value = 1000 }, new() { type = ResourceType.Design, value = 1 }];
+            levelUpPrice =
+            [
+                new() { type = ResourceType.Gold, value = 1000 },
+                new() { type = ResourceType.Design, value = 1 },
+            ];
         if (maxLevel == 1)
             maxLevel = 50;
     }

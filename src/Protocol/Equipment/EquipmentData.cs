@@ -5,42 +5,61 @@ public partial class EquipmentData
 {
     [JsonProperty("item_id")]
     public int equipmentId;
+
     [JsonProperty("item_name")]
     public string name;
+
     [JsonProperty("level")]
     public int currentLevel;
+
     [JsonProperty("item_description")]
     public string description;
+
     [JsonProperty("item_type")]
     public EquipmentType equipmentType;
+
     [JsonProperty("item_super")]
     public bool isSupper;
+
     [JsonProperty("max_level")]
     public int maxLevel;
+
     [JsonProperty("item_current_rarity")]
     public Rarity currentRarity;
+
     [JsonProperty("base_stats")]
     public List<StatData> baseDatas;
+
     [JsonProperty("effect_bonus")]
     public List<StatData> effectBonus;
+
     [JsonProperty("level_bonus")]
     public List<StatData> levelBonus;
+
     [JsonProperty("next_level_bonus")]
     public List<StatData> nextLevelBonus;
+
     [JsonProperty("level_down_reward")]
     public List<BaseRewardData> levelDownReward;
+
     [JsonProperty("level_up_price")]
     public List<ResourceData> levelUpPrice;
+
     [JsonProperty("item_effect")]
     public List<string> equipmentEffectDescriptions;
+
     [JsonProperty("_id")]
     public string dataId;
+
     [JsonProperty("addon_type")]
     public EquipmentAddonType addonType;
+
     [JsonProperty("addon_hp")]
     public float addonHP;
+
     [JsonProperty("addon_atk")]
     public float addonATK;
+
     [JsonProperty("building_effect")]
     public List<string> buildingEffectDescriptions;
     public bool checkUnlockBuildingChapter;

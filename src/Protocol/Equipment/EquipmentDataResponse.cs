@@ -5,9 +5,11 @@ public class EquipmentDataResponse
 {
     [JsonProperty("slots")]
     public EquipedData equipedData;
+
     [JsonProperty("items")]
     public List<EquipmentData> equipmentDatas;
     public List<DesignData> designs;
+
     [JsonProperty("gadget_slots")]
     public GadgetSlots gadgetSlots;
     public List<MaterialData> materials;
@@ -20,26 +22,37 @@ public class EquipedData
 {
     [JsonProperty("weapon")]
     public string equipedWeapon;
+
     [JsonProperty("necklace")]
     public string equipedNecklace;
+
     [JsonProperty("gloves")]
     public string equipedGloves;
+
     [JsonProperty("armor")]
     public string equipedArmor;
+
     [JsonProperty("belt")]
     public string equipedBelt;
+
     [JsonProperty("shoes")]
     public string equipedShoes;
+
     [JsonProperty("addon_tower_1")]
     public string equipedTower_1;
+
     [JsonProperty("addon_tower_2")]
     public string equipedTower_2;
+
     [JsonProperty("addon_tower_3")]
     public string equipedTower_3;
+
     [JsonProperty("addon_dojo_1")]
     public string equipedDojo_1;
+
     [JsonProperty("addon_dojo_2")]
     public string equipedDojo_2;
+
     [JsonProperty("addon_dojo_3")]
     public string equipedDojo_3;
 }
@@ -49,6 +62,7 @@ public class DesignData
 {
     [JsonProperty("item_id")]
     public int id;
+
     [JsonProperty("item_type")]
     public EquipmentType type;
     public int quantity;
@@ -59,9 +73,11 @@ public class FragmentData
 {
     [JsonProperty("_id")]
     public int id;
+
     [JsonProperty("content")]
     public ResourceType type;
     public int item_id;
+
     [JsonProperty("item_type")]
     public int buildingID;
     public string item_description;
@@ -73,8 +89,10 @@ public class MaterialData
 {
     [JsonProperty("_id")]
     public int id;
+
     [JsonProperty("item_type")]
     public EquipmentType type;
+
     [JsonProperty("item_current_rarity")]
     public Rarity rarity;
     public int quantity;

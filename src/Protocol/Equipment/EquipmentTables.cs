@@ -11,7 +11,8 @@ public class BaseEquipmentData
     /// <summary>The client's table, from which <see cref="EquipmentData.FakeData"/> fills an item's gaps.</summary>
     public static BaseEquipmentData? Loaded { get; set; }
 
-    public BaseData? GetData(EquipmentType type, Rarity rarity) => config?.Find(row => row.type == type && row.rarity == rarity);
+    public BaseData? GetData(EquipmentType type, Rarity rarity) =>
+        config?.Find(row => row.type == type && row.rarity == rarity);
 }
 
 /// <summary>The base attack and hit points of one kind of item at one rarity.</summary>
@@ -19,14 +20,17 @@ public class BaseData
 {
     public EquipmentType type;
     public Rarity rarity;
+
     [JsonProperty("base_atk")]
     public int baseAtk;
 
     /// <summary>The attack of a super item.</summary>
     [JsonProperty("base_atk_s")]
     public int baseAtkS;
+
     [JsonProperty("base_hp")]
     public int baseHp;
+
     [JsonProperty("base_hp_s")]
     public int basehpS;
 }

@@ -4,22 +4,31 @@ namespace kwb.Data;
 public class Gadget
 {
     public string content;
+
     [JsonProperty("item_id")]
     public int itemID;
+
     [JsonProperty("item_name")]
     public string itemName;
+
     [JsonProperty("item_type")]
     public int itemType;
+
     [JsonProperty("item_relate_skill")]
     public List<int> itemRelateSkill;
+
     [JsonProperty("item_current_rarity")]
     public Rarity current_rarity;
+
     [JsonProperty("item_bonus_hp")]
     public float bonusHP;
+
     [JsonProperty("item_bonus_atk")]
     public float bonusAtk;
+
     [JsonProperty("item_effect")]
     public List<string> techPartDescriptions;
+
     [JsonProperty("item_effect_bonus")]
     public List<StatData> techPartBonus;
     public string _id;
@@ -55,6 +64,7 @@ public class MergeGadgetsData
 {
     [JsonProperty("merge_list")]
     public List<Gadget> gadgetsData;
+
     [JsonProperty("user")]
     public LoginData loginData;
 }

@@ -17,6 +17,7 @@ public class MergeData
 {
     [JsonProperty("item_list")]
     public List<BaseRewardData> downRewards;
+
     [JsonProperty("merge_list")]
     public List<BaseRewardData> rewards;
     public LoginData user;
@@ -39,6 +40,7 @@ public class DowngradeResponse : SnakeEnvelope<DowngradeGameDataConfig>;
 public class DowngradeGameDataConfig
 {
     public LoginData user;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> listReward;
 }

@@ -7,6 +7,7 @@ public class EquipmentMergeRuleDataResponse : CamelEnvelope<EquipmentMergeRuleDa
 public class EquipmentMergeRuleData
 {
     public string name;
+
     [JsonProperty("file_name")]
     public string fileName;
     public string version;
@@ -18,20 +19,28 @@ public class EquipmentMergeRuleData
 public class ConfigMergeRule
 {
     public Rarity rarity;
+
     [JsonProperty("can_upgrade")]
     public bool canUpgrade;
+
     [JsonProperty("can_downgrade")]
     public bool canDowngrade;
+
     [JsonProperty("upgrade_require_item_id")]
     public int numberItemRequire;
+
     [JsonProperty("upgrade_require_type")]
     public int typeItemRequire;
+
     [JsonProperty("upgrade_require_rarity")]
     public Rarity itemRariryRequire;
+
     [JsonProperty("upgrade_require_rarity_count")]
     public int requireItemCount;
+
     [JsonProperty("downgrade_to_rarity")]
     public int rarityTargetDowngrade;
+
     [JsonProperty("downgrade_material_reward")]
     public int rewardDowngrade;
 }
@@ -43,12 +52,16 @@ public class BuildingTierUpRuleDataResponse : CamelEnvelope<List<BuildingTierUpR
 public class BuildingTierUpRuleData
 {
     public int rarity;
+
     [JsonProperty("can_tier_up")]
     public bool canTierUp;
+
     [JsonProperty("can_tier_down")]
     public bool canTierDown;
+
     [JsonProperty("tier_up_require_fragment")]
     public int tierUpRequireFragment;
+
     [JsonProperty("tier_up_require_fragment_s")]
     public int tierUpRequireFragmentS;
 }

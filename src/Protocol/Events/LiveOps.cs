@@ -5,10 +5,13 @@ public class LiveOpsDataResponse : CamelEnvelope<LiveOpsData>
 {
     [JsonProperty("next_event_start_value")]
     public int? eventStart;
+
     [JsonProperty("event_end_value")]
     public int? eventEnd;
+
     [JsonProperty("total_reward_item")]
     public int TotalRewardItem;
+
     [JsonProperty("current_open_time")]
     public int CurrentOpenItem;
 }
@@ -18,34 +21,49 @@ public class LiveOpsData
 {
     [JsonProperty("event_id")]
     public int EventId;
+
     [JsonProperty("event_start")]
     public int EventStart;
+
     [JsonProperty("event_start_value")]
     public int EventStartValue;
+
     [JsonProperty("event_expiry")]
     public int EventExpiry;
+
     [JsonProperty("event_expiry_value")]
     public int EventExpiryValue;
+
     [JsonProperty("event_start_condition")]
     public int EventStartCondition;
+
     [JsonProperty("event_special_condition")]
     public int EventSpecialCondition;
+
     [JsonProperty("event_start_condition_value")]
     public int EventStartConditionValue;
+
     [JsonProperty("event_exchange_time")]
     public int EventExchangeTime;
+
     [JsonProperty("event_token")]
     public int EventToken;
+
     [JsonProperty("event_ticket")]
     public int EventTicket;
+
     [JsonProperty("event_sign_in")]
     public LiveOpsSignInData LiveOpsSignIn;
+
     [JsonProperty("event_lottery")]
     public LiveOpsLotteryData LiveOpsLotteryData;
+
     [JsonProperty("event_mission")]
     public List<LiveOpsMissionData> LiveOpsMission;
+
     [JsonProperty("event_exchange")]
     public List<LiveOpsExchangeItemData> LiveOpsExchange;
+
     [JsonProperty("event_shop")]
     public List<LiveOpsShopData> LiveOpsShop;
 }
@@ -55,16 +73,22 @@ public class LiveOpsSignInData
 {
     [JsonProperty("pack_id")]
     public int PackId;
+
     [JsonProperty("iap_id")]
     public string IapID;
+
     [JsonProperty("pack_name")]
     public string PackName;
+
     [JsonProperty("price")]
     public PriceData Price;
+
     [JsonProperty("mega_reward")]
     public bool MegaReward;
+
     [JsonProperty("current_value")]
     public int CurrentValue;
+
     [JsonProperty("tabs")]
     public List<LiveOpsTabData> Tabs;
 }
@@ -74,8 +98,10 @@ public class LiveOpsTabData
 {
     [JsonProperty("tab_name")]
     public int TabName;
+
     [JsonProperty("conditions")]
     public LiveOpsCondition Conditions;
+
     [JsonProperty("tasks")]
     public List<LiveOpsTaskData> Task;
 }
@@ -85,10 +111,13 @@ public class LiveOpsTaskData
 {
     [JsonProperty("task_name")]
     public int TaskName;
+
     [JsonProperty("status")]
     public int Status;
+
     [JsonProperty("condition_reward")]
     public bool ConditionReward;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> Items;
 }
@@ -98,8 +127,10 @@ public class LiveOpsMissionData
 {
     [JsonProperty("task_name")]
     public string TaskName;
+
     [JsonProperty("go_now")]
     public int TabName;
+
     [JsonProperty("conditions")]
     public LiveOpsCondition Conditions;
 }
@@ -109,8 +140,10 @@ public class LiveOpsCondition
 {
     [JsonProperty("condition_type")]
     public int ConditionType;
+
     [JsonProperty("current_value")]
     public int CurrentValue;
+
     [JsonProperty("condition_mission")]
     public List<LiveOpsConditionMission> ConditionMissions;
 }
@@ -120,10 +153,13 @@ public class LiveOpsConditionMission
 {
     [JsonProperty("condition_value")]
     public int ConditionValue;
+
     [JsonProperty("task_name")]
     public int TaskName;
+
     [JsonProperty("status")]
     public int Status;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> Items;
 }
@@ -133,12 +169,16 @@ public class LiveOpsExchangeItemData
 {
     [JsonProperty("exchange_id")]
     public int ExchangeId;
+
     [JsonProperty("exchange_chance")]
     public int ExchangeChance;
+
     [JsonProperty("max_exchange_chance")]
     public int MaxExchangeChance;
+
     [JsonProperty("token_cost")]
     public int TokenCost;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> Items;
 }
@@ -148,16 +188,22 @@ public class LiveOpsShopData
 {
     [JsonProperty("tab_name")]
     public string TabName;
+
     [JsonProperty("event_pack_id")]
     public int PackId;
+
     [JsonProperty("event_pack_price")]
     public PriceData PackPrice;
+
     [JsonProperty("tab_type")]
     public int TabType;
+
     [JsonProperty("event_pack_discount_value")]
     public int PackDiscountValue;
+
     [JsonProperty("event_pack_purchase_chance")]
     public int PackPurchaseChance;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> Items;
 }

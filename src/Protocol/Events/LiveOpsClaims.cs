@@ -5,6 +5,7 @@ public class MissionLiveOpsRequestBody
 {
     [JsonProperty("task_name")]
     public int TaskName;
+
     [JsonProperty("tab_name")]
     public int TabName;
 

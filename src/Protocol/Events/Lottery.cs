@@ -5,6 +5,7 @@ public class LiveOpsLotteryData
 {
     [JsonProperty("tile_item")]
     public List<LiveOpsLotteryItemData> CardItem;
+
     [JsonProperty("reward_item")]
     public List<LiveOpsLotteryItemData> RewardItem;
 }
@@ -14,8 +15,10 @@ public class LiveOpsLotteryItemData
 {
     [JsonProperty("tier")]
     public string Tier;
+
     [JsonProperty("status")]
     public int Status;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> ItemList;
     public int x;
@@ -30,14 +33,19 @@ public class LotteryFlipCardData
 {
     [JsonProperty("total_reward_item")]
     public int TotalRewardItem;
+
     [JsonProperty("current_open_time")]
     public int TotalOpenItem;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> RewardItem;
+
     [JsonProperty("tile_item_random")]
     public LiveOpsLotteryItemData OpenItem;
+
     [JsonProperty("current_reward_item")]
     public List<LiveOpsLotteryItemData> RewardLine;
+
     [JsonProperty("live_ops_event")]
     public LiveOpsData LiveOpsEventGeneral;
     public LoginData user;
@@ -51,6 +59,7 @@ public class BuyTicketData
 {
     [JsonProperty("item_list")]
     public List<BaseRewardData> RewardItem;
+
     [JsonProperty("live_ops_event")]
     public LiveOpsData LiveOpsEventGeneral;
     public LoginData user;

@@ -3,7 +3,6 @@ namespace kwb.Data;
 /// <summary>The answer to /events, /claim_event_task, /claim_ads_event_task and /claim_event_milestone.</summary>
 public class EventsDataResponse : CamelEnvelope<Data>
 {
-
     public List<EventData> EventDatas => data.datas;
 }
 
@@ -12,8 +11,10 @@ public class Data
 {
     [JsonProperty("events")]
     public List<EventData> datas;
+
     [JsonProperty("user")]
     public LoginData userData;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> claimRewards;
 }
@@ -23,36 +24,51 @@ public class EventData
 {
     [JsonProperty("event_id")]
     public int eventId;
+
     [JsonProperty("event_type")]
     public EventType eventType;
+
     [JsonProperty("event_title")]
     public string eventTitle;
+
     [JsonProperty("event_description")]
     public string eventDescription;
+
     [JsonProperty("event_start_date")]
     public long eventStartDate;
+
     [JsonProperty("event_end_date")]
     public long eventEndDate;
+
     [JsonProperty("event_next_restart")]
     public long eventNextRestart;
+
     [JsonProperty("new_claimable")]
     public bool newClaimAble;
+
     [JsonProperty("status")]
     public EventStatus eventStatus;
+
     [JsonProperty("event_start_condition")]
     public int startCondition;
+
     [JsonProperty("event_start_condition_value")]
     public int startConditionValue;
+
     [JsonProperty("event_expiry_value")]
     public int expiryValue;
+
     [JsonProperty("event_special_condition")]
     public List<ConditionData> specialCondition;
+
     [JsonProperty("event_special_condition_value")]
     public int specialConditionValue;
+
     [JsonProperty("task_point")]
     public int taskPoint;
     public List<TaskData> milestone;
     public List<TabData> tabs;
+
     [JsonProperty("_id")]
     public string dataId;
 }
@@ -62,6 +78,7 @@ public class TabData
 {
     [JsonProperty("_id")]
     public string dataId;
+
     [JsonProperty("tab_name")]
     public string taskName;
     public List<ConditionData> conditions;
@@ -74,12 +91,15 @@ public class TaskData
 {
     [JsonProperty("_id")]
     public string dataId;
+
     [JsonProperty("task_name")]
     public string taskName;
     public List<ConditionData> conditions;
     public TaskStatus status;
+
     [JsonProperty("show_item_icon")]
     public bool isShowItemIcon;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> rewards;
 }
@@ -89,8 +109,10 @@ public class ConditionData
 {
     [JsonProperty("condition_type")]
     public TaskConditionType conditionType;
+
     [JsonProperty("condition_value")]
     public int conditionValue;
+
     [JsonProperty("current_value")]
     public int currentValue;
 }
@@ -100,8 +122,10 @@ public class EventRequestData
 {
     [JsonProperty("event_id")]
     public string eventId;
+
     [JsonProperty("tab_id")]
     public string tabId;
+
     [JsonProperty("task_id")]
     public string taskId;
 

@@ -8,8 +8,10 @@ public class LiveOpsDataTurkey
 {
     [JsonProperty("event_turkey")]
     public EventTurkey eventTurkey;
+
     [JsonProperty("event_ticket")]
     public int eventTicket;
+
     [JsonProperty("event_token")]
     public int eventToken;
 }
@@ -20,6 +22,7 @@ public class EventTurkey
     [JsonProperty("total_turkey")]
     public int totalTurkey;
     public int status;
+
     [JsonProperty("board_layer")]
     public int boardLayer;
     public List<MilestoneTurkey> milestone;
@@ -37,6 +40,7 @@ public class ItemListTurkey
     public int status;
     public int layer;
     public int index;
+
     [JsonProperty("item")]
     public BaseRewardData Item;
 }
@@ -46,13 +50,17 @@ public class MilestoneTurkey
 {
     [JsonProperty("task_name")]
     public string taskName;
+
     [JsonProperty("task_id")]
     public int taskId;
+
     [JsonProperty("condition_value")]
     public int conditionValue;
     public int status;
+
     [JsonProperty("show_item_icon")]
     public bool showItemIcon;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> Items;
 }
@@ -64,12 +72,16 @@ public class LiveOpsDataSpinTurkeyRespone : CamelEnvelope<LiveOpsDataSpinTurkey>
 public class LiveOpsDataSpinTurkey
 {
     public ItemListTurkey spin;
+
     [JsonProperty("event_ticket")]
     public int eventTicket;
+
     [JsonProperty("event_token")]
     public int eventToken;
+
     [JsonProperty("event_turkey")]
     public EventTurkey eventTurkey;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> Items;
     public LoginData user;
@@ -83,8 +95,10 @@ public class LiveOpsMileStoneTurkeyData
 {
     [JsonProperty("event_ticket")]
     public int eventTicket;
+
     [JsonProperty("event_turkey")]
     public EventTurkey eventTurkey;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> Items;
     public LoginData user;

@@ -7,11 +7,13 @@ public class DailyChallengeResponse : CamelEnvelope<DailyChallengeData>;
 public class DailyChallengeData
 {
     public int stage_id;
+
     [JsonProperty("item_list_clear")]
     public List<BaseRewardData> itemListClear;
     public int status;
     public MilestoneChest chapter_rewards;
     public int ticket;
+
     [JsonProperty("limit_play_challenge_ads")]
     public int adsTicket;
 }
@@ -35,6 +37,7 @@ public class AdsTicketChallengeResponse
 public class AdsTicketChallenge
 {
     public int ticket;
+
     [JsonProperty("limit_play_challenge_ads")]
     public int adsTicket;
 }
@@ -44,6 +47,7 @@ public class MileStoneChestRewardResponse
 {
     public int errocCode;
     public MilestoneChest data;
+
     [JsonProperty("user")]
     public LoginData userData;
 }
@@ -76,6 +80,7 @@ public class DailyChallengeConfigResponse
 public class DailyChallengeConfig
 {
     public string name;
+
     [JsonProperty("file_name")]
     public string fileName;
     public string version;

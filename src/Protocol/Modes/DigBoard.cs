@@ -8,18 +8,23 @@ public class DataResponeBoard
 {
     [JsonProperty("board")]
     public List<RockyElementData> rockyList = [];
+
     [JsonProperty("board_status")]
     public List<int> statusList = [];
     public int shovel;
+
     [JsonProperty("shovel_energy_data")]
     public ShovelData shovelData;
     public bool isBigReward;
     public bool isNewBoard;
+
     [JsonProperty("x")]
     public float xLarge;
+
     [JsonProperty("y")]
     public float yLarge;
     public int rarity;
+
     [JsonProperty("floors")]
     public float floor;
 }
@@ -29,20 +34,26 @@ public class Sumboard
 {
     [JsonProperty("board")]
     public List<RockyElementData> rockyList = [];
+
     [JsonProperty("board_status")]
     public List<int> statusList = [];
     public bool isBigReward;
+
     [JsonProperty("x")]
     public float xLarge;
+
     [JsonProperty("y")]
     public float yLarge;
     public int rarity;
+
     [JsonProperty("checkShovel")]
     public bool usingShovel;
+
     [JsonProperty("floors")]
     public float floor;
     public int shovel_amount;
     public float shovel_current;
+
     [JsonProperty("isnewboard")]
     public bool isNewBoard = true;
 }
@@ -55,6 +66,7 @@ public class RockyElementData
     public float x;
     public float y;
     public bool haveReward;
+
     [JsonProperty("item")]
     public FakeBaseReward baseRewardData;
 }
@@ -64,10 +76,13 @@ public class FakeBaseReward
 {
     [JsonProperty("content")]
     public ResourceType type;
+
     [JsonProperty("item_id")]
     public int itemId;
+
     [JsonProperty("item_type")]
     public EquipmentType itemType;
+
     [JsonProperty("item_current_rarity")]
     public Rarity currentRarity;
     public int value;
@@ -78,10 +93,13 @@ public class FakeBaseReward2
 {
     [JsonProperty("content")]
     public string type;
+
     [JsonProperty("item_id")]
     public int itemId;
+
     [JsonProperty("item_type")]
     public EquipmentType itemType;
+
     [JsonProperty("item_current_rarity")]
     public Rarity currentRarity;
     public int value;
@@ -128,6 +146,7 @@ public class DataResponeEndGame
     public float sidekick_key;
     public int token;
     public LoginData user;
+
     [JsonProperty("floors")]
     public float floor;
 }

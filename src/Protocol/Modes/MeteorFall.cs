@@ -15,21 +15,29 @@ public class MeteorFallData
 {
     [JsonProperty("meteor_fall_date")]
     public long endDate;
+
     [JsonProperty("reward_chest")]
     public List<RewardChestMeteorFall> listRewardChest;
     public int tier;
+
     [JsonProperty("play_times")]
     public int playTimes;
+
     [JsonProperty("total_dps")]
     public double totalDPS;
+
     [JsonProperty("max_dps")]
     public double maxDPS;
+
     [JsonProperty("level_data")]
     public LevelDataStage stageMeteorFall;
+
     [JsonProperty("limit_play_meteor_fall")]
     public int limitPlayMeteorFall;
+
     [JsonProperty("limit_play_meteor_fall_ads")]
     public int limitPlayMeteorFallADS;
+
     [JsonProperty("list_buff")]
     public List<DailyChallengeBuffData> listBuff;
 }
@@ -38,9 +46,11 @@ public class MeteorFallData
 public class RewardChestMeteorFall
 {
     public int tier;
+
     [JsonProperty("play_times")]
     public int playTimes;
     public int status;
+
     [JsonProperty("rewards")]
     public List<BaseRewardData> listReward;
 }
@@ -52,8 +62,10 @@ public class RewardMeteorFallRespone : SnakeEnvelope<RewardMeteorFallData>;
 public class RewardMeteorFallData
 {
     public List<BaseRewardData> item_list;
+
     [JsonProperty("reward_chest")]
     public List<RewardChestMeteorFall> listRewardChest;
+
     [JsonProperty("user")]
     public LoginData loginData;
 }
@@ -63,6 +75,7 @@ public class RewardMeteorFall
 {
     [JsonProperty("percent_top")]
     public int percentTop;
+
     [JsonProperty("list_reward")]
     public List<BaseRewardData> listReward;
 }
@@ -79,10 +92,13 @@ public class InfoLevelBossMF
 {
     [JsonProperty("boss_difficulty")]
     public int levelBMF;
+
     [JsonProperty("boss_ATK_multiplier")]
     public float stageAtkMultiplier;
+
     [JsonProperty("boss_HPbar_multiplier")]
     public double currentBossHP;
+
     [JsonProperty("Total_boss_hp")]
     public double totalBossHP;
 }
@@ -95,6 +111,7 @@ public class LeaderBoardData
 {
     [JsonProperty("user_info")]
     public ScorerUser scorerUser;
+
     [JsonProperty("leaderboard")]
     public List<ScorerUser> listLeaderboard;
 }
@@ -104,12 +121,16 @@ public class ScorerUser
 {
     [JsonProperty("id")]
     public string idAvatarUser;
+
     [JsonProperty("seq_id")]
     public int seqIDUser;
+
     [JsonProperty("mount")]
     public int idMount;
+
     [JsonProperty("avatar")]
     public int idAvatar;
+
     [JsonProperty("name_scorer")]
     public string nameScorer;
     public int rank;

@@ -7,6 +7,7 @@ public class ShovelDataRespone : SnakeEnvelope<DataListShovel>;
 public class DataListShovel
 {
     public int shovel;
+
     [JsonProperty("shovel_energy_data")]
     public ShovelData shovelData;
 }

@@ -9,6 +9,7 @@ public class TrialsData
     [JsonProperty("data_trials")]
     public List<TrialsChapterData> trialsChapterDatas;
     public LoginData user;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> claimRewards;
 }
@@ -18,8 +19,10 @@ public class TrialsChapterData
 {
     [JsonProperty("stage_id")]
     public int stageId;
+
     [JsonProperty("chapter_name")]
     public string chapterName;
+
     [JsonProperty("stages_data")]
     public List<TrialsStageData> trialsStageDatas;
 }
@@ -28,12 +31,16 @@ public class TrialsChapterData
 public class TrialsStageData
 {
     public TaskStatus status;
+
     [JsonProperty("difficulty_level")]
     public int difficultyLevel;
+
     [JsonProperty("difficult_type")]
     public List<DifficultData> difficultDatas;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> rewardDatas;
+
     [JsonProperty("_id")]
     public string dataId;
 }
@@ -61,25 +68,33 @@ public class TrialsRequestData
     [JsonProperty("stage_id")]
     public int stageId;
     public int status;
+
     [JsonProperty("difficulty_level")]
     public int difficultyLevel;
+
     [JsonProperty("enemy")]
     public int enemyDeath;
     public int time;
     public int gold;
     public string game_session_id;
+
     [JsonProperty("stage_type")]
     public int stageType;
+
     [JsonProperty("game_level")]
     public int gameLevel;
     public int hp;
+
     [JsonProperty("active_skill")]
     public int activeSkill;
+
     [JsonProperty("passive_skill")]
     public int passiveSkill;
     public int equipments;
+
     [JsonProperty("equipments_stats")]
     public int equipmentsStats;
+
     [JsonProperty("weapon_stat")]
     public int weaponStat;
     public int game_result;

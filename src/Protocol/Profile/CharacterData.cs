@@ -21,7 +21,28 @@ public class CharacterData
     public int shoes;
 
     /// <summary>The short form: eight of the choices, each cut to its low byte.</summary>
-    public static byte[] Serialize(CharacterData look) => [(byte)look.helmet, (byte)look.topWare, (byte)look.botWare, (byte)look.gloves, (byte)look.shoes, (byte)look.hair, (byte)look.skin_tone, (byte)look.face];
+    public static byte[] Serialize(CharacterData look) =>
+        [
+            (byte)look.helmet,
+            (byte)look.topWare,
+            (byte)look.botWare,
+            (byte)look.gloves,
+            (byte)look.shoes,
+            (byte)look.hair,
+            (byte)look.skin_tone,
+            (byte)look.face,
+        ];
 
-    public static CharacterData Deserialize(ReadOnlySpan<byte> bytes) => new() { helmet = bytes[0], topWare = bytes[1], botWare = bytes[2], gloves = bytes[3], shoes = bytes[4], hair = bytes[5], skin_tone = bytes[6], face = bytes[7] };
+    public static CharacterData Deserialize(ReadOnlySpan<byte> bytes) =>
+        new()
+        {
+            helmet = bytes[0],
+            topWare = bytes[1],
+            botWare = bytes[2],
+            gloves = bytes[3],
+            shoes = bytes[4],
+            hair = bytes[5],
+            skin_tone = bytes[6],
+            face = bytes[7],
+        };
 }

@@ -3,10 +3,10 @@ namespace kwb.Data;
 /// <summary>The state of one lockable lobby feature.</summary>
 public class GameFeature
 {
-
     /// <summary>The name of a <see cref="GameFeatureUnlock"/> member.</summary>
     [JsonProperty("feature_name")]
     public string featureName;
+
     [JsonProperty("status")]
     public GameFeatureStatus featureStatus;
 }

@@ -21,13 +21,17 @@ public class LoginData
     /// <summary>Crate keys: silver opens Better, gold Excellent and S Epic. Building keys go likewise.</summary>
     [JsonProperty("silver_key")]
     public int silverKey;
+
     [JsonProperty("gold_key")]
     public int goldKey;
+
     [JsonProperty("s_key")]
     public int sKey;
     public int dna;
+
     [JsonProperty("avatar")]
     public List<Avatar> avatars;
+
     [JsonProperty("frame")]
     public List<Frame> frames;
     public int level;
@@ -36,6 +40,7 @@ public class LoginData
     public string last_name;
     public string location;
     public string dob;
+
     [JsonProperty("account_type")]
     public string accountType;
     public string title;
@@ -43,17 +48,22 @@ public class LoginData
     public string rank;
     public List<int> friend_ids;
     public List<int> blocked_user_ids;
+
     [JsonProperty("is_first_time_login")]
     public bool isFirstTimeLogin;
+
     [JsonProperty("skip_ads")]
     public bool skipADS;
     public List<int> items;
     public Evolve evolve;
     public string created_date;
+
     [JsonProperty("equipment")]
     public EquipmentDataResponse equipmentDataResponse;
+
     [JsonProperty("data_stage")]
     public DataStage dataStage;
+
     [JsonProperty("tutorial_step")]
     public TutorialStep tutorialStep;
 
@@ -64,45 +74,63 @@ public class LoginData
     /// <summary>The session token, sent with every request.</summary>
     [JsonProperty("jwt_token")]
     public string token;
+
     [JsonProperty("login_session_id")]
     public string loginSessionID;
+
     [JsonProperty("register_ts")]
     public long registerTS;
+
     [JsonProperty("day_count")]
     public int dayCount;
+
     [JsonProperty("login_count")]
     public int loginCount;
     public long total_spt;
+
     [JsonProperty("lifetime_spend")]
     public float lifetimeSpend;
+
     [JsonProperty("purchase_count")]
     public int purchaseCount;
+
     [JsonProperty("paid_gold")]
     public int paidGold;
+
     [JsonProperty("free_gold")]
     public int freeGold;
+
     [JsonProperty("paid_gem")]
     public int paidGem;
+
     [JsonProperty("free_gem")]
     public int freeGem;
+
     [JsonProperty("revive_token")]
     public int reviveToken;
     public string created_client_version;
+
     [JsonProperty("coupon_shop_expiry")]
     public long couponShopExpiry;
+
     [JsonProperty("is_use_coupon")]
     public bool isUseCoupon;
+
     [JsonProperty("game_feature_list")]
     public List<GameFeature> gameFeatureList;
+
     [JsonProperty("building_silver_key")]
     public int building_silverKey;
+
     [JsonProperty("building_gold_key")]
     public int building_goldKey;
+
     [JsonProperty("building_s_key")]
     public int building_sKey;
     public LimitRecord limit_record;
     public int sidekick_key;
     public int mount_coin;
+
     [JsonProperty("adStats")]
     public DataAdsStats dataAdsStats;
 }

@@ -7,6 +7,7 @@ public class SideKickChestDataResponse : SnakeEnvelope<SideKickChestData>;
 public class SideKickChestData
 {
     public List<ChestInfor> chests = [];
+
     [JsonProperty("sidekickData")]
     public SideKickDataRes SideKickData;
     public List<ChestChanceElement> chest_chance = [];
@@ -26,6 +27,7 @@ public class ChestInfor
 public class Cost
 {
     public string cost_type;
+
     [JsonProperty("cost")]
     public int price;
 }
@@ -61,10 +63,12 @@ public class SideKickOpenChest : SnakeEnvelope<ResponeChestData>;
 public class ResponeChestData
 {
     public List<BaseRewardData> item_list = [];
+
     [JsonProperty("sidekickData")]
     public SideKickDataRes SideKickData;
     public int gem;
     public List<ChestInfor> chests = [];
+
     [JsonProperty("is_use_gem")]
     public bool isGem;
 }

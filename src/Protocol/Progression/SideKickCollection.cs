@@ -15,16 +15,21 @@ public class SideKickDataRes
 {
     [JsonProperty("sidekick_slots")]
     public SideKickSlots sideKickSlots;
+
     [JsonProperty("sidekicks")]
     public List<SideKickDataLevel> SideKicks = [];
+
     [JsonProperty("sidekick_duplicate")]
     public List<SideKickDataDuplicate> SideKickDataDuplicate = [];
+
     [JsonProperty("total_opened")]
     public int totalOpen;
     public int token;
+
     [JsonProperty("gacha_level")]
     public int levelGacha;
     public int sidekick_key;
+
     [JsonProperty("_id")]
     public string id;
     public int next_opened;
@@ -51,8 +56,10 @@ public class SideKickSlots
 {
     [JsonProperty("slot_1")]
     public int slot1;
+
     [JsonProperty("slot_2")]
     public int slot2;
+
     [JsonProperty("slot_3")]
     public int slot3;
 }
@@ -70,6 +77,7 @@ public class SideKickDataResponeDownGrade : SnakeEnvelope<ListSideKickDataDownGr
 public class ListSideKickDataDownGrade
 {
     public List<BaseRewardData> item_list = [];
+
     [JsonProperty("sidekickData")]
     public SideKickDataRes SideKickData;
 }

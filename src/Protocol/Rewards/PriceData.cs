@@ -5,14 +5,17 @@ public class PriceData
 {
     [JsonProperty("price_type")]
     public CostType priceType;
+
     [JsonProperty("value")]
     public float priceValue;
+
     [JsonProperty("buy_limit_per_day")]
     public int countLimitPerDay;
 
     /// <summary>Which key a Key or BuildingKey price takes.</summary>
     [JsonProperty("price_rarity")]
     public Rarity priceRarity;
+
     [JsonProperty("_id")]
     public string dataId;
 }

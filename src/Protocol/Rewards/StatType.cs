@@ -8,6 +8,7 @@ public enum StatType
     FireRate = 0,
     ReloadRate = 1,
     MaxAmmo = 2,
+
     [EnumMember(Value = "ATK")]
     BulletDamage = 3,
     SummonDamage = 4,
@@ -21,6 +22,7 @@ public enum StatType
     Spread = 12,
     Bounce = 13,
     Piercing = 14,
+
     [EnumMember(Value = "HP")]
     MaxHP = 15,
     CharacterSize = 16,

@@ -8,46 +8,67 @@ public class CRMCampaignData
 {
     [JsonProperty("id")]
     public int campaignID;
+
     [JsonProperty("name")]
     public string campaignName;
+
     [JsonProperty("description")]
     public string campaignDescription;
+
     [JsonProperty("iap_pack")]
     public List<CRMCampaignIAPPack> IapPacks;
+
     [JsonProperty("appear")]
     public List<string> campaignAppearLocation;
+
     [JsonProperty("trigger_condition")]
     public List<CRMCapaignTriggerCondition> CampaignTriggerConditions;
+
     [JsonProperty("trigger_rule")]
     public string campaignRule;
+
     [JsonProperty("start")]
     public long campaignStart;
+
     [JsonProperty("end")]
     public long campaignEnd;
+
     [JsonProperty("timer")]
     public long campaignTimer;
+
     [JsonProperty("buy_chances")]
     public int campaignBuyChances;
+
     [JsonProperty("order")]
     public int campaignOrder;
+
     [JsonProperty("repeat_condition")]
     public List<CRMCampaignRepeatCondition> campaignRepeatCondition;
+
     [JsonProperty("repeat")]
     public bool campaignRepeat;
+
     [JsonProperty("repeat_times")]
     public long campaignRepeatTimes;
+
     [JsonProperty("repeat_cooldown")]
     public long campaignRepeatCooldown;
+
     [JsonProperty("repop_mainmenu")]
     public bool campaignRepopupMainMenu;
+
     [JsonProperty("restriction")]
     public List<CRMCampaignRestriction> campaignRestrictions;
+
     [JsonProperty("restriction_tag")]
     public List<string> campaignRestrictionTags;
+
     [JsonProperty("asset")]
     public List<CRMCampaignAsset> campaignAssets;
+
     [JsonProperty("template")]
     public int campaignTemplate;
+
     [JsonProperty("remind_popup")]
     public int remind_popupIndex;
 }
@@ -57,19 +78,26 @@ public class CRMCampaignIAPPack
 {
     [JsonProperty("name")]
     public string campaignName;
+
     [JsonProperty("id")]
     public int packId;
+
     [JsonProperty("sku")]
     public string campaignSku;
+
     [JsonProperty("price")]
     public PriceData campaignPrice;
+
     [JsonProperty("original_price")]
     public float? campaignOiginalPrice;
+
     [JsonProperty("discount_percentage")]
     public float campaignDiscountPercentage;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> campaignRewardList;
     public int status;
+
     [JsonProperty("last_reward")]
     public bool lastReward;
 }
@@ -95,8 +123,10 @@ public class CRMCampaignRestriction
 {
     [JsonProperty("type")]
     public int restriction_type;
+
     [JsonProperty("operation")]
     public string restriction_operation;
+
     [JsonProperty("value")]
     public int restriction_value;
 }
@@ -106,6 +136,7 @@ public class CRMCampaignAsset
 {
     [JsonProperty("type")]
     public int asset_type;
+
     [JsonProperty("value")]
     public string asset_value;
 }

@@ -8,6 +8,7 @@ public class EndlessGoodiesData
 {
     [JsonProperty("shop_live_ops_expiry")]
     public int Expiry;
+
     [JsonProperty("shop_live_ops")]
     public List<IapEndlessGoodies> packs;
 }
@@ -17,9 +18,11 @@ public class IapEndlessGoodies
 {
     [JsonProperty("pack_id")]
     public int packId;
+
     [JsonProperty("iap_id")]
     public string iapId;
     public PriceData price;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> ItemDatas;
 }
@@ -32,8 +35,10 @@ public class BuyEndlessData
 {
     [JsonProperty("item_list")]
     public List<BaseRewardData> rewardData;
+
     [JsonProperty("shop_live_ops_expiry")]
     public int Expiry;
+
     [JsonProperty("shop_live_ops")]
     public List<IapEndlessGoodies> packs;
     public LoginData user;

@@ -12,6 +12,7 @@ public class IAPDataResponse
 public class IAPData
 {
     public string name;
+
     [JsonProperty("file_name")]
     public string fileName;
     public string version;
@@ -34,14 +35,19 @@ public class GrowthFundsData
 {
     [JsonProperty("offer_id")]
     public int offerID;
+
     [JsonProperty("offer_start_condition")]
     public int offerStartCondition;
+
     [JsonProperty("offer_expiry_value")]
     public int offerExpiryValue;
+
     [JsonProperty("offer_special_condition")]
     public int offerSpecialCondition;
+
     [JsonProperty("offer_special_condition_value")]
     public int offerSpecialConditionValue;
+
     [JsonProperty("packages_group")]
     public List<GroupPackageData> groupPackages;
 }
@@ -57,10 +63,13 @@ public class PackageData
 {
     [JsonProperty("pack_id")]
     public int packID;
+
     [JsonProperty("iap_id")]
     public string iapID;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> rewardDatas;
+
     [JsonProperty("price")]
     public PriceData priceData;
 }
@@ -105,8 +114,10 @@ public class GrowthFundsDataUser
 {
     [JsonProperty("_id")]
     public int id;
+
     [JsonProperty("pack_id")]
     public int packID;
+
     [JsonProperty("pack_name")]
     public TypePack packName;
     public List<int> progress;
@@ -139,6 +150,7 @@ public class GrowthDataClaimReward
     public List<GrowthFundsDataUser> challenge_funds;
     public List<GrowthFundsDataUser> treasure_funds;
     public List<GrowthFundsDataUser> meteor_funds;
+
     [JsonProperty("user")]
     public LoginData userData;
     public DataValue currentValue;

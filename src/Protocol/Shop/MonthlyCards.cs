@@ -9,21 +9,28 @@ public class IAPMonthlyCardData
     [JsonProperty("iap_id")]
     public string iapID;
     public string default_sku;
+
     [JsonProperty("pack_id")]
     public int packID;
+
     [JsonProperty("pack_name")]
     public string packName;
     public int discount;
+
     [JsonProperty("expiry_date")]
     public int expiryDate;
     public PriceMonthlyCard price;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> itemList;
+
     [JsonProperty("daily_reward")]
     public List<BaseRewardData> dailyReward;
     public List<Bonus> bonus;
+
     [JsonProperty("time_left")]
     public int? timeLeftIAP;
+
     [JsonProperty("is_claim_daily_reward")]
     public bool isClaim;
 }
@@ -33,6 +40,7 @@ public class PriceMonthlyCard
 {
     [JsonProperty("_id")]
     public string id;
+
     [JsonProperty("price_type")]
     public string priceType;
     public float value;
@@ -43,8 +51,10 @@ public class Bonus
 {
     [JsonProperty("bonus_id")]
     public int bonusID;
+
     [JsonProperty("bonus_content")]
     public string bonusContent;
+
     [JsonProperty("bonus_type")]
     public string bonusType;
     public int value;
@@ -65,6 +75,7 @@ public class MonthlyCardReward
 {
     [JsonProperty("item_list")]
     public List<BaseRewardData> itemList;
+
     [JsonProperty("monthly_card")]
     public List<IAPMonthlyCardData> monthlyCardData;
     public userMonthlyCard user;
@@ -74,6 +85,7 @@ public class MonthlyCardReward
 public class userMonthlyCard
 {
     public int gem;
+
     [JsonProperty("skip_ads")]
     public bool skipAds;
     public int energy;
@@ -100,6 +112,7 @@ public class GemRewardUserData
 {
     [JsonProperty("gem")]
     public int gemRewardUser;
+
     [JsonProperty("limit_ads_monthly_card_shop")]
     public int limitAdsMonthlyCard;
 }

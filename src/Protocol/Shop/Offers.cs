@@ -5,12 +5,16 @@ public class OfferPack
 {
     [JsonProperty("pack_id")]
     public int PackId;
+
     [JsonProperty("iap_id")]
     public string IapId;
+
     [JsonProperty("pack_name")]
     public string PackName;
+
     [JsonProperty("price")]
     public PriceData Price;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> ItemList;
 }
@@ -20,6 +24,7 @@ public class OfferGrant
 {
     [JsonProperty("user")]
     public LoginData UserData;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> ItemList;
 }
@@ -40,6 +45,7 @@ public class NeedMoreUpgradeData : OfferPack
 {
     [JsonProperty("discount_value")]
     public int DiscountValue;
+
     [JsonProperty("need_more_upgrade_expiry")]
     public int? Expiry;
 }
@@ -58,6 +64,7 @@ public class OutOfGoldData : OfferPack
 {
     [JsonProperty("discount_value")]
     public int DiscountValue;
+
     [JsonProperty("out_of_gold_expiry")]
     public int? Expiry;
 }

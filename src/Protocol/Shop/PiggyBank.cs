@@ -5,6 +5,7 @@ public class PiggyBankUserResponse
 {
     [JsonProperty("error_code")]
     public int ErrorCode;
+
     [JsonProperty("data")]
     public List<PiggyBankUserData> PiggyBankUserDataConfig;
 }
@@ -14,6 +15,7 @@ public class PiggyBankPurchaseData
 {
     [JsonProperty("error_code")]
     public int ErrorCode;
+
     [JsonProperty("data")]
     public PiggyBankItemList PiggyBankItemLists;
 }
@@ -23,6 +25,7 @@ public class PiggyBankItemList
 {
     [JsonProperty("item_list")]
     public List<BaseRewardData> BaseRewardDatas;
+
     [JsonProperty("piggy_bank")]
     public PiggyBankUserData PiggyBankUserData;
 }
@@ -32,30 +35,43 @@ public class PiggyBankUserData
 {
     [JsonProperty("_id")]
     public string Id;
+
     [JsonProperty("iap_id")]
     public string IAPId;
+
     [JsonProperty("pack_name")]
     public string PackName;
+
     [JsonProperty("pack_id")]
     public int PackId;
+
     [JsonProperty("price")]
     public PriceData Price;
+
     [JsonProperty("current_gem")]
     public int CurrentGem;
+
     [JsonProperty("description")]
     public string Description;
+
     [JsonProperty("current_progress")]
     public float CurrentProgress;
+
     [JsonProperty("current_value")]
     public float CurrentValue;
+
     [JsonProperty("min_gem")]
     public int MinGem;
+
     [JsonProperty("max_gem")]
     public int MaxGem;
+
     [JsonProperty("min_value")]
     public float MinValue;
+
     [JsonProperty("max_value")]
     public float MaxValue;
+
     [JsonProperty("expiry_date")]
     public int? ExpiryDate;
 }

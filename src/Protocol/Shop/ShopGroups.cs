@@ -8,20 +8,28 @@ public class GroupData
 {
     [JsonProperty("item_group_ID")]
     public PackageType groupId;
+
     [JsonProperty("item_group_order")]
     public int groupOrder;
+
     [JsonProperty("item_group_start")]
     public int groupStart;
+
     [JsonProperty("item_group_start_value")]
     public int groupStartValue;
+
     [JsonProperty("item_group_expiry")]
     public int groupExpiry;
+
     [JsonProperty("item_group_expiry_value")]
     public int groupExpiryValue;
+
     [JsonProperty("item_group_special_condition")]
     public int groupSpecialCondition;
+
     [JsonProperty("item_group_special_condition_value")]
     public int groupSpecialConditionValue;
+
     [JsonProperty("items")]
     public List<GroupItemData> packItems;
     public int? starter_pack_expiry;
@@ -33,19 +41,26 @@ public class GroupItemData
     [JsonProperty("pack_id")]
     public int packId;
     public string itemName;
+
     [JsonProperty("value_up_open")]
     public int upOpen;
+
     [JsonProperty("value_down_open")]
     public int downOpen;
+
     [JsonProperty("free_ads_cooldown")]
     public int adsCoolDown;
+
     [JsonProperty("is_x2_value")]
     public bool isX2Value;
     public int discount;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> rewards;
+
     [JsonProperty("cost")]
     public List<PriceData> price;
+
     [JsonProperty("time_remaining")]
     public int timeRemaining;
 }
@@ -58,8 +73,10 @@ public class RewardData
 {
     [JsonProperty("item_list")]
     public List<BaseRewardData> rewards;
+
     [JsonProperty("group_item")]
     public GroupItemData itemData;
+
     [JsonProperty("user")]
     public LoginData userData;
 }

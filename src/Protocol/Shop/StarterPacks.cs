@@ -8,8 +8,10 @@ public class StarterPackData
 {
     [JsonProperty("offer_id")]
     public int OfferId;
+
     [JsonProperty("items")]
     public List<StarterIapPack> Pack;
+
     [JsonProperty("pack_expiry")]
     public int Expiry;
 }
@@ -19,10 +21,13 @@ public class StarterIapPack
 {
     [JsonProperty("pack_id")]
     public int PackId;
+
     [JsonProperty("iap_id")]
     public string IapID;
+
     [JsonProperty("priceGem")]
     public PriceData Price;
+
     [JsonProperty("item_list")]
     public List<BaseRewardData> Items;
 }
@@ -35,18 +40,25 @@ public class NewStarterPackData
 {
     [JsonProperty("pack_id")]
     public int PackId;
+
     [JsonProperty("iap_id")]
     public string IapId;
+
     [JsonProperty("pack_name")]
     public string PackName;
+
     [JsonProperty("price")]
     public PriceData Price;
+
     [JsonProperty("item_list_day_1")]
     public List<BaseRewardData> ItemListDay1;
+
     [JsonProperty("item_list_day_2")]
     public List<BaseRewardData> ItemListDay2;
+
     [JsonProperty("item_list_day_3")]
     public List<BaseRewardData> ItemListDay3;
+
     [JsonProperty("expiry")]
     public int Expiry;
     public int bought_date;
