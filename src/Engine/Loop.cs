@@ -1,0 +1,96 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+
+namespace Duskmere.Engine;
+
+/// <summary>One frame of the engine, in order. The host (a window or a test) calls it on the main thread.</summary>
+public static class Loop
+{
+    /// <summary>A longer frame slows the game down rather than let it jump.</summary>
+    private const float LongestFrame = 0.1f;
+
+    private static readonly ConcurrentQueue<Action> Posted = new();
+    private static float unstepped;
+
+    public static bool IsAppPaused { get; private set; }
+
+    /// <summary>Set by <see cref="Quit"/>; the host then calls <see cref="Shutdown"/> and ends.</summary>
+    public static bool QuitRequested { get; private set; }
+
+    /// <summary>Makes numbers and dates read and print the same on every machine. The host calls it first.</summary>
+    public static void UseInvariantCulture() =>
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+
+    /// <summary>From any thread: runs the action on the main thread at the start of the next frame.</summary>
+    public static void Post(Action action) => Posted.Enqueue(action);
+
+    public static void Frame(float realDelta)
+    {
+        Clock.Advance(MathF.Min(realDelta, LongestFrame));
+        RunPosted();
+        Hooks.RunFirstFrames();
+        RunSteps();
+        Hooks.Run(Hook.Frame);
+        Routine.ResumeAll(Phase.Frame);
+        Alarm.RingAll();
+        Tween.AdvanceAll();
+        Hooks.RunFirstFrames();
+        Hooks.Run(Hook.LateFrame);
+        Routine.ResumeAll(Phase.EndOfFrame);
+        Scene.ApplyPendingLoad();
+    }
+
+    /// <summary>The window was minimised or restored.</summary>
+    public static void SetAppPaused(bool paused)
+    {
+        if (paused == IsAppPaused)
+            return;
+        IsAppPaused = paused;
+        Hooks.Broadcast(paused ? Hook.AppPause : Hook.AppResume);
+    }
+
+    public static void Quit() => QuitRequested = true;
+
+    /// <summary>Tells the components that the app ends, then destroys them all.</summary>
+    public static void Shutdown()
+    {
+        Hooks.Broadcast(Hook.AppQuit);
+        Scene.Unload(everything: true);
+    }
+
+    /// <summary>Runs a callback so that its exception is logged and the frame goes on.</summary>
+    public static void Guard(Action? callback, string where)
+    {
+        try
+        {
+            callback?.Invoke();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, where);
+        }
+    }
+
+    private static void RunPosted()
+    {
+        // What these post in turn waits for the next frame.
+        for (var left = Posted.Count; left > 0 && Posted.TryDequeue(out var action); left--)
+            Guard(action, "Posted callback");
+    }
+
+    private static void RunSteps()
+    {
+        var frameDelta = Clock.Delta;
+        unstepped += frameDelta;
+        Clock.Delta = Clock.StepDelta;
+        while (unstepped >= Clock.StepDelta - 1e-6f && Clock.Scale > 0f)
+        {
+            unstepped -= Clock.StepDelta;
+            Hooks.Run(Hook.Step);
+            Physics.Step();
+            Routine.ResumeAll(Phase.Step);
+            Hooks.RunFirstFrames();
+        }
+        Clock.Delta = frameDelta;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Duskmere.Engine;
+
+// TODO(engine/physics): shapes and overlaps.
+public abstract class Collider : Component;

@@ -1,0 +1,110 @@
+namespace Duskmere.Engine;
+
+/// <summary>A running sequence of steps and waits, started by <see cref="Component.Run"/>.</summary>
+public sealed class Routine
+{
+    internal static readonly Routine Over = new(null!, null!) { IsRunning = false };
+    private static readonly List<Routine> All = [];
+
+    private readonly Component host;
+    private IEnumerator<Wait> steps;
+    private Stack<IEnumerator<Wait>>? callers;
+    private Wait wait;
+    private double wakeAt;
+    private int waitingSince;
+    private bool isExecuting;
+
+    internal Routine(Component host, IEnumerator<Wait> steps) => (this.host, this.steps) = (host, steps);
+
+    public bool IsRunning { get; private set; } = true;
+
+    /// <summary>Ends the routine at its current wait; its finally blocks run.</summary>
+    public void Stop()
+    {
+        if (!IsRunning)
+            return;
+        IsRunning = false;
+        host.Forget(this);
+        if (!isExecuting)
+            Unwind();
+    }
+
+    internal void Start()
+    {
+        Resume();
+        if (IsRunning)
+            All.Add(this);
+    }
+
+    internal static void ResumeAll(Phase phase)
+    {
+        for (int i = 0, count = All.Count; i < count; i++)
+        {
+            var routine = All[i];
+            var mustSeeNextFrame = phase == Phase.Frame && routine.waitingSince == Clock.Frame;
+            if (routine.IsRunning && routine.wait.Phase == phase && !mustSeeNextFrame)
+                routine.Resume();
+        }
+        if (phase == Phase.EndOfFrame)
+            All.RemoveAll(static routine => !routine.IsRunning);
+    }
+
+    private void Resume()
+    {
+        if (!Clock.HasReached(wakeAt, wait.IsRealTime))
+            return;
+
+        isExecuting = true;
+        try
+        {
+            while (IsRunning && IsSubjectDone() && Advance()) { }
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, $"Routine of {host}");
+            Stop();
+        }
+        isExecuting = false;
+        if (!IsRunning)
+            Unwind();
+    }
+
+    private bool IsSubjectDone() =>
+        wait.Subject switch
+        {
+            Func<bool> condition => condition(),
+            Routine other => !other.IsRunning,
+            _ => true,
+        };
+
+    /// <summary>Runs to the next yield. True if the routine may be able to go on at once.</summary>
+    private bool Advance()
+    {
+        if (!steps.MoveNext())
+        {
+            wait = default;
+            if (callers?.Count > 0)
+                steps = callers.Pop();
+            else
+                Stop();
+            return true;
+        }
+
+        wait = steps.Current;
+        waitingSince = Clock.Frame;
+        wakeAt = Clock.Now(wait.IsRealTime) + wait.Duration;
+        if (wait.Subject is IEnumerator<Wait> nested)
+        {
+            (callers ??= []).Push(steps);
+            steps = nested;
+        }
+        return wait.Subject is not null;
+    }
+
+    private void Unwind()
+    {
+        Loop.Guard(steps.Dispose, "End of a routine");
+        while (callers?.Count > 0)
+            Loop.Guard(callers.Pop().Dispose, "End of a routine");
+    }
+}

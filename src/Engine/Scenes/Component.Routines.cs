@@ -1,0 +1,30 @@
+namespace Duskmere.Engine;
+
+public abstract partial class Component
+{
+    private List<Routine>? routines;
+
+    /// <summary>
+    /// Runs a routine to its first wait, now. It dies when the node is deactivated; on an inactive node it does not
+    /// start, and the handle is already over.
+    /// </summary>
+    public Routine Run(IEnumerator<Wait> steps)
+    {
+        if (!Node.IsActive || isDying)
+            return Routine.Over;
+
+        var routine = new Routine(this, steps);
+        (routines ??= []).Add(routine);
+        routine.Start();
+        return routine;
+    }
+
+    public void StopAllRoutines()
+    {
+        // Counted, because a finally block may start another routine.
+        for (var left = routines?.Count ?? 0; left > 0 && routines!.Count > 0; left--)
+            routines[0].Stop();
+    }
+
+    internal void Forget(Routine routine) => routines!.Remove(routine);
+}

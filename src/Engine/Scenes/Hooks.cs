@@ -1,0 +1,96 @@
+namespace Duskmere.Engine;
+
+/// <summary>Keeps the running components in one list per ticked hook, and ticks them in their declared order.</summary>
+internal static class Hooks
+{
+    private static readonly TickList FirstFrames = new(Hook.FirstFrame);
+    private static readonly TickList[] Ticked = [new(Hook.Step), new(Hook.Frame), new(Hook.LateFrame)];
+
+    public static void Enlist(Component component)
+    {
+        if (!component.HadFirstFrame && (component.HookSet.Overridden & Hook.FirstFrame) != 0)
+        {
+            FirstFrames.Add(component);
+            return;
+        }
+        foreach (var list in Ticked)
+            list.Add(component);
+    }
+
+    /// <summary>Also for the components that these hooks activate.</summary>
+    public static void RunFirstFrames()
+    {
+        while (FirstFrames.HasNewcomers)
+            FirstFrames.Tick();
+    }
+
+    public static void Run(Hook hook)
+    {
+        foreach (var list in Ticked)
+        {
+            if (list.Hook == hook)
+                list.Tick();
+        }
+    }
+
+    public static void Broadcast(Hook hook)
+    {
+        foreach (var component in Scene.FindAll<Component>())
+            component.Call(hook);
+    }
+
+    private sealed class TickList(Hook hook)
+    {
+        private readonly List<Component> members = [];
+        private readonly List<Component> newcomers = [];
+
+        public Hook Hook => hook;
+        public bool HasNewcomers => newcomers.Count > 0;
+
+        public void Add(Component component)
+        {
+            if ((component.HookSet.Overridden & ~component.Listed & hook) == 0)
+                return;
+            component.Listed |= hook;
+            newcomers.Add(component);
+        }
+
+        /// <summary>Those that stopped running are dropped on the way, so hiding costs no search.</summary>
+        public void Tick()
+        {
+            AdmitNewcomers();
+            var kept = 0;
+            for (var i = 0; i < members.Count; i++)
+            {
+                var component = members[i];
+                if (component.IsRunning && hook != Hook.FirstFrame)
+                {
+                    members[kept++] = component;
+                    component.Call(hook);
+                    continue;
+                }
+
+                component.Listed &= ~hook;
+                if (component.IsRunning)
+                {
+                    component.HadFirstFrame = true;
+                    Enlist(component);
+                    component.Call(hook);
+                }
+            }
+            members.RemoveRange(kept, members.Count - kept);
+        }
+
+        private void AdmitNewcomers()
+        {
+            foreach (var newcomer in newcomers)
+            {
+                var place = members.Count;
+                while (place > 0 && members[place - 1].HookSet.Order > newcomer.HookSet.Order)
+                    place--;
+                members.Insert(place, newcomer);
+            }
+            newcomers.Clear();
+        }
+    }
+}

@@ -1,0 +1,127 @@
+namespace Duskmere.Engine;
+
+public sealed partial class Node
+{
+    private Matrix3x2 world;
+    private bool worldIsStale = true;
+
+    public Vector2 LocalPosition
+    {
+        get;
+        set
+        {
+            field = value;
+            InvalidateWorld();
+        }
+    }
+
+    /// <summary>Degrees anticlockwise.</summary>
+    public float LocalRotation
+    {
+        get;
+        set
+        {
+            field = value;
+            InvalidateWorld();
+        }
+    }
+
+    /// <summary>A negative x mirrors.</summary>
+    public Vector2 LocalScale
+    {
+        get;
+        set
+        {
+            field = value;
+            InvalidateWorld();
+        }
+    } = Vector2.One;
+
+    /// <summary>Draw depth among otherwise equal things: larger is farther away.</summary>
+    public float Depth { get; set; }
+
+    /// <summary>From this node's space to the world's.</summary>
+    public ref readonly Matrix3x2 World
+    {
+        get
+        {
+            if (worldIsStale)
+                ComputeWorld();
+            return ref world;
+        }
+    }
+
+    public Vector2 Position
+    {
+        get => Parent is null ? LocalPosition : World.Translation;
+        set => LocalPosition = Parent?.ToLocal(value) ?? value;
+    }
+
+    public float Rotation
+    {
+        get => Parent is null ? LocalRotation : Parent.Rotation + Parent.Handedness * LocalRotation;
+        set => LocalRotation = Parent is null ? value : (value - Parent.Rotation) * Parent.Handedness;
+    }
+
+    /// <summary>The product of the local scales from the root down.</summary>
+    public Vector2 Scale
+    {
+        get => Parent is null ? LocalScale : Parent.Scale * LocalScale;
+        set
+        {
+            var above = Parent?.Scale ?? Vector2.One;
+            if (above.X != 0f && above.Y != 0f)
+                LocalScale = value / above;
+        }
+    }
+
+    public Vector2 Right
+    {
+        get => Maths.Direction(Rotation);
+        set => Rotation = value.Angle;
+    }
+
+    public Vector2 Up
+    {
+        get => Right.Perpendicular;
+        set => Rotation = value.Angle - 90f;
+    }
+
+    private float Handedness => World.GetDeterminant() < 0f ? -1f : 1f;
+
+    public Vector2 ToWorld(Vector2 localPoint) => Vector2.Transform(localPoint, World);
+
+    /// <summary>A node scaled to nothing has no inside; there the offset from it is returned.</summary>
+    public Vector2 ToLocal(Vector2 worldPoint)
+    {
+        // Working on the offset keeps the precision far from the origin.
+        var offset = worldPoint - World.Translation;
+        return Matrix3x2.Invert(world, out var inverse) ? Vector2.TransformNormal(offset, inverse) : offset;
+    }
+
+    public void RotateAround(Vector2 center, float degrees)
+    {
+        Position = center + (Position - center).Rotated(degrees);
+        Rotation += degrees;
+    }
+
+    private void ComputeWorld()
+    {
+        var turn = LocalRotation == 0f ? Vector2.UnitX : Maths.Direction(LocalRotation);
+        var (x, y) = (turn * LocalScale.X, turn.Perpendicular * LocalScale.Y);
+        world = new Matrix3x2(x.X, x.Y, y.X, y.Y, LocalPosition.X, LocalPosition.Y);
+        if (Parent is not null)
+            world *= Parent.World;
+        worldIsStale = false;
+    }
+
+    private void InvalidateWorld()
+    {
+        // Below a stale node everything is stale already.
+        if (worldIsStale)
+            return;
+        worldIsStale = true;
+        foreach (var child in children)
+            child.InvalidateWorld();
+    }
+}

@@ -1,0 +1,23 @@
+namespace Duskmere.Engine;
+
+/// <summary>A scene change under way.</summary>
+public sealed class SceneLoad(string name)
+{
+    /// <summary>The progress at which a load waits to be allowed.</summary>
+    public const float Held = 0.9f;
+
+    public string Name => name;
+    public float Progress { get; internal set; }
+    public bool IsDone => Progress >= 1f;
+
+    /// <summary>Lets the scene take over once it is ready.</summary>
+    public bool Allowed { get; set; }
+
+    /// <summary>True when the change is due.</summary>
+    internal bool Advance()
+    {
+        var wasReady = Progress >= Held;
+        Progress = MathF.Min(Held, Progress + Held / 2f);
+        return wasReady && Allowed;
+    }
+}
