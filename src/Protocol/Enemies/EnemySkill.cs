@@ -1,0 +1,60 @@
+/// <summary>
+/// The numbers of one enemy skill. The id picks the routine (131xxxx for mobs, 132xxxx for bosses), and a routine may
+/// read a field in a sense of its own.
+/// </summary>
+public sealed class EnemySkill
+{
+    public const string OnDeath = "death";
+    public const string Periodic = "lifetime";
+    public const string OnStart = "start_skill";
+
+    public int id;
+    public string name = "";
+    public string mechanics = "";
+
+    /// <summary>One of the three constants above; anything else is used at a target, on its cool-down.</summary>
+    public string condition_type = "";
+    public float condition_value;
+
+    /// <summary>The pool tag of its shot or effect, or the id of the enemy it summons.</summary>
+    public string pool_str = "";
+
+    /// <summary>A factor of the caster's damage.</summary>
+    public float damage;
+
+    /// <summary>How many shots, summons or repeats; a fraction counts as one more.</summary>
+    public float amount;
+
+    /// <summary>How many volleys.</summary>
+    public int shootTime;
+
+    /// <summary>Seconds between shots or volleys.</summary>
+    public float fireRate;
+    public float cooldown;
+
+    /// <summary>Of its shots, or a factor of the caster's own.</summary>
+    public float speed;
+
+    /// <summary>The scale of its shots, or the radius of its area.</summary>
+    public float size;
+
+    /// <summary>Seconds that its shots and zones last.</summary>
+    public float duration;
+
+    /// <summary>Seconds between ticks.</summary>
+    public float interval;
+    public bool piercing;
+    public bool bounce;
+
+    /// <summary>How far from the caster its summons appear.</summary>
+    public float spread;
+    public float specialTimer;
+    public float slowTime;
+
+    /// <summary>The share of its victim's speed that a hit takes away.</summary>
+    public float percentSlowSpeed;
+    public float percentSlowAttack;
+
+    /// <summary>A copy that one cast may change.</summary>
+    public EnemySkill Copy() => (EnemySkill)MemberwiseClone();
+}
