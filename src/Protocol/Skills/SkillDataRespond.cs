@@ -1,11 +1,9 @@
+using kwb.Data;
+
 namespace kwb;
 
 /// <summary>The envelope in which a skill table is served.</summary>
-public class SkillDataRespond
-{
-    public int errorCode;
-    public SkillDT data = new();
-}
+public class SkillDataRespond : CamelEnvelope<SkillDT>;
 
 public class SkillDT
 {
