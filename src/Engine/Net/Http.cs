@@ -1,0 +1,87 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Duskmere.Engine;
+
+/// <summary>Carries <see cref="HttpCall"/>s. Plain HTTP goes to this machine only, since requests hold tokens.</summary>
+public static class Http
+{
+    private const int MaxAnswerBytes = 32 << 20;
+
+    private static readonly HttpClient Local = NewClient(useProxy: false);
+    private static readonly HttpClient Remote = NewClient(useProxy: true);
+
+    /// <summary>Raised on the main thread for each request that has ended, before its completion runs.</summary>
+    public static event Action<HttpCall>? Ended;
+
+    /// <summary>
+    /// Fault injection, asked on a worker: return an answer to stand in for the server's, null to let the
+    /// request through, or throw <see cref="HttpRequestException"/> or <see cref="TimeoutException"/>.
+    /// </summary>
+    public static Func<HttpCall, HttpAnswer?>? Intercept { get; set; }
+
+    /// <summary>True for an absolute address that is https, or http to this machine.</summary>
+    public static bool IsAllowed(string? url, [NotNullWhen(true)] out Uri? address) =>
+        Uri.TryCreate(url, UriKind.Absolute, out address) && (address.Scheme == "https" || (address.Scheme == "http" && address.IsLoopback));
+
+    internal static void Report(HttpCall call) => Ended?.Invoke(call);
+
+    internal static async Task<Outcome> Exchange(HttpCall call)
+    {
+        if (!IsAllowed(call.Url, out var address))
+            return new(HttpState.Error, null, "Not an https address, nor one on this machine");
+
+        using var deadline = CancellationTokenSource.CreateLinkedTokenSource(call.Abortion.Token);
+        if (call.Timeout > 0)
+            deadline.CancelAfter(TimeSpan.FromSeconds(call.Timeout));
+        try
+        {
+            return new(HttpState.Finished, Intercept?.Invoke(call) ?? await Fetch(call, address, deadline.Token), "");
+        }
+        catch (OperationCanceledException) when (!deadline.IsCancellationRequested)
+        {
+            return new(HttpState.ConnectionTimedOut, null, "The connection timed out");
+        }
+        catch (Exception error) when (error is OperationCanceledException or TimeoutException)
+        {
+            return new(HttpState.TimedOut, null, "The request timed out");
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or FormatException)
+        {
+            return new(HttpState.Error, null, error.Message);
+        }
+    }
+
+    private static async Task<HttpAnswer> Fetch(HttpCall call, Uri address, CancellationToken deadline)
+    {
+        using var request = new HttpRequestMessage(call.Method, address);
+        if (call.Body.Length > 0)
+            request.Content = new ByteArrayContent(call.Body);
+        foreach (var (name, value) in call.Headers)
+        {
+            if (value.AsSpan().ContainsAny('\r', '\n'))
+                throw new FormatException($"The header {name} holds a line break");
+            // The content type can only be set on content, so a request without a body gets an empty one.
+            if (!request.Headers.TryAddWithoutValidation(name, value))
+                (request.Content ??= new ByteArrayContent([])).Headers.TryAddWithoutValidation(name, value);
+        }
+        using var response = await (address.IsLoopback ? Local : Remote).SendAsync(request, deadline);
+        return new HttpAnswer((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(deadline));
+    }
+
+    private static HttpClient NewClient(bool useProxy) =>
+        new(
+            new SocketsHttpHandler
+            {
+                UseProxy = useProxy,
+                UseCookies = false,
+                AllowAutoRedirect = false,
+                ConnectTimeout = TimeSpan.FromSeconds(10),
+            }
+        )
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+            MaxResponseContentBufferSize = MaxAnswerBytes,
+        };
+
+    internal readonly record struct Outcome(HttpState State, HttpAnswer? Answer, string Error);
+}

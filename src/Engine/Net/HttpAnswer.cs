@@ -1,0 +1,14 @@
+using System.Text;
+
+namespace Duskmere.Engine;
+
+/// <summary>What a server answered, whatever its status.</summary>
+public sealed record HttpAnswer(int Status, byte[] Body)
+{
+    public HttpAnswer(int status, string text)
+        : this(status, Encoding.UTF8.GetBytes(text)) { }
+
+    public bool IsSuccess => Status is (>= 200 and <= 299) or 304;
+
+    public string Text => field ??= Encoding.UTF8.GetString(Body);
+}

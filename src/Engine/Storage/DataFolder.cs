@@ -1,0 +1,140 @@
+using System.Text;
+
+namespace Duskmere.Engine;
+
+/// <summary>
+/// The player's files, addressed by plain names. Until a folder is opened they live in memory,
+/// so a test or a tool that opens none leaves nothing behind.
+/// </summary>
+public static class DataFolder
+{
+    private const string LockName = "game.lock";
+
+    private static Dictionary<string, string> inMemory = [];
+    private static FileStream? instanceLock;
+
+    /// <summary>The full path of the open folder, or null.</summary>
+    public static string? Location { get; private set; }
+
+    /// <summary>The app's folder in the user's application data.</summary>
+    public static string DefaultLocation(string appName) =>
+        Path.Combine(
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify
+            ),
+            appName
+        );
+
+    /// <summary>Takes the folder for this process and loads its preferences. False when another copy holds it.</summary>
+    public static bool TryOpen(string path)
+    {
+        Close();
+        var folder = Directory.CreateDirectory(path).FullName;
+        try
+        {
+            // The system drops the lock with the process, so a crash never leaves a stale one.
+            instanceLock = File.Open(Path.Combine(folder, LockName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+        Location = folder;
+        Prefs.Load();
+        return true;
+    }
+
+    /// <summary>Saves the preferences and lets go of the folder.</summary>
+    public static void Close()
+    {
+        Prefs.Save();
+        instanceLock?.Dispose();
+        instanceLock = null;
+        Location = null;
+        inMemory = [];
+        Prefs.Load();
+    }
+
+    /// <summary>Letters, digits, "_", "-" and "." only, and no leading dot: a name that cannot leave the folder.</summary>
+    public static bool IsPlainName(string? name) =>
+        !string.IsNullOrEmpty(name) && name[0] != '.' && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-' or '.');
+
+    public static bool Exists(string name) => PathOf(name) is { } path ? File.Exists(path) : inMemory.ContainsKey(name);
+
+    /// <summary>The file's text; null when it is missing or cannot be read.</summary>
+    public static string? ReadText(string name)
+    {
+        if (PathOf(name) is not { } path)
+            return inMemory.GetValueOrDefault(name);
+        string? text = null;
+        if (File.Exists(path))
+            Attempt("read", name, () => text = File.ReadAllText(path));
+        return text;
+    }
+
+    /// <summary>Writes the file whole or not at all. A failure is logged and answered with false.</summary>
+    public static bool TryWriteText(string name, string text)
+    {
+        if (PathOf(name) is not { } path)
+        {
+            inMemory[name] = text;
+            return true;
+        }
+        return Attempt("write", name, () => Replace(path, Encoding.UTF8.GetBytes(text)));
+    }
+
+    public static void Delete(string name)
+    {
+        if (PathOf(name) is { } path)
+            Attempt("delete", name, () => File.Delete(path));
+        else
+            inMemory.Remove(name);
+    }
+
+    /// <summary>Renames a damaged file, so that a fresh one can take its place and it can still be rescued.</summary>
+    public static void SetAside(string name)
+    {
+        var spare = $"{name}.damaged";
+        for (var number = 2; Exists(spare); number++)
+            spare = $"{name}.damaged-{number}";
+        Log.Warning($"{name} is damaged and is set aside as {spare}.");
+
+        if (PathOf(name) is { } path)
+            Attempt("set aside", name, () => File.Move(path, PathOf(spare)!));
+        else if (inMemory.Remove(name, out var text))
+            inMemory[spare] = text;
+    }
+
+    private static string? PathOf(string name)
+    {
+        if (!IsPlainName(name))
+            throw new ArgumentException($"\"{name}\" is not a plain file name.", nameof(name));
+        return Location is null ? null : Path.Combine(Location, name);
+    }
+
+    private static void Replace(string path, byte[] bytes)
+    {
+        var temporary = path + ".tmp";
+        using (var file = File.Create(temporary))
+        {
+            file.Write(bytes);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(temporary, path, overwrite: true);
+    }
+
+    private static bool Attempt(string verb, string name, Action action)
+    {
+        try
+        {
+            action();
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Could not {verb} {name}: {error.Message}");
+            return false;
+        }
+    }
+}
