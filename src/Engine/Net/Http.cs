@@ -21,7 +21,8 @@ public static class Http
 
     /// <summary>True for an absolute address that is https, or http to this machine.</summary>
     public static bool IsAllowed(string? url, [NotNullWhen(true)] out Uri? address) =>
-        Uri.TryCreate(url, UriKind.Absolute, out address) && (address.Scheme == "https" || (address.Scheme == "http" && address.IsLoopback));
+        Uri.TryCreate(url, UriKind.Absolute, out address)
+        && (address.Scheme == "https" || (address.Scheme == "http" && address.IsLoopback));
 
     internal static void Report(HttpCall call) => Ended?.Invoke(call);
 

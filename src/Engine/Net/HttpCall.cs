@@ -75,7 +75,8 @@ public sealed class HttpCall(HttpMethod method, string url, Action<HttpCall> com
     /// <summary>Gives up a request under way; it still completes, as aborted.</summary>
     public void Abort() => Abortion.Cancel();
 
-    private int IndexOf(string name) => headers.FindIndex(header => header.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+    private int IndexOf(string name) =>
+        headers.FindIndex(header => header.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     private void End(Http.Outcome outcome)
     {

@@ -50,7 +50,10 @@ public static class Device
     /// <summary>Opens a web or mail address in the player's own program. Anything else is refused.</summary>
     public static void OpenLink(string? address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || link.Scheme is not ("https" or "http" or "mailto"))
+        if (
+            !Uri.TryCreate(address, UriKind.Absolute, out var link)
+            || link.Scheme is not ("https" or "http" or "mailto")
+        )
         {
             Log.Warning($"\"{address}\" is not a link that can be opened.");
             return;

@@ -34,7 +34,12 @@ public static class DataFolder
         try
         {
             // The system drops the lock with the process, so a crash never leaves a stale one.
-            instanceLock = File.Open(Path.Combine(folder, LockName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            instanceLock = File.Open(
+                Path.Combine(folder, LockName),
+                FileMode.OpenOrCreate,
+                FileAccess.ReadWrite,
+                FileShare.None
+            );
         }
         catch (IOException)
         {
@@ -58,7 +63,9 @@ public static class DataFolder
 
     /// <summary>Letters, digits, "_", "-" and "." only, and no leading dot: a name that cannot leave the folder.</summary>
     public static bool IsPlainName(string? name) =>
-        !string.IsNullOrEmpty(name) && name[0] != '.' && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-' or '.');
+        !string.IsNullOrEmpty(name)
+        && name[0] != '.'
+        && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-' or '.');
 
     public static bool Exists(string name) => PathOf(name) is { } path ? File.Exists(path) : inMemory.ContainsKey(name);
 

@@ -42,7 +42,8 @@ public static class LocalJson
     }
 
     private static IEnumerable<FieldInfo> FieldsOf(Type type) =>
-        type.GetFields(BindingFlags.Public | BindingFlags.Instance).Where(field => !field.IsDefined(typeof(NonSerializedAttribute)));
+        type.GetFields(BindingFlags.Public | BindingFlags.Instance)
+            .Where(field => !field.IsDefined(typeof(NonSerializedAttribute)));
 
     private static void FillIn(object? value, int depth)
     {
