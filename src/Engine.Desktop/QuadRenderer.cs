@@ -1,0 +1,163 @@
+using Raylib_cs;
+
+namespace Duskmere.Engine.Desktop;
+
+/// <summary>
+/// Puts a draw list on the graphics card. With one atlas and premultiplied colours, where added light is simply colour
+/// without cover, only a change of clip rectangle needs a new draw call.
+/// </summary>
+sealed unsafe class QuadRenderer : IDisposable
+{
+    /// <summary><paramref name="Mode"/> holds the grey flag in its first byte and the additive flag in its second.</summary>
+    readonly record struct Vertex(Vector2 Position, Vector2 Uv, uint Tint, uint Flash, uint Mode);
+
+    const string VertexShader = """
+        #version 330
+        layout(location = 0) in vec4 place;
+        layout(location = 1) in vec4 tintIn;
+        layout(location = 2) in vec4 flashIn;
+        layout(location = 3) in vec4 modeIn;
+        out vec2 uv;
+        out vec4 tint;
+        flat out vec4 flash;
+        flat out vec2 mode;
+        void main() {
+            uv = place.zw;
+            tint = tintIn;
+            flash = flashIn;
+            mode = modeIn.xy;
+            gl_Position = vec4(place.xy, 0.0, 1.0);
+        }
+        """;
+
+    const string FragmentShader = """
+        #version 330
+        uniform sampler2D texture0;
+        in vec2 uv;
+        in vec4 tint;
+        flat in vec4 flash;
+        flat in vec2 mode;
+        out vec4 result;
+        void main() {
+            vec4 texel = texture(texture0, uv);
+            vec3 color = texel.rgb * tint.rgb;
+            color = mix(color, vec3(dot(color, vec3(0.3, 0.59, 0.11))), mode.x);
+            color = mix(color, flash.rgb * texel.a, flash.a);
+            result = vec4(color, texel.a * (1.0 - mode.y)) * tint.a;
+        }
+        """;
+
+    const int VerticesPerQuad = 6;
+    const int Capacity = 8192 * VerticesPerQuad;
+    const int FloatType = 0x1406, ByteType = 0x1401;
+
+    readonly Atlas atlas = new();
+    readonly Shader shader = Raylib.LoadShaderFromMemory(VertexShader, FragmentShader);
+    readonly Vertex[] vertices = new Vertex[Capacity];
+    readonly uint layout, buffer;
+    int count;
+
+    public QuadRenderer()
+    {
+        layout = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(layout);
+        buffer = Rlgl.LoadVertexBuffer(null, Capacity * sizeof(Vertex), true);
+        Rlgl.SetVertexAttribute(0, 4, FloatType, false, sizeof(Vertex), 0);
+        Rlgl.EnableVertexAttribute(0);
+        for (uint slot = 1; slot <= 3; slot++)
+        {
+            Rlgl.SetVertexAttribute(slot, 4, ByteType, true, sizeof(Vertex), 12 + 4 * (int)slot);
+            Rlgl.EnableVertexAttribute(slot);
+        }
+        Rlgl.DisableVertexArray();
+    }
+
+    /// <summary>How many draw calls the last list took.</summary>
+    public int DrawCalls { get; private set; }
+
+    public void Draw(DrawList list)
+    {
+        DrawCalls = 0;
+        Raylib.ClearBackground(Raylib.ColorFromNormalized(new(list.Background.R, list.Background.G, list.Background.B, 1)));
+        Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableScissorTest();
+        var toDevice = new Vector2(2) / Viewport.Size;
+        float pixelsPerUnit = Viewport.Scale;
+        int clip = -1;
+        foreach (ref readonly var quad in list.Quads)
+        {
+            if (quad.Clip != clip || count == Capacity)
+            {
+                Flush();
+                Scissor(list.Clips[clip = quad.Clip]);
+            }
+            Append(quad, RegionOf(quad.Picture, quad.Magnification * pixelsPerUnit), toDevice);
+        }
+        Flush();
+        Rlgl.DisableScissorTest();
+        Raylib.EndBlendMode();
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadVertexArray(layout);
+        Rlgl.UnloadVertexBuffer(buffer);
+        Raylib.UnloadShader(shader);
+        atlas.Dispose();
+    }
+
+    Atlas.Region RegionOf(Picture? picture, float scale)
+    {
+        if (picture == null)
+            return atlas.White;
+        if (atlas.TryGet(picture, scale, out var region))
+            return region;
+        Flush();
+        atlas.Clear();
+        atlas.TryGet(picture, scale, out region);
+        return region;
+    }
+
+    void Append(in Quad quad, Atlas.Region region, Vector2 toDevice)
+    {
+        var (tint, flashColor, grey, additive) = quad.Paint;
+        uint flash = Pack(flashColor, 1), mode = (grey ? 0xffu : 0) | (additive ? 0xff00u : 0);
+        vertices[count] = vertices[count + 3] = At(quad.A);
+        vertices[count + 1] = At(quad.B);
+        vertices[count + 2] = vertices[count + 4] = At(quad.C);
+        vertices[count + 5] = At(quad.D);
+        count += VerticesPerQuad;
+
+        Vertex At(in Corner corner) =>
+            new(corner.Position * toDevice, region.Origin + corner.Uv * region.Extent, Pack(tint, corner.Alpha), flash, mode);
+    }
+
+    void Flush()
+    {
+        if (count == 0)
+            return;
+        Rlgl.EnableShader(shader.Id);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(atlas.Texture.Id);
+        Rlgl.EnableVertexArray(layout);
+        fixed (Vertex* first = vertices)
+            Rlgl.UpdateVertexBuffer(buffer, first, count * sizeof(Vertex), 0);
+        Rlgl.DrawVertexArray(0, count);
+        Rlgl.DisableVertexArray();
+        count = 0;
+        DrawCalls++;
+    }
+
+    static void Scissor(Rect area)
+    {
+        Vector2 min = Vector2.Round(area.Min * Viewport.Scale + Viewport.Pixels / 2), max = Vector2.Round(area.Max * Viewport.Scale + Viewport.Pixels / 2);
+        Rlgl.Scissor((int)min.X, (int)min.Y, (int)(max.X - min.X), (int)(max.Y - min.Y));
+    }
+
+    static uint Pack(Color color, float alpha)
+    {
+        var bytes = Vector4.Clamp(new Vector4(color.R, color.G, color.B, color.A * alpha), Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | (uint)bytes.W << 24;
+    }
+}

@@ -1,0 +1,70 @@
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Duskmere.Engine.Desktop;
+
+/// <summary>Paints sprites and glyphs onto a Skia canvas. It needs no display.</summary>
+public sealed class Rasteriser : IDisposable
+{
+    readonly Dictionary<Sprite, SKSvg> drawings = [];
+    readonly Dictionary<Font, SKFont> fonts = [];
+
+    /// <summary>Paints a picture so that its box fills an area of the canvas.</summary>
+    public void Paint(SKCanvas canvas, Picture picture, SKRect area)
+    {
+        canvas.Save();
+        canvas.ClipRect(area);
+        canvas.Translate(area.Left, area.Top);
+        canvas.Scale(area.Width / picture.Size.X, area.Height / picture.Size.Y);
+        if (picture is Glyph glyph)
+            PaintGlyph(canvas, glyph);
+        else if (DrawingOf((Sprite)picture) is { } drawing)
+            canvas.DrawPicture(drawing);
+        canvas.Restore();
+    }
+
+    public void Dispose()
+    {
+        foreach (var owned in drawings.Values.Concat<IDisposable>(fonts.Values))
+            owned.Dispose();
+    }
+
+    void PaintGlyph(SKCanvas canvas, Glyph glyph)
+    {
+        if (!fonts.TryGetValue(glyph.Font, out var font))
+            fonts[glyph.Font] = font = new SKFont(SKTypeface.FromFile(glyph.Font.Path), Glyph.Em) { Hinting = SKFontHinting.None };
+        using var path = font.GetGlyphPath(font.GetGlyph(glyph.Character));
+        if (path == null)
+            return;
+        using var paint = new SKPaint
+        {
+            Color = SKColors.White,
+            IsAntialias = true,
+            StrokeWidth = 2 * glyph.Outline,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
+        canvas.Translate(-glyph.Box.Min.X, glyph.Box.Max.Y);
+        canvas.DrawPath(path, paint);
+        if (glyph.Outline <= 0)
+            return;
+        paint.Style = SKPaintStyle.Stroke;
+        canvas.DrawPath(path, paint);
+    }
+
+    SKPicture? DrawingOf(Sprite sprite)
+    {
+        if (drawings.TryGetValue(sprite, out var drawing))
+            return drawing.Picture;
+        drawings[sprite] = drawing = new SKSvg();
+        try
+        {
+            return drawing.FromSvg(Art.Library.ToSvg(sprite));
+        }
+        catch (Exception error)
+        {
+            // The SVG reader throws many kinds of exception; one bad drawing must not end the game.
+            Log.Error(error, $"Drawing \"{sprite.Id}\"");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,233 @@
+using System.Collections.Immutable;
+
+namespace Duskmere.Engine;
+
+/// <summary>
+/// Plays one clip at a time on the nodes below it, in the world or on a screen. There is no blending. Hiding the node
+/// returns it to its first state; disabling the animator freezes it.
+/// </summary>
+public sealed class Animator : Component
+{
+    /// <summary>How a part stands when no clip moves it.</summary>
+    public readonly record struct Pose(Vector2 Position, float Rotation, Vector2 Scale, float Alpha);
+
+    readonly record struct Binding(Clip.Track Track, Node Part, IFadeable? Fader, Pose Rest);
+
+    public float Speed = 1;
+
+    /// <summary>Keeps playing while the game is paused.</summary>
+    public bool RealTime;
+
+    /// <summary>The name of each clip event as it is passed.</summary>
+    public readonly Signal<string> Event = new();
+
+    /// <summary>The name of a state that does not loop, when it has played to its end.</summary>
+    public readonly Signal<string> Ended = new();
+
+    readonly List<Binding> bindings = [];
+    Dictionary<string, int>? parameters;
+    Clip? current;
+    int nextEvent;
+    bool ended;
+
+    /// <summary>Counts the starts, so that a frame notices when a listener has moved on to another state.</summary>
+    int starts;
+
+    /// <summary>Swapping the set keeps the current state if the new set has one of that name.</summary>
+    public ClipSet Clips
+    {
+        get;
+        set
+        {
+            field = value;
+            if (current != null)
+                Begin(value.Find(current.Name) ?? value.Find(value.First));
+        }
+    } = ClipSet.Empty;
+
+    /// <summary>Noted when a part is first moved, and handed on to copies, which may be made in mid-motion.</summary>
+    public ImmutableDictionary<string, Pose> RestPoses { get; set; } = ImmutableDictionary<string, Pose>.Empty;
+
+    public string? State => current?.Name ?? Clips.First;
+
+    /// <summary>The current state's length in seconds.</summary>
+    public float Length => LengthOf(State);
+
+    /// <summary>How much of the current clip, or of this round of a loop, has played: 0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    public bool Has(string state) => Clips.Find(state) != null;
+
+    /// <summary>A state's length in seconds, or 0 if there is no such state.</summary>
+    public float LengthOf(string? state) => Clips.Find(state)?.Length ?? 0;
+
+    /// <summary>Enters a state. The current state is not restarted, and an unknown one is ignored.</summary>
+    public void Play(string state)
+    {
+        if (current?.Name != state)
+            Restart(state);
+    }
+
+    /// <summary>Plays a state from its start, even if it is the current one.</summary>
+    public void Restart(string state)
+    {
+        if (Clips.Find(state) is { } clip)
+            Begin(clip);
+    }
+
+    /// <summary>Starts, at once, the state that the trigger leads to or is named after.</summary>
+    public void SetTrigger(string trigger) => Restart(Clips.StateFor(trigger, 1) ?? trigger);
+
+    public bool GetBool(string parameter) => parameters?.GetValueOrDefault(parameter) == 1;
+
+    public void SetBool(string parameter, bool value) => SetInt(parameter, value ? 1 : 0);
+
+    /// <summary>When the value changes, enters the state that the clip set gives for it.</summary>
+    public void SetInt(string parameter, int value)
+    {
+        parameters ??= [];
+        if (parameters.GetValueOrDefault(parameter) == value)
+            return;
+        parameters[parameter] = value;
+        if (Clips.StateFor(parameter, value) is { } state)
+            Play(state);
+    }
+
+    protected override void OnEnable()
+    {
+        if (current == null)
+            Begin(Clips.Find(Clips.First));
+    }
+
+    protected override void OnDisable()
+    {
+        if (Node.IsActive)
+            return;
+        Begin(null);
+        parameters?.Clear();
+    }
+
+    protected override void OnFrame()
+    {
+        if (current == null)
+            Begin(Clips.Find(Clips.First));
+        if (current is not { } clip || ended)
+            return;
+        float seconds = (RealTime ? Clock.RealDelta : Clock.Delta) * Speed;
+        if (seconds <= 0)
+            return;
+        Progress += clip.Length > 0 ? seconds / clip.Length : 1;
+        if (!RaiseEvents(clip))
+            return;
+        while (clip.Loop && Progress >= 1)
+        {
+            (Progress, nextEvent) = (Progress - 1, 0);
+            if (!RaiseEvents(clip))
+                return;
+        }
+        Progress = MathF.Min(Progress, 1);
+        ApplyPose();
+        if (Progress < 1)
+            return;
+        ended = true;
+        if (clip.Next != null)
+            Restart(clip.Next);
+        Ended.Invoke(clip.Name);
+    }
+
+    /// <summary>False if a listener ended the clip.</summary>
+    bool RaiseEvents(Clip clip)
+    {
+        int start = starts;
+        while (start == starts && nextEvent < clip.Events.Length && clip.Events[nextEvent].At <= Progress)
+            Event.Invoke(clip.Events[nextEvent++].Name);
+        return start == starts;
+    }
+
+    void Begin(Clip? clip)
+    {
+        foreach (var binding in bindings)
+            Apply(binding, Neutral(binding.Track.Channel));
+        bindings.Clear();
+        if (starts++ == 0)
+            foreach (var (name, rest) in RestPoses)
+                ReturnToRest(name, rest);
+        (current, Progress, nextEvent, ended) = (clip, 0, 0, false);
+        foreach (var track in clip?.Tracks ?? [])
+            if (FindPart(Node, track.Part) is { } part)
+                bindings.Add(Bind(track, part));
+        ApplyPose();
+    }
+
+    /// <summary>Undoes whatever the original of a copy was in the middle of.</summary>
+    void ReturnToRest(string name, Pose rest)
+    {
+        if (FindPart(Node, name) is not { } part)
+            return;
+        foreach (var clip in Clips.All)
+        foreach (var track in clip.Tracks)
+            if (track.Part == name)
+                Apply(new Binding(track, part, part.Get<IFadeable>(), rest), Neutral(track.Channel));
+    }
+
+    Binding Bind(Clip.Track track, Node part)
+    {
+        var fader = part.Get<IFadeable>();
+        if (!RestPoses.TryGetValue(track.Part, out var rest))
+        {
+            rest = new Pose(part.LocalPosition, part.LocalRotation, part.LocalScale, fader?.Alpha ?? 1);
+            RestPoses = RestPoses.Add(track.Part, rest);
+        }
+        return new Binding(track, part, fader, rest);
+    }
+
+    void ApplyPose()
+    {
+        foreach (var binding in bindings)
+            Apply(binding, binding.Track.ValueAt(Progress));
+    }
+
+    static float Neutral(Channel channel) => channel is Channel.ScaleX or Channel.ScaleY or Channel.Alpha ? 1 : 0;
+
+    static void Apply(in Binding binding, float value)
+    {
+        var (track, part, fader, rest) = binding;
+        switch (track.Channel)
+        {
+            case Channel.X:
+                part.LocalPosition = part.LocalPosition with { X = rest.Position.X + value };
+                break;
+            case Channel.Y:
+                part.LocalPosition = part.LocalPosition with { Y = rest.Position.Y + value };
+                break;
+            case Channel.Rotation:
+                part.LocalRotation = rest.Rotation + value;
+                break;
+            case Channel.ScaleX:
+                part.LocalScale = part.LocalScale with { X = rest.Scale.X * value };
+                break;
+            case Channel.ScaleY:
+                part.LocalScale = part.LocalScale with { Y = rest.Scale.Y * value };
+                break;
+            case Channel.Alpha when fader != null:
+                fader.Alpha = rest.Alpha * value;
+                break;
+            case Channel.Flash when fader is Visual visual:
+                visual.Flash = Color.White with { A = value };
+                break;
+        }
+    }
+
+    static Node? FindPart(Node node, string name)
+    {
+        if (name == "")
+            return node;
+        for (int i = 0; i < node.Children.Count; i++)
+            if (node.Children[i].Name == name)
+                return node.Children[i];
+        for (int i = 0; i < node.Children.Count; i++)
+            if (FindPart(node.Children[i], name) is { } part)
+                return part;
+        return null;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Duskmere.Engine;
+
+/// <summary>
+/// The index of the packaged files. Names use forward slashes ("data/enemies.json") and are only ever looked up, never
+/// joined onto a path, so no name can reach a file outside the content folder.
+/// </summary>
+[ProcessWide]
+public static class Content
+{
+    /// <summary>The nearest "content" folder at or above the executable.</summary>
+    public static readonly string Folder = Locate();
+
+    static readonly Dictionary<string, string> PathByName = Directory
+        .EnumerateFiles(Folder, "*", SearchOption.AllDirectories)
+        .ToDictionary(path => Path.GetRelativePath(Folder, path).Replace('\\', '/'));
+
+    /// <summary>The full path of a packaged file, or null.</summary>
+    public static string? Find(string name) => PathByName.GetValueOrDefault(name);
+
+    /// <summary>The text of a packaged file, or null.</summary>
+    public static string? ReadText(string name) => Find(name) is { } path ? File.ReadAllText(path) : null;
+
+    /// <summary>The names of all files below a folder ("text/en"), in a stable order.</summary>
+    public static IEnumerable<string> List(string folder, string extension = "")
+    {
+        string prefix = folder.TrimEnd('/') + "/";
+        return PathByName
+            .Keys.Where(name =>
+                name.StartsWith(prefix, StringComparison.Ordinal) && name.EndsWith(extension, StringComparison.Ordinal)
+            )
+            .Order(StringComparer.Ordinal);
+    }
+
+    static string Locate()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        {
+            string candidate = Path.Combine(folder.FullName, "content");
+            if (Directory.Exists(Path.Combine(candidate, "fonts")))
+                return candidate;
+        }
+        throw new DirectoryNotFoundException($"There is no content folder at or above {AppContext.BaseDirectory}.");
+    }
+}

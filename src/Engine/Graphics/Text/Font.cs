@@ -1,0 +1,48 @@
+using System.Collections.Concurrent;
+
+namespace Duskmere.Engine;
+
+/// <summary>A typeface with its metrics, so that text can be laid out without a window.</summary>
+[ProcessWide]
+public sealed class Font
+{
+    /// <summary>For sentences.</summary>
+    public static readonly Font Body = new("fonts/Nunito-ExtraBold.ttf", null);
+
+    /// <summary>For titles, buttons and numbers.</summary>
+    public static readonly Font Display = new("fonts/LilitaOne.ttf", Body);
+
+    /// <summary>Clear pixels round a glyph, so that its smoothed edge is not cut off.</summary>
+    const float Margin = 5;
+
+    readonly FontFile file;
+    readonly Font? fallback;
+    readonly ConcurrentDictionary<(char, int), Glyph> glyphs = new();
+
+    Font(string name, Font? fallback)
+    {
+        Path = Content.Find(name) ?? throw new FileNotFoundException($"The font {name} is not packaged.");
+        file = new FontFile(File.ReadAllBytes(Path));
+        this.fallback = fallback;
+    }
+
+    public string Path { get; }
+
+    public bool CanShow(char character) => file.IndexOf(character) != 0 || fallback?.CanShow(character) == true;
+
+    /// <summary>The glyph, grown by <paramref name="outline"/> hundredths of the font's size.</summary>
+    public Glyph GlyphOf(char character, int outline = 0) =>
+        glyphs.GetOrAdd((character, outline), static (key, font) => font.Load(key.Item1, key.Item2), this);
+
+    Glyph Load(char character, int outline)
+    {
+        int index = file.IndexOf(character);
+        if (index == 0 && character != '?')
+            return fallback?.GlyphOf(character, outline) ?? GlyphOf('?', outline);
+        float scale = Glyph.Em / file.UnitsPerEm, rim = Margin + outline;
+        var (min, max) = file.BoundsOf(index);
+        var size = (max - min) * scale;
+        var box = new Rect(min.X * scale - rim, min.Y * scale - rim, size.X + 2 * rim, size.Y + 2 * rim);
+        return new Glyph(this, character, box, file.AdvanceOf(index) * scale, outline);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Buffers.Binary;
+using System.Text;
+
+namespace Duskmere.Engine;
+
+/// <summary>Reads the few tables of a TrueType file that layout needs: character map, advances and bounds.</summary>
+sealed class FontFile
+{
+    readonly byte[] bytes;
+    readonly Dictionary<string, int> tables = [];
+    readonly int characterMap;
+
+    public FontFile(byte[] bytes)
+    {
+        this.bytes = bytes;
+        for (int i = 0; i < U16(4); i++)
+            tables[Encoding.ASCII.GetString(bytes, 12 + i * 16, 4)] = I32(20 + i * 16);
+        int maps = tables["cmap"];
+        const int SegmentedFormat = 4;
+        characterMap = Enumerable
+            .Range(0, U16(maps + 2))
+            .Select(i => maps + I32(maps + 8 + i * 8))
+            .First(map => U16(map) == SegmentedFormat);
+    }
+
+    public int UnitsPerEm => U16(tables["head"] + 18);
+
+    /// <summary>The glyph's index, or 0 if the font lacks the character.</summary>
+    public int IndexOf(char character)
+    {
+        // Four parallel columns describe runs of characters: last, first, index shift, and offset to a list of indices.
+        int column = U16(characterMap + 6);
+        for (int last = characterMap + 14; last < characterMap + 14 + column; last += 2)
+        {
+            if (U16(last) < character)
+                continue;
+            int first = last + column + 2, shift = first + column, offset = shift + column;
+            if (U16(first) > character)
+                return 0;
+            int index = U16(offset) == 0 ? character : U16(offset + U16(offset) + 2 * (character - U16(first)));
+            return index == 0 ? 0 : (ushort)(index + U16(shift));
+        }
+        return 0;
+    }
+
+    public int AdvanceOf(int index) => U16(tables["hmtx"] + 4 * Math.Min(index, U16(tables["hhea"] + 34) - 1));
+
+    public (Vector2 Min, Vector2 Max) BoundsOf(int index)
+    {
+        if (StartOf(index) == StartOf(index + 1))
+            return default;
+        int glyph = tables["glyf"] + StartOf(index);
+        return (new Vector2(I16(glyph + 2), I16(glyph + 4)), new Vector2(I16(glyph + 6), I16(glyph + 8)));
+    }
+
+    int StartOf(int index)
+    {
+        bool longOffsets = U16(tables["head"] + 50) != 0;
+        return longOffsets ? I32(tables["loca"] + 4 * index) : 2 * U16(tables["loca"] + 2 * index);
+    }
+
+    int U16(int at) => BinaryPrimitives.ReadUInt16BigEndian(bytes.AsSpan(at));
+
+    int I16(int at) => BinaryPrimitives.ReadInt16BigEndian(bytes.AsSpan(at));
+
+    int I32(int at) => BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(at));
+}

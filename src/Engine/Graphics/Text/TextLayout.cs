@@ -1,0 +1,148 @@
+using System.Runtime.InteropServices;
+
+namespace Duskmere.Engine;
+
+/// <summary>
+/// A rich text broken into lines and placed in a box that is centred on the origin. Keep one per label and call
+/// <see cref="Set"/> freely: it works only when something has changed.
+/// </summary>
+public sealed class TextLayout
+{
+    /// <summary>A glyph at its place on the baseline.</summary>
+    public readonly record struct Letter(Glyph Glyph, Glyph? Outline, Vector2 Position, float Size, Color? Color);
+
+    readonly record struct Line(int Start, int End, float Width, float Size);
+
+    /// <summary>The height of capitals as a fraction of the size. Lines are centred on them, which looks level.</summary>
+    const float CapitalHeight = 0.7f;
+    const float ShrinkStep = 0.95f;
+
+    /// <summary>Lets a text fit a box that was sized from its own measure, despite rounding.</summary>
+    const float Slack = 0.5f;
+
+    [ThreadStatic]
+    static TextLayout? ruler;
+
+    readonly List<RichText.Mark> marks = [];
+    readonly List<Line> lines = [];
+    readonly List<Letter> letters = [];
+    string? text;
+    Vector2 box;
+    float scale;
+    bool splitsWord;
+
+    public TextStyle Style { get; private set; }
+
+    /// <summary>The room that the text takes, after wrapping and shrinking.</summary>
+    public Vector2 Size { get; private set; }
+
+    /// <summary>Whether the text is still too large for its box.</summary>
+    public bool Overflows { get; private set; }
+    public int LineCount => lines.Count;
+    public ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(letters);
+
+    /// <summary>The room that a text wants at its full size, wrapped at <paramref name="width"/> if the style wraps.</summary>
+    public static Vector2 Measure(string text, in TextStyle style, float width = 0)
+    {
+        ruler ??= new TextLayout();
+        ruler.Set(text, style with { MinSize = 0 }, new Vector2(width, 0));
+        return ruler.Size;
+    }
+
+    /// <summary>Lays the text out. A side of the box that is 0 sets no limit.</summary>
+    public void Set(string text, in TextStyle style, Vector2 box = default)
+    {
+        if (text == this.text && style == Style && box == this.box)
+            return;
+        (this.text, Style, this.box) = (text, style, box);
+        RichText.Parse(text, style.Size, marks);
+        float smallest = style.MinSize > 0 ? style.MinSize / style.Size : 1;
+        scale = 1;
+        BreakLines();
+        while ((Overflows || splitsWord) && scale > smallest)
+        {
+            scale = MathF.Max(scale * ShrinkStep, smallest);
+            BreakLines();
+        }
+        PlaceLetters();
+    }
+
+    void BreakLines()
+    {
+        lines.Clear();
+        splitsWord = false;
+        Size = Vector2.Zero;
+        float limit = Style.Wrap && box.X > 0 ? box.X + Slack : float.MaxValue;
+        for (int start = 0; start < marks.Count; )
+        {
+            int end = start, lastSpace = -1;
+            for (float width = 0; end < marks.Count && marks[end].Character != '\n'; end++)
+            {
+                width += Advance(marks[end]);
+                if (marks[end].Character == ' ')
+                    lastSpace = end;
+                else if (width > limit && end > start)
+                {
+                    splitsWord |= lastSpace < 0;
+                    end = lastSpace < 0 ? end : lastSpace;
+                    break;
+                }
+            }
+            AddLine(start, end);
+            start = end < marks.Count && marks[end].Character is ' ' or '\n' ? end + 1 : end;
+        }
+
+        // The space above the first line and below the last may stick out: there is no ink in it.
+        float leading = (Style.LineHeight - 1) * Style.Size * scale;
+        Overflows = (box.X > 0 && Size.X > box.X + Slack) || (box.Y > 0 && Size.Y - leading > box.Y + Slack);
+    }
+
+    void AddLine(int start, int end)
+    {
+        while (end > start && marks[end - 1].Character == ' ')
+            end--;
+        float width = 0, size = marks[start].Size;
+        for (int i = start; i < end; i++)
+        {
+            width += Advance(marks[i]);
+            size = MathF.Max(size, marks[i].Size);
+        }
+        lines.Add(new Line(start, end, width, size * scale));
+        Size = new Vector2(MathF.Max(Size.X, width), Size.Y + size * scale * Style.LineHeight);
+    }
+
+    void PlaceLetters()
+    {
+        letters.Clear();
+        int outline = (int)MathF.Round(Style.Outline * Glyph.Em);
+        float top = Style.Anchor switch
+        {
+            TextAnchor.Top => box.Y / 2,
+            TextAnchor.Bottom => Size.Y - box.Y / 2,
+            _ => Size.Y / 2,
+        };
+        foreach (var line in lines)
+        {
+            float x = Style.Align switch
+            {
+                TextAlign.Left => -box.X / 2,
+                TextAlign.Right => box.X / 2 - line.Width,
+                _ => -line.Width / 2,
+            };
+            float baseline = top - line.Size * (Style.LineHeight + CapitalHeight) / 2;
+            for (int i = line.Start; i < line.End; i++)
+            {
+                var (character, color, size) = marks[i];
+                if (!char.IsWhiteSpace(character))
+                {
+                    var rim = outline > 0 ? Style.Font.GlyphOf(character, outline) : null;
+                    letters.Add(new Letter(Style.Font.GlyphOf(character), rim, new(x, baseline), size * scale, color));
+                }
+                x += Advance(marks[i]);
+            }
+            top -= line.Size * Style.LineHeight;
+        }
+    }
+
+    float Advance(RichText.Mark mark) => Style.Font.GlyphOf(mark.Character).Advance * mark.Size * scale / Glyph.Em;
+}

@@ -1,0 +1,99 @@
+using System.Runtime.InteropServices;
+
+namespace Duskmere.Engine;
+
+/// <summary>Gathers the renderers of the shown nodes, sorts them and draws them. Nothing is kept between frames.</summary>
+public sealed class WorldPainter
+{
+    /// <summary>Where a renderer or a whole group sorts.</summary>
+    readonly record struct Place(DrawLayer Layer, int Order, float Height, float Depth, int Sequence);
+
+    /// <summary>What the groups above a node hand down to it.</summary>
+    readonly record struct Inherited(Place? Place, int Order, Paint Paint, bool Shaded);
+
+    readonly record struct Entry(Place Outer, Place Inner, int Index) : IComparable<Entry>
+    {
+        public int CompareTo(Entry other) => Compare(Outer, other.Outer) is not 0 and var order ? order : Compare(Inner, other.Inner);
+
+        static int Compare(in Place a, in Place b) =>
+            a.Layer != b.Layer ? a.Layer - b.Layer
+            : a.Order != b.Order ? a.Order.CompareTo(b.Order)
+            : a.Height != b.Height ? b.Height.CompareTo(a.Height)
+            : a.Depth != b.Depth ? b.Depth.CompareTo(a.Depth)
+            : a.Sequence - b.Sequence;
+    }
+
+    readonly List<Entry> entries = [];
+    readonly List<(Renderer Renderer, Paint Paint)> found = [];
+    Color ambient;
+    int sequence;
+
+    /// <summary>Draws the current scene as its camera sees it.</summary>
+    public void Draw(DrawList list)
+    {
+        if (Camera.Main is not { } camera)
+            return;
+        list.Background = camera.Background * camera.Ambient;
+        Draw(list, Scene.Roots, camera.ViewMatrix, camera.Ambient);
+    }
+
+    public void Draw(DrawList list, IReadOnlyList<Node> roots, in Matrix3x2 view, Color ambient)
+    {
+        (this.ambient, sequence) = (ambient, 0);
+        for (int i = 0; i < roots.Count; i++)
+            Gather(roots[i], new Inherited(null, 0, Color.White, false));
+        CollectionsMarshal.AsSpan(entries).Sort();
+        foreach (var entry in entries)
+        {
+            var (renderer, paint) = found[entry.Index];
+            renderer.Draw(list, view, paint);
+        }
+        entries.Clear();
+        found.Clear();
+    }
+
+    void Gather(Node node, Inherited above)
+    {
+        if (!node.IsActive)
+            return;
+        var components = node.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is SortGroup { Enabled: true } group)
+                above = Enter(group, above);
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is Renderer { Enabled: true } renderer)
+                Add(renderer, above);
+        for (int i = 0; i < node.Children.Count; i++)
+            Gather(node.Children[i], above);
+    }
+
+    Inherited Enter(SortGroup group, in Inherited above)
+    {
+        var paint = Join(group, above.Paint);
+        bool shaded = above.Shaded || group.Shaded;
+        return Belongs(group, above)
+            ? new Inherited(above.Place, above.Order + group.Order, paint, shaded)
+            : new Inherited(PlaceOf(group), 0, paint, shaded);
+    }
+
+    void Add(Renderer renderer, in Inherited above)
+    {
+        bool grouped = Belongs(renderer, above);
+        var outer = grouped ? above.Place!.Value : PlaceOf(renderer);
+        var inner = new Place(default, above.Order + renderer.Order, 0, renderer.Node.Depth, sequence++);
+        var paint = Join(renderer, grouped ? above.Paint : Color.White with { A = above.Paint.Tint.A });
+        if (renderer.Shaded || (grouped && above.Shaded) || outer.Layer == DrawLayer.Ground)
+            paint = paint with { Tint = paint.Tint * ambient };
+        entries.Add(new Entry(outer, inner, found.Count));
+        found.Add((renderer, paint with { Additive = renderer.Additive }));
+    }
+
+    static bool Belongs(Visual visual, in Inherited above) =>
+        above.Place is { } group && (visual.Layer == DrawLayer.Standing || visual.Layer == group.Layer);
+
+    Place PlaceOf(Visual visual) =>
+        new(visual.Layer, visual.Order, visual.Layer == DrawLayer.Standing ? visual.Node.Position.Y : 0, visual.Node.Depth, sequence++);
+
+    static Paint Join(Visual visual, in Paint above) =>
+        new(visual.Color * above.Tint, visual.Flash.A > above.Flash.A ? visual.Flash : above.Flash, visual.Grey || above.Grey);
+}

@@ -1,0 +1,25 @@
+namespace Duskmere.Playtest;
+
+/// <summary>What a command found. It is printed last, as one line of JSON.</summary>
+sealed class Report
+{
+    readonly Dictionary<string, object?> values = [];
+    readonly HashSet<string> errors = [];
+
+    public bool Passed => errors.Count == 0;
+
+    public object? this[string key]
+    {
+        set => values[key] = value;
+    }
+
+    /// <summary>Fails the run. A message that repeats, as one from a frame hook does, is printed once.</summary>
+    public void Fail(string message)
+    {
+        lock (errors)
+            if (errors.Add(message))
+                Console.Error.WriteLine(message);
+    }
+
+    public Dictionary<string, object?> Summary() => new(values) { ["ok"] = Passed, ["errors"] = errors.Count };
+}
