@@ -29,7 +29,14 @@ sealed class Atlas : IDisposable
     {
         const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
         uint id = Rlgl.LoadTexture(null, Side, Side, Format, 1);
-        Texture = new Texture2D { Id = id, Width = Side, Height = Side, Mipmaps = 1, Format = Format };
+        Texture = new Texture2D
+        {
+            Id = id,
+            Width = Side,
+            Height = Side,
+            Mipmaps = 1,
+            Format = Format,
+        };
         Raylib.SetTextureFilter(Texture, TextureFilter.Bilinear);
         Clear();
     }
@@ -50,7 +57,8 @@ sealed class Atlas : IDisposable
         if (regions.TryGetValue((picture, level), out region) || regions.TryGetValue((picture, level + 1), out region))
             return true;
         var size = picture.Size * MathF.Pow(2, level / 2f);
-        int width = (int)MathF.Ceiling(size.X), height = (int)MathF.Ceiling(size.Y);
+        int width = (int)MathF.Ceiling(size.X),
+            height = (int)MathF.Ceiling(size.Y);
         if (!TryAdd(picture, width, height, out region))
             return false;
         regions[(picture, level)] = region;
@@ -83,7 +91,11 @@ sealed class Atlas : IDisposable
         if (picture != null)
             rasteriser.Paint(canvas, picture, SKRect.Create(1, 1, width, height));
         RepeatEdges(new Span<uint>((void*)bitmap.GetPixels(), bitmap.Width * bitmap.Height), bitmap.Width);
-        Raylib.UpdateTextureRec(Texture, new Rectangle(left, top, bitmap.Width, bitmap.Height), (void*)bitmap.GetPixels());
+        Raylib.UpdateTextureRec(
+            Texture,
+            new Rectangle(left, top, bitmap.Width, bitmap.Height),
+            (void*)bitmap.GetPixels()
+        );
         region = new Region(new Vector2(left + 1, top + 1 + height) / Side, new Vector2(width, -height) / Side);
         return true;
     }

@@ -49,12 +49,14 @@ sealed unsafe class QuadRenderer : IDisposable
 
     const int VerticesPerQuad = 6;
     const int Capacity = 8192 * VerticesPerQuad;
-    const int FloatType = 0x1406, ByteType = 0x1401;
+    const int FloatType = 0x1406,
+        ByteType = 0x1401;
 
     readonly Atlas atlas = new();
     readonly Shader shader = Raylib.LoadShaderFromMemory(VertexShader, FragmentShader);
     readonly Vertex[] vertices = new Vertex[Capacity];
-    readonly uint layout, buffer;
+    readonly uint layout,
+        buffer;
     int count;
 
     public QuadRenderer()
@@ -78,7 +80,9 @@ sealed unsafe class QuadRenderer : IDisposable
     public void Draw(DrawList list)
     {
         DrawCalls = 0;
-        Raylib.ClearBackground(Raylib.ColorFromNormalized(new(list.Background.R, list.Background.G, list.Background.B, 1)));
+        Raylib.ClearBackground(
+            Raylib.ColorFromNormalized(new(list.Background.R, list.Background.G, list.Background.B, 1))
+        );
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableScissorTest();
@@ -122,7 +126,8 @@ sealed unsafe class QuadRenderer : IDisposable
     void Append(in Quad quad, Atlas.Region region, Vector2 toDevice)
     {
         var (tint, flashColor, grey, additive) = quad.Paint;
-        uint flash = Pack(flashColor, 1), mode = (grey ? 0xffu : 0) | (additive ? 0xff00u : 0);
+        uint flash = Pack(flashColor, 1),
+            mode = (grey ? 0xffu : 0) | (additive ? 0xff00u : 0);
         vertices[count] = vertices[count + 3] = At(quad.A);
         vertices[count + 1] = At(quad.B);
         vertices[count + 2] = vertices[count + 4] = At(quad.C);
@@ -130,7 +135,13 @@ sealed unsafe class QuadRenderer : IDisposable
         count += VerticesPerQuad;
 
         Vertex At(in Corner corner) =>
-            new(corner.Position * toDevice, region.Origin + corner.Uv * region.Extent, Pack(tint, corner.Alpha), flash, mode);
+            new(
+                corner.Position * toDevice,
+                region.Origin + corner.Uv * region.Extent,
+                Pack(tint, corner.Alpha),
+                flash,
+                mode
+            );
     }
 
     void Flush()
@@ -151,13 +162,16 @@ sealed unsafe class QuadRenderer : IDisposable
 
     static void Scissor(Rect area)
     {
-        Vector2 min = Vector2.Round(area.Min * Viewport.Scale + Viewport.Pixels / 2), max = Vector2.Round(area.Max * Viewport.Scale + Viewport.Pixels / 2);
+        Vector2 min = Vector2.Round(area.Min * Viewport.Scale + Viewport.Pixels / 2),
+            max = Vector2.Round(area.Max * Viewport.Scale + Viewport.Pixels / 2);
         Rlgl.Scissor((int)min.X, (int)min.Y, (int)(max.X - min.X), (int)(max.Y - min.Y));
     }
 
     static uint Pack(Color color, float alpha)
     {
-        var bytes = Vector4.Clamp(new Vector4(color.R, color.G, color.B, color.A * alpha), Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        var bytes =
+            Vector4.Clamp(new Vector4(color.R, color.G, color.B, color.A * alpha), Vector4.Zero, Vector4.One) * 255
+            + new Vector4(0.5f);
         return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | (uint)bytes.W << 24;
     }
 }

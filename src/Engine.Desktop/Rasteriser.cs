@@ -32,7 +32,10 @@ public sealed class Rasteriser : IDisposable
     void PaintGlyph(SKCanvas canvas, Glyph glyph)
     {
         if (!fonts.TryGetValue(glyph.Font, out var font))
-            fonts[glyph.Font] = font = new SKFont(SKTypeface.FromFile(glyph.Font.Path), Glyph.Em) { Hinting = SKFontHinting.None };
+            fonts[glyph.Font] = font = new SKFont(SKTypeface.FromFile(glyph.Font.Path), Glyph.Em)
+            {
+                Hinting = SKFontHinting.None,
+            };
         using var path = font.GetGlyphPath(font.GetGlyph(glyph.Character));
         if (path == null)
             return;

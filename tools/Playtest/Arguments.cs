@@ -12,7 +12,8 @@ sealed class Arguments(string[] words)
 
     public string? Text(string option) =>
         Has(option)
-            ? words.ElementAtOrDefault(Array.IndexOf(words, option) + 1) ?? throw new PlaytestException($"{option} needs a value.")
+            ? words.ElementAtOrDefault(Array.IndexOf(words, option) + 1)
+                ?? throw new PlaytestException($"{option} needs a value.")
             : null;
 
     public int Number(string option, int fallback) => Text(option) is { } text ? Whole(text, option) : fallback;
@@ -27,5 +28,7 @@ sealed class Arguments(string[] words)
         };
 
     static int Whole(string text, string option) =>
-        int.TryParse(text, out int number) ? number : throw new PlaytestException($"{option}: \"{text}\" is not a whole number.");
+        int.TryParse(text, out int number)
+            ? number
+            : throw new PlaytestException($"{option}: \"{text}\" is not a whole number.");
 }

@@ -10,7 +10,12 @@ static class ContactSheet
     const int WidestSheet = 1600;
 
     /// <summary>Calls <paramref name="paint"/> with each label's index and the cell that is its to fill.</summary>
-    public static void Save(string file, IReadOnlyList<string> labels, SKSizeI cell, Action<SKCanvas, int, SKRect> paint)
+    public static void Save(
+        string file,
+        IReadOnlyList<string> labels,
+        SKSizeI cell,
+        Action<SKCanvas, int, SKRect> paint
+    )
     {
         int columns = Math.Clamp(WidestSheet / (cell.Width + Gap), 1, labels.Count);
         int rows = (labels.Count + columns - 1) / columns;
@@ -22,7 +27,12 @@ static class ContactSheet
         canvas.Clear(new SKColor(0x1b, 0x14, 0x30));
         for (int i = 0; i < labels.Count; i++)
         {
-            var area = SKRect.Create(i % columns * step.Width + Gap / 2, i / columns * step.Height + Gap / 2, cell.Width, cell.Height);
+            var area = SKRect.Create(
+                i % columns * step.Width + Gap / 2,
+                i / columns * step.Height + Gap / 2,
+                cell.Width,
+                cell.Height
+            );
             paint(canvas, i, area);
             string label = labels[i];
             while (font.MeasureText(label) > cell.Width)

@@ -36,13 +36,25 @@ public sealed record Clip(string Name, float Length)
 
     /// <summary>Moves a channel through values at given times, in place of any keys that it had.</summary>
     public Clip Key(string part, Channel channel, params (float At, float Value)[] keys) =>
-        this with { Tracks = [.. Tracks.Where(track => (track.Part, track.Channel) != (part, channel)), new(part, channel, keys)] };
+        this with
+        {
+            Tracks =
+            [
+                .. Tracks.Where(track => (track.Part, track.Channel) != (part, channel)),
+                new(part, channel, keys),
+            ],
+        };
 
     /// <summary>Scales a part on both axes.</summary>
-    public Clip Scale(string part, params float[] values) => Key(part, Channel.ScaleX, values).Key(part, Channel.ScaleY, values);
+    public Clip Scale(string part, params float[] values) =>
+        Key(part, Channel.ScaleX, values).Key(part, Channel.ScaleY, values);
 
     /// <summary>Raises <see cref="Animator.Event"/> each time the clip passes <paramref name="at"/>.</summary>
-    public Clip Event(float at, string name) => this with { Events = [.. Events.Append((At: at, name)).OrderBy(entry => entry.At)] };
+    public Clip Event(float at, string name) =>
+        this with
+        {
+            Events = [.. Events.Append((At: at, name)).OrderBy(entry => entry.At)],
+        };
 
     public Clip Then(string next) => this with { Next = next, Loop = false };
 }

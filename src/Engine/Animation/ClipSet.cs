@@ -29,9 +29,14 @@ public sealed record ClipSet
     /// <summary>Makes a trigger start a state. A trigger named after a state needs no rule.</summary>
     public ClipSet OnTrigger(string trigger, string state) => OnInt(trigger, 1, state);
 
-    public ClipSet OnBool(string parameter, string whenTrue, string whenFalse) => OnInt(parameter, 1, whenTrue).OnInt(parameter, 0, whenFalse);
+    public ClipSet OnBool(string parameter, string whenTrue, string whenFalse) =>
+        OnInt(parameter, 1, whenTrue).OnInt(parameter, 0, whenFalse);
 
-    public ClipSet OnInt(string parameter, int value, string state) => this with { Rules = [.. Rules, (parameter, value, state)] };
+    public ClipSet OnInt(string parameter, int value, string state) =>
+        this with
+        {
+            Rules = [.. Rules, (parameter, value, state)],
+        };
 
     internal string? StateFor(string parameter, int value)
     {

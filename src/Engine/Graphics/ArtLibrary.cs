@@ -12,8 +12,7 @@ namespace Duskmere.Engine;
 public sealed partial class ArtLibrary
 {
     const string Styles = ".o{stroke:#2a1f3d;stroke-width:5}.s{fill:#1b1430;opacity:.25}";
-    const string StandIn =
-        "<circle class='o' r='28' fill='#f0f'/><path class='o' d='M-12-12l24 24M12-12l-24 24'/>";
+    const string StandIn = "<circle class='o' r='28' fill='#f0f'/><path class='o' d='M-12-12l24 24M12-12l-24 24'/>";
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
     readonly Dictionary<string, Sprite> sprites = [];
@@ -60,7 +59,10 @@ public sealed partial class ArtLibrary
             Svg + "svg",
             new XAttribute("width", box.Width),
             new XAttribute("height", box.Height),
-            new XAttribute("viewBox", FormattableString.Invariant($"{box.X} {-box.Y - box.Height} {box.Width} {box.Height}")),
+            new XAttribute(
+                "viewBox",
+                FormattableString.Invariant($"{box.X} {-box.Y - box.Height} {box.Width} {box.Height}")
+            ),
             new XAttribute("stroke-linejoin", "round"),
             new XAttribute("stroke-linecap", "round"),
             definitions,
@@ -142,7 +144,8 @@ public sealed partial class ArtLibrary
             .Select(attribute => Reference().Match(attribute.Value).Groups[1].Value)
             .Distinct();
 
-    static bool CanRefer(XAttribute attribute) => attribute.Name.LocalName == "href" || attribute.Value.Contains("url(#");
+    static bool CanRefer(XAttribute attribute) =>
+        attribute.Name.LocalName == "href" || attribute.Value.Contains("url(#");
 
     [GeneratedRegex(@"(?:^|(?<=url\())#([^)]+)")]
     private static partial Regex Reference();

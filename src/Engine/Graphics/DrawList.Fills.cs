@@ -27,21 +27,38 @@ public sealed partial class DrawList
             return;
         var (left, top, right, bottom) = sprite.Border;
         float scale = MathF.Min(rimScale, MathF.Min(area.Width / (left + right), area.Height / (top + bottom)));
-        Vector2 min = area.Min, max = area.Max, size = sprite.Size, zoom = ScaleOf(matrix);
+        Vector2 min = area.Min,
+            max = area.Max,
+            size = sprite.Size,
+            zoom = ScaleOf(matrix);
         ReadOnlySpan<float> x = [min.X, min.X + left * scale, max.X - right * scale, max.X];
         ReadOnlySpan<float> y = [min.Y, min.Y + bottom * scale, max.Y - top * scale, max.Y];
         ReadOnlySpan<float> u = [0, left / size.X, 1 - right / size.X, 1];
         ReadOnlySpan<float> v = [0, bottom / size.Y, 1 - top / size.Y, 1];
         for (int row = 0; row < 3; row++)
         for (int column = 0; column < 3; column++)
-            Part(sprite, Cell(x, y, column, row), Cell(u, v, column, row), matrix, paint, scale * MathF.Max(zoom.X, zoom.Y));
+            Part(
+                sprite,
+                Cell(x, y, column, row),
+                Cell(u, v, column, row),
+                matrix,
+                paint,
+                scale * MathF.Max(zoom.X, zoom.Y)
+            );
 
         static Rect Cell(ReadOnlySpan<float> x, ReadOnlySpan<float> y, int column, int row) =>
             new(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
     }
 
     /// <summary>Repeats a sprite over an area, <paramref name="scroll"/> tiles along from its bottom left.</summary>
-    public void Tiled(Sprite sprite, Rect area, in Matrix3x2 matrix, in Paint paint, Vector2 tileSize, Vector2 scroll = default)
+    public void Tiled(
+        Sprite sprite,
+        Rect area,
+        in Matrix3x2 matrix,
+        in Paint paint,
+        Vector2 tileSize,
+        Vector2 scroll = default
+    )
     {
         if (tileSize.X <= 0 || tileSize.Y <= 0)
             return;
@@ -51,14 +68,23 @@ public sealed partial class DrawList
         for (float column = MathF.Floor(scroll.X); column < end.X; column++)
         {
             var tile = new Vector2(column, row);
-            Vector2 from = Vector2.Max(tile, scroll), to = Vector2.Min(tile + Vector2.One, end);
+            Vector2 from = Vector2.Max(tile, scroll),
+                to = Vector2.Min(tile + Vector2.One, end);
             var shown = Rect.Between(area.Min + (from - scroll) * tileSize, area.Min + (to - scroll) * tileSize);
             Part(sprite, shown, Rect.Between(from - tile, to - tile), matrix, paint, magnification);
         }
     }
 
     /// <summary>Shows a fraction of a sprite, cut straight. A nine-slice shrinks instead, keeping its rounded end.</summary>
-    public void FilledLinear(Sprite? sprite, Rect area, in Matrix3x2 matrix, in Paint paint, float amount, FillFrom from = FillFrom.Left, float rimScale = 1)
+    public void FilledLinear(
+        Sprite? sprite,
+        Rect area,
+        in Matrix3x2 matrix,
+        in Paint paint,
+        float amount,
+        FillFrom from = FillFrom.Left,
+        float rimScale = 1
+    )
     {
         amount = Math.Clamp(amount, 0, 1);
         Rect uv = from switch
@@ -77,7 +103,14 @@ public sealed partial class DrawList
     }
 
     /// <summary>Shows a sector of a sprite that starts at twelve o'clock.</summary>
-    public void FilledRadial(Sprite? sprite, Rect area, in Matrix3x2 matrix, in Paint paint, float amount, bool clockwise = true)
+    public void FilledRadial(
+        Sprite? sprite,
+        Rect area,
+        in Matrix3x2 matrix,
+        in Paint paint,
+        float amount,
+        bool clockwise = true
+    )
     {
         const int Wedges = 8; // Each ends on a corner or the middle of a side, so it is a triangle.
         float magnification = Magnification(sprite, area, matrix);

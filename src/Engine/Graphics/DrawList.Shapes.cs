@@ -4,7 +4,13 @@ namespace Duskmere.Engine;
 public sealed partial class DrawList
 {
     /// <summary>Draws a band along points, with round ends. A tapered one grows from nothing at its first point.</summary>
-    public void Band(ReadOnlySpan<Vector2> points, float width, in Matrix3x2 matrix, in Paint paint, bool tapered = false)
+    public void Band(
+        ReadOnlySpan<Vector2> points,
+        float width,
+        in Matrix3x2 matrix,
+        in Paint paint,
+        bool tapered = false
+    )
     {
         if (points.Length < 2)
             return;
@@ -17,7 +23,8 @@ public sealed partial class DrawList
             var after = Vector2.Transform(points[Math.Min(i + 1, points.Length - 1)], matrix);
             var normal = Mitre(before, point, after);
             float share = tapered ? i / (points.Length - 1f) : 1;
-            Corner left = new(point + normal * radius * share, Alpha: share), right = new(point - normal * radius * share, Alpha: share);
+            Corner left = new(point + normal * radius * share, Alpha: share),
+                right = new(point - normal * radius * share, Alpha: share);
             if (i > 0)
             {
                 Add(null, last.Left, left, right, last.Right, paint);
@@ -38,7 +45,12 @@ public sealed partial class DrawList
             sum += point;
         var centre = Vector2.Transform(sum / points.Length, matrix);
         for (int i = 0; i < points.Length; i++)
-            Wedge(centre, Vector2.Transform(points[i], matrix), Vector2.Transform(points[(i + 1) % points.Length], matrix), paint);
+            Wedge(
+                centre,
+                Vector2.Transform(points[i], matrix),
+                Vector2.Transform(points[(i + 1) % points.Length], matrix),
+                paint
+            );
     }
 
     /// <summary>Half a disc, anticlockwise from <paramref name="normal"/>.</summary>
@@ -60,13 +72,22 @@ public sealed partial class DrawList
     void Feather(Corner from, Corner to, Vector2 outFrom, Vector2 outTo, in Paint paint)
     {
         float pixel = 1 / Viewport.Scale;
-        Add(null, from, to, new(to.Position + outTo * pixel, Alpha: 0), new(from.Position + outFrom * pixel, Alpha: 0), paint);
+        Add(
+            null,
+            from,
+            to,
+            new(to.Position + outTo * pixel, Alpha: 0),
+            new(from.Position + outFrom * pixel, Alpha: 0),
+            paint
+        );
     }
 
     /// <summary>The way to a band's left edge at a point, lengthened at a bend so that the band keeps its width.</summary>
     static Vector2 Mitre(Vector2 before, Vector2 point, Vector2 after)
     {
-        Vector2 arriving = (point - before).Normalized, leaving = (after - point).Normalized, along = (arriving + leaving).Normalized;
+        Vector2 arriving = (point - before).Normalized,
+            leaving = (after - point).Normalized,
+            along = (arriving + leaving).Normalized;
         float cosine = MathF.Max(Vector2.Dot(along, arriving), Vector2.Dot(along, leaving));
         return along.Perpendicular / MathF.Max(cosine, 0.5f);
     }

@@ -46,7 +46,10 @@ public sealed partial class DrawList
     public void Text(TextLayout text, in Matrix3x2 matrix, Color tint)
     {
         // All outlines go first, so that none cuts into the letter before it.
-        var outline = text.Style.OutlineColor with { A = text.Style.OutlineColor.A * tint.A * tint.A };
+        var outline = text.Style.OutlineColor with
+        {
+            A = text.Style.OutlineColor.A * tint.A * tint.A,
+        };
         foreach (ref readonly var letter in text.Letters)
             if (letter.Outline != null)
                 Letter(letter, letter.Outline, matrix, outline);
@@ -59,9 +62,22 @@ public sealed partial class DrawList
     {
         var min = Vector2.Min(Vector2.Min(a.Position, b.Position), Vector2.Min(c.Position, d.Position));
         var max = Vector2.Max(Vector2.Max(a.Position, b.Position), Vector2.Max(c.Position, d.Position));
-        Vector2 low = clips[clip].Min, high = clips[clip].Max;
+        Vector2 low = clips[clip].Min,
+            high = clips[clip].Max;
         if (paint.Tint.A > 0 && max.X > low.X && max.Y > low.Y && min.X < high.X && min.Y < high.Y && min != max)
-            quads.Add(new Quad { A = a, B = b, C = c, D = d, Picture = picture, Magnification = magnification, Paint = paint, Clip = clip });
+            quads.Add(
+                new Quad
+                {
+                    A = a,
+                    B = b,
+                    C = c,
+                    D = d,
+                    Picture = picture,
+                    Magnification = magnification,
+                    Paint = paint,
+                    Clip = clip,
+                }
+            );
     }
 
     void Letter(in TextLayout.Letter letter, Glyph glyph, in Matrix3x2 matrix, Color color)
@@ -74,7 +90,10 @@ public sealed partial class DrawList
     {
         if (area.Width == 0 || area.Height == 0)
             return;
-        Vector2 min = area.Min, max = area.Max, low = uv.Min, high = uv.Max;
+        Vector2 min = area.Min,
+            max = area.Max,
+            low = uv.Min,
+            high = uv.Max;
         Add(
             picture,
             new Corner(Vector2.Transform(min, matrix), low),

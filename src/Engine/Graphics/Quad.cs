@@ -5,7 +5,10 @@ namespace Duskmere.Engine;
 /// </summary>
 public struct Quad
 {
-    public Corner A, B, C, D;
+    public Corner A,
+        B,
+        C,
+        D;
 
     /// <summary>Null for a plain colour.</summary>
     public Picture? Picture;

@@ -9,13 +9,16 @@ sealed class ArtCommand : ICommand
     const float LargestZoom = 1.5f;
 
     public string Usage => "art PATTERN[,PATTERN] FILE [--cell PIXELS]";
-    public string Summary => "A contact sheet of the sprites whose id starts with, or whose sheet's name holds, a pattern.";
+    public string Summary =>
+        "A contact sheet of the sprites whose id starts with, or whose sheet's name holds, a pattern.";
 
     public void Run(Arguments arguments, Report report)
     {
         string[] patterns = arguments.Value(0, "PATTERN").Split(',');
         var sprites = Art
-            .Library.Sprites.Values.Where(sprite => patterns.Any(pattern => sprite.Id.StartsWith(pattern) || sprite.Sheet.Contains(pattern)))
+            .Library.Sprites.Values.Where(sprite =>
+                patterns.Any(pattern => sprite.Id.StartsWith(pattern) || sprite.Sheet.Contains(pattern))
+            )
             .ToList();
         foreach (string problem in Art.Library.Problems())
             Log.Warning(problem);

@@ -39,7 +39,8 @@ public sealed class Font
         int index = file.IndexOf(character);
         if (index == 0 && character != '?')
             return fallback?.GlyphOf(character, outline) ?? GlyphOf('?', outline);
-        float scale = Glyph.Em / file.UnitsPerEm, rim = Margin + outline;
+        float scale = Glyph.Em / file.UnitsPerEm,
+            rim = Margin + outline;
         var (min, max) = file.BoundsOf(index);
         var size = (max - min) * scale;
         var box = new Rect(min.X * scale - rim, min.Y * scale - rim, size.X + 2 * rim, size.Y + 2 * rim);

@@ -34,7 +34,9 @@ sealed class FontFile
         {
             if (U16(last) < character)
                 continue;
-            int first = last + column + 2, shift = first + column, offset = shift + column;
+            int first = last + column + 2,
+                shift = first + column,
+                offset = shift + column;
             if (U16(first) > character)
                 return 0;
             int index = U16(offset) == 0 ? character : U16(offset + U16(offset) + 2 * (character - U16(first)));

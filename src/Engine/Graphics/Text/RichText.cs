@@ -41,7 +41,8 @@ public static class RichText
         const int Deepest = 8;
         Span<Color?> colors = stackalloc Color?[Deepest];
         Span<float> sizes = stackalloc float[Deepest];
-        int colorDepth = 0, sizeDepth = 0;
+        int colorDepth = 0,
+            sizeDepth = 0;
         (colors[0], sizes[0]) = (null, size);
         marks.Clear();
         for (int i = 0; i < text.Length; i++)

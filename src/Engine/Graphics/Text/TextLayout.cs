@@ -75,7 +75,8 @@ public sealed class TextLayout
         float limit = Style.Wrap && box.X > 0 ? box.X + Slack : float.MaxValue;
         for (int start = 0; start < marks.Count; )
         {
-            int end = start, lastSpace = -1;
+            int end = start,
+                lastSpace = -1;
             for (float width = 0; end < marks.Count && marks[end].Character != '\n'; end++)
             {
                 width += Advance(marks[end]);
@@ -101,7 +102,8 @@ public sealed class TextLayout
     {
         while (end > start && marks[end - 1].Character == ' ')
             end--;
-        float width = 0, size = marks[start].Size;
+        float width = 0,
+            size = marks[start].Size;
         for (int i = start; i < end; i++)
         {
             width += Advance(marks[i]);

@@ -15,7 +15,9 @@ public sealed class Camera : Component
     /// <summary>What shaded things are multiplied by in the dead of night.</summary>
     public Color NightTint = new(0.58f, 0.58f, 0.92f, 1);
 
-    float shakeStrength, shakeSeconds, shakeLeft;
+    float shakeStrength,
+        shakeSeconds,
+        shakeLeft;
 
     public static Camera? Main => Scene.Sole<Camera>();
 
@@ -28,7 +30,8 @@ public sealed class Camera : Component
     public Rect View => Rect.Around(Node.Position, Viewport.Size / Zoom);
 
     /// <summary>From world to screen space as it is drawn. The conversions leave the shake out.</summary>
-    public Matrix3x2 ViewMatrix => Matrix3x2.CreateTranslation(ShakeOffset - Node.Position) * Matrix3x2.CreateScale(Zoom);
+    public Matrix3x2 ViewMatrix =>
+        Matrix3x2.CreateTranslation(ShakeOffset - Node.Position) * Matrix3x2.CreateScale(Zoom);
 
     float ShakeNow => shakeLeft > 0 ? shakeStrength * shakeLeft / shakeSeconds : 0;
     Vector2 ShakeOffset => new Vector2(MathF.Sin(shakeLeft * 83), MathF.Sin(shakeLeft * 67 + 1)) * ShakeNow;

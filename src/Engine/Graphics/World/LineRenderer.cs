@@ -40,12 +40,16 @@ public sealed class LineRenderer : Renderer
             list.Band(CollectionsMarshal.AsSpan(Points), Width, matrix, paint);
             return;
         }
-        float tileLength = Width * Sprite.Size.X / Sprite.Size.Y, scroll = -ScrollSpeed * Clock.Time % 1;
+        float tileLength = Width * Sprite.Size.X / Sprite.Size.Y,
+            scroll = -ScrollSpeed * Clock.Time % 1;
         for (int i = 1; i < Points.Count; i++)
         {
             var along = Points[i] - Points[i - 1];
             var area = new Rect(0, -Width / 2, along.Length(), Width);
-            var segment = Matrix3x2.CreateRotation(MathF.Atan2(along.Y, along.X)) * Matrix3x2.CreateTranslation(Points[i - 1]) * matrix;
+            var segment =
+                Matrix3x2.CreateRotation(MathF.Atan2(along.Y, along.X))
+                * Matrix3x2.CreateTranslation(Points[i - 1])
+                * matrix;
             if (Tiled)
                 list.Tiled(Sprite, area, segment, paint, new Vector2(tileLength, Width), new Vector2(scroll, 0));
             else

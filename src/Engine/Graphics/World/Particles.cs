@@ -6,7 +6,15 @@ namespace Duskmere.Engine;
 /// </summary>
 public sealed class Particles : Renderer
 {
-    readonly record struct Particle(float Birth, float Life, Vector2 Start, Vector2 Velocity, float Scale, float Turn, Vector2 Origin);
+    readonly record struct Particle(
+        float Birth,
+        float Life,
+        Vector2 Start,
+        Vector2 Velocity,
+        float Scale,
+        float Turn,
+        Vector2 Origin
+    );
 
     static readonly Random Scatter = new(1);
 
@@ -29,7 +37,8 @@ public sealed class Particles : Renderer
     public float Speed;
 
     /// <summary>The middle and the width of the fan that they fly in, in degrees.</summary>
-    public float Direction = 90, Spread = 360;
+    public float Direction = 90,
+        Spread = 360;
 
     /// <summary>How quickly they slow down; they come to rest after <c>Speed / Drag</c> units.</summary>
     public float Drag;
@@ -38,7 +47,8 @@ public sealed class Particles : Renderer
     public float Gravity;
 
     /// <summary>The sprite's width at birth and at death.</summary>
-    public float StartSize = 1, EndSize = 1;
+    public float StartSize = 1,
+        EndSize = 1;
 
     /// <summary>The share of its life after which a particle fades.</summary>
     public float FadeFrom = 0.5f;
@@ -60,7 +70,9 @@ public sealed class Particles : Renderer
     public bool RealTime;
 
     readonly List<Particle> particles = [];
-    float time, owed, emitUntil;
+    float time,
+        owed,
+        emitUntil;
     int waiting;
 
     public Particles() => Layer = DrawLayer.Effects;
@@ -84,7 +96,8 @@ public sealed class Particles : Renderer
         var matrix = Node.World;
         foreach (var particle in particles)
         {
-            float age = time - particle.Birth, share = age / particle.Life;
+            float age = time - particle.Birth,
+                share = age / particle.Life;
             float travel = Drag > 0 ? (1 - MathF.Exp(-Drag * age)) / Drag : age;
             var position = particle.Start + particle.Velocity * travel - new Vector2(0, Gravity * age * age / 2);
             // Growth is quick at first and shrinking is late, which gives an effect its snap.
@@ -93,9 +106,19 @@ public sealed class Particles : Renderer
             float alpha = share <= FadeFrom ? 1 : (1 - share) / (1 - FadeFrom);
             if (LeftBehind)
                 matrix.Translation = particle.Origin;
-            var local = Matrix3x2.CreateScale(size / Sprite.Size.X) * Matrix3x2.CreateRotation(float.DegreesToRadians(particle.Turn + Spin * age));
+            var local =
+                Matrix3x2.CreateScale(size / Sprite.Size.X)
+                * Matrix3x2.CreateRotation(float.DegreesToRadians(particle.Turn + Spin * age));
             local.Translation = position;
-            list.Sprite(Sprite, Sprite.Box, local * matrix * view, paint with { Tint = paint.Tint with { A = paint.Tint.A * alpha } });
+            list.Sprite(
+                Sprite,
+                Sprite.Box,
+                local * matrix * view,
+                paint with
+                {
+                    Tint = paint.Tint with { A = paint.Tint.A * alpha },
+                }
+            );
         }
     }
 
@@ -129,8 +152,21 @@ public sealed class Particles : Renderer
     {
         float angle = Direction + (Scatter.NextSingle() - 0.5f) * Spread;
         var start = Maths.Direction(Scatter.NextSingle() * 360) * Radius * MathF.Sqrt(Scatter.NextSingle());
-        float turn = Aligned ? angle : Spin != 0 ? Scatter.NextSingle() * 360 : 0;
-        particles.Add(new Particle(time, Lifetime * Vary(), start, Maths.Direction(angle) * Speed * Vary(), Vary(), turn, Node.Position));
+        float turn =
+            Aligned ? angle
+            : Spin != 0 ? Scatter.NextSingle() * 360
+            : 0;
+        particles.Add(
+            new Particle(
+                time,
+                Lifetime * Vary(),
+                start,
+                Maths.Direction(angle) * Speed * Vary(),
+                Vary(),
+                turn,
+                Node.Position
+            )
+        );
     }
 
     float Vary() => 1 - Variety * Scatter.NextSingle();

@@ -8,5 +8,6 @@ public sealed class PolygonRenderer : Renderer
 
     public PolygonRenderer() => Layer = DrawLayer.Ground;
 
-    public override void Draw(DrawList list, in Matrix3x2 view, in Paint paint) => list.Polygon(Points, Node.World * view, paint);
+    public override void Draw(DrawList list, in Matrix3x2 view, in Paint paint) =>
+        list.Polygon(Points, Node.World * view, paint);
 }

@@ -30,7 +30,9 @@ public class SpriteRenderer : Renderer
         {
             var (area, matrix) = (Area, Matrix);
             var half = area.Size / 2;
-            var reach = Vector2.Abs(new Vector2(matrix.M11, matrix.M12) * half.X) + Vector2.Abs(new Vector2(matrix.M21, matrix.M22) * half.Y);
+            var reach =
+                Vector2.Abs(new Vector2(matrix.M11, matrix.M12) * half.X)
+                + Vector2.Abs(new Vector2(matrix.M21, matrix.M22) * half.Y);
             return Rect.Around(Vector2.Transform(area.Center, matrix), 2 * reach);
         }
     }

@@ -13,7 +13,8 @@ public sealed class WorldPainter
 
     readonly record struct Entry(Place Outer, Place Inner, int Index) : IComparable<Entry>
     {
-        public int CompareTo(Entry other) => Compare(Outer, other.Outer) is not 0 and var order ? order : Compare(Inner, other.Inner);
+        public int CompareTo(Entry other) =>
+            Compare(Outer, other.Outer) is not 0 and var order ? order : Compare(Inner, other.Inner);
 
         static int Compare(in Place a, in Place b) =>
             a.Layer != b.Layer ? a.Layer - b.Layer
@@ -92,8 +93,18 @@ public sealed class WorldPainter
         above.Place is { } group && (visual.Layer == DrawLayer.Standing || visual.Layer == group.Layer);
 
     Place PlaceOf(Visual visual) =>
-        new(visual.Layer, visual.Order, visual.Layer == DrawLayer.Standing ? visual.Node.Position.Y : 0, visual.Node.Depth, sequence++);
+        new(
+            visual.Layer,
+            visual.Order,
+            visual.Layer == DrawLayer.Standing ? visual.Node.Position.Y : 0,
+            visual.Node.Depth,
+            sequence++
+        );
 
     static Paint Join(Visual visual, in Paint above) =>
-        new(visual.Color * above.Tint, visual.Flash.A > above.Flash.A ? visual.Flash : above.Flash, visual.Grey || above.Grey);
+        new(
+            visual.Color * above.Tint,
+            visual.Flash.A > above.Flash.A ? visual.Flash : above.Flash,
+            visual.Grey || above.Grey
+        );
 }

@@ -22,11 +22,20 @@ public sealed class WorldText : Renderer
     public override void Draw(DrawList list, in Matrix3x2 view, in Paint paint)
     {
         float scale = Size / LayoutSize;
-        var style = new TextStyle(Font.Display, LayoutSize) { Align = Align, Outline = 0.11f, Wrap = true };
+        var style = new TextStyle(Font.Display, LayoutSize)
+        {
+            Align = Align,
+            Outline = 0.11f,
+            Wrap = true,
+        };
         layout.Set(Text, style, new Vector2(Width / scale, 0));
 
         // A figure that turns round must not mirror its words.
         var matrix = Node.World;
-        list.Text(layout, Matrix3x2.CreateScale(matrix.GetDeterminant() < 0 ? -scale : scale, scale) * matrix * view, paint.Tint);
+        list.Text(
+            layout,
+            Matrix3x2.CreateScale(matrix.GetDeterminant() < 0 ? -scale : scale, scale) * matrix * view,
+            paint.Tint
+        );
     }
 }

@@ -32,17 +32,27 @@ public sealed class Figure : SortGroup
 
     /// <summary>A ground shadow, so many world units wide.</summary>
     public static Node Shadow(float width) =>
-        new Node("Shadow").With(new SpriteRenderer { Sprite = Art.Get("Fx/Shadow"), Layer = DrawLayer.Shadow, Size = new Vector2(width, width / 3) });
+        new Node("Shadow").With(
+            new SpriteRenderer
+            {
+                Sprite = Art.Get("Fx/Shadow"),
+                Layer = DrawLayer.Shadow,
+                Size = new Vector2(width, width / 3),
+            }
+        );
 
     /// <summary>
     /// Adds a part, which turns about its sprite's pivot, at a place in world units from the feet. A negative order puts
     /// it behind the torso. The shared motions move "LegFront", "LegBack", "WingFront", "WingBack", "Head" and "Arm".
     /// </summary>
-    public Figure Part(string name, string sprite, Vector2 at = default, int order = 1) => Part(name, sprite, out _, at, order);
+    public Figure Part(string name, string sprite, Vector2 at = default, int order = 1) =>
+        Part(name, sprite, out _, at, order);
 
     public Figure Part(string name, string sprite, out SpriteRenderer part, Vector2 at = default, int order = 1)
     {
-        part = torso.Node.Parent!.AddChild(name, at).Add(new SpriteRenderer { Sprite = Art.Get(sprite), Order = order });
+        part = torso
+            .Node.Parent!.AddChild(name, at)
+            .Add(new SpriteRenderer { Sprite = Art.Get(sprite), Order = order });
         return this;
     }
 

@@ -30,7 +30,9 @@ public static class Motions
 
     /// <summary>The gait of things without legs.</summary>
     public static Clip Hop(string name, float seconds = 0.6f) =>
-        Looped(name, seconds).Squash(0.78f, 1.15f, 1.05f, 1.08f, 0.78f).Key(Body, Y, (0.1f, 0), (0.5f, 0.7f), (0.9f, 0));
+        Looped(name, seconds)
+            .Squash(0.78f, 1.15f, 1.05f, 1.08f, 0.78f)
+            .Key(Body, Y, (0.1f, 0), (0.5f, 0.7f), (0.9f, 0));
 
     public static Clip Hover(string name, float seconds = 0.9f, float height = 0.7f) =>
         Looped(name, seconds)
@@ -54,14 +56,20 @@ public static class Motions
 
     /// <summary>Jumps and lands hard.</summary>
     public static Clip Slam(string name, float seconds = 0.9f, float height = 2) =>
-        new Clip(name, seconds).Squash(1, 0.85f, 1.15f, 0.7f, 0.9f, 1.03f, 1).Key(Body, Y, (0.15f, 0), (0.38f, height), (Impact, 0));
+        new Clip(name, seconds)
+            .Squash(1, 0.85f, 1.15f, 0.7f, 0.9f, 1.03f, 1)
+            .Key(Body, Y, (0.15f, 0), (0.38f, height), (Impact, 0));
 
     /// <summary>The kick of a shot, which leaves at the clip's start.</summary>
     public static Clip Recoil(string name, float seconds = 0.3f) =>
-        new Clip(name, seconds).Squash(1, 0.93f, 1.02f, 1, 1).Key(Body, X, (0, 0), (0.2f, -0.2f), (1, 0)).Key("Arm", Rotation, (0, 0), (0.2f, 14), (1, 0));
+        new Clip(name, seconds)
+            .Squash(1, 0.93f, 1.02f, 1, 1)
+            .Key(Body, X, (0, 0), (0.2f, -0.2f), (1, 0))
+            .Key("Arm", Rotation, (0, 0), (0.2f, 14), (1, 0));
 
     /// <summary>A wobble, as of something that is struck or just built.</summary>
-    public static Clip Bounce(string name, float seconds = 0.4f) => new Clip(name, seconds).Squash(1, 0.84f, 1.1f, 0.96f, 1);
+    public static Clip Bounce(string name, float seconds = 0.4f) =>
+        new Clip(name, seconds).Squash(1, 0.84f, 1.1f, 0.96f, 1);
 
     public static Clip Hit(string name, float seconds = 0.22f) => Bounce(name, seconds).Key(Body, Flash, 0.8f, 0);
 
@@ -78,10 +86,12 @@ public static class Motions
         new Clip(name, seconds).Scale(Body, 0, 1.18f, 0.95f, 1).Scale("Shadow", 0, 1, 1);
 
     /// <summary>Turns a part clockwise for ever; "" is the animator's own node.</summary>
-    public static Clip Spin(string name, string part = "", float seconds = 1) => Looped(name, seconds).Key(part, Rotation, 0, -360);
+    public static Clip Spin(string name, string part = "", float seconds = 1) =>
+        Looped(name, seconds).Key(part, Rotation, 0, -360);
 
     /// <summary>Swells and shrinks a part for ever; "" is the animator's own node.</summary>
-    public static Clip Pulse(string name, string part = "", float seconds = 0.9f, float scale = 1.1f) => Looped(name, seconds).Scale(part, 1, scale, 1);
+    public static Clip Pulse(string name, string part = "", float seconds = 0.9f, float scale = 1.1f) =>
+        Looped(name, seconds).Scale(part, 1, scale, 1);
 
     static Clip Looped(string name, float seconds) => new(name, seconds) { Loop = true };
 
@@ -89,5 +99,6 @@ public static class Motions
     static Clip Squash(this Clip clip, params float[] heights) =>
         clip.Key(Body, ScaleY, heights).Key(Body, ScaleX, Array.ConvertAll(heights, height => 1 / height));
 
-    static (float, float)[] Strike(float windUp, float blow) => [(0, 0), (Impact - 0.15f, windUp), (Impact, blow), (1, 0)];
+    static (float, float)[] Strike(float windUp, float blow) =>
+        [(0, 0), (Impact - 0.15f, windUp), (Impact, blow), (1, 0)];
 }
