@@ -3,9 +3,10 @@ namespace kwb;
 /// <summary>The file "npc_tutorial".</summary>
 public class NPCTutorialDatasRespond : SnakeEnvelope<NPCTutorialConfig>;
 
-/// <summary>The content of the dialog file, which alone keeps its table under "data".</summary>
+/// <summary>The content of the dialog file.</summary>
 public class NPCTutorialConfig
 {
+    [JsonProperty("config")]
     public NPCTutorialDatas data;
 }
 

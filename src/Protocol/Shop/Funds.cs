@@ -28,6 +28,9 @@ public class IAPConfig
     public GrowthFundsData challenge_funds;
     public GrowthFundsData meteor_funds;
     public GrowthFundsData treasure_funds;
+
+    [JsonProperty("daily_discount")]
+    public DailyDiscountData dailyDiscountData;
 }
 
 /// <summary>One fund: rewards that unlock with progress.</summary>

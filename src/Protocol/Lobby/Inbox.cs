@@ -1,0 +1,36 @@
+namespace kwb.Data;
+
+/// <summary>The answer to GET /inbox.</summary>
+public class InAppMessageRespone : CamelEnvelope<List<MessageData>>;
+
+/// <summary>One letter and what comes with it.</summary>
+public class MessageData
+{
+    public string id;
+    public string userId;
+    public MessageStatus status;
+    public string title;
+    public string message;
+    public int expiryTime;
+    public List<BaseRewardData> listReward;
+}
+
+/// <summary>Whether a letter's gifts were taken.</summary>
+public enum MessageStatus
+{
+    CanClaim = 0,
+    Claimed = 3,
+}
+
+/// <summary>The answer to /inbox/{id}.</summary>
+public class ClaimRewardMessageRespone : CamelEnvelope<ClaimRewardMessage>;
+
+/// <summary>What a letter granted.</summary>
+public class ClaimRewardMessage
+{
+    [JsonProperty("item_list")]
+    public List<BaseRewardData> itemList;
+    [JsonProperty("inbox_user")]
+    public MessageData messageData;
+    public LoginData user;
+}

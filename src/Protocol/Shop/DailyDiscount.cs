@@ -1,0 +1,69 @@
+namespace kwb.Data;
+
+/// <summary>The answer to GET /daily_discount.</summary>
+public class DailyDiscountRespone : CamelEnvelope<List<DailyDiscountData>>;
+
+/// <summary>The discount packs, and the milestones for days with a purchase.</summary>
+public class DailyDiscountData
+{
+    public int total_day;
+    public List<MileStone> totalDaysPurchase;
+    public List<PackDiscount> packsDiscount;
+}
+
+/// <summary>One discount pack.</summary>
+public class PackDiscount
+{
+    public int packID;
+    public string iapID;
+    public TypeDailyDiscount packType;
+    public float refreshTime;
+    public PackPrice packPrice;
+    public string value;
+    public List<BaseRewardData> itemList;
+}
+
+/// <summary>How often a discount pack comes back.</summary>
+public enum TypeDailyDiscount
+{
+    Daily = 0,
+    Weekly = 1,
+    Monthly = 2,
+}
+
+/// <summary>The reward for buying on <see cref="taskName"/> days.</summary>
+public class MileStone
+{
+    public int taskName;
+    public int conditionValue;
+    public TaskStatus status;
+    public bool isShowItemIcon;
+    public List<BaseRewardData> itemList;
+}
+
+/// <summary>The answer to POST /daily_discount.</summary>
+public class DailyDiscountReturn
+{
+    [JsonProperty("errorCode")]
+    public int error_code;
+    public DailyRewardReturn data;
+}
+
+/// <summary>The pack that was bought, and the milestones afterwards.</summary>
+public class DailyRewardReturn
+{
+    public PackDiscount packDiscount;
+    public int value;
+    public List<BaseRewardData> itemList;
+    public LoginData? user;
+    public int totalDay;
+    public List<MileStone> milestone;
+}
+
+/// <summary>The answer to /claim_total_days.</summary>
+public class GetMilestoneRewardRespone
+{
+    [JsonProperty("errorCode")]
+    public int error_code;
+    public List<MileStone> data;
+}

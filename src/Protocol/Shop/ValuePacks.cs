@@ -1,0 +1,38 @@
+namespace kwb.Data;
+
+/// <summary>The offers of one kind of value pack.</summary>
+public class IAPValuePackRespone
+{
+    [JsonProperty("error_code")]
+    public int errorCode;
+    public List<IAPValuePackData> data;
+}
+
+/// <summary>One value pack. Only the expiry of its own kind is set, in Unix seconds.</summary>
+public class IAPValuePackData
+{
+    public int packID;
+    public string iapID;
+    public string packName;
+    public PackPrice packPrice;
+    public string value;
+    public List<BaseRewardData> itemList;
+    public long eqptQualityExpiry;
+    public long adventureExpiry;
+    public long combatCareExpiry;
+    public bool isFirstGet;
+}
+
+/// <summary>The answer to buying a value pack.</summary>
+public class IAPValuePackBuyRespone
+{
+    [JsonProperty("error_code")]
+    public int errorCode;
+    public List<IAPValuePackBuyData> data;
+}
+
+/// <summary>What a value pack granted.</summary>
+public class IAPValuePackBuyData
+{
+    public List<BaseRewardData> itemList;
+}
