@@ -1,0 +1,81 @@
+namespace Duskmere.Server;
+
+/// <summary>What the game asks for before it has a session: the version gate, the login and the data files.</summary>
+static class BootEndpoints
+{
+    sealed record LoginRequest(string? ulmoToken, string? version);
+
+    [Get("game_version/{version}")]
+    static GConfigDataResponse Gate(Call call) =>
+        new()
+        {
+            configData = new()
+            {
+                client_id = call.Tables.Settings.ClientId,
+                is_valid = IsCurrent(call),
+                server_env = "production",
+                server_url = $"{call.Request.Scheme}://{call.Request.Host}",
+            },
+        };
+
+    [Get("game_md5/{version}")]
+    static GameVersionDataResponse ListFiles(Call call) =>
+        new()
+        {
+            data = new()
+            {
+                client_id = call.Tables.Settings.ClientId,
+                is_valid = IsCurrent(call),
+                configDatas = [.. call.Tables.Files.Select(file => new ConfigData { name = file.Name, version = file.Version, md5 = file.Md5 })],
+            },
+        };
+
+    /// <summary>Serves the current file, whichever version is asked for.</summary>
+    [Get("game_config/{name}/{version}")]
+    static string File(Call call) => call.Tables.FindFile(call.Segment("name"))?.Answer ?? throw Refusal.Unknown("data file");
+
+    /// <summary>Opens a session and ends the player's earlier ones.</summary>
+    [Post("login_ulmo")]
+    static LoginDataResponse Login(Call call, LoginRequest request)
+    {
+        var world = call.World;
+        int account = world.Tokens.AccountOf(TokenKind.Access, request.ulmoToken, call.Now);
+        world.Tokens.ExpireAll(TokenKind.Session, account, call.Now);
+        string token = world.Tokens.Issue(TokenKind.Session, account, call.Now, call.Tables.Settings.SessionSeconds);
+
+        var player = world.Players.Find(account) ?? NewPlayer(call, account, request.version);
+        if (player.LoginCount++ == 0 || player.LastLogin / TimeSpan.SecondsPerDay != call.Today)
+            player.DaysPlayed++;
+        player.LastLogin = call.Now;
+        player.Ads.banner_per_open = player.Ads.interstitial_per_open = player.Ads.rv_per_open = 0;
+
+        var answer = call.For(player, token).ProfileAnswer();
+        world.Players.Save(player);
+        return answer;
+    }
+
+    static Player NewPlayer(Call call, int account, string? version)
+    {
+        var player = new Player { Account = account, RegisteredAt = call.Now, FirstVersion = ParseVersion(version)?.ToString() ?? "" };
+        // Energy has been growing since time 0, so it starts full.
+        call.For(player, token: "").Grant(call.Economy.Start);
+
+        var inventory = player.Inventory;
+        var slots = inventory.Slots;
+        var starters = call.Tables.Buildings.Where(building => building.Starter)
+            .ToLookup(building => building.Type, building => inventory.Add(building.Id, building.Rarity).Id);
+        (slots.equipedTower_1, slots.equipedTower_2, slots.equipedTower_3) = FirstThree(starters[EquipmentType.Addon_tower]);
+        (slots.equipedDojo_1, slots.equipedDojo_2, slots.equipedDojo_3) = FirstThree(starters[EquipmentType.Addon_dojo]);
+
+        call.World.PlayerCreated?.Invoke(player);
+        return player;
+    }
+
+    static (string, string, string) FirstThree(IEnumerable<string> ids) =>
+        (ids.ElementAtOrDefault(0) ?? "", ids.ElementAtOrDefault(1) ?? "", ids.ElementAtOrDefault(2) ?? "");
+
+    static bool IsCurrent(Call call) =>
+        (ParseVersion(call.Segment("version")) ?? throw Refusal.Invalid("That is not a version.")) >= call.Tables.Settings.MinimumVersion;
+
+    static Version? ParseVersion(string? text) => Version.TryParse(text, out var version) ? version : null;
+}

@@ -1,0 +1,69 @@
+namespace Duskmere.Server;
+
+/// <summary>
+/// The reads that the lobby makes of features that offer nothing yet. Each tells the truth: there is nothing. When a
+/// feature opens, its read moves to the file of its own endpoints.
+/// </summary>
+static class ClosedFeatureEndpoints
+{
+    /// <summary>The client reads the ad-free, the monthly and the lifetime card by position.</summary>
+    const int MonthlyCardCount = 3;
+
+    [Get("shop"), Get("first-iap"), Get("inbox"), Get("daily_discount")]
+    static object NoneListed(PlayerCall call) => new { errorCode = 0, data = Array.Empty<object>() };
+
+    [Get("starter_pack"), Get("new_starter_pack"), Get("blue_revolver"), Get("undoubtedly_need"), Get("survivor_pack")]
+    [Get("purple_gauntlet"), Get("out_of_gold"), Get("need_more_upgrade"), Get("piggy_bank"), Get("growth_funds")]
+    [Get("kick_start_299"), Get("kick_start_499"), Get("kick_start_shop"), Post("campaign")]
+    [Get("equipment_quality_up"), Get("adventure"), Get("combat_care")]
+    static object NoOffers(PlayerCall call) => new { error_code = 0, data = Array.Empty<object>() };
+
+    [Get("monthly_card")]
+    static IAPMonthlyCardDataResponse MonthlyCards(PlayerCall call) =>
+        new() { data = [.. Enumerable.Repeat(new IAPMonthlyCardData { price = new(), itemList = [], dailyReward = [], bonus = [] }, MonthlyCardCount)] };
+
+    /// <summary>The chapters without chests, and the closing entry that the world map expects.</summary>
+    [Get("reward_stage_v2")]
+    static RewardStageReworkDataRespond ChapterChests(PlayerCall call) =>
+        new()
+        {
+            data = new()
+            {
+                rewards =
+                [
+                    .. Enumerable.Range(StageIds.First, call.Tables.Stages.Count + 1)
+                        .Select(id => new RewardStage { stageID = id, info = [], iapDataStage = new() { campaignPrice = new(), campaignRewardList = [] } }),
+                ],
+                dataStage = call.StageProgress(),
+                Items = [],
+            },
+        };
+
+    [Get("myBag")]
+    static MyBagDataResponse Bag(PlayerCall call) => new() { data = new() { datas = [] } };
+
+    [Get("gadgets")]
+    static GadgetDataResponse TechParts(PlayerCall call) => new() { data = new() { gadgetsData = [] } };
+
+    [Get("sidekick")]
+    static SideKickDataRespone SideKicks(PlayerCall call) => new() { data = new() { SideKickData = NoSideKicks } };
+
+    [Get("sidekick_chest")]
+    static SideKickChestDataResponse SideKickChests(PlayerCall call) => new() { data = new() { SideKickData = NoSideKicks } };
+
+    [Get("events")]
+    static EventsDataResponse Events(PlayerCall call) => new() { data = new() { datas = [], claimRewards = [] } };
+
+    [Get("live_ops")]
+    static LiveOpsDataResponse LiveOps(PlayerCall call) => new();
+
+    [Get("challenge")]
+    static DailyChallengeResponse DailyChallenge(PlayerCall call) =>
+        new() { data = new() { itemListClear = [], chapter_rewards = new() { item_list = [] } } };
+
+    [Get("meteor")]
+    static MeteorFallResponse MeteorFall(PlayerCall call) =>
+        new() { data = new() { meteorFallData = new() { listRewardChest = [], listBuff = [] } } };
+
+    static SideKickDataRes NoSideKicks => new() { sideKickSlots = new() };
+}

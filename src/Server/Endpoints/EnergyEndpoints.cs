@@ -1,0 +1,27 @@
+namespace Duskmere.Server;
+
+/// <summary>Reading and refilling energy.</summary>
+static class EnergyEndpoints
+{
+    [Get("energy")]
+    static UserEnergyDataResponse Read(PlayerCall call) => call.EnergyAnswer();
+
+    [Post("buy_energy_gem")]
+    static UserEnergyDataResponse BuyWithGems(PlayerCall call)
+    {
+        var rules = call.Economy.Energy;
+        call.Player.Daily.Use(Energy.GemRefills, rules.GemRefillsPerDay, call.Today);
+        call.Wallet.Spend(Currency.Gem, rules.GemRefillPrice);
+        call.Wallet.Earn(Currency.Energy, rules.GemRefill);
+        return call.EnergyAnswer();
+    }
+
+    [Post("buy_energy_ads")]
+    static UserEnergyDataResponse BuyWithAd(PlayerCall call)
+    {
+        var rules = call.Economy.Energy;
+        call.Player.Daily.Use(Energy.AdRefills, rules.AdRefillsPerDay, call.Today);
+        call.Wallet.Earn(Currency.Energy, rules.AdRefill);
+        return call.EnergyAnswer();
+    }
+}

@@ -1,0 +1,113 @@
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+
+namespace Duskmere.Server;
+
+/// <summary>
+/// The game server and the publisher's services, listening on one address. Its host may also reach in, to set a
+/// player up or to make requests fail; nothing of that is reachable over HTTP.
+/// </summary>
+public sealed class GameServer : IDisposable
+{
+    const int MaxBodyBytes = 1 << 20;
+
+    readonly World world;
+    readonly Dispatcher dispatcher;
+    readonly WebApplication app;
+
+    GameServer(ServerOptions options)
+    {
+        world = new World(options);
+        dispatcher = new Dispatcher(world, options.OnError);
+
+        var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
+        builder.WebHost.UseKestrelCore().UseUrls(options.Url).ConfigureKestrel(kestrel => kestrel.Limits.MaxRequestBodySize = MaxBodyBytes);
+        if (!options.StopsOnSignal)
+            builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
+        app = builder.Build();
+        app.Run(dispatcher.Serve);
+    }
+
+    /// <summary>The base address, without a closing slash.</summary>
+    public string Url => app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
+
+    public GameTables Tables => world.Tables;
+
+    /// <summary>Raised for each request, on its thread, just before the answer is sent.</summary>
+    public event Action<ServedRequest>? Served
+    {
+        add => dispatcher.Served += value;
+        remove => dispatcher.Served -= value;
+    }
+
+    /// <summary>Returns once the server is listening.</summary>
+    public static GameServer Start(ServerOptions options)
+    {
+        var server = new GameServer(options);
+        try
+        {
+            // On the pool, so that a caller's synchronization context cannot block the start.
+            Task.Run(() => server.app.StartAsync()).GetAwaiter().GetResult();
+            return server;
+        }
+        catch
+        {
+            server.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>A copy of the state of the player who logged in last.</summary>
+    public Player ReadPlayer() => world.Database.Transact(() => world.Players.Latest());
+
+    /// <summary>Changes the player who logged in last. The client sees it with its next profile.</summary>
+    public void EditPlayer(Action<Player> edit) =>
+        world.Database.Transact(() =>
+        {
+            var player = world.Players.Latest();
+            edit(player);
+            world.Players.Save(player);
+            return player;
+        });
+
+    /// <summary>Changes every player created from now on, before the first profile is sent.</summary>
+    public void EditNewPlayers(Action<Player> edit) => world.PlayerCreated += edit;
+
+    /// <summary>
+    /// Fails the next requests whose path contains <paramref name="path"/>. With <paramref name="afterCommit"/> they
+    /// take effect first, as when an answer is lost on its way.
+    /// </summary>
+    public void Fail(string path, int times = 1, int errorCode = 503, bool afterCommit = false) =>
+        dispatcher.Faults.Add(new(path, errorCode, afterCommit), times);
+
+    public void StopFailing() => dispatcher.Faults.Clear();
+
+    /// <summary>Serves <paramref name="json"/> in place of content/data/<paramref name="name"/>.json.</summary>
+    public void SetTable(string name, string json) => world.Tables.Set(name, json);
+
+    public void WaitForShutdown() => app.WaitForShutdown();
+
+    public void Dispose()
+    {
+        Task.Run(async () =>
+            {
+                using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(2));
+                await app.StopAsync(patience.Token);
+                await app.DisposeAsync();
+            })
+            .GetAwaiter()
+            .GetResult();
+        world.Database.Dispose();
+    }
+
+    /// <summary>Leaves the process's signals to the program that the server runs in.</summary>
+    sealed class GuestLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancel) => Task.CompletedTask;
+    }
+}
+
+/// <summary>One answered request. Headers, and so tokens, are left out.</summary>
+public sealed record ServedRequest(string Method, string Path, int Status);

@@ -1,0 +1,46 @@
+namespace Duskmere.Server;
+
+/// <summary>One request, as an endpoint sees it.</summary>
+class Call(World world, HttpRequest request, string body, IReadOnlyDictionary<string, string> segments)
+{
+    public World World => world;
+    public GameTables Tables => world.Tables;
+    public Economy Economy => world.Tables.Economy;
+    public HttpRequest Request => request;
+    public string Body => body;
+
+    /// <summary>Unix seconds, the same throughout the request.</summary>
+    public long Now { get; } = world.Time.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <summary>The number of the UTC day, by which daily limits turn over.</summary>
+    public long Today => Now / TimeSpan.SecondsPerDay;
+
+    public string Header(string name) => request.Headers[name].ToString();
+
+    /// <summary>What stood in the path for {<paramref name="name"/>}.</summary>
+    public string Segment(string name) => segments[name];
+
+    public int NumberSegment(string name) =>
+        int.TryParse(Segment(name), out int number) ? number : throw Refusal.Invalid($"The {name} is not a number.");
+
+    /// <summary>The same request, made by a known player.</summary>
+    public PlayerCall For(Player player, string token)
+    {
+        var call = new PlayerCall(world, request, body, segments, player, token);
+        call.RefillEnergy();
+        call.OpenFeatures();
+        return call;
+    }
+}
+
+/// <summary>
+/// A request with a valid session token. What the endpoint does to <see cref="Player"/> is saved when it returns and
+/// dropped when it throws, so it may spend first and check later.
+/// </summary>
+sealed class PlayerCall(World world, HttpRequest request, string body, IReadOnlyDictionary<string, string> segments, Player player, string token)
+    : Call(world, request, body, segments)
+{
+    public Player Player => player;
+    public Wallet Wallet => player.Wallet;
+    public string Token => token;
+}

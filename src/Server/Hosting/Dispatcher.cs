@@ -1,0 +1,94 @@
+using System.Text;
+using Microsoft.AspNetCore.WebUtilities;
+
+namespace Duskmere.Server;
+
+/// <summary>Takes a request to its endpoint inside one transaction, and turns every outcome into a JSON answer.</summary>
+sealed class Dispatcher(World world, Action<string> onError)
+{
+    public Faults Faults { get; } = new();
+
+    public event Action<ServedRequest>? Served;
+
+    public async Task Serve(HttpContext context)
+    {
+        string path = context.Request.Path.Value ?? "";
+        int status = StatusCodes.Status200OK;
+        string answer;
+        try
+        {
+            using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
+            answer = Answer(context.Request, path, await reader.ReadToEndAsync());
+        }
+        catch (Exception problem)
+        {
+            var refusal = ToRefusal(problem, path);
+            status = refusal.Status;
+            answer = Describe(refusal, path);
+        }
+
+        Served?.Invoke(new(context.Request.Method, path, status));
+        byte[] bytes = Encoding.UTF8.GetBytes(answer);
+        context.Response.StatusCode = status;
+        context.Response.ContentType = "application/json; charset=utf-8";
+        context.Response.ContentLength = bytes.Length;
+        await context.Response.Body.WriteAsync(bytes);
+    }
+
+    string Answer(HttpRequest request, string path, string body)
+    {
+        var fault = Faults.Take(path);
+        if (fault is { AfterCommit: false })
+            throw fault.Refusal;
+
+        string[] steps = path.Split('/');
+        foreach (var route in Route.All)
+        {
+            if (route.Match(request.Method, steps) is not { } segments)
+                continue;
+            string answer = world.Database.Transact(() => Run(route, new Call(world, request, body, segments)));
+            return fault == null ? answer : throw fault.Refusal;
+        }
+        throw Refusal.Unknown("request");
+    }
+
+    string Run(Route route, Call call)
+    {
+        if (!route.NeedsPlayer)
+            return route.Run(call);
+
+        string token = call.Header("x-access-token");
+        var grant = world.Tokens.Find(TokenKind.Session, token) ?? throw Refusal.Unauthorized("Log in first.");
+        if (grant.ExpiresAt <= call.Now)
+            throw Refusal.SessionOver();
+
+        var player = world.Players.Find(grant.Account)!;
+        string answer = route.Run(call.For(player, token));
+        world.Players.Save(player);
+        return answer;
+    }
+
+    Refusal ToRefusal(Exception problem, string path)
+    {
+        switch (problem)
+        {
+            case Refusal refusal:
+                return refusal;
+            case BadHttpRequestException bad:
+                return new(bad.StatusCode, bad.Message);
+            case IOException or OperationCanceledException:
+                return Refusal.Invalid("The request broke off.");
+            default:
+                onError($"[Server] {path}: {problem}");
+                return new(StatusCodes.Status500InternalServerError, "Something went wrong.");
+        }
+    }
+
+    /// <summary>The game's API and the publisher's services each have their own shape of error.</summary>
+    static string Describe(Refusal refusal, string path) =>
+        WireJson.Write(
+            path.StartsWith("/api/", StringComparison.OrdinalIgnoreCase)
+                ? new ErrorDataResponse { errorCode = refusal.ErrorCode, data = new() { message = refusal.Message } }
+                : new { statusCode = refusal.Status, message = refusal.Message, error = ReasonPhrases.GetReasonPhrase(refusal.Status) }
+        );
+}

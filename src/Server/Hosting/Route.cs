@@ -1,0 +1,59 @@
+using System.Reflection;
+
+namespace Duskmere.Server;
+
+/// <summary>One endpoint and the requests that lead to it.</summary>
+sealed class Route(EndpointAttribute endpoint, MethodInfo method)
+{
+    readonly string[] pattern = endpoint.Path.Split('/');
+    readonly Type? bodyType = method.GetParameters().ElementAtOrDefault(1)?.ParameterType;
+
+    public static IReadOnlyList<Route> All { get; } =
+    [
+        .. from type in typeof(Route).Assembly.GetTypes()
+        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+        from endpoint in method.GetCustomAttributes<EndpointAttribute>()
+        select new Route(endpoint, method),
+    ];
+
+    public string Verb => endpoint.Verb;
+    public string Path => endpoint.Path;
+    public bool NeedsPlayer { get; } = method.GetParameters()[0].ParameterType == typeof(PlayerCall);
+
+    /// <summary>The named segments of a request that matches; null for any other.</summary>
+    public Dictionary<string, string>? Match(string verb, string[] path)
+    {
+        if (verb != Verb || path.Length != pattern.Length)
+            return null;
+        var segments = new Dictionary<string, string>();
+        foreach (var (expected, actual) in pattern.Zip(path))
+        {
+            if (expected.StartsWith('{'))
+                segments[expected[1..^1]] = actual;
+            else if (!expected.Equals(actual, StringComparison.OrdinalIgnoreCase))
+                return null;
+        }
+        return segments;
+    }
+
+    /// <summary>Runs the endpoint and gives its answer as JSON.</summary>
+    public string Run(Call call)
+    {
+        object[] arguments = bodyType == null ? [call] : [call, ReadBody(call.Body, bodyType)];
+        object? answer = method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        return answer as string ?? WireJson.WriteFields(answer);
+    }
+
+    static object ReadBody(string body, Type type)
+    {
+        try
+        {
+            return JsonConvert.DeserializeObject(body, type, WireJson.Settings) ?? throw Refusal.Invalid("The request needs a body.");
+        }
+        catch (Exception problem) when (problem is JsonException or OverflowException or InvalidCastException)
+        {
+            // The reader's own message quotes the body, which may hold a token.
+            throw Refusal.Invalid("The body is not the JSON that this request takes.");
+        }
+    }
+}

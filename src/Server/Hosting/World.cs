@@ -1,0 +1,23 @@
+namespace Duskmere.Server;
+
+/// <summary>What all requests share. Only one request at a time is inside it: see <see cref="Database"/>.</summary>
+sealed class World
+{
+    public World(ServerOptions options)
+    {
+        Time = options.Time;
+        Random = options.Seed is { } seed ? new Random(seed) : new Random();
+        Tables = new GameTables(options.ContentFolder);
+        Database = new Database(options.DataFolder);
+        Players = new PlayerStore(Database);
+        Tokens = new TokenStore(Database);
+    }
+
+    public TimeProvider Time { get; }
+    public Random Random { get; }
+    public GameTables Tables { get; }
+    public Database Database { get; }
+    public PlayerStore Players { get; }
+    public TokenStore Tokens { get; }
+    public Action<Player>? PlayerCreated { get; set; }
+}

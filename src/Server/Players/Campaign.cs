@@ -1,0 +1,51 @@
+namespace Duskmere.Server;
+
+/// <summary>A player's way through the main stages.</summary>
+public sealed class Campaign
+{
+    /// <summary>The furthest stage that is open.</summary>
+    public int Current = StageIds.First;
+    public int Selected = StageIds.First;
+    public Dictionary<int, StageRecord> Records = [];
+
+    /// <summary>The latest play sessions, oldest first. A saved battle resumes its session after a restart.</summary>
+    public List<PlaySession> Sessions = [];
+    public int SessionCount;
+
+    /// <summary>The pickups reported last, until the battle moves on. A report has no id to know a resend by.</summary>
+    public DropReceipt? LastDrop;
+
+    public StageRecord RecordOf(int stageId) => Records.GetValueOrDefault(stageId) ?? (Records[stageId] = new());
+
+    public bool IsOpen(int stageId) => stageId >= StageIds.First && stageId <= Current;
+}
+
+/// <summary>How the player has done on one stage.</summary>
+public sealed class StageRecord
+{
+    public int Wins;
+    public int Losses;
+
+    /// <summary>The highest wave that was won.</summary>
+    public int BestWave;
+}
+
+/// <summary>One paid entry into battle. The player may change stage within it, so it holds a run for each.</summary>
+public sealed class PlaySession
+{
+    public string Id = "";
+    public Dictionary<int, StageRun> Runs = [];
+}
+
+/// <summary>What one run through a stage has been paid, so that a repeated report pays nothing.</summary>
+public sealed class StageRun
+{
+    public HashSet<int> PaidWaves = [];
+
+    /// <summary>The waves held that a defeat has paid for.</summary>
+    public int ConsoledWaves;
+    public bool Won;
+    public bool WasFirstWin;
+}
+
+public sealed record DropReceipt(int Wood, int Gems, int Gold, long At);

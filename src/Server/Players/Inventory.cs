@@ -1,0 +1,40 @@
+namespace Duskmere.Server;
+
+/// <summary>The items a player owns, in the order they came, and what is equipped.</summary>
+public sealed class Inventory
+{
+    public List<OwnedItem> Items = [];
+
+    /// <summary>By the id of the building they level up.</summary>
+    public Counts<int> Fragments = [];
+
+    public EquipedData Slots = new()
+    {
+        equipedWeapon = "", equipedNecklace = "", equipedGloves = "", equipedArmor = "", equipedBelt = "", equipedShoes = "",
+        equipedTower_1 = "", equipedTower_2 = "", equipedTower_3 = "", equipedDojo_1 = "", equipedDojo_2 = "", equipedDojo_3 = "",
+    };
+
+    [JsonProperty]
+    int itemsEverOwned;
+
+    public OwnedItem Add(int itemId, Rarity rarity)
+    {
+        var item = new OwnedItem { Id = $"item{++itemsEverOwned}", ItemId = itemId, Rarity = rarity };
+        Items.Add(item);
+        return item;
+    }
+
+    public bool Owns(int itemId) => Items.Exists(item => item.ItemId == itemId);
+
+    /// <summary>Refuses the request if the player has no item of that instance id.</summary>
+    public OwnedItem Get(string? id) => Items.Find(item => item.Id == id) ?? throw Refusal.Unknown("item");
+}
+
+/// <summary>One copy of an item. Its stats are not stored: they follow from the tables.</summary>
+public sealed class OwnedItem
+{
+    public string Id = "";
+    public int ItemId;
+    public int Level = 1;
+    public Rarity Rarity = Rarity.Normal;
+}

@@ -1,0 +1,39 @@
+namespace Duskmere.Server;
+
+/// <summary>Energy comes back with time, and can be bought a few times a day.</summary>
+static class Energy
+{
+    public const string GemRefills = "energy_gem";
+    public const string AdRefills = "energy_ads";
+
+    /// <summary>Credits the points that have grown since the last request.</summary>
+    public static void RefillEnergy(this PlayerCall call)
+    {
+        var rules = call.Economy.Energy;
+        var player = call.Player;
+        long missing = rules.Max - call.Wallet[Currency.Energy];
+        long grown = Math.Max(0, call.Now - player.EnergyGrowsSince) / rules.SecondsPerPoint;
+        if (missing > 0)
+            call.Wallet.Earn(Currency.Energy, (int)Math.Min(grown, missing));
+        player.EnergyGrowsSince = grown >= missing ? call.Now : player.EnergyGrowsSince + grown * rules.SecondsPerPoint;
+    }
+
+    public static UserEnergyDataResponse EnergyAnswer(this PlayerCall call, string sessionId = "")
+    {
+        var rules = call.Economy.Energy;
+        return new()
+        {
+            data = new()
+            {
+                energy = call.Wallet[Currency.Energy],
+                gem = call.Wallet[Currency.Gem],
+                maxEnergy = rules.Max,
+                energyGemRemain = call.Player.Daily.Left(GemRefills, rules.GemRefillsPerDay, call.Today),
+                energyAdsRemain = call.Player.Daily.Left(AdRefills, rules.AdRefillsPerDay, call.Today),
+                timeLastDay = (int)call.Player.EnergyGrowsSince,
+                timeNextDay = (int)call.Player.EnergyGrowsSince + rules.SecondsPerPoint,
+                gameSessionID = sessionId,
+            },
+        };
+    }
+}

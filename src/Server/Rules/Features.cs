@@ -1,0 +1,29 @@
+namespace Duskmere.Server;
+
+/// <summary>The gates in front of the lobby's features.</summary>
+static class Features
+{
+    /// <summary>Opens what the player's progress has earned. Nothing is ever locked again.</summary>
+    public static void OpenFeatures(this PlayerCall call)
+    {
+        foreach (var (feature, stageId) in call.Tables.FeatureStages)
+        {
+            if (call.Player.Campaign.Current >= stageId)
+                call.Player.Features.TryAdd(feature, GameFeatureStatus.UNLOCK);
+        }
+    }
+
+    /// <summary>Refuses the request if the feature is locked.</summary>
+    public static void Require(this PlayerCall call, GameFeatureUnlock feature)
+    {
+        if (call.Player.Features.GetValueOrDefault(feature) == GameFeatureStatus.LOCK)
+            throw Refusal.NotNow($"{feature} is still locked.");
+    }
+
+    public static List<GameFeature> FeatureList(this PlayerCall call) =>
+        [
+            .. from feature in Enum.GetValues<GameFeatureUnlock>()
+            where feature != GameFeatureUnlock.UNLOCK_COUNT
+            select new GameFeature { featureName = feature.ToString(), featureStatus = call.Player.Features.GetValueOrDefault(feature) },
+        ];
+}

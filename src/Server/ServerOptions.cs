@@ -1,0 +1,25 @@
+namespace Duskmere.Server;
+
+/// <summary>What the host of a <see cref="GameServer"/> decides. The defaults suit a server inside a test.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Where to listen. Port 0 takes any free one.</summary>
+    public string Url { get; init; } = "http://127.0.0.1:0";
+
+    /// <summary>Where the database is kept; null keeps it in memory.</summary>
+    public string? DataFolder { get; init; }
+
+    /// <summary>Null takes the nearest "content" folder at or above the executable.</summary>
+    public string? ContentFolder { get; init; }
+
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>Makes drops repeatable. Tokens never depend on it.</summary>
+    public int? Seed { get; init; }
+
+    /// <summary>Hears of the server's own bugs, on a request's thread.</summary>
+    public Action<string> OnError { get; init; } = Console.Error.WriteLine;
+
+    /// <summary>Whether Ctrl+C is the server's to handle. Inside the game it is not.</summary>
+    public bool StopsOnSignal { get; init; }
+}

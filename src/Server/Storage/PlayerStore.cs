@@ -1,0 +1,29 @@
+namespace Duskmere.Server;
+
+/// <summary>Guest accounts, and each one's player as a JSON document.</summary>
+sealed class PlayerStore(Database database)
+{
+    /// <summary>The device's account, made at its first visit. The id is a guest's only secret, so it is kept hashed.</summary>
+    public int AccountOfDevice(string deviceId)
+    {
+        string hash = Digest.Sha256(deviceId);
+        database.Execute("INSERT OR IGNORE INTO accounts (device_hash) VALUES ($1)", hash);
+        return database.First("SELECT id FROM accounts WHERE device_hash = $1", row => row.GetInt32(0), hash);
+    }
+
+    public Player? Find(int account) => Load("WHERE account = $1", account);
+
+    public Player Latest() =>
+        Load("ORDER BY last_login DESC, account DESC LIMIT 1") ?? throw new InvalidOperationException("Nobody has logged in yet.");
+
+    public void Save(Player player) =>
+        database.Execute(
+            "INSERT INTO players VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET last_login = $2, state = $3 WHERE state <> $3",
+            player.Account,
+            player.LastLogin,
+            WireJson.WriteFields(player)
+        );
+
+    Player? Load(string filter, params object[] values) =>
+        database.First($"SELECT state FROM players {filter}", row => WireJson.Read<Player>(row.GetString(0)), values);
+}

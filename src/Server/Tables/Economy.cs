@@ -1,0 +1,55 @@
+namespace Duskmere.Server;
+
+/// <summary>content/server/economy.json: what a player starts with, and what playing pays and costs.</summary>
+public sealed class Economy
+{
+    public List<BaseRewardData> Start = [];
+    public EnergyRules Energy = new();
+
+    /// <summary>The share by which gold and experience grow with each chapter after the first.</summary>
+    public float GrowthPerChapter;
+
+    /// <summary>A won wave pays this much gold, plus <see cref="WaveGoldStep"/> for each wave before it.</summary>
+    public int WaveGold;
+    public int WaveGoldStep;
+    public int HardWaveGems;
+
+    public int VictoryGold;
+    public int VictoryExp;
+
+    /// <summary>The silver chest of every victory.</summary>
+    public List<BaseRewardData> VictoryChest = [];
+
+    /// <summary>The gold chest of a stage's first victory.</summary>
+    public List<BaseRewardData> FirstVictoryChest = [];
+
+    /// <summary>Paid at a defeat, once for each wave that the run has held.</summary>
+    public int DefeatGoldPerWave;
+
+    /// <summary>The most that one report of pickups can bring. Only the client knows what was picked up.</summary>
+    public int MaxDroppedGold;
+    public int MaxDroppedGems;
+
+    public int MaxBuildingLevel;
+
+    /// <summary>A building's level-up takes this many fragments and this much gold, times its level.</summary>
+    public int BuildingFragmentsPerLevel;
+    public int BuildingGoldPerLevel;
+
+    /// <summary>An amount of the first chapter, as a later stage pays it.</summary>
+    public int Grown(int amount, int stageId) => (int)(amount * (1 + GrowthPerChapter * (stageId - StageIds.First)));
+}
+
+/// <summary>How energy is spent, comes back and is bought.</summary>
+public sealed class EnergyRules
+{
+    /// <summary>Energy comes back by itself up to here; rewards may exceed it.</summary>
+    public int Max;
+    public int SecondsPerPoint;
+    public int StageCost;
+    public int GemRefill;
+    public int GemRefillPrice;
+    public int GemRefillsPerDay;
+    public int AdRefill;
+    public int AdRefillsPerDay;
+}

@@ -1,0 +1,19 @@
+namespace Duskmere.Server;
+
+/// <summary>content/server/settings.json: who may connect, and for how long. The client's settings must agree.</summary>
+public sealed class ServerSettings
+{
+    /// <summary>Older versions of the game are told to upgrade.</summary>
+    public Version MinimumVersion = new();
+    public string ClientId = "";
+    public string ClientSecret = "";
+    public long AccessTokenSeconds;
+    public long RefreshTokenSeconds;
+    public long SessionSeconds;
+    public string AnalyticsAppName = "";
+    public string AnalyticsAccessKey = "";
+    public string AnalyticsSecretKey = "";
+
+    /// <summary>Put before the secret to start the chain of signing keys.</summary>
+    public string AnalyticsKeyPrefix = "";
+}
