@@ -21,7 +21,10 @@ public sealed class GameServer : IDisposable
         dispatcher = new Dispatcher(world, options.OnError);
 
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
-        builder.WebHost.UseKestrelCore().UseUrls(options.Url).ConfigureKestrel(kestrel => kestrel.Limits.MaxRequestBodySize = MaxBodyBytes);
+        builder
+            .WebHost.UseKestrelCore()
+            .UseUrls(options.Url)
+            .ConfigureKestrel(kestrel => kestrel.Limits.MaxRequestBodySize = MaxBodyBytes);
         if (!options.StopsOnSignal)
             builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
         app = builder.Build();
@@ -29,7 +32,8 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>The base address, without a closing slash.</summary>
-    public string Url => app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
+    public string Url =>
+        app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
 
     public GameTables Tables => world.Tables;
 

@@ -2,7 +2,10 @@ using Duskmere.Server;
 
 // The server alone: dotnet run --project src/Server -- [--urls URL] [--data FOLDER] [--content FOLDER]
 var arguments = new ConfigurationBuilder().AddCommandLine(args).Build();
-string appData = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+string appData = Environment.GetFolderPath(
+    Environment.SpecialFolder.LocalApplicationData,
+    Environment.SpecialFolderOption.Create
+);
 
 using var server = GameServer.Start(
     new ServerOptions

@@ -57,7 +57,13 @@ public class ItemInfoData
         {
             var type = columns.GetValueOrDefault($"attribute_{n}")?.ToObject<AttributeStatType?>();
             if (type is not (null or AttributeStatType.COUNT))
-                listAttribueStatData.Add(new() { type = type.Value, value = (string?)columns.GetValueOrDefault($"attribute_{n}_value") ?? "" });
+                listAttribueStatData.Add(
+                    new()
+                    {
+                        type = type.Value,
+                        value = (string?)columns.GetValueOrDefault($"attribute_{n}_value") ?? "",
+                    }
+                );
         }
     }
 }

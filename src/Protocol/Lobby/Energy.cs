@@ -8,6 +8,7 @@ public class UserEnergyData
 {
     public int energy;
     public int gem;
+
     [JsonProperty("max_energy_amount")]
     public int maxEnergy;
 
@@ -18,6 +19,7 @@ public class UserEnergyData
     /// <summary>Refills for an ad left today.</summary>
     [JsonProperty("energy_ads_remain")]
     public int energyAdsRemain;
+
     [JsonProperty("last_energy_regen_date")]
     public int timeLastDay;
 
@@ -28,6 +30,7 @@ public class UserEnergyData
     /// <summary>Set when the answer opens a play session.</summary>
     [JsonProperty("game_session_id")]
     public string gameSessionID;
+
     [JsonProperty("monster_drop")]
     public int monsterDrop;
 }

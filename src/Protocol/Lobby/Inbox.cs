@@ -30,6 +30,7 @@ public class ClaimRewardMessage
 {
     [JsonProperty("item_list")]
     public List<BaseRewardData> itemList;
+
     [JsonProperty("inbox_user")]
     public MessageData messageData;
     public LoginData user;

@@ -19,7 +19,6 @@ public class EvolveTalentConfig
 /// <summary>One node of the ladder.</summary>
 public class BonusStat
 {
-
     /// <summary>The node's place on the ladder, from 1.</summary>
     public int evolveID;
     public StatTypeTalent statType;

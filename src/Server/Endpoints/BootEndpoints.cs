@@ -26,13 +26,22 @@ static class BootEndpoints
             {
                 client_id = call.Tables.Settings.ClientId,
                 is_valid = IsCurrent(call),
-                configDatas = [.. call.Tables.Files.Select(file => new ConfigData { name = file.Name, version = file.Version, md5 = file.Md5 })],
+                configDatas =
+                [
+                    .. call.Tables.Files.Select(file => new ConfigData
+                    {
+                        name = file.Name,
+                        version = file.Version,
+                        md5 = file.Md5,
+                    }),
+                ],
             },
         };
 
     /// <summary>Serves the current file, whichever version is asked for.</summary>
     [Get("game_config/{name}/{version}")]
-    static string File(Call call) => call.Tables.FindFile(call.Segment("name"))?.Answer ?? throw Refusal.Unknown("data file");
+    static string File(Call call) =>
+        call.Tables.FindFile(call.Segment("name"))?.Answer ?? throw Refusal.Unknown("data file");
 
     /// <summary>Opens a session and ends the player's earlier ones.</summary>
     [Post("login_ulmo")]
@@ -56,16 +65,26 @@ static class BootEndpoints
 
     static Player NewPlayer(Call call, int account, string? version)
     {
-        var player = new Player { Account = account, RegisteredAt = call.Now, FirstVersion = ParseVersion(version)?.ToString() ?? "" };
+        var player = new Player
+        {
+            Account = account,
+            RegisteredAt = call.Now,
+            FirstVersion = ParseVersion(version)?.ToString() ?? "",
+        };
         // Energy has been growing since time 0, so it starts full.
         call.For(player, token: "").Grant(call.Economy.Start);
 
         var inventory = player.Inventory;
         var slots = inventory.Slots;
-        var starters = call.Tables.Buildings.Where(building => building.Starter)
+        var starters = call
+            .Tables.Buildings.Where(building => building.Starter)
             .ToLookup(building => building.Type, building => inventory.Add(building.Id, building.Rarity).Id);
-        (slots.equipedTower_1, slots.equipedTower_2, slots.equipedTower_3) = FirstThree(starters[EquipmentType.Addon_tower]);
-        (slots.equipedDojo_1, slots.equipedDojo_2, slots.equipedDojo_3) = FirstThree(starters[EquipmentType.Addon_dojo]);
+        (slots.equipedTower_1, slots.equipedTower_2, slots.equipedTower_3) = FirstThree(
+            starters[EquipmentType.Addon_tower]
+        );
+        (slots.equipedDojo_1, slots.equipedDojo_2, slots.equipedDojo_3) = FirstThree(
+            starters[EquipmentType.Addon_dojo]
+        );
 
         call.World.PlayerCreated?.Invoke(player);
         return player;
@@ -75,7 +94,8 @@ static class BootEndpoints
         (ids.ElementAtOrDefault(0) ?? "", ids.ElementAtOrDefault(1) ?? "", ids.ElementAtOrDefault(2) ?? "");
 
     static bool IsCurrent(Call call) =>
-        (ParseVersion(call.Segment("version")) ?? throw Refusal.Invalid("That is not a version.")) >= call.Tables.Settings.MinimumVersion;
+        (ParseVersion(call.Segment("version")) ?? throw Refusal.Invalid("That is not a version."))
+        >= call.Tables.Settings.MinimumVersion;
 
     static Version? ParseVersion(string? text) => Version.TryParse(text, out var version) ? version : null;
 }

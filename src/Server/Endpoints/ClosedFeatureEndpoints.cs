@@ -20,7 +20,22 @@ static class ClosedFeatureEndpoints
 
     [Get("monthly_card")]
     static IAPMonthlyCardDataResponse MonthlyCards(PlayerCall call) =>
-        new() { data = [.. Enumerable.Repeat(new IAPMonthlyCardData { price = new(), itemList = [], dailyReward = [], bonus = [] }, MonthlyCardCount)] };
+        new()
+        {
+            data =
+            [
+                .. Enumerable.Repeat(
+                    new IAPMonthlyCardData
+                    {
+                        price = new(),
+                        itemList = [],
+                        dailyReward = [],
+                        bonus = [],
+                    },
+                    MonthlyCardCount
+                ),
+            ],
+        };
 
     /// <summary>The chapters without chests, and the closing entry that the world map expects.</summary>
     [Get("reward_stage_v2")]
@@ -31,8 +46,14 @@ static class ClosedFeatureEndpoints
             {
                 rewards =
                 [
-                    .. Enumerable.Range(StageIds.First, call.Tables.Stages.Count + 1)
-                        .Select(id => new RewardStage { stageID = id, info = [], iapDataStage = new() { campaignPrice = new(), campaignRewardList = [] } }),
+                    .. Enumerable
+                        .Range(StageIds.First, call.Tables.Stages.Count + 1)
+                        .Select(id => new RewardStage
+                        {
+                            stageID = id,
+                            info = [],
+                            iapDataStage = new() { campaignPrice = new(), campaignRewardList = [] },
+                        }),
                 ],
                 dataStage = call.StageProgress(),
                 Items = [],
@@ -49,21 +70,39 @@ static class ClosedFeatureEndpoints
     static SideKickDataRespone SideKicks(PlayerCall call) => new() { data = new() { SideKickData = NoSideKicks } };
 
     [Get("sidekick_chest")]
-    static SideKickChestDataResponse SideKickChests(PlayerCall call) => new() { data = new() { SideKickData = NoSideKicks } };
+    static SideKickChestDataResponse SideKickChests(PlayerCall call) =>
+        new() { data = new() { SideKickData = NoSideKicks } };
 
     [Get("events")]
-    static EventsDataResponse Events(PlayerCall call) => new() { data = new() { datas = [], claimRewards = [] } };
+    static EventsDataResponse Events(PlayerCall call) =>
+        new()
+        {
+            data = new() { datas = [], claimRewards = [] },
+        };
 
     [Get("live_ops")]
     static LiveOpsDataResponse LiveOps(PlayerCall call) => new();
 
     [Get("challenge")]
     static DailyChallengeResponse DailyChallenge(PlayerCall call) =>
-        new() { data = new() { itemListClear = [], chapter_rewards = new() { item_list = [] } } };
+        new()
+        {
+            data = new()
+            {
+                itemListClear = [],
+                chapter_rewards = new() { item_list = [] },
+            },
+        };
 
     [Get("meteor")]
     static MeteorFallResponse MeteorFall(PlayerCall call) =>
-        new() { data = new() { meteorFallData = new() { listRewardChest = [], listBuff = [] } } };
+        new()
+        {
+            data = new()
+            {
+                meteorFallData = new() { listRewardChest = [], listBuff = [] },
+            },
+        };
 
     static SideKickDataRes NoSideKicks => new() { sideKickSlots = new() };
 }

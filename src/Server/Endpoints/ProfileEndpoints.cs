@@ -20,7 +20,9 @@ static class ProfileEndpoints
     {
         var player = call.Player;
         if (choices.data_stage?.id_stage_select is { } stageId)
-            player.Campaign.Selected = player.Campaign.IsOpen(stageId) ? stageId : throw Refusal.NotNow("That stage is not open.");
+            player.Campaign.Selected = player.Campaign.IsOpen(stageId)
+                ? stageId
+                : throw Refusal.NotNow("That stage is not open.");
         if (choices.tutorial_step is { } step)
             player.TutorialStep = Enum.IsDefined(step) ? step : throw Refusal.Unknown("tutorial step");
         return call.ProfileAnswer();

@@ -18,7 +18,10 @@ static class PublisherEndpoints
     {
         var settings = call.Tables.Settings;
         var tokens = call.World.Tokens;
-        if (call.Header("x-client-id") != settings.ClientId || !SameSecret(call.Header("x-client-secret"), settings.ClientSecret))
+        if (
+            call.Header("x-client-id") != settings.ClientId
+            || !SameSecret(call.Header("x-client-secret"), settings.ClientSecret)
+        )
             throw Refusal.Unauthorized("The client is not known.");
 
         int account = request switch
@@ -42,7 +45,9 @@ static class PublisherEndpoints
     static object Events(Call call, JArray events)
     {
         string[] environments = ["prod", "qa"];
-        if (!environments.Any(environment => SameSecret(call.Header("Authorization"), Authorization(call, environment))))
+        if (
+            !environments.Any(environment => SameSecret(call.Header("Authorization"), Authorization(call, environment)))
+        )
             throw Refusal.Unauthorized("The signature does not match.");
         return new { accepted = events.Count };
     }
@@ -59,12 +64,16 @@ static class PublisherEndpoints
 
         byte[] signature = scopeSteps
             .Append($"{SigningScheme}\n{date}\n{scope}\n{Digest.Sha256(request)}")
-            .Aggregate(Utf8(settings.AnalyticsKeyPrefix + settings.AnalyticsSecretKey), (key, text) => HMACSHA256.HashData(key, Utf8(text)));
+            .Aggregate(
+                Utf8(settings.AnalyticsKeyPrefix + settings.AnalyticsSecretKey),
+                (key, text) => HMACSHA256.HashData(key, Utf8(text))
+            );
         return $"{SigningScheme} Credential={settings.AnalyticsAccessKey}/{scope}, SignedHeaders={SignedHeaders}, "
             + $"Signature={Convert.ToHexStringLower(signature)}";
     }
 
-    static bool SameSecret(string given, string expected) => CryptographicOperations.FixedTimeEquals(Utf8(given), Utf8(expected));
+    static bool SameSecret(string given, string expected) =>
+        CryptographicOperations.FixedTimeEquals(Utf8(given), Utf8(expected));
 
     static byte[] Utf8(string text) => Encoding.UTF8.GetBytes(text);
 }

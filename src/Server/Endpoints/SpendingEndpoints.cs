@@ -17,7 +17,10 @@ static class SpendingEndpoints
             _ => throw Refusal.Unknown("currency"),
         };
         call.Wallet.Spend(currency, spent.amount);
-        return new() { data = new() { gem = call.Wallet[Currency.Gem], gold = call.Wallet[Currency.Gold] } };
+        return new()
+        {
+            data = new() { gem = call.Wallet[Currency.Gem], gold = call.Wallet[Currency.Gold] },
+        };
     }
 
     [Post("revive")]
@@ -36,6 +39,9 @@ static class SpendingEndpoints
             default:
                 throw Refusal.Invalid("That is not a price for a revive.");
         }
-        return new() { data = new() { revive_token = call.Wallet[Currency.ReviveToken], gem = call.Wallet[Currency.Gem] } };
+        return new()
+        {
+            data = new() { revive_token = call.Wallet[Currency.ReviveToken], gem = call.Wallet[Currency.Gem] },
+        };
     }
 }

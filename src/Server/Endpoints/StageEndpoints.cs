@@ -61,16 +61,34 @@ static class StageEndpoints
     [Post("enemy_drop")]
     static EndGamePlayDataResponse ClaimDrops(PlayerCall call, EnemyDropRw report)
     {
-        if (report.item_list?.TrueForAll(drop => drop is { item_id: ItemIds.Wood or ItemIds.Gem or ItemIds.Gold, value: >= 0 }) != true)
+        if (
+            report.item_list?.TrueForAll(drop =>
+                drop is { item_id: ItemIds.Wood or ItemIds.Gem or ItemIds.Gold, value: >= 0 }
+            ) != true
+        )
             throw Refusal.Invalid("Only wood, gems and gold are dropped.");
 
         // Too much is cut down, not refused: the client would send the same figures after every later wave.
-        int Total(int itemId, int most) => (int)Math.Min(report.item_list.Where(drop => drop.item_id == itemId).Sum(drop => (long)drop.value), most);
-        var drop = new DropReceipt(Total(ItemIds.Wood, int.MaxValue), Total(ItemIds.Gem, call.Economy.MaxDroppedGems), Total(ItemIds.Gold, call.Economy.MaxDroppedGold), call.Now);
-        List<BaseRewardData> lines = [Line(ResourceType.Silver, drop.Wood), Line(ResourceType.Gem, drop.Gems), Line(ResourceType.Gold, drop.Gold)];
+        int Total(int itemId, int most) =>
+            (int)Math.Min(report.item_list.Where(drop => drop.item_id == itemId).Sum(drop => (long)drop.value), most);
+        var drop = new DropReceipt(
+            Total(ItemIds.Wood, int.MaxValue),
+            Total(ItemIds.Gem, call.Economy.MaxDroppedGems),
+            Total(ItemIds.Gold, call.Economy.MaxDroppedGold),
+            call.Now
+        );
+        List<BaseRewardData> lines =
+        [
+            Line(ResourceType.Silver, drop.Wood),
+            Line(ResourceType.Gem, drop.Gems),
+            Line(ResourceType.Gold, drop.Gold),
+        ];
 
         var campaign = call.Player.Campaign;
-        bool resent = campaign.LastDrop is { } last && last with { At = call.Now } == drop && call.Now - last.At < DropResendSeconds;
+        bool resent =
+            campaign.LastDrop is { } last
+            && last with { At = call.Now } == drop
+            && call.Now - last.At < DropResendSeconds;
         if (!resent)
             call.Grant(lines);
         campaign.LastDrop = drop;
@@ -125,13 +143,19 @@ static class StageEndpoints
         int unpaidWaves = Math.Max(0, wavesHeld - run.ConsoledWaves);
         run.ConsoledWaves += unpaidWaves;
         call.Player.Campaign.RecordOf(stageId).Losses++;
-        return Result(call, call.Grant([Line(ResourceType.Gold, call.Economy.Grown(call.Economy.DefeatGoldPerWave * unpaidWaves, stageId))]));
+        return Result(
+            call,
+            call.Grant([
+                Line(ResourceType.Gold, call.Economy.Grown(call.Economy.DefeatGoldPerWave * unpaidWaves, stageId)),
+            ])
+        );
     }
 
     static StageRun RunOf(PlayerCall call, string? sessionId, int stageId, bool restartIfWon = false)
     {
         var campaign = call.Player.Campaign;
-        var session = campaign.Sessions.Find(session => session.Id == sessionId) ?? throw Refusal.Unknown("play session");
+        var session =
+            campaign.Sessions.Find(session => session.Id == sessionId) ?? throw Refusal.Unknown("play session");
         if (!campaign.IsOpen(stageId))
             throw Refusal.NotNow("That stage is not open.");
         // A newer session shows that the client has moved on, and that this report is only late.
@@ -149,7 +173,12 @@ static class StageEndpoints
         campaign.LastDrop = null;
     }
 
-    static EndGamePlayDataResponse Result(PlayerCall call, List<BaseRewardData> lines, List<BaseRewardData>? silverChest = null, List<BaseRewardData>? goldChest = null) =>
+    static EndGamePlayDataResponse Result(
+        PlayerCall call,
+        List<BaseRewardData> lines,
+        List<BaseRewardData>? silverChest = null,
+        List<BaseRewardData>? goldChest = null
+    ) =>
         new()
         {
             data = new()

@@ -88,7 +88,16 @@ sealed class Dispatcher(World world, Action<string> onError)
     static string Describe(Refusal refusal, string path) =>
         WireJson.Write(
             path.StartsWith("/api/", StringComparison.OrdinalIgnoreCase)
-                ? new ErrorDataResponse { errorCode = refusal.ErrorCode, data = new() { message = refusal.Message } }
-                : new { statusCode = refusal.Status, message = refusal.Message, error = ReasonPhrases.GetReasonPhrase(refusal.Status) }
+                ? new ErrorDataResponse
+                {
+                    errorCode = refusal.ErrorCode,
+                    data = new() { message = refusal.Message },
+                }
+                : new
+                {
+                    statusCode = refusal.Status,
+                    message = refusal.Message,
+                    error = ReasonPhrases.GetReasonPhrase(refusal.Status),
+                }
         );
 }

@@ -48,7 +48,8 @@ sealed class Route(EndpointAttribute endpoint, MethodInfo method)
     {
         try
         {
-            return JsonConvert.DeserializeObject(body, type, WireJson.Settings) ?? throw Refusal.Invalid("The request needs a body.");
+            return JsonConvert.DeserializeObject(body, type, WireJson.Settings)
+                ?? throw Refusal.Invalid("The request needs a body.");
         }
         catch (Exception problem) when (problem is JsonException or OverflowException or InvalidCastException)
         {

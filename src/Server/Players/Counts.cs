@@ -6,11 +6,13 @@ public sealed class Counts<T> : Dictionary<T, int>
 {
     public int Of(T thing) => this.GetValueOrDefault(thing);
 
-    public void Earn(T thing, int amount) => this[thing] = (int)Math.Min((long)Of(thing) + NotNegative(amount), int.MaxValue);
+    public void Earn(T thing, int amount) =>
+        this[thing] = (int)Math.Min((long)Of(thing) + NotNegative(amount), int.MaxValue);
 
     /// <summary>Refuses the request if there are too few.</summary>
     public void Spend(T thing, int amount) =>
-        this[thing] = NotNegative(amount) <= Of(thing) ? Of(thing) - amount : throw Refusal.NotNow($"Not enough of {thing}.");
+        this[thing] =
+            NotNegative(amount) <= Of(thing) ? Of(thing) - amount : throw Refusal.NotNow($"Not enough of {thing}.");
 
     static int NotNegative(int amount) => amount >= 0 ? amount : throw Refusal.Invalid("An amount cannot be negative.");
 }

@@ -3,7 +3,19 @@ namespace Duskmere.Server;
 /// <summary>What a wallet holds. Balances are stored under these names.</summary>
 public enum Currency
 {
-    Gold, Gem, Energy, ReviveToken, Dna, SilverKey, GoldKey, SKey, BuildingSilverKey, BuildingGoldKey, BuildingSKey, SidekickKey, MountCoin,
+    Gold,
+    Gem,
+    Energy,
+    ReviveToken,
+    Dna,
+    SilverKey,
+    GoldKey,
+    SKey,
+    BuildingSilverKey,
+    BuildingGoldKey,
+    BuildingSKey,
+    SidekickKey,
+    MountCoin,
 }
 
 /// <summary>Which currency a reward line or a price means.</summary>
@@ -40,5 +52,6 @@ static class Currencies
             _ => null,
         };
 
-    static Currency KeyOf(ResourceType type, Rarity rarity) => Of(type, rarity) ?? throw new InvalidDataException($"There is no {rarity} {type}.");
+    static Currency KeyOf(ResourceType type, Rarity rarity) =>
+        Of(type, rarity) ?? throw new InvalidDataException($"There is no {rarity} {type}.");
 }

@@ -10,8 +10,18 @@ public sealed class Inventory
 
     public EquipedData Slots = new()
     {
-        equipedWeapon = "", equipedNecklace = "", equipedGloves = "", equipedArmor = "", equipedBelt = "", equipedShoes = "",
-        equipedTower_1 = "", equipedTower_2 = "", equipedTower_3 = "", equipedDojo_1 = "", equipedDojo_2 = "", equipedDojo_3 = "",
+        equipedWeapon = "",
+        equipedNecklace = "",
+        equipedGloves = "",
+        equipedArmor = "",
+        equipedBelt = "",
+        equipedShoes = "",
+        equipedTower_1 = "",
+        equipedTower_2 = "",
+        equipedTower_3 = "",
+        equipedDojo_1 = "",
+        equipedDojo_2 = "",
+        equipedDojo_3 = "",
     };
 
     [JsonProperty]
@@ -19,7 +29,12 @@ public sealed class Inventory
 
     public OwnedItem Add(int itemId, Rarity rarity)
     {
-        var item = new OwnedItem { Id = $"item{++itemsEverOwned}", ItemId = itemId, Rarity = rarity };
+        var item = new OwnedItem
+        {
+            Id = $"item{++itemsEverOwned}",
+            ItemId = itemId,
+            Rarity = rarity,
+        };
         Items.Add(item);
         return item;
     }

@@ -24,6 +24,10 @@ static class Features
         [
             .. from feature in Enum.GetValues<GameFeatureUnlock>()
             where feature != GameFeatureUnlock.UNLOCK_COUNT
-            select new GameFeature { featureName = feature.ToString(), featureStatus = call.Player.Features.GetValueOrDefault(feature) },
+            select new GameFeature
+            {
+                featureName = feature.ToString(),
+                featureStatus = call.Player.Features.GetValueOrDefault(feature),
+            },
         ];
 }

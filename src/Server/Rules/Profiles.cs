@@ -69,7 +69,12 @@ static class Profiles
             endStage = furthest.Wins > 0,
             countWinLoseStages =
             [
-                .. campaign.Records.Select(stage => new CountWinLoseStage { stageId = stage.Key, winTime = stage.Value.Wins, loseTime = stage.Value.Losses }),
+                .. campaign.Records.Select(stage => new CountWinLoseStage
+                {
+                    stageId = stage.Key,
+                    winTime = stage.Value.Wins,
+                    loseTime = stage.Value.Losses,
+                }),
             ],
         };
     }
@@ -115,9 +120,24 @@ static class Profiles
             equipmentDatas = [.. inventory.Items.Select(call.Describe)],
             fragments =
             [
-                .. inventory.Fragments.Select(stack => new FragmentData { id = stack.Key, type = ResourceType.Fragment, item_id = stack.Key, buildingID = stack.Key, quantity = stack.Value }),
+                .. inventory.Fragments.Select(stack => new FragmentData
+                {
+                    id = stack.Key,
+                    type = ResourceType.Fragment,
+                    item_id = stack.Key,
+                    buildingID = stack.Key,
+                    quantity = stack.Value,
+                }),
             ],
-            gadgetSlots = new() { attack_1 = "", attack_2 = "", attack_3 = "", defense_1 = "", defense_2 = "", defense_3 = "" },
+            gadgetSlots = new()
+            {
+                attack_1 = "",
+                attack_2 = "",
+                attack_3 = "",
+                defense_1 = "",
+                defense_2 = "",
+                defense_3 = "",
+            },
             gadgets = [],
             designs = [],
             materials = [],

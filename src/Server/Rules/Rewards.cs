@@ -49,7 +49,9 @@ static class Rewards
                 call.Player.Inventory.Fragments.Earn(call.Tables.Building(line.itemId).Id, line.value);
                 break;
             default:
-                throw new InvalidDataException($"A table grants {line.currentRarity} {line.type}, which no player can hold.");
+                throw new InvalidDataException(
+                    $"A table grants {line.currentRarity} {line.type}, which no player can hold."
+                );
         }
     }
 
@@ -63,7 +65,10 @@ static class Rewards
         {
             player.Exp -= (int)levels[player.Level++].exp_required;
             foreach (var reward in levels[player.Level].reward ?? [])
-                call.Wallet.Earn(reward.type == TypeRewardPlayerAccountLevel.Gem ? Currency.Gem : Currency.Energy, reward.value);
+                call.Wallet.Earn(
+                    reward.type == TypeRewardPlayerAccountLevel.Gem ? Currency.Gem : Currency.Energy,
+                    reward.value
+                );
         }
     }
 }

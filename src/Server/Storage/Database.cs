@@ -26,8 +26,11 @@ sealed class Database : IDisposable
 
     public Database(string? folder)
     {
-        string source = folder == null ? ":memory:" : Path.Combine(Directory.CreateDirectory(folder).FullName, FileName);
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString());
+        string source =
+            folder == null ? ":memory:" : Path.Combine(Directory.CreateDirectory(folder).FullName, FileName);
+        connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString()
+        );
         connection.Open();
         Execute("PRAGMA journal_mode = WAL");
         Transact(Migrate);

@@ -14,7 +14,8 @@ sealed class PlayerStore(Database database)
     public Player? Find(int account) => Load("WHERE account = $1", account);
 
     public Player Latest() =>
-        Load("ORDER BY last_login DESC, account DESC LIMIT 1") ?? throw new InvalidOperationException("Nobody has logged in yet.");
+        Load("ORDER BY last_login DESC, account DESC LIMIT 1")
+        ?? throw new InvalidOperationException("Nobody has logged in yet.");
 
     public void Save(Player player) =>
         database.Execute(

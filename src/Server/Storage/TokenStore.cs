@@ -12,7 +12,13 @@ sealed class TokenStore(Database database)
     {
         database.Execute("DELETE FROM tokens WHERE account = $1 AND expires_at < $2", account, now - MemorySeconds);
         string token = RandomNumberGenerator.GetHexString(64, lowercase: true);
-        database.Execute("INSERT INTO tokens VALUES ($1, $2, $3, $4)", Digest.Sha256(token), kind, account, now + lifetime);
+        database.Execute(
+            "INSERT INTO tokens VALUES ($1, $2, $3, $4)",
+            Digest.Sha256(token),
+            kind,
+            account,
+            now + lifetime
+        );
         return token;
     }
 
@@ -27,10 +33,17 @@ sealed class TokenStore(Database database)
 
     /// <summary>The account of a token that is still good; any other is refused.</summary>
     public int AccountOf(TokenKind kind, string? token, long now) =>
-        Find(kind, token) is { } grant && grant.ExpiresAt > now ? grant.Account : throw Refusal.Unauthorized("The token is not valid.");
+        Find(kind, token) is { } grant && grant.ExpiresAt > now
+            ? grant.Account
+            : throw Refusal.Unauthorized("The token is not valid.");
 
     public void ExpireAll(TokenKind kind, int account, long now) =>
-        database.Execute("UPDATE tokens SET expires_at = min(expires_at, $1) WHERE account = $2 AND kind = $3", now, account, kind);
+        database.Execute(
+            "UPDATE tokens SET expires_at = min(expires_at, $1) WHERE account = $2 AND kind = $3",
+            now,
+            account,
+            kind
+        );
 }
 
 /// <summary>The numbers are stored.</summary>

@@ -3,7 +3,16 @@ namespace Duskmere.Server;
 /// <summary>A table in its envelope. The client hashes the answer as it arrives, so the text never varies.</summary>
 public sealed class DataFile
 {
-    static readonly HashSet<string> CamelCased = ["evolve", "weapon", "building_weapon", "skill", "building_skill", "reward", "enemy"];
+    static readonly HashSet<string> CamelCased =
+    [
+        "evolve",
+        "weapon",
+        "building_weapon",
+        "skill",
+        "building_skill",
+        "reward",
+        "enemy",
+    ];
 
     public DataFile(string name, string table)
     {
@@ -11,7 +20,8 @@ public sealed class DataFile
         Table = table;
         Version = Digest.Md5(table)[..8];
         string errorKey = CamelCased.Contains(name) ? "errorCode" : "error_code";
-        Answer = $$$"""{"{{{errorKey}}}":0,"data":{"name":"{{{name}}}","version":"{{{Version}}}","config":{{{table.Trim()}}}}}""";
+        Answer =
+            $$$"""{"{{{errorKey}}}":0,"data":{"name":"{{{name}}}","version":"{{{Version}}}","config":{{{table.Trim()}}}}}""";
         Md5 = Digest.Md5(Answer);
     }
 

@@ -39,16 +39,22 @@ public sealed class GameTables
     public DataFile? FindFile(string name) => files.GetValueOrDefault(name);
 
     public LevelDataStage Waves(int stageId) =>
-        Get<LevelStages>("leveldata_townmod").listStages.Find(stage => stage.stageID == stageId) ?? throw Refusal.Unknown("stage");
+        Get<LevelStages>("leveldata_townmod").listStages.Find(stage => stage.stageID == stageId)
+        ?? throw Refusal.Unknown("stage");
 
-    public BuildingItem Building(int itemId) => Buildings.Find(building => building.Id == itemId) ?? throw Refusal.Unknown("item");
+    public BuildingItem Building(int itemId) =>
+        Buildings.Find(building => building.Id == itemId) ?? throw Refusal.Unknown("item");
 
     /// <summary>A table of either folder. It is shared by all requests: copy what you mean to change.</summary>
     public T Get<T>(string name)
         where T : class =>
-        (T)parsed.GetOrAdd((name, typeof(T)), _ =>
-            WireJson.Read<T>(FindFile(name)?.Table ?? serverTexts.GetValueOrDefault(name) ?? "")
-            ?? throw new InvalidDataException($"The table \"{name}\" is missing."));
+        (T)
+            parsed.GetOrAdd(
+                (name, typeof(T)),
+                _ =>
+                    WireJson.Read<T>(FindFile(name)?.Table ?? serverTexts.GetValueOrDefault(name) ?? "")
+                    ?? throw new InvalidDataException($"The table \"{name}\" is missing.")
+            );
 
     /// <summary>Replaces a table of either folder; a new name is served.</summary>
     internal void Set(string name, string json)
@@ -62,7 +68,10 @@ public sealed class GameTables
 
     static Dictionary<string, string> ReadFolder(string folder) =>
         Directory.Exists(folder)
-            ? Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal).ToDictionary(path => Path.GetFileNameWithoutExtension(path), File.ReadAllText)
+            ? Directory
+                .GetFiles(folder, "*.json")
+                .Order(StringComparer.Ordinal)
+                .ToDictionary(path => Path.GetFileNameWithoutExtension(path), File.ReadAllText)
             : [];
 
     static string FindContentFolder()

@@ -1,0 +1,141 @@
+namespace Duskmere.Server.Tests;
+
+public class StageTests : ServerTest, IAsyncLifetime
+{
+    const int Gold = 0;
+    const int Silver = 24;
+
+    string session = "";
+
+    public async Task InitializeAsync()
+    {
+        await LogIn();
+        await Play();
+    }
+
+    public Task DisposeAsync() => Task.CompletedTask;
+
+    [Fact]
+    public async Task AWavePaysItsWholeWoodAndItsGoldOnceEvenIfTheAnswerWasLost()
+    {
+        int gold = Balance(Currency.Gold);
+        Server.Fail("finish_wave", afterCommit: true);
+        Assert.Equal(503, (await Send("POST finish_wave", WaveReport(1))).Status);
+
+        var answer = await Wave(1);
+
+        Assert.Equal(15, Amount(answer, Silver));
+        Assert.Equal(Economy.WaveGold, Amount(answer, Gold));
+        Assert.Equal(gold + Economy.WaveGold, Balance(Currency.Gold));
+    }
+
+    [Fact]
+    public async Task ARunSurvivesARestartAndDefeatsAndItsVictoryPaysOnce()
+    {
+        await Wave(1);
+        Restart();
+        await LogIn();
+        int gold = Balance(Currency.Gold);
+
+        await Wave(1);
+        Assert.Equal(Economy.DefeatGoldPerWave, Amount(await End(won: false, wave: 2), Gold));
+        Assert.Equal(0, Amount(await End(won: false, wave: 2), Gold));
+        Assert.Equal(gold += Economy.DefeatGoldPerWave, Balance(Currency.Gold));
+
+        gold += Amount(await Wave(2), Gold);
+        var victory = await End(won: true);
+        string paid = WireJson.WriteFields(Server.ReadPlayer());
+        Assert.Equal(gold + Economy.VictoryGold, Balance(Currency.Gold));
+        Assert.NotEmpty(victory["item_list_gold"]!);
+
+        Assert.Equal(victory.ToString(), (await End(won: true)).ToString());
+        Assert.Equal(paid, WireJson.WriteFields(Server.ReadPlayer()));
+    }
+
+    [Fact]
+    public async Task AVictoryOpensTheNextStageAndItsFeaturesForGood()
+    {
+        await End(won: true);
+        Assert.Equal(200, (await Send("POST feature_list", """{"feature_name":"UNLOCK_SHOP","status":2}""")).Status);
+        Restart();
+
+        var profile = await LogIn();
+
+        Assert.Equal(1000001, (int)profile["data_stage"]!["id_stage_current"]!);
+        Assert.Equal(1000001, (int)profile["data_stage"]!["id_stage_select"]!);
+        var open = Assert.Single(profile["game_feature_list"]!, feature => (int)feature["status"]! != 0);
+        Assert.Equal(("UNLOCK_SHOP", 2), ((string)open["feature_name"]!, (int)open["status"]!));
+        Assert.Equal(2, (int)profile["level"]!);
+    }
+
+    [Fact]
+    public async Task TheLastStageStaysCurrentAndPaysAReplayWithoutItsFirstChest()
+    {
+        const int last = 1000002;
+        Server.EditPlayer(player => player.Campaign.Current = last);
+        await End(won: true, stage: last);
+        int gold = Balance(Currency.Gold);
+
+        gold += Amount(await Wave(1, last), Gold);
+        var replay = await End(won: true, stage: last);
+
+        Assert.Equal(last, (int)replay["data_stage"]!["id_stage_current"]!);
+        Assert.Empty(replay["item_list_gold"]!);
+        Assert.Equal(gold + Amount(replay, Gold), Balance(Currency.Gold));
+    }
+
+    [Fact]
+    public async Task DropsAreCreditedAsSentOncePerWaveAndUpToABound()
+    {
+        var (gold, gems) = (Balance(Currency.Gold), Balance(Currency.Gem));
+
+        await Drop(gold: 7);
+        await Drop(gold: 7);
+        Assert.Equal((gold + 7, gems + 2), (Balance(Currency.Gold), Balance(Currency.Gem)));
+
+        gold += 7 + Amount(await Wave(1), Gold);
+        await Drop(gold: 7);
+        await Drop(gold: int.MaxValue);
+        Assert.Equal(gold + 7 + Economy.MaxDroppedGold, Balance(Currency.Gold));
+
+        Task Drop(int gold) =>
+            Data(
+                "POST enemy_drop",
+                $$"""{"item_list":[{"item_id":2400057,"value":9},{"item_id":2400002,"value":2},{"item_id":2400003,"value":{{gold}}}]}"""
+            );
+    }
+
+    [Fact]
+    public async Task AnUnusedSessionIsPaidOnceAndPlayIsNeverRefusedForEnergy()
+    {
+        string first = session;
+        await Play();
+        Assert.Equal((first, Economy.Energy.Max - Economy.Energy.StageCost), (session, Balance(Currency.Energy)));
+
+        await Wave(1);
+        Server.EditPlayer(player => player.Wallet[Currency.Energy] = 1);
+        await Play();
+
+        Assert.NotEqual(first, session);
+        Assert.Equal(0, Balance(Currency.Energy));
+    }
+
+    async Task Play() => session = (string)(await Data("POST play_main_stage"))["game_session_id"]!;
+
+    string WaveReport(int wave, int stage = StageIds.First) =>
+        $$"""{"game_session_id":"{{session}}","wave":{{wave}},"chapter":{{stage}}}""";
+
+    Task<JToken> Wave(int wave, int stage = StageIds.First) => Data("POST finish_wave", WaveReport(wave, stage));
+
+    Task<JToken> End(bool won, int wave = 3, int stage = StageIds.First) =>
+        Data(
+            "POST end_main_stage_v2",
+            $$"""
+            {"status":{{(won ? 1 : 0)}},"time":{{wave}},"gold":9999,"total_spt":1893488400000,"spent_gem":-5,
+             "stage":{{stage}},"game_session_id":"{{session}}","wave":3}
+            """
+        );
+
+    static int Amount(JToken answer, int content) =>
+        (int)answer["item_list"]!.First(line => (int)line["content"]! == content)["value"]!;
+}
