@@ -28,6 +28,7 @@ public static class Loop
     {
         Clock.Advance(MathF.Min(realDelta, LongestFrame));
         RunPosted();
+        Guard(Input.BeginFrame, "Input");
         Hooks.RunFirstFrames();
         RunSteps();
         Hooks.Run(Hook.Frame);

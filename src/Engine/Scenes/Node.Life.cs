@@ -16,6 +16,7 @@ public sealed partial class Node
             if (field == value)
                 return;
             field = value;
+            OwnBox?.Unsettle();
             RefreshActive();
             Parent?.NotifyChildrenChanged();
         }

@@ -7,6 +7,23 @@ public sealed partial class Node
 
     public Vector2 LocalPosition
     {
+        get
+        {
+            OwnBox?.Settle();
+            return UnsettledPosition;
+        }
+        set
+        {
+            OwnBox?.Settle();
+            UnsettledPosition = value;
+        }
+    }
+
+    /// <summary>A box's pending layout may yet move the node, so the public positions settle it first.</summary>
+    internal Box? OwnBox { get; private set; }
+
+    internal Vector2 UnsettledPosition
+    {
         get;
         set
         {
@@ -45,6 +62,7 @@ public sealed partial class Node
     {
         get
         {
+            OwnBox?.Settle();
             if (worldIsStale)
                 ComputeWorld();
             return ref world;

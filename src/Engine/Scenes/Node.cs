@@ -41,15 +41,20 @@ public sealed partial class Node(string name = "Node") : IDestroyable
         if (parent is not null && parent.IsWithin(this))
             throw new InvalidOperationException($"{Path} cannot be put under itself.");
 
-        var (position, rotation, scale, wasInScene) = (Position, Rotation, Scale, IsInScene);
+        var (position, rotation, scale) = keepWorldTransform ? (Position, Rotation, Scale) : default;
+        var wasInScene = IsInScene;
         Detach();
         Parent = parent;
         parent?.children.Add(this);
         if (parent is null && wasInScene)
             Scene.AddRoot(this);
         InvalidateWorld();
+        OwnBox?.Unsettle();
         if (keepWorldTransform)
+        {
             (Position, Rotation, Scale) = (position, rotation, scale);
+            OwnBox?.FallInLine();
+        }
 
         Scene.Additions++;
         parent?.NotifyChildrenChanged();
@@ -94,6 +99,8 @@ public sealed partial class Node(string name = "Node") : IDestroyable
     {
         component.AttachTo(this);
         components.Add(component);
+        OwnBox ??= component as Box;
+        OwnBox?.Unsettle();
         Scene.Additions++;
         component.Create();
         component.RefreshRunning();
@@ -119,6 +126,7 @@ public sealed partial class Node(string name = "Node") : IDestroyable
 
     private void NotifyChildrenChanged()
     {
+        OwnBox?.Unsettle();
         for (var i = 0; i < components.Count; i++)
             components[i].Call(Hook.ChildrenChanged);
     }

@@ -1,0 +1,147 @@
+namespace Duskmere.Engine;
+
+/// <summary>
+/// The root of a tree of widgets, which are drawn in tree order. On the screen, positions are canvas units from the
+/// window's centre, y up. A canvas inside another is drawn apart from it, at its own order.
+/// </summary>
+public sealed class Canvas : Widget
+{
+    static readonly List<Canvas> Shown = [];
+
+    /// <summary>A higher canvas covers a lower one. Those in the world lie below all others.</summary>
+    public int Order { get; set; }
+
+    /// <summary>Positions are world units and move with the camera.</summary>
+    public bool InWorld { get; set; }
+
+    /// <summary>Builds the centred portrait column.</summary>
+    public static Canvas Create(string name, int order = 0)
+    {
+        var canvas = new Node(name).Add<Canvas>();
+        canvas.Order = order;
+        canvas.Box.Size = Viewport.Canvas;
+        return canvas;
+    }
+
+    /// <summary>Builds a canvas for the world, scaled so that its widgets have the sizes of drawn art.</summary>
+    public static Canvas CreateInWorld(string name, int order = 0)
+    {
+        var canvas = Create(name, order);
+        canvas.InWorld = true;
+        canvas.Box.Size = Vector2.Zero;
+        canvas.Node.LocalScale = new Vector2(1 / Sprite.PixelsPerUnit);
+        return canvas;
+    }
+
+    public static Vector2 FromWorld(Vector2 point) => Vector2.Transform(point, WorldView);
+
+    public static Vector2 ToWorld(Vector2 point) => Matrix3x2.Invert(WorldView, out var inverse) ? Vector2.Transform(point, inverse) : point;
+
+    public static void DrawAll(DrawList list)
+    {
+        foreach (var canvas in InOrder())
+        {
+            var brush = new Brush(ViewOf(canvas.Node));
+            for (var above = canvas.Node.Parent; above != null; above = above.Parent)
+                above.Get<Group>()?.Restyle(ref brush);
+            canvas.DrawTree(canvas.Node, list, brush);
+        }
+    }
+
+    /// <summary>The widgets that are shown and not faded out, back to front.</summary>
+    public static List<Widget> Visible()
+    {
+        List<Widget> found = [];
+        foreach (var canvas in InOrder())
+            canvas.Collect(canvas.Node, found);
+        return found;
+    }
+
+    /// <summary>The topmost node that catches the pointer at a point of screen space.</summary>
+    internal static Node? HitAt(Vector2 point)
+    {
+        var canvases = InOrder();
+        for (int i = canvases.Count - 1; i >= 0; i--)
+            if (Group.LetsPointerIn(canvases[i].Node) && canvases[i].Hit(canvases[i].Node, point) is { } hit)
+                return hit;
+        return null;
+    }
+
+    internal static Matrix3x2 ViewOf(Node node)
+    {
+        for (var above = node; above != null; above = above.Parent)
+            if (above.Get<Canvas>() is { InWorld: true })
+                return WorldView;
+        return Matrix3x2.Identity;
+    }
+
+    protected override void OnEnable() => Shown.Add(this);
+
+    protected override void OnDisable() => Shown.Remove(this);
+
+    static Matrix3x2 WorldView => Camera.Main?.WorldToScreenMatrix ?? Matrix3x2.CreateScale(Sprite.PixelsPerUnit);
+
+    /// <summary>An insertion sort: stable, and free when nothing has changed.</summary>
+    static List<Canvas> InOrder()
+    {
+        for (int i = 1; i < Shown.Count; i++)
+        for (int j = i; j > 0 && Shown[j].LiesBelow(Shown[j - 1]); j--)
+            (Shown[j], Shown[j - 1]) = (Shown[j - 1], Shown[j]);
+        return Shown;
+    }
+
+    bool LiesBelow(Canvas other) => InWorld != other.InWorld ? InWorld : Order < other.Order;
+
+    bool Owns(Node node) => node.ActiveSelf && (node == Node || node.Get<Canvas>() is not { Enabled: true });
+
+    void DrawTree(Node node, DrawList list, Brush brush)
+    {
+        if (!Owns(node))
+            return;
+        var components = node.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is Widget { Enabled: true } widget)
+                widget.Restyle(ref brush);
+        if (brush.Alpha <= 0)
+            return;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is Widget { Enabled: true } widget)
+                widget.Draw(list, brush);
+
+        var clipper = node.OwnBox is { Clips: true } box ? box : null;
+        if (clipper != null)
+            list.PushClip(clipper.BoundsThrough(node.World * brush.View));
+        for (int i = 0; i < node.Children.Count; i++)
+            DrawTree(node.Children[i], list, brush);
+        if (clipper != null)
+            list.PopClip();
+
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is Widget { Enabled: true } widget)
+                widget.DrawAbove(list, brush);
+    }
+
+    Node? Hit(Node node, Vector2 point)
+    {
+        if (!Owns(node) || node.Get<Group>() is { Enabled: true, BlocksPointer: false })
+            return null;
+        if (node.OwnBox is { Clips: true } box && !box.Contains(point))
+            return null;
+        for (int i = node.Children.Count - 1; i >= 0; i--)
+            if (Hit(node.Children[i], point) is { } hit)
+                return hit;
+        for (int i = 0; i < node.Components.Count; i++)
+            if (node.Components[i] is Widget { Enabled: true } widget && widget.Catches(point))
+                return node;
+        return null;
+    }
+
+    void Collect(Node node, List<Widget> found)
+    {
+        if (!Owns(node) || node.Get<Group>() is { Enabled: true, Alpha: <= 0 })
+            return;
+        found.AddRange(node.Components.OfType<Widget>().Where(widget => widget.Enabled));
+        foreach (var child in node.Children)
+            Collect(child, found);
+    }
+}

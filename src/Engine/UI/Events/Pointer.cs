@@ -1,0 +1,133 @@
+namespace Duskmere.Engine;
+
+/// <summary>Turns the pointer's raw moves into hovers, presses, clicks and drags on widgets.</summary>
+public static class Pointer
+{
+    /// <summary>Canvas units that a press may wander and still be a click.</summary>
+    const float DragThreshold = 18;
+
+    /// <summary>Real seconds within which another press continues a run of clicks.</summary>
+    const float RepeatTime = 0.35f;
+
+    static readonly List<Node> Hovered = [];
+    static Node? hit, pressed, lastPressed;
+    static Component? dragged;
+    static Vector2 position, pressedAt;
+    static float pressTime;
+    static int clickCount;
+    static bool down, pastThreshold;
+
+    /// <summary>Whether a widget lies between the pointer and the world.</summary>
+    public static bool IsOverWidget => HitAt(position) != null;
+
+    /// <summary>The topmost node that catches the pointer at a point of screen space.</summary>
+    public static Node? HitAt(Vector2 point) => Canvas.HitAt(point);
+
+    /// <summary>The node that a press at this point would go to.</summary>
+    public static Node? PressTargetAt(Vector2 point) => PressTarget(HitAt(point));
+
+    internal static void Read(Vector2 point, bool isDown, float wheel)
+    {
+        if (point == position && isDown == down && wheel == 0)
+            return;
+        var e = new PointerEvent(point, point - position, pressedAt, clickCount);
+        bool wasDown = down;
+        (position, down) = (point, isDown);
+        var under = HitAt(point);
+        Hover(under, e);
+        if (wasDown)
+            Drag(e);
+        if (isDown && !wasDown)
+            Press(under, e);
+        if (wasDown && !isDown)
+            Release(under, e);
+        if (wheel != 0)
+            Nearest<IWheelListener, float>(under, wheel, static (listener, notches) => listener.OnWheel(notches));
+    }
+
+    /// <summary>Calls every enabled listener of one kind on a node. One that throws does not stop the others.</summary>
+    internal static void Tell<T, TNews>(Node? node, TNews news, Action<T, TNews> call)
+    {
+        for (int i = 0; node.IsAlive() && i < node.Components.Count; i++)
+            if (node.Components[i] is { Enabled: true } component and T)
+                Tell(component, news, call);
+    }
+
+    static void Tell<T, TNews>(Component? component, TNews news, Action<T, TNews> call)
+    {
+        try
+        {
+            if (component.IsAlive() && component is T listener)
+                call(listener, news);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, $"Input to {component}");
+        }
+    }
+
+    static void Hover(Node? under, PointerEvent e)
+    {
+        for (int i = Hovered.Count - 1; i >= 0; i--)
+        {
+            var node = Hovered[i];
+            if (under?.IsWithin(node) == true)
+                continue;
+            Hovered.RemoveAt(i);
+            Tell<IHoverListener, PointerEvent>(node, e, static (listener, e) => listener.OnPointerExit(e));
+        }
+        for (var node = under; node != null && !Hovered.Contains(node); node = node.Parent)
+        {
+            Hovered.Add(node);
+            Tell<IHoverListener, PointerEvent>(node, e, static (listener, e) => listener.OnPointerEnter(e));
+        }
+    }
+
+    static void Press(Node? under, PointerEvent e)
+    {
+        (hit, pressed, pressedAt, pastThreshold) = (under, PressTarget(under), e.Position, false);
+        clickCount = pressed == lastPressed && Clock.RealTime - pressTime < RepeatTime ? clickCount + 1 : 1;
+        (lastPressed, pressTime) = (pressed, Clock.RealTime);
+        Tell<IPressListener, PointerEvent>(pressed, e with { PressedAt = pressedAt, ClickCount = clickCount }, static (listener, e) => listener.OnPointerDown(e));
+    }
+
+    static void Drag(PointerEvent e)
+    {
+        if (!pastThreshold && Vector2.Distance(e.Position, pressedAt) > DragThreshold)
+        {
+            pastThreshold = true;
+            dragged = Nearest<IDragListener, PointerEvent>(hit, e, static (listener, e) => listener.TakesDrag(e));
+            if (dragged != null && dragged.Node != pressed)
+                LetGo(e);
+            Tell<IDragListener, PointerEvent>(dragged, e, static (listener, e) => listener.OnDragBegin(e));
+        }
+        if (e.Delta != Vector2.Zero && dragged is { IsRunning: true })
+            Tell<IDragListener, PointerEvent>(dragged, e, static (listener, e) => listener.OnDrag(e));
+    }
+
+    static void Release(Node? under, PointerEvent e)
+    {
+        var clicked = pressed == PressTarget(under) ? pressed : null;
+        LetGo(e);
+        Tell<IPressListener, PointerEvent>(clicked, e, static (listener, e) => listener.OnClick(e));
+        Tell<IDragListener, PointerEvent>(dragged, e, static (listener, e) => listener.OnDragEnd(e));
+        (hit, dragged) = (null, null);
+    }
+
+    static void LetGo(PointerEvent e)
+    {
+        Tell<IPressListener, PointerEvent>(pressed, e, static (listener, e) => listener.OnPointerUp(e));
+        pressed = null;
+    }
+
+    static Node? PressTarget(Node? under) => Nearest<IPressListener, bool>(under, true, static (_, _) => true)?.Node;
+
+    static Component? Nearest<T, TNews>(Node? node, TNews news, Func<T, TNews, bool> takes)
+    {
+        for (; node.IsAlive(); node = node.Parent)
+        for (int i = 0; i < node.Components.Count; i++)
+            if (node.Components[i] is { IsRunning: true } component and T listener && takes(listener, news))
+                return component;
+        return null;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Duskmere.Engine;
+
+/// <summary>A control that is clicked.</summary>
+public sealed class Button : Selectable
+{
+    public readonly Signal Clicked = new();
+
+    /// <summary>The picture on the button's own node.</summary>
+    public Image? Image => Node.Get<Image>();
+
+    public override void Activate() => Clicked.Invoke();
+}

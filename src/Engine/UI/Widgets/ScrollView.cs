@@ -1,0 +1,135 @@
+namespace Duskmere.Engine;
+
+/// <summary>
+/// Moves a child that is larger than its box by drag or wheel, gliding on and springing back at the ends. Disabled, it
+/// leaves the child where it is.
+/// </summary>
+public sealed class ScrollView : Widget, IDragListener, IWheelListener
+{
+    /// <summary>Rates per real second at which a glide dies away and an overshoot is taken back.</summary>
+    const float Friction = 3.5f, Spring = 14;
+
+    /// <summary>Canvas units a second below which a glide stops.</summary>
+    const float RestSpeed = 12;
+
+    /// <summary>Canvas units that one notch of the wheel glides.</summary>
+    const float WheelStep = 180;
+
+    /// <summary>The part of a drag past the end that the content follows.</summary>
+    const float Give = 0.35f;
+    const float ThumbWidth = 10, LeastThumbLength = 60;
+
+    /// <summary>Raised with the normalized position in each frame in which the content has moved.</summary>
+    public readonly Signal<Vector2> Moved = new();
+    public Box Content = null!;
+    public bool Horizontal, Vertical = true;
+
+    /// <summary>Drawn at the right edge, to show how far down the view is.</summary>
+    public Sprite? Thumb;
+    public Color ThumbColor = Color.White;
+
+    /// <summary>Canvas units a second.</summary>
+    [Transient]
+    public Vector2 Velocity;
+
+    Vector2 lastPosition, grabbedAt, grabbedContent;
+
+    public bool IsDragging { get; private set; }
+
+    /// <summary>How much of the content lies outside the view.</summary>
+    public Vector2 Range => Vector2.Max(ContentSize - Box.Size, Vector2.Zero);
+
+    /// <summary>How far the view has travelled from the content's top left corner, rightwards and down.</summary>
+    public Vector2 Distance
+    {
+        get
+        {
+            var corner = Content.Node.LocalPosition + new Vector2(Content.Rect.X, Content.Rect.Max.Y) * Content.Node.LocalScale;
+            return new Vector2(Box.Rect.X - corner.X, corner.Y - Box.Rect.Max.Y);
+        }
+        set => Content.Offset += (value - Distance) * new Vector2(-1, 1) * Freedom;
+    }
+
+    /// <summary>(0, 0) shows the content's bottom left, (1, 1) its top right.</summary>
+    public Vector2 NormalizedPosition
+    {
+        get => new(Range.X > 0 ? Distance.X / Range.X : 0, Range.Y > 0 ? 1 - Distance.Y / Range.Y : 1);
+        set => (Distance, Velocity) = (new Vector2(value.X, 1 - value.Y) * Range, Vector2.Zero);
+    }
+
+    public float NormalizedX { get => NormalizedPosition.X; set => NormalizedPosition = NormalizedPosition with { X = value }; }
+
+    public float NormalizedY { get => NormalizedPosition.Y; set => NormalizedPosition = NormalizedPosition with { Y = value }; }
+
+    Vector2 ContentSize => Content.Size * Vector2.Abs(Content.Node.LocalScale);
+    Vector2 Freedom => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+
+    /// <summary>The move that would bring the content back within its ends.</summary>
+    Vector2 WayBack => (Vector2.Clamp(Distance, Vector2.Zero, Range) - Distance) * new Vector2(-1, 1) * Freedom;
+
+    bool IDragListener.TakesDrag(PointerEvent e)
+    {
+        var way = Vector2.Abs(e.Position - e.PressedAt);
+        return way.X > way.Y ? Horizontal : Vertical;
+    }
+
+    void IDragListener.OnDragBegin(PointerEvent e) =>
+        (IsDragging, Velocity, grabbedAt, grabbedContent) = (true, Vector2.Zero, Box.ScreenToLocal(e.PressedAt), Content.Offset);
+
+    void IDragListener.OnDrag(PointerEvent e)
+    {
+        Content.Offset = grabbedContent + (Box.ScreenToLocal(e.Position) - grabbedAt) * Freedom;
+        Content.Offset += WayBack * (1 - Give);
+    }
+
+    void IDragListener.OnDragEnd(PointerEvent e) => IsDragging = false;
+
+    bool IWheelListener.OnWheel(float notches)
+    {
+        // A row inside a scrolling page leaves the wheel to the page.
+        if (!Vertical && Node.Parent?.GetInParents<ScrollView>() is { Vertical: true, Enabled: true })
+            return false;
+        Velocity += (Vertical ? -Vector2.UnitY : Vector2.UnitX) * notches * WheelStep * Friction;
+        return true;
+    }
+
+    protected override void OnDisable() => (IsDragging, Velocity) = (false, Vector2.Zero);
+
+    protected override void OnLateFrame()
+    {
+        float time = Clock.RealDelta;
+        if (!IsDragging)
+            Glide(time);
+        else if (time > 0)
+            Velocity = Vector2.Lerp(Velocity, (Content.Offset - lastPosition) / time, 0.4f);
+        if (Content.Offset == lastPosition)
+            return;
+        lastPosition = Content.Offset;
+        Moved.Invoke(NormalizedPosition);
+    }
+
+    protected internal override bool Catches(Vector2 point) => Box.Contains(point);
+
+    protected internal override void DrawAbove(DrawList list, in Brush brush)
+    {
+        if (Thumb == null || !Vertical || Range.Y < 1)
+            return;
+        var view = Box.Rect;
+        float length = MathF.Max(view.Height * view.Height / ContentSize.Y, LeastThumbLength);
+        float bottom = view.Y + (view.Height - length) * Math.Clamp(NormalizedY, 0, 1);
+        list.Sliced(Thumb, new Rect(view.Max.X, bottom, ThumbWidth, length), Node.World * brush.View, ThumbColor with { A = ThumbColor.A * brush.Alpha });
+    }
+
+    void Glide(float time)
+    {
+        if (Velocity != Vector2.Zero)
+            Content.Offset += Velocity * Freedom * time;
+        var back = WayBack;
+        bool outside = back.LengthSquared() > 0.01f;
+        Velocity *= MathF.Exp(-(outside ? 3 * Spring : Friction) * time);
+        if (Velocity.Length() < RestSpeed)
+            Velocity = Vector2.Zero;
+        if (outside)
+            Content.Offset += back.Length() < 1 ? back : back * (1 - MathF.Exp(-Spring * time));
+    }
+}

@@ -1,0 +1,65 @@
+namespace Duskmere.Engine;
+
+/// <summary>
+/// A control. It swells under the pointer, dips when pressed and turns grey when it is not interactable; all that is only
+/// drawn, so the node's own scale and colours stay free for tweens.
+/// </summary>
+public abstract class Selectable : Widget, IHoverListener, IPressListener
+{
+    /// <summary>Canvas units that the longer side grows by under the pointer; a press takes twice that away.</summary>
+    const float Swell = 9;
+    const float Brightening = 0.1f;
+
+    /// <summary>The rate, per real second, at which the look follows the state.</summary>
+    const float Briskness = 28;
+
+    bool hovered, held;
+    float lift;
+
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Off, the control looks the same in every state.</summary>
+    public bool Reacts { get; set; } = true;
+
+    /// <summary>Whether it is enabled, shown, interactable and not locked by a <see cref="Group"/>.</summary>
+    public bool IsUsable => Interactable && IsRunning && Group.LetsControlsAct(Node);
+
+    /// <summary>Whether it is usable and a tap on its centre would reach it.</summary>
+    public bool IsReachable => IsUsable && Pointer.PressTargetAt(Box.ScreenBounds.Center) == Node;
+
+    public void Select() => Focus.Current = this;
+
+    void IHoverListener.OnPointerEnter(PointerEvent e) => hovered = true;
+    void IHoverListener.OnPointerExit(PointerEvent e) => hovered = false;
+    void IPressListener.OnPointerUp(PointerEvent e) => held = false;
+
+    public virtual void OnPointerDown(PointerEvent e) => held = true;
+
+    void IPressListener.OnClick(PointerEvent e)
+    {
+        if (IsUsable)
+            Activate();
+    }
+
+    /// <summary>Does what a click does.</summary>
+    public virtual void Activate() { }
+
+    protected override void OnDisable() => (hovered, held, lift) = (false, false, 0);
+
+    protected internal override bool Catches(Vector2 point) => Box.Contains(point);
+
+    protected internal override void Restyle(ref Brush brush)
+    {
+        if (!Reacts)
+            return;
+        brush.Grey |= !Interactable;
+        bool singledOut = hovered || (Input.GamepadConnected && Focus.Current == this);
+        float goal = !Interactable || !singledOut ? 0 : held ? -2 : 1;
+        lift = float.Lerp(goal, lift, MathF.Exp(-Briskness * Clock.RealDelta));
+        if (MathF.Abs(lift) < 0.01f)
+            return;
+        float scale = 1 + lift * Swell / MathF.Max(MathF.Max(Box.Width, Box.Height), 150);
+        brush.View = Matrix3x2.CreateScale(scale, Box.Bounds.Center) * brush.View;
+        brush.Brightness = Brightening * Math.Max(lift, -1);
+    }
+}
