@@ -12,7 +12,8 @@ public static class Input
     public static readonly InputAction Skill = new(Key.Space | Key.PadEast);
 
     /// <summary>No key is bound to these: the hero aims, fires and reloads unaided.</summary>
-    public static readonly InputAction Fire = new(Key.None), Reload = new(Key.None);
+    public static readonly InputAction Fire = new(Key.None),
+        Reload = new(Key.None);
 
     static readonly InputAction[] Actions = [Pause, Submit, Click, Skill, Fire, Reload];
     static readonly Queue<InputState> Reports = [];
@@ -36,7 +37,8 @@ public static class Input
     }
 
     /// <summary>Feeds the pointer at a point of screen space.</summary>
-    public static void FeedPointer(Vector2 point, bool down) => Feed(Latest with { Pointer = Viewport.ScreenToPixel(point), PointerDown = down });
+    public static void FeedPointer(Vector2 point, bool down) =>
+        Feed(Latest with { Pointer = Viewport.ScreenToPixel(point), PointerDown = down });
 
     /// <summary>Feeds a press and its release.</summary>
     public static void Tap(Vector2 point)

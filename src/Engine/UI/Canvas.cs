@@ -35,7 +35,8 @@ public sealed class Canvas : Widget
 
     public static Vector2 FromWorld(Vector2 point) => Vector2.Transform(point, WorldView);
 
-    public static Vector2 ToWorld(Vector2 point) => Matrix3x2.Invert(WorldView, out var inverse) ? Vector2.Transform(point, inverse) : point;
+    public static Vector2 ToWorld(Vector2 point) =>
+        Matrix3x2.Invert(WorldView, out var inverse) ? Vector2.Transform(point, inverse) : point;
 
     public static void DrawAll(DrawList list)
     {
@@ -79,7 +80,7 @@ public sealed class Canvas : Widget
 
     protected override void OnDisable() => Shown.Remove(this);
 
-    static Matrix3x2 WorldView => Camera.Main?.WorldToScreenMatrix ?? Matrix3x2.CreateScale(Sprite.PixelsPerUnit);
+    static Matrix3x2 WorldView => Camera.Main?.ViewMatrix ?? Matrix3x2.CreateScale(Sprite.PixelsPerUnit);
 
     /// <summary>An insertion sort: stable, and free when nothing has changed.</summary>
     static List<Canvas> InOrder()

@@ -55,7 +55,7 @@ public sealed class WorldPainter
 
     void Gather(Node node, Inherited above)
     {
-        if (!node.IsActive)
+        if (!node.IsActive || node.OwnBox != null && node.Get<Showcase>() != null)
             return;
         var components = node.Components;
         for (int i = 0; i < components.Count; i++)

@@ -10,12 +10,16 @@ public static class Pointer
     const float RepeatTime = 0.35f;
 
     static readonly List<Node> Hovered = [];
-    static Node? hit, pressed, lastPressed;
+    static Node? hit,
+        pressed,
+        lastPressed;
     static Component? dragged;
-    static Vector2 position, pressedAt;
+    static Vector2 position,
+        pressedAt;
     static float pressTime;
     static int clickCount;
-    static bool down, pastThreshold;
+    static bool down,
+        pastThreshold;
 
     /// <summary>Whether a widget lies between the pointer and the world.</summary>
     public static bool IsOverWidget => HitAt(position) != null;
@@ -88,7 +92,15 @@ public static class Pointer
         (hit, pressed, pressedAt, pastThreshold) = (under, PressTarget(under), e.Position, false);
         clickCount = pressed == lastPressed && Clock.RealTime - pressTime < RepeatTime ? clickCount + 1 : 1;
         (lastPressed, pressTime) = (pressed, Clock.RealTime);
-        Tell<IPressListener, PointerEvent>(pressed, e with { PressedAt = pressedAt, ClickCount = clickCount }, static (listener, e) => listener.OnPointerDown(e));
+        Tell<IPressListener, PointerEvent>(
+            pressed,
+            e with
+            {
+                PressedAt = pressedAt,
+                ClickCount = clickCount,
+            },
+            static (listener, e) => listener.OnPointerDown(e)
+        );
     }
 
     static void Drag(PointerEvent e)

@@ -4,9 +4,12 @@ namespace Duskmere.Engine;
 public sealed partial class Box
 {
     [Copied]
-    Vector2 size, rest;
+    Vector2 size,
+        rest;
     bool settled;
-    float wantedWidth = float.NaN, wantedHeight, measuredAt = float.NaN;
+    float wantedWidth = float.NaN,
+        wantedHeight,
+        measuredAt = float.NaN;
 
     Box? Outer => Node?.Parent?.OwnBox;
 
@@ -26,7 +29,10 @@ public sealed partial class Box
     internal float WantedHeight(float width)
     {
         if (width != measuredAt)
-            (wantedHeight, measuredAt) = (Want(1, Measures(1) ? Node.Get<IBoxContent>()?.ContentHeight(width) : null), width);
+            (wantedHeight, measuredAt) = (
+                Want(1, Measures(1) ? Node.Get<IBoxContent>()?.ContentHeight(width) : null),
+                width
+            );
         return wantedHeight;
     }
 
@@ -61,11 +67,10 @@ public sealed partial class Box
 
     void PlaceWithin(Rect outer)
     {
-        var outerSize = new Vector2(outer.Width, outer.Height);
-        var stretched = (AnchorMax - AnchorMin) * outerSize + Extent;
+        var stretched = (AnchorMax - AnchorMin) * outer.Size + Extent;
         float width = Stretches(0) ? stretched.X : WantedWidth;
         float height = Stretches(1) ? stretched.Y : WantedHeight(width);
-        Apply(outer.Min + Vector2.Lerp(AnchorMin, AnchorMax, Pivot) * outerSize, new Vector2(width, height));
+        Apply(outer.Min + Vector2.Lerp(AnchorMin, AnchorMax, Pivot) * outer.Size, new Vector2(width, height));
     }
 
     /// <summary>For a child of a layout that is hidden, or whose layout is switched off.</summary>
@@ -85,7 +90,7 @@ public sealed partial class Box
             return;
         (size, settled) = (newSize, true);
 
-        var inner = Around(-size * Pivot, size);
+        var inner = Rect.Between(-size * Pivot, size * (Vector2.One - Pivot));
         var layout = Node.Get<Layout>();
         if (layout is { Enabled: true })
             layout.Arrange(inner);

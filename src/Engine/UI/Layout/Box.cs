@@ -18,24 +18,56 @@ public sealed partial class Box : Component
     public static readonly Vector2 Middle = new(0.5f);
 
     /// <summary>With <see cref="AnchorMax"/>, fractions of the parent. Where the two differ, the box stretches.</summary>
-    public Vector2 AnchorMin { get; set => Change(ref field, value); } = Middle;
-    public Vector2 AnchorMax { get; set => Change(ref field, value); } = Middle;
-    public Vector2 Pivot { get; set => Change(ref field, value); } = Middle;
+    public Vector2 AnchorMin
+    {
+        get;
+        set => Change(ref field, value);
+    } = Middle;
+    public Vector2 AnchorMax
+    {
+        get;
+        set => Change(ref field, value);
+    } = Middle;
+    public Vector2 Pivot
+    {
+        get;
+        set => Change(ref field, value);
+    } = Middle;
 
     /// <summary>The size on a fixed axis, the least size on a fitted one, and what is added on a stretched one.</summary>
-    public Vector2 Extent { get; set => Change(ref field, value); }
+    public Vector2 Extent
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>The axes on which the box takes the size of its text or its layout.</summary>
-    public Axes Fit { get; set => Change(ref field, value); }
+    public Axes Fit
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Keeps to its anchors although the parent has a layout.</summary>
-    public bool Floats { get; set => Change(ref field, value); }
+    public bool Floats
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Gives up width where a row or column is too narrow.</summary>
-    public bool Shrinks { get; set => Change(ref field, value); }
+    public bool Shrinks
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Its weight when stretched boxes share what is left of a row or column.</summary>
-    public float Share { get; set => Change(ref field, value); } = 1;
+    public float Share
+    {
+        get;
+        set => Change(ref field, value);
+    } = 1;
 
     /// <summary>Cuts off whatever the children draw outside the box.</summary>
     public bool Clips { get; set; }
@@ -57,12 +89,20 @@ public sealed partial class Box : Component
         set => (Width, Height) = (value.X, value.Y);
     }
 
-    public float Width { get => Size.X; set => Resize(0, value); }
+    public float Width
+    {
+        get => Size.X;
+        set => Resize(0, value);
+    }
 
-    public float Height { get => Size.Y; set => Resize(1, value); }
+    public float Height
+    {
+        get => Size.Y;
+        set => Resize(1, value);
+    }
 
     /// <summary>The rectangle around the pivot.</summary>
-    public Rect Rect => Around(-Size * Pivot, Size);
+    public Rect Rect => Rect.Between(-Size * Pivot, Size * (Vector2.One - Pivot));
 
     /// <summary>The upright rectangle that holds the box in the space of <see cref="Node.Position"/>.</summary>
     public Rect Bounds => BoundsThrough(Node.World);
@@ -91,17 +131,19 @@ public sealed partial class Box : Component
 
     /// <summary>Turns a point of screen space into one around the pivot.</summary>
     public Vector2 ScreenToLocal(Vector2 point) =>
-        Matrix3x2.Invert(Node.World * Canvas.ViewOf(Node), out var inverse) ? Vector2.Transform(point, inverse) : new Vector2(float.NaN);
+        Matrix3x2.Invert(Node.World * Canvas.ViewOf(Node), out var inverse)
+            ? Vector2.Transform(point, inverse)
+            : new Vector2(float.NaN);
 
     public bool Contains(Vector2 screenPoint) => Rect.Contains(ScreenToLocal(screenPoint));
-
-    internal static Rect Around(Vector2 min, Vector2 size) => new(min.X, min.Y, size.X, size.Y);
 
     internal Rect BoundsThrough(in Matrix3x2 matrix)
     {
         var centre = Vector2.Transform(Rect.Center, matrix);
-        var extent = Vector2.Abs(new Vector2(matrix.M11, matrix.M12)) * size.X + Vector2.Abs(new Vector2(matrix.M21, matrix.M22)) * size.Y;
-        return Around(centre - extent / 2, extent);
+        var extent =
+            Vector2.Abs(new Vector2(matrix.M11, matrix.M12)) * size.X
+            + Vector2.Abs(new Vector2(matrix.M21, matrix.M22)) * size.Y;
+        return Rect.Around(centre, extent);
     }
 
     static Axes FlagOf(int axis) => axis == 0 ? Axes.X : Axes.Y;

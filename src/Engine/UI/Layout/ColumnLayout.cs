@@ -21,7 +21,8 @@ public sealed class ColumnLayout : LineLayout
 
     private protected override void Arrange(List<Box> items, Vector2 min, Vector2 room)
     {
-        float left = room.Y - Gaps(items), shares = 0;
+        float left = room.Y - Gaps(items),
+            shares = 0;
         foreach (var item in items)
         {
             if (item.Stretches(1))

@@ -3,18 +3,35 @@ namespace Duskmere.Engine;
 /// <summary>Sets the children in equal cells, row by row from the top.</summary>
 public sealed class GridLayout : Layout
 {
-    public Vector2 CellSize { get; set => Reshape(ref field, value); } = new(100);
-    public Vector2 Spacing { get; set => Reshape(ref field, value); }
+    public Vector2 CellSize
+    {
+        get;
+        set => Reshape(ref field, value);
+    } = new(100);
+    public Vector2 Spacing
+    {
+        get;
+        set => Reshape(ref field, value);
+    }
 
     /// <summary>Cells to a row; 0 for as many as fit.</summary>
-    public int Columns { get; set => Reshape(ref field, value); }
+    public int Columns
+    {
+        get;
+        set => Reshape(ref field, value);
+    }
 
     /// <summary>Lets gravity place each row by its own width, so that a short last row is centred too.</summary>
-    public bool Ragged { get; set => Reshape(ref field, value); }
+    public bool Ragged
+    {
+        get;
+        set => Reshape(ref field, value);
+    }
 
     private protected override float MeasureWidth(List<Box> items) => Span(0, Columns > 0 ? Columns : items.Count);
 
-    private protected override float MeasureHeight(List<Box> items, float width) => Span(1, (items.Count + ColumnsIn(width) - 1) / ColumnsIn(width));
+    private protected override float MeasureHeight(List<Box> items, float width) =>
+        Span(1, (items.Count + ColumnsIn(width) - 1) / ColumnsIn(width));
 
     private protected override void Arrange(List<Box> items, Vector2 min, Vector2 room)
     {
@@ -30,7 +47,8 @@ public sealed class GridLayout : Layout
         }
     }
 
-    int ColumnsIn(float width) => Columns > 0 ? Columns : Math.Max(1, (int)((width + Spacing.X + 0.5f) / (CellSize.X + Spacing.X)));
+    int ColumnsIn(float width) =>
+        Columns > 0 ? Columns : Math.Max(1, (int)((width + Spacing.X + 0.5f) / (CellSize.X + Spacing.X)));
 
     float Span(int axis, int cells) => cells * CellSize[axis] + Math.Max(cells - 1, 0) * Spacing[axis];
 }

@@ -17,17 +17,25 @@ public abstract class Layout : Widget, IBoxContent
     readonly List<Box> items = [];
     bool switchedOff;
 
-    public Padding Padding { get; set => Reshape(ref field, value); }
+    public Padding Padding
+    {
+        get;
+        set => Reshape(ref field, value);
+    }
 
     /// <summary>Where the children gather when there is room to spare: (0, 0) is bottom left, (1, 1) top right.</summary>
-    public Vector2 Gravity { get; set => Reshape(ref field, value); } = Box.Middle;
+    public Vector2 Gravity
+    {
+        get;
+        set => Reshape(ref field, value);
+    } = Box.Middle;
 
     float IBoxContent.ContentWidth() => MeasureWidth(Items()) + Padding.Size.X;
 
     float IBoxContent.ContentHeight(float width) => MeasureHeight(Items(), width - Padding.Size.X) + Padding.Size.Y;
 
     internal void Arrange(Rect area) =>
-        Arrange(Items(), area.Min + new Vector2(Padding.Left, Padding.Bottom), new Vector2(area.Width, area.Height) - Padding.Size);
+        Arrange(Items(), area.Min + new Vector2(Padding.Left, Padding.Bottom), area.Size - Padding.Size);
 
     protected override void OnEnable()
     {

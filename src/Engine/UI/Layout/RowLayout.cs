@@ -6,7 +6,8 @@ public sealed class RowLayout : LineLayout
     /// <summary>How a row's width is dealt out: per unit of share, and what part of its wish a shrinking box gets.</summary>
     readonly record struct Deal(float PerShare, float Squeeze, float Spare)
     {
-        public float WidthOf(Box item) => item.Stretches(0) ? PerShare * item.Share : item.WantedWidth * (item.Shrinks ? Squeeze : 1);
+        public float WidthOf(Box item) =>
+            item.Stretches(0) ? PerShare * item.Share : item.WantedWidth * (item.Shrinks ? Squeeze : 1);
     }
 
     private protected override float MeasureWidth(List<Box> items)
@@ -41,7 +42,9 @@ public sealed class RowLayout : LineLayout
 
     Deal DealOut(List<Box> items, float width)
     {
-        float left = width - Gaps(items), shares = 0, yielding = 0;
+        float left = width - Gaps(items),
+            shares = 0,
+            yielding = 0;
         foreach (var item in items)
         {
             if (item.Stretches(0))

@@ -18,21 +18,24 @@ public sealed class CutOut : Graphic
     {
         var tint = TintUnder(brush);
         var window = Viewport.Bounds;
-        Vector2 low = window.Min, high = window.Max;
+        Vector2 low = window.Min,
+            high = window.Max;
         if (!Target.IsAlive())
         {
             Shade(low, high);
             return;
         }
-        var hole = Target.ScreenBounds;
-        Vector2 min = hole.Min - new Vector2(Margin), max = hole.Max + new Vector2(Margin);
+        var hole = Target.ScreenBounds.Grown(Margin);
+        Vector2 min = hole.Min,
+            max = hole.Max;
         Shade(low, high with { Y = min.Y });
         Shade(low with { Y = max.Y }, high);
         Shade(low with { Y = min.Y }, max with { X = min.X });
         Shade(min with { X = max.X }, high with { Y = max.Y });
         if (Rim != null)
-            list.Sliced(Rim, Box.Around(min, max - min), Matrix3x2.Identity, tint);
+            list.Sliced(Rim, hole, Matrix3x2.Identity, tint);
 
-        void Shade(Vector2 from, Vector2 to) => list.Sprite(null, Box.Around(from, Vector2.Max(to - from, Vector2.Zero)), Matrix3x2.Identity, tint);
+        void Shade(Vector2 from, Vector2 to) =>
+            list.Sprite(null, Rect.Between(from, Vector2.Max(from, to)), Matrix3x2.Identity, tint);
     }
 }

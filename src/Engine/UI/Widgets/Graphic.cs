@@ -8,7 +8,11 @@ public abstract class Graphic : Widget, ITinted, IFadeable
     /// <summary>Whether the pointer stops here or passes on to what lies behind.</summary>
     public bool BlocksPointer { get; set; }
 
-    public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
+    public float Alpha
+    {
+        get => Color.A;
+        set => Color = Color with { A = value };
+    }
 
     protected internal override bool Catches(Vector2 point) => BlocksPointer && Box.Contains(point);
 

@@ -20,7 +20,11 @@ public sealed class Image : Graphic
     public ImageMode Mode { get; set; }
 
     /// <summary>The fraction that is shown.</summary>
-    public float Fill { get; set => field = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1); } = 1;
+    public float Fill
+    {
+        get;
+        set => field = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
+    } = 1;
     public FillFrom FillFrom { get; set; }
 
     /// <summary>Fills clockwise from twelve o'clock instead of from a side.</summary>
@@ -39,7 +43,8 @@ public sealed class Image : Graphic
             Box.Size = Sprite.Size;
     }
 
-    protected internal override bool Catches(Vector2 point) => Mode == ImageMode.Backdrop ? BlocksPointer : base.Catches(point);
+    protected internal override bool Catches(Vector2 point) =>
+        Mode == ImageMode.Backdrop ? BlocksPointer : base.Catches(point);
 
     protected internal override void Draw(DrawList list, in Brush brush)
     {
@@ -68,6 +73,6 @@ public sealed class Image : Graphic
         if (Sprite == null)
             return area;
         var size = Sprite.Size * pick(area.Width / Sprite.Size.X, area.Height / Sprite.Size.Y);
-        return Box.Around(area.Center - size / 2, size);
+        return Rect.Around(area.Center, size);
     }
 }

@@ -6,12 +6,28 @@ public sealed class Label : Graphic, IBoxContent
     readonly TextLayout layout = new();
 
     [System.Diagnostics.CodeAnalysis.AllowNull]
-    public string Text { get; set => Reshape(ref field, value ?? ""); } = "";
-    public TextStyle Style { get; set => Reshape(ref field, value); } = new(Font.Body, 40);
+    public string Text
+    {
+        get;
+        set => Reshape(ref field, value ?? "");
+    } = "";
+    public TextStyle Style
+    {
+        get;
+        set => Reshape(ref field, value);
+    } = new(Font.Body, 40);
 
-    public float FontSize { get => Style.Size; set => Style = Style with { Size = value, MinSize = Style.MinSize * value / Style.Size }; }
+    public float FontSize
+    {
+        get => Style.Size;
+        set => Style = Style with { Size = value, MinSize = Style.MinSize * value / Style.Size };
+    }
 
-    public Font Font { get => Style.Font; set => Style = Style with { Font = value }; }
+    public Font Font
+    {
+        get => Style.Font;
+        set => Style = Style with { Font = value };
+    }
 
     /// <summary>The text's width unwrapped, and its height when wrapped to the box.</summary>
     public Vector2 PreferredSize => new(ContentWidth(), ContentHeight(Box.Width));

@@ -17,7 +17,8 @@ public sealed class RecyclingList : Widget
 
     readonly Dictionary<int, Node> shown = [];
     readonly Stack<Node> spare = [];
-    int first, last = -1;
+    int first,
+        last = -1;
 
     public int Count { get; private set; }
 
@@ -45,7 +46,10 @@ public sealed class RecyclingList : Widget
     /// <paramref name="alignment"/> of 0, their centres for 0.5, their ends for 1.
     /// </summary>
     public Vector2 DistanceTo(int index, float alignment = 0) =>
-        Vector2.Zero.WithElement(Axis, Math.Clamp(StartOf(index) + (CellLength - Box.Size[Axis]) * alignment, 0, View.Range[Axis]));
+        Vector2.Zero.WithElement(
+            Axis,
+            Math.Clamp(StartOf(index) + (CellLength - Box.Size[Axis]) * alignment, 0, View.Range[Axis])
+        );
 
     public void JumpTo(int index, float alignment = 0)
     {
@@ -56,7 +60,8 @@ public sealed class RecyclingList : Widget
     /// <summary>Brings the cells up to date with the view's position. It happens by itself in each frame.</summary>
     public void Refresh()
     {
-        float from = View.Distance[Axis] - Margin, step = CellLength + Spacing;
+        float from = View.Distance[Axis] - Margin,
+            step = CellLength + Spacing;
         Show(Math.Max((int)(from / step), 0), Math.Min((int)((from + Box.Size[Axis]) / step), Count - 1));
     }
 
@@ -83,7 +88,8 @@ public sealed class RecyclingList : Widget
     {
         var cell = shown[index] = spare.Count > 0 ? spare.Pop() : Cell.Copy(View.Content.Node);
         var box = cell.Box();
-        float edge = View.Vertical ? 1 : 0, centre = StartOf(index) + CellLength / 2;
+        float edge = View.Vertical ? 1 : 0,
+            centre = StartOf(index) + CellLength / 2;
         box.Floats = true;
         box.Pivot = Box.Middle;
         box.AnchorMin = box.AnchorMin.WithElement(Axis, edge);

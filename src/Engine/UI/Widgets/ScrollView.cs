@@ -7,7 +7,8 @@ namespace Duskmere.Engine;
 public sealed class ScrollView : Widget, IDragListener, IWheelListener
 {
     /// <summary>Rates per real second at which a glide dies away and an overshoot is taken back.</summary>
-    const float Friction = 3.5f, Spring = 14;
+    const float Friction = 3.5f,
+        Spring = 14;
 
     /// <summary>Canvas units a second below which a glide stops.</summary>
     const float RestSpeed = 12;
@@ -17,12 +18,14 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
 
     /// <summary>The part of a drag past the end that the content follows.</summary>
     const float Give = 0.35f;
-    const float ThumbWidth = 10, LeastThumbLength = 60;
+    const float ThumbWidth = 10,
+        LeastThumbLength = 60;
 
     /// <summary>Raised with the normalized position in each frame in which the content has moved.</summary>
     public readonly Signal<Vector2> Moved = new();
     public Box Content = null!;
-    public bool Horizontal, Vertical = true;
+    public bool Horizontal,
+        Vertical = true;
 
     /// <summary>Drawn at the right edge, to show how far down the view is.</summary>
     public Sprite? Thumb;
@@ -32,7 +35,9 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     [Transient]
     public Vector2 Velocity;
 
-    Vector2 lastPosition, grabbedAt, grabbedContent;
+    Vector2 lastPosition,
+        grabbedAt,
+        grabbedContent;
 
     public bool IsDragging { get; private set; }
 
@@ -44,7 +49,8 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     {
         get
         {
-            var corner = Content.Node.LocalPosition + new Vector2(Content.Rect.X, Content.Rect.Max.Y) * Content.Node.LocalScale;
+            var corner =
+                Content.Node.LocalPosition + new Vector2(Content.Rect.X, Content.Rect.Max.Y) * Content.Node.LocalScale;
             return new Vector2(Box.Rect.X - corner.X, corner.Y - Box.Rect.Max.Y);
         }
         set => Content.Offset += (value - Distance) * new Vector2(-1, 1) * Freedom;
@@ -57,9 +63,17 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
         set => (Distance, Velocity) = (new Vector2(value.X, 1 - value.Y) * Range, Vector2.Zero);
     }
 
-    public float NormalizedX { get => NormalizedPosition.X; set => NormalizedPosition = NormalizedPosition with { X = value }; }
+    public float NormalizedX
+    {
+        get => NormalizedPosition.X;
+        set => NormalizedPosition = NormalizedPosition with { X = value };
+    }
 
-    public float NormalizedY { get => NormalizedPosition.Y; set => NormalizedPosition = NormalizedPosition with { Y = value }; }
+    public float NormalizedY
+    {
+        get => NormalizedPosition.Y;
+        set => NormalizedPosition = NormalizedPosition with { Y = value };
+    }
 
     Vector2 ContentSize => Content.Size * Vector2.Abs(Content.Node.LocalScale);
     Vector2 Freedom => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
@@ -74,7 +88,12 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     }
 
     void IDragListener.OnDragBegin(PointerEvent e) =>
-        (IsDragging, Velocity, grabbedAt, grabbedContent) = (true, Vector2.Zero, Box.ScreenToLocal(e.PressedAt), Content.Offset);
+        (IsDragging, Velocity, grabbedAt, grabbedContent) = (
+            true,
+            Vector2.Zero,
+            Box.ScreenToLocal(e.PressedAt),
+            Content.Offset
+        );
 
     void IDragListener.OnDrag(PointerEvent e)
     {
@@ -117,7 +136,15 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
         var view = Box.Rect;
         float length = MathF.Max(view.Height * view.Height / ContentSize.Y, LeastThumbLength);
         float bottom = view.Y + (view.Height - length) * Math.Clamp(NormalizedY, 0, 1);
-        list.Sliced(Thumb, new Rect(view.Max.X, bottom, ThumbWidth, length), Node.World * brush.View, ThumbColor with { A = ThumbColor.A * brush.Alpha });
+        list.Sliced(
+            Thumb,
+            new Rect(view.Max.X, bottom, ThumbWidth, length),
+            Node.World * brush.View,
+            ThumbColor with
+            {
+                A = ThumbColor.A * brush.Alpha,
+            }
+        );
     }
 
     void Glide(float time)

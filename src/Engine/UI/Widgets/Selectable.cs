@@ -13,7 +13,8 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
     /// <summary>The rate, per real second, at which the look follows the state.</summary>
     const float Briskness = 28;
 
-    bool hovered, held;
+    bool hovered,
+        held;
     float lift;
 
     public bool Interactable { get; set; } = true;
@@ -30,7 +31,9 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
     public void Select() => Focus.Current = this;
 
     void IHoverListener.OnPointerEnter(PointerEvent e) => hovered = true;
+
     void IHoverListener.OnPointerExit(PointerEvent e) => hovered = false;
+
     void IPressListener.OnPointerUp(PointerEvent e) => held = false;
 
     public virtual void OnPointerDown(PointerEvent e) => held = true;
@@ -54,7 +57,10 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
             return;
         brush.Grey |= !Interactable;
         bool singledOut = hovered || (Input.GamepadConnected && Focus.Current == this);
-        float goal = !Interactable || !singledOut ? 0 : held ? -2 : 1;
+        float goal =
+            !Interactable || !singledOut ? 0
+            : held ? -2
+            : 1;
         lift = float.Lerp(goal, lift, MathF.Exp(-Briskness * Clock.RealDelta));
         if (MathF.Abs(lift) < 0.01f)
             return;

@@ -8,7 +8,8 @@ public sealed class Slider : Selectable, IDragListener
 
     /// <summary>A child that is anchored at the value.</summary>
     public Box? Handle;
-    public float Min, Max = 1;
+    public float Min,
+        Max = 1;
 
     public float Value
     {

@@ -6,7 +6,8 @@ public sealed class Toggle : Selectable
     public readonly Signal<bool> Changed = new();
 
     /// <summary>Shown only while the toggle is on, and only while it is off.</summary>
-    public Node? OnLook, OffLook;
+    public Node? OnLook,
+        OffLook;
 
     /// <summary>Among the toggles of one group, switching one on switches the others off.</summary>
     public ToggleGroup? Group;
