@@ -1,0 +1,121 @@
+namespace Duskmere.Engine;
+
+/// <summary>Moves the agents every frame, over a grid that is redrawn when an obstacle comes, goes or moves.</summary>
+public static class Navigation
+{
+    /// <summary>An agent this near to the area's bounds still walks in.</summary>
+    private const float Outskirts = 30f;
+
+    /// <summary>The share of an overlap that is undone in a second.</summary>
+    private const float Stiffness = 12f;
+
+    /// <summary>A dense crowd costs no more than this many neighbours an agent.</summary>
+    private const int MostNeighbours = 8;
+
+    private static readonly List<NavAgent> Agents = [];
+    private static readonly List<NavObstacle> Fixed = [];
+    private static readonly List<NavObstacle> Moving = [];
+    private static readonly List<Vector2> Positions = [];
+    private static readonly SpatialGrid Crowd = new(cellSize: 2f);
+    private static readonly NavGrid grid = new();
+    private static bool isStale = true;
+
+    internal static NavArea? Area
+    {
+        get;
+        set => (field, isStale) = (value, true);
+    }
+
+    private static NavGrid Grid
+    {
+        get
+        {
+            if (isStale)
+                grid.Draw(Area, Fixed);
+            isStale = false;
+            return grid;
+        }
+    }
+
+    public static bool IsWalkable(Vector2 point) => Grid.IsFree(point);
+
+    /// <summary>The point itself if it is walkable.</summary>
+    public static Vector2 NearestWalkable(Vector2 point) => Grid.NearestFree(point);
+
+    /// <summary>The next corner on the way, for a walker that is no agent.</summary>
+    public static Vector2 NextWaypoint(Vector2 from, Vector2 to) => Grid.NextWaypoint(from, to);
+
+    internal static bool IsNearArea(Vector2 point) => Area is null || Grid.Bounds.Grown(Outskirts).Contains(point);
+
+    internal static void Add(NavAgent agent) => Agents.Add(agent);
+
+    internal static void Remove(NavAgent agent) => Agents.Remove(agent);
+
+    internal static void Add(NavObstacle obstacle)
+    {
+        (obstacle.Moves ? Moving : Fixed).Add(obstacle);
+        isStale |= !obstacle.Moves;
+    }
+
+    internal static void Remove(NavObstacle obstacle)
+    {
+        Moving.Remove(obstacle);
+        isStale |= Fixed.Remove(obstacle);
+    }
+
+    internal static void MoveAgents()
+    {
+        var delta = Clock.Delta;
+        if (delta <= 0f || Agents.Count == 0)
+            return;
+        foreach (var obstacle in Fixed)
+            isStale |= obstacle.Center != obstacle.DrawnAt;
+
+        Crowd.Clear();
+        Positions.Clear();
+        foreach (var agent in Agents)
+        {
+            if (agent.Avoids)
+                Crowd.Add(Positions.Count, Rect.Around(agent.Position, new Vector2(2f * agent.Radius)));
+            Positions.Add(agent.Position);
+        }
+
+        for (var i = 0; i < Agents.Count; i++)
+        {
+            var agent = Agents[i];
+            if (!agent.IsOnMesh)
+                continue;
+            var motion = agent.Steer(Grid, delta);
+            if (agent.Avoids)
+                motion += (Separation(i) * Stiffness).Limited(1.5f * MathF.Max(agent.Speed, 0f)) * delta;
+            if (motion != Vector2.Zero)
+                agent.Position = Grid.Slide(Positions[i], motion);
+        }
+    }
+
+    private static Vector2 Separation(int index)
+    {
+        var (agent, position) = (Agents[index], Positions[index]);
+        var push = Vector2.Zero;
+        var neighbours = 0;
+        foreach (var otherIndex in Crowd.Near(Rect.Around(position, new Vector2(2f * agent.Radius))))
+        {
+            var other = Agents[otherIndex];
+            var away = position - Positions[otherIndex];
+            var room = agent.Radius + other.Radius;
+            if (otherIndex == index || away.LengthSquared() >= room * room)
+                continue;
+
+            // Agents on one point part in directions that differ by their number.
+            var direction = away.LengthSquared() > 1e-6f ? away.Normalized : Maths.Direction(index * 137.5f);
+            var share = agent.Priority == other.Priority ? 0.5f : agent.Priority > other.Priority ? 0.9f : 0.1f;
+            push += direction * (room - away.Length()) * share;
+            if (++neighbours == MostNeighbours)
+                break;
+        }
+
+        foreach (var obstacle in Moving)
+            push += obstacle.Center.DirectionTo(position) * MathF.Max(0f, agent.Radius - obstacle.DistanceTo(position));
+        return push;
+    }
+}
