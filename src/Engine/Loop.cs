@@ -32,6 +32,7 @@ public static class Loop
         Hooks.RunFirstFrames();
         RunSteps();
         Hooks.Run(Hook.Frame);
+        Navigation.MoveAgents();
         Routine.ResumeAll(Phase.Frame);
         Alarm.RingAll();
         Tween.AdvanceAll();

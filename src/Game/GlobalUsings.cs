@@ -17,4 +17,5 @@ global using kwb.Tracking;
 global using kwb.Tutorials;
 global using kwb.UI;
 global using kwb.Utilities;
+global using NotificationHandler = System.Action<object?, object?>;
 global using TaskStatus = kwb.Data.TaskStatus;

@@ -108,7 +108,10 @@ public static class Navigation
 
             // Agents on one point part in directions that differ by their number.
             var direction = away.LengthSquared() > 1e-6f ? away.Normalized : Maths.Direction(index * 137.5f);
-            var share = agent.Priority == other.Priority ? 0.5f : agent.Priority > other.Priority ? 0.9f : 0.1f;
+            var share =
+                agent.Priority == other.Priority ? 0.5f
+                : agent.Priority > other.Priority ? 0.9f
+                : 0.1f;
             push += direction * (room - away.Length()) * share;
             if (++neighbours == MostNeighbours)
                 break;

@@ -1,0 +1,77 @@
+using System.Runtime.CompilerServices;
+
+namespace Duskmere.Testing;
+
+/// <summary>
+/// The base of every test that runs the engine, headless. It starts from untouched statics, seed 1 and an empty scene,
+/// and fails if an error was logged.
+/// </summary>
+public abstract class EngineTest : IDisposable
+{
+    public const float FrameTime = 1f / 60f;
+
+    protected EngineTest()
+    {
+        StaticState.Reset(GetType().Assembly);
+        Loop.UseInvariantCulture();
+        Chance.Seed(1);
+        Log.Written += (level, message) => (level == LogLevel.Error ? Errors : Logged).Add(message);
+    }
+
+    /// <summary>A test that expects errors checks and clears them.</summary>
+    public List<string> Errors { get; } = [];
+
+    /// <summary>The information and warning lines.</summary>
+    public List<string> Logged { get; } = [];
+
+    public virtual void Dispose()
+    {
+        Loop.Shutdown();
+        GC.SuppressFinalize(this);
+        ThrowIfErrors();
+    }
+
+    public void RunFrames(int count = 1)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            Loop.Frame(FrameTime);
+            ThrowIfErrors();
+        }
+    }
+
+    /// <summary>Seconds of real time.</summary>
+    public void RunFor(float seconds) => RunFrames(Maths.Ceiling(seconds / FrameTime - 0.01f));
+
+    /// <summary>Fails if the condition has not come true in time.</summary>
+    public void RunUntil(
+        Func<bool> condition,
+        float withinSeconds = 30f,
+        [CallerArgumentExpression(nameof(condition))] string what = ""
+    )
+    {
+        for (var waited = 0f; !condition(); waited += FrameTime)
+        {
+            if (waited > withinSeconds)
+                throw new TimeoutException($"Not true after {withinSeconds} s: {what}");
+            RunFrames();
+        }
+    }
+
+    /// <summary>Puts a component on a new live node.</summary>
+    public static T Place<T>(T component, Vector2 position = default)
+        where T : Component
+    {
+        Scene.Add(new Node(typeof(T).Name) { LocalPosition = position }.With(component));
+        return component;
+    }
+
+    private void ThrowIfErrors()
+    {
+        if (Errors.Count == 0)
+            return;
+        var text = string.Join("\n\n", Errors.Distinct().Take(3));
+        Errors.Clear();
+        throw new InvalidOperationException("Errors were logged:\n" + text);
+    }
+}
