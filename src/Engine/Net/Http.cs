@@ -7,7 +7,9 @@ public static class Http
 {
     private const int MaxAnswerBytes = 32 << 20;
 
+    [ProcessWide]
     private static readonly HttpClient Local = NewClient(useProxy: false);
+    [ProcessWide]
     private static readonly HttpClient Remote = NewClient(useProxy: true);
 
     /// <summary>Raised on the main thread for each request that has ended, before its completion runs.</summary>

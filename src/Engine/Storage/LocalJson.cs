@@ -14,6 +14,7 @@ public static class LocalJson
     /// <summary>Where filling in stops, for a record that holds its own kind.</summary>
     private const int MaxDepth = 8;
 
+    [ProcessWide]
     private static readonly JsonSerializerSettings Settings = new()
     {
         ContractResolver = new FieldResolver(),

@@ -69,7 +69,7 @@ public class LoginData
 
     /// <summary>The monthly cards that are running.</summary>
     public List<IAPMonthlyCardData> subscriptions;
-    public Ulmo ulmo;
+    public UlmoAccount ulmo;
 
     /// <summary>The session token, sent with every request.</summary>
     [JsonProperty("jwt_token")]

@@ -39,7 +39,7 @@ public class DataAdsStats
 }
 
 /// <summary>The player's account with the publisher.</summary>
-public class Ulmo
+public class UlmoAccount
 {
     public string id;
     public string state;

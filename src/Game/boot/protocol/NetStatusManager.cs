@@ -1,0 +1,33 @@
+namespace kwb.Manager;
+
+public enum NetStatus
+{
+    Offline,
+    PendingVerification,
+    Error,
+    Mismatch,
+    NetVerified,
+}
+
+/// <summary>Follows the network's reachability. Game-server requests go out only while it is verified.</summary>
+public sealed class NetStatusManager : SingletonMonoDontDestroy<NetStatusManager>
+{
+    public static NetStatus CurrentNetStatus = NetStatus.NetVerified;
+
+    public static NetStatusManager instance => Instance;
+
+    public void netStatusChanged(NetStatus newStatus)
+    {
+        Log.Info($"Network: {newStatus}");
+        CurrentNetStatus = newStatus;
+        if (newStatus == NetStatus.NetVerified)
+            Protocol_Set.Instance.Send_Remain_Protocol();
+    }
+
+    protected override void OnFirstFrame() => Reachability.Changed += OnReachabilityChanged;
+
+    protected override void OnDestroy() => Reachability.Changed -= OnReachabilityChanged;
+
+    private void OnReachabilityChanged() =>
+        netStatusChanged(Reachability.IsOnline ? NetStatus.NetVerified : NetStatus.Offline);
+}

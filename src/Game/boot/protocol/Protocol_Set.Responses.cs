@@ -1,0 +1,103 @@
+using Newtonsoft.Json;
+
+namespace kwb.Common;
+
+// Each handler turns an ended request into one outcome: success with the record, failure, or the force-quit popup.
+// None reads the error field of a successful answer; a caller that cares does so itself.
+public partial class Protocol_Set
+{
+    /// <summary>The "errorCode" in a refusal's body (not its HTTP status) that ends the login.</summary>
+    private const int ForceQuitCode = 405;
+
+    /// <summary>0 for success, 1 for a time-out, -1 for any other failure.</summary>
+    public static int Get_ErrorCode(HttpCall request) =>
+        request.Succeeded ? 0
+        : request.State is HttpState.ConnectionTimedOut or HttpState.TimedOut ? 1
+        : -1;
+
+    public void Protocol_Data_Response<T>(HttpCall request, Action<T>? success, Action? fail)
+        where T : class
+    {
+        HideWaitScreens();
+        Protocol_Data_Response_KeepLoading(request, success, fail);
+    }
+
+    /// <summary>Leaves the wait screens to the caller.</summary>
+    public void Protocol_Data_Response_KeepLoading<T>(HttpCall request, Action<T>? success, Action? fail)
+        where T : class
+    {
+        if (Accept(request, fail) is { } body)
+            Deliver(request, Read<T>(body), success, fail);
+    }
+
+    /// <summary>Also keeps the answer as a data file.</summary>
+    public void Protocol_Data_Response_SaveFile<T>(HttpCall request, string fileName, Action<T>? success, Action? fail)
+        where T : class =>
+        Protocol_Data_Response<T>(
+            request,
+            record =>
+            {
+                DataFileCache.Keep(fileName, request.Answer!.Text);
+                success?.Invoke(record);
+            },
+            fail
+        );
+
+    /// <summary>For large answers: reads the record on a worker.</summary>
+    public void Protocol_Data_ResponseAsync<T>(HttpCall request, Action<T>? success, Action? fail)
+        where T : class
+    {
+        HideWaitScreens();
+        Protocol_Data_Response_KeepLoadingAsync(request, success, fail);
+    }
+
+    public void Protocol_Data_Response_KeepLoadingAsync<T>(HttpCall request, Action<T>? success, Action? fail)
+        where T : class
+    {
+        if (Accept(request, fail) is { } body)
+            Background.Run(() => Read<T>(body), record => Deliver(request, record, success, fail));
+    }
+
+    /// <summary>The record in a body; null when the body is empty, "null" or something else.</summary>
+    internal static T? Read<T>(string body)
+        where T : class
+    {
+        try
+        {
+            return WireJson.Read<T>(body);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    private static void Deliver<T>(HttpCall request, T? record, Action<T>? success, Action? fail)
+    {
+        if (record is not null)
+        {
+            success?.Invoke(record);
+            return;
+        }
+        Log.Warning($"{request.Method} {request.Url} answered no readable {typeof(T).Name}.");
+        fail?.Invoke();
+    }
+
+    /// <summary>The body of a successful answer. Any other outcome is dealt with here, and gives null.</summary>
+    private string? Accept(HttpCall request, Action? fail)
+    {
+        RemoveConnectRequset(request);
+        if (Get_ErrorCode(request) == 0)
+            return request.Answer!.Text;
+
+        // TODO(boot): the force-quit popup.
+        fail?.Invoke();
+        return null;
+    }
+
+    private void HideWaitScreens()
+    {
+        // TODO(boot): the wait screens.
+        _ = isLoading;
+    }
+}

@@ -1,0 +1,183 @@
+using System.Text;
+
+namespace kwb.Common;
+
+/// <summary>
+/// The game-server client. This file is its transport: the senders, and the queue in which requests wait while the
+/// network is not verified. It lives for the run, so that a queued request survives a scene change.
+/// </summary>
+public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
+{
+    private const string JsonType = "application/json";
+    private const string UploadBoundary = "duskmere-picture-7f3a9c1e5b";
+
+    /// <summary>Real seconds between two resent requests: end screens wait for their answers with the game paused.</summary>
+    private const float ResendGap = 0.1f;
+
+    // TODO(boot): the force-quit popup.
+
+    private readonly Queue<HttpCall> Reservation_Protocol = new();
+    private readonly List<HttpCall> listConnect = [];
+    private bool isResending;
+
+    /// <summary>While set, every answer hides the lobby's wait screens. Any POST can set it; only a PATCH clears it.</summary>
+    private bool isLoading;
+
+    /// <summary>Lower-case hexadecimal MD5 of the text's UTF-8 bytes.</summary>
+    public static string CalculateMD5Hash(string input) => Digest.Md5(input);
+
+    public void CallPostByHttpClient(
+        string url,
+        string? token,
+        string? body,
+        Action<HttpCall> completion,
+        bool isLoading,
+        string? hash = null
+    )
+    {
+        this.isLoading |= isLoading;
+        Dispatch(WithToken(HttpMethod.Post, url, token, body, completion, hash), isLoading, showsWaitScreen: true);
+    }
+
+    public void CallPutByHttpClient(
+        string url,
+        string? token,
+        string? body,
+        Action<HttpCall> completion,
+        bool isLoading,
+        string? hash = null
+    ) => Dispatch(WithToken(HttpMethod.Put, url, token, body, completion, hash), isLoading);
+
+    public void CallDeleteByHttpClient(
+        string url,
+        string? token,
+        string? body,
+        Action<HttpCall> completion,
+        bool isLoading,
+        string? hash = null
+    ) => Dispatch(WithToken(HttpMethod.Delete, url, token, body, completion, hash), isLoading);
+
+    public void CallGetByHttpClient(
+        string url,
+        Dictionary<string, string?> headers,
+        string? body,
+        Action<HttpCall> completion,
+        bool isLoading
+    ) => Dispatch(WithHeaders(HttpMethod.Get, url, headers, body, completion), isLoading);
+
+    public void CallPatchByHttpClient(
+        string url,
+        Dictionary<string, string?> headers,
+        string? body,
+        Action<HttpCall> completion,
+        bool isLoading
+    )
+    {
+        this.isLoading = isLoading;
+        Dispatch(WithHeaders(HttpMethod.Patch, url, headers, body, completion), isLoading, showsWaitScreen: true);
+    }
+
+    public void CallPostUploadImageByHttpClient(
+        string url,
+        string? token,
+        byte[] png,
+        Action<HttpCall> completion,
+        bool isLoading,
+        string? hash = null
+    )
+    {
+        var head =
+            $"--{UploadBoundary}\r\nContent-Disposition: form-data; name=\"picture\"; filename=\"picture.png\"\r\nContent-Type: image/png\r\n\r\n";
+        var call = new HttpCall(HttpMethod.Post, url, completion)
+        {
+            Body =
+            [
+                .. Encoding.UTF8.GetBytes(head),
+                .. png,
+                .. Encoding.UTF8.GetBytes($"\r\n--{UploadBoundary}--\r\n"),
+            ],
+        };
+        call.SetHeader("x-access-token", token ?? "");
+        Dispatch(WithContentHeaders(call, hash, $"multipart/form-data; boundary={UploadBoundary}"), isLoading);
+    }
+
+    public void RemoveConnectRequset(HttpCall request) => listConnect.Remove(request);
+
+    /// <summary>Sends the queued requests, in order. It runs when the network is verified again and when the app resumes.</summary>
+    public void Send_Remain_Protocol()
+    {
+        if (!isResending)
+            Run(ResendPass());
+    }
+
+    protected override void OnAppPause(bool paused)
+    {
+        if (!paused)
+            Send_Remain_Protocol();
+    }
+
+    private static HttpCall WithToken(
+        HttpMethod verb,
+        string url,
+        string? token,
+        string? body,
+        Action<HttpCall> completion,
+        string? hash
+    )
+    {
+        var call = new HttpCall(verb, url, completion) { BodyText = body };
+        if (!string.IsNullOrEmpty(token))
+            call.SetHeader("x-access-token", token);
+        return WithContentHeaders(call, hash, JsonType);
+    }
+
+    private static HttpCall WithContentHeaders(HttpCall call, string? hash, string contentType)
+    {
+        if (!string.IsNullOrEmpty(hash))
+            call.SetHeader("hash", hash);
+        return call.SetHeader("accept", JsonType).SetHeader("Content-Type", contentType);
+    }
+
+    private static HttpCall WithHeaders(
+        HttpMethod verb,
+        string url,
+        Dictionary<string, string?> headers,
+        string? body,
+        Action<HttpCall> completion
+    )
+    {
+        var call = new HttpCall(verb, url, completion) { BodyText = body }.SetHeader("Content-Type", JsonType);
+        foreach (var (name, value) in headers)
+        {
+            if (value is not null)
+                call.SetHeader(name, value);
+        }
+        return call;
+    }
+
+    private void Dispatch(HttpCall call, bool asLoading, bool showsWaitScreen = false)
+    {
+        if (NetStatusManager.CurrentNetStatus != NetStatus.NetVerified)
+        {
+            Reservation_Protocol.Enqueue(call);
+            listConnect.Clear();
+            return;
+        }
+        call.Send();
+        if (!asLoading)
+            return;
+        listConnect.Add(call);
+        // TODO(boot): the wait screen.
+    }
+
+    private IEnumerator<Wait> ResendPass()
+    {
+        isResending = true;
+        while (Reservation_Protocol.TryDequeue(out var call))
+        {
+            call.Send();
+            yield return Wait.RealSeconds(ResendGap);
+        }
+        isResending = false;
+    }
+}

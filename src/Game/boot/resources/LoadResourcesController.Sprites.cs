@@ -1,0 +1,111 @@
+using static kwb.ResourcesFolderPath;
+
+namespace kwb;
+
+// Enumerations stand in file names as their numbers.
+public sealed partial class LoadResourcesController
+{
+    public Sprite? LoadGunInGameExcellent(int id) => Load<Sprite>(FOLDER_WEAPON_EXCELLENT_SPRITE, $"{id}");
+
+    public Sprite? LoadSpriteSkin(int id) => Load<Sprite>(FOLDER_SKIN, $"skinCard_{id:D2}");
+
+    public Sprite? LoadIconSkill(int id) => Load<Sprite>("Icon/", $"icon_skill_{id}");
+
+    public Sprite? LoadIconCoverEvent(object eventId) => Load<Sprite>("LiveOps/", $"cover_{eventId}");
+
+    public Sprite? LoadIconEquipment(int id, Rarity rarity) =>
+        Load<Sprite>(FOLDER_EQUIPMENT_ICON, $"Equipment_{id}_{(rarity > Rarity.Better ? 1 : 0)}");
+
+    public Sprite? LoadIconBuilding(int id) => Load<Sprite>(FOLDER_BUILDING_ICON, $"Building_{id}");
+
+    public Sprite? LoadBGBuilding(string id) => Load<Sprite>(FOLDER_BUILDING_ICON, $"BuildingDesignIconBG/{id}");
+
+    public Sprite? LoadIdMountImage(string name) => Load<Sprite>(FOLDER_MOUNT, name);
+
+    public Sprite? LoadIdSideKickImage(object id) => Load<Sprite>(FOLDER_SIDEKICK_ICON, $"{id}");
+
+    public Sprite? LoadIconBackgroundEquipment(Rarity rarity) =>
+        Load<Sprite>(FOLDER_EQUIPMENT_BACKGROUND_RARITY, ArtIndex(rarity));
+
+    public Sprite? LoadIconBackgroundTechPart(Rarity rarity) =>
+        Load<Sprite>(FOLDER_TECHPART_BACKGROUND_RARITY, ArtIndex(rarity));
+
+    public Sprite? LoadIconBackgroundEquipmentAddon(Rarity rarity) =>
+        Load<Sprite>(FOLDER_EQUIPMENT_BACKGROUND_RARITY, "Addon/" + ArtIndex(rarity));
+
+    public Sprite? LoadIconTypeBuilding(EquipmentType SubType) =>
+        Load<Sprite>("Equipments/BuildingType/", $"{SubType:D}");
+
+    public Sprite? LoadIconTypeBuildingN(EquipmentType SubType) =>
+        Load<Sprite>("Equipments/BuildingType/", $"{SubType:D}_n");
+
+    public Sprite? LoadNewIconDesign(EquipmentType type) => Load<Sprite>(FOLDER_DESIGN_ICON, $"NewDesignIcon/{type:D}");
+
+    public Sprite? LoadNewIconDesignBG(EquipmentType type) =>
+        Load<Sprite>(FOLDER_DESIGN_ICON, $"BuildingDesignIconBG/{type:D}");
+
+    public Sprite? LoadIconMaterial_Excellent(EquipmentType type) =>
+        Load<Sprite>(FOLDER_Excellent_Material_ICON, $"{type:D}");
+
+    public Sprite? LoadIconMaterial_Epic(EquipmentType type) => Load<Sprite>(FOLDER_Epic_Material_ICON, $"{type:D}");
+
+    public Sprite? LoadIconMaterial_Background_Excellent(bool isBuilding) =>
+        Load<Sprite>(FOLDER_Excellent_Material_ICON, isBuilding ? "bg_building" : "bg");
+
+    public Sprite? LoadIconMaterial_Background_Epic(bool isBuilding) =>
+        Load<Sprite>(FOLDER_Epic_Material_ICON, isBuilding ? "bg_building" : "bg");
+
+    public Sprite? LoadIconResources(string fileName) => Load<Sprite>(FOLDER_RESOURCES_PACK_ICON, fileName);
+
+    public Sprite? LoadIconTrials(object? stageId) => Load<Sprite>(FOLDER_TRIALS_ICON, $"{stageId}");
+
+    public Sprite? LoadIconKey(Rarity rarity) => Load<Sprite>(FOLDER_KEY_ICON, $"{rarity:D}");
+
+    public Sprite? LoadIconBuildingKey(Rarity rarity) => Load<Sprite>(FOLDER_KEY_ICON, $"B_{rarity:D}");
+
+    public Sprite? LoadIconAttribute(AttributeStatData dt) => Load<Sprite>(FOLDER_STAT_TYPE_ICON, $"{dt.type:D}");
+
+    public Sprite? LoadIconMergeItem(string fileName) => Load<Sprite>(FOLDER_RESOURCES_MERGE, fileName);
+
+    public Sprite? LoadIconTechPart(string fileName, Rarity currentRarity) =>
+        Load<Sprite>(FOLDER_TECHPART_ICON, $"{fileName}_{TechPartStep(currentRarity)}");
+
+    public Sprite? LoadRandomTechPart(string fileName) => Load<Sprite>(FOLDER_TECHPART_RANDOM, fileName);
+
+    public Sprite? LoadChest(string fileName) => Load<Sprite>(FOLDER_EQUIPMENT_CHEST, fileName);
+
+    public Sprite? LoadBackgroundMap(string map) => Load<Sprite>("BackgroundMap/", map);
+
+    public Sprite? LoadBackgroundMapUI(string map) => Load<Sprite>(FOLDER_SEGMENT, $"BackgroundMap/{map}");
+
+    public Sprite? LoadTalentBackground(string path) => Load<Sprite>("Talent/", path);
+
+    public Sprite? LoadIconSound(string fileName) => Load<Sprite>(FOLDER_RESOURCES_SOUND, $"UI_icon_sound_{fileName}");
+
+    public Sprite? LoadIconCRM(string fileName) => Load<Sprite>(CRM_ASSET, fileName);
+
+    public Sprite? LoadSgment(string fileName) => Load<Sprite>(FOLDER_SEGMENT, fileName);
+
+    public Sprite? LoadIconDesign(EquipmentType type) => LoadNewIconDesign(type);
+
+    /// <summary>The badge of a rarity that lies between two grades; the others have none.</summary>
+    public Sprite? LoadIconBackgroundLevelEquipment(Rarity rarity, bool isAddon = false) =>
+        rarity is Rarity.Excellent_1 or Rarity.Excellent_2 or Rarity.Epic_1 or Rarity.Epic_2 or Rarity.Epic_3
+            ? Load<Sprite>(FOLDER_EQUIPMENT_BACKGROUNDLEVEL_RARITY, (isAddon ? "Addon/" : "") + ArtIndex(rarity))
+            : null;
+
+    public Sprite? LoadIconSkillDescription(int itemID, Rarity rarity) =>
+        Load<Sprite>(FOLDER_BUILDING_RARITY_SKILL_ICON, $"{itemID}_{rarity:D}")
+        ?? Load<Sprite>(FOLDER_BUILDING_RARITY_SKILL_ICON, "Comingsoon");
+
+    private static string ArtIndex(Rarity rarity) => $"{(rarity == Rarity.Legend ? 6 : rarity >= Rarity.Epic ? 5 : Math.Min((int)rarity, 4))}"; // TODO(boot): EquipmentRarityHelper.
+
+    private static int TechPartStep(Rarity rarity) =>
+        rarity switch
+        {
+            Rarity.Normal or Rarity.Good => 1,
+            Rarity.Better => 2,
+            Rarity.Excellent => 3,
+            _ => 0,
+        };
+}

@@ -1,0 +1,47 @@
+namespace UlmoSDK.Authentication;
+
+// The authentication service's bodies. Members are named as their JSON keys and written in this order.
+
+public sealed record AuthenticationDTO(
+    string? grantType,
+    string idType,
+    string deviceType,
+    string deviceId,
+    string identifier,
+    string? email
+)
+{
+    public override string ToString() =>
+        $"[ GrantType:{grantType}, IdType:{idType}, deviceType:{deviceType}, deviceId:{deviceId}, identifier:{identifier}, email:{email} ]";
+}
+
+public sealed record RefreshTokenDTO(string grantType, string deviceId, string refreshToken)
+{
+    /// <summary>Leaves the token out, since this may be logged.</summary>
+    public override string ToString() => $"[ GrantType:{grantType}, deviceId:{deviceId} ]";
+}
+
+public sealed record WithdrawLockDTO(string deviceId, string? email);
+
+public sealed record WithdrawRevokeDTO(string deviceType, string deviceId, string idType, string identifier);
+
+public sealed record OTPInfoDTO(string deviceId, string? email, string? otp);
+
+/// <summary>An account.</summary>
+public sealed record AuthInfo(
+    string id,
+    string? state,
+    string? registeredDate,
+    AuthenticationInfo? currentAuthentication
+);
+
+/// <summary>One login identity of an account.</summary>
+public sealed record AuthenticationInfo(
+    string? id,
+    string? appId,
+    string? state,
+    string? idType,
+    string? deviceId,
+    string? deviceType,
+    string? registeredDate
+);

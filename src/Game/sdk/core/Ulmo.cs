@@ -1,0 +1,56 @@
+namespace UlmoSDK.Core;
+
+/// <summary>The SDK's front door: its state, and the facts it knows about the app and the device.</summary>
+public static class Ulmo
+{
+    private static UlmoBehaviour Sdk => UlmoBehaviour.Instance;
+
+    public static UlmoSettings Settings => Sdk.GetSettings();
+    public static UlmoEnv CurrentEnv => Sdk.GetCurrentEnv();
+    public static bool IsFirstRun => Sdk.IsFirstRun;
+    public static string AppIdentifier => Sdk.GetAppIdentifier();
+    public static string AppSecret => Sdk.GetAppSecret();
+    public static string AppName => Sdk.GetAppName();
+    public static string AppVersion => Sdk.GetAppVersion();
+    public static bool IsSupportOfflineMode => Sdk.IsSupportOfflineMode();
+    public static bool EnableExternalDeviceId => Sdk.EnableExternalDeviceId();
+    public static bool EnableExternalUserId => Sdk.EnableExternalUserId();
+
+    public static string DeviceUniqueIdentifier => Sdk.GetDeviceUniqueIdentifier();
+    public static DeviceType DeviceType => Sdk.GetDeviceType();
+    public static string DeviceModel => Sdk.GetDeviceModel();
+    public static string Locale => Sdk.GetLocale();
+    public static string Language => Sdk.GetLanguage();
+    public static string Country => Sdk.GetCountry();
+    public static string Offset => Sdk.GetTimeOffset();
+
+    public static string AccessToken => Sdk.GetAccessToken();
+    public static string RefreshToken => Sdk.GetRefreshToken();
+    public static bool IsExpiredAccessToken => Sdk.IsExpiredAccessToken();
+    public static bool IsSessionActive => Sdk.IsSessionActive();
+
+    public static void Initialize() => Sdk.Initialize();
+
+    public static void ChangeEnv(UlmoEnv targetEnv) => Sdk.ChangeEnv(targetEnv);
+
+    public static void SetConfiguration(UlmoConfiguration? config) => Sdk.SetConfiguration(config);
+
+    public static string GetExternalUserId() => Sdk.GetExternalUserId();
+
+    public static string GetExternalDeviceId() => Sdk.GetExternalDeviceId();
+
+    public static void SetExternalUserId(string id) => Sdk.SetExternalUserId(id);
+
+    public static void SetExternalDeviceId(string id) => Sdk.SetExternalDeviceId(id);
+
+    public static string GetEffectiveUserId() => EnableExternalUserId ? GetExternalUserId() : Sdk.GetUserId();
+
+    public static string GetEffectiveDeviceId() =>
+        EnableExternalDeviceId ? GetExternalDeviceId() : DeviceUniqueIdentifier;
+
+    public static void ResetUlmoData() => Sdk.ResetUlmoData();
+
+    public static void SetDevelopmentDeviceId(string id) => Sdk.DevelopmentDeviceId(id);
+
+    public static void UnsetDevelopmentDeviceId() => Sdk.DevelopmentDeviceId(null);
+}

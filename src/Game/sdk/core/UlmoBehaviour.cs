@@ -1,0 +1,129 @@
+namespace UlmoSDK.Core;
+
+/// <summary>The object behind <see cref="Ulmo"/>: starts the SDK from its packaged settings and switches its environment.</summary>
+public sealed class UlmoBehaviour : Singleton<UlmoBehaviour>
+{
+    private const string FirstRunKey = "UlmoFirstRunVisitedFlag";
+
+    private UlmoSettings? _settings;
+    private UlmoConfiguration? _configuration;
+    private DeviceType deviceType;
+    private string? locale;
+
+    /// <summary>True on the first start after installation.</summary>
+    public bool IsFirstRun { get; private set; }
+
+    public bool EnableTimeoutRetry => Core.EnableTimeoutRetry;
+    public int RequestReadTimeout => Core.RequestReadTimeout;
+    public int RetryCountForTimeout => Core.RetryCountForTimeout;
+
+    private CoreSettings Core => GetSettings().Core;
+
+    public void Initialize()
+    {
+        _configuration = new UlmoConfiguration(AppInfo.ProductName, AppInfo.Version);
+        LoadSettings();
+        InitDeviceType();
+        InitializeWebLayers();
+
+        IsFirstRun = !(SharedPreferences.TryLoadData(FirstRunKey, out bool visited) && visited);
+        if (IsFirstRun)
+            SharedPreferences.SaveData(FirstRunKey, true);
+
+        UlmoLog.LogWarning(" ##### Ulmo SDK Initialized #####");
+        _ = UlmoTimeScheduler.Instance;
+    }
+
+    public UlmoSettings LoadSettings()
+    {
+        _settings = UlmoSettings.Load();
+        Core.Initialize();
+        UlmoLog.Log(
+            $"- Ulmo Settings --------------\n {Core.Env}\n {Core.AppIdentifier}\n {Core.AuthenticationHost}\n{new string('-', 30)}"
+        );
+        return _settings;
+    }
+
+    public void ChangeEnv(UlmoEnv targetEnv)
+    {
+        Core.Initialize(targetEnv);
+        InitializeWebLayers();
+    }
+
+    public void SetConfiguration(UlmoConfiguration? config) => _configuration = config;
+
+    /// <summary>Loads the settings when they are asked for before <see cref="Initialize"/>.</summary>
+    public UlmoSettings GetSettings() => _settings ?? LoadSettings();
+
+    public UlmoEnv GetCurrentEnv() => Core.Env;
+
+    public string GetAppIdentifier() => Core.AppIdentifier;
+
+    public string GetAppSecret() => Core.AppSecretKey;
+
+    public string GetAppName() => _configuration?.AppName ?? GetAppIdentifier();
+
+    public string GetAppVersion() => _configuration?.AppVersion ?? "0.0.0";
+
+    public bool IsSupportOfflineMode() => Core.OfflineMode;
+
+    public bool EnableExternalDeviceId() => Core.EnableExternalDeviceId;
+
+    public bool EnableExternalUserId() => Core.EnableExternalUserId;
+
+    /// <summary>The id under which the guest account is known; each environment keeps its own copy.</summary>
+    public string GetDeviceUniqueIdentifier()
+    {
+        var key = UlmoSecurePrefKeys.DeviceUniqueIdKey;
+        var id = SecurePrefs.GetString(key, "");
+        if (id == "")
+            SecurePrefs.SetString(key, id = Device.Id);
+        return id;
+    }
+
+    /// <summary>The publisher's services know this game by one device type, whatever it runs on.</summary>
+    public void InitDeviceType() => deviceType = DeviceType.Android;
+
+    public DeviceType GetDeviceType()
+    {
+        if (deviceType == DeviceType.None)
+            InitDeviceType();
+        return deviceType;
+    }
+
+    public string GetDeviceModel() => Device.Model is { Length: > 0 } model ? model : "Unknown";
+
+    public string GetLocale() => locale ??= Device.Culture.Name;
+
+    public string GetLanguage() => Device.LanguageCode.ToUpperInvariant();
+
+    public string GetCountry() => Device.Region;
+
+    public string GetTimeOffset() =>
+        (Device.UtcOffset < TimeSpan.Zero ? "-" : "+") + Device.UtcOffset.ToString(@"hh\:mm");
+
+    public void DevelopmentDeviceId(string? id) { }
+
+    public string GetUserId() => UlmoDataStorage.UserId;
+
+    public string GetAccessToken() => UlmoDataStorage.AccessToken;
+
+    public string GetRefreshToken() => UlmoDataStorage.RefreshToken;
+
+    public bool IsExpiredAccessToken() => UlmoDataStorage.IsAccessTokenExpired;
+
+    public bool IsSessionActive() => UlmoDataStorage.IsSessionActive;
+
+    public string GetExternalUserId() => UlmoDataStorage.ExternalUserId;
+
+    public void SetExternalUserId(string id) => UlmoDataStorage.UpdateExternalUserId(id);
+
+    public string GetExternalDeviceId() => UlmoDataStorage.ExternalDeviceId;
+
+    public void SetExternalDeviceId(string id) => UlmoDataStorage.UpdateExternalDeviceId(id);
+
+    public void ResetUlmoData() => UlmoDataStorage.ResetAll();
+
+    // TODO(sdk/signing): with Core.EnableExternalUserId on, also initialise UlmoSignedWebRequest.
+    private void InitializeWebLayers() => UlmoWebRequest.Instance?.Initialize(Core);
+}

@@ -1,0 +1,4 @@
+namespace UlmoSDK.Common;
+
+/// <summary>The SDK cannot do its work, for example without its settings.</summary>
+public sealed class UlmoCommonException(string message) : Exception(message);

@@ -1,0 +1,43 @@
+using Newtonsoft.Json;
+
+namespace UlmoSDK.Core;
+
+/// <summary>The SDK's packaged settings, content/config/UlmoConfiguration.json.</summary>
+public sealed class UlmoSettings
+{
+    private const string ContentPath = "config/UlmoConfiguration.json";
+
+    [JsonProperty("_settings")]
+    public CoreSettings Core { get; } = new();
+
+    [JsonProperty("_analyticsSettings")]
+    public AnalyticsSettings Analytics { get; } = new();
+
+    [JsonProperty("_authenticationSettings")]
+    public AuthenticationSettings Authentication { get; } = new();
+
+    [JsonProperty("_manifestSettings")]
+    public ManifestSettings Manifest { get; } = new();
+
+    [JsonProperty("_reviewSettings")]
+    public ReviewSettings Review { get; } = new();
+
+    [JsonProperty("_reviewUISettings")]
+    public ReviewUISettings ReviewUI { get; } = new();
+
+    [JsonProperty("_storageSettings")]
+    public StorageSettings Storage { get; } = new();
+
+    internal static UlmoSettings Load() =>
+        UlmoUtility.Parse<UlmoSettings>(Content.ReadText(ContentPath) ?? "")
+        ?? throw new UlmoCommonException($"The SDK cannot start: {ContentPath} is missing or damaged.");
+
+    /// <summary>The current environment's value; an unknown environment counts as production.</summary>
+    internal static T ForCurrentEnv<T>(T alpha, T qa, T production) =>
+        Ulmo.CurrentEnv switch
+        {
+            UlmoEnv.Alpha => alpha,
+            UlmoEnv.QA => qa,
+            _ => production,
+        };
+}

@@ -1,0 +1,67 @@
+namespace UlmoSDK.Core;
+
+/// <summary>The SDK's stored record, kept in memory. Every update is saved at once.</summary>
+public static class UlmoDataStorage
+{
+    public const string UlmoDataKey = "UlmoData";
+
+    private static UlmoData? s_ulmoData;
+
+    public static UlmoData UlmoData
+    {
+        get
+        {
+            if (s_ulmoData is null)
+                SharedPreferences.TryLoadData(UlmoDataKey, out s_ulmoData);
+            if (s_ulmoData is null)
+                SharedPreferences.SaveData(UlmoDataKey, s_ulmoData = new UlmoData());
+            return s_ulmoData;
+        }
+    }
+
+    public static UlmoAuthInfo? AuthInfo => UlmoData.AuthInfo;
+    public static string AccessToken => AuthInfo?.AccessToken ?? "";
+    public static string RefreshToken => AuthInfo?.RefreshToken ?? "";
+    public static string UserInfo => UlmoData.UserInfo ?? "";
+    public static string UserId => UlmoData.UserId ?? "";
+    public static string ExternalUserId => UlmoData.ExternalUserId ?? "";
+    public static string ExternalDeviceId => UlmoData.ExternalDeviceId ?? "";
+    public static bool IsAccessTokenExpired =>
+        AuthInfo is null || AuthInfo.ExpiresAtSec < UlmoUtility.GetCurrentTimeStampSeconds();
+    public static bool IsSessionActive => !UlmoData.LogoutState && !IsAccessTokenExpired;
+
+    public static void UpdateAccessToken(IdType idType, UlmoAuthInfo authInfo)
+    {
+        UlmoData.LastAuthType = idType;
+        UpdateAccessToken(authInfo);
+    }
+
+    public static void UpdateAccessToken(UlmoAuthInfo authInfo) =>
+        Update(data => (data.AuthInfo, data.LogoutState) = (authInfo, false));
+
+    public static void SetLogout() => Update(data => data.LogoutState = true);
+
+    public static void UpdateUserInfo(string? text) => Update(data => data.UserInfo = text);
+
+    public static void UpdateUserId(string? id) => Update(data => data.UserId = id);
+
+    public static void UpdateExternalUserId(string? id) => Update(data => data.ExternalUserId = id);
+
+    public static void UpdateExternalDeviceId(string? id) => Update(data => data.ExternalDeviceId = id);
+
+    public static void SaveData() => SharedPreferences.SaveData(UlmoDataKey, UlmoData);
+
+    public static void DeleteData()
+    {
+        SharedPreferences.DeleteKey(UlmoDataKey);
+        s_ulmoData = null;
+    }
+
+    public static void ResetAll() => DeleteData();
+
+    private static void Update(Action<UlmoData> change)
+    {
+        change(UlmoData);
+        SaveData();
+    }
+}

@@ -1,0 +1,109 @@
+using Newtonsoft.Json;
+
+namespace Duskmere.Engine.Tests;
+
+public sealed class StorageTests : EngineTest
+{
+    private readonly TemporaryFolder folder = new();
+
+    public override void Dispose()
+    {
+        DataFolder.Close();
+        folder.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void PreferencesSurviveAKillOneFrameAfterTheChange()
+    {
+        DataFolder.TryOpen(folder.Location);
+        Prefs.SetInt("wave", 3);
+        Prefs.SetFloat("volume", 1f);
+        Prefs.SetString("seen", "2031-04-05T06:07:08Z");
+        Prefs.SetInt("gone", 1);
+        Prefs.Delete("gone");
+        RunFrames();
+
+        // What a kill leaves: the file as it is now, with no orderly close.
+        using var afterKill = new TemporaryFolder();
+        File.Copy(folder[Prefs.FileName], afterKill[Prefs.FileName]);
+        DataFolder.TryOpen(afterKill.Location);
+
+        Assert.Equal((3, 1f, "2031-04-05T06:07:08Z"), (Prefs.GetInt("wave"), Prefs.GetFloat("volume"), Prefs.GetString("seen")));
+        Assert.False(Prefs.Has("gone"));
+        Assert.Equal("none", Prefs.GetString("wave", "none"));
+        DataFolder.Close();
+    }
+
+    [Fact]
+    public void DamagedPreferencesAreSetAsideAndTheDeviceIdOutlivesThem()
+    {
+        DataFolder.TryOpen(folder.Location);
+        var id = Device.Id;
+        foreach (var damage in new[] { "{\"wave\": 3", "" })
+        {
+            DataFolder.Close();
+            File.WriteAllText(folder[Prefs.FileName], damage);
+            Assert.True(DataFolder.TryOpen(folder.Location));
+            Assert.Empty(Prefs.Keys);
+            Prefs.SetInt("fresh", 1);
+        }
+
+        Assert.Equal("{\"wave\": 3", File.ReadAllText(folder["preferences.json.damaged"]));
+        Assert.Equal(2, Logged.Count(line => line.Contains("set aside")));
+        Assert.Equal(id, Device.Id);
+    }
+
+    [Fact]
+    public void OnlyOneCopyHoldsAFolder()
+    {
+        using (File.Open(folder["game.lock"], FileMode.Create, FileAccess.ReadWrite, FileShare.None))
+            Assert.False(DataFolder.TryOpen(folder.Location));
+
+        Assert.True(DataFolder.TryOpen(folder.Location));
+        Assert.Throws<IOException>(() => File.Open(folder["game.lock"], FileMode.Open, FileAccess.ReadWrite, FileShare.None));
+    }
+
+    [Fact]
+    public void AFailedWriteLeavesTheOldFileWhole()
+    {
+        DataFolder.TryOpen(folder.Location);
+        DataFolder.TryWriteText("stage.json", "old");
+        Directory.CreateDirectory(folder["stage.json.tmp"]);
+
+        Assert.False(DataFolder.TryWriteText("stage.json", "new"));
+        Assert.Equal("old", DataFolder.ReadText("stage.json"));
+    }
+
+    [Theory]
+    [InlineData("../stage.json")]
+    [InlineData("/tmp/stage.json")]
+    [InlineData("a\\b")]
+    [InlineData("..")]
+    public void ANameCannotLeaveTheFolder(string name) => Assert.Throws<ArgumentException>(() => DataFolder.TryWriteText(name, ""));
+
+    [Fact]
+    public void LocalJsonUsesFieldNamesAndLeavesNothingNull()
+    {
+        Assert.Equal("""{"share":0.1,"name":null,"rows":null}""", LocalJson.Write(new Saved { share = 0.1f }));
+
+        var read = LocalJson.Read<Saved>("""{"share":2.5,"name":null,"rows":[{}]}""")!;
+        Assert.Equal((2.5f, "", 0), (read.share, read.name, read.rows![0].levels!.Length));
+        Assert.Null(LocalJson.Read<Saved>("{\"share\":"));
+    }
+
+    private sealed class Saved
+    {
+        [JsonProperty("wire_share")]
+        public float share;
+        public string? name = null;
+        public List<Row>? rows = null;
+
+        public int Derived => 1;
+    }
+
+    private sealed class Row
+    {
+        public int[]? levels = null;
+    }
+}
