@@ -9,6 +9,7 @@ public static class Http
 
     [ProcessWide]
     private static readonly HttpClient Local = NewClient(useProxy: false);
+
     [ProcessWide]
     private static readonly HttpClient Remote = NewClient(useProxy: true);
 

@@ -31,7 +31,10 @@ public sealed class HttpTests : EngineTest
             .Send();
         RunUntilEnded();
 
-        Assert.Equal((HttpState.Finished, false, 409, "no"), (ended[0].State, ended[0].Succeeded, ended[0].Answer!.Status, ended[0].Answer!.Text));
+        Assert.Equal(
+            (HttpState.Finished, false, 409, "no"),
+            (ended[0].State, ended[0].Succeeded, ended[0].Answer!.Status, ended[0].Answer!.Text)
+        );
         Assert.Contains("x-access-token: abc\r\nContent-Type: application/json\r\n", await received);
         Assert.EndsWith("\r\n\r\n" + body, await received);
     }
@@ -41,8 +44,18 @@ public sealed class HttpTests : EngineTest
     {
         var mainThread = Environment.CurrentManagedThreadId;
         HttpCall Call(string url, float timeout = 20) =>
-            new(HttpMethod.Get, url, call => ended.Add(Environment.CurrentManagedThreadId == mainThread ? call : null!)) { Timeout = timeout };
-        HttpCall[] calls = [Call(Url, timeout: 0.05f), Call(Url), Call("http://127.0.0.1:1/"), Call("http://example.invalid/"), Call("nonsense")];
+            new(HttpMethod.Get, url, call => ended.Add(Environment.CurrentManagedThreadId == mainThread ? call : null!))
+            {
+                Timeout = timeout,
+            };
+        HttpCall[] calls =
+        [
+            Call(Url, timeout: 0.05f),
+            Call(Url),
+            Call("http://127.0.0.1:1/"),
+            Call("http://example.invalid/"),
+            Call("nonsense"),
+        ];
 
         Array.ForEach(calls, call => call.Send());
         calls[1].Abort();
@@ -54,7 +67,10 @@ public sealed class HttpTests : EngineTest
 
         Assert.Equal(calls.Length, ended.Count);
         Assert.All(calls, call => Assert.Contains(call, ended));
-        Assert.Equal([HttpState.TimedOut, HttpState.Aborted, HttpState.Error, HttpState.Error, HttpState.Error], calls.Select(call => call.State));
+        Assert.Equal(
+            [HttpState.TimedOut, HttpState.Aborted, HttpState.Error, HttpState.Error, HttpState.Error],
+            calls.Select(call => call.State)
+        );
         Assert.StartsWith("Not an https address", calls[3].Error);
     }
 
@@ -70,7 +86,11 @@ public sealed class HttpTests : EngineTest
         var order = new List<string>();
         new HttpCall(HttpMethod.Get, Url + "slow", _ => order.Add("slow")).Send();
         Background.Run(() => "worker", order.Add);
-        new HttpCall(HttpMethod.Get, Url, _ => new HttpCall(HttpMethod.Get, Url, _ => order.Add("retry")).Send()).Send();
+        new HttpCall(
+            HttpMethod.Get,
+            Url,
+            _ => new HttpCall(HttpMethod.Get, Url, _ => order.Add("retry")).Send()
+        ).Send();
 
         RunFrames();
         Assert.Equal(["slow", "worker"], order);

@@ -29,7 +29,10 @@ public sealed class StorageTests : EngineTest
         File.Copy(folder[Prefs.FileName], afterKill[Prefs.FileName]);
         DataFolder.TryOpen(afterKill.Location);
 
-        Assert.Equal((3, 1f, "2031-04-05T06:07:08Z"), (Prefs.GetInt("wave"), Prefs.GetFloat("volume"), Prefs.GetString("seen")));
+        Assert.Equal(
+            (3, 1f, "2031-04-05T06:07:08Z"),
+            (Prefs.GetInt("wave"), Prefs.GetFloat("volume"), Prefs.GetString("seen"))
+        );
         Assert.False(Prefs.Has("gone"));
         Assert.Equal("none", Prefs.GetString("wave", "none"));
         DataFolder.Close();
@@ -61,7 +64,9 @@ public sealed class StorageTests : EngineTest
             Assert.False(DataFolder.TryOpen(folder.Location));
 
         Assert.True(DataFolder.TryOpen(folder.Location));
-        Assert.Throws<IOException>(() => File.Open(folder["game.lock"], FileMode.Open, FileAccess.ReadWrite, FileShare.None));
+        Assert.Throws<IOException>(() =>
+            File.Open(folder["game.lock"], FileMode.Open, FileAccess.ReadWrite, FileShare.None)
+        );
     }
 
     [Fact]
@@ -80,7 +85,8 @@ public sealed class StorageTests : EngineTest
     [InlineData("/tmp/stage.json")]
     [InlineData("a\\b")]
     [InlineData("..")]
-    public void ANameCannotLeaveTheFolder(string name) => Assert.Throws<ArgumentException>(() => DataFolder.TryWriteText(name, ""));
+    public void ANameCannotLeaveTheFolder(string name) =>
+        Assert.Throws<ArgumentException>(() => DataFolder.TryWriteText(name, ""));
 
     [Fact]
     public void LocalJsonUsesFieldNamesAndLeavesNothingNull()

@@ -78,7 +78,6 @@ public sealed partial class HalvoTracking
     private void BeginPurchaseFlow()
     {
         UpdateDataCommon();
-        context_id_purchase_flow =
-            $"{NowMilliseconds}"; // TODO(boot): the player.
+        context_id_purchase_flow = $"{NowMilliseconds}"; // TODO(boot): the player.
     }
 }
