@@ -91,7 +91,7 @@ public sealed class StorageTests : EngineTest
     [Fact]
     public void LocalJsonUsesFieldNamesAndLeavesNothingNull()
     {
-        Assert.Equal("""{"share":0.1,"name":null,"rows":null}""", LocalJson.Write(new Saved { share = 0.1f }));
+        Assert.Equal("""{"share":0.1}""", LocalJson.Write(new Saved { share = 0.1f }));
 
         var read = LocalJson.Read<Saved>("""{"share":2.5,"name":null,"rows":[{}]}""")!;
         Assert.Equal((2.5f, "", 0), (read.share, read.name, read.rows![0].levels!.Length));
