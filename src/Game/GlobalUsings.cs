@@ -1,3 +1,4 @@
+global using _Pelrith.Scripts.Tool;
 global using System.Numerics;
 global using Duskmere.Engine;
 global using kwb;

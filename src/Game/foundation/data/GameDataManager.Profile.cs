@@ -1,0 +1,85 @@
+namespace kwb.Manager;
+
+public partial class GameDataManager
+{
+    static readonly TimeSpan UlmoTokenLifetime = TimeSpan.FromMinutes(45);
+
+    /// <summary>The player's profile. It is replaced whole, so keep no part of it across a request.</summary>
+    public static LoginData LoginData = new();
+
+    /// <summary>The publisher's access token, and the local time at which it was taken.</summary>
+    public static string UlmoToken = "";
+    public static DateTime UlmoTokenTime = Clock.LocalNow;
+
+    /// <summary>Takes the profile of a login, with its new session token.</summary>
+    public static void UpdateLoginData(LoginDataResponse data)
+    {
+        PlayerDataPrefabs.levelPlayer = data.data.level;
+        ReplaceProfile(data.data);
+    }
+
+    public static void ReloadLoginData(LoginDataResponse data) => ReloadLoginData(data.data);
+
+    /// <summary>Takes the profile of any later answer, keeping the session's token.</summary>
+    public static void ReloadLoginData(LoginData? data)
+    {
+        if (data == null)
+            return;
+        data.token = LoginData.token;
+        ReplaceProfile(data);
+    }
+
+    public static void CheckUpdateUlmoToken()
+    {
+        if (Clock.LocalNow - UlmoTokenTime <= UlmoTokenLifetime)
+            return;
+        // TODO(sdk): UlmoAuthentication.RefreshAccessToken; on success store UlmoToken and UlmoTokenTime.
+    }
+
+    public static bool isFeatureUnlocked(GameFeatureUnlock feature) => getFeatureStatus(feature) != GameFeatureStatus.LOCK;
+
+    public static GameFeatureStatus getFeatureStatus(GameFeatureUnlock feature) => FindFeature(feature)?.featureStatus ?? GameFeatureStatus.LOCK;
+
+    /// <summary>Notes, here and on the server, that the feature has been announced to the player.</summary>
+    public static void UnlockAndShowedFeature(GameFeatureUnlock feature)
+    {
+        if (FindFeature(feature) is not { } entry)
+            return;
+        entry.featureStatus = GameFeatureStatus.UNLOCK_SHOWED;
+        // TODO(boot/protocol): Protocol_Set.Protocol_SetFeatureListStatus(entry.featureName, entry.featureStatus);
+        // TODO(battle/screens): run the feature-shown callback of TutorialManager.
+    }
+
+    /// <summary>Ads are offered only once the first stage has been won.</summary>
+    public static bool isUnlockAdsFTUE() => LoginData.dataStage?.idStageCurrent > StageIds.First;
+
+    /// <summary>The designs that level an item up. A building's must also be of its role.</summary>
+    public static DesignData? GetDesignData(EquipmentData data) =>
+        LoginData.equipmentDataResponse?.designs?.Find(design =>
+            design.type == data.equipmentType
+            && (!data.isAddonEquipment() || GameHelper.GetDesignSubType(design.id) == GetAdonType(data.equipmentId))
+        );
+
+    /// <summary>After another mode has borrowed the current stage, puts the main stage back.</summary>
+    public void RevertNormalStageId(Action<LoginDataResponse>? callback)
+    {
+        if (playMode == PlayMode.Normal)
+            return;
+        LoginData.dataStage.idStageCurrent = normalStageId;
+        // TODO(boot/protocol): Protocol_Set.Protocol_UpdateProfile_Request(LoginData, callback);
+    }
+
+    static GameFeature? FindFeature(GameFeatureUnlock feature)
+    {
+        string name = feature.ToString();
+        return LoginData.gameFeatureList?.Find(entry => entry.featureName == name);
+    }
+
+    static void ReplaceProfile(LoginData profile)
+    {
+        LoginData = profile;
+        EquipmentDataHelper.BindEquipmentDatas();
+        // TODO(battle/screens): if there is a GameController, refresh its top bar's gem and gold texts.
+        // TODO(lobby): if there is a TitleScreenController, refresh its first-purchase badge.
+    }
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace kwb;
+
+/// <summary>Clears the once-a-day flags when it is created on a later local day than before.</summary>
+public class DailyResetPrefs : Component
+{
+    public const string LastResetDateKey = "LastResetDate";
+    public const string FirstOpenBuySuperMonthlyCard = "First_Open_Buy_Super_Monthly_Card";
+
+    static readonly string[] DailyKeys =
+    [
+        DailyChallengePref.KEY, IDStageCurrentPlay.KEY, DailyRewardPref.KEY, AnnouncementPref.KEY, FirstOpenLiveOpsShop.KEY,
+        FirstOpenLiveOps.KEY, FirstOpenRockie.KEY, FirstOpenBuySuperMonthlyCard,
+    ];
+
+    protected override void OnCreate()
+    {
+        long today = Clock.LocalNow.Date.Ticks;
+        if (today <= LoadLastResetDate())
+            return;
+        foreach (string key in DailyKeys)
+            Prefs.SetInt(key, 0);
+        Prefs.SetString(LastResetDateKey, today.ToString(CultureInfo.InvariantCulture));
+        Prefs.Save();
+    }
+
+    /// <summary>In ticks. A missing date, or a text that is none, counts as the first run.</summary>
+    static long LoadLastResetDate() =>
+        long.TryParse(Prefs.GetString(LastResetDateKey), CultureInfo.InvariantCulture, out long ticks) && ticks <= DateTime.MaxValue.Ticks ? ticks : 0;
+}

@@ -1,0 +1,133 @@
+namespace kwb;
+
+/// <summary>What the client alone remembers of the player: things shown, counted or timed on this device.</summary>
+public static class PlayerDataPrefabs
+{
+    const int MaxDemolitionsCounted = 10;
+
+    /// <summary>The gold mine's tutorial has been shown.</summary>
+    public static bool TutBattleMysteryMine
+    {
+        get => GetFlag("TutBattleMysteryMine");
+        set => SetFlag("TutBattleMysteryMine", value);
+    }
+
+    /// <summary>Buildings demolished so far. The first is free.</summary>
+    public static int BuildingDemolition_Used
+    {
+        get => Prefs.GetInt("BuildingDemolition_Used_Count");
+        set => Prefs.SetInt("BuildingDemolition_Used_Count", Math.Clamp(value, 0, MaxDemolitionsCounted));
+    }
+
+    /// <summary>Battles ended.</summary>
+    public static int PlayBattleCount
+    {
+        get => Prefs.GetInt("Play_battle_count");
+        set => Prefs.SetInt("Play_battle_count", value);
+    }
+
+    /// <summary>Battles started.</summary>
+    public static int NumberPlayGame
+    {
+        get => Prefs.GetInt("NumberPlayGame");
+        set => Prefs.SetInt("NumberPlayGame", value);
+    }
+
+    /// <summary>Battles started on the first stage.</summary>
+    public static int NumberForcedSkill
+    {
+        get => Prefs.GetInt("NumberForcedSkill");
+        set => Prefs.SetInt("NumberForcedSkill", value);
+    }
+
+    /// <summary>The step that the battle tutorial has reached.</summary>
+    public static int NumberTutBattle
+    {
+        get => Prefs.GetInt("NumberTutBattle");
+        set => Prefs.SetInt("NumberTutBattle", value);
+    }
+
+    /// <summary>The energy last shown in the lobby.</summary>
+    public static int currentEnergy
+    {
+        get => Prefs.GetInt("Current_Energy", 30);
+        set => Prefs.SetInt("Current_Energy", value);
+    }
+
+    /// <summary>The account level last seen; the lobby celebrates a higher one.</summary>
+    public static int levelPlayer
+    {
+        get => Prefs.GetInt("level_Player", 1);
+        set => Prefs.SetInt("level_Player", value);
+    }
+
+    /// <summary>1 once the audio has started for the first time.</summary>
+    public static int FirstTimeLoadSound
+    {
+        get => Prefs.GetInt("FirstTimeLoadSound");
+        set => Prefs.SetInt("FirstTimeLoadSound", value);
+    }
+
+    /// <summary>The piggy bank opens after the end screen.</summary>
+    public static bool OpenPiggyBankEndGame
+    {
+        get => GetFlag("OpenPiggyBankEndGame");
+        set => SetFlag("OpenPiggyBankEndGame", value);
+    }
+
+    /// <summary>1 while a victory's purple-gauntlet offer is due.</summary>
+    public static int VictoryShowPurple
+    {
+        get => Prefs.GetInt("VictoryShowPurple");
+        set => Prefs.SetInt("VictoryShowPurple", value);
+    }
+
+    /// <summary>The endless goodies have been reported as opened.</summary>
+    public static int TrackFirstOpenEndless
+    {
+        get => Prefs.GetInt("TrackFirstOpenEndless");
+        set => Prefs.SetInt("TrackFirstOpenEndless", value);
+    }
+
+    /// <summary>The coupon popup has been shown.</summary>
+    public static bool ShowCouponPopup
+    {
+        get => GetFlag("ShowCouponPopup");
+        set => SetFlag("ShowCouponPopup", value);
+    }
+
+    /// <summary>When the next quick patrol for an ad is allowed, in Unix seconds.</summary>
+    public static int TimeAdsQuickPatrol
+    {
+        get => Prefs.GetInt("TimeAdsQuickPatrol");
+        set => Prefs.SetInt("TimeAdsQuickPatrol", value);
+    }
+
+    /// <summary>The lobby reopens the daily challenge when it starts.</summary>
+    public static bool ShowDailyChallenge
+    {
+        get => GetFlag("ShowDailyChallenge");
+        set => SetFlag("ShowDailyChallenge", value);
+    }
+
+    /// <summary>The lobby reopens meteor fall when it starts.</summary>
+    public static bool ShowMeteorFall
+    {
+        get => GetFlag("ShowMeteorFall");
+        set => SetFlag("ShowMeteorFall", value);
+    }
+
+    /// <summary>When not 0, the daily challenge plays this stage instead of the server's choice.</summary>
+    public static int TestIDStageChallenge => Prefs.GetInt("TestIDStageChallenge");
+
+    /// <summary>The stage, in digits, on which the trader's free reroll was used.</summary>
+    public static string OneTimePerChapter
+    {
+        get => Prefs.GetString("OneTimePerChapter");
+        set => Prefs.SetString("OneTimePerChapter", value);
+    }
+
+    static bool GetFlag(string key) => Prefs.GetInt(key) == 1;
+
+    static void SetFlag(string key, bool value) => Prefs.SetInt(key, value ? 1 : 0);
+}
