@@ -1,5 +1,5 @@
-global using _Pelrith.Scripts.Tool;
 global using System.Numerics;
+global using _Pelrith.Scripts.Tool;
 global using Duskmere.Engine;
 global using kwb;
 global using KWB.Building;

@@ -17,7 +17,10 @@ public static class GameDataHelper
             ResourceType.Gem => Profile.gem,
             ResourceType.ReviveToken => Profile.reviveToken,
             ResourceType.Energy => Profile.energy,
-            ResourceType.Design => Profile.equipmentDataResponse?.designs?.Find(design => design.type == equipmentType)?.quantity ?? 0,
+            ResourceType.Design => Profile
+                .equipmentDataResponse?.designs?.Find(design => design.type == equipmentType)
+                ?.quantity
+                ?? 0,
             _ => 0,
         };
 

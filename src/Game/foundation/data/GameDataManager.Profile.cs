@@ -36,9 +36,11 @@ public partial class GameDataManager
         // TODO(sdk): UlmoAuthentication.RefreshAccessToken; on success store UlmoToken and UlmoTokenTime.
     }
 
-    public static bool isFeatureUnlocked(GameFeatureUnlock feature) => getFeatureStatus(feature) != GameFeatureStatus.LOCK;
+    public static bool isFeatureUnlocked(GameFeatureUnlock feature) =>
+        getFeatureStatus(feature) != GameFeatureStatus.LOCK;
 
-    public static GameFeatureStatus getFeatureStatus(GameFeatureUnlock feature) => FindFeature(feature)?.featureStatus ?? GameFeatureStatus.LOCK;
+    public static GameFeatureStatus getFeatureStatus(GameFeatureUnlock feature) =>
+        FindFeature(feature)?.featureStatus ?? GameFeatureStatus.LOCK;
 
     /// <summary>Notes, here and on the server, that the feature has been announced to the player.</summary>
     public static void UnlockAndShowedFeature(GameFeatureUnlock feature)

@@ -51,7 +51,8 @@ public partial class GameDataManager
     public static DailyChallengeData? dailyChallengeData;
     public static MeteorFallData? meteorFallData;
     public static Stage? StageMeteorFall;
-    public static EnemyWeaknessDataConfig? enemyWeaknessDataConfig;
+
+    // TODO(battle/hero): public static EnemyWeaknessDataConfig? enemyWeaknessDataConfig;
 
     /// <summary>The tech parts taken into the running battle.</summary>
     public static List<Gadget> GadgetEquip = [];
@@ -78,14 +79,16 @@ public partial class GameDataManager
 
     /// <summary>The table in content/data/<paramref name="name"/>.json.</summary>
     public static T ReadPackaged<T>(string name) =>
-        WireJson.Read<T>(Content.ReadText($"data/{name}.json") ?? "") ?? throw new InvalidDataException($"The table \"{name}\" is not packaged.");
+        WireJson.Read<T>(Content.ReadText($"data/{name}.json") ?? "")
+        ?? throw new InvalidDataException($"The table \"{name}\" is not packaged.");
 
     /// <summary>The role of a building item, or -1 for an unknown id.</summary>
     public static int GetAdonType(int itemID) => itemInfoDatas.itemDict.GetValueOrDefault(itemID)?.addon_type ?? -1;
 
-    public static List<string>? GetEquipmentEffectDescriptions(int itemID) => itemInfoDatas.itemDict.GetValueOrDefault(itemID)?.listEffect;
+    public static List<string>? GetEquipmentEffectDescriptions(int itemID) =>
+        itemInfoDatas.itemDict.GetValueOrDefault(itemID)?.listEffect;
 
     /// <summary>The text of a dialog line, or the key itself when the language has none.</summary>
     public static string SerizielLanguageDataDialog(string key) =>
-        languageDatas?.data?.Exists(row => row?.keyDev?.Split('/')[0] == key) == true ? LOCHelper.GetLOCText(key) : key;
+        languageDatas?.data?.Exists(row => row?.keyDev?.Split('/')[0] == key) == true ? key : key; // TODO(foundation/text): LOCHelper.GetLOCText(key) when a row has it
 }

@@ -35,7 +35,8 @@ public partial class GameDataManager : SingletonMonoDontDestroy<GameDataManager>
 
     /// <summary>The mode of the next battle.</summary>
     public PlayMode playMode;
-    public List<DifficultyModifier> difficultyModifiers = [];
+
+    // TODO(battle/flow): public List<DifficultyModifier> difficultyModifiers = [];
 
     /// <summary>A saved battle is to be resumed.</summary>
     public bool isLoadStageProgress;
@@ -76,9 +77,12 @@ public partial class GameDataManager : SingletonMonoDontDestroy<GameDataManager>
 
     /// <summary>The time left until a moment in Unix seconds, as "01d 06h" or "05h 07m".</summary>
     public static string TimeCountdown(long end) =>
-        GameHelper.ToCoarseText(IsEventStillValid(end) ? GameHelper.UnixTimeToDateTime(end) - Clock.UtcNow : TimeSpan.Zero);
+        GameHelper.ToCoarseText(
+            IsEventStillValid(end) ? GameHelper.UnixTimeToDateTime(end) - Clock.UtcNow : TimeSpan.Zero
+        );
 
-    public static bool IsEventStillValid(long eventEndDate) => GameHelper.UnixTimeToDateTime(eventEndDate) > Clock.UtcNow;
+    public static bool IsEventStillValid(long eventEndDate) =>
+        GameHelper.UnixTimeToDateTime(eventEndDate) > Clock.UtcNow;
 
     /// <summary>Counts <see cref="currentTimeCount"/> down in real time, in place of any running countdown.</summary>
     public void CountEnergy(int number)
@@ -106,8 +110,7 @@ public partial class GameDataManager : SingletonMonoDontDestroy<GameDataManager>
 
     IEnumerator<Wait> CountDown()
     {
-        do
-            yield return Wait.RealSeconds(1);
+        do yield return Wait.RealSeconds(1);
         while (--currentTimeCount >= 0);
     }
 

@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>Delayed calls that, being routines of their host, die when it is hidden.</summary>
-public static class Extensions
+public static partial class Extensions
 {
     /// <summary>In game time, and never inside this call.</summary>
     public static Routine StartDelayMethod(this Component host, float time, Action? callback) =>

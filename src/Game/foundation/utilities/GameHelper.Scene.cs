@@ -5,9 +5,9 @@ public static partial class GameHelper
     /// <summary>How much wider the window is than the portrait canvas.</summary>
     public static float GetRatio() => Viewport.Size.X / Viewport.Size.Y / (Viewport.Canvas.X / Viewport.Canvas.Y);
 
-    public static void DeleteAllChilds(Node t) => t.Children.ToList().ForEach(child => child.Destroy());
+    public static void DeleteAllChilds(Node t) => t.DestroyChildren();
 
-    public static void DeleteDestroyImmediateAllChilds(Node t) => t.Children.ToList().ForEach(child => child.DestroyNow());
+    public static void DeleteDestroyImmediateAllChilds(Node t) => t.DestroyChildren();
 
     public static void HideAllChilds(Node t) => t.Children.ToList().ForEach(child => child.Hide());
 
@@ -27,7 +27,9 @@ public static partial class GameHelper
     }
 
     /// <summary>The uniform scale at which a sprite just fits the screen.</summary>
-    public static Vector2 GetSizeScaleOfSprite(Sprite sprite) => new(MathF.Min(Viewport.Size.X / sprite.Size.X, Viewport.Size.Y / sprite.Size.Y));
+    public static Vector2 GetSizeScaleOfSprite(Sprite sprite) =>
+        new(MathF.Min(Viewport.Size.X / sprite.Size.X, Viewport.Size.Y / sprite.Size.Y));
 
-    public static void StartDelayMethod(Component host, float time, Action? callback) => Extensions.StartDelayMethod(host, time, () => callback?.Invoke());
+    public static void StartDelayMethod(Component host, float time, Action? callback) =>
+        Extensions.StartDelayMethod(host, time, callback);
 }

@@ -37,22 +37,27 @@ public static partial class GameHelper
 
     /// <summary>"01d 02h", or under a day "02h 05m".</summary>
     public static string ToCoarseText(TimeSpan t) =>
-        t.Days < 1 ? FormattableString.Invariant($"{t.Hours:D2}h {t.Minutes:D2}m") : FormattableString.Invariant($"{t.Days:D2}d {t.Hours:D2}h");
+        t.Days < 1
+            ? FormattableString.Invariant($"{t.Hours:D2}h {t.Minutes:D2}m")
+            : FormattableString.Invariant($"{t.Days:D2}d {t.Hours:D2}h");
 
     public static DateTime UnixTimeToDateTime(long unixtime) => DateTime.UnixEpoch.AddSeconds(unixtime);
 
     /// <summary>Reads a date as file names write it: "2030-01-31 09_30_00".</summary>
-    public static DateTime ConvertStringToDateTime(string s) => DateTime.Parse(s.Replace('-', '/').Replace('_', ':'), CultureInfo.InvariantCulture);
+    public static DateTime ConvertStringToDateTime(string s) =>
+        DateTime.Parse(s.Replace('-', '/').Replace('_', ':'), CultureInfo.InvariantCulture);
 
     public static DateTime StartOfDay(DateTime date) => date.Date;
 
     /// <summary>The colour of a text such as "#AAAEBA"; clear for one that is no colour.</summary>
     public static Color GetColorFromString(string hex) => Color.TryParse(hex, out var color) ? color : Color.Clear;
 
-    public static string Truncate(string value, int maxChars) => value.Length > maxChars ? value[..maxChars] + "..." : value;
+    public static string Truncate(string value, int maxChars) =>
+        value.Length > maxChars ? value[..maxChars] + "..." : value;
 
     /// <summary>Halves go to the even neighbour.</summary>
     public static float Round(float value, int digits) => MathF.Round(value, digits);
 
-    static int RoleAt(int offset, int runs) => offset >= 0 && offset < runs * RoleByIdOrder.Length ? RoleByIdOrder[offset % RoleByIdOrder.Length] : -1;
+    static int RoleAt(int offset, int runs) =>
+        offset >= 0 && offset < runs * RoleByIdOrder.Length ? RoleByIdOrder[offset % RoleByIdOrder.Length] : -1;
 }

@@ -11,7 +11,8 @@ public static class RandNumber
 
     public static int Random(int inclusiveMin, int exclusiveMax) => Generator.Next(inclusiveMin, exclusiveMax);
 
-    public static float Random(float inclusiveMin, float inclusiveMax) => inclusiveMin + Generator.NextSingle() * (inclusiveMax - inclusiveMin);
+    public static float Random(float inclusiveMin, float inclusiveMax) =>
+        inclusiveMin + Generator.NextSingle() * (inclusiveMax - inclusiveMin);
 
     public static float Random01() => Random(0f, 1f);
 }

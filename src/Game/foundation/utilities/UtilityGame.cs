@@ -78,7 +78,8 @@ public static class UtilityGame
             return GraphicQuality.Medium;
         return GraphicQuality.Low;
 
-        bool Is(string family, params string[] models) => graphicsDevice.Contains(family) && models.Any(graphicsDevice.Contains);
+        bool Is(string family, params string[] models) =>
+            graphicsDevice.Contains(family) && models.Any(graphicsDevice.Contains);
     }
 
     /// <summary>The stored record, or a new one. A damaged text is kept under another key.</summary>

@@ -44,9 +44,11 @@ public static class EquipmentDataHelper
             BasicEquipmentSlot[(EquipmentEquipSlot)slot] = item;
     }
 
-    public static bool TryGetEquipmentData(string? dataId, [NotNullWhen(true)] out EquipmentData? data) => (data = GetEquipmentData(dataId)) != null;
+    public static bool TryGetEquipmentData(string? dataId, [NotNullWhen(true)] out EquipmentData? data) =>
+        (data = GetEquipmentData(dataId)) != null;
 
-    public static EquipmentData? GetEquipmentData(string? dataId) => string.IsNullOrEmpty(dataId) ? null : equipmentDatasDict.GetValueOrDefault(dataId);
+    public static EquipmentData? GetEquipmentData(string? dataId) =>
+        string.IsNullOrEmpty(dataId) ? null : equipmentDatasDict.GetValueOrDefault(dataId);
 
     public static List<EquipmentData> GetAllEquipmentList() => [.. equipmentDatasDict.Values];
 
@@ -56,13 +58,28 @@ public static class EquipmentDataHelper
         var slots = Owned?.equipedData ?? new();
         List<string> ids = [];
         if (addBasic)
-            ids.AddRange(slots.equipedWeapon, slots.equipedArmor, slots.equipedNecklace, slots.equipedBelt, slots.equipedGloves, slots.equipedShoes);
+            ids.AddRange(
+                slots.equipedWeapon,
+                slots.equipedArmor,
+                slots.equipedNecklace,
+                slots.equipedBelt,
+                slots.equipedGloves,
+                slots.equipedShoes
+            );
         if (addBuilding)
-            ids.AddRange(slots.equipedTower_1, slots.equipedTower_2, slots.equipedTower_3, slots.equipedDojo_1, slots.equipedDojo_2, slots.equipedDojo_3);
+            ids.AddRange(
+                slots.equipedTower_1,
+                slots.equipedTower_2,
+                slots.equipedTower_3,
+                slots.equipedDojo_1,
+                slots.equipedDojo_2,
+                slots.equipedDojo_3
+            );
         return ids.ConvertAll(GetEquipmentData);
     }
 
-    public static EquipmentData? GetBasicEquipedData(EquipmentEquipSlot slot) => BasicEquipmentSlot.GetValueOrDefault(slot);
+    public static EquipmentData? GetBasicEquipedData(EquipmentEquipSlot slot) =>
+        BasicEquipmentSlot.GetValueOrDefault(slot);
 
     public static int GetEquipedLevel(EquipmentEquipSlot slot) => GetBasicEquipedData(slot)?.currentLevel ?? 0;
 }

@@ -80,7 +80,10 @@ public class CheckPointChapterData
             MilestoneCheckPoint.TEN_MIN => 900,
             _ => 0,
         };
-        var spawn = FindStage(idStage)?.listDataSpawn?.Find(line => line.boss > 0 && (mileStone == MilestoneCheckPoint.START || line.timeStart == spawnTime));
+        var spawn = FindStage(idStage)
+            ?.listDataSpawn?.Find(line =>
+                line.boss > 0 && (mileStone == MilestoneCheckPoint.START || line.timeStart == spawnTime)
+            );
         return GameDataManager.enemy.listBoss.Find(boss => boss.id == spawn?.boss);
     }
 

@@ -10,8 +10,14 @@ public class DailyResetPrefs : Component
 
     static readonly string[] DailyKeys =
     [
-        DailyChallengePref.KEY, IDStageCurrentPlay.KEY, DailyRewardPref.KEY, AnnouncementPref.KEY, FirstOpenLiveOpsShop.KEY,
-        FirstOpenLiveOps.KEY, FirstOpenRockie.KEY, FirstOpenBuySuperMonthlyCard,
+        DailyChallengePref.KEY,
+        IDStageCurrentPlay.KEY,
+        DailyRewardPref.KEY,
+        AnnouncementPref.KEY,
+        FirstOpenLiveOpsShop.KEY,
+        FirstOpenLiveOps.KEY,
+        FirstOpenRockie.KEY,
+        FirstOpenBuySuperMonthlyCard,
     ];
 
     protected override void OnCreate()
@@ -27,5 +33,8 @@ public class DailyResetPrefs : Component
 
     /// <summary>In ticks. A missing date, or a text that is none, counts as the first run.</summary>
     static long LoadLastResetDate() =>
-        long.TryParse(Prefs.GetString(LastResetDateKey), CultureInfo.InvariantCulture, out long ticks) && ticks <= DateTime.MaxValue.Ticks ? ticks : 0;
+        long.TryParse(Prefs.GetString(LastResetDateKey), CultureInfo.InvariantCulture, out long ticks)
+        && ticks <= DateTime.MaxValue.Ticks
+            ? ticks
+            : 0;
 }

@@ -23,14 +23,30 @@ public class DataCreatePlayer
 
     public Inventory Inventory => inventoryNew;
 
-    public long CreatedTimestamp { get => createdTimestamp; set => createdTimestamp = value; }
+    public long CreatedTimestamp
+    {
+        get => createdTimestamp;
+        set => createdTimestamp = value;
+    }
 
-    public int NumberAds { get => numberAds; set => numberAds = value; }
+    public int NumberAds
+    {
+        get => numberAds;
+        set => numberAds = value;
+    }
 
-    public int InterstititialAdsCount { get => interstitialAds; set => interstitialAds = value; }
+    public int InterstititialAdsCount
+    {
+        get => interstitialAds;
+        set => interstitialAds = value;
+    }
 
     /// <summary>Only remembered: the renderer draws the same at every level.</summary>
-    public GraphicQuality GraphicQuality { get => graphicQuality; set => graphicQuality = value; }
+    public GraphicQuality GraphicQuality
+    {
+        get => graphicQuality;
+        set => graphicQuality = value;
+    }
 }
 
 public enum GraphicQuality
