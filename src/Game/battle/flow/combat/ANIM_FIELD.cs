@@ -1,0 +1,63 @@
+namespace kwb;
+
+/// <summary>Names of animation states. Letter case matters: skill2 and Skill2 are different states.</summary>
+public static class ANIM_FIELD
+{
+    public const string Idle = "Idle";
+    public const string Walk = "Walk";
+    public const string Run = "Run";
+    public const string Jump = "Jump";
+    public const string Attack = "Attack";
+    public const string Prepare = "Prepare";
+    public const string Atk1 = "Atk1";
+    public const string Atk2 = "Atk2";
+    public const string Down = "Down";
+    public const string Up = "Up";
+    public const string appear = "appear";
+    public const string Special = "Special";
+    public const string Windup = "Windup";
+    public const string Skill2 = "Skill2";
+    public const string Skill_01 = "Skill_01";
+    public const string Reload = "Reload";
+    public const string Fire = "Fire";
+    public const string Still = "Still";
+    public const string Smash = "Smash";
+    public const string transform = "transform";
+    public const string Active = "Active";
+    public const string Finish = "Finish";
+    public const string Start = "Start";
+    public const string End = "End";
+    public const string Play = "Play";
+    public const string Loop = "Loop";
+    public const string skill = "skill";
+    public const string skillStart = "skillStart";
+    public const string skillEnd = "skillEnd";
+    public const string Start_S1 = "Start_S1";
+    public const string Loop_S1 = "Loop_S1";
+    public const string skill1Start = "skill1Start";
+    public const string Skill1Back = "Skill1Back";
+    public const string Skill1End = "Skill1End";
+    public const string skill1End = "skill1End";
+    public const string skill2 = "skill2";
+    public const string Skill2Start = "Skill2Start";
+    public const string skill2Start = "skill2Start";
+    public const string skill2End = "skill2End";
+    public const string Skill3Start = "Skill3Start";
+    public const string Anim_Boxchat_start = "Anim_Boxchat_start";
+    public const string Anim_Boxchat_Finish = "Anim_Boxchat_Finish";
+    public const string Anim_NPC_start = "Anim_NPC_start";
+    public const string Anim_NPC_Finish = "Anim_NPC_Finish";
+    public const string hide = "hide";
+    public const string Rocket = "Rocket";
+    public const string die = "die";
+    public const string Normal = "Normal";
+    public const string Evo = "Evo";
+    public const string Atk = "Atk";
+    public const string move = "move";
+    public const string move2 = "move2";
+    public const string collision = "collision";
+    public const string collision2 = "collision2";
+    public const string Walk2 = "Walk2";
+    public const string Idle2 = "Idle2";
+    public const string Work = "Work";
+}

@@ -1,0 +1,84 @@
+namespace kwb;
+
+/// <summary>
+/// The battle's pools of effects, shots and pickups, by tag. A copy is in use while it is shown, and hiding it gives it
+/// back. A template stored under "Pool/" + tag gets its pool on first use; others are added with <see cref="AddObject"/>.
+/// </summary>
+public sealed class ObjectPooler : Component
+{
+    public const string TemplateFolder = "Pool/";
+
+    private readonly Dictionary<string, Pool> pools = [];
+
+    public static ObjectPooler SharedInstance => Scene.Sole<ObjectPooler>()!;
+
+    /// <summary>A hidden copy for the caller to place and show, or null for an unknown tag.</summary>
+    public Node? GetPooledObject(string tag)
+    {
+        if (Find(tag) is not { } pool)
+            return null;
+        var copies = pool.Copies;
+        // Copy 0 stays untouched as the pattern for growth.
+        for (var i = pool.Cursor + 1; i < copies.Count; i++)
+        {
+            if (copies[i].IsActive || copies[i].IsDestroyed)
+                continue;
+            pool.Cursor = i == copies.Count - 1 ? 0 : i;
+            return copies[i];
+        }
+        pool.Cursor = 0;
+        copies.Add(copies[0].CopyHidden(Node));
+        return copies[^1];
+    }
+
+    /// <summary>Takes a copy, places it and shows it. An unknown tag shows nothing.</summary>
+    public Node? Spawn(string tag, Vector2 position, Vector2? scale = null)
+    {
+        if (GetPooledObject(tag) is not { } copy)
+            return null;
+        copy.Position = position;
+        copy.LocalScale = scale ?? copy.LocalScale;
+        copy.Show();
+        return copy;
+    }
+
+    /// <summary>Makes a pool, unless the tag has one already.</summary>
+    public void AddObject(string tag, Node GO, int amt = 2, bool exp = true) =>
+        ObjectPoolItemToPooledObject(new ObjectPoolItem(tag, GO, amt, exp));
+
+    public void ObjectPoolItemToPooledObject(ObjectPoolItem item)
+    {
+        if (pools.ContainsKey(item.tag))
+            return;
+        var pool = pools[item.tag] = new Pool();
+        for (var i = 0; i < item.amountToPool; i++)
+            pool.Copies.Add(item.objectToPool.CopyHidden(Node));
+    }
+
+    /// <summary>The pool's live list, or null for an unknown tag.</summary>
+    public List<Node>? GetAllPooledObjects(string tag) => Find(tag)?.Copies;
+
+    public void DeActiveAllPoolObject(string tag)
+    {
+        if (!pools.TryGetValue(tag, out var pool))
+            return;
+        // Counted, because hiding a copy may take another from the same pool.
+        for (var i = 0; i < pool.Copies.Count; i++)
+            pool.Copies[i].Hide();
+    }
+
+    private Pool? Find(string tag)
+    {
+        if (!pools.ContainsKey(tag) && Templates.Find(TemplateFolder + tag) is { } template)
+            AddObject(tag, template, amt: 4);
+        return pools.GetValueOrDefault(tag);
+    }
+
+    private sealed class Pool
+    {
+        public readonly List<Node> Copies = [];
+
+        /// <summary>The copy handed out last; the search starts after it and does not wrap.</summary>
+        public int Cursor;
+    }
+}

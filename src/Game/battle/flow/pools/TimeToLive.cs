@@ -1,0 +1,39 @@
+namespace kwb;
+
+/// <summary>Hides its node a while after it is shown, which is how most pooled objects go back. A pause does not stop it.</summary>
+public sealed class TimeToLive : Component
+{
+    /// <summary>Seconds of real time.</summary>
+    public float lifetime;
+
+    /// <summary>The countdown starts at <see cref="SetLifeTime"/> instead of on being shown.</summary>
+    public bool callDeactivateWhenSetLifeTime;
+
+    private Alarm? countdown;
+
+    public float GetLifeTime() => lifetime;
+
+    public void SetLifeTime(float value)
+    {
+        lifetime = value;
+        if (callDeactivateWhenSetLifeTime)
+            Refresh();
+    }
+
+    /// <summary>Restarts the countdown.</summary>
+    public void Refresh()
+    {
+        countdown?.Cancel();
+        countdown = Alarm.After(lifetime, Deactivate, realTime: true);
+    }
+
+    public void Deactivate() => Node.Hide();
+
+    protected override void OnEnable()
+    {
+        if (!callDeactivateWhenSetLifeTime)
+            Refresh();
+    }
+
+    protected override void OnDisable() => countdown?.Cancel();
+}

@@ -1,0 +1,27 @@
+namespace kwb;
+
+/// <summary>A battle as it stood on its last day. The member names are the stored keys, misspellings included.</summary>
+public sealed class BattleSaveData
+{
+    /// <summary>The hero's wood; its experience is in <see cref="townModData"/>.</summary>
+    public int exp;
+
+    /// <summary>The last finished wave.</summary>
+    public int wave;
+    public BulidingSaveData mainBuilding = new();
+
+    /// <summary>One entry per plot, in the order of the map file.</summary>
+    public List<BulidingSaveData> listBuildingData = [];
+    public TownModSaveData townModData = new();
+    public int eliteKilled;
+    public int bossKilled;
+}
+
+/// <summary>One building of a saved battle.</summary>
+public sealed class BulidingSaveData
+{
+    public int level;
+    public int skillID;
+    public bool isSkillEvo;
+    public bool is_gem_building;
+}

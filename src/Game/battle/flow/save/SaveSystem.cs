@@ -1,0 +1,21 @@
+namespace kwb;
+
+/// <summary>Holds the one battle save and keeps it in the preferences. Writers change <see cref="data"/>, then save.</summary>
+public static class SaveSystem
+{
+    public const string Key = "gamedata.json";
+
+    public static SaveData data = new();
+
+    /// <summary>Reads the stored save. A missing or damaged one is replaced by an empty save.</summary>
+    public static void Load()
+    {
+        var stored = LocalJson.Read<SaveData>(Prefs.GetString(Key, ""));
+        var isSound = stored is not null && !stored.battleSaveData.listBuildingData.Contains(null!);
+        data = isSound ? stored! : new SaveData();
+        if (!isSound)
+            Save();
+    }
+
+    public static void Save() => Prefs.SetString(Key, LocalJson.Write(data));
+}

@@ -1,0 +1,10 @@
+namespace kwb;
+
+/// <summary>What the player takes into battle. The boot and the lobby write it; it lives for the whole run.</summary>
+public static class Loadout
+{
+    public static BaseStats? CharacterSelection;
+    public static Weapon? GunSelection;
+    public static StatsHolder stats = new();
+    public static int difficultyLevel;
+}

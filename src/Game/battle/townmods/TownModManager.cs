@@ -1,0 +1,23 @@
+namespace kwb;
+
+// TODO(battle/townmods): the town mods of a battle.
+public sealed class TownModManager : SingletonMono<TownModManager>
+{
+    public enum TOWNMOD_TRADER_COST_TYPE
+    {
+        FREE,
+        BIO_FUEL,
+        ADS,
+    }
+
+    public Dictionary<TownModData, int> pickedDict = [];
+    public Dictionary<TownModData, TOWNMOD_TRADER_COST_TYPE> listTownModThisWave = [];
+    public int countEpic;
+    public int countLegend;
+
+    public void StartTownModBattle() { }
+
+    public void GetTownModListThisWave() { }
+
+    public void AddPickedModBySaveData(TownModSaveData data) { }
+}
