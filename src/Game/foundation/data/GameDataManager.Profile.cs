@@ -1,3 +1,5 @@
+using UlmoSDK.Authentication;
+
 namespace kwb.Manager;
 
 public partial class GameDataManager
@@ -33,7 +35,11 @@ public partial class GameDataManager
     {
         if (Clock.LocalNow - UlmoTokenTime <= UlmoTokenLifetime)
             return;
-        // TODO(sdk): UlmoAuthentication.RefreshAccessToken; on success store UlmoToken and UlmoTokenTime.
+        UlmoAuthentication.RefreshAccessToken(result =>
+        {
+            if (result.TryGetValue(out var token))
+                (UlmoToken, UlmoTokenTime) = (token.AccessToken, Clock.LocalNow);
+        });
     }
 
     public static bool isFeatureUnlocked(GameFeatureUnlock feature) =>
@@ -48,7 +54,7 @@ public partial class GameDataManager
         if (FindFeature(feature) is not { } entry)
             return;
         entry.featureStatus = GameFeatureStatus.UNLOCK_SHOWED;
-        // TODO(boot/protocol): Protocol_Set.Protocol_SetFeatureListStatus(entry.featureName, entry.featureStatus);
+        Protocol_Set.Protocol_SetFeatureListStatus(entry.featureName, entry.featureStatus);
         // TODO(battle/screens): run the feature-shown callback of TutorialManager.
     }
 
@@ -68,7 +74,7 @@ public partial class GameDataManager
         if (playMode == PlayMode.Normal)
             return;
         LoginData.dataStage.idStageCurrent = normalStageId;
-        // TODO(boot/protocol): Protocol_Set.Protocol_UpdateProfile_Request(LoginData, callback);
+        Protocol_Set.Protocol_UpdateProfile_Request(LoginData, callback);
     }
 
     static GameFeature? FindFeature(GameFeatureUnlock feature)

@@ -1,0 +1,8 @@
+namespace kwb.Common;
+
+/// <summary>content/config/protocol.json: the fixed words that the client shares with its server.</summary>
+public sealed record ProtocolSettings(string guestPassword, string digBoardWord)
+{
+    public static ProtocolSettings Load() =>
+        WireJson.Read<ProtocolSettings>(Content.ReadText("config/protocol.json")!)!;
+}

@@ -1,0 +1,78 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace kwb.Common;
+
+// What all request builders share. A builder only sends: applying the answer is the business of its caller.
+public partial class Protocol_Set
+{
+    const string ApiRoot = "/api/v1/";
+
+    delegate void Handler<T>(HttpCall call, Action<T>? success, Action? fail);
+
+    static HalvoTracking Tracking => HalvoTracking.Instance;
+
+    static Request Get(string path, object? body = null) => new(HttpMethod.Get, path, body);
+
+    static Request Post(string path, object? body = null) => new(HttpMethod.Post, path, body);
+
+    static Request Put(string path, object? body) => new(HttpMethod.Put, path, body);
+
+    static Request Patch(string path, object? body) => new(HttpMethod.Patch, path, body);
+
+    static Request Delete(string path, object? body) => new(HttpMethod.Delete, path, body);
+
+    /// <summary>Asks for something that the store's purchase flow has paid for, naming that flow.</summary>
+    static Request Grant(string path, object? body = null) => Post(path, Joined(body, PurchaseIds()));
+
+    static object PurchaseIds() =>
+        new { transaction_id = Tracking.transaction_id_purchase_flow, context_id = Tracking.context_id_purchase_flow };
+
+    /// <summary>A text from outside as one step of a path. Escaping leaves dots alone, so ".." is made harmless too.</summary>
+    static string Segment(string? text) => text is null or "" or "." or ".." ? "_" : Uri.EscapeDataString(text);
+
+    /// <summary>One JSON object with the keys of all the parts, in order.</summary>
+    static JObject Joined(params object?[] parts)
+    {
+        var serializer = JsonSerializer.Create(WireJson.Settings);
+        return new(
+            parts.Where(part => part != null).SelectMany(part => JObject.FromObject(part!, serializer).Properties())
+        );
+    }
+
+    /// <summary>A request being built. It carries the profile's token and shows no wait screen unless told otherwise.</summary>
+    readonly record struct Request(HttpMethod Verb, string Path, object? Body)
+    {
+        public string Url => GameDataManager.TestURL + (Path.StartsWith(ApiRoot) ? Path : ApiRoot + Path);
+
+        string? Token { get; init; } = GameDataManager.LoginData.token;
+        bool IsLoading { get; init; }
+
+        public Request WithToken(string? token) => this with { Token = token };
+
+        public Request WithoutToken() => WithToken(null);
+
+        public Request Waiting(bool isLoading = true) => this with { IsLoading = isLoading };
+
+        public void Send<T>(Action<T>? success, Action? fail, Handler<T>? handler = null)
+            where T : class
+        {
+            var client = Instance;
+            handler ??= client.Protocol_Data_Response;
+            Action<HttpCall> completion = call => handler(call, success, fail);
+            string? json = Body == null ? null : WireJson.Write(Body);
+            Dictionary<string, string?> headers = new() { ["x-access-token"] = Token };
+
+            if (Verb == HttpMethod.Get)
+                client.CallGetByHttpClient(Url, headers, json, completion, IsLoading);
+            else if (Verb == HttpMethod.Patch)
+                client.CallPatchByHttpClient(Url, headers, json, completion, IsLoading);
+            else if (Verb == HttpMethod.Put)
+                client.CallPutByHttpClient(Url, Token, json, completion, IsLoading);
+            else if (Verb == HttpMethod.Delete)
+                client.CallDeleteByHttpClient(Url, Token, json, completion, IsLoading);
+            else
+                client.CallPostByHttpClient(Url, Token, json, completion, IsLoading);
+        }
+    }
+}
