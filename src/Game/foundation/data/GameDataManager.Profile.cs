@@ -38,7 +38,7 @@ public partial class GameDataManager
         UlmoAuthentication.RefreshAccessToken(result =>
         {
             if (result.TryGetValue(out var token))
-                (UlmoToken, UlmoTokenTime) = (token.AccessToken, Clock.LocalNow);
+                (UlmoToken, UlmoTokenTime) = (token.AccessToken ?? "", Clock.LocalNow);
         });
     }
 

@@ -48,7 +48,7 @@ public partial class Protocol_Set
         {
             ulmoToken,
             version = AppInfo.Version,
-            device_id = UlmoSDK.Ulmo.DeviceUniqueIdentifier,
+            device_id = Ulmo.DeviceUniqueIdentifier,
             os = Tracking.platform,
             os_version = Tracking.OS_VERSION,
             client_version = long.Parse(AppInfo.Version.Replace(".", "")),
