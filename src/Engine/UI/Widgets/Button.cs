@@ -8,5 +8,5 @@ public sealed class Button : Selectable
     /// <summary>The picture on the button's own node.</summary>
     public Image? Image => Node.Get<Image>();
 
-    public override void Activate() => Clicked.Invoke();
+    private protected override void Act() => Clicked.Invoke();
 }

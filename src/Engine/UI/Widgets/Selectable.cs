@@ -13,6 +13,9 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
     /// <summary>The rate, per real second, at which the look follows the state.</summary>
     const float Briskness = 28;
 
+    /// <summary>Raised for the player's own clicks, before the control acts on them.</summary>
+    public readonly Signal Activated = new();
+
     bool hovered,
         held;
     float lift;
@@ -45,7 +48,13 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
     }
 
     /// <summary>Does what a click does.</summary>
-    public virtual void Activate() { }
+    public void Activate()
+    {
+        Activated.Invoke();
+        Act();
+    }
+
+    private protected virtual void Act() { }
 
     protected override void OnDisable() => (hovered, held, lift) = (false, false, 0);
 

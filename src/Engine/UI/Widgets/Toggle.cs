@@ -36,5 +36,5 @@ public sealed class Toggle : Selectable
         OffLook?.SetActive(!on);
     }
 
-    public override void Activate() => IsOn = !IsOn || Group is { AllowsNone: false };
+    private protected override void Act() => IsOn = !IsOn || Group is { AllowsNone: false };
 }

@@ -1,0 +1,21 @@
+namespace kwb;
+
+/// <summary>The kit's ready-made motions. All of them run in real time.</summary>
+public static class Flourishes
+{
+    extension(Node piece)
+    {
+        /// <summary>Springs up whenever its panel is shown.</summary>
+        public Node PopsIn() => piece.With(new GeneralPopupTweener { duration = 0.24f, animationCurve = Theme.Pop });
+
+        /// <summary>Slides in whenever its panel is shown after having been hidden.</summary>
+        public Node SlidesIn(MoveTween.Direction from, float distance = 400) =>
+            piece.With(new MoveTween { entranceFrom = from, moveAmount = distance, duration = 0.25f, easeType = Ease.OutBack });
+
+        public Node Pulsing() => piece.With(new Sway { swell = 0.06f });
+
+        public Node Bobbing(float height = 14) => piece.With(new Sway { reach = new Vector2(0, height) });
+
+        public Node Spinning(float degreesPerSecond = 360) => piece.With(new Sway { spin = degreesPerSecond });
+    }
+}

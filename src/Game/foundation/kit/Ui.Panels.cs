@@ -1,0 +1,62 @@
+namespace kwb;
+
+// A panel starts unseen, until its first Show.
+public static partial class Ui
+{
+    /// <summary>A paper window under a ribbon, over a shade. A cross, or a tap beside it, hides it.</summary>
+    /// <param name="title">The ribbon's text key; null for no ribbon, unless <paramref name="heading"/> takes it.</param>
+    /// <param name="body">Builds what the window holds; the window is as tall as that.</param>
+    /// <param name="closable">Off, there is no cross: the player has to answer.</param>
+    /// <param name="close">Hands the cross to a popup that wires it itself.</param>
+    /// <param name="heading">Hands the ribbon's text to a popup that fills it itself.</param>
+    public static Node Popup<T>(string? title, Func<T, Node> body, bool closable = true, Tone tone = Tone.Accent, float width = 960, Action<T, Button>? close = null, Action<T, Label>? heading = null)
+        where T : Panel, new() =>
+        Panel<T>(popup =>
+        {
+            var shade = Shade();
+            var window = Window(body(popup)).Width(width).PopsIn();
+            if (title is not null || heading is not null)
+            {
+                var ribbon = Ribbon(out var label, tone);
+                // The row keeps a long title clear of the cross.
+                window.Pad(new Padding(48, 104, 48, 56)).With(Row(title is null ? ribbon : ribbon.Says(title)).Pad(new Padding(72, 0)).On(Spot.Top, 0, -12));
+                heading?.Invoke(popup, label);
+            }
+            if (closable)
+            {
+                window.With(CloseButton(out var cross, "Close"));
+                if (close is null)
+                    (popup.closeButton, popup.defaultCloseBtn) = (cross, shade.Add(new Button { Reacts = false }));
+                else
+                    close(popup, cross);
+            }
+            return Layer(shade, window);
+        });
+
+    /// <summary>A panel over a shade that is free to fill the canvas: a choice, a result, a prize.</summary>
+    public static Node Overlay<T>(Func<T, Node> body)
+        where T : Panel, new() => Panel<T>(panel => Layer(Shade(), body(panel)));
+
+    /// <summary>A panel that covers its parent and has no look of its own.</summary>
+    public static Node Panel<T>(Func<T, Node> body)
+        where T : Panel, new()
+    {
+        var root = Blank(typeof(T).Name).Wide().Tall().With(new Group { Alpha = 0 }).With(new T(), out var panel);
+        return root.With(body(panel));
+    }
+
+    /// <summary>Puts a component on the piece that it builds for it: a row of a list, a widget.</summary>
+    public static Node Piece<T>(out T component, Func<T, Node> body)
+        where T : Component, new() => body(component = new T()).Named(typeof(T).Name).With(component);
+
+    public static Node Piece<T>(Func<T, Node> body)
+        where T : Component, new() => Piece(out _, body);
+
+    /// <summary>The framed paper of a popup, that holds a column.</summary>
+    public static Node Window(params ReadOnlySpan<Node?> children) =>
+        Sheet("Window", "Ui/Window", Color.White, children).Gap(Theme.Gap).Pad(new Padding(48, 52, 48, 56));
+
+    /// <summary>A clear button over the whole window, with a hint at the bottom: tap anywhere to go on.</summary>
+    public static Node TapAnywhere(out Button button, string hintKey = "UI_TAP_TO_CONTINUE") =>
+        Backdrop().Tinted(Color.Clear).With(Number(hintKey).At(Spot.Bottom, 0, 150).Pulsing()).Clickable(out button, "TapAnywhere").Set<Button>(added => added.Reacts = false);
+}

@@ -1,0 +1,72 @@
+namespace kwb;
+
+/// <summary>The button of one language: a click loads its texts and announces the change.</summary>
+public sealed class ButtonLanguageElement : Component
+{
+    public const string ChangeLangue = "ButtonLanguageElement.ChangeLangue";
+
+    public LanguageType languageType;
+
+    /// <summary>The looks of the current language and of any other.</summary>
+    public Node yellow = null!, gray = null!;
+    public Label _name = null!;
+    public Button _btnLanguageBtn = null!;
+
+    Language Language => Language.All[(int)languageType];
+
+    /// <summary>The server's entry for this language; null if it is not served.</summary>
+    public ConfigData? DataFile => GameDataManager.Instance.gameVersionData?.configDatas?.Find(entry => entry.name == Language.DataName);
+
+    public void InitData()
+    {
+        LanguageFontData.Packaged.NationLanguageDataByType(languageType)?.ApplyTo(_name);
+        _name.Text = Language.OwnName;
+        var isCurrent = LOCHelper.GetCurrentLanguage() == Enum.GetName(languageType);
+        yellow.SetActive(isCurrent);
+        gray.SetActive(!isCurrent);
+    }
+
+    public void ChangeLanguage()
+    {
+        InitData();
+        // Storing a language that cannot be loaded would stop the next start.
+        if (DataFile is not { } file)
+            return;
+        LOCHelper.SetCurrentLanguage(languageType.ToString());
+        LOCHelper.CurrentLanguageID = Language.FileId;
+        if (ReadKept(file) is { } kept)
+            Apply(kept);
+        else
+            Protocol_Set.Protocol_GetGameConfig_Request<LanguageDatas>(file, Apply, null);
+    }
+
+    public void LoadBtnLanguage() => this.PostNotification(ChangeLangue);
+
+    protected override void OnCreate() => _btnLanguageBtn.AddListener(ChangeLanguage);
+
+    protected override void OnEnable() => InitData();
+
+    protected override void OnFrame() => InitData();
+
+    static LanguageDatas? ReadKept(ConfigData file)
+    {
+        if (Prefs.GetString("MD5_" + file.name) != file.md5 || DataFolder.ReadText(file.name + ".json") is not { } json)
+            return null;
+        try
+        {
+            return WireJson.Read<LanguageDatas>(json) is { data: not null } kept ? kept : null;
+        }
+        catch (Newtonsoft.Json.JsonException exception)
+        {
+            Log.Warning(exception.Message);
+            return null;
+        }
+    }
+
+    void Apply(LanguageDatas loaded)
+    {
+        GameDataManager.Instance.languageDatas = loaded.data;
+        LOCHelper.BuildLanguageCache(loaded.data?.data);
+        LoadBtnLanguage();
+    }
+}

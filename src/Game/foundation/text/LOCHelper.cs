@@ -1,0 +1,90 @@
+namespace kwb;
+
+/// <summary>The texts of the current language, by key.</summary>
+public static class LOCHelper
+{
+    const string LanguagePreference = "CurrentLanguage", FileIdPreference = "currentLanguageid";
+
+    /// <summary>A key with this ending takes the place of the plain one.</summary>
+    const string Rewritten = "_Revamp";
+
+    static Dictionary<string, string?> _languageCache = [];
+
+    public static FontSet? currentFont { get; private set; }
+
+    /// <summary>The id is part of a file name, so a stored one that is not a language's reads as English.</summary>
+    public static string CurrentLanguageID
+    {
+        get
+        {
+            var stored = Prefs.GetString(FileIdPreference, "en");
+            return Language.All.Any(language => language.FileId == stored) ? stored : "en";
+        }
+        set => Prefs.SetString(FileIdPreference, value);
+    }
+
+    public static string GetCurrentLanguage() => Prefs.GetString(LanguagePreference, nameof(LanguageType.English));
+
+    public static void SetCurrentLanguage(string name) => Prefs.SetString(LanguagePreference, name);
+
+    public static void SetDefaultLanguage()
+    {
+        if (GetCurrentLanguage() == "")
+            SetCurrentLanguage(nameof(LanguageType.English));
+    }
+
+    public static bool Has(string key) => _languageCache.ContainsKey(key + Rewritten) || _languageCache.ContainsKey(key);
+
+    /// <summary>An unknown key gives itself; a known one that the language has no text for gives "".</summary>
+    public static string GetLOCText(string key) =>
+        _languageCache.TryGetValue(key + Rewritten, out var text) || _languageCache.TryGetValue(key, out text) ? text ?? "" : key;
+
+    /// <summary>The key's text with its {0}, {1}… filled in.</summary>
+    public static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(GetLOCText(key), values);
+
+    public static void SetLOCTextByKey(Label element, string key) => element.Text = GetLOCText(key);
+
+    public static void SetLOCTextByKey(WorldText element, string key) => element.Text = GetLOCText(key.Trim());
+
+    public static void SetLOCTextAndFontByKey(Label element, string key) => SetTextAndLOCFont(element, GetLOCText(key));
+
+    public static void SetLOCTextAndFontByKey(WorldText element, string key) => SetTextAndLOCFont(element, GetLOCText(key.Trim()));
+
+    public static void SetTextAndLOCFont(Label element, string text)
+    {
+        element.Text = text;
+        SetLOCFont(element);
+    }
+
+    public static void SetTextAndLOCFont(WorldText element, string text)
+    {
+        element.Text = text;
+        SetLOCFont(element);
+    }
+
+    public static void SetLOCFont(Label element) => currentFont?.ApplyTo(element);
+
+    public static void SetLOCFont(WorldText element) => element.Style = element.Style with { Font = currentFont?.Display ?? element.Style.Font };
+
+    public static string? PNationLanguageData(NationLanguageData entry) => Language.Named(GetCurrentLanguage())?.TextOf(entry);
+
+    public static void BuildLanguageCache(IReadOnlyList<NationLanguageData?>? entries)
+    {
+        if (entries is null or [])
+        {
+            LogUtils.LogWarning("BuildLanguageCache", "New language data is null or empty!");
+            return;
+        }
+        var language = Language.Named(GetCurrentLanguage());
+        Dictionary<string, string?> texts = [];
+        foreach (var entry in entries)
+        {
+            if (!string.IsNullOrEmpty(entry?.keyDev))
+                texts[entry.keyDev] = language?.TextOf(entry);
+        }
+        _languageCache = texts;
+        ResetLanguageFontData();
+    }
+
+    public static void ResetLanguageFontData() => currentFont = LanguageFontData.Packaged.NationLanguageData();
+}

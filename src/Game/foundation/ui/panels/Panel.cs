@@ -1,0 +1,79 @@
+namespace kwb.UI;
+
+/// <summary>A screen, popup or overlay: shown and hidden through its <see cref="Group"/> and the tweeners below it.</summary>
+public class Panel : Component
+{
+    /// <summary>Takes the focus when the panel opens while a gamepad is connected.</summary>
+    public Selectable? gamepadDefaultSelectable;
+
+    /// <summary>The area round the panel, if a tap there closes it.</summary>
+    public Button? defaultCloseBtn;
+    public Button? closeButton;
+
+    /// <summary>Run once, by the next <see cref="Hide"/>.</summary>
+    [Transient]
+    public Action? closeCallback;
+
+    public Group canvasGroup => Node.GetOrAdd<Group>();
+    public Button? CloseButton => closeButton;
+    public bool active => Node.IsActive && canvasGroup.Alpha == 1;
+
+    public bool interactable
+    {
+        get => canvasGroup.Interactable;
+        set => canvasGroup.Interactable = canvasGroup.BlocksPointer = value;
+    }
+
+    public virtual void Show()
+    {
+        Node.Show();
+        (canvasGroup.Alpha, interactable) = (1, true);
+        foreach (var tweener in Node.GetAllInChildren<UITweener>())
+            tweener.Show();
+        if (Input.GamepadConnected)
+            SelectDefault();
+    }
+
+    /// <summary>Does nothing on a panel that is not active; its close callback then waits for a later call.</summary>
+    public virtual void Hide()
+    {
+        if (!Node.IsActive)
+            return;
+        HideKeepAlive();
+        Node.Hide();
+        // Cleared first, so that the callback can set the next one.
+        var callback = closeCallback;
+        closeCallback = null;
+        callback?.Invoke();
+    }
+
+    /// <summary>Makes the panel unseen but leaves its node active and its close callback set.</summary>
+    public void HideKeepAlive()
+    {
+        if (!Node.IsActive)
+            return;
+        (canvasGroup.Alpha, interactable) = (0, false);
+        foreach (var tweener in Node.GetAllInChildren<UITweener>())
+            tweener.Hide();
+    }
+
+    public void SelectDefault() => gamepadDefaultSelectable?.Select();
+
+    public void SetCloseCallBack(Action? callback) => closeCallback = callback;
+
+    /// <summary>Puts every tweener in its hidden pose, a frame from now.</summary>
+    public IEnumerator<Wait> SetOffNextFrame()
+    {
+        yield return Wait.Frame;
+        foreach (var tweener in Node.GetAllInChildren<UITweener>())
+            tweener.SetOff();
+    }
+
+    protected override void OnCreate() => interactable = false;
+
+    protected override void OnFirstFrame()
+    {
+        defaultCloseBtn?.AddListener(Hide);
+        closeButton?.AddListener(Hide);
+    }
+}
