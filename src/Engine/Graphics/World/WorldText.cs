@@ -10,6 +10,7 @@ public sealed class WorldText : Renderer
 
     /// <summary>The font's size in world units.</summary>
     public float Size = 1.4f;
+    public Font Font = Font.Display;
     public TextAlign Align;
 
     /// <summary>World units at which lines wrap; 0 never wraps.</summary>
@@ -22,7 +23,7 @@ public sealed class WorldText : Renderer
     public override void Draw(DrawList list, in Matrix3x2 view, in Paint paint)
     {
         float scale = Size / LayoutSize;
-        var style = new TextStyle(Font.Display, LayoutSize)
+        var style = new TextStyle(Font, LayoutSize)
         {
             Align = Align,
             Outline = 0.11f,

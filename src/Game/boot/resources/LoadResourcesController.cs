@@ -45,7 +45,7 @@ public sealed partial class LoadResourcesController : SingletonMonoDontDestroy<L
 
     // TODO(boot): public DifficultyModifier? LoadMapBuffDefbuffModifier(int id) => Load<DifficultyModifier>(FOLDER_MAP_BUFF, $"{id}");
 
-    // TODO(boot): public LanguageFontData? LoadLanguageFontData() => Load<LanguageFontData>(FOLDER_LANGUAGE, "Language Font Data");
+    public LanguageFontData LoadLanguageFontData() => LanguageFontData.Packaged;
 
     private static object? Find<T>(string path)
         where T : class =>

@@ -90,5 +90,5 @@ public partial class GameDataManager
 
     /// <summary>The text of a dialog line, or the key itself when the language has none.</summary>
     public static string SerizielLanguageDataDialog(string key) =>
-        languageDatas?.data?.Exists(row => row?.keyDev?.Split('/')[0] == key) == true ? key : key; // TODO(foundation/text): LOCHelper.GetLOCText(key) when a row has it
+        languageDatas?.data?.Exists(row => row?.keyDev?.Split('/')[0] == key) == true ? LOCHelper.GetLOCText(key) : key;
 }

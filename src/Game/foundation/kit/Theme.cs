@@ -45,6 +45,17 @@ public static class Theme
             _ => 0x352a55,
         });
 
+    public static Tone ToneOf(Rarity rarity) =>
+        rarity switch
+        {
+            Rarity.Good => Tone.Confirm,
+            Rarity.Better => Tone.Primary,
+            >= Rarity.Excellent and <= Rarity.Excellent_2 => Tone.Epic,
+            >= Rarity.Epic and <= Rarity.Epic_3 => Tone.Gold,
+            Rarity.Legend => Tone.Danger,
+            _ => Tone.Muted,
+        };
+
     public static Sprite Button(Tone tone) => Art.Get($"Ui/Button/{tone}");
 
     public static Sprite Frame(Tone tone) => Art.Get($"Ui/Frame/{tone}");

@@ -15,7 +15,7 @@ public sealed class ButtonLanguageElement : Component
     Language Language => Language.All[(int)languageType];
 
     /// <summary>The server's entry for this language; null if it is not served.</summary>
-    public ConfigData? DataFile => GameDataManager.Instance.gameVersionData?.configDatas?.Find(entry => entry.name == Language.DataName);
+    public ConfigData? DataFile => GameDataManager.gameVersionData?.configDatas?.Find(entry => entry.name == Language.DataName);
 
     public void InitData()
     {
@@ -65,7 +65,7 @@ public sealed class ButtonLanguageElement : Component
 
     void Apply(LanguageDatas loaded)
     {
-        GameDataManager.Instance.languageDatas = loaded.data;
+        GameDataManager.languageDatas = loaded.data;
         LOCHelper.BuildLanguageCache(loaded.data?.data);
         LoadBtnLanguage();
     }

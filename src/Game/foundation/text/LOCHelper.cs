@@ -64,7 +64,7 @@ public static class LOCHelper
 
     public static void SetLOCFont(Label element) => currentFont?.ApplyTo(element);
 
-    public static void SetLOCFont(WorldText element) => element.Style = element.Style with { Font = currentFont?.Display ?? element.Style.Font };
+    public static void SetLOCFont(WorldText element) => element.Font = currentFont?.Display ?? element.Font;
 
     public static string? PNationLanguageData(NationLanguageData entry) => Language.Named(GetCurrentLanguage())?.TextOf(entry);
 
