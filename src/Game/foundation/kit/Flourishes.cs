@@ -10,7 +10,15 @@ public static class Flourishes
 
         /// <summary>Slides in whenever its panel is shown after having been hidden.</summary>
         public Node SlidesIn(MoveTween.Direction from, float distance = 400) =>
-            piece.With(new MoveTween { entranceFrom = from, moveAmount = distance, duration = 0.25f, easeType = Ease.OutBack });
+            piece.With(
+                new MoveTween
+                {
+                    entranceFrom = from,
+                    moveAmount = distance,
+                    duration = 0.25f,
+                    easeType = Ease.OutBack,
+                }
+            );
 
         public Node Pulsing() => piece.With(new Sway { swell = 0.06f });
 

@@ -9,7 +9,9 @@ public static class Placement
         public Node As<T>(out T component)
             where T : Component
         {
-            component = piece.GetInChildren<T>(includeInactive: true) ?? throw new InvalidOperationException($"{piece} has no {typeof(T).Name}.");
+            component =
+                piece.GetInChildren<T>(includeInactive: true)
+                ?? throw new InvalidOperationException($"{piece} has no {typeof(T).Name}.");
             return piece;
         }
 
@@ -42,7 +44,8 @@ public static class Placement
         public Node Height(float height) => piece.Set<Box>(box => Unstretch(box, 1).Height = height);
 
         /// <summary>As wide as the parent; in a row, takes a share of the spare width.</summary>
-        public Node Wide(float share = 1) => piece.Set<Box>(box => box.Stretch(Axes.X)).Set<Box>(box => box.Share = share);
+        public Node Wide(float share = 1) =>
+            piece.Set<Box>(box => box.Stretch(Axes.X)).Set<Box>(box => box.Share = share);
 
         /// <summary>As tall as the parent; in a column of fixed height, takes the spare height.</summary>
         public Node Tall() => piece.Set<Box>(box => box.Stretch(Axes.Y));
@@ -92,7 +95,8 @@ public static class Placement
         }
 
         /// <summary>Pins the piece's centre on a spot of its parent, so that it straddles the edge.</summary>
-        public Node On(Vector2 spot, float x = 0, float y = 0) => piece.At(spot, x, y).Set<Box>(box => box.Pivot = Spot.Centre);
+        public Node On(Vector2 spot, float x = 0, float y = 0) =>
+            piece.At(spot, x, y).Set<Box>(box => box.Pivot = Spot.Centre);
 
         /// <summary>Moves the piece off its place, which stays reserved.</summary>
         public Node Nudged(float x, float y) => piece.Set<Box>(box => box.Offset += new Vector2(x, y));
@@ -142,5 +146,8 @@ public static class Placement
     }
 
     static void AnchorAt(Box box, int axis, float fraction) =>
-        (box.AnchorMin, box.AnchorMax) = (box.AnchorMin.WithElement(axis, fraction), box.AnchorMax.WithElement(axis, fraction));
+        (box.AnchorMin, box.AnchorMax) = (
+            box.AnchorMin.WithElement(axis, fraction),
+            box.AnchorMax.WithElement(axis, fraction)
+        );
 }

@@ -6,15 +6,20 @@ public static class Theme
     /// <summary>Canvas units between neighbours, and inside the edge of a card.</summary>
     public const float Gap = 24;
 
-    public static readonly Color Ink = Color.Hex(0x2a1f3d), SoftInk = Color.Hex(0x6b5b7e);
-    public static readonly Color Paper = Color.Hex(0xfdf3dc), DeepPaper = Color.Hex(0xecdcb9);
-    public static readonly Color Night = Color.Hex(0x1b1430), Dusk = Color.Hex(0x352a55);
+    public static readonly Color Ink = Color.Hex(0x2a1f3d),
+        SoftInk = Color.Hex(0x6b5b7e);
+    public static readonly Color Paper = Color.Hex(0xfdf3dc),
+        DeepPaper = Color.Hex(0xecdcb9);
+    public static readonly Color Night = Color.Hex(0x1b1430),
+        Dusk = Color.Hex(0x352a55);
     public static readonly Color Shade = Night.WithAlpha(0.76f);
 
     /// <summary>For a gain or a lack in text on paper.</summary>
-    public static readonly Color Good = Color.Hex(0x2f9e44), Bad = Color.Hex(0xd6333a);
+    public static readonly Color Good = Color.Hex(0x2f9e44),
+        Bad = Color.Hex(0xd6333a);
 
-    public static readonly Vector2 ButtonSize = new(380, 128), SmallButtonSize = new(250, 96);
+    public static readonly Vector2 ButtonSize = new(380, 128),
+        SmallButtonSize = new(250, 96);
 
     /// <summary>Overshoots a little and settles.</summary>
     public static readonly Curve Pop = Curve.Straight((0, 0), (0.3f, 0.8f), (0.55f, 1.05f), (0.75f, 1.04f), (1, 1));
@@ -30,20 +35,22 @@ public static class Theme
     public static readonly TextStyle Small = new(Font.Body, 32) { MinSize = 22, Wrap = true };
 
     public static Color ColorOf(Tone tone) =>
-        Color.Hex(tone switch
-        {
-            Tone.Primary => 0x3e8bff,
-            Tone.Confirm => 0x5fc463,
-            Tone.Danger => 0xe5484d,
-            Tone.Accent => 0xff9d2e,
-            Tone.Gold => 0xffc23a,
-            Tone.Epic => 0xb45cf0,
-            Tone.Neutral => 0x6c5bb0,
-            Tone.Muted => 0x9ba1b8,
-            Tone.Teal => 0x2fbfb4,
-            Tone.Pink => 0xf0567a,
-            _ => 0x352a55,
-        });
+        Color.Hex(
+            tone switch
+            {
+                Tone.Primary => 0x3e8bff,
+                Tone.Confirm => 0x5fc463,
+                Tone.Danger => 0xe5484d,
+                Tone.Accent => 0xff9d2e,
+                Tone.Gold => 0xffc23a,
+                Tone.Epic => 0xb45cf0,
+                Tone.Neutral => 0x6c5bb0,
+                Tone.Muted => 0x9ba1b8,
+                Tone.Teal => 0x2fbfb4,
+                Tone.Pink => 0xf0567a,
+                _ => 0x352a55,
+            }
+        );
 
     public static Tone ToneOf(Rarity rarity) =>
         rarity switch

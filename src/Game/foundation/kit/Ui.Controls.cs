@@ -5,47 +5,106 @@ namespace kwb;
 // A control's node is named after the field that it is handed to, so that scripts and logs can tell it apart.
 public static partial class Ui
 {
-    public static Node Button(out Button button, string key, Tone tone = Tone.Primary, [CallerArgumentExpression(nameof(button))] string field = "") =>
-        Button(out button, out _, tone, field).Says(key);
+    public static Node Button(
+        out Button button,
+        string key,
+        Tone tone = Tone.Primary,
+        [CallerArgumentExpression(nameof(button))] string field = ""
+    ) => Button(out button, out _, tone, field).Says(key);
 
-    public static Node Button(out Button button, out Label label, Tone tone = Tone.Primary, [CallerArgumentExpression(nameof(button))] string field = "") =>
-        Button(out button, tone, Text(out label, Theme.Action, Color.White), field);
+    public static Node Button(
+        out Button button,
+        out Label label,
+        Tone tone = Tone.Primary,
+        [CallerArgumentExpression(nameof(button))] string field = ""
+    ) => Button(out button, tone, Text(out label, Theme.Action, Color.White), field);
 
     /// <summary>A button with any face.</summary>
-    public static Node Button(out Button button, Tone tone, Node face, [CallerArgumentExpression(nameof(button))] string field = "") =>
-        Face(tone, face).Size(Theme.ButtonSize.X, Theme.ButtonSize.Y).Yielding().Clickable(out button, field);
+    public static Node Button(
+        out Button button,
+        Tone tone,
+        Node face,
+        [CallerArgumentExpression(nameof(button))] string field = ""
+    ) => Face(tone, face).Size(Theme.ButtonSize.X, Theme.ButtonSize.Y).Yielding().Clickable(out button, field);
 
     /// <summary>A button with an icon before its text, such as the mark of a video.</summary>
-    public static Node Button(out Button button, string key, string icon, Tone tone = Tone.Primary, [CallerArgumentExpression(nameof(button))] string field = "") =>
-        PriceButton(out button, out _, icon, tone, field).Says(key);
+    public static Node Button(
+        out Button button,
+        string key,
+        string icon,
+        Tone tone = Tone.Primary,
+        [CallerArgumentExpression(nameof(button))] string field = ""
+    ) => PriceButton(out button, out _, icon, tone, field).Says(key);
 
-    public static Node PriceButton(out Button button, out Label price, out Image icon, Tone tone = Tone.Confirm, [CallerArgumentExpression(nameof(button))] string field = "") =>
-        Button(out button, tone, Row(Icon(out icon, size: 68), Text(out price, Theme.Action, Color.White)).Gap(10), field);
+    public static Node PriceButton(
+        out Button button,
+        out Label price,
+        out Image icon,
+        Tone tone = Tone.Confirm,
+        [CallerArgumentExpression(nameof(button))] string field = ""
+    ) =>
+        Button(
+            out button,
+            tone,
+            Row(Icon(out icon, size: 68), Text(out price, Theme.Action, Color.White)).Gap(10),
+            field
+        );
 
-    public static Node PriceButton(out Button button, out Label price, string icon, Tone tone = Tone.Confirm, [CallerArgumentExpression(nameof(button))] string field = "")
+    public static Node PriceButton(
+        out Button button,
+        out Label price,
+        string icon,
+        Tone tone = Tone.Confirm,
+        [CallerArgumentExpression(nameof(button))] string field = ""
+    )
     {
         var node = PriceButton(out button, out price, out var image, tone, field);
         image.Sprite = Art.Get(icon);
         return node;
     }
 
-    public static Node IconButton(out Button button, string icon, Tone tone = Tone.Neutral, float size = 104, [CallerArgumentExpression(nameof(button))] string field = "") =>
-        Face(tone, Icon(icon, size * 0.64f)).Pad(new Padding(0, 0, 0, 6)).Size(size, size).Set<Image>(image => image.DetailScale = MathF.Min(1, size / 120)).Clickable(out button, field);
+    public static Node IconButton(
+        out Button button,
+        string icon,
+        Tone tone = Tone.Neutral,
+        float size = 104,
+        [CallerArgumentExpression(nameof(button))] string field = ""
+    ) =>
+        Face(tone, Icon(icon, size * 0.64f))
+            .Pad(new Padding(0, 0, 0, 6))
+            .Size(size, size)
+            .Set<Image>(image => image.DetailScale = MathF.Min(1, size / 120))
+            .Clickable(out button, field);
 
-    public static Node RoundButton(out Button button, string icon, Tone tone = Tone.Accent, float size = 192, [CallerArgumentExpression(nameof(button))] string field = "") =>
-        Icon("Ui/RoundButton", size).Tinted(tone).With(Icon(icon, size * 0.62f).At(Spot.Centre, 0, size / 40)).Clickable(out button, field);
+    public static Node RoundButton(
+        out Button button,
+        string icon,
+        Tone tone = Tone.Accent,
+        float size = 192,
+        [CallerArgumentExpression(nameof(button))] string field = ""
+    ) =>
+        Icon("Ui/RoundButton", size)
+            .Tinted(tone)
+            .With(Icon(icon, size * 0.62f).At(Spot.Centre, 0, size / 40))
+            .Clickable(out button, field);
 
     /// <summary>The red cross on the top right corner of its parent.</summary>
     public static Node CloseButton(out Button button, [CallerArgumentExpression(nameof(button))] string field = "") =>
         IconButton(out button, "Icons/Close", Tone.Danger, 96, field).On(Spot.TopRight, -26, -26);
 
     /// <summary>An on/off switch.</summary>
-    public static Node Toggle(out Toggle toggle, bool on = false, [CallerArgumentExpression(nameof(toggle))] string field = "")
+    public static Node Toggle(
+        out Toggle toggle,
+        bool on = false,
+        [CallerArgumentExpression(nameof(toggle))] string field = ""
+    )
     {
         return Switch(out toggle, Side(Tone.Muted, Spot.Left), Side(Tone.Confirm, Spot.Right), on, field).Size(148, 76);
 
         static Node Side(Tone tone, Vector2 end) =>
-            Surface("Track", "Ui/Pill", Theme.ColorOf(tone)).Set<Image>(image => image.DetailScale = 1.2f).With(Icon("Ui/Knob", 82).At(end));
+            Surface("Track", "Ui/Pill", Theme.ColorOf(tone))
+                .Set<Image>(image => image.DetailScale = 1.2f)
+                .With(Icon("Ui/Knob", 82).At(end));
     }
 
     /// <summary>A row of tabs, of which one is on: at first, the first.</summary>
@@ -58,27 +117,59 @@ public static partial class Ui
         return row;
     }
 
-    public static Node Tab(out Toggle toggle, string key, [CallerArgumentExpression(nameof(toggle))] string field = "") =>
-        Switch(out toggle, TabFace(Tone.Neutral, key), TabFace(Tone.Accent, key), false, field).Height(100).Wide();
+    public static Node Tab(
+        out Toggle toggle,
+        string key,
+        [CallerArgumentExpression(nameof(toggle))] string field = ""
+    ) => Switch(out toggle, TabFace(Tone.Neutral, key), TabFace(Tone.Accent, key), false, field).Height(100).Wide();
 
     /// <summary>A tab whose screen shows and hides its <paramref name="chosen"/> look itself.</summary>
-    public static Node Tab(out Button button, out Node chosen, string key, [CallerArgumentExpression(nameof(button))] string field = "") =>
-        Blank("Tab").With(TabFace(Tone.Neutral, key), chosen = TabFace(Tone.Accent, key).Hidden()).Height(100).Wide().Clickable(out button, field);
+    public static Node Tab(
+        out Button button,
+        out Node chosen,
+        string key,
+        [CallerArgumentExpression(nameof(button))] string field = ""
+    ) =>
+        Blank("Tab")
+            .With(TabFace(Tone.Neutral, key), chosen = TabFace(Tone.Accent, key).Hidden())
+            .Height(100)
+            .Wide()
+            .Clickable(out button, field);
 
     /// <summary>A toggle with any two looks.</summary>
-    public static Node Switch(out Toggle toggle, Node offLook, Node onLook, bool on = false, [CallerArgumentExpression(nameof(toggle))] string field = "")
+    public static Node Switch(
+        out Toggle toggle,
+        Node offLook,
+        Node onLook,
+        bool on = false,
+        [CallerArgumentExpression(nameof(toggle))] string field = ""
+    )
     {
-        var node = Blank(NameOf(field, "Toggle")).With(new Toggle { OffLook = offLook, OnLook = onLook }, out toggle).With(offLook.Fill(), onLook.Fill());
+        var node = Blank(NameOf(field, "Toggle"))
+            .With(new Toggle { OffLook = offLook, OnLook = onLook }, out toggle)
+            .With(offLook.Fill(), onLook.Fill());
         toggle.SetSilently(on);
         toggle.Activated.Wire(node.Add<ClickSound>().Play);
         return node;
     }
 
-    public static Node Slider(out Slider slider, Tone tone = Tone.Primary, [CallerArgumentExpression(nameof(slider))] string field = "")
+    public static Node Slider(
+        out Slider slider,
+        Tone tone = Tone.Primary,
+        [CallerArgumentExpression(nameof(slider))] string field = ""
+    )
     {
         var knob = Icon("Ui/Knob", 76);
         var track = Blank(NameOf(field, "Slider")).Height(76).Wide().With(Bar(out var fill, tone, 40), knob);
-        track.With(new Slider { Fill = fill, Handle = knob.Box(), Reacts = false }, out slider);
+        track.With(
+            new Slider
+            {
+                Fill = fill,
+                Handle = knob.Box(),
+                Reacts = false,
+            },
+            out slider
+        );
         slider.SetSilently(0);
         // The knob sticks out by half its width at either end.
         return Row(track).Pad(new Padding(36, 0));
@@ -89,7 +180,17 @@ public static partial class Ui
     {
         var knob = Icon("Ui/Disc", 112).Tinted(Color.White.WithAlpha(0.6f));
         var pad = Icon("Ui/Disc", 250).Tinted(Color.White.WithAlpha(0.18f)).With(knob).Hidden();
-        return Layer(pad).Named("Joystick").With(new Joystick { Pad = pad.Box(), Knob = knob.Box(), CoversWindow = true }, out joystick);
+        return Layer(pad)
+            .Named("Joystick")
+            .With(
+                new Joystick
+                {
+                    Pad = pad.Box(),
+                    Knob = knob.Box(),
+                    CoversWindow = true,
+                },
+                out joystick
+            );
     }
 
     extension(Node piece)
@@ -107,14 +208,21 @@ public static partial class Ui
         {
             foreach (var image in piece.GetAllInChildren<Image>().Where(image => image.Node != piece))
                 image.Box.Extent *= 0.78f;
-            return piece.Size(Theme.SmallButtonSize.X, Theme.SmallButtonSize.Y).Pad(new Padding(18, 0, 18, 8)).TextScale(0.76f);
+            return piece
+                .Size(Theme.SmallButtonSize.X, Theme.SmallButtonSize.Y)
+                .Pad(new Padding(18, 0, 18, 8))
+                .TextScale(0.76f);
         }
     }
 
     static Node Face(Tone tone, Node face) =>
-        Blank("Face").With(new Image { Sprite = Theme.Button(tone) }).With(new RowLayout { Padding = new Padding(24, 0, 24, 10) }).With(face);
+        Blank("Face")
+            .With(new Image { Sprite = Theme.Button(tone) })
+            .With(new RowLayout { Padding = new Padding(24, 0, 24, 10) })
+            .With(face);
 
     static Node TabFace(Tone tone, string key) => Face(tone, Number(key)).Fill();
 
-    static string NameOf(string field, string fallback) => field[(field.LastIndexOfAny(['.', ' ']) + 1)..] is not ("" or "_") and var name ? name : fallback;
+    static string NameOf(string field, string fallback) =>
+        field[(field.LastIndexOfAny(['.', ' ']) + 1)..] is not ("" or "_") and var name ? name : fallback;
 }

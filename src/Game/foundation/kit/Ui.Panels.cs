@@ -9,7 +9,15 @@ public static partial class Ui
     /// <param name="closable">Off, there is no cross: the player has to answer.</param>
     /// <param name="close">Hands the cross to a popup that wires it itself.</param>
     /// <param name="heading">Hands the ribbon's text to a popup that fills it itself.</param>
-    public static Node Popup<T>(string? title, Func<T, Node> body, bool closable = true, Tone tone = Tone.Accent, float width = 960, Action<T, Button>? close = null, Action<T, Label>? heading = null)
+    public static Node Popup<T>(
+        string? title,
+        Func<T, Node> body,
+        bool closable = true,
+        Tone tone = Tone.Accent,
+        float width = 960,
+        Action<T, Button>? close = null,
+        Action<T, Label>? heading = null
+    )
         where T : Panel, new() =>
         Panel<T>(popup =>
         {
@@ -19,7 +27,11 @@ public static partial class Ui
             {
                 var ribbon = Ribbon(out var label, tone);
                 // The row keeps a long title clear of the cross.
-                window.Pad(new Padding(48, 104, 48, 56)).With(Row(title is null ? ribbon : ribbon.Says(title)).Pad(new Padding(72, 0)).On(Spot.Top, 0, -12));
+                window
+                    .Pad(new Padding(48, 104, 48, 56))
+                    .With(
+                        Row(title is null ? ribbon : ribbon.Says(title)).Pad(new Padding(72, 0)).On(Spot.Top, 0, -12)
+                    );
                 heading?.Invoke(popup, label);
             }
             if (closable)
@@ -58,5 +70,9 @@ public static partial class Ui
 
     /// <summary>A clear button over the whole window, with a hint at the bottom: tap anywhere to go on.</summary>
     public static Node TapAnywhere(out Button button, string hintKey = "UI_TAP_TO_CONTINUE") =>
-        Backdrop().Tinted(Color.Clear).With(Number(hintKey).At(Spot.Bottom, 0, 150).Pulsing()).Clickable(out button, "TapAnywhere").Set<Button>(added => added.Reacts = false);
+        Backdrop()
+            .Tinted(Color.Clear)
+            .With(Number(hintKey).At(Spot.Bottom, 0, 150).Pulsing())
+            .Clickable(out button, "TapAnywhere")
+            .Set<Button>(added => added.Reacts = false);
 }

@@ -2,11 +2,14 @@ namespace kwb;
 
 public static partial class Ui
 {
-    const float IconSize = 96, FrameSize = 168;
+    const float IconSize = 96,
+        FrameSize = 168;
 
     /// <summary>A picture in its own proportions. Without a path it shows nothing until its screen gives it one.</summary>
     public static Node Icon(out Image image, string? path = null, float size = IconSize) =>
-        Blank("Icon").With(new Image { Sprite = path is null ? null : Art.Get(path), Mode = ImageMode.Contain }, out image).Size(size, size);
+        Blank("Icon")
+            .With(new Image { Sprite = path is null ? null : Art.Get(path), Mode = ImageMode.Contain }, out image)
+            .Size(size, size);
 
     public static Node Icon(string path, float size = IconSize) => Icon(out _, path, size);
 
@@ -26,7 +29,8 @@ public static partial class Ui
         return Blank("Frame").With(new Image { Sprite = Theme.Frame(tone) }, out frame).Size(size, size).With(picture);
     }
 
-    public static Node IconFrame(out Image icon, Tone tone = Tone.Primary, float size = FrameSize) => IconFrame(out _, out icon, tone, size);
+    public static Node IconFrame(out Image icon, Tone tone = Tone.Primary, float size = FrameSize) =>
+        IconFrame(out _, out icon, tone, size);
 
     public static Node IconFrame(string path, Tone tone = Tone.Primary, float size = FrameSize)
     {
@@ -42,7 +46,8 @@ public static partial class Ui
     public static Node Card(Tone tone, params ReadOnlySpan<Node?> children) => Card(children).Tinted(tone);
 
     /// <summary>A hollow in the paper of a popup or card, that holds a column.</summary>
-    public static Node Well(params ReadOnlySpan<Node?> children) => Sheet("Well", "Ui/Plate", Theme.DeepPaper, children);
+    public static Node Well(params ReadOnlySpan<Node?> children) =>
+        Sheet("Well", "Ui/Plate", Theme.DeepPaper, children);
 
     /// <summary>A dark see-through ground for light text over the world, that holds a column.</summary>
     public static Node Plate(params ReadOnlySpan<Node?> children) => Sheet("Plate", "Ui/Plate", Theme.Shade, children);
@@ -89,7 +94,8 @@ public static partial class Ui
     public static Node Chip(string key, Tone tone = Tone.Danger) => Chip(out _, tone).Says(key);
 
     /// <summary>The red mark on the top right corner of whatever has news. It starts hidden.</summary>
-    public static Node Badge(out Node badge) => badge = Icon("Icons/Alert", 56).On(Spot.TopRight, -10, -10).Pulsing().Named("Badge").Hidden();
+    public static Node Badge(out Node badge) =>
+        badge = Icon("Icons/Alert", 56).On(Spot.TopRight, -10, -10).Pulsing().Named("Badge").Hidden();
 
     /// <summary>A bar as wide as its parent. Set the <see cref="Image.Fill"/> of <paramref name="fill"/>.</summary>
     public static Node Bar(out Image fill, Tone tone = Tone.Confirm, float height = 44) =>
@@ -103,22 +109,29 @@ public static partial class Ui
 
     /// <summary>A ring that fills clockwise.</summary>
     public static Node Ring(out Image fill, Tone tone = Tone.Gold, float size = 160) =>
-        Surface("Ring", "Ui/Ring", Theme.ColorOf(tone)).As(out fill).Size(size, size).Set<Image>(image => image.Radial = true);
+        Surface("Ring", "Ui/Ring", Theme.ColorOf(tone))
+            .As(out fill)
+            .Size(size, size)
+            .Set<Image>(image => image.Radial = true);
 
     /// <summary>A dark disc that covers its parent clockwise, for a cool-down.</summary>
-    public static Node Sweep(out Image fill) => Surface("Sweep", "Ui/Disc", Theme.Shade).As(out fill).Fill().Set<Image>(image => image.Radial = true);
+    public static Node Sweep(out Image fill) =>
+        Surface("Sweep", "Ui/Disc", Theme.Shade).As(out fill).Fill().Set<Image>(image => image.Radial = true);
 
     /// <summary>A bright rim round its parent, for the chosen one of several.</summary>
-    public static Node Highlight(Tone tone = Tone.Gold) => Surface("Highlight", "Ui/Outline", Theme.ColorOf(tone)).Fill(-8);
+    public static Node Highlight(Tone tone = Tone.Gold) =>
+        Surface("Highlight", "Ui/Outline", Theme.ColorOf(tone)).Fill(-8);
 
     /// <summary>Darkens its parent and puts an icon on it: a lock, a tick.</summary>
     public static Node Veil(string icon = "Icons/Lock", float iconSize = 84) =>
         Surface("Veil", "Ui/Plate", Theme.Night.WithAlpha(0.55f)).Fill().With(Icon(icon, iconSize));
 
     /// <summary>Turning beams of light, behind a prize.</summary>
-    public static Node Rays(float size = 640, Tone tone = Tone.Gold) => Icon("Ui/Rays", size).Tinted(tone).At(Spot.Centre).Spinning(16);
+    public static Node Rays(float size = 640, Tone tone = Tone.Gold) =>
+        Icon("Ui/Rays", size).Tinted(tone).At(Spot.Centre).Spinning(16);
 
-    public static Node Glow(float size = 400, Tone tone = Tone.Gold) => Icon("Ui/Glow", size).Tinted(tone).At(Spot.Centre);
+    public static Node Glow(float size = 400, Tone tone = Tone.Gold) =>
+        Icon("Ui/Glow", size).Tinted(tone).At(Spot.Centre);
 
     /// <summary>Dims the whole window and keeps the pointer from what lies behind.</summary>
     public static Node Shade() => Backdrop(null).Tinted(Theme.Shade).Named("Shade");
@@ -126,16 +139,46 @@ public static partial class Ui
     /// <summary>Covers the whole window with a picture, or with the colour of night.</summary>
     public static Node Backdrop(string? path = null) =>
         Blank("Backdrop")
-            .With(new Image { Sprite = path is null ? null : Art.Get(path), Color = path is null ? Theme.Night : Color.White, Mode = ImageMode.Backdrop, BlocksPointer = true })
+            .With(
+                new Image
+                {
+                    Sprite = path is null ? null : Art.Get(path),
+                    Color = path is null ? Theme.Night : Color.White,
+                    Mode = ImageMode.Backdrop,
+                    BlocksPointer = true,
+                }
+            )
             .Fill();
 
     /// <summary>Dims the whole window except over the cut-out's target.</summary>
     public static Node Spotlight(out CutOut cutOut) =>
-        Blank("Spotlight").With(new CutOut { Color = Theme.Shade, Rim = Art.Get("Ui/Hole"), Margin = 12 }, out cutOut).Fill();
+        Blank("Spotlight")
+            .With(
+                new CutOut
+                {
+                    Color = Theme.Shade,
+                    Rim = Art.Get("Ui/Hole"),
+                    Margin = 12,
+                },
+                out cutOut
+            )
+            .Fill();
 
     /// <summary>A sprite stretched over a box that has no size yet.</summary>
-    public static Node Surface(string name, string path, Color color) => Blank(name).With(new Image { Sprite = Art.Get(path), Color = color });
+    public static Node Surface(string name, string path, Color color) =>
+        Blank(name).With(new Image { Sprite = Art.Get(path), Color = color });
 
     static Node Sheet(string name, string path, Color color, ReadOnlySpan<Node?> children) =>
-        Column(children).Named(name).Gap(12).Pad(Theme.Gap).With(new Image { Sprite = Art.Get(path), Color = color, BlocksPointer = true });
+        Column(children)
+            .Named(name)
+            .Gap(12)
+            .Pad(Theme.Gap)
+            .With(
+                new Image
+                {
+                    Sprite = Art.Get(path),
+                    Color = color,
+                    BlocksPointer = true,
+                }
+            );
 }

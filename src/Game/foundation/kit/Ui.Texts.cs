@@ -70,7 +70,8 @@ public static partial class Ui
         Blank("Text").With(new Label { Style = style, Color = color }, out label).Hug().Yielding();
 
     static Label LabelOf(Node piece) =>
-        piece.GetInChildren<Label>(includeInactive: true) ?? throw new InvalidOperationException($"{piece} has no text.");
+        piece.GetInChildren<Label>(includeInactive: true)
+        ?? throw new InvalidOperationException($"{piece} has no text.");
 
     static Node Restyled(Node piece, Func<TextStyle, TextStyle> change)
     {

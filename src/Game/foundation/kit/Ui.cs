@@ -16,7 +16,16 @@ public static partial class Ui
 
     /// <summary>Equal cells, row by row. With 0 columns, as many as fit.</summary>
     public static Node Grid(int columns, float cellWidth, float cellHeight, params ReadOnlySpan<Node?> children) =>
-        Flowing("Grid", new GridLayout { Columns = columns, CellSize = new(cellWidth, cellHeight), Spacing = new(16), Gravity = Spot.Top })
+        Flowing(
+                "Grid",
+                new GridLayout
+                {
+                    Columns = columns,
+                    CellSize = new(cellWidth, cellHeight),
+                    Spacing = new(16),
+                    Gravity = Spot.Top,
+                }
+            )
             .With(children);
 
     /// <summary>A room of a fixed size whose children lie on each other, centred unless they are pinned.</summary>
@@ -38,8 +47,14 @@ public static partial class Ui
         Scroll(content = Column(children).Gap(16).Align(Spot.Top), height);
 
     /// <summary>A grid that scrolls.</summary>
-    public static Node GridList(out Node content, int columns, float cellWidth, float cellHeight, float height = 0, params ReadOnlySpan<Node?> children) =>
-        Scroll(content = Grid(columns, cellWidth, cellHeight, children), height);
+    public static Node GridList(
+        out Node content,
+        int columns,
+        float cellWidth,
+        float cellHeight,
+        float height = 0,
+        params ReadOnlySpan<Node?> children
+    ) => Scroll(content = Grid(columns, cellWidth, cellHeight, children), height);
 
     /// <summary>A row that scrolls sideways.</summary>
     public static Node Strip(out Node content, float height, params ReadOnlySpan<Node?> children)
@@ -63,7 +78,11 @@ public static partial class Ui
     {
         // Room for what swells or sticks out at the edges.
         content.Get<Layout>()?.Padding = 10;
-        var view = new ScrollView { Thumb = Art.Get("Ui/Plate"), ThumbColor = Theme.ColorOf(Tone.Neutral).WithAlpha(0.7f) };
+        var view = new ScrollView
+        {
+            Thumb = Art.Get("Ui/Plate"),
+            ThumbColor = Theme.ColorOf(Tone.Neutral).WithAlpha(0.7f),
+        };
         return Scroller(view, content.At(Spot.Top), height);
     }
 

@@ -8,14 +8,16 @@ public sealed class ButtonLanguageElement : Component
     public LanguageType languageType;
 
     /// <summary>The looks of the current language and of any other.</summary>
-    public Node yellow = null!, gray = null!;
+    public Node yellow = null!,
+        gray = null!;
     public Label _name = null!;
     public Button _btnLanguageBtn = null!;
 
     Language Language => Language.All[(int)languageType];
 
     /// <summary>The server's entry for this language; null if it is not served.</summary>
-    public ConfigData? DataFile => GameDataManager.gameVersionData?.configDatas?.Find(entry => entry.name == Language.DataName);
+    public ConfigData? DataFile =>
+        GameDataManager.gameVersionData?.configDatas?.Find(entry => entry.name == Language.DataName);
 
     public void InitData()
     {

@@ -3,7 +3,8 @@ namespace kwb;
 /// <summary>The texts of the current language, by key.</summary>
 public static class LOCHelper
 {
-    const string LanguagePreference = "CurrentLanguage", FileIdPreference = "currentLanguageid";
+    const string LanguagePreference = "CurrentLanguage",
+        FileIdPreference = "currentLanguageid";
 
     /// <summary>A key with this ending takes the place of the plain one.</summary>
     const string Rewritten = "_Revamp";
@@ -33,14 +34,18 @@ public static class LOCHelper
             SetCurrentLanguage(nameof(LanguageType.English));
     }
 
-    public static bool Has(string key) => _languageCache.ContainsKey(key + Rewritten) || _languageCache.ContainsKey(key);
+    public static bool Has(string key) =>
+        _languageCache.ContainsKey(key + Rewritten) || _languageCache.ContainsKey(key);
 
     /// <summary>An unknown key gives itself; a known one that the language has no text for gives "".</summary>
     public static string GetLOCText(string key) =>
-        _languageCache.TryGetValue(key + Rewritten, out var text) || _languageCache.TryGetValue(key, out text) ? text ?? "" : key;
+        _languageCache.TryGetValue(key + Rewritten, out var text) || _languageCache.TryGetValue(key, out text)
+            ? text ?? ""
+            : key;
 
     /// <summary>The key's text with its {0}, {1}… filled in.</summary>
-    public static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(GetLOCText(key), values);
+    public static string Format(string key, params ReadOnlySpan<object?> values) =>
+        string.Format(GetLOCText(key), values);
 
     public static void SetLOCTextByKey(Label element, string key) => element.Text = GetLOCText(key);
 
@@ -48,7 +53,8 @@ public static class LOCHelper
 
     public static void SetLOCTextAndFontByKey(Label element, string key) => SetTextAndLOCFont(element, GetLOCText(key));
 
-    public static void SetLOCTextAndFontByKey(WorldText element, string key) => SetTextAndLOCFont(element, GetLOCText(key.Trim()));
+    public static void SetLOCTextAndFontByKey(WorldText element, string key) =>
+        SetTextAndLOCFont(element, GetLOCText(key.Trim()));
 
     public static void SetTextAndLOCFont(Label element, string text)
     {
@@ -66,7 +72,8 @@ public static class LOCHelper
 
     public static void SetLOCFont(WorldText element) => element.Font = currentFont?.Display ?? element.Font;
 
-    public static string? PNationLanguageData(NationLanguageData entry) => Language.Named(GetCurrentLanguage())?.TextOf(entry);
+    public static string? PNationLanguageData(NationLanguageData entry) =>
+        Language.Named(GetCurrentLanguage())?.TextOf(entry);
 
     public static void BuildLanguageCache(IReadOnlyList<NationLanguageData?>? entries)
     {

@@ -1,7 +1,14 @@
 namespace kwb;
 
 /// <summary>What the game knows of a language: its file, its own name, its column of the text table and its fonts.</summary>
-public sealed record Language(LanguageType Type, string FileId, string OwnName, Func<NationLanguageData, string?> TextOf, Func<LanguageFontData, FontSet> FontsOf, bool Offered = true)
+public sealed record Language(
+    LanguageType Type,
+    string FileId,
+    string OwnName,
+    Func<NationLanguageData, string?> TextOf,
+    Func<LanguageFontData, FontSet> FontsOf,
+    bool Offered = true
+)
 {
     // csharpier-ignore
     public static readonly IReadOnlyList<Language> All =

@@ -15,9 +15,17 @@ public sealed class LanguageFontData
     /// <summary>The game's own fonts.</summary>
     public static readonly LanguageFontData Packaged = new();
 
-    public FontSet fontAssetLatin = FontSet.Standard, fontAssetChinese = FontSet.Standard, fontAssetKorean = FontSet.Standard, fontAssetJapanese = FontSet.Standard, fontAssetRussia = FontSet.Standard, fontAssetThaiLand = FontSet.Standard, fontAssetVietNam = FontSet.Standard, fontAssetLatina = FontSet.Standard;
+    public FontSet fontAssetLatin = FontSet.Standard,
+        fontAssetChinese = FontSet.Standard,
+        fontAssetKorean = FontSet.Standard,
+        fontAssetJapanese = FontSet.Standard,
+        fontAssetRussia = FontSet.Standard,
+        fontAssetThaiLand = FontSet.Standard,
+        fontAssetVietNam = FontSet.Standard,
+        fontAssetLatina = FontSet.Standard;
 
-    public FontSet NationLanguageData() => Language.Named(LOCHelper.GetCurrentLanguage())?.FontsOf(this) ?? fontAssetLatin;
+    public FontSet NationLanguageData() =>
+        Language.Named(LOCHelper.GetCurrentLanguage())?.FontsOf(this) ?? fontAssetLatin;
 
     public FontSet? NationLanguageDataByType(LanguageType type) => Language.Of(type)?.FontsOf(this);
 }

@@ -8,7 +8,8 @@ public sealed class LanguageHelperController : Component
     /// <summary>Follows the text, after a blank.</summary>
     public string paramCombiner = "";
 
-    public void InitData() => LOCHelper.SetTextAndLOCFont(Node.Require<Label>(), $"{LOCHelper.GetLOCText(key)} {paramCombiner}");
+    public void InitData() =>
+        LOCHelper.SetTextAndLOCFont(Node.Require<Label>(), $"{LOCHelper.GetLOCText(key)} {paramCombiner}");
 
     protected override void OnCreate() => this.AddObserver(OnLanguageChanged, ButtonLanguageElement.ChangeLangue);
 

@@ -32,13 +32,22 @@ public sealed class PopupLanguageSelectController : Panel
 
     [Template("Popups/PopupLanguageSelectController")]
     static Node Build() =>
-        Ui.Popup<PopupLanguageSelectController>("UI_LANGUAGE", popup =>
-            Ui.Grid(2, 400, 116, Ui.Piece(out popup.buttonLanguageElement, LanguageButton).Hidden()).Set<GridLayout>(grid => grid.Ragged = true).As(out popup.holderBtn),
-            close: (popup, cross) => popup.closeBtn = cross);
+        Ui.Popup<PopupLanguageSelectController>(
+            "UI_LANGUAGE",
+            popup =>
+                Ui.Grid(2, 400, 116, Ui.Piece(out popup.buttonLanguageElement, LanguageButton).Hidden())
+                    .Set<GridLayout>(grid => grid.Ragged = true)
+                    .As(out popup.holderBtn),
+            close: (popup, cross) => popup.closeBtn = cross
+        );
 
     static Node LanguageButton(ButtonLanguageElement button) =>
-        Ui.Stack(400, 116,
-            Ui.Picture("Ui/Button/Gold").Fill().As(out button.yellow),
-            Ui.Picture("Ui/Button/Muted").Fill().As(out button.gray),
-            Ui.Number(out button._name).Fill(new Padding(24, 0, 24, 10))).Clickable(out button._btnLanguageBtn);
+        Ui.Stack(
+                400,
+                116,
+                Ui.Picture("Ui/Button/Gold").Fill().As(out button.yellow),
+                Ui.Picture("Ui/Button/Muted").Fill().As(out button.gray),
+                Ui.Number(out button._name).Fill(new Padding(24, 0, 24, 10))
+            )
+            .Clickable(out button._btnLanguageBtn);
 }

@@ -4,7 +4,8 @@ namespace kwb.UI;
 public sealed class AutoShowPanel : Component
 {
     /// <summary>Real seconds until it shows, and then until it hides.</summary>
-    public float startTime, duration;
+    public float startTime,
+        duration;
 
     protected override void OnFirstFrame() => Run(ShowAndHide(Node.Require<Panel>()));
 

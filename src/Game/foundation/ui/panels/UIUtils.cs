@@ -4,10 +4,13 @@ namespace kwb;
 public sealed class UIUtils : Component
 {
     /// <summary>The default parents of popups below and above the lobby's header.</summary>
-    public Node below_header_transform = null!, above_header_transform = null!;
+    public Node below_header_transform = null!,
+        above_header_transform = null!;
 
     /// <summary>Parents that callers name for the rewards, offer-campaign and building popups.</summary>
-    public Node rewardParent = null!, crmParent = null!, buildingInfoParent = null!;
+    public Node rewardParent = null!,
+        crmParent = null!,
+        buildingInfoParent = null!;
 
     readonly Dictionary<string, Panel> ui_dict = [];
 
@@ -17,12 +20,15 @@ public sealed class UIUtils : Component
     public static Node Build()
     {
         var registry = new UIUtils();
-        return new Node(nameof(UIUtils)).With(registry).With(
-            registry.below_header_transform = Canvas.Create("BelowHeader", CanvasOrder.BelowHeader).Node,
-            registry.above_header_transform = Canvas.Create("AboveHeader", CanvasOrder.AboveHeader).Node,
-            registry.buildingInfoParent = Canvas.Create("BuildingInfo", CanvasOrder.BuildingInfo).Node,
-            registry.crmParent = Canvas.Create("Campaigns", CanvasOrder.Campaigns).Node,
-            registry.rewardParent = Canvas.Create("Rewards", CanvasOrder.Rewards).Node);
+        return new Node(nameof(UIUtils))
+            .With(registry)
+            .With(
+                registry.below_header_transform = Canvas.Create("BelowHeader", CanvasOrder.BelowHeader).Node,
+                registry.above_header_transform = Canvas.Create("AboveHeader", CanvasOrder.AboveHeader).Node,
+                registry.buildingInfoParent = Canvas.Create("BuildingInfo", CanvasOrder.BuildingInfo).Node,
+                registry.crmParent = Canvas.Create("Campaigns", CanvasOrder.Campaigns).Node,
+                registry.rewardParent = Canvas.Create("Rewards", CanvasOrder.Rewards).Node
+            );
     }
 
     public void ShowPopup<T>(bool below_header = false, Action<T>? callback = null, Node? parent = null)
@@ -36,7 +42,8 @@ public sealed class UIUtils : Component
     public T GetPopup<T>(bool below_header = false, bool will_create_new = true, bool show = false, Node? parent = null)
         where T : Panel
     {
-        var popup = Cached<T>() ?? Create<T>(parent ?? (below_header ? below_header_transform : above_header_transform));
+        var popup =
+            Cached<T>() ?? Create<T>(parent ?? (below_header ? below_header_transform : above_header_transform));
         if (show)
             Raised(popup).Show();
         return popup;

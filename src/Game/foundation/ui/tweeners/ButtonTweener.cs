@@ -4,7 +4,8 @@ namespace kwb;
 public sealed class ButtonTweener : Component, IPressListener
 {
     /// <summary>Seconds to squeeze, and to spring back.</summary>
-    public float pressDown_duration = 0.1f, onClick_duration = 0.3f;
+    public float pressDown_duration = 0.1f,
+        onClick_duration = 0.3f;
     public float pressDown_scaleRatio = 0.8f;
     public Curve onClick_Curve = Theme.Pop;
 

@@ -3,7 +3,13 @@ namespace kwb;
 /// <summary>Slides out to one side, and back in.</summary>
 public sealed class MoveTween : UITweener
 {
-    public enum Direction { Up, Down, Left, Right }
+    public enum Direction
+    {
+        Up,
+        Down,
+        Left,
+        Right,
+    }
 
     public Ease easeType = Ease.Linear;
     public Direction entranceFrom;
@@ -13,13 +19,16 @@ public sealed class MoveTween : UITweener
 
     Vector2 startPosition;
 
-    Vector2 HiddenPosition => startPosition + moveAmount * entranceFrom switch
-    {
-        Direction.Up => Vector2.UnitY,
-        Direction.Down => -Vector2.UnitY,
-        Direction.Left => -Vector2.UnitX,
-        _ => Vector2.UnitX,
-    };
+    Vector2 HiddenPosition =>
+        startPosition
+        + moveAmount
+            * entranceFrom switch
+            {
+                Direction.Up => Vector2.UnitY,
+                Direction.Down => -Vector2.UnitY,
+                Direction.Left => -Vector2.UnitX,
+                _ => Vector2.UnitX,
+            };
 
     public override void Show() => Play(Node.Box().OffsetTo(startPosition, duration).Eased(easeType));
 

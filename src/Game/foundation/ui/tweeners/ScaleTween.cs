@@ -4,7 +4,8 @@ namespace kwb;
 public sealed class ScaleTween : UITweener
 {
     public Ease easeType = Ease.Linear;
-    public float startScaleX = 1, startScaleY = 1;
+    public float startScaleX = 1,
+        startScaleY = 1;
 
     public override void Show() => Play(Node.ScaleTo(1, duration).Eased(easeType));
 
