@@ -17,7 +17,7 @@ public static class Extension
 
     public static void PlayClick(Action? callback, string buttonName = "", string screenName = "")
     {
-        // TODO(foundation/audio): AudioManager.Instance.PlaySound(SoundName.Button_Click);
+        AudioManager.Instance.PlaySound(SoundName.Button_Click);
         callback?.Invoke();
     }
 
