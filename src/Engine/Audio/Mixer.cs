@@ -71,7 +71,11 @@ public static class Mixer
                     return false;
                 position %= samples.Length;
                 var index = (int)position;
-                var sample = float.Lerp(samples[index], samples[(index + 1) % samples.Length], (float)(position - index));
+                var sample = float.Lerp(
+                    samples[index],
+                    samples[(index + 1) % samples.Length],
+                    (float)(position - index)
+                );
                 gain += (wantedGain - gain) * Glide;
                 filtered += (sample - filtered) * opening;
                 output += filtered * gain;

@@ -92,5 +92,6 @@ public sealed partial class AudioManager
         return true;
     }
 
-    private void EndBurstLater(SoundName soundName) => this.StartDelayMethod(BurstRest, () => burstCounts[soundName] = 0);
+    private void EndBurstLater(SoundName soundName) =>
+        this.StartDelayMethod(BurstRest, () => burstCounts[soundName] = 0);
 }
