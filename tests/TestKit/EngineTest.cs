@@ -4,7 +4,7 @@ namespace Duskmere.Testing;
 
 /// <summary>
 /// The base of every test that runs the engine, headless. It starts from untouched statics, seed 1 and an empty scene,
-/// and fails if an error was logged.
+/// and fails if an error was logged. Field initialisers run before that reset: build nodes in the constructor.
 /// </summary>
 public abstract class EngineTest : IDisposable
 {

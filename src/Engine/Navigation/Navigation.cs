@@ -87,13 +87,14 @@ public static class Navigation
                 continue;
             var motion = agent.Steer(Grid, delta);
             if (agent.Avoids)
-                motion += (Separation(i) * Stiffness).Limited(1.5f * MathF.Max(agent.Speed, 0f)) * delta;
+                motion = AvoidOthers(i, motion, delta);
             if (motion != Vector2.Zero)
                 agent.Position = Grid.Slide(Positions[i], motion);
         }
     }
 
-    private static Vector2 Separation(int index)
+    /// <summary>An agent presses less the deeper it is in a neighbour, so a crowd flows around instead of packing.</summary>
+    private static Vector2 AvoidOthers(int index, Vector2 motion, float delta)
     {
         var (agent, position) = (Agents[index], Positions[index]);
         var push = Vector2.Zero;
@@ -112,13 +113,15 @@ public static class Navigation
                 agent.Priority == other.Priority ? 0.5f
                 : agent.Priority > other.Priority ? 0.9f
                 : 0.1f;
-            push += direction * (room - away.Length()) * share;
+            var overlap = room - away.Length();
+            push += direction * overlap * share;
+            motion -= direction * MathF.Min(0f, Vector2.Dot(motion, direction)) * Maths.Clamp01(3f * overlap / room);
             if (++neighbours == MostNeighbours)
                 break;
         }
 
         foreach (var obstacle in Moving)
             push += obstacle.Center.DirectionTo(position) * MathF.Max(0f, agent.Radius - obstacle.DistanceTo(position));
-        return push;
+        return motion + (push * Stiffness).Limited(1.5f * MathF.Max(agent.Speed, 0f)) * delta;
     }
 }

@@ -1,0 +1,53 @@
+namespace Duskmere.Engine.Tests;
+
+public sealed class PhysicsTests : EngineTest
+{
+    [Theory]
+    [InlineData("hide zone")]
+    [InlineData("hide hero")]
+    [InlineData("destroy zone")]
+    [InlineData("walk away")]
+    public void Both_sides_hear_one_enter_and_one_exit(string parting)
+    {
+        List<string> journal = [];
+        var zone = Scene.Add(Probe.NewNode("zone", journal).With(new BoxCollider { Size = new(8, 1) }));
+        var hero = Scene.Add(Probe.NewNode("hero", journal).With(new CircleCollider { IsTrigger = false }));
+        (zone.Rotation, hero.Position) = (90f, new(0, 4));
+        RunFor(0.2f);
+
+        Action part = parting switch
+        {
+            "hide zone" => zone.Hide,
+            "hide hero" => hero.Hide,
+            "destroy zone" => zone.Destroy,
+            _ => () => hero.Position = new(4, 0),
+        };
+        part();
+        RunFor(0.2f);
+
+        Assert.Equal(
+            ["hero.enter", "hero.exit", "zone.enter", "zone.exit"],
+            journal.Where(line => line.EndsWith("enter") || line.EndsWith("exit")).Order()
+        );
+    }
+
+    [Fact]
+    public void Queries_keep_to_their_layers()
+    {
+        var ally = Place(new CircleCollider { Layer = 2 }, new(3, 0));
+        Place(new CircleCollider { Layer = 4 });
+        Place(new CircleCollider { Layer = 2 }, new(4, 0));
+        Assert.Equal([ally], Physics.OverlapCircle(Vector2.Zero, 3f, layers: 2));
+    }
+
+    [Fact]
+    public void A_mover_slides_along_a_tiled_wall_and_never_passes_it()
+    {
+        for (var x = -10; x <= 10; x += 2)
+            Place(new BoxCollider { Size = new(2f, 0.2f), IsTrigger = false }, new(x, 2));
+
+        var end = Physics.Slide(new(-6, 0), new(9, 9), radius: 0.5f);
+        Assert.Equal(1.4f, end.Y, 2);
+        Assert.InRange(end.X, 2.5f, 3.1f);
+    }
+}

@@ -1,0 +1,166 @@
+namespace Duskmere.Engine.Tests;
+
+public sealed class LifeCycleTests : EngineTest
+{
+    private readonly List<string> journal = [];
+
+    [Fact]
+    public void Showing_and_hiding_run_the_hooks_inside_the_call_and_through_the_children()
+    {
+        var parent = Probe.NewNode("a", journal).With(Probe.NewNode("b", journal));
+        parent.Hide();
+        Scene.Add(parent);
+        Assert.Equal("", Take());
+        Assert.Equal((true, false), (parent.Children[0].ActiveSelf, parent.Children[0].IsActive));
+
+        parent.Show();
+        Assert.Equal("a.create b.create a.enable b.enable", Take());
+        parent.Hide();
+        parent.Show();
+        Assert.Equal("a.disable b.disable a.enable b.enable", Take());
+        RunFrames(2);
+        Assert.Equal("a.first b.first", Take());
+    }
+
+    [Fact]
+    public void A_hook_may_hide_the_node_that_is_being_shown()
+    {
+        Node parent = null!;
+        parent = Probe.NewNode("a", journal, hook => parent.Hide()).With(Probe.NewNode("b", journal));
+        Scene.Add(parent);
+        RunFrames();
+        Assert.Equal("a.create", Take());
+        Assert.False(parent.Children[0].IsActive);
+    }
+
+    [Fact]
+    public void A_scene_changes_at_the_end_of_the_frame_and_creates_all_before_any_first_frame_in_declared_order()
+    {
+        Scene.Add(Probe.NewNode("old", journal));
+        var kept = Scene.Keep(new Node());
+        RunFrames();
+        Templates.Register(
+            "Scenes/Next",
+            () => new Node().With(Probe.NewNode("a", journal), new Node("b").With(new Early { Journal = journal }))
+        );
+        Take();
+
+        Scene.Load("Next");
+        Assert.Equal("", Take());
+        RunFrames(2);
+        Assert.Equal("old.disable old.destroy a.create b.create a.enable b.enable b.first a.first", Take());
+        Assert.True(kept.IsActive);
+    }
+
+    [Fact]
+    public void A_background_load_holds_until_allowed_and_unloading_spawns_nothing()
+    {
+        Templates.Register("Scenes/Next", () => new Node());
+        var debris = Probe.NewNode("debris", journal);
+        Scene.Add(Probe.NewNode("bomb", journal, hook => _ = hook == "disable" ? Scene.Add(debris) : null));
+
+        var load = Scene.LoadInBackground("Next");
+        RunFrames(30);
+        Assert.Equal((0.9f, ""), (load.Progress, Scene.Name));
+        Take();
+        load.Allowed = true;
+        RunFrames();
+        Assert.Equal("bomb.disable bomb.destroy", Take());
+        Assert.Empty(Scene.Roots);
+    }
+
+    [Fact]
+    public void Frames_run_in_a_pause_and_steps_do_not()
+    {
+        var ticker = Place(new Ticker());
+        RunFor(1f);
+        Assert.Equal((60, 50), (ticker.Frames, ticker.Steps));
+        Clock.Scale = 0f;
+        RunFor(1f);
+        Assert.Equal((120, 50), (ticker.Frames, ticker.Steps));
+    }
+
+    [Fact]
+    public void A_destroyed_component_is_never_called_back_and_leaves_no_instance()
+    {
+        var signal = new Signal();
+        var ticker = Place(new Ticker());
+        ticker.ListenEverywhere(signal, amount: 1);
+        Assert.Same(ticker, Scene.Sole<Ticker>());
+
+        ticker.Node.Destroy();
+        signal.Invoke();
+        RunFor(1f);
+        Assert.Equal(0, ticker.Frames);
+        Assert.False(ticker.IsAlive());
+        Assert.Null(Scene.Sole<Ticker>());
+        Assert.Same(Place(new Ticker()), Scene.Sole<Ticker>());
+    }
+
+    [Fact]
+    public void An_exception_in_a_hook_is_logged_with_the_path_and_the_frame_goes_on()
+    {
+        var broken = Probe.NewNode("b", journal, hook => _ = hook == "first" ? throw new("boom") : 0);
+        Scene.Add(new Node("a").With(broken, Probe.NewNode("c", journal)));
+
+        var failure = Assert.Throws<InvalidOperationException>(() => RunFrames());
+        Assert.Contains("a/b", failure.Message);
+        Assert.Contains("c.first", journal);
+    }
+
+    [Fact]
+    public void World_transforms_follow_mirrored_and_turned_parents()
+    {
+        var parent = new Node { LocalPosition = new(10, 0), LocalScale = new(-2, 2) };
+        var child = parent.AddChild("child", new(1, 1));
+        Assert.Equal(new Vector2(8, 2), child.Position);
+
+        parent.LocalRotation = 90f;
+        child.Rotation = 30f;
+        child.SetParent(new Node { LocalPosition = new(5, 5) });
+        Assert.True(child.Position.DistanceTo(new(8, -2)) < 1e-4f);
+        Assert.Equal(30f, child.Rotation, 3);
+    }
+
+    [Fact]
+    public void One_seed_gives_one_sequence()
+    {
+        int[] Draw(int seed)
+        {
+            Chance.Seed(seed);
+            return [.. Enumerable.Range(0, 200).Select(_ => Chance.Range(-2, 3))];
+        }
+
+        Assert.Equal(Draw(7), Draw(7));
+        Assert.NotEqual(Draw(7), Draw(8));
+        Assert.Equal([-2, -1, 0, 1, 2], Draw(7).Distinct().Order());
+    }
+
+    private string Take()
+    {
+        var text = string.Join(' ', journal);
+        journal.Clear();
+        return text;
+    }
+
+    [HookOrder(-1)]
+    private sealed class Early : Probe;
+
+    private sealed class Ticker : Component
+    {
+        public int Frames;
+        public int Steps;
+
+        public void ListenEverywhere(Signal signal, int amount)
+        {
+            signal.Add(OnFrame);
+            signal.Add(() => Frames += amount);
+            Alarm.After(0.1f, OnFrame);
+            Tween.Value(0f, 1f, 0.1f, _ => Frames += amount);
+        }
+
+        protected override void OnFrame() => Frames++;
+
+        protected override void OnStep() => Steps++;
+    }
+}

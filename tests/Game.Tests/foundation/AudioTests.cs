@@ -1,0 +1,100 @@
+namespace Duskmere.Game.Tests;
+
+public sealed class AudioTests : EngineTest
+{
+    public AudioTests() => Templates.RegisterAll(typeof(AudioManager).Assembly);
+
+    private static AudioManager Audio => AudioManager.Instance;
+    private static int Sounding => Audio.Node.Children.Count(player => player.IsActive);
+
+    [Fact]
+    public void Every_name_has_a_clip_that_neither_clips_nor_clicks()
+    {
+        var clips = Enum.GetValues<SoundName>()[1..]
+            .Select(name => (name, Audio.data.GetSoundElement(name)?.clip))
+            .ToList();
+        Assert.Empty(clips.Where(row => row.clip is null).Select(row => row.name).ToList());
+        Assert.All(
+            clips.DistinctBy(row => row.clip),
+            row =>
+            {
+                var (clip, samples) = (row.clip!, row.clip!.Samples.ToArray());
+                Assert.Equal($"{row.name}".Split('_')[^1] is "BGM" or "Prepare" or "Battle", clip.IsLoop);
+                Assert.InRange(samples.Max(MathF.Abs), 0.5f, 0.9f);
+                Assert.InRange(clip.Length, clip.IsLoop ? 10f : 0.03f, clip.IsLoop ? 60f : 3f);
+                Assert.InRange(MathF.Abs(samples[0] - samples[^1]), 0f, 0.06f);
+                Assert.True(clip.IsLoop || MathF.Abs(samples[0]) < 0.01f);
+            }
+        );
+    }
+
+    [Fact]
+    public void Many_sounds_at_once_stay_in_range_and_muffling_takes_the_edge_off()
+    {
+        Mixer.HasDevice = true;
+        _ = Audio.data.GetSoundElement(SoundName.Shotgun)!.clip!.Samples;
+        var speakers = Enumerable.Range(0, 20).Select(_ => Place(new Speaker())).ToList();
+
+        float[] Mix(float lowPass)
+        {
+            Mixer.Render(new float[Mixer.SampleRate]);
+            foreach (var speaker in speakers)
+            {
+                (speaker.Clip, speaker.LowPass) = (Audio.data.GetSoundElement(SoundName.Shotgun)!.clip, lowPass);
+                speaker.Play();
+            }
+            var buffer = new float[2000];
+            Mixer.Render(buffer);
+            return buffer;
+        }
+        float Roughness(float[] samples) => samples.Zip(samples[1..], (a, b) => MathF.Abs(a - b)).Sum();
+
+        Assert.InRange(Mix(0f).Max(MathF.Abs), 0.9f, 1f);
+        Assert.True(Roughness(Mix(200f)) < Roughness(Mix(0f)) / 2f);
+    }
+
+    [Fact]
+    public void A_name_cools_down_and_hits_rest_after_a_burst_of_ten()
+    {
+        var heard = "";
+        for (var i = 0; i < 36; i++)
+        {
+            var before = Sounding;
+            Audio.PlaySound(SoundName.Hit_Monster_Blood);
+            heard += Sounding > before ? "x" : ".";
+            RunFrames(3);
+        }
+        Assert.Equal("x.x.x.x.x.x.x.x.x.x...............x.", heard);
+    }
+
+    [Fact]
+    public void A_player_returned_early_does_not_cut_the_next_sound_that_it_plays()
+    {
+        Audio.PlaySound(SoundName.Player_Move);
+        var player = Audio.GetAudioSource(SoundName.Player_Move)!;
+        Audio.ReturnToPoolPublic(player);
+        Audio.ReturnToPoolPublic(player);
+        foreach (var name in Enum.GetValues<SoundName>()[30..49])
+            Audio.PlaySound(name);
+        Audio.PlaySound(SoundName.Stage_Win);
+        Audio.PlaySound(SoundName.Button_Click);
+
+        RunFor(1f);
+        Assert.Same(player, Audio.GetAudioSource(SoundName.Stage_Win));
+        Assert.True(player.IsPlaying);
+    }
+
+    [Fact]
+    public void Music_fades_in_a_pause_and_stays_muted_across_tracks()
+    {
+        Clock.Scale = 0f;
+        Audio.PlayMusic(SoundName.Lobby_BGM);
+        Audio.FadeOutMusic(0.5f);
+        RunFor(0.6f);
+        Assert.False(Audio.musicSource.IsPlaying);
+
+        Audio.SetMusic();
+        Audio.PlayMusic(SoundName.Boss_BGM);
+        Assert.Equal((0f, 0f), (Audio.musicSource.Volume, Prefs.GetFloat("MusicVolume", 1f)));
+    }
+}
