@@ -42,7 +42,7 @@ public static partial class Physics
         // Short hops keep the centre from ever crossing a thin wall.
         var hops = Math.Clamp(Maths.Ceiling(2f * motion.Length() / radius), 1, 64);
         for (var hop = 0; hop < hops; hop++)
-            from = PushOut(PushOut(from + motion / hops, radius), radius);
+            from = PushOut(from + motion / hops, radius);
         return from;
     }
 
@@ -62,15 +62,23 @@ public static partial class Physics
             Part(collider, collider.Touches[^1].Other);
     }
 
+    /// <summary>Out of the deepest solid first: taking them in any order would trip over the seams of a tiled wall.</summary>
     private static Vector2 PushOut(Vector2 center, float radius)
     {
-        foreach (var solid in Solids)
+        for (var pass = 0; pass < 3; pass++)
         {
-            var edge = solid.ClosestOnOutline(center);
-            if (solid.Contains(center))
-                center = edge + center.DirectionTo(edge) * radius;
-            else if (edge.SquaredDistanceTo(center) < radius * radius)
-                center = edge + edge.DirectionTo(center) * radius;
+            var (deepest, push) = (1e-4f, Vector2.Zero);
+            foreach (var solid in Solids)
+            {
+                var fromEdge = center - solid.ClosestOnOutline(center);
+                var side = solid.Contains(center) ? -1f : 1f;
+                var depth = radius - side * fromEdge.Length();
+                if (depth > deepest)
+                    (deepest, push) = (depth, fromEdge.Normalized * side * depth);
+            }
+            if (push == Vector2.Zero)
+                break;
+            center += push;
         }
         return center;
     }
