@@ -1,0 +1,75 @@
+using Raylib_cs;
+
+namespace Duskmere.Engine.Desktop;
+
+/// <summary>Reports the mouse, the keyboard and the first gamepad to <see cref="Input"/>.</summary>
+sealed class InputDevices
+{
+    const int Gamepad = 0;
+
+    static readonly (KeyboardKey From, Key To)[] Keyboard =
+    [
+        (KeyboardKey.W, Key.W),
+        (KeyboardKey.A, Key.A),
+        (KeyboardKey.S, Key.S),
+        (KeyboardKey.D, Key.D),
+        (KeyboardKey.Up, Key.Up),
+        (KeyboardKey.Down, Key.Down),
+        (KeyboardKey.Left, Key.Left),
+        (KeyboardKey.Right, Key.Right),
+        (KeyboardKey.Space, Key.Space),
+        (KeyboardKey.Enter, Key.Enter),
+        (KeyboardKey.KpEnter, Key.Enter),
+        (KeyboardKey.Escape, Key.Escape),
+        (KeyboardKey.P, Key.P),
+    ];
+
+    static readonly (GamepadButton From, Key To)[] Buttons =
+    [
+        (GamepadButton.LeftFaceUp, Key.PadUp),
+        (GamepadButton.LeftFaceDown, Key.PadDown),
+        (GamepadButton.LeftFaceLeft, Key.PadLeft),
+        (GamepadButton.LeftFaceRight, Key.PadRight),
+        (GamepadButton.RightFaceDown, Key.PadSouth),
+        (GamepadButton.RightFaceRight, Key.PadEast),
+        (GamepadButton.MiddleRight, Key.PadStart),
+    ];
+
+    public void Feed()
+    {
+        var report = new InputState
+        {
+            Pointer = Pointer(),
+            PointerDown = Raylib.IsMouseButtonDown(MouseButton.Left),
+            Wheel = Raylib.GetMouseWheelMove(),
+            Keys = HeldKeys(),
+            GamepadConnected = Raylib.IsGamepadAvailable(Gamepad),
+        };
+        if (report.GamepadConnected)
+        {
+            report.Stick = new(Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftX), -Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftY));
+            foreach (var (button, key) in Buttons)
+                if (Raylib.IsGamepadButtonDown(Gamepad, button))
+                    report.Keys |= key;
+        }
+        Input.Feed(report);
+    }
+
+    /// <summary>On a dense display the mouse is measured in points, which are larger than pixels.</summary>
+    static Vector2 Pointer() => Raylib.GetMousePosition() * Viewport.Pixels.Y / Math.Max(Raylib.GetScreenHeight(), 1);
+
+    /// <summary>A key that went down and up between two frames counts as held for one.</summary>
+    static Key HeldKeys()
+    {
+        var held = Key.None;
+        int struck;
+        do
+        {
+            struck = Raylib.GetKeyPressed();
+            foreach (var (from, to) in Keyboard)
+                if ((int)from == struck || Raylib.IsKeyDown(from))
+                    held |= to;
+        } while (struck != 0);
+        return held;
+    }
+}

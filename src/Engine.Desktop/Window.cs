@@ -1,0 +1,135 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Duskmere.Engine.Desktop;
+
+/// <summary>The game's window. A process has at most one.</summary>
+public sealed class Window : IDisposable
+{
+    public const string NoDisplay = "Duskmere needs a display to open its window on, and found none.";
+
+    const int FramesPerSecond = 60;
+
+    /// <summary>Of the display's height, leaving room for the title bar and a task bar.</summary>
+    const float StartingHeight = 0.86f;
+
+    readonly QuadRenderer renderer = new();
+    readonly WorldPainter world = new();
+    readonly DrawList list = new();
+
+    Window() { }
+
+    /// <summary>What the last picture took.</summary>
+    public (int Quads, int DrawCalls) Cost => (list.Quads.Length, renderer.DrawCalls);
+
+    /// <summary>Opens a portrait window that fits the display, or a hidden one for taking pictures. Null without a display.</summary>
+    public static Window? TryOpen(string title, bool hidden = false)
+    {
+        if (OperatingSystem.IsLinux() && !CanReachDisplay())
+            return null;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow | (hidden ? 0 : ConfigFlags.VSyncHint));
+        Raylib.InitWindow(540, 960, title);
+        if (!Raylib.IsWindowReady())
+            return null;
+        if (!hidden)
+            ShowOnDisplay();
+        return new Window();
+    }
+
+    /// <summary>Plays until the window is closed or the game quits.</summary>
+    public void Run()
+    {
+        var devices = new InputDevices();
+        using var speaker = Speaker.TryOpen();
+        while (!Raylib.WindowShouldClose() && !Loop.QuitRequested)
+        {
+            Loop.SetAppPaused(Raylib.IsWindowMinimized());
+            speaker?.SetPaused(Loop.IsAppPaused);
+            if (Loop.IsAppPaused)
+            {
+                Thread.Sleep(50);
+                Raylib.PollInputEvents();
+                continue;
+            }
+            Viewport.Pixels = Vector2.Max(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), Vector2.One);
+            devices.Feed();
+            Loop.Frame(Raylib.GetFrameTime());
+            Raylib.BeginDrawing();
+            Draw();
+            Raylib.EndDrawing();
+        }
+    }
+
+    /// <summary>Draws the game as it stands, <see cref="Viewport.Pixels"/> large whatever the window's size, as a PNG.</summary>
+    public unsafe byte[] TakePicture()
+    {
+        var target = Raylib.LoadRenderTexture((int)Viewport.Pixels.X, (int)Viewport.Pixels.Y);
+        Raylib.BeginTextureMode(target);
+        Draw();
+        Raylib.EndTextureMode();
+        var image = Raylib.LoadImageFromTexture(target.Texture);
+        Raylib.ImageFlipVertical(ref image);
+        var info = new SkiaSharp.SKImageInfo(image.Width, image.Height, SkiaSharp.SKColorType.Rgba8888, SkiaSharp.SKAlphaType.Opaque);
+        using var pixels = new SkiaSharp.SKPixmap(info, (nint)image.Data);
+        using var png = pixels.Encode(new SkiaSharp.SKPngEncoderOptions(SkiaSharp.SKPngEncoderFilterFlags.Sub, 3))!;
+        Raylib.UnloadImage(image);
+        Raylib.UnloadRenderTexture(target);
+        return png.ToArray();
+    }
+
+    public void Dispose()
+    {
+        renderer.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    void Draw()
+    {
+        list.Clear();
+        try
+        {
+            world.Draw(list);
+            Canvas.DrawAll(list);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, "Drawing");
+        }
+        renderer.Draw(list);
+    }
+
+    static void ShowOnDisplay()
+    {
+        int monitor = Raylib.GetCurrentMonitor();
+        var display = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        if (display.Y > 0)
+        {
+            var size = Viewport.Canvas * (display.Y * StartingHeight / Viewport.Canvas.Y);
+            var corner = Raylib.GetMonitorPosition(monitor) + (display - size) / 2;
+            Raylib.SetWindowSize((int)size.X, (int)size.Y);
+            Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+        }
+        Raylib.SetWindowMinSize(180, 320);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetTargetFPS(FramesPerSecond);
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+    }
+
+    /// <summary>Asked beforehand, because opening a window without a display ends the process.</summary>
+    static bool CanReachDisplay()
+    {
+        try
+        {
+            // The connection stays open: a display that loses its last client restarts, and would refuse the window.
+            return XOpenDisplay(0) != 0;
+        }
+        catch (DllNotFoundException)
+        {
+            return false;
+        }
+    }
+
+    [DllImport("libX11.so.6")]
+    static extern nint XOpenDisplay(nint name);
+}
