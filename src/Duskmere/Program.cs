@@ -1,1 +1,57 @@
-return 0;
+using Duskmere;
+using Duskmere.Engine;
+using Duskmere.Engine.Desktop;
+using Duskmere.Server;
+using kwb;
+
+const string Title = "Duskmere";
+
+Loop.UseInvariantCulture();
+if (args.Contains("--help"))
+{
+    Console.WriteLine(Options.Help);
+    return 0;
+}
+if (!Options.TryParse(args, out var options, out string problem))
+    return Refuse($"{problem} Try --help.");
+
+string folder = Path.GetFullPath(options.DataFolder ?? DataFolder.DefaultLocation(Title));
+try
+{
+    if (!DataFolder.TryOpen(folder))
+        return Refuse($"{Title} is already running with the data in {folder}.");
+}
+catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+{
+    return Refuse($"{Title} cannot keep its data in {folder}: {error.Message}");
+}
+
+using var log = new LogFile(folder);
+using var window = Window.TryOpen(Title);
+if (window == null)
+    return Refuse(Window.NoDisplay);
+
+try
+{
+    using var server = options.Server == null ? GameServer.Start(new ServerOptions { DataFolder = folder, OnError = Log.Error }) : null;
+    Chance.Seed(Random.Shared.Next());
+    GameApp.Start(options.Server ?? new Uri(server!.Url));
+    window.Run();
+    Loop.Shutdown();
+    return 0;
+}
+catch (Exception error)
+{
+    Log.Error(error, "The game stopped");
+    return Refuse($"{Title} had to stop. The log is {log.Path}.");
+}
+finally
+{
+    DataFolder.Close();
+}
+
+static int Refuse(string reason)
+{
+    Console.Error.WriteLine(reason);
+    return 1;
+}

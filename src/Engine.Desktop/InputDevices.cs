@@ -35,6 +35,8 @@ sealed class InputDevices
         (GamepadButton.MiddleRight, Key.PadStart),
     ];
 
+    public InputDevices() => ClickWatcher.Listen(down => Input.Feed(Input.Latest with { Pointer = Pointer(), PointerDown = down }));
+
     public void Feed()
     {
         var report = new InputState

@@ -1,0 +1,38 @@
+using Duskmere.Engine;
+
+namespace Duskmere;
+
+/// <summary>What the command line asks for.</summary>
+sealed record Options(string? DataFolder = null, Uri? Server = null)
+{
+    public const string Help = """
+        Duskmere: build a town by day, and hold it through the night.
+
+          --data DIR     keep saves and the log in DIR instead of your application-data folder
+          --server URL   play against this server instead of the one built in
+          --help         show this text
+
+        Move with WASD, the arrow keys or a gamepad's stick, or drag with the mouse. Escape pauses.
+        """;
+
+    public static bool TryParse(string[] words, out Options options, out string problem)
+    {
+        (options, problem) = (new Options(), "");
+        for (int i = 0; i < words.Length && problem == ""; i += 2)
+        {
+            string name = words[i];
+            string? value = words.ElementAtOrDefault(i + 1);
+            if (name is not ("--data" or "--server"))
+                problem = $"There is no option \"{name}\".";
+            else if (string.IsNullOrEmpty(value))
+                problem = $"{name} needs a value.";
+            else if (name == "--data")
+                options = options with { DataFolder = value };
+            else if (Http.IsAllowed(value, out var address))
+                options = options with { Server = address };
+            else
+                problem = "--server needs an https address, or an http address on this machine.";
+        }
+        return problem == "";
+    }
+}
