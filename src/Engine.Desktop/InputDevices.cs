@@ -35,10 +35,12 @@ sealed class InputDevices
         (GamepadButton.MiddleRight, Key.PadStart),
     ];
 
-    public InputDevices() => ClickWatcher.Listen(down => Input.Feed(Input.Latest with { Pointer = Pointer(), PointerDown = down }));
+    public InputDevices() => SetTouch(true);
 
     public void Feed()
     {
+        if (TookClickBetweenFrames())
+            Input.Feed(Input.Latest with { Pointer = Pointer(), PointerDown = true });
         var report = new InputState
         {
             Pointer = Pointer(),
@@ -55,6 +57,24 @@ sealed class InputDevices
                     report.Keys |= key;
         }
         Input.Feed(report);
+        SetTouch(true);
+    }
+
+    /// <summary>
+    /// The button can only be polled, which misses a touchpad's tap that begins and ends between two frames. But a release
+    /// also lifts the first touch, which counts as the button too; so that is left down between frames as a tripwire.
+    /// </summary>
+    static bool TookClickBetweenFrames()
+    {
+        bool released = !Raylib.IsMouseButtonDown(MouseButton.Left);
+        SetTouch(false);
+        return released && !Input.Latest.PointerDown;
+    }
+
+    static void SetTouch(bool down)
+    {
+        const uint TouchUp = 14, TouchDown = 15;
+        Raylib.PlayAutomationEvent(new AutomationEvent { Type = down ? TouchDown : TouchUp });
     }
 
     /// <summary>On a dense display the mouse is measured in points, which are larger than pixels.</summary>

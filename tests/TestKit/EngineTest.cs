@@ -66,7 +66,7 @@ public abstract class EngineTest : IDisposable
         return component;
     }
 
-    private void ThrowIfErrors()
+    protected virtual void ThrowIfErrors()
     {
         if (Errors.Count == 0)
             return;

@@ -1,20 +1,20 @@
-using System.Globalization;
 using System.Text.Json;
 using Duskmere.Playtest;
 
-CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+Loop.UseInvariantCulture();
 
-ICommand[] commands = [new ArtCommand()];
+ICommand[] commands = [new ScriptCommand(), new GalleryCommand(), new CheckCommand(), new ArtCommand()];
 
 var command = commands.FirstOrDefault(candidate => candidate.Usage.Split(' ')[0] == args.FirstOrDefault());
 if (command == null)
 {
-    Console.WriteLine("Drives the game without a person. Every command takes --seed N and --data DIR.\n");
+    Console.WriteLine("Drives the game without a person. Every command takes --seed N, --data DIR and --verbose.\n");
     foreach (var known in commands)
         Console.WriteLine($"  {known.Usage}\n      {known.Summary}");
     return args is ["--help"] ? 0 : 2;
 }
 
+// Listening starts before the first game does, so the listener outlives the reset of statics between games.
 var report = new Report();
 Log.Written += (level, message) =>
 {

@@ -1,0 +1,63 @@
+using Duskmere.Server;
+
+namespace Duskmere.Testing;
+
+/// <summary>
+/// The real game with the real server, headless, on a virtual clock that stands still while a request is in flight.
+/// Tests make one or derive from it. It resets the statics, so a process runs one at a time.
+/// </summary>
+public partial class DrivenGame : EngineTest
+{
+    /// <summary>A Monday, well in the past. Every new save begins here, so that runs repeat.</summary>
+    static readonly DateTimeOffset FirstMorning = new(2025, 1, 6, 9, 0, 0, TimeSpan.Zero);
+
+    readonly Lazy<GameServer> server;
+
+    /// <param name="seed">Of the game's chance and the server's.</param>
+    /// <param name="dataFolder">Where saves are kept; null keeps them in memory.</param>
+    public DrivenGame(int seed = 1, string? dataFolder = null)
+    {
+        bool isNewSave = !Directory.Exists(dataFolder) || !Directory.EnumerateFileSystemEntries(dataFolder).Any();
+        if (dataFolder != null && !DataFolder.TryOpen(dataFolder))
+            throw new IOException($"Another game is using {dataFolder}.");
+        Chance.Seed(seed);
+        Clock.Calendar = Calendar = new FrameCalendar(isNewSave ? FirstMorning : DateTimeOffset.UtcNow);
+        Background.Lockstep = true;
+        Http.Ended += Requests.Add;
+        server = new(() => GameServer.Start(new ServerOptions { DataFolder = dataFolder, Time = Calendar, Seed = seed, OnError = Log.Error }));
+    }
+
+    /// <summary>The date as the game and the server both see it.</summary>
+    public FrameCalendar Calendar { get; }
+
+    /// <summary>Starts when first asked for, so it can be set up before <see cref="Start"/>.</summary>
+    public GameServer Server => server.Value;
+
+    /// <summary>Every request that has ended, in order.</summary>
+    public List<HttpCall> Requests { get; } = [];
+
+    /// <summary>Starts the game as the executable does.</summary>
+    public void Start() => GameApp.Start(new Uri(Server.Url));
+
+    /// <summary>Starts the game and plays through the loading screen.</summary>
+    public void Boot()
+    {
+        Start();
+        RunUntil(() => Scene.Name == "Battle", 60);
+        RunFrames(2);
+    }
+
+    public override void Dispose()
+    {
+        try
+        {
+            base.Dispose();
+        }
+        finally
+        {
+            DataFolder.Close();
+            if (server.IsValueCreated)
+                Server.Dispose();
+        }
+    }
+}

@@ -1,0 +1,50 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Duskmere.Playtest;
+
+/// <summary>Builds every template and looks for loose ends.</summary>
+static class TemplateChecks
+{
+    static readonly NullabilityInfoContext Nullability = new();
+
+    [Check]
+    static IEnumerable<string> EveryTemplateIsWired() => Templates.Paths.SelectMany(ProblemsOf);
+
+    [Check]
+    static IEnumerable<string> SheetsAreSound() => Art.Library.Problems();
+
+    static IEnumerable<string> ProblemsOf(string path)
+    {
+        try
+        {
+            // It is the copy that the game gets, so that is what must be whole. Scenes alone are never copied.
+            var built = Templates.Build(path);
+            var node = path.StartsWith("Scenes/") ? built : built.Copy(new Node());
+            return
+            [
+                .. from component in node.GetAllInChildren<Component>(includeInactive: true)
+                from field in Unwired(component)
+                select $"{path}: {component.GetType().Name}.{field.Name} is not wired",
+            ];
+        }
+        catch (Exception error)
+        {
+            return [$"{path} cannot be built: {error.Message} {error.StackTrace?.Split('\n')[0].Trim()}"];
+        }
+    }
+
+    /// <summary>The public fields that promise a value, or a list of values, and hold null.</summary>
+    static IEnumerable<FieldInfo> Unwired(Component component) =>
+        from field in component.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
+        where !field.FieldType.IsValueType && !field.IsDefined(typeof(TransientAttribute))
+        let promise = Nullability.Create(field)
+        where field.GetValue(component) switch
+        {
+            null => promise.ReadState == NullabilityState.NotNull,
+            IList items => (promise.ElementType ?? promise.GenericTypeArguments.FirstOrDefault())?.ReadState == NullabilityState.NotNull
+                && items.Cast<object?>().Contains(null),
+            _ => false,
+        }
+        select field;
+}

@@ -1,0 +1,35 @@
+using System.Text.RegularExpressions;
+using Newtonsoft.Json.Linq;
+
+namespace Duskmere.Playtest;
+
+/// <summary>Looks for texts that would reach the player broken.</summary>
+static partial class TextChecks
+{
+    public static IEnumerable<string> OnScreen(DrivenGame game) =>
+        Enumerable.Concat(
+            from label in game.Labels
+            where label.Overflows
+            select $"\"{RichText.Plain(label.Text)}\" overflows {label.Node.Path}",
+            from text in game.Texts
+            let fault = Unfinished().IsMatch(text) ? "is a raw key or an unfilled pattern" : Undrawable(text)
+            where fault != null
+            select $"\"{text}\" {fault}"
+        );
+
+    [Check]
+    static IEnumerable<string> TextsCanBeDrawn() =>
+        from file in Content.List("text", ".json")
+        from entry in JObject.Parse(Content.ReadText(file)!).Properties()
+        let fault = Undrawable((string)entry.Value!)
+        where fault != null
+        select $"{file}: {entry.Name} {fault}";
+
+    static string? Undrawable(string text) =>
+        text.FirstOrDefault(character => !char.IsWhiteSpace(character) && !Font.Display.CanShow(character)) is not '\0' and var missing
+            ? $"holds '{missing}', which the fonts lack"
+            : null;
+
+    [GeneratedRegex(@"\b[A-Za-z0-9]+_\w+\b|\{\d+\}")]
+    private static partial Regex Unfinished();
+}

@@ -1,0 +1,31 @@
+namespace Duskmere.Playtest;
+
+/// <summary>Lints the content: runs every <see cref="CheckAttribute"/> method, and reads every sample's screen.</summary>
+sealed class CheckCommand : ICommand
+{
+    public string Usage => "check [--only TEXT]";
+    public string Summary => "Reports unwired references, missing sprites, sounds, text keys and ids, and texts that overflow.";
+
+    public void Run(Arguments arguments, Report report)
+    {
+        SortedSet<string> problems = new(StringComparer.Ordinal);
+        foreach (var (method, _) in Marked.Methods<CheckAttribute>())
+        {
+            using var game = PlaytestGame.Create(arguments);
+            game.Prepare();
+            Loop.Guard(() => problems.UnionWith(method.CreateDelegate<Func<IEnumerable<string>>>()()), $"The check {method.Name}");
+        }
+        foreach (var sample in Sample.All)
+        {
+            using var game = PlaytestGame.Create(arguments);
+            sample.Show(game);
+            problems.UnionWith(TextChecks.OnScreen(game).Select(problem => $"{sample.Name}: {problem}"));
+        }
+        problems.UnionWith(Art.Missing.Select(id => $"There is no sprite \"{id}\""));
+
+        problems.RemoveWhere(problem => !problem.Contains(arguments.Text("--only") ?? "", StringComparison.OrdinalIgnoreCase));
+        foreach (string problem in problems)
+            report.Fail(problem);
+        report["problems"] = problems.Count;
+    }
+}

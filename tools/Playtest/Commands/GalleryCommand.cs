@@ -1,0 +1,69 @@
+using SkiaSharp;
+
+namespace Duskmere.Playtest;
+
+/// <summary>Takes a picture of every sample, and lays the templates out on a contact sheet per folder.</summary>
+sealed class GalleryCommand : ICommand
+{
+    const int PerSheet = 48;
+    static readonly SKSizeI TemplateCell = new(196, 196);
+    static readonly SKSizeI ScreenCell = new(315, 560);
+
+    public string Usage => "gallery DIR [--only TEXT[,TEXT]] [--size WxH]";
+    public string Summary => "Pictures of the samples, all of them on screens.png, and contact sheets of the templates.";
+
+    public void Run(Arguments arguments, Report report)
+    {
+        string folder = Directory.CreateDirectory(arguments.Value(0, "DIR")).FullName;
+        string[] filters = (arguments.Text("--only") ?? "").Split(',');
+        int pictures = 0;
+
+        List<(string Name, byte[] Png)> screens = [];
+        foreach (var sample in Sample.All.Where(sample => Wanted(sample.Name)))
+        {
+            using var game = PlaytestGame.Create(arguments);
+            sample.Show(game);
+            screens.Add((sample.Name, PlaytestGame.Window.TakePicture()));
+            File.WriteAllBytes(NextFile(sample.Name), screens[^1].Png);
+        }
+        if (screens.Count > 1)
+            SaveSheets("screens", screens, ScreenCell, perSheet: 10);
+
+        using (var game = PlaytestGame.Create(arguments))
+        {
+            game.Prepare();
+            var paths = Templates.Paths.Where(path => !path.StartsWith("Scenes/") && Wanted(path));
+            foreach (var family in paths.GroupBy(path => path.Split('/')[0]))
+            {
+                var portraits = family.Select(path => (path, Png: Portrait.Take(game, path, 2 * TemplateCell.Width)));
+                SaveSheets("templates-" + family.Key, [.. portraits.Where(portrait => portrait.Png != null)!], TemplateCell, PerSheet);
+            }
+        }
+        report["pictures"] = pictures;
+
+        bool Wanted(string name) => filters.Any(filter => name.Contains(filter, StringComparison.OrdinalIgnoreCase));
+
+        string NextFile(string name)
+        {
+            string file = Path.Combine(folder, name.Replace('/', '-') + ".png");
+            Console.WriteLine(file);
+            pictures++;
+            return file;
+        }
+
+        void SaveSheets(string name, List<(string Name, byte[] Png)> items, SKSizeI cell, int perSheet)
+        {
+            foreach (var (page, part) in items.Chunk(perSheet).Index())
+                ContactSheet.Save(
+                    NextFile(page == 0 ? name : $"{name}-{page + 1}"),
+                    Array.ConvertAll(part, item => item.Name),
+                    cell,
+                    (canvas, index, area) =>
+                    {
+                        using var image = SKImage.FromEncodedData(part[index].Png);
+                        canvas.DrawImage(image, area.AspectFit(image.Info.Size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                    }
+                );
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using Duskmere.Engine.Desktop;
+
+namespace Duskmere.Playtest;
+
+/// <summary>The game as a command drives it: set up from the common options, and able to take pictures.</summary>
+sealed class PlaytestGame : DrivenGame
+{
+    static readonly Vector2 DefaultSize = new(540, 960);
+    static Window? window;
+
+    readonly string? temporaryFolder;
+
+    PlaytestGame(Arguments arguments, string folder, bool isTemporary)
+        : base(arguments.Number("--seed", 1), folder)
+    {
+        temporaryFolder = isTemporary ? folder : null;
+        Viewport.Pixels = arguments.Size("--size", DefaultSize);
+    }
+
+    /// <summary>Opened, hidden, for the first picture and kept to the end of the process.</summary>
+    public static Window Window =>
+        window ??= Window.TryOpen("Playtest", hidden: true) ?? throw new PlaytestException("Pictures need a display: try xvfb-run -a.");
+
+    public static PlaytestGame Create(Arguments arguments) =>
+        arguments.Text("--data") is { } folder
+            ? new(arguments, folder, isTemporary: false)
+            : new(arguments, Directory.CreateTempSubdirectory("duskmere-").FullName, isTemporary: true);
+
+    public void Shot(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        File.WriteAllBytes(file, Window.TakePicture());
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        if (temporaryFolder != null)
+            Directory.Delete(temporaryFolder, recursive: true);
+    }
+
+    /// <summary>The report hears of errors by itself, and playing on shows more of them in one run.</summary>
+    protected override void ThrowIfErrors() => Errors.Clear();
+}

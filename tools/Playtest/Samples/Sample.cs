@@ -1,0 +1,20 @@
+namespace Duskmere.Playtest;
+
+/// <summary>A screen that can be opened alone; see <see cref="SampleAttribute"/>.</summary>
+sealed record Sample(string Name, float Settle, Action<DrivenGame> SetUp)
+{
+    public static IEnumerable<Sample> All =>
+        from marked in Marked.Methods<SampleAttribute>()
+        orderby marked.Mark.Name
+        select new Sample(marked.Mark.Name, marked.Mark.Settle, marked.Method.CreateDelegate<Action<DrivenGame>>());
+
+    public static Sample Named(string name) =>
+        All.FirstOrDefault(sample => sample.Name == name) ?? throw new PlaytestException($"There is no sample \"{name}\".");
+
+    /// <summary>A set-up that fails is logged, and what it managed to show is left standing.</summary>
+    public void Show(DrivenGame game)
+    {
+        Loop.Guard(() => SetUp(game), $"The sample {Name}");
+        game.RunFor(Settle);
+    }
+}
