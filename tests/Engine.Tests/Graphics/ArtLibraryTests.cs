@@ -1,0 +1,41 @@
+namespace Duskmere.Engine.Tests;
+
+public sealed class ArtLibraryTests
+{
+    static (string, string) Sheet(string name, string body) => (name, $"<svg xmlns='http://www.w3.org/2000/svg'>{body}</svg>");
+
+    [Fact]
+    public void ASpriteTakesItsPiecesFromItsOwnSheetFirstAndThenFromAnyOther()
+    {
+        var library = new ArtLibrary([
+            Sheet("a", "<g id='_eye'><circle r='1'/></g><g id='_horn'><circle r='2'/></g><g id='_tail'><circle r='3'/></g>"),
+            Sheet("b", "<g id='_eye'><circle r='4'/></g><symbol id='Mob/Imp' viewBox='-10 -30 20 40'><use href='#_eye'/><use href='#_horn'/></symbol>"),
+        ]);
+        var sprite = library.Sprites["Mob/Imp"];
+        string svg = library.ToSvg(sprite);
+        Assert.Equal(new Rect(-10, -10, 20, 40), sprite.Box);
+        Assert.Equal([2, 4], Enumerable.Range(1, 4).Where(radius => svg.Contains($"r=\"{radius}\"")));
+        Assert.Empty(library.Problems());
+    }
+
+    [Fact]
+    public void FaultySheetsAreReportedAndTheRestIsRead()
+    {
+        const string Coin = "<symbol id='Coin' viewBox='0 0 1 1'><use href='#_gone'/></symbol>";
+        var library = new ArtLibrary([Sheet("torn", "<g>"), Sheet("a", Coin), Sheet("b", "<symbol id='Coin' viewBox='0 0 2 2'/>")]);
+        Assert.Equal("a", library.Sprites["Coin"].Sheet);
+        Assert.Collection(
+            library.Problems(),
+            problem => Assert.StartsWith("torn", problem),
+            problem => Assert.Contains("both a and b", problem),
+            problem => Assert.Contains("_gone", problem)
+        );
+    }
+
+    [Fact]
+    public void ANameCannotReachOutsideTheContentFolder()
+    {
+        Assert.NotNull(Content.Find("fonts/LilitaOne.ttf"));
+        Assert.Null(Content.Find("../Duskmere.slnx"));
+    }
+}
