@@ -42,11 +42,10 @@ public sealed class Window : IDisposable
     public void Run()
     {
         var devices = new InputDevices();
-        using var speaker = Speaker.TryOpen();
+        using var audio = AudioDevice.TryOpen();
         while (!Raylib.WindowShouldClose() && !Loop.QuitRequested)
         {
             Loop.SetAppPaused(Raylib.IsWindowMinimized());
-            speaker?.SetPaused(Loop.IsAppPaused);
             if (Loop.IsAppPaused)
             {
                 Thread.Sleep(50);

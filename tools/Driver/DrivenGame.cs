@@ -36,6 +36,9 @@ public partial class DrivenGame : EngineTest
     /// <summary>Every request that has ended, in order.</summary>
     public List<HttpCall> Requests { get; } = [];
 
+    /// <summary>Makes the templates known without starting the game, for looking at one thing alone.</summary>
+    public void Prepare() => Templates.RegisterAll(typeof(GameApp).Assembly);
+
     /// <summary>Starts the game as the executable does.</summary>
     public void Start() => GameApp.Start(new Uri(Server.Url));
 

@@ -5,7 +5,9 @@ public sealed class DrawingTests : EngineTest
     static readonly Sprite Panel = new("Panel", new Rect(-20, -20, 40, 40), new Border(10, 10, 10, 10));
 
     readonly DrawList list = new();
-    readonly Camera camera = Place(new Camera());
+    readonly Camera camera;
+
+    public DrawingTests() => camera = Place(new Camera());
 
     [Fact]
     public void ThingsSortByLayerThenByTheirFeetAndAGroupSortsAsOne()
@@ -84,6 +86,7 @@ public sealed class DrawingTests : EngineTest
         long before = GC.GetAllocatedBytesForCurrentThread();
         painter.Draw(list);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 256);
+        Assert.Equal(200 * 5, list.Quads.Length);
     }
 
     static Node Picture(string id, float y, DrawLayer layer = DrawLayer.Standing, int order = 0) =>

@@ -1,0 +1,38 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Duskmere.Engine.Desktop;
+
+/// <summary>Plays the <see cref="Mixer"/>. The device pulls on its own thread, so a slow frame is not heard.</summary>
+sealed unsafe class AudioDevice : IDisposable
+{
+    readonly AudioStream stream = Raylib.LoadAudioStream(Mixer.SampleRate, sampleSize: 32, channels: 1);
+
+    AudioDevice()
+    {
+        Raylib.SetAudioStreamCallback(stream, &Fill);
+        Raylib.PlayAudioStream(stream);
+        Mixer.HasDevice = true;
+    }
+
+    /// <summary>Null on a machine without sound, where the game plays on in silence.</summary>
+    public static AudioDevice? TryOpen()
+    {
+        Raylib.InitAudioDevice();
+        if (Raylib.IsAudioDeviceReady())
+            return new AudioDevice();
+        Log.Info("There is no audio device.");
+        return null;
+    }
+
+    public void Dispose()
+    {
+        Mixer.HasDevice = false;
+        Raylib.UnloadAudioStream(stream);
+        Raylib.CloseAudioDevice();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(void* buffer, uint samples) => Mixer.Render(new Span<float>(buffer, (int)samples));
+}
