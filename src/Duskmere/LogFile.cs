@@ -6,34 +6,41 @@ namespace Duskmere;
 sealed class LogFile : IDisposable
 {
     /// <summary>An error in a frame hook repeats sixty times a second, and must not fill the disk.</summary>
-    const long MostBytes = 16 << 20;
+    const int MostCharacters = 16 << 20;
 
-    readonly StreamWriter writer;
+    readonly Lock gate = new();
 
-    public LogFile(string folder)
+    /// <summary>Lines wait in memory until the folder is known to be this copy's own.</summary>
+    TextWriter writer = new StringWriter();
+    int written;
+
+    public LogFile() => Log.Written += Write;
+
+    public void Open(string folder)
     {
-        Path = System.IO.Path.Combine(folder, "duskmere.log");
-        if (File.Exists(Path))
-            File.Move(Path, System.IO.Path.ChangeExtension(Path, ".previous.log"), overwrite: true);
-        writer = new StreamWriter(Path) { AutoFlush = true };
-        Log.Written += Write;
+        string path = Path.Combine(folder, "duskmere.log");
+        if (File.Exists(path))
+            File.Move(path, Path.ChangeExtension(path, ".previous.log"), overwrite: true);
+        File.WriteAllText(path, writer.ToString());
+        writer = new StreamWriter(path, append: true) { AutoFlush = true };
     }
-
-    public string Path { get; }
 
     public void Dispose()
     {
-        Log.Written -= Write;
-        lock (writer)
+        lock (gate)
+        {
             writer.Dispose();
+            writer = TextWriter.Null;
+        }
     }
 
     void Write(LogLevel level, string message)
     {
-        lock (writer)
+        lock (gate)
         {
-            if (writer.BaseStream is not { CanWrite: true, Position: < MostBytes })
+            if (written > MostCharacters)
                 return;
+            written += message.Length;
             if (level == LogLevel.Error)
                 Console.Error.WriteLine(message);
             try
@@ -43,6 +50,7 @@ sealed class LogFile : IDisposable
             catch (IOException)
             {
                 // A full disk costs the log, not the game.
+                writer = TextWriter.Null;
             }
         }
     }

@@ -15,18 +15,19 @@ if (args.Contains("--help"))
 if (!Options.TryParse(args, out var options, out string problem))
     return Refuse($"{problem} Try --help.");
 
+using var log = new LogFile();
 string folder = Path.GetFullPath(options.DataFolder ?? DataFolder.DefaultLocation(Title));
 try
 {
     if (!DataFolder.TryOpen(folder))
         return Refuse($"{Title} is already running with the data in {folder}.");
+    log.Open(folder);
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
     return Refuse($"{Title} cannot keep its data in {folder}: {error.Message}");
 }
 
-using var log = new LogFile(folder);
 using var window = Window.TryOpen(Title);
 if (window == null)
     return Refuse(Window.NoDisplay);
@@ -43,7 +44,7 @@ try
 catch (Exception error)
 {
     Log.Error(error, "The game stopped");
-    return Refuse($"{Title} had to stop. The log is {log.Path}.");
+    return Refuse($"{Title} had to stop. Its log is in {folder}.");
 }
 finally
 {

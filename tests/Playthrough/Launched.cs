@@ -1,0 +1,43 @@
+using System.Diagnostics;
+
+namespace Duskmere.Playthrough;
+
+/// <summary>A program started by a test. Disposing it ends the program if it still runs.</summary>
+sealed class Launched : IDisposable
+{
+    readonly Process process;
+    readonly Task<string> errors;
+
+    public Launched(string program, IEnumerable<string> arguments, string? display = null)
+    {
+        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+        if (display != null)
+            start.Environment["DISPLAY"] = display;
+        process = Process.Start(start)!;
+        errors = process.StandardError.ReadToEndAsync();
+    }
+
+    public StreamReader Output => process.StandardOutput;
+
+    /// <summary>Starts one of the solution's programs, which are built next to the tests.</summary>
+    public static Launched Ours(string name, string[] arguments, string? display = null) =>
+        new("dotnet", [Path.Combine(AppContext.BaseDirectory, name + ".dll"), .. arguments], display);
+
+    public static bool IsInstalled(string program) =>
+        (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator).Any(folder => File.Exists(Path.Combine(folder, program)));
+
+    /// <summary>Waits for the program's end.</summary>
+    public (int Code, string Output, string Errors) Finish(int withinSeconds = 300)
+    {
+        var output = Output.ReadToEndAsync();
+        Assert.True(process.WaitForExit(TimeSpan.FromSeconds(withinSeconds)), $"{process.StartInfo.FileName} did not end.");
+        return (process.ExitCode, output.Result, errors.Result);
+    }
+
+    public void Dispose()
+    {
+        process.Kill(entireProcessTree: true);
+        process.WaitForExit();
+        process.Dispose();
+    }
+}

@@ -1,0 +1,46 @@
+using System.Buffers.Binary;
+
+namespace Duskmere.Playthrough;
+
+/// <summary>A display of the test's own, with a real mouse to click and pixels to read.</summary>
+sealed class VirtualDisplay : IDisposable
+{
+    public const int Width = 800, Height = 600;
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("duskmere-display-");
+    readonly Launched server;
+
+    public VirtualDisplay()
+    {
+        server = new Launched("Xvfb", ["-displayfd", "1", "-noreset", "-screen", "0", $"{Width}x{Height}x24", "-fbdir", folder.FullName]);
+        Name = ":" + server.Output.ReadLine();
+    }
+
+    public static bool IsAvailable => Launched.IsInstalled("Xvfb") && Launched.IsInstalled("xdotool");
+    public string Name { get; }
+
+    /// <summary>Presses and releases with no time in between, as a touchpad does.</summary>
+    public void Click(int x, int y)
+    {
+        using var mouse = new Launched("xdotool", ["mousemove", $"{x}", $"{y}", "sleep", "0.2", "click", "1"], Name);
+        Assert.Equal(0, mouse.Finish().Code);
+    }
+
+    /// <summary>Waits for the picture, as rows of 0xRRGGBB, to meet a condition.</summary>
+    public void WaitFor(string what, Func<int[], bool> condition) =>
+        Assert.True(SpinWait.SpinUntil(() => condition(ReadPixels()), TimeSpan.FromSeconds(90)), $"The display never showed {what}.");
+
+    public void Dispose()
+    {
+        server.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    int[] ReadPixels()
+    {
+        Thread.Sleep(100);
+        byte[] dump = File.ReadAllBytes(Path.Combine(folder.FullName, "Xvfb_screen0"));
+        int start = dump.Length - 4 * Width * Height;
+        return [.. Enumerable.Range(0, Width * Height).Select(i => BinaryPrimitives.ReadInt32LittleEndian(dump.AsSpan(start + 4 * i)) & 0xffffff)];
+    }
+}

@@ -1,0 +1,70 @@
+using SkiaSharp;
+
+namespace Duskmere.Playthrough;
+
+public sealed class WindowTests : IDisposable
+{
+    static readonly bool IsCi = !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("CI"));
+
+    readonly string folder = Directory.CreateTempSubdirectory("duskmere-test-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [SkippableFact]
+    public void EachClickOnTheRealWindowChangesItsPixelsOnce()
+    {
+        Skip.IfNot(VirtualDisplay.IsAvailable || IsCi);
+        const int X = VirtualDisplay.Width / 2, Y = VirtualDisplay.Height / 2, Middle = Y * VirtualDisplay.Width + X;
+        using var display = new VirtualDisplay();
+        using var game = Launched.Ours("Playtest", ["window", "TestCard"], display.Name);
+
+        display.WaitFor("red", pixels => pixels[Middle] == 0xff0000);
+        display.Click(X, Y);
+        display.WaitFor("green", pixels => pixels[Middle] == 0x00ff00);
+        display.Click(X, Y + 150);
+        display.Click(X, Y);
+        display.WaitFor("blue", pixels => pixels[Middle] == 0x0000ff);
+    }
+
+    [SkippableFact]
+    public void AScriptTapsAndTakesAPictureOnWhateverDisplayThereIs()
+    {
+        bool hasDisplay = !OperatingSystem.IsLinux() || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"));
+        Skip.IfNot(hasDisplay || VirtualDisplay.IsAvailable || IsCi);
+        using var display = hasDisplay ? null : new VirtualDisplay();
+        string script = Path.Combine(folder, "steps.txt"), shot = Path.Combine(folder, "shot.png");
+        File.WriteAllLines(script, ["tap Lamp", $"shot {shot}", "tap Nothing"]);
+        using var tool = Launched.Ours("Playtest", ["script", script, "--sample", "TestCard", "--size", "1600x900"], display?.Name);
+
+        var (code, _, errors) = tool.Finish();
+        Assert.Contains("Line 3", errors);
+        Assert.Equal(1, code);
+        using var picture = SKBitmap.Decode(shot);
+        Assert.Equal(SKColors.Lime, picture.GetPixel(800, 450));
+        Assert.NotEqual(SKColors.Lime, picture.GetPixel(950, 450));
+    }
+
+    [SkippableFact]
+    public void TheGameStartsOverDamagedPreferencesAndASecondCopyIsTurnedAway()
+    {
+        Skip.IfNot(VirtualDisplay.IsAvailable || IsCi);
+        File.WriteAllText(Path.Combine(folder, "preferences.json"), "{ torn");
+        using var display = new VirtualDisplay();
+        using var game = Launched.Ours("Duskmere", ["--data", folder], display.Name);
+        display.WaitFor("a picture", pixels => pixels.Distinct().Count() > 100);
+
+        using var second = Launched.Ours("Duskmere", ["--data", folder], display.Name);
+        var (code, _, errors) = second.Finish();
+        Assert.Equal(1, code);
+        Assert.Contains("already running", errors);
+        Assert.Contains("preferences.json", File.ReadAllText(Path.Combine(folder, "duskmere.log")));
+    }
+
+    [SkippableFact]
+    public void WithoutADisplayTheGameSaysSoInOneLine()
+    {
+        Skip.IfNot(OperatingSystem.IsLinux());
+        using var game = Launched.Ours("Duskmere", ["--data", folder], display: "");
+        Assert.Equal((1, "", Engine.Desktop.Window.NoDisplay + "\n"), game.Finish());
+    }
+}

@@ -1,0 +1,16 @@
+namespace Duskmere.Playtest;
+
+/// <summary>A test card for the window: a lamp that each click turns from red to green to blue.</summary>
+static class WindowSamples
+{
+    [Sample("TestCard")]
+    static void TestCard(DrivenGame game)
+    {
+        Color[] colors = [Color.Red, Color.Green, Color.Blue];
+        int clicks = 0;
+        var lamp = Scene.Add(Canvas.Create("Card").Node).AddChild("Lamp");
+        lamp.Box().Size = new Vector2(600);
+        var image = lamp.Add(new Image { Sprite = Art.Get("Fx/Disc"), Color = colors[0] });
+        lamp.Add(new Button { Reacts = false }).Clicked.Add(() => image.Color = colors[++clicks % colors.Length]);
+    }
+}
