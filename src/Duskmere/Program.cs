@@ -34,7 +34,10 @@ if (window == null)
 
 try
 {
-    using var server = options.Server == null ? GameServer.Start(new ServerOptions { DataFolder = folder, OnError = Log.Error }) : null;
+    using var server =
+        options.Server == null
+            ? GameServer.Start(new ServerOptions { DataFolder = folder, OnError = Log.Error })
+            : null;
     Chance.Seed(Random.Shared.Next());
     GameApp.Start(options.Server ?? new Uri(server!.Url));
     window.Run();

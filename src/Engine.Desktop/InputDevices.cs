@@ -51,7 +51,10 @@ sealed class InputDevices
         };
         if (report.GamepadConnected)
         {
-            report.Stick = new(Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftX), -Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftY));
+            report.Stick = new(
+                Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftX),
+                -Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftY)
+            );
             foreach (var (button, key) in Buttons)
                 if (Raylib.IsGamepadButtonDown(Gamepad, button))
                     report.Keys |= key;
@@ -73,7 +76,8 @@ sealed class InputDevices
 
     static void SetTouch(bool down)
     {
-        const uint TouchUp = 14, TouchDown = 15;
+        const uint TouchUp = 14,
+            TouchDown = 15;
         Raylib.PlayAutomationEvent(new AutomationEvent { Type = down ? TouchDown : TouchUp });
     }
 

@@ -29,7 +29,12 @@ public sealed class Window : IDisposable
         if (OperatingSystem.IsLinux() && !CanReachDisplay())
             return null;
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow | (hidden ? 0 : ConfigFlags.VSyncHint));
+        Raylib.SetConfigFlags(
+            ConfigFlags.ResizableWindow
+                | ConfigFlags.AlwaysRunWindow
+                | ConfigFlags.HiddenWindow
+                | (hidden ? 0 : ConfigFlags.VSyncHint)
+        );
         Raylib.InitWindow(540, 960, title);
         if (!Raylib.IsWindowReady())
             return null;

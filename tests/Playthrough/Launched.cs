@@ -10,7 +10,11 @@ sealed class Launched : IDisposable
 
     public Launched(string program, IEnumerable<string> arguments, string? display = null)
     {
-        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo(program, arguments)
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
         if (display != null)
             start.Environment["DISPLAY"] = display;
         process = Process.Start(start)!;
@@ -24,13 +28,18 @@ sealed class Launched : IDisposable
         new("dotnet", [Path.Combine(AppContext.BaseDirectory, name + ".dll"), .. arguments], display);
 
     public static bool IsInstalled(string program) =>
-        (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator).Any(folder => File.Exists(Path.Combine(folder, program)));
+        (Environment.GetEnvironmentVariable("PATH") ?? "")
+            .Split(Path.PathSeparator)
+            .Any(folder => File.Exists(Path.Combine(folder, program)));
 
     /// <summary>Waits for the program's end.</summary>
     public (int Code, string Output, string Errors) Finish(int withinSeconds = 300)
     {
         var output = Output.ReadToEndAsync();
-        Assert.True(process.WaitForExit(TimeSpan.FromSeconds(withinSeconds)), $"{process.StartInfo.FileName} did not end.");
+        Assert.True(
+            process.WaitForExit(TimeSpan.FromSeconds(withinSeconds)),
+            $"{process.StartInfo.FileName} did not end."
+        );
         return (process.ExitCode, output.Result, errors.Result);
     }
 

@@ -5,14 +5,18 @@ namespace Duskmere.Playthrough;
 /// <summary>A display of the test's own, with a real mouse to click and pixels to read.</summary>
 sealed class VirtualDisplay : IDisposable
 {
-    public const int Width = 800, Height = 600;
+    public const int Width = 800,
+        Height = 600;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("duskmere-display-");
     readonly Launched server;
 
     public VirtualDisplay()
     {
-        server = new Launched("Xvfb", ["-displayfd", "1", "-noreset", "-screen", "0", $"{Width}x{Height}x24", "-fbdir", folder.FullName]);
+        server = new Launched(
+            "Xvfb",
+            ["-displayfd", "1", "-noreset", "-screen", "0", $"{Width}x{Height}x24", "-fbdir", folder.FullName]
+        );
         Name = ":" + server.Output.ReadLine();
     }
 
@@ -28,7 +32,10 @@ sealed class VirtualDisplay : IDisposable
 
     /// <summary>Waits for the picture, as rows of 0xRRGGBB, to meet a condition.</summary>
     public void WaitFor(string what, Func<int[], bool> condition) =>
-        Assert.True(SpinWait.SpinUntil(() => condition(ReadPixels()), TimeSpan.FromSeconds(90)), $"The display never showed {what}.");
+        Assert.True(
+            SpinWait.SpinUntil(() => condition(ReadPixels()), TimeSpan.FromSeconds(90)),
+            $"The display never showed {what}."
+        );
 
     public void Dispose()
     {
@@ -41,6 +48,11 @@ sealed class VirtualDisplay : IDisposable
         Thread.Sleep(100);
         byte[] dump = File.ReadAllBytes(Path.Combine(folder.FullName, "Xvfb_screen0"));
         int start = dump.Length - 4 * Width * Height;
-        return [.. Enumerable.Range(0, Width * Height).Select(i => BinaryPrimitives.ReadInt32LittleEndian(dump.AsSpan(start + 4 * i)) & 0xffffff)];
+        return
+        [
+            .. Enumerable
+                .Range(0, Width * Height)
+                .Select(i => BinaryPrimitives.ReadInt32LittleEndian(dump.AsSpan(start + 4 * i)) & 0xffffff),
+        ];
     }
 }

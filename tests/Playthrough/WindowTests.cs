@@ -14,7 +14,9 @@ public sealed class WindowTests : IDisposable
     public void EachClickOnTheRealWindowChangesItsPixelsOnce()
     {
         Skip.IfNot(VirtualDisplay.IsAvailable || IsCi);
-        const int X = VirtualDisplay.Width / 2, Y = VirtualDisplay.Height / 2, Middle = Y * VirtualDisplay.Width + X;
+        const int X = VirtualDisplay.Width / 2,
+            Y = VirtualDisplay.Height / 2,
+            Middle = Y * VirtualDisplay.Width + X;
         using var display = new VirtualDisplay();
         using var game = Launched.Ours("Playtest", ["window", "TestCard"], display.Name);
 
@@ -29,12 +31,18 @@ public sealed class WindowTests : IDisposable
     [SkippableFact]
     public void AScriptTapsAndTakesAPictureOnWhateverDisplayThereIs()
     {
-        bool hasDisplay = !OperatingSystem.IsLinux() || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"));
+        bool hasDisplay =
+            !OperatingSystem.IsLinux() || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"));
         Skip.IfNot(hasDisplay || VirtualDisplay.IsAvailable || IsCi);
         using var display = hasDisplay ? null : new VirtualDisplay();
-        string script = Path.Combine(folder, "steps.txt"), shot = Path.Combine(folder, "shot.png");
+        string script = Path.Combine(folder, "steps.txt"),
+            shot = Path.Combine(folder, "shot.png");
         File.WriteAllLines(script, ["tap Lamp", $"shot {shot}", "tap Nothing"]);
-        using var tool = Launched.Ours("Playtest", ["script", script, "--sample", "TestCard", "--size", "1600x900"], display?.Name);
+        using var tool = Launched.Ours(
+            "Playtest",
+            ["script", script, "--sample", "TestCard", "--size", "1600x900"],
+            display?.Name
+        );
 
         var (code, _, errors) = tool.Finish();
         Assert.Contains("Line 3", errors);

@@ -4,7 +4,8 @@ namespace Duskmere.Testing;
 public partial class DrivenGame
 {
     /// <summary>The widgets within the window, back to front.</summary>
-    public IEnumerable<Widget> OnScreen => Canvas.Visible().Where(widget => widget.Box.ScreenBounds.Grown(1).Overlaps(Viewport.Bounds));
+    public IEnumerable<Widget> OnScreen =>
+        Canvas.Visible().Where(widget => widget.Box.ScreenBounds.Grown(1).Overlaps(Viewport.Bounds));
 
     public IEnumerable<Label> Labels => OnScreen.OfType<Label>().Where(label => label.Text != "" && label.Alpha > 0);
 
@@ -12,11 +13,20 @@ public partial class DrivenGame
     public IEnumerable<string> Texts =>
         Labels
             .Select(label => label.Text)
-            .Concat(Scene.FindAll<WorldText>().Where(text => text.Enabled && Camera.Main?.Sees(text.Position) == true).Select(text => text.Text))
+            .Concat(
+                Scene
+                    .FindAll<WorldText>()
+                    .Where(text => text.Enabled && Camera.Main?.Sees(text.Position) == true)
+                    .Select(text => text.Text)
+            )
             .Select(RichText.Plain);
 
     /// <summary>The nodes on the screen that answer to a tap, back to front.</summary>
-    public IEnumerable<Node> Controls => OnScreen.Where(widget => widget is IPressListener || widget.Get<IPressListener>() != null).Select(widget => widget.Node).Distinct();
+    public IEnumerable<Node> Controls =>
+        OnScreen
+            .Where(widget => widget is IPressListener || widget.Get<IPressListener>() != null)
+            .Select(widget => widget.Node)
+            .Distinct();
 
     public bool Shows(string text) => Texts.Any(shown => shown.Contains(text, StringComparison.OrdinalIgnoreCase));
 
@@ -29,7 +39,10 @@ public partial class DrivenGame
 
     /// <summary>The text on a control, or "".</summary>
     public static string CaptionOf(Node control) =>
-        string.Join(" ", control.GetAllInChildren<Label>().Select(label => RichText.Plain(label.Text)).Where(text => text != ""));
+        string.Join(
+            " ",
+            control.GetAllInChildren<Label>().Select(label => RichText.Plain(label.Text)).Where(text => text != "")
+        );
 
     /// <summary>Taps the control with this name, end of a path or text. Throws if it is hidden, covered or greyed out.</summary>
     public void Tap(string nameOrText)
@@ -39,8 +52,11 @@ public partial class DrivenGame
             throw new InvalidOperationException($"No control \"{nameOrText}\" is shown.");
         var open = matches.FindAll(IsUncovered);
         if (open.Count == 0)
-            throw new InvalidOperationException($"{matches[^1]} is covered by {Pointer.HitAt(matches[^1].Box().ScreenBounds.Center)?.Path ?? "nothing that takes the pointer"}.");
-        var target = open.Find(control => control.Get<Selectable>() is not { IsUsable: false })
+            throw new InvalidOperationException(
+                $"{matches[^1]} is covered by {Pointer.HitAt(matches[^1].Box().ScreenBounds.Center)?.Path ?? "nothing that takes the pointer"}."
+            );
+        var target =
+            open.Find(control => control.Get<Selectable>() is not { IsUsable: false })
             ?? throw new InvalidOperationException($"{open[0]} cannot be used now.");
         Tap(target.Box().ScreenBounds.Center);
     }
@@ -71,5 +87,7 @@ public partial class DrivenGame
 
     static bool Matches(Node control, string nameOrText) =>
         ("/" + control.Path).EndsWith("/" + nameOrText, StringComparison.Ordinal)
-        || control.GetAllInChildren<Label>().Any(label => RichText.Plain(label.Text).Equals(nameOrText, StringComparison.OrdinalIgnoreCase));
+        || control
+            .GetAllInChildren<Label>()
+            .Any(label => RichText.Plain(label.Text).Equals(nameOrText, StringComparison.OrdinalIgnoreCase));
 }

@@ -24,7 +24,17 @@ public partial class DrivenGame : EngineTest
         Clock.Calendar = Calendar = new FrameCalendar(isNewSave ? FirstMorning : DateTimeOffset.UtcNow);
         Background.Lockstep = true;
         Http.Ended += Requests.Add;
-        server = new(() => GameServer.Start(new ServerOptions { DataFolder = dataFolder, Time = Calendar, Seed = seed, OnError = Log.Error }));
+        server = new(() =>
+            GameServer.Start(
+                new ServerOptions
+                {
+                    DataFolder = dataFolder,
+                    Time = Calendar,
+                    Seed = seed,
+                    OnError = Log.Error,
+                }
+            )
+        );
     }
 
     /// <summary>The date as the game and the server both see it.</summary>

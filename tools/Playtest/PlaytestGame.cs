@@ -19,7 +19,9 @@ sealed class PlaytestGame : DrivenGame
 
     /// <summary>Opened, hidden, for the first picture and kept to the end of the process.</summary>
     public static Window Window =>
-        window ??= Window.TryOpen("Playtest", hidden: true) ?? throw new PlaytestException("Pictures need a display: try xvfb-run -a.");
+        window ??=
+            Window.TryOpen("Playtest", hidden: true)
+            ?? throw new PlaytestException("Pictures need a display: try xvfb-run -a.");
 
     public static PlaytestGame Create(Arguments arguments) =>
         arguments.Text("--data") is { } folder

@@ -19,7 +19,10 @@ static class Portrait
 
         // From far away first, so that all of it is in view to be measured.
         var camera = EngineTest.Place(new Camera { Background = Color.Hex(0x7cbd5b), HalfHeight = 200 });
-        var stage = subject.OwnBox != null && subject.Get<Canvas>() == null ? Canvas.Create("Stage").Node.With(subject) : subject;
+        var stage =
+            subject.Get<Box>() != null && subject.Get<Canvas>() == null
+                ? Canvas.Create("Stage").Node.With(subject)
+                : subject;
         Scene.Add(stage);
         game.RunFor(Exposure);
         if (Extent() is not { } extent)

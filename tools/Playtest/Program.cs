@@ -3,7 +3,14 @@ using Duskmere.Playtest;
 
 Loop.UseInvariantCulture();
 
-ICommand[] commands = [new ScriptCommand(), new GalleryCommand(), new CheckCommand(), new ArtCommand(), new WindowCommand()];
+ICommand[] commands =
+[
+    new ScriptCommand(),
+    new GalleryCommand(),
+    new CheckCommand(),
+    new ArtCommand(),
+    new WindowCommand(),
+];
 
 var command = commands.FirstOrDefault(candidate => candidate.Usage.Split(' ')[0] == args.FirstOrDefault());
 if (command == null)

@@ -4,7 +4,9 @@ public sealed class AnimatorTests : EngineTest
 {
     static readonly ClipSet Clips = new ClipSet(
         new Clip("Idle", 1) { Loop = true },
-        new Clip("Shoot", 0.5f) { Loop = true }.Event(0, "Aim").Event(1, "Rearm"),
+        new Clip("Shoot", 0.5f) { Loop = true }
+            .Event(0, "Aim")
+            .Event(1, "Rearm"),
         new Clip("Jump", 1).Key("Body", Channel.Y, 0, 4).Event(0.5f, "Top").Event(0.5f, "Shout").Then("Idle")
     ).OnBool("Firing", "Shoot", "Idle");
 

@@ -2,14 +2,21 @@ namespace Duskmere.Engine.Tests;
 
 public sealed class ArtLibraryTests
 {
-    static (string, string) Sheet(string name, string body) => (name, $"<svg xmlns='http://www.w3.org/2000/svg'>{body}</svg>");
+    static (string, string) Sheet(string name, string body) =>
+        (name, $"<svg xmlns='http://www.w3.org/2000/svg'>{body}</svg>");
 
     [Fact]
     public void ASpriteTakesItsPiecesFromItsOwnSheetFirstAndThenFromAnyOther()
     {
         var library = new ArtLibrary([
-            Sheet("a", "<g id='_eye'><circle r='1'/></g><g id='_horn'><circle r='2'/></g><g id='_tail'><circle r='3'/></g>"),
-            Sheet("b", "<g id='_eye'><circle r='4'/></g><symbol id='Mob/Imp' viewBox='-10 -30 20 40'><use href='#_eye'/><use href='#_horn'/></symbol>"),
+            Sheet(
+                "a",
+                "<g id='_eye'><circle r='1'/></g><g id='_horn'><circle r='2'/></g><g id='_tail'><circle r='3'/></g>"
+            ),
+            Sheet(
+                "b",
+                "<g id='_eye'><circle r='4'/></g><symbol id='Mob/Imp' viewBox='-10 -30 20 40'><use href='#_eye'/><use href='#_horn'/></symbol>"
+            ),
         ]);
         var sprite = library.Sprites["Mob/Imp"];
         string svg = library.ToSvg(sprite);
@@ -22,7 +29,11 @@ public sealed class ArtLibraryTests
     public void FaultySheetsAreReportedAndTheRestIsRead()
     {
         const string Coin = "<symbol id='Coin' viewBox='0 0 1 1'><use href='#_gone'/></symbol>";
-        var library = new ArtLibrary([Sheet("torn", "<g>"), Sheet("a", Coin), Sheet("b", "<symbol id='Coin' viewBox='0 0 2 2'/>")]);
+        var library = new ArtLibrary([
+            Sheet("torn", "<g>"),
+            Sheet("a", Coin),
+            Sheet("b", "<symbol id='Coin' viewBox='0 0 2 2'/>"),
+        ]);
         Assert.Equal("a", library.Sprites["Coin"].Sheet);
         Assert.Collection(
             library.Problems(),

@@ -14,14 +14,24 @@ public sealed class DrawingTests : EngineTest
     {
         Scene.Add(Picture("shot", 9, DrawLayer.Shots));
         Scene.Add(Picture("near tree", -1));
-        var figure = Scene.Add(new Node().With(new SortGroup()).With(Picture("hat", 5, order: 1), Picture("body", -3), Picture("shadow", 0, DrawLayer.Shadow)));
+        var figure = Scene.Add(
+            new Node()
+                .With(new SortGroup())
+                .With(Picture("hat", 5, order: 1), Picture("body", -3), Picture("shadow", 0, DrawLayer.Shadow))
+        );
         Scene.Add(Picture("far tree", 1));
         Scene.Add(Picture("out of sight", 100));
         Scene.Add(Picture("hidden", 0)).Hide();
-        Assert.Equal(["shadow", "far tree", "body", "hat", "near tree", "shot"], Paint().Select(quad => quad.Picture!.ToString()));
+        Assert.Equal(
+            ["shadow", "far tree", "body", "hat", "near tree", "shot"],
+            Paint().Select(quad => quad.Picture!.ToString())
+        );
 
         figure.Require<SortGroup>().Flash = Color.Red;
-        Assert.Equal(["body", "hat"], Paint().Where(quad => quad.Paint.Flash == Color.Red).Select(quad => quad.Picture!.ToString()));
+        Assert.Equal(
+            ["body", "hat"],
+            Paint().Where(quad => quad.Paint.Flash == Color.Red).Select(quad => quad.Picture!.ToString())
+        );
     }
 
     [Fact]
@@ -90,7 +100,14 @@ public sealed class DrawingTests : EngineTest
     }
 
     static Node Picture(string id, float y, DrawLayer layer = DrawLayer.Standing, int order = 0) =>
-        new Node(id) { LocalPosition = new Vector2(0, y) }.With(new SpriteRenderer { Sprite = new Sprite(id, Panel.Box), Layer = layer, Order = order });
+        new Node(id) { LocalPosition = new Vector2(0, y) }.With(
+            new SpriteRenderer
+            {
+                Sprite = new Sprite(id, Panel.Box),
+                Layer = layer,
+                Order = order,
+            }
+        );
 
     Quad[] Paint()
     {
@@ -103,6 +120,12 @@ public sealed class DrawingTests : EngineTest
     {
         list.Clear();
         draw();
-        return list.Quads.ToArray().Sum(quad => MathF.Abs(Vector2.Dot((quad.C.Position - quad.A.Position).Perpendicular, quad.D.Position - quad.B.Position)) / 2);
+        return list
+            .Quads.ToArray()
+            .Sum(quad =>
+                MathF.Abs(
+                    Vector2.Dot((quad.C.Position - quad.A.Position).Perpendicular, quad.D.Position - quad.B.Position)
+                ) / 2
+            );
     }
 }

@@ -39,12 +39,14 @@ static class TemplateChecks
         from field in component.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
         where !field.FieldType.IsValueType && !field.IsDefined(typeof(TransientAttribute))
         let promise = Nullability.Create(field)
-        where field.GetValue(component) switch
-        {
-            null => promise.ReadState == NullabilityState.NotNull,
-            IList items => (promise.ElementType ?? promise.GenericTypeArguments.FirstOrDefault())?.ReadState == NullabilityState.NotNull
-                && items.Cast<object?>().Contains(null),
-            _ => false,
-        }
+        where
+            field.GetValue(component) switch
+            {
+                null => promise.ReadState == NullabilityState.NotNull,
+                IList items => (promise.ElementType ?? promise.GenericTypeArguments.FirstOrDefault())?.ReadState
+                    == NullabilityState.NotNull
+                    && items.Cast<object?>().Contains(null),
+                _ => false,
+            }
         select field;
 }

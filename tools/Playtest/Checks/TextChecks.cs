@@ -26,7 +26,9 @@ static partial class TextChecks
         select $"{file}: {entry.Name} {fault}";
 
     static string? Undrawable(string text) =>
-        text.FirstOrDefault(character => !char.IsWhiteSpace(character) && !Font.Display.CanShow(character)) is not '\0' and var missing
+        text.FirstOrDefault(character => !char.IsWhiteSpace(character) && !Font.Display.CanShow(character))
+            is not '\0'
+                and var missing
             ? $"holds '{missing}', which the fonts lack"
             : null;
 

@@ -4,7 +4,8 @@ namespace Duskmere.Playtest;
 sealed class CheckCommand : ICommand
 {
     public string Usage => "check [--only TEXT]";
-    public string Summary => "Reports unwired references, missing sprites, sounds, text keys and ids, and texts that overflow.";
+    public string Summary =>
+        "Reports unwired references, missing sprites, sounds, text keys and ids, and texts that overflow.";
 
     public void Run(Arguments arguments, Report report)
     {
@@ -13,7 +14,10 @@ sealed class CheckCommand : ICommand
         {
             using var game = PlaytestGame.Create(arguments);
             game.Prepare();
-            Loop.Guard(() => problems.UnionWith(method.CreateDelegate<Func<IEnumerable<string>>>()()), $"The check {method.Name}");
+            Loop.Guard(
+                () => problems.UnionWith(method.CreateDelegate<Func<IEnumerable<string>>>()()),
+                $"The check {method.Name}"
+            );
         }
         foreach (var sample in Sample.All)
         {
@@ -23,7 +27,9 @@ sealed class CheckCommand : ICommand
         }
         problems.UnionWith(Art.Missing.Select(id => $"There is no sprite \"{id}\""));
 
-        problems.RemoveWhere(problem => !problem.Contains(arguments.Text("--only") ?? "", StringComparison.OrdinalIgnoreCase));
+        problems.RemoveWhere(problem =>
+            !problem.Contains(arguments.Text("--only") ?? "", StringComparison.OrdinalIgnoreCase)
+        );
         foreach (string problem in problems)
             report.Fail(problem);
         report["problems"] = problems.Count;

@@ -10,7 +10,8 @@ sealed class GalleryCommand : ICommand
     static readonly SKSizeI ScreenCell = new(315, 560);
 
     public string Usage => "gallery DIR [--only TEXT[,TEXT]] [--size WxH]";
-    public string Summary => "Pictures of the samples, all of them on screens.png, and contact sheets of the templates.";
+    public string Summary =>
+        "Pictures of the samples, all of them on screens.png, and contact sheets of the templates.";
 
     public void Run(Arguments arguments, Report report)
     {
@@ -35,8 +36,12 @@ sealed class GalleryCommand : ICommand
             var paths = Templates.Paths.Where(path => !path.StartsWith("Scenes/") && Wanted(path));
             foreach (var family in paths.GroupBy(path => path.Split('/')[0]))
             {
-                var portraits = family.Select(path => (path, Png: Portrait.Take(game, path, 2 * TemplateCell.Width)));
-                SaveSheets("templates-" + family.Key, [.. portraits.Where(portrait => portrait.Png != null)!], TemplateCell, PerSheet);
+                var portraits =
+                    from path in family
+                    let png = Portrait.Take(game, path, 2 * TemplateCell.Width)
+                    where png != null
+                    select (path, png);
+                SaveSheets("templates-" + family.Key, [.. portraits], TemplateCell, PerSheet);
             }
         }
         report["pictures"] = pictures;
@@ -61,7 +66,11 @@ sealed class GalleryCommand : ICommand
                     (canvas, index, area) =>
                     {
                         using var image = SKImage.FromEncodedData(part[index].Png);
-                        canvas.DrawImage(image, area.AspectFit(image.Info.Size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                        canvas.DrawImage(
+                            image,
+                            area.AspectFit(image.Info.Size),
+                            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+                        );
                     }
                 );
         }

@@ -14,7 +14,10 @@ sealed partial class ScriptCommand : ICommand
     public void Run(Arguments arguments, Report report)
     {
         string file = arguments.Value(0, "FILE");
-        string[] lines = (file == "-" ? Console.In.ReadToEnd() : File.ReadAllText(file)).Split('\n', StringSplitOptions.TrimEntries);
+        string[] lines = (file == "-" ? Console.In.ReadToEnd() : File.ReadAllText(file)).Split(
+            '\n',
+            StringSplitOptions.TrimEntries
+        );
         using var game = PlaytestGame.Create(arguments);
         if (arguments.Text("--sample") is { } name)
             Sample.Named(name).Show(game);
@@ -28,7 +31,8 @@ sealed partial class ScriptCommand : ICommand
                 Perform(game, line);
                 report["steps"] = ++steps;
             }
-            catch (Exception error) when (error is InvalidOperationException or TimeoutException or FormatException or ArgumentException)
+            catch (Exception error)
+                when (error is InvalidOperationException or TimeoutException or FormatException or ArgumentException)
             {
                 PrintTree(game);
                 throw new PlaytestException($"Line {index + 1}, \"{line}\": {error.Message}");
@@ -81,8 +85,13 @@ sealed partial class ScriptCommand : ICommand
         foreach (var control in game.Controls)
         {
             var centre = control.Box().ScreenBounds.Center;
-            string state = !DrivenGame.IsUncovered(control) ? " covered" : control.Get<Selectable>() is { IsUsable: false } ? " locked" : "";
-            Console.WriteLine($"  control {control.Path} \"{DrivenGame.CaptionOf(control)}\" ({centre.X:0}, {centre.Y:0}){state}");
+            string state =
+                !DrivenGame.IsUncovered(control) ? " covered"
+                : control.Get<Selectable>() is { IsUsable: false } ? " locked"
+                : "";
+            Console.WriteLine(
+                $"  control {control.Path} \"{DrivenGame.CaptionOf(control)}\" ({centre.X:0}, {centre.Y:0}){state}"
+            );
         }
         foreach (string text in game.Texts)
             Console.WriteLine($"  text \"{text.ReplaceLineEndings("\\n")}\"");

@@ -9,7 +9,8 @@ sealed record Sample(string Name, float Settle, Action<DrivenGame> SetUp)
         select new Sample(marked.Mark.Name, marked.Mark.Settle, marked.Method.CreateDelegate<Action<DrivenGame>>());
 
     public static Sample Named(string name) =>
-        All.FirstOrDefault(sample => sample.Name == name) ?? throw new PlaytestException($"There is no sample \"{name}\".");
+        All.FirstOrDefault(sample => sample.Name == name)
+        ?? throw new PlaytestException($"There is no sample \"{name}\".");
 
     /// <summary>A set-up that fails is logged, and what it managed to show is left standing.</summary>
     public void Show(DrivenGame game)
