@@ -46,8 +46,13 @@ public partial class DrivenGame : EngineTest
     /// <summary>Every request that has ended, in order.</summary>
     public List<HttpCall> Requests { get; } = [];
 
-    /// <summary>Makes the templates known without starting the game, for looking at one thing alone.</summary>
-    public void Prepare() => Templates.RegisterAll(typeof(GameApp).Assembly);
+    /// <summary>Loads the templates, texts and packaged tables without starting the game, to look at one thing alone.</summary>
+    public void Prepare()
+    {
+        Templates.RegisterAll(typeof(GameApp).Assembly);
+        GameDataManager.LoadItemInfoData();
+        LOCHelper.BuildLanguageCache([.. PackagedTexts.Of("en").Select(text => new NationLanguageData { keyDev = text.Key, english = text.Text })]);
+    }
 
     /// <summary>Starts the game as the executable does.</summary>
     public void Start() => GameApp.Start(new Uri(Server.Url));

@@ -26,6 +26,9 @@ static class TemplateChecks
                 .. from component in node.GetAllInChildren<Component>(includeInactive: true)
                 from field in Unwired(component)
                 select $"{path}: {component.GetType().Name}.{field.Name} is not wired",
+                .. from text in node.GetAllInChildren<LanguageHelperController>(includeInactive: true)
+                where !LOCHelper.Has(text.key)
+                select $"{path}: there is no text \"{text.key}\"",
             ];
         }
         catch (Exception error)

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Newtonsoft.Json.Linq;
 
 namespace Duskmere.Playtest;
 
@@ -19,11 +18,17 @@ static partial class TextChecks
 
     [Check]
     static IEnumerable<string> TextsCanBeDrawn() =>
-        from file in Content.List("text", ".json")
-        from entry in JObject.Parse(Content.ReadText(file)!).Properties()
-        let fault = Undrawable((string)entry.Value!)
+        from text in PackagedTexts.Of("en")
+        let fault = Undrawable(text.Text)
         where fault != null
-        select $"{file}: {entry.Name} {fault}";
+        select $"{text.File}: {text.Key} {fault}";
+
+    [Check]
+    static IEnumerable<string> KeysHaveOneText() =>
+        from text in PackagedTexts.Of("en")
+        group text by text.Key into same
+        where same.DistinctBy(text => text.Text).Count() > 1
+        select $"{same.Key} reads differently in {string.Join(" and ", same.Select(text => text.File))}";
 
     static string? Undrawable(string text) =>
         text.FirstOrDefault(character => !char.IsWhiteSpace(character) && !Font.Display.CanShow(character))
