@@ -1,12 +1,10 @@
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Duskmere.Engine.Desktop;
 
 /// <summary>Paints sprites and glyphs onto a Skia canvas. It needs no display.</summary>
 public sealed class Rasteriser : IDisposable
 {
-    readonly Dictionary<Sprite, SKSvg> drawings = [];
     readonly Dictionary<Font, SKFont> fonts = [];
 
     /// <summary>Paints a picture so that its box fills an area of the canvas.</summary>
@@ -18,15 +16,15 @@ public sealed class Rasteriser : IDisposable
         canvas.Scale(area.Width / picture.Size.X, area.Height / picture.Size.Y);
         if (picture is Glyph glyph)
             PaintGlyph(canvas, glyph);
-        else if (DrawingOf((Sprite)picture) is { } drawing)
+        else if (Drawings.Of((Sprite)picture) is { } drawing)
             canvas.DrawPicture(drawing);
         canvas.Restore();
     }
 
     public void Dispose()
     {
-        foreach (var owned in drawings.Values.Concat<IDisposable>(fonts.Values))
-            owned.Dispose();
+        foreach (var font in fonts.Values)
+            font.Dispose();
     }
 
     void PaintGlyph(SKCanvas canvas, Glyph glyph)
@@ -52,22 +50,5 @@ public sealed class Rasteriser : IDisposable
             return;
         paint.Style = SKPaintStyle.Stroke;
         canvas.DrawPath(path, paint);
-    }
-
-    SKPicture? DrawingOf(Sprite sprite)
-    {
-        if (drawings.TryGetValue(sprite, out var drawing))
-            return drawing.Picture;
-        drawings[sprite] = drawing = new SKSvg();
-        try
-        {
-            return drawing.FromSvg(Art.Library.ToSvg(sprite));
-        }
-        catch (Exception error)
-        {
-            // The SVG reader throws many kinds of exception; one bad drawing must not end the game.
-            Log.Error(error, $"Drawing \"{sprite.Id}\"");
-            return null;
-        }
     }
 }

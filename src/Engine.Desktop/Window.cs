@@ -17,6 +17,8 @@ public sealed class Window : IDisposable
     readonly QuadRenderer renderer = new();
     readonly WorldPainter world = new();
     readonly DrawList list = new();
+    readonly CancellationTokenSource closing = new();
+    Task? readingAhead;
 
     Window() { }
 
@@ -46,6 +48,7 @@ public sealed class Window : IDisposable
     /// <summary>Plays until the window is closed or the game quits.</summary>
     public void Run()
     {
+        readingAhead = Drawings.ReadAhead(closing.Token);
         var devices = new InputDevices();
         using var audio = AudioDevice.TryOpen();
         while (!Raylib.WindowShouldClose() && !Loop.QuitRequested)
@@ -85,6 +88,8 @@ public sealed class Window : IDisposable
 
     public void Dispose()
     {
+        closing.Cancel();
+        readingAhead?.Wait();
         renderer.Dispose();
         Raylib.CloseWindow();
     }

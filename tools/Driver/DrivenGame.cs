@@ -51,7 +51,9 @@ public partial class DrivenGame : EngineTest
     {
         Templates.RegisterAll(typeof(GameApp).Assembly);
         GameDataManager.LoadItemInfoData();
-        LOCHelper.BuildLanguageCache([.. PackagedTexts.Of("en").Select(text => new NationLanguageData { keyDev = text.Key, english = text.Text })]);
+        LOCHelper.BuildLanguageCache([
+            .. PackagedTexts.Of("en").Select(text => new NationLanguageData { keyDev = text.Key, english = text.Text }),
+        ]);
     }
 
     /// <summary>Starts the game as the executable does.</summary>

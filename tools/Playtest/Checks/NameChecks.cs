@@ -15,7 +15,8 @@ static class NameChecks
     static IEnumerable<string> SpritesExist() => Unknown("sprite", @"Art\.Get\(", id => Art.Find(id) != null);
 
     [Check]
-    static IEnumerable<string> TemplatesExist() => Unknown("template", @"Templates\.(?:Get|Spawn|Build)\(", Templates.Has);
+    static IEnumerable<string> TemplatesExist() =>
+        Unknown("template", @"Templates\.(?:Get|Spawn|Build)\(", Templates.Has);
 
     [Check]
     static IEnumerable<string> TextKeysExist() =>
@@ -23,7 +24,11 @@ static class NameChecks
 
     /// <summary>The whole string literals that follow a call and are not known.</summary>
     static IEnumerable<string> Unknown(string kind, string call, Func<string, bool> isKnown) =>
-        from file in Directory.EnumerateFiles(Path.Combine(Content.Folder, "../src/Game"), "*.cs", SearchOption.AllDirectories)
+        from file in Directory.EnumerateFiles(
+            Path.Combine(Content.Folder, "../src/Game"),
+            "*.cs",
+            SearchOption.AllDirectories
+        )
         from match in Regex.Matches(File.ReadAllText(file), call + """\s*"([^"]+)"\s*[,)]""")
         where !isKnown(match.Groups[1].Value)
         select $"{Path.GetFileName(file)}: there is no {kind} \"{match.Groups[1].Value}\"";
