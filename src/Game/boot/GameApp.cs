@@ -1,12 +1,25 @@
 namespace kwb;
 
-// TODO(boot): take the server's address and run the real start-up.
+/// <summary>The game's one entry point, for the executable, the playtest tool and the tests alike.</summary>
 public static class GameApp
 {
+    public const string BootScene = "Boot";
+    public const string BattleScene = "Battle";
+
+    /// <summary>Starts the game against a server. The host opens the data folder first, and then runs the frames.</summary>
     public static void Start(Uri server)
     {
-        Templates.RegisterAll(typeof(GameApp).Assembly);
-        if (Templates.Has("Scenes/Battle"))
-            Scene.Load("Battle");
+        AppInfo.Server = server;
+        Reachability.Watch(server);
+        RegisterTemplates();
+        LoadingScreen.UsePackagedTexts();
+        Scene.Load(BootScene);
+    }
+
+    /// <summary>Makes the game's templates known without starting it. A second call does nothing.</summary>
+    public static void RegisterTemplates()
+    {
+        if (!Templates.Has("Scenes/" + BootScene))
+            Templates.RegisterAll(typeof(GameApp).Assembly);
     }
 }

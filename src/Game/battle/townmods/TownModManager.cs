@@ -3,6 +3,8 @@ namespace kwb;
 // TODO(battle/townmods): the town mods of a battle.
 public sealed class TownModManager : SingletonMono<TownModManager>
 {
+    public enum END_TYPE { LOSE, RETRY, QUIT, WIN }
+
     public enum TOWNMOD_TRADER_COST_TYPE
     {
         FREE,
@@ -14,6 +16,8 @@ public sealed class TownModManager : SingletonMono<TownModManager>
     public Dictionary<TownModData, TOWNMOD_TRADER_COST_TYPE> listTownModThisWave = [];
     public int countEpic;
     public int countLegend;
+
+    public void AddDDSEndPoint(END_TYPE end_type) { }
 
     public void StartTownModBattle() { }
 

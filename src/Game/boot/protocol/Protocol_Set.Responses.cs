@@ -90,14 +90,26 @@ public partial class Protocol_Set
         if (Get_ErrorCode(request) == 0)
             return request.Answer!.Text;
 
-        // TODO(boot): the force-quit popup.
+        if (
+            forceQuitPopup is not null
+            && request.Answer is { } refusal
+            && Read<ErrorDataResponse>(refusal.Text) is { errorCode: ForceQuitCode }
+        )
+        {
+            NetStatusManager.CurrentNetStatus = NetStatus.Error;
+            forceQuitPopup.Show();
+            return null;
+        }
+        LogUtils.LogError(request.Url, $"errorCode = {Get_ErrorCode(request)}");
         fail?.Invoke();
         return null;
     }
 
     private void HideWaitScreens()
     {
-        // TODO(boot): the wait screens.
-        _ = isLoading;
+        if (!isLoading || TitleScreenController.Instance is not { } lobby)
+            return;
+        lobby.loadingPanel?.Hide();
+        lobby.LoadingPurchase?.Hide();
     }
 }

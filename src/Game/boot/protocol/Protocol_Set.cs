@@ -14,7 +14,8 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
     /// <summary>Real seconds between two resent requests: end screens wait for their answers with the game paused.</summary>
     private const float ResendGap = 0.1f;
 
-    // TODO(boot): the force-quit popup.
+    /// <summary>Shown when the server says that this login is over.</summary>
+    public ForceQuitPopup? forceQuitPopup;
 
     private readonly Queue<HttpCall> Reservation_Protocol = new();
     private readonly List<HttpCall> listConnect = [];
@@ -116,6 +117,16 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
             Send_Remain_Protocol();
     }
 
+    [Template("Managers/Protocol_Set")]
+    private static Node Build()
+    {
+        var popup = ForceQuitPopup.Build();
+        // Above every other screen: nothing else can be done once it is up.
+        return new Node()
+            .With(new Protocol_Set { forceQuitPopup = popup.Require<ForceQuitPopup>() })
+            .With(Canvas.Create("ForceQuit", CanvasOrder.Connection + 1).Node.With(popup));
+    }
+
     private static HttpCall WithToken(
         HttpMethod verb,
         string url,
@@ -167,7 +178,8 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
         if (!asLoading)
             return;
         listConnect.Add(call);
-        // TODO(boot): the wait screen.
+        if (showsWaitScreen)
+            TitleScreenController.Instance?.loadingPanel?.OnLoad();
     }
 
     private IEnumerator<Wait> ResendPass()

@@ -98,8 +98,7 @@ public sealed partial class LoadResourcesController
         Load<Sprite>(FOLDER_BUILDING_RARITY_SKILL_ICON, $"{itemID}_{rarity:D}")
         ?? Load<Sprite>(FOLDER_BUILDING_RARITY_SKILL_ICON, "Comingsoon");
 
-    private static string ArtIndex(Rarity rarity) =>
-        $"{(rarity == Rarity.Legend ? 6 : rarity >= Rarity.Epic ? 5 : Math.Min((int)rarity, 4))}"; // TODO(boot): EquipmentRarityHelper.
+    private static string ArtIndex(Rarity rarity) => $"{EquipmentRarityHelper.ConvertToIndex(rarity)}";
 
     private static int TechPartStep(Rarity rarity) =>
         rarity switch

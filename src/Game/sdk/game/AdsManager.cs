@@ -31,7 +31,12 @@ public sealed class AdsManager : SingletonMonoDontDestroy<AdsManager>
         string? buttonName = null
     )
     {
-        // TODO(boot): ad-free players.
+        if (GameDataManager.LoginData is { skipADS: true })
+        {
+            rewardCallback?.Invoke();
+            closeCallback?.Invoke();
+            return;
+        }
         if (!isRewardedVideoAvailable())
             return;
 
@@ -58,7 +63,8 @@ public sealed class AdsManager : SingletonMonoDontDestroy<AdsManager>
             return;
         isHaveRewardAds = false;
         Take(ref rewardAdsRewardedCallback)?.Invoke();
-        // TODO(boot): report the view.
+        if (GameController.instance.IsAlive())
+            Alarm.After(ReportDelay, ReportView, realTime: true, owner: this);
     }
 
     private static Action? Take(ref Action? callback)
@@ -75,6 +81,16 @@ public sealed class AdsManager : SingletonMonoDontDestroy<AdsManager>
         StandInSocial.SetAutomaticEventLogging(false);
         StandInSocial.ReportAppActivated();
     }
+
+    private static void ReportView() =>
+        Protocol_Set.Protocol_SetAdsShow(
+            TypeAds.rv,
+            answer =>
+            {
+                GameDataManager.LoginData.dataAdsStats = answer.data.adStats;
+                // TODO(shop): have the battle's IAPInGameOffer run CheckShowLifeTimeAds.
+            }
+        );
 
     private static void TrackAdRevenue(AdInfo ad)
     {

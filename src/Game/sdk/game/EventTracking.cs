@@ -22,7 +22,15 @@ public sealed partial class EventTracking : SingletonMonoDontDestroy<EventTracki
     /// <param name="result">"won", "lose" or "surrender".</param>
     public void Track_Stage_End(Stage stageData, string result)
     {
-        // TODO(boot): count the battle.
+        PlayerDataPrefabs.PlayBattleCount++;
+        var isNormal = GameDataManager.Instance.playMode == PlayMode.Normal;
+        if (isNormal && result == "lose" && MapInitializer.instance?.gameTimer?.timer >= LongBattle)
+            ArmStarterPack(stageData.stageID);
+        else
+            Prefs.SetInt(OfferArmedKey, 0);
+
+        if (isNormal && EndTypeOf(result) is { } endType)
+            TownModManager.Instance.AddDDSEndPoint(endType);
     }
 
     public void Track_Tutorial_End(object? step) => HalvoTracking.Instance.Track_Client_Tutorial(step);
@@ -38,4 +46,22 @@ public sealed partial class EventTracking : SingletonMonoDontDestroy<EventTracki
         HalvoTracking.Instance.rebuild_count_wave++;
         HalvoTracking.Instance.rebuild_count_game++;
     }
+
+    private static void ArmStarterPack(int stageId)
+    {
+        var alreadyOffered = Prefs.Has(OfferStageKey) && Prefs.GetInt(OfferStageKey) == stageId;
+        Prefs.SetInt(OfferArmedKey, alreadyOffered ? 0 : 1);
+        Prefs.SetInt(OfferStageKey, stageId);
+        // Reading the offer starts its timer on the server; the answer itself is not needed.
+        Protocol_Set.Protocol_GetStarterPack_Request(false, _ => { });
+    }
+
+    private static TownModManager.END_TYPE? EndTypeOf(string result) =>
+        result switch
+        {
+            "won" => TownModManager.END_TYPE.WIN,
+            "lose" => TownModManager.END_TYPE.LOSE,
+            "surrender" => TownModManager.END_TYPE.QUIT,
+            _ => null,
+        };
 }

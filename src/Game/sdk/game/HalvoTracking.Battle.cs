@@ -24,9 +24,9 @@ public sealed partial class HalvoTracking
         rebuild_count_wave,
         retry_count_wave;
 
-    private static int Chapter => 1; // TODO(boot): the selected stage.
+    private static int Chapter => StageIds.ChapterOf(SelectedMap.Stage.stageID);
 
-    private static int CurrentWave => 0; // TODO(boot): the wave.
+    private static int CurrentWave => MapInitializer.instance?.levelManager?.currentWave ?? 0;
 
     /// <summary>Takes the id that a play request answered with, and keeps it for a resumed battle.</summary>
     public void KeepGameSession(string id)
@@ -35,12 +35,12 @@ public sealed partial class HalvoTracking
         Prefs.SetString(GameSessionKey, id);
     }
 
-    public void Track_Client_Enter_Game(Stage? stageData, object? statsPlayer)
+    public void Track_Client_Enter_Game(Stage? stageData, StatsHolder? statsPlayer)
     {
         UpdateDataCommon();
         Prefs.SetInt("KWB_StartStageCount", Prefs.GetInt("KWB_StartStageCount") + 1);
         game_session_playtime = NowMilliseconds;
-        game_session_start_gem = 0; // TODO(boot): the gems.
+        game_session_start_gem = GameDataManager.LoginData.gem;
         revive_count_game = rebuild_count_game = trade_count_game = retry_count_game = 0;
         ResetWaveCounts();
     }

@@ -78,6 +78,7 @@ public sealed partial class HalvoTracking
     private void BeginPurchaseFlow()
     {
         UpdateDataCommon();
-        context_id_purchase_flow = $"{NowMilliseconds}"; // TODO(boot): the player.
+        context_id_purchase_flow =
+            $"{NowMilliseconds} {GameDataManager.LoginData.playerID} {GameDataManager.LoginData.level}";
     }
 }

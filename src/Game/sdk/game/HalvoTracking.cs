@@ -55,7 +55,15 @@ public sealed partial class HalvoTracking : SingletonMonoDontDestroy<HalvoTracki
     /// <summary>Refreshes the context from the profile, once there is one.</summary>
     public void UpdateDataCommon()
     {
-        // TODO(boot): read the profile.
+        if (GameDataManager.LoginData is not { playerID: not null } profile)
+            return;
+        baseModel.UserId = profile.playerID;
+        baseModel.ConfigVersion = "Default";
+        userStateModel.UserName = $"{profile.seq_id}";
+        gameStateModel.Level = profile.level;
+        gameStateModel.Exp = (long)MathF.Floor(profile.exp);
+        gameStateModel.GrowthStat = JsonConvert.SerializeObject(new { stage = profile.dataStage?.idStageCurrent });
+        currencyModel.source = new { profile.gold, profile.gem };
     }
 
     public void TrackLoginSuccess()

@@ -20,9 +20,14 @@ public sealed class StandInVideoService : RewardedVideoService
             return;
         }
         loaded = null;
-        // TODO(boot): the card.
-        Displayed.Invoke(ad);
-        Rewarded.Invoke();
-        Alarm.After(0.1f, Hidden.Invoke, realTime: true);
+        StandInVideoCard.Play(
+            shown: () => Displayed.Invoke(ad),
+            watched: () =>
+            {
+                RevenuePaid.Invoke(ad);
+                Rewarded.Invoke();
+            },
+            closed: Hidden.Invoke
+        );
     }
 }

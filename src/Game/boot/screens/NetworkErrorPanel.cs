@@ -1,0 +1,65 @@
+namespace kwb.UI;
+
+/// <summary>Tells of a failed request, with one way on: close, try again, or fetch a newer version.</summary>
+public sealed class NetworkErrorPanel : Panel
+{
+    public enum NetworkPanelType
+    {
+        SHOW_INFO,
+        RETRY,
+        UPGRADE,
+    }
+
+    private const int LongestMessage = 100;
+    private const string Ellipsis = "...";
+
+    public Button closeBtn = null!;
+    public Button retryBtn = null!;
+    public Button goBtn = null!;
+    public Label errorCodeTxt = null!;
+
+    /// <summary>Holds the upgrade message and <see cref="goBtn"/>.</summary>
+    public Node upgradePanel = null!;
+
+    public void SetData(string message, NetworkPanelType dialogType, Action? buttonCallback = null, Action? retryCallback = null, Action? goNowCallback = null)
+    {
+        if (message.Length > LongestMessage)
+            message = message[..(LongestMessage - Ellipsis.Length)] + Ellipsis;
+        errorCodeTxt.Text = "Message: " + message;
+        errorCodeTxt.Node.SetActive(message != "");
+
+        Offer(closeBtn, closeBtn.Node, NetworkPanelType.SHOW_INFO, buttonCallback ?? Hide);
+        Offer(retryBtn, retryBtn.Node, NetworkPanelType.RETRY, retryCallback is null ? null : Hide + retryCallback);
+        Offer(goBtn, upgradePanel, NetworkPanelType.UPGRADE, goNowCallback);
+        Show();
+        AudioManager.Instance.PlaySound(SoundName.Popup_Show);
+
+        void Offer(Button button, Node holder, NetworkPanelType forType, Action? action)
+        {
+            button.Clicked.RemoveAll();
+            holder.SetActive(dialogType == forType);
+            if (dialogType == forType && action is not null)
+                button.AddListener(action);
+        }
+    }
+
+    // The buttons are bound anew for each message.
+    protected override void OnFirstFrame() { }
+
+    /// <summary>The dialog, hidden.</summary>
+    public static Node Build() =>
+        Ui.Popup<NetworkErrorPanel>(
+                "CONNECTION_ERROR_TITLE",
+                panel =>
+                    Ui.Column(
+                        Ui.Icon("Icons/Alert", 170),
+                        Ui.Body(out panel.errorCodeTxt),
+                        Ui.Button(out panel.closeBtn, "CONNECTION_CLOSE", Tone.Neutral),
+                        Ui.Button(out panel.retryBtn, "CONNECTION_RETRY", Tone.Confirm),
+                        Ui.Column(Ui.Body("CONNECTION_UPGRADE_TEXT"), Ui.Button(out panel.goBtn, "CONNECTION_UPGRADE", Tone.Confirm))
+                            .As(out panel.upgradePanel)
+                    ),
+                closable: false
+            )
+            .Hidden();
+}

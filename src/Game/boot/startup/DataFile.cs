@@ -1,0 +1,21 @@
+namespace kwb;
+
+/// <summary>One served table: its name, the step that it completes, and how it is read into the game.</summary>
+/// <param name="Loader">Its name in the log's timings.</param>
+internal abstract record DataFile(string Loader, string Name, LOADING_STEP Step)
+{
+    public abstract void ReadText(string json);
+
+    /// <summary>Hands <paramref name="arrived"/> the action that reads the downloaded table.</summary>
+    public abstract void Download(ConfigData listed, Action<Action> arrived, Action fail);
+}
+
+/// <inheritdoc/>
+internal sealed record DataFile<T>(string Loader, string Name, LOADING_STEP Step, Action<T> Reader) : DataFile(Loader, Name, Step)
+    where T : class
+{
+    public override void ReadText(string json) => Reader(WireJson.Read<T>(json) ?? throw new InvalidDataException("The file is empty."));
+
+    public override void Download(ConfigData listed, Action<Action> arrived, Action fail) =>
+        Protocol_Set.Protocol_GetGameConfig_Request<T>(listed, record => arrived(() => Reader(record)), fail);
+}

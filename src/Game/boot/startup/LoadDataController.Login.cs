@@ -1,0 +1,148 @@
+using static kwb.LOADING_STEP;
+
+namespace kwb;
+
+// From the version gate to the player's profile.
+public sealed partial class LoadDataController
+{
+    private const int MostLoginFailures = 6;
+
+    private bool isCalledGetUlmoToken;
+    private int retryUlmoCount;
+
+    private static string baseHttpURL => AppInfo.Server.AbsoluteUri.TrimEnd('/');
+
+    /// <summary>Goes straight out, past the game-server client: the gate is what tells that client its address.</summary>
+    private void GameConfigRequest()
+    {
+        doneSteps.Clear();
+        new HttpCall(HttpMethod.Get, $"{baseHttpURL}/api/v1/game_version/{AppInfo.Version}", ResponseGameConfig).Send();
+    }
+
+    private void ResponseGameConfig(HttpCall request)
+    {
+        if (request.Answer is not { IsSuccess: true } answer)
+        {
+            OfferRetry($"Can't connect to server : ({request.Error})", GameConfigRequest);
+            return;
+        }
+        switch (Protocol_Set.Read<GConfigDataResponse>(answer.Text))
+        {
+            case { errorCode: not 0 and var code }:
+                OfferRetry($"Get game config error : ({code})", GameConfigRequest);
+                break;
+            case { configData: { } config }:
+                InitGame(config);
+                break;
+            default:
+                OfferRetry("Get game config error : ( parse data error )", GameConfigRequest);
+                break;
+        }
+    }
+
+    private void InitGame(GConfigData config)
+    {
+        if (!config.is_valid)
+        {
+            networkErrorPanel.SetData("", NetworkErrorPanel.NetworkPanelType.UPGRADE, goNowCallback: () => Device.OpenLink(AppInfo.StoreUrl));
+            return;
+        }
+        if (config.server_env is not ("development" or "alpha" or "production") || !Http.IsAllowed(config.server_url, out _))
+        {
+            OfferRetry("Can't connect to server!", GameConfigRequest);
+            return;
+        }
+        if (config.server_env == "development")
+            Ulmo.ChangeEnv(UlmoEnv.Alpha);
+        debugOverlays.SetActive(config.server_env != "production");
+
+        GameDataManager.TestURL = config.server_url;
+        doneSteps.Add(GAME_CONFIG);
+        Run(WaitUlmoMMPInit());
+    }
+
+    private IEnumerator<Wait> WaitUlmoMMPInit()
+    {
+        yield return Wait.Until(Tracking.IsMMPInitialized);
+        Tracking.Track_1st_Open();
+        Tracking.Track_1st_Loading_Start();
+        Tracking.Track_Client_Account_Login_Popup();
+        LoginToUlmoService();
+    }
+
+    private void LoginToUlmoService()
+    {
+        doneSteps.RemoveWhere(step => step > GET_MD5_DATA);
+        isCalledGetUlmoToken = true;
+        UlmoAuthentication.GetOAuthToken(IdType.Guest, "", null, OnUlmoToken);
+    }
+
+    private void OnUlmoToken(UlmoResult<AuthToken> result)
+    {
+        if (!result.TryGetValue(out var token))
+        {
+            Tracking.TrackLoginFailed();
+            LoginToUlmoService();
+            return;
+        }
+        Tracking.Track_Client_Account_Login_Success(nameof(IdType.Guest), "");
+        GameDataManager.UlmoToken = token.AccessToken!;
+        GameDataManager.UlmoTokenTime = Clock.LocalNow;
+        doneSteps.Add(LOGIN_ULMO);
+        LoginToUlmoService2();
+    }
+
+    private void LoginToUlmoService2()
+    {
+        if (IsDone(LOGIN_ULMO_2))
+            return;
+        Protocol_Set.CallPostGetUlmoID(
+            GameDataManager.UlmoToken,
+            _ =>
+            {
+                LoginToGameServer();
+                doneSteps.Add(LOGIN_ULMO_2);
+            }
+        );
+    }
+
+    // A login within 2 s of the last fails without being sent, so one quick failure runs through all the tries at once.
+    private void LoginToGameServer() => Protocol_Set.CallLoginUlmoConnect(GameDataManager.UlmoToken, OnLoginDone, OnGuestConnectFailRetry);
+
+    private void OnGuestConnectFailRetry()
+    {
+        if (!IsDone(LOGIN_GAMESERVER) && RequireInternet(ReloadData))
+            Protocol_Set.CallLoginUlmoConnect(GameDataManager.UlmoToken, OnLoginDone, OnGuestConnectFail);
+    }
+
+    private void OnGuestConnectFail()
+    {
+        if (IsDone(LOGIN_GAMESERVER) || !RequireInternet(ReloadData))
+            return;
+        if (++retryUlmoCount < MostLoginFailures)
+        {
+            LoginToGameServer();
+            return;
+        }
+        OfferRetry(
+            "Connect to game server Error",
+            () =>
+            {
+                retryUlmoCount = 0;
+                LoginToGameServer();
+            }
+        );
+    }
+
+    private void OnLoginDone(LoginDataResponse response)
+    {
+        // A resume during the login fails by the throttle and raises the dialog, while the first login is still on its way.
+        networkErrorPanel.Hide();
+        Prefs.SetString("user_id", response.data.playerID);
+        GameDataManager.UpdateLoginData(response);
+        Tracking.TrackLoginSuccess();
+        doneSteps.Add(LOGIN_GAMESERVER);
+        versionTextInfo.Text = $"{AppInfo.Version}-{response.data.seq_id}";
+        GetGameDataMD5();
+    }
+}

@@ -1,0 +1,165 @@
+using static kwb.LOADING_STEP;
+
+namespace kwb;
+
+/// <summary>
+/// Runs the boot: version gate, logins and data files, behind a loading bar, and then lets the battle scene in.
+/// After a resume it goes on at the first step that is not done.
+/// </summary>
+public sealed partial class LoadDataController : Component
+{
+    private const float StartDelay = 0.5f;
+
+    /// <summary>The part of the bar that the steps fill; the scene's load fills the rest.</summary>
+    private const float StepsShare = 0.8f;
+
+    public NetworkErrorPanel networkErrorPanel = null!;
+    public NoInternetPopup noInternetPopup = null!;
+    public Label percentageText = null!;
+    public Image percentagImageFill = null!;
+    public Label versionTextInfo = null!;
+
+    /// <summary>The frame-rate monitor and the log viewer, shown against any server but a production one.</summary>
+    public Node debugOverlays = null!;
+
+    private readonly HashSet<LOADING_STEP> doneSteps = [];
+    private bool isFinishLoadDataFromServer;
+    private bool isStartedGame;
+
+    /// <summary>The gate was asked at least once: from then on a resume continues the boot rather than restart it.</summary>
+    private bool allowCheckOnInterupt;
+
+    private int shownPercent = -1;
+
+    private static HalvoTracking Tracking => HalvoTracking.Instance;
+
+    protected override void OnCreate() => Ulmo.Initialize();
+
+    protected override void OnFirstFrame()
+    {
+        Managers.Wake();
+        SaveSystem.Load();
+        SetLoadingPercentage(0);
+        Tracking.Initialize();
+        this.StartDelayMethod(StartDelay, StartGame);
+        versionTextInfo.Text = AppInfo.Version;
+        Run(LoadBattleScene());
+    }
+
+    protected override void OnFrame()
+    {
+        if (isFinishLoadDataFromServer)
+            return;
+        SetLoadingPercentage(StepsShare * doneSteps.Count / (int)STEP_COUNT);
+        if (doneSteps.Count == (int)STEP_COUNT)
+            FinishLoading();
+    }
+
+    protected override void OnAppPause(bool paused)
+    {
+        if (paused)
+            return;
+        if (!allowCheckOnInterupt)
+            RestartGame();
+        else if (RequireInternet(ReloadData))
+            ReloadData();
+    }
+
+    /// <summary>A saved battle of the selected stage is resumed; any other makes way for a new session.</summary>
+    private static void ChooseBattle()
+    {
+        var resumes = SaveSystem.data.stageID == SelectedMap.Stage.stageID;
+        GameDataManager.Instance.isLoadStageProgress = resumes;
+        if (resumes)
+        {
+            Tracking.game_session_id = Prefs.GetString(HalvoTracking.GameSessionKey);
+            return;
+        }
+        Prefs.Delete(SaveSystem.Key);
+        SaveSystem.Load();
+        Protocol_Set.Protocol_PlayMainStage_Request(answer => Tracking.KeepGameSession(answer.data.gameSessionID));
+    }
+
+    private void StartGame()
+    {
+        if (isStartedGame)
+            return;
+        isStartedGame = true;
+        if (!RequireInternet(RestartGame))
+            return;
+        GameConfigRequest();
+        allowCheckOnInterupt = true;
+    }
+
+    private void RestartGame()
+    {
+        isStartedGame = false;
+        StartGame();
+    }
+
+    private void ReloadData()
+    {
+        if (!IsDone(GAME_CONFIG))
+            GameConfigRequest();
+        else if (!isCalledGetUlmoToken)
+            LoginToUlmoService();
+        else if (!IsDone(LOGIN_ULMO))
+            return; // The token is on its way, and its answer carries on.
+        else if (!IsDone(LOGIN_ULMO_2))
+            LoginToUlmoService2();
+        else if (!IsDone(LOGIN_GAMESERVER))
+            LoginToGameServer();
+        else if (!IsDone(GET_MD5_DATA))
+            GetGameDataMD5();
+        else
+            LoadUnfinishedFiles();
+    }
+
+    /// <summary>Without a network, asks the player to try again and answers false.</summary>
+    private bool RequireInternet(Action retry)
+    {
+        if (UtilityGame.IsNoneConnectInternet)
+            noInternetPopup.Show(retry);
+        else
+            noInternetPopup.Hide();
+        return !UtilityGame.IsNoneConnectInternet;
+    }
+
+    private void OfferRetry(string message, Action retry)
+    {
+        Log.Warning("The boot stopped: " + message);
+        networkErrorPanel.SetData(message, NetworkErrorPanel.NetworkPanelType.RETRY, retryCallback: retry);
+    }
+
+    private bool IsDone(LOADING_STEP step) => doneSteps.Contains(step);
+
+    private void FinishLoading()
+    {
+        if (Tracking.isInited)
+            Tracking.Track_Client_Download_Resource((int)STEP_COUNT);
+        Tracking.Track_1st_Loading_Complete();
+        isFinishLoadDataFromServer = true;
+        ChooseBattle();
+    }
+
+    private void SetLoadingPercentage(float share)
+    {
+        percentagImageFill.Fill = share;
+        var percent = (int)MathF.Round(share * 100);
+        if (percent != shownPercent)
+            percentageText.Text = $"{shownPercent = percent}%";
+    }
+
+    private IEnumerator<Wait> LoadBattleScene()
+    {
+        yield return Wait.Frame;
+        var load = Scene.LoadInBackground(GameApp.BattleScene);
+        yield return Wait.Until(() => isFinishLoadDataFromServer);
+        while (!load.IsDone)
+        {
+            SetLoadingPercentage(StepsShare + (1 - StepsShare) * load.Progress);
+            load.Allowed = load.Progress >= SceneLoad.Held;
+            yield return Wait.Frame;
+        }
+    }
+}
