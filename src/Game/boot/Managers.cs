@@ -21,7 +21,8 @@ internal static class Managers
             Of<AdsManager>(),
             Of<LoadResourcesController>(),
             Of<NetStatusManager>(),
-            Of<GamePerformanceManager>(), Of<BaseProject.GameManager>(),
+            Of<GamePerformanceManager>(),
+            Of<BaseProject.GameManager>(),
         ];
 
     private static (string, Func<Node>) Of<T>()

@@ -3,7 +3,13 @@ namespace kwb;
 // TODO(battle/townmods): the town mods of a battle.
 public sealed class TownModManager : SingletonMono<TownModManager>
 {
-    public enum END_TYPE { LOSE, RETRY, QUIT, WIN }
+    public enum END_TYPE
+    {
+        LOSE,
+        RETRY,
+        QUIT,
+        WIN,
+    }
 
     public enum TOWNMOD_TRADER_COST_TYPE
     {

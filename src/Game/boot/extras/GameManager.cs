@@ -16,7 +16,9 @@ public sealed class GameManager : SingletonMonoDontDestroy<GameManager>
     private const float LoadTick = 0.25f;
 
     public DataCreatePlayer? dataCreatePlayer;
-    public bool isTest, isCheatTime, isUpgrade;
+    public bool isTest,
+        isCheatTime,
+        isUpgrade;
     public Node? logViewer;
     public List<Language> systemLanguages = [];
 
@@ -28,9 +30,18 @@ public sealed class GameManager : SingletonMonoDontDestroy<GameManager>
         isUpgrade = true;
         systemLanguages =
         [
-            new("en", "English", "en"), new("fr", "Français", "fr"), new("ja", "日本語", "ja"), new("ko", "한국어", "ko"),
-            new("zhcn", "简体中文", "zh-Hans"), new("zhtw", "繁體中文", "zh-Hant"), new("ru", "Русский", "ru"), new("pt", "Português", "pt"),
-            new("id", "Indonesia", "id"), new("sp", "Español", "es"), new("vi", "Tiếng Việt", "vi"), new("th", "ไทย", "th"),
+            new("en", "English", "en"),
+            new("fr", "Français", "fr"),
+            new("ja", "日本語", "ja"),
+            new("ko", "한국어", "ko"),
+            new("zhcn", "简体中文", "zh-Hans"),
+            new("zhtw", "繁體中文", "zh-Hant"),
+            new("ru", "Русский", "ru"),
+            new("pt", "Português", "pt"),
+            new("id", "Indonesia", "id"),
+            new("sp", "Español", "es"),
+            new("vi", "Tiếng Việt", "vi"),
+            new("th", "ไทย", "th"),
         ];
     }
 

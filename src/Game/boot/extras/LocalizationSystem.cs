@@ -8,13 +8,38 @@ public static class LocalizationSystem
 {
     public enum Language
     {
-        English, Japanese, Chinese, BrazilPortuguese, TChinese, Russian, Spanish, German, Polish, Italian, Turkish, French,
+        English,
+        Japanese,
+        Chinese,
+        BrazilPortuguese,
+        TChinese,
+        Russian,
+        Spanish,
+        German,
+        Polish,
+        Italian,
+        Turkish,
+        French,
     }
 
     public static Language language = Language.English;
 
     /// <summary>The column of each <see cref="Language"/>.</summary>
-    private static readonly string[] ColumnIds = ["en", "jp", "ch", "br", "tc", "ru", "sp", "gr", "pl", "it", "tr", "fr"];
+    private static readonly string[] ColumnIds =
+    [
+        "en",
+        "jp",
+        "ch",
+        "br",
+        "tc",
+        "ru",
+        "sp",
+        "gr",
+        "pl",
+        "it",
+        "tr",
+        "fr",
+    ];
 
     private static readonly CSVLoader csvLoader = new();
     private static Dictionary<string, string>[] localized = [];
@@ -30,7 +55,8 @@ public static class LocalizationSystem
     public static Dictionary<string, string> GetDictionaryForEditor() => TextsOf(Language.English);
 
     /// <summary>Null for a key that the table lacks.</summary>
-    public static string? GetLocalizedValue(string key) => Enum.IsDefined(language) ? TextsOf(language).GetValueOrDefault(key) : key;
+    public static string? GetLocalizedValue(string key) =>
+        Enum.IsDefined(language) ? TextsOf(language).GetValueOrDefault(key) : key;
 
     private static Dictionary<string, string> TextsOf(Language chosen)
     {

@@ -29,21 +29,21 @@ public sealed partial class LoadResourcesController : SingletonMonoDontDestroy<L
 
     public Node? LoadPrefSkillByName(string name) => Load<Node>(FOLDER_SKILLS, name);
 
-    public SkillAttackingSummon? LoadAttackSkillByName(string name) => Load<SkillAttackingSummon>(FOLDER_SKILLS, name);
+    // TODO(boot): public SkillAttackingSummon? LoadAttackSkillByName(string name) => Load<SkillAttackingSummon>(FOLDER_SKILLS, name);
 
-    public SkillPassiveSummon? LoadPassiveSkillByName(string name) => Load<SkillPassiveSummon>(FOLDER_SKILLS, name);
+    // TODO(boot): public SkillPassiveSummon? LoadPassiveSkillByName(string name) => Load<SkillPassiveSummon>(FOLDER_SKILLS, name);
 
-    public SkillEvoSummon? LoadEvoSkillByName(string name) => Load<SkillEvoSummon>(FOLDER_SKILLS, name);
+    // TODO(boot): public SkillEvoSummon? LoadEvoSkillByName(string name) => Load<SkillEvoSummon>(FOLDER_SKILLS, name);
 
-    public UltimateSkill? LoadUltimateSkillByName(string name) => Load<UltimateSkill>(FOLDER_ULTIMATE_SKILLS, name);
+    // TODO(boot): public UltimateSkill? LoadUltimateSkillByName(string name) => Load<UltimateSkill>(FOLDER_ULTIMATE_SKILLS, name);
 
     public Node? LoadPrefEquipmentSkillByName(string name) => Load<Node>(FOLDER_EQUIPMENT_SKILLS, name);
 
     public Node? LoadPrefTownModByName(string name) => Load<Node>(name);
 
-    public DifficultyModifier? LoadDifficultyModifier(int id) => Load<DifficultyModifier>(FOLDER_DIFFICULTY, $"{id}");
+    // TODO(boot): public DifficultyModifier? LoadDifficultyModifier(int id) => Load<DifficultyModifier>(FOLDER_DIFFICULTY, $"{id}");
 
-    public DifficultyModifier? LoadMapBuffDefbuffModifier(int id) => Load<DifficultyModifier>(FOLDER_MAP_BUFF, $"{id}");
+    // TODO(boot): public DifficultyModifier? LoadMapBuffDefbuffModifier(int id) => Load<DifficultyModifier>(FOLDER_MAP_BUFF, $"{id}");
 
     public LanguageFontData LoadLanguageFontData() => LanguageFontData.Packaged;
 

@@ -20,8 +20,14 @@ public sealed class DebugOverlay : Component
     public static Node Build()
     {
         var overlay = new DebugOverlay();
-        var texts = Ui.Column(Ui.Small(out overlay.monitor).Light().Left(), Ui.Small(out overlay.logViewer).Light().Left().TextScale(0.7f));
-        return Canvas.Create("Debug", CanvasOrder.Connection + 2).Node.With(overlay).With(texts.Gap(4).Width(1040).At(Spot.TopLeft, 20, -130));
+        var texts = Ui.Column(
+            Ui.Small(out overlay.monitor).Light().Left(),
+            Ui.Small(out overlay.logViewer).Light().Left().TextScale(0.7f)
+        );
+        return Canvas
+            .Create("Debug", CanvasOrder.Connection + 2)
+            .Node.With(overlay)
+            .With(texts.Gap(4).Width(1040).At(Spot.TopLeft, 20, -130));
     }
 
     protected override void OnCreate()
@@ -47,7 +53,8 @@ public sealed class DebugOverlay : Component
         {
             var (frame, time) = (Clock.Frame, Clock.RealTime);
             yield return Wait.RealSeconds(RefreshEvery);
-            monitor.Text = $"{(Clock.Frame - frame) / (Clock.RealTime - time):F0} fps   {GC.GetTotalMemory(false) >> 20} MB";
+            monitor.Text =
+                $"{(Clock.Frame - frame) / (Clock.RealTime - time):F0} fps   {GC.GetTotalMemory(false) >> 20} MB";
             logViewer.Text = string.Join('\n', lines);
         }
     }

@@ -28,7 +28,12 @@ public sealed class ForceQuitPopup : Panel
     public static Node Build() =>
         Ui.Popup<ForceQuitPopup>(
             "CONNECTION_ENDED_TITLE",
-            popup => Ui.Column(Ui.Icon("Icons/Lock", 170), Ui.Body("CONNECTION_ENDED_TEXT"), Ui.Button(out popup.quitButton, "CONNECTION_QUIT", Tone.Danger)),
+            popup =>
+                Ui.Column(
+                    Ui.Icon("Icons/Lock", 170),
+                    Ui.Body("CONNECTION_ENDED_TEXT"),
+                    Ui.Button(out popup.quitButton, "CONNECTION_QUIT", Tone.Danger)
+                ),
             closable: false,
             tone: Tone.Danger
         );

@@ -21,7 +21,13 @@ public sealed class NetworkErrorPanel : Panel
     /// <summary>Holds the upgrade message and <see cref="goBtn"/>.</summary>
     public Node upgradePanel = null!;
 
-    public void SetData(string message, NetworkPanelType dialogType, Action? buttonCallback = null, Action? retryCallback = null, Action? goNowCallback = null)
+    public void SetData(
+        string message,
+        NetworkPanelType dialogType,
+        Action? buttonCallback = null,
+        Action? retryCallback = null,
+        Action? goNowCallback = null
+    )
     {
         if (message.Length > LongestMessage)
             message = message[..(LongestMessage - Ellipsis.Length)] + Ellipsis;
@@ -56,7 +62,10 @@ public sealed class NetworkErrorPanel : Panel
                         Ui.Body(out panel.errorCodeTxt),
                         Ui.Button(out panel.closeBtn, "CONNECTION_CLOSE", Tone.Neutral),
                         Ui.Button(out panel.retryBtn, "CONNECTION_RETRY", Tone.Confirm),
-                        Ui.Column(Ui.Body("CONNECTION_UPGRADE_TEXT"), Ui.Button(out panel.goBtn, "CONNECTION_UPGRADE", Tone.Confirm))
+                        Ui.Column(
+                                Ui.Body("CONNECTION_UPGRADE_TEXT"),
+                                Ui.Button(out panel.goBtn, "CONNECTION_UPGRADE", Tone.Confirm)
+                            )
                             .As(out panel.upgradePanel)
                     ),
                 closable: false

@@ -14,7 +14,7 @@ public sealed class NoInternetPopup : Panel
     {
         Show(callbackWhenHaveInternet);
         // A battle that is resuming may switch its screens around in the same moment.
-        GameController.instance?.StartDelayMethod(ShowAgainDelay, ShowIfWanted);
+        // TODO(boot): GameController.instance?.StartDelayMethod(ShowAgainDelay, ShowIfWanted);
     }
 
     public void Show(Action? callback)
@@ -58,7 +58,12 @@ public sealed class NoInternetPopup : Panel
     public static Node Build() =>
         Ui.Popup<NoInternetPopup>(
                 "CONNECTION_OFFLINE_TITLE",
-                popup => Ui.Column(Ui.Icon("Icons/Globe", 170), Ui.Body("CONNECTION_OFFLINE_TEXT"), Ui.Button(out popup.retryButton, "CONNECTION_RETRY", Tone.Confirm)),
+                popup =>
+                    Ui.Column(
+                        Ui.Icon("Icons/Globe", 170),
+                        Ui.Body("CONNECTION_OFFLINE_TEXT"),
+                        Ui.Button(out popup.retryButton, "CONNECTION_RETRY", Tone.Confirm)
+                    ),
                 closable: false
             )
             .Hidden();

@@ -28,7 +28,9 @@ public sealed class NotifiDialog : Component
 
     /// <summary>The notice, hidden.</summary>
     public static Node Build() =>
-        Ui.Piece<NotifiDialog>(notice => Ui.Plate(Ui.Body(out notice.notifiTxt).Light()).Width(860).Grouped(out notice.dialog))
+        Ui.Piece<NotifiDialog>(notice =>
+                Ui.Plate(Ui.Body(out notice.notifiTxt).Light()).Width(860).Grouped(out notice.dialog)
+            )
             .Set<Group>(group => group.BlocksPointer = false)
             .Hidden();
 }

@@ -11,10 +11,12 @@ internal abstract record DataFile(string Loader, string Name, LOADING_STEP Step)
 }
 
 /// <inheritdoc/>
-internal sealed record DataFile<T>(string Loader, string Name, LOADING_STEP Step, Action<T> Reader) : DataFile(Loader, Name, Step)
+internal sealed record DataFile<T>(string Loader, string Name, LOADING_STEP Step, Action<T> Reader)
+    : DataFile(Loader, Name, Step)
     where T : class
 {
-    public override void ReadText(string json) => Reader(WireJson.Read<T>(json) ?? throw new InvalidDataException("The file is empty."));
+    public override void ReadText(string json) =>
+        Reader(WireJson.Read<T>(json) ?? throw new InvalidDataException("The file is empty."));
 
     public override void Download(ConfigData listed, Action<Action> arrived, Action fail) =>
         Protocol_Set.Protocol_GetGameConfig_Request<T>(listed, record => arrived(() => Reader(record)), fail);

@@ -11,22 +11,92 @@ internal static class DataFiles
 
     public static DataFile[] All() =>
         [
-            new DataFile<DataTalentResponse>("LoadDataEvolve", "evolve", EVOLVE, file => evolveTalent = Needed(file.data.config)),
+            new DataFile<DataTalentResponse>(
+                "LoadDataEvolve",
+                "evolve",
+                EVOLVE,
+                file => evolveTalent = Needed(file.data.config)
+            ),
             new DataFile<IAPDataResponse>("LoadDataIAP", "iap", IAP, file => ReadFunds(file.data.config)),
-            new DataFile<LanguageDatas>("LoadDataLanguage", "localization_" + LanguageId(), LANGUAGE, file => ReadTexts(file.data)),
-            new DataFile<WeaponDataResponse>("LoadDataWeapon", "weapon", WEAPON, file => ReadGuns(file.weaponDatas.datas)),
-            new DataFile<SkillDataRespond>("LoadDataSkill", "skill", SKILL, file => (skill = file.data.skill).BindData()),
-            new DataFile<InGameRewardDataRespond>("LoadDataReward", "reward", INGAME_REWARD, file => rewardInGame = Needed(file.data.reward)),
-            new DataFile<BuildingDatasResponse>("LoadDataBuilding", "building", BUILDING_DATA, file => buildingDatas = Needed(file.data.config)),
-            new DataFile<CharacterDataResponse>("LoadDataCharacter", "character", CHARACTER, file => ReadHero(file.data.c)),
-            new DataFile<SkillDataRespond>("LoadDataBuildingSkill", "building_skill", BUILDING_SKILL_DATA, file => (buildingSkill = file.data.skill).BindData()),
-            new DataFile<WeaponDataResponse>("LoadDataBuildingWeapon", "building_weapon", BUILDING_WEAPON_DATA, file => buildingWeapons = Needed(file.weaponDatas.datas)),
-            new DataFile<DataEnemyResponse>("LoadDataEnemy", "enemy", ENEMY, file => (enemy = file.data.enemy).BindData()),
+            new DataFile<LanguageDatas>(
+                "LoadDataLanguage",
+                "localization_" + LanguageId(),
+                LANGUAGE,
+                file => ReadTexts(file.data)
+            ),
+            new DataFile<WeaponDataResponse>(
+                "LoadDataWeapon",
+                "weapon",
+                WEAPON,
+                file => ReadGuns(file.weaponDatas.datas)
+            ),
+            new DataFile<SkillDataRespond>(
+                "LoadDataSkill",
+                "skill",
+                SKILL,
+                file => (skill = file.data.skill).BindData()
+            ),
+            new DataFile<InGameRewardDataRespond>(
+                "LoadDataReward",
+                "reward",
+                INGAME_REWARD,
+                file => rewardInGame = Needed(file.data.reward)
+            ),
+            new DataFile<BuildingDatasResponse>(
+                "LoadDataBuilding",
+                "building",
+                BUILDING_DATA,
+                file => buildingDatas = Needed(file.data.data)
+            ),
+            new DataFile<CharacterDataResponse>(
+                "LoadDataCharacter",
+                "character",
+                CHARACTER,
+                file => ReadHero(file.data.c)
+            ),
+            new DataFile<SkillDataRespond>(
+                "LoadDataBuildingSkill",
+                "building_skill",
+                BUILDING_SKILL_DATA,
+                file => (buildingSkill = file.data.skill).BindData()
+            ),
+            new DataFile<WeaponDataResponse>(
+                "LoadDataBuildingWeapon",
+                "building_weapon",
+                BUILDING_WEAPON_DATA,
+                file => buildingWeapons = Needed(file.weaponDatas.datas)
+            ),
+            new DataFile<DataEnemyResponse>(
+                "LoadDataEnemy",
+                "enemy",
+                ENEMY,
+                file => (enemy = file.data.enemy).BindData()
+            ),
             new DataFile<StageDataResponse>("LoadDataStage", "stage", STAGE, file => ReadStages(file.data.config)),
-            new DataFile<BuildingDataByStageResponse>("LoadDataBuildMainBase", "buildingBaseData", BUILDINGMAINBASE, file => buildingDataByStage = Needed(file.data.config)),
-            new DataFile<NPCTutorialDatasRespond>("LoadDataNPCTutorialData", "npc_tutorial", BUILDING_NPC_TUTORIAL_DATA, file => buildingNPCTutData = Needed(file.data.config)),
-            new DataFile<TownModeDataConfigsDataResponse2>("LoadDataTownMode", "townmod", TOWN_MOD_DATA, file => ReadTownMods(file.data.config)),
-            new DataFile<LevelStagesResponse>("LoadDataBuildingStage", "leveldata_townmod", BUILDING_STAGE_DATA, file => buildingLevelStage = Needed(file.data.config)),
+            new DataFile<BuildingDataByStageResponse>(
+                "LoadDataBuildMainBase",
+                "buildingBaseData",
+                BUILDINGMAINBASE,
+                file => buildingDataByStage = Needed(file.data.data)
+            ),
+            new DataFile<NPCTutorialDatasRespond>(
+                "LoadDataNPCTutorialData",
+                "npc_tutorial",
+                BUILDING_NPC_TUTORIAL_DATA,
+                file => buildingNPCTutData = Needed(file.data.data)
+            ),
+            new DataFile<TownModeDataConfigsDataResponse2>(
+                "LoadDataTownMode",
+                "townmod",
+                TOWN_MOD_DATA,
+                file => ReadTownMods(file.data.config)
+            ),
+            new DataFile<LevelStagesResponse>(
+                "LoadDataBuildingStage",
+                "leveldata_townmod",
+                BUILDING_STAGE_DATA,
+                file => buildingLevelStage = Needed(file.data.data)
+            ),
         ];
 
     /// <summary>The id goes into a file name and an address, so anything but a plain word falls back to English.</summary>
@@ -79,8 +149,7 @@ internal static class DataFiles
 
     private static void ReadTownMods(TownModeDataConfigs config)
     {
-        townModeDataConfigs = config;
-        foreach (var mod in config.townModConfig)
-            mod.UpgradeDescription();
+        townModeDataConfigs = Needed(config);
+        // TODO(battle/townmods): foreach (var mod in config.townModConfig) mod.UpgradeDescription();
     }
 }

@@ -11,11 +11,26 @@ public sealed partial class LoadDataController
 
     private static readonly LOADING_STEP[] ResumeOrder =
     [
-        EVOLVE, IAP, LANGUAGE, WEAPON, SKILL, INGAME_REWARD, BUILDING_WEAPON_DATA, BUILDING_SKILL_DATA,
-        BUILDING_NPC_TUTORIAL_DATA, BUILDING_DATA, CHARACTER, ENEMY, STAGE, BUILDINGMAINBASE, TOWN_MOD_DATA, BUILDING_STAGE_DATA,
+        EVOLVE,
+        IAP,
+        LANGUAGE,
+        WEAPON,
+        SKILL,
+        INGAME_REWARD,
+        BUILDING_WEAPON_DATA,
+        BUILDING_SKILL_DATA,
+        BUILDING_NPC_TUTORIAL_DATA,
+        BUILDING_DATA,
+        CHARACTER,
+        ENEMY,
+        STAGE,
+        BUILDINGMAINBASE,
+        TOWN_MOD_DATA,
+        BUILDING_STAGE_DATA,
     ];
 
-    private void GetGameDataMD5() => Protocol_Set.Protocol_GetGameDataMD5_Request(OnLoadGameversionDone, GetGameDataMD5);
+    private void GetGameDataMD5() =>
+        Protocol_Set.Protocol_GetGameDataMD5_Request(OnLoadGameversionDone, GetGameDataMD5);
 
     private void OnLoadGameversionDone(GameVersionDataResponse response)
     {
@@ -42,7 +57,12 @@ public sealed partial class LoadDataController
 
     private void LoadUnfinishedFiles()
     {
-        foreach (var file in DataFiles.All().Where(file => !IsDone(file.Step)).OrderBy(file => Array.IndexOf(ResumeOrder, file.Step)))
+        foreach (
+            var file in DataFiles
+                .All()
+                .Where(file => !IsDone(file.Step))
+                .OrderBy(file => Array.IndexOf(ResumeOrder, file.Step))
+        )
             Load(file);
     }
 

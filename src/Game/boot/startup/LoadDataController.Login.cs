@@ -44,10 +44,17 @@ public sealed partial class LoadDataController
     {
         if (!config.is_valid)
         {
-            networkErrorPanel.SetData("", NetworkErrorPanel.NetworkPanelType.UPGRADE, goNowCallback: () => Device.OpenLink(AppInfo.StoreUrl));
+            networkErrorPanel.SetData(
+                "",
+                NetworkErrorPanel.NetworkPanelType.UPGRADE,
+                goNowCallback: () => Device.OpenLink(AppInfo.StoreUrl)
+            );
             return;
         }
-        if (config.server_env is not ("development" or "alpha" or "production") || !Http.IsAllowed(config.server_url, out _))
+        if (
+            config.server_env is not ("development" or "alpha" or "production")
+            || !Http.IsAllowed(config.server_url, out _)
+        )
         {
             OfferRetry("Can't connect to server!", GameConfigRequest);
             return;
@@ -107,7 +114,8 @@ public sealed partial class LoadDataController
     }
 
     // A login within 2 s of the last fails without being sent, so one quick failure runs through all the tries at once.
-    private void LoginToGameServer() => Protocol_Set.CallLoginUlmoConnect(GameDataManager.UlmoToken, OnLoginDone, OnGuestConnectFailRetry);
+    private void LoginToGameServer() =>
+        Protocol_Set.CallLoginUlmoConnect(GameDataManager.UlmoToken, OnLoginDone, OnGuestConnectFailRetry);
 
     private void OnGuestConnectFailRetry()
     {

@@ -11,7 +11,9 @@ internal static class LoadingScreen
     /// <summary>The game's texts come from the server, but the boot has to speak before it has reached it.</summary>
     public static void UsePackagedTexts() =>
         LOCHelper.BuildLanguageCache([
-            .. WireJson.Read<Dictionary<string, string>>(Content.ReadText(PackagedTexts)!)!.Select(text => new NationLanguageData { key = text.Key, en = text.Value }),
+            .. WireJson
+                .Read<Dictionary<string, string>>(Content.ReadText(PackagedTexts)!)!
+                .Select(text => new NationLanguageData { key = text.Key, english = text.Value }),
         ]);
 
     [Template("Scenes/" + GameApp.BootScene)]
@@ -21,24 +23,45 @@ internal static class LoadingScreen
         return new Node(GameApp.BootScene).With(
             new Node("Loading").With(boot).With(new DailyResetPrefs()),
             Canvas.Create("Title").Node.With(Sky(), Land(), Figures(), Logo(), Progress(boot)),
-            Canvas.Create("Connection", CanvasOrder.Connection).Node.With(NetworkErrorPanel.Build().As(out boot.networkErrorPanel), NoInternetPopup.Build().As(out boot.noInternetPopup)),
+            Canvas
+                .Create("Connection", CanvasOrder.Connection)
+                .Node.With(
+                    NetworkErrorPanel.Build().As(out boot.networkErrorPanel),
+                    NoInternetPopup.Build().As(out boot.noInternetPopup)
+                ),
             DebugOverlay.Build().Hidden().As(out boot.debugOverlays)
         );
     }
 
     private static Node Sky()
     {
-        var sky = Ui.Layer(Ui.Backdrop(), Ui.Picture("Title/Sky").Size(1080 * (2 * LandsEachSide + 1), 1920).At(Spot.Bottom));
+        var sky = Ui.Layer(
+            Ui.Backdrop(),
+            Ui.Picture("Title/Sky").Size(1080 * (2 * LandsEachSide + 1), 1920).At(Spot.Bottom)
+        );
         // Spread by the golden ratio, so that the stars look scattered and use up none of the game's chance.
         for (var i = 0; i < 70; i++)
         {
             var place = new Vector2(i * 0.618f % 1 * 3400 - 1700, 1330 + i * i * 0.381f % 1 * 570);
-            sky.With(Ui.Icon("Title/Star", 14 + i % 4 * 6).On(Spot.Bottom, place.X, place.Y).With(new Sway { swell = 0.35f, period = 1.3f + i % 7 * 0.3f }));
+            sky.With(
+                Ui.Icon("Title/Star", 14 + i % 4 * 6)
+                    .On(Spot.Bottom, place.X, place.Y)
+                    .With(new Sway { swell = 0.35f, period = 1.3f + i % 7 * 0.3f })
+            );
         }
-        return sky.With(Ui.Picture("Title/Moon").On(Spot.Bottom, 350, 1340), Cloud(-400, 1290, 1), Cloud(470, 1180, 0.8f), Cloud(-1000, 1400, 1.2f), Cloud(1100, 1310, 1.1f));
+        return sky.With(
+            Ui.Picture("Title/Moon").On(Spot.Bottom, 350, 1340),
+            Cloud(-400, 1290, 1),
+            Cloud(470, 1180, 0.8f),
+            Cloud(-1000, 1400, 1.2f),
+            Cloud(1100, 1310, 1.1f)
+        );
 
         static Node Cloud(float x, float y, float scale) =>
-            Ui.Picture("Title/Cloud").On(Spot.Bottom, x, y).Scaled(scale).With(new Sway { reach = new Vector2(40, 0), period = 14 * scale });
+            Ui.Picture("Title/Cloud")
+                .On(Spot.Bottom, x, y)
+                .Scaled(scale)
+                .With(new Sway { reach = new Vector2(40, 0), period = 14 * scale });
     }
 
     private static Node Land()
@@ -64,13 +87,33 @@ internal static class LoadingScreen
             Ui.Picture("Title/Hero").At(Spot.Bottom, -270, 255).With(new Sway { swell = 0.012f, period = 2.2f })
         );
         for (var i = 0; i < 14; i++)
-            figures.With(Ui.Picture("Title/Firefly").On(Spot.Bottom, i * 0.618f % 1 * 1400 - 700, 260 + i * 97 % 420).With(new Sway { reach = new Vector2(26, 18 - i % 3 * 18), swell = 0.4f, period = 2.4f + i % 5 * 0.5f }));
+            figures.With(
+                Ui.Picture("Title/Firefly")
+                    .On(Spot.Bottom, i * 0.618f % 1 * 1400 - 700, 260 + i * 97 % 420)
+                    .With(
+                        new Sway
+                        {
+                            reach = new Vector2(26, 18 - i % 3 * 18),
+                            swell = 0.4f,
+                            period = 2.4f + i % 5 * 0.5f,
+                        }
+                    )
+            );
         return figures;
 
         // Each faces the middle of the picture.
         static Node Enemy(string sprite, float x, float y, float scale, float period)
         {
-            var enemy = Ui.Picture(sprite).At(Spot.Bottom, x, y).With(new Sway { reach = new Vector2(0, 6), swell = 0.02f, period = period });
+            var enemy = Ui.Picture(sprite)
+                .At(Spot.Bottom, x, y)
+                .With(
+                    new Sway
+                    {
+                        reach = new Vector2(0, 6),
+                        swell = 0.02f,
+                        period = period,
+                    }
+                );
             enemy.LocalScale = new Vector2(x < 0 ? scale : -scale, scale);
             return enemy;
         }
@@ -88,7 +131,9 @@ internal static class LoadingScreen
     private static Node Progress(LoadDataController boot) =>
         Ui.Layer(
             Ui.Number("BOOT_LOADING").At(Spot.Bottom, 0, 180),
-            Ui.Bar(out boot.percentagImageFill, out boot.percentageText, Tone.Accent, 64).Width(820).At(Spot.Bottom, 0, 100),
+            Ui.Bar(out boot.percentagImageFill, out boot.percentageText, Tone.Accent, 64)
+                .Width(820)
+                .At(Spot.Bottom, 0, 100),
             Ui.Number(out boot.versionTextInfo).TextScale(0.65f).At(Spot.BottomRight, -28, 22)
         );
 }

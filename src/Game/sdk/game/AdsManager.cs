@@ -63,7 +63,7 @@ public sealed class AdsManager : SingletonMonoDontDestroy<AdsManager>
             return;
         isHaveRewardAds = false;
         Take(ref rewardAdsRewardedCallback)?.Invoke();
-        if (GameController.instance.IsAlive())
+        if (Scene.Name == GameApp.BattleScene)
             Alarm.After(ReportDelay, ReportView, realTime: true, owner: this);
     }
 

@@ -35,7 +35,13 @@ public sealed class StandInVideoCard : Panel
     private static Node Build() =>
         Ui.Popup<StandInVideoCard>(
             "VIDEO_TITLE",
-            card => Ui.Column(Ui.Icon("Icons/Video", 220).Pulsing(), Ui.Body("VIDEO_TEXT"), Ui.Bar(out card.progress, out card.countdown, height: 64), Ui.Small("VIDEO_HINT")),
+            card =>
+                Ui.Column(
+                    Ui.Icon("Icons/Video", 220).Pulsing(),
+                    Ui.Body("VIDEO_TEXT"),
+                    Ui.Bar(out card.progress, out card.countdown, height: 64),
+                    Ui.Small("VIDEO_HINT")
+                ),
             tone: Tone.Primary,
             // The cross alone closes it: a stray tap beside the card must not cost the reward.
             close: (card, cross) => card.closeButton = cross
