@@ -1,0 +1,27 @@
+namespace kwb;
+
+/// <summary>A countdown in game time, shown as a fill, that calls back when it is up.</summary>
+public sealed class TimeValid : Component
+{
+    public Image time = null!;
+
+    float currentTime, maxTime;
+    Action? callback;
+    bool isEnd;
+
+    public void OnShow(float time, Action? callback) => (currentTime, maxTime, this.callback, isEnd) = (time, time, callback, false);
+
+    protected override void OnFrame()
+    {
+        if (isEnd)
+            return;
+        if (currentTime > 0)
+        {
+            currentTime -= Clock.Delta;
+            time.Fill = currentTime / maxTime;
+            return;
+        }
+        isEnd = true;
+        callback?.Invoke();
+    }
+}

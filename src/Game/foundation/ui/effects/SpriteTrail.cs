@@ -1,0 +1,52 @@
+namespace kwb;
+
+/// <summary>Leaves fading after-images behind a moving sprite.</summary>
+public sealed class SpriteTrail : Component
+{
+    public SpriteRenderer mLeadingSprite = null!;
+
+    /// <summary>After-images placed per <see cref="mTrailTime"/>.</summary>
+    public int mTrailSegments = 4;
+
+    /// <summary>Seconds that each is shown.</summary>
+    public float mTrailTime = 0.4f;
+
+    /// <summary>The template of one after-image.</summary>
+    public Node mTrailObject = null!;
+
+    readonly Queue<SpriteTrailObject> reserve = [];
+    float spawnTimer;
+    bool placing;
+
+    float SpawnInterval => mTrailTime / mTrailSegments;
+
+    /// <summary>A trail of blue after-images, to put on the node of the sprite that it follows.</summary>
+    public static SpriteTrail Behind(SpriteRenderer sprite) => new() { mLeadingSprite = sprite, mTrailObject = Templates.Get(SpriteTrailObject.TemplatePath) };
+
+    public void SetEnabled(bool enabled)
+    {
+        placing = enabled;
+        if (enabled)
+            spawnTimer = SpawnInterval;
+    }
+
+    public void RemoveTrailObject(SpriteTrailObject segment) => reserve.Enqueue(segment);
+
+    protected override void OnFirstFrame()
+    {
+        for (var i = 0; i <= mTrailSegments; i++)
+            reserve.Enqueue(mTrailObject.Copy(Node).Require<SpriteTrailObject>());
+        placing = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!placing)
+            return;
+        spawnTimer += Clock.Delta;
+        if (spawnTimer < SpawnInterval || !reserve.TryDequeue(out var segment) || !segment.IsAlive())
+            return;
+        segment.Initiate(mTrailTime, mLeadingSprite.Sprite, Position, this);
+        spawnTimer = 0;
+    }
+}

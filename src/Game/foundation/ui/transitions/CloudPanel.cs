@@ -1,0 +1,55 @@
+namespace kwb;
+
+/// <summary>Clouds that close over the window and part again, hiding a change of view.</summary>
+public sealed class CloudPanel : Panel
+{
+    const string ClipIn = "Anim_in", ClipOut = "Anim_out";
+
+    /// <summary>Canvas units that a bank of clouds travels.</summary>
+    const float Travel = 1100;
+
+    public Animator cloudAnim = null!;
+
+    /// <param name="endCloud">Called under full cover.</param>
+    public void GetAnimCloud(Action? endCloud)
+    {
+        Show();
+        cloudAnim.Restart(ClipIn);
+        // Hosted elsewhere, so that the callback comes even if this panel is hidden meanwhile.
+        var host = GameDataManager.Instance;
+        host.StartDelayMethodRealTime(cloudAnim.LengthOf(ClipIn), () =>
+        {
+            if (this.IsAlive())
+                cloudAnim.Play(ClipOut);
+            host.StartDelayMethodRealTime(cloudAnim.LengthOf(ClipOut), Hide);
+            endCloud?.Invoke();
+        });
+    }
+
+    [Template("Popups/CloudPanel")]
+    static Node Build() =>
+        Ui.Panel<CloudPanel>(panel =>
+            Ui.Layer(Ui.Backdrop().Tinted(Color.Hex(0xcfc4f0)).Named("Haze"), Bank("West", -1), Bank("East", 1))
+                .With(new Animator { RealTime = true, Clips = new(Motion(ClipIn, 0.6f, [1, 0.35f, 0.08f, 0, 0]), Motion(ClipOut, 0.7f, [0, 0, 0.12f, 0.45f, 1])) }, out panel.cloudAnim));
+
+    static Node Bank(string name, int side)
+    {
+        var bank = Ui.Stack(0, 0).Named(name).With(new Group());
+        for (var row = 0; row < 7; row++)
+        for (var column = 2; column >= 0; column--)
+            bank.With(Ui.Icon("Transitions/Cloud", 900).At(Spot.Centre, side * (260 + column * 620 + row % 2 * 130), 990 - row * 330 + side * 70));
+        return bank;
+    }
+
+    /// <param name="openness">From 0, shut, to 1, clear.</param>
+    static Clip Motion(string name, float seconds, float[] openness)
+    {
+        var presence = Array.ConvertAll(openness, open => 1 - open * open);
+        return new Clip(name, seconds)
+            .Key("West", Channel.X, Array.ConvertAll(openness, open => -Travel * open))
+            .Key("East", Channel.X, Array.ConvertAll(openness, open => Travel * open))
+            .Key("West", Channel.Alpha, presence)
+            .Key("East", Channel.Alpha, presence)
+            .Key("Haze", Channel.Alpha, Array.ConvertAll(openness, open => Maths.Clamp01(1 - 3 * open)));
+    }
+}
