@@ -8,7 +8,8 @@ public sealed class FPS_Counter : Widget
     readonly TextLayout text = new();
     float deltaTime;
 
-    public int CountActiveObjects(string tag) => ObjectPooler.SharedInstance.GetAllPooledObjects(tag)?.Count(copy => copy.IsActive) ?? 0;
+    public int CountActiveObjects(string tag) =>
+        ObjectPooler.SharedInstance.GetAllPooledObjects(tag)?.Count(copy => copy.IsActive) ?? 0;
 
     public int CountAll() => MobPools.Sum(CountActiveObjects);
 
@@ -16,7 +17,11 @@ public sealed class FPS_Counter : Widget
 
     protected override void Draw(DrawList list, in Brush brush)
     {
-        var style = new TextStyle(Font.Body, Viewport.Size.Y * 2 / 100) { Align = TextAlign.Left, Anchor = TextAnchor.Top };
+        var style = new TextStyle(Font.Body, Viewport.Size.Y * 2 / 100)
+        {
+            Align = TextAlign.Left,
+            Anchor = TextAnchor.Top,
+        };
         text.Set($"{deltaTime * 1000:0.0} ms ({1 / deltaTime:0.} fps)", style, Viewport.Size);
         list.Text(text, Matrix3x2.Identity, Color.Red);
     }

@@ -14,9 +14,11 @@ public sealed class StarterPackTimeCD : Component
     /// <param name="expiry">Local time.</param>
     public void SetupCD(DateTime expiry) => SetMinutes((int)(expiry - Clock.LocalNow).TotalMinutes);
 
-    public void SetupCD(int expiryUnix) => SetMinutes((int)(DateTime.UnixEpoch.AddSeconds(expiryUnix) - Clock.UtcNow).TotalMinutes);
+    public void SetupCD(int expiryUnix) =>
+        SetMinutes((int)(DateTime.UnixEpoch.AddSeconds(expiryUnix) - Clock.UtcNow).TotalMinutes);
 
-    public void SetupCD() => SetMinutes(Prefs.GetInt("timeBeginStarterPack") - (int)(Clock.UnixSeconds / 60) + OfferMinutes);
+    public void SetupCD() =>
+        SetMinutes(Prefs.GetInt("timeBeginStarterPack") - (int)(Clock.UnixSeconds / 60) + OfferMinutes);
 
     protected override void OnFrame()
     {

@@ -5,11 +5,13 @@ public sealed class TimeValid : Component
 {
     public Image time = null!;
 
-    float currentTime, maxTime;
+    float currentTime,
+        maxTime;
     Action? callback;
     bool isEnd;
 
-    public void OnShow(float time, Action? callback) => (currentTime, maxTime, this.callback, isEnd) = (time, time, callback, false);
+    public void OnShow(float time, Action? callback) =>
+        (currentTime, maxTime, this.callback, isEnd) = (time, time, callback, false);
 
     protected override void OnFrame()
     {

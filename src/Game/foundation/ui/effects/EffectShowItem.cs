@@ -3,15 +3,18 @@ namespace kwb;
 /// <summary>The way a reward icon pops in.</summary>
 public sealed class EffectShowItem : Component
 {
-    public float startAlpha, endAlpha = 1;
-    public Vector2 startSize = new(0.3f), endSize = Vector2.One;
+    public float startAlpha,
+        endAlpha = 1;
+    public Vector2 startSize = new(0.3f),
+        endSize = Vector2.One;
 
     /// <summary>Seconds.</summary>
     public float timeEffect = 0.25f;
     public Curve Curve = Theme.Pop;
 
     Routine? thisEffectRoutine;
-    Tween? growth, fade;
+    Tween? growth,
+        fade;
 
     /// <param name="timeShow">Game seconds to wait first; 0 leaves the item as it is.</param>
     public void CallEffectShow(float timeShow, Group canvasGroup)
@@ -23,10 +26,13 @@ public sealed class EffectShowItem : Component
         growth?.Cancel();
         fade?.Cancel();
         (Node.LocalScale, canvasGroup.Alpha) = (startSize, startAlpha);
-        thisEffectRoutine = this.StartDelayMethod(timeShow, () =>
-        {
-            growth = Node.ScaleTo(endSize, timeEffect).Eased(Curve);
-            fade = canvasGroup.FadeTo(endAlpha, timeEffect).InRealTime();
-        });
+        thisEffectRoutine = this.StartDelayMethod(
+            timeShow,
+            () =>
+            {
+                growth = Node.ScaleTo(endSize, timeEffect).Eased(Curve);
+                fade = canvasGroup.FadeTo(endAlpha, timeEffect).InRealTime();
+            }
+        );
     }
 }

@@ -8,7 +8,8 @@ public sealed class ImageSpriteAnimation : Component
     public bool isLooping;
 
     /// <summary>Real seconds.</summary>
-    public float secPerFrame = 0.1f, delayBetweenLoops;
+    public float secPerFrame = 0.1f,
+        delayBetweenLoops;
 
     protected override void OnEnable() => Run(Play());
 

@@ -21,7 +21,8 @@ public sealed class SpriteTrail : Component
     float SpawnInterval => mTrailTime / mTrailSegments;
 
     /// <summary>A trail of blue after-images, to put on the node of the sprite that it follows.</summary>
-    public static SpriteTrail Behind(SpriteRenderer sprite) => new() { mLeadingSprite = sprite, mTrailObject = Templates.Get(SpriteTrailObject.TemplatePath) };
+    public static SpriteTrail Behind(SpriteRenderer sprite) =>
+        new() { mLeadingSprite = sprite, mTrailObject = Templates.Get(SpriteTrailObject.TemplatePath) };
 
     public void SetEnabled(bool enabled)
     {

@@ -6,12 +6,14 @@ public sealed class SpriteTrailObject : Component
     public const string TemplatePath = "Effects/AfterImage";
 
     public SpriteRenderer mRenderer = null!;
-    public Color mStartColor = Color.Hex(0x8fbcff, 0.6f), mEndColor = Color.Hex(0x3e8bff, 0);
+    public Color mStartColor = Color.Hex(0x8fbcff, 0.6f),
+        mEndColor = Color.Hex(0x3e8bff, 0);
 
     /// <summary>The trail that has it in use, if any.</summary>
     SpriteTrail? spawner;
     Vector2 place;
-    float displayTime, timeDisplayed;
+    float displayTime,
+        timeDisplayed;
 
     public void Initiate(float displayTime, Sprite? sprite, Vector2 position, SpriteTrail trail)
     {
@@ -37,5 +39,7 @@ public sealed class SpriteTrailObject : Component
 
     [Template(TemplatePath)]
     static Node Build() =>
-        new Node("AfterImage").With(new SpriteTrailObject(), out var segment).With(new SpriteRenderer { Layer = DrawLayer.Decal }, out segment.mRenderer);
+        new Node("AfterImage")
+            .With(new SpriteTrailObject(), out var segment)
+            .With(new SpriteRenderer { Layer = DrawLayer.Decal }, out segment.mRenderer);
 }

@@ -12,33 +12,40 @@ public sealed class SuperAnimationUI : Component
     public bool MovePosition;
 
     /// <summary>Seconds.</summary>
-    public float delayTime = 1, duration = 1;
+    public float delayTime = 1,
+        duration = 1;
 
     public bool MOVE_ANIMATION;
-    public Vector2 PositionStart, PositionEnd;
+    public Vector2 PositionStart,
+        PositionEnd;
     public Curve MoveCurve = Curve.Rising;
 
     public bool SCALE_ANIMATION;
-    public Vector2 ScaleStart, ScaleEnd;
+    public Vector2 ScaleStart,
+        ScaleEnd;
     public Curve ScaleCurve = Curve.Rising;
 
     public bool ROTATION_ANIMATION;
 
     /// <summary>Degrees.</summary>
-    public float RotationStart, RotationEnd;
+    public float RotationStart,
+        RotationEnd;
     public Curve RotationCurve = Curve.Rising;
 
     public bool AlPHA_IMAGE;
     public Image? img_anim;
-    public float AlphaImageStart, AlphaImageEnd;
+    public float AlphaImageStart,
+        AlphaImageEnd;
     public Curve AlphaImageCurve = Curve.Rising;
 
     public bool AlPHA_GROUP;
     public Group? group_anim;
-    public float AlphaGroupStart, AlphaGroupEnd;
+    public float AlphaGroupStart,
+        AlphaGroupEnd;
     public Curve AlphaGroupCurve = Curve.Rising;
 
-    float waited, elapsedTime;
+    float waited,
+        elapsedTime;
     bool isAnimating;
 
     /// <summary>While an animation runs, this only restarts the delay.</summary>

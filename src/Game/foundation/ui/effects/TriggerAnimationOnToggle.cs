@@ -5,8 +5,10 @@ public sealed class TriggerAnimationOnToggle : Component
 {
     public Toggle toggle = null!;
     public Animator animator = null!;
-    public string toggleOnTrigger = "", toggleOffTrigger = "";
+    public string toggleOnTrigger = "",
+        toggleOffTrigger = "";
 
     // A trigger acts at once, so the opposite one is never left pending.
-    protected override void OnFirstFrame() => toggle.Changed.Add(on => animator.SetTrigger(on ? toggleOnTrigger : toggleOffTrigger));
+    protected override void OnFirstFrame() =>
+        toggle.Changed.Add(on => animator.SetTrigger(on ? toggleOnTrigger : toggleOffTrigger));
 }

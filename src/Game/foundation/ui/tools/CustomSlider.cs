@@ -8,25 +8,37 @@ public sealed class CustomSlider : Component
     public Image fill = null!;
 
     /// <summary>Whether the handle is wired for dragging, and whether a drag moves it.</summary>
-    public bool isDrag = true, dragX = true;
-    public Button sub = null!, add = null!;
+    public bool isDrag = true,
+        dragX = true;
+    public Button sub = null!,
+        add = null!;
 
     /// <summary>The two ends of the track.</summary>
-    public Node maxFill = null!, minFill = null!;
-    public int countItem, maxBuy;
+    public Node maxFill = null!,
+        minFill = null!;
+    public int countItem,
+        maxBuy;
 
     Action<float>? onChangeFill;
-    Action? subItem, addItem;
+    Action? subItem,
+        addItem;
 
     public static Node Build(out CustomSlider slider) =>
-        Ui.Piece(out slider, piece =>
-            Ui.Row(
-                Ui.IconButton(out piece.sub, "Icons/Minus", Tone.Danger, 88),
-                Ui.Bar(out piece.fill, Tone.Gold, 40).With(
-                    piece.minFill = Ui.Blank("Start").At(Spot.Left),
-                    piece.maxFill = Ui.Blank("End").At(Spot.Right),
-                    Ui.Icon("Ui/Knob", 76).On(Spot.Left).With(new PointerEvents(), out piece.itemDrag)),
-                Ui.IconButton(out piece.add, "Icons/Plus", Tone.Confirm, 88)).Gap(48));
+        Ui.Piece(
+            out slider,
+            piece =>
+                Ui.Row(
+                        Ui.IconButton(out piece.sub, "Icons/Minus", Tone.Danger, 88),
+                        Ui.Bar(out piece.fill, Tone.Gold, 40)
+                            .With(
+                                piece.minFill = Ui.Blank("Start").At(Spot.Left),
+                                piece.maxFill = Ui.Blank("End").At(Spot.Right),
+                                Ui.Icon("Ui/Knob", 76).On(Spot.Left).With(new PointerEvents(), out piece.itemDrag)
+                            ),
+                        Ui.IconButton(out piece.add, "Icons/Plus", Tone.Confirm, 88)
+                    )
+                    .Gap(48)
+        );
 
     /// <param name="callback">Told the ratio at each move of a drag.</param>
     /// <param name="subItem">Run before a step down.</param>
@@ -84,6 +96,8 @@ public sealed class CustomSlider : Component
     void ShowRatio(float ratio)
     {
         fill.Fill = ratio;
-        itemDrag.Node.LocalPosition = itemDrag.Node.LocalPosition.WithX(Maths.Lerp(minFill.LocalPosition.X, maxFill.LocalPosition.X, ratio));
+        itemDrag.Node.LocalPosition = itemDrag.Node.LocalPosition.WithX(
+            Maths.Lerp(minFill.LocalPosition.X, maxFill.LocalPosition.X, ratio)
+        );
     }
 }

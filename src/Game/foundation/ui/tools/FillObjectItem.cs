@@ -3,7 +3,9 @@ namespace kwb;
 /// <summary>A marker that travels with a bar's fill. Its parent's origin is the start of the bar.</summary>
 public sealed class FillObjectItem : Component
 {
-    public Node startPos = null!, endPos = null!, fillObj = null!;
+    public Node startPos = null!,
+        endPos = null!,
+        fillObj = null!;
 
     /// <summary>Shown when an upright bar is full.</summary>
     public Node? claimed;
@@ -16,5 +18,6 @@ public sealed class FillObjectItem : Component
         claimed?.SetActive(fillImgValue == 1);
     }
 
-    public void SetPositionFollowFillX(float fillImgValue) => fillObj.LocalPosition = fillObj.LocalPosition.WithX(Length.X * fillImgValue);
+    public void SetPositionFollowFillX(float fillImgValue) =>
+        fillObj.LocalPosition = fillObj.LocalPosition.WithX(Length.X * fillImgValue);
 }

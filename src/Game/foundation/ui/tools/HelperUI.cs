@@ -38,7 +38,11 @@ public static class HelperUI
         scrollView.NormalizedPosition = scrollView.CalculateFocusedScrollPosition(item);
 
     /// <summary>Eases there in 1 / <paramref name="speed"/> real seconds.</summary>
-    public static IEnumerator<Wait> LerpToScrollPositionCoroutine(this ScrollView scrollView, Vector2 targetNormalizedPos, float speed)
+    public static IEnumerator<Wait> LerpToScrollPositionCoroutine(
+        this ScrollView scrollView,
+        Vector2 targetNormalizedPos,
+        float speed
+    )
     {
         var start = scrollView.NormalizedPosition;
         for (float t = 0; t < 1; t += speed * Clock.RealDelta)
@@ -49,8 +53,11 @@ public static class HelperUI
         scrollView.NormalizedPosition = targetNormalizedPos;
     }
 
-    public static IEnumerator<Wait> FocusAtPointCoroutine(this ScrollView scrollView, Vector2 focusPoint, float speed) =>
-        scrollView.LerpToScrollPositionCoroutine(scrollView.CalculateFocusedScrollPosition(focusPoint), speed);
+    public static IEnumerator<Wait> FocusAtPointCoroutine(
+        this ScrollView scrollView,
+        Vector2 focusPoint,
+        float speed
+    ) => scrollView.LerpToScrollPositionCoroutine(scrollView.CalculateFocusedScrollPosition(focusPoint), speed);
 
     public static IEnumerator<Wait> FocusOnItemCoroutine(this ScrollView scrollView, Box item, float speed) =>
         scrollView.LerpToScrollPositionCoroutine(scrollView.CalculateFocusedScrollPosition(item), speed);

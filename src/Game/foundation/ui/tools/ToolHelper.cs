@@ -1,6 +1,16 @@
 namespace kwb;
 
-public enum EventTriggerType { PointerEnter, PointerExit, PointerDown, PointerUp, PointerClick, BeginDrag, Drag, EndDrag }
+public enum EventTriggerType
+{
+    PointerEnter,
+    PointerExit,
+    PointerDown,
+    PointerUp,
+    PointerClick,
+    BeginDrag,
+    Drag,
+    EndDrag,
+}
 
 /// <summary>Small jobs that the lobby's screens share.</summary>
 public static class ToolHelper
@@ -21,15 +31,21 @@ public static class ToolHelper
     public static Sequence TransformShake(Node trans)
     {
         trans.LocalRotation = Maths.Turn(0, trans.LocalRotation);
-        return Tween.Sequence(trans).Then(trans.RotateTo(15, 0.1f)).Then(trans.RotateTo(-15, 0.2f)).Then(trans.RotateTo(0, 0.1f));
+        return Tween
+            .Sequence(trans)
+            .Then(trans.RotateTo(15, 0.1f))
+            .Then(trans.RotateTo(-15, 0.2f))
+            .Then(trans.RotateTo(0, 0.1f));
     }
 
     public static void ChangeAlpha(Graphic image, float alpha) => image.Alpha = alpha;
 
-    public static void ChangeTextHeight(Label text, Box? target = null) => (target ?? text.Box).Height = text.PreferredSize.Y;
+    public static void ChangeTextHeight(Label text, Box? target = null) =>
+        (target ?? text.Box).Height = text.PreferredSize.Y;
 
     /// <summary>A label that may shrink is measured at its full size here, so its width needs no correction.</summary>
-    public static float ChangeTextWidth(Label text, Box? target = null) => (target ?? text.Box).Width = text.PreferredSize.X;
+    public static float ChangeTextWidth(Label text, Box? target = null) =>
+        (target ?? text.Box).Width = text.PreferredSize.X;
 
     public static float ChangeTextWidthAndParent(Label text, Box parent, Box? target = null)
     {
@@ -65,29 +81,51 @@ public static class ToolHelper
     /// <summary>Whether an event has something to claim. Its milestones count only while a tab is in progress.</summary>
     public static bool IsExistTaskComplete(EventData? eventData) =>
         eventData?.tabs?.Exists(tab =>
-            tab.status == TaskStatus.Completed || (tab.status == TaskStatus.Inprogress && (AnyCompleted(tab.tasks) || AnyCompleted(eventData.milestone)))) == true;
+            tab.status == TaskStatus.Completed
+            || (tab.status == TaskStatus.Inprogress && (AnyCompleted(tab.tasks) || AnyCompleted(eventData.milestone)))
+        ) == true;
 
-    public static void AddEventTriggerListener(PointerEvents trigger, EventTriggerType eventType, Action<PointerEvent> callback)
+    public static void AddEventTriggerListener(
+        PointerEvents trigger,
+        EventTriggerType eventType,
+        Action<PointerEvent> callback
+    )
     {
-        trigger.Draggable |= eventType is EventTriggerType.BeginDrag or EventTriggerType.Drag or EventTriggerType.EndDrag;
+        trigger.Draggable |=
+            eventType is EventTriggerType.BeginDrag or EventTriggerType.Drag or EventTriggerType.EndDrag;
         SignalOf(trigger, eventType).Add(callback);
     }
 
-    public static void RemoveEventTriggerListener(PointerEvents trigger, EventTriggerType eventType, Action<PointerEvent> callback) =>
-        SignalOf(trigger, eventType).Remove(callback);
+    public static void RemoveEventTriggerListener(
+        PointerEvents trigger,
+        EventTriggerType eventType,
+        Action<PointerEvent> callback
+    ) => SignalOf(trigger, eventType).Remove(callback);
 
-    public static void RemoveAllEventTriggerListener(PointerEvents trigger, EventTriggerType eventType) => SignalOf(trigger, eventType).RemoveAll();
+    public static void RemoveAllEventTriggerListener(PointerEvents trigger, EventTriggerType eventType) =>
+        SignalOf(trigger, eventType).RemoveAll();
 
-    public static Tween TweenChangeAlphaCanvasGroup(Group cvg, float to, float duration, bool isUsingUnscaleTime = false) =>
-        cvg.FadeTo(to, duration).InRealTime(isUsingUnscaleTime);
+    public static Tween TweenChangeAlphaCanvasGroup(
+        Group cvg,
+        float to,
+        float duration,
+        bool isUsingUnscaleTime = false
+    ) => cvg.FadeTo(to, duration).InRealTime(isUsingUnscaleTime);
 
-    public static Tween TweenChangeAlphaCanvasGroup(Group cvg, float start, float to, float duration, bool isUsingUnscaleTime = false)
+    public static Tween TweenChangeAlphaCanvasGroup(
+        Group cvg,
+        float start,
+        float to,
+        float duration,
+        bool isUsingUnscaleTime = false
+    )
     {
         cvg.Alpha = start;
         return TweenChangeAlphaCanvasGroup(cvg, to, duration, isUsingUnscaleTime);
     }
 
-    static bool AnyCompleted(List<TaskData>? tasks) => tasks?.Exists(task => task.status == TaskStatus.Completed) == true;
+    static bool AnyCompleted(List<TaskData>? tasks) =>
+        tasks?.Exists(task => task.status == TaskStatus.Completed) == true;
 
     static Signal<PointerEvent> SignalOf(PointerEvents trigger, EventTriggerType type) =>
         type switch

@@ -3,7 +3,8 @@ namespace kwb;
 /// <summary>Clouds that close over the window and part again, hiding a change of view.</summary>
 public sealed class CloudPanel : Panel
 {
-    const string ClipIn = "Anim_in", ClipOut = "Anim_out";
+    const string ClipIn = "Anim_in",
+        ClipOut = "Anim_out";
 
     /// <summary>Canvas units that a bank of clouds travels.</summary>
     const float Travel = 1100;
@@ -17,27 +18,44 @@ public sealed class CloudPanel : Panel
         cloudAnim.Restart(ClipIn);
         // Hosted elsewhere, so that the callback comes even if this panel is hidden meanwhile.
         var host = GameDataManager.Instance;
-        host.StartDelayMethodRealTime(cloudAnim.LengthOf(ClipIn), () =>
-        {
-            if (this.IsAlive())
-                cloudAnim.Play(ClipOut);
-            host.StartDelayMethodRealTime(cloudAnim.LengthOf(ClipOut), Hide);
-            endCloud?.Invoke();
-        });
+        host.StartDelayMethodRealTime(
+            cloudAnim.LengthOf(ClipIn),
+            () =>
+            {
+                if (this.IsAlive())
+                    cloudAnim.Play(ClipOut);
+                host.StartDelayMethodRealTime(cloudAnim.LengthOf(ClipOut), Hide);
+                endCloud?.Invoke();
+            }
+        );
     }
 
     [Template("Popups/CloudPanel")]
     static Node Build() =>
         Ui.Panel<CloudPanel>(panel =>
             Ui.Layer(Ui.Backdrop().Tinted(Color.Hex(0xcfc4f0)).Named("Haze"), Bank("West", -1), Bank("East", 1))
-                .With(new Animator { RealTime = true, Clips = new(Motion(ClipIn, 0.6f, [1, 0.35f, 0.08f, 0, 0]), Motion(ClipOut, 0.7f, [0, 0, 0.12f, 0.45f, 1])) }, out panel.cloudAnim));
+                .With(
+                    new Animator
+                    {
+                        RealTime = true,
+                        Clips = new(
+                            Motion(ClipIn, 0.6f, [1, 0.35f, 0.08f, 0, 0]),
+                            Motion(ClipOut, 0.7f, [0, 0, 0.12f, 0.45f, 1])
+                        ),
+                    },
+                    out panel.cloudAnim
+                )
+        );
 
     static Node Bank(string name, int side)
     {
         var bank = Ui.Stack(0, 0).Named(name).With(new Group());
         for (var row = 0; row < 7; row++)
         for (var column = 2; column >= 0; column--)
-            bank.With(Ui.Icon("Transitions/Cloud", 900).At(Spot.Centre, side * (260 + column * 620 + row % 2 * 130), 990 - row * 330 + side * 70));
+            bank.With(
+                Ui.Icon("Transitions/Cloud", 900)
+                    .At(Spot.Centre, side * (260 + column * 620 + row % 2 * 130), 990 - row * 330 + side * 70)
+            );
         return bank;
     }
 

@@ -17,5 +17,11 @@ public sealed class FlashScreen : Component
 
     [Template("Ui/FlashScreen")]
     static Node Build() =>
-        Ui.Piece<FlashScreen>(flash => Ui.Backdrop().Tinted(Color.White.WithAlpha(0)).Set<Image>(image => image.BlocksPointer = false).As(out flash.flashImg).Hidden());
+        Ui.Piece<FlashScreen>(flash =>
+            Ui.Backdrop()
+                .Tinted(Color.White.WithAlpha(0))
+                .Set<Image>(image => image.BlocksPointer = false)
+                .As(out flash.flashImg)
+                .Hidden()
+        );
 }

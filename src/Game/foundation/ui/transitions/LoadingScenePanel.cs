@@ -6,7 +6,9 @@ public sealed class LoadingScenePanel : Panel
     const string LookPreference = "Type_Loading_Panel";
     const int UsualLook = 1;
 
-    public Node Loading1 = null!, Loading2 = null!, Loading3 = null!;
+    public Node Loading1 = null!,
+        Loading2 = null!,
+        Loading3 = null!;
 
     public int typeLoading
     {
@@ -36,7 +38,9 @@ public sealed class LoadingScenePanel : Panel
                 panel.Loading1 = Look("Transitions/Day", "UI_LOADING_TIP_0"),
                 panel.Loading2 = Look("Transitions/Dusk", "UI_LOADING_TIP_1"),
                 panel.Loading3 = Look("Transitions/Night", "UI_LOADING_TIP_2"),
-                Ui.Row(Ui.Icon("Icons/Spinner", 72).Spinning(), Ui.Title("UI_LOADING")).At(Spot.Bottom, 0, 340)));
+                Ui.Row(Ui.Icon("Icons/Spinner", 72).Spinning(), Ui.Title("UI_LOADING")).At(Spot.Bottom, 0, 340)
+            )
+        );
 
     static Node Look(string picture, string tipKey) =>
         Ui.Layer(Ui.Backdrop(picture), Ui.Plate(Ui.Body(tipKey).Light()).Width(900).At(Spot.Bottom, 0, 150));

@@ -6,7 +6,8 @@ public sealed record PowerupProperties(Powerup powerup) : IUIProperties;
 public sealed class PowerupWidget : Widget<PowerupProperties>
 {
     public Image? icon;
-    public Label? nameText, descriptionText;
+    public Label? nameText,
+        descriptionText;
 
     public override void SetProperties(PowerupProperties properties)
     {
