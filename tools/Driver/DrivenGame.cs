@@ -49,7 +49,7 @@ public partial class DrivenGame : EngineTest
     /// <summary>Loads the templates, texts and packaged tables without starting the game, to look at one thing alone.</summary>
     public void Prepare()
     {
-        Templates.RegisterAll(typeof(GameApp).Assembly);
+        GameApp.RegisterTemplates();
         GameDataManager.LoadItemInfoData();
         LOCHelper.BuildLanguageCache([
             .. PackagedTexts.Of("en").Select(text => new NationLanguageData { keyDev = text.Key, english = text.Text }),
@@ -63,7 +63,7 @@ public partial class DrivenGame : EngineTest
     public void Boot()
     {
         Start();
-        RunUntil(() => Scene.Name == "Battle", 60);
+        RunUntil(() => Scene.Name == GameApp.BattleScene, 60);
         RunFrames(2);
     }
 

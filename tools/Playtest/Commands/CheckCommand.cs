@@ -19,10 +19,15 @@ sealed class CheckCommand : ICommand
                 $"The check {method.Name}"
             );
         }
+        var unseen = typeof(GameApp)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Panel)) && !type.IsAbstract)
+            .ToHashSet();
         foreach (var sample in Sample.All)
         {
             using var game = PlaytestGame.Create(arguments);
             sample.Show(game);
+            unseen.ExceptWith(Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.GetType()));
             problems.UnionWith(TextChecks.OnScreen(game).Select(problem => $"{sample.Name}: {problem}"));
         }
         problems.UnionWith(Art.Missing.Select(id => $"There is no sprite \"{id}\""));
@@ -32,6 +37,7 @@ sealed class CheckCommand : ICommand
         );
         foreach (string problem in problems)
             report.Fail(problem);
+        report["panelsWithoutSample"] = unseen.Select(type => type.Name).Order();
         report["problems"] = problems.Count;
     }
 }
