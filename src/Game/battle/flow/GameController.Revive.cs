@@ -1,0 +1,127 @@
+namespace kwb.Core;
+
+// The revive-now buttons of the hero and of a destroyed building. Each has a token face and a video face.
+public sealed partial class GameController
+{
+    public Button revivePlayerButton = null!;
+    public Node revivePlayerIcon = null!;
+    public Node revivePlayerAds = null!;
+    public Button reviveBuildingButton = null!;
+    public Image img_building_revive = null!;
+    public Node reviveBuildingIcon = null!;
+    public Node reviveBuildingAds = null!;
+
+    [Transient]
+    public ReviveChecking playerReviveChecking = new(0, revive_timer_base: 10, 0, immortal_time_base: 3, 0);
+
+    [Transient]
+    public ReviveChecking buildingReviveChecking = new(0, revive_timer_base: 0, 0, immortal_time_base: 7, 0);
+
+    /// <summary>Revives the building whose button is shown: one at a time.</summary>
+    private Action? reviveBuildingCallback;
+    private Routine? autoHideReviveBuildingCR;
+
+    private static int Tokens => GameDataManager.LoginData.reviveToken;
+
+    private static bool CanReviveNow =>
+        GameDataManager.Instance.playMode != PlayMode.MeteorFall && GameDataManager.isUnlockAdsFTUE() && Tokens > 0;
+
+    public void ShowOnRevivePlayerButton()
+    {
+        if (CanReviveNow && !disableRevive)
+            ShowTokenFace(revivePlayerButton, revivePlayerIcon, revivePlayerAds);
+    }
+
+    public void HideOnRevivePlayerButton() => revivePlayerButton.Hide();
+
+    public void onRevivePlayerButton() =>
+        ReviveNow(playerReviveChecking, "retry_ingame", "Revive_Character_InGame", () => Level.PlayerRevive(true, 1, true));
+
+    public void AddReviveBuildingCallback(Action? reviveBuildingCB, Sprite? icon)
+    {
+        reviveBuildingCallback = reviveBuildingCB;
+        if (reviveBuildingCB is null)
+            return;
+        ShowOnReviveBuildingButton();
+        img_building_revive.Sprite = icon;
+    }
+
+    public void ShowOnReviveBuildingButton()
+    {
+        if (!CanReviveNow)
+            return;
+        ShowTokenFace(reviveBuildingButton, reviveBuildingIcon, reviveBuildingAds);
+        autoHideReviveBuildingCR?.Stop();
+        autoHideReviveBuildingCR = Run(AutoHideReviveBuilding(buildingReviveChecking.revive_now_button_life_time));
+    }
+
+    public void HideOnReviveBuildingButton() => reviveBuildingButton.Hide();
+
+    public void onReviveBuildingButton()
+    {
+        if (reviveBuildingCallback is not { } revive)
+            return;
+        ReviveNow(buildingReviveChecking, "restore_ingame", "Revive_Building_InGame", () =>
+        {
+            reviveBuildingCallback = null;
+            revive();
+            HideOnReviveBuildingButton();
+        });
+    }
+
+    private static void ShowTokenFace(Button button, Node tokenFace, Node videoFace)
+    {
+        tokenFace.Show();
+        videoFace.Hide();
+        button.Show();
+        tokenFace.GetInChildren<Label>()?.Text = $"{Tokens}/1";
+    }
+
+    private IEnumerator<Wait> AutoHideReviveBuilding(int time)
+    {
+        yield return Wait.Seconds(time);
+        HideOnReviveBuildingButton();
+    }
+
+    /// <summary>Revives for a token, or else for a video. The revive does not wait for the server.</summary>
+    private void ReviveNow(ReviveChecking counter, string placement, string videoLocation, Action revive)
+    {
+        if (Tokens > 0)
+        {
+            counter.ReviveByToken();
+            revive();
+            Protocol_Set.Protocol_Revival_Request("ReviveToken", 1, placement, OnTokenSpent);
+            return;
+        }
+        // With no video to show neither callback would run, and nothing would end the pause.
+        if (!(GameDataManager.LoginData.skipADS || AdsManager.Instance.isRewardedVideoAvailable()))
+            return;
+        PauseController.SharedInstance.Pause();
+        AdsManager.Instance.ShowRewardAds(OnReward, videoLocation, OnClosed);
+
+        static void OnTokenSpent(DataReviveResponse answer)
+        {
+            if (answer.errorCode != 0)
+                return;
+            GameDataManager.LoginData.reviveToken = answer.data.revive_token;
+            HalvoTracking.Instance.Track_Client_Respawn("live", 0, 1);
+        }
+
+        void OnReward()
+        {
+            counter.ReviveByAds();
+            revive();
+            Protocol_Set.Protocol_Revival_Request("Ads", 0, placement, static answer =>
+            {
+                if (answer.errorCode == 0)
+                    HalvoTracking.Instance.Track_Client_Respawn("video_ad", 0, 0);
+            });
+        }
+
+        void OnClosed()
+        {
+            ChangeState<CombatState>();
+            PauseController.SharedInstance.UnPause();
+        }
+    }
+}

@@ -1,0 +1,157 @@
+namespace kwb.Core;
+
+/// <summary>
+/// The one controller of a battle: it runs the battle's states, starts the nights, and is the hub through which the
+/// rest of the battle reaches the hero's parts, the screens and the stage-wide modifiers.
+/// </summary>
+public sealed partial class GameController : StateMachine
+{
+
+    // The hero.
+    public PlayerController hero = null!;
+    public IG_Battle_Bonus battle_bonus_modifier = null!;
+
+    // The screens.
+    public Panel hud = null!;
+    public TopUI topUI = null!;
+    public IG_NotiUI WaveNotiUI = null!;
+    public LevelUpUI levelUpUI = null!;
+    public Panel pauseMenu = null!;
+    public Button pauseResumeButton = null!;
+    public InfoMC infoMC = null!;
+    public FlashScreen flashScreen = null!;
+    public Button startWaveButton = null!;
+    public Button btn_trader = null!;
+    public IAPInGameOffer iapInGameOffer = null!;
+    public MeteorFallController meteorFallController = null!;
+
+    // The tutorials, and their arrows over the start and trader buttons.
+    public BattleTutorial battleTutorial = null!;
+    public NPCTutorial npcTutorialPanel = null!;
+    public Node arrowTut = null!;
+    public Node arrowTutTrader = null!;
+
+    /// <summary>Retries left in this stage.</summary>
+    public int numberRetry;
+
+    /// <summary>The stage is won.</summary>
+    public bool endGame;
+    public bool debugMode;
+
+    /// <summary>A choice panel is showing; one that opens meanwhile waits in <see cref="nextPanel"/>.</summary>
+    public bool checkPanel;
+    public Panel? nextPanel;
+
+    private Tween? arrowBounce;
+    private float? arrowRestY;
+
+    public static GameController instance => Scene.Sole<GameController>()!;
+
+    public Node player => hero.Node;
+    public Health playerHealth => hero.playerHealth;
+    public PlayerXP playerXP => hero.playerXP;
+    public PlayerWood playerWood => hero.playerWood;
+    public PlayerGold playerGold => hero.playerGold;
+
+    /// <summary>While the town-mod choice is open, whatever else closes must leave the game paused.</summary>
+    public bool IsChoosingTownMod => levelUpUI.townModMenuPanel.IsActive;
+
+    private static LevelManager Level => LevelManager.Current;
+
+    /// <summary>Whether the end screens advertise the super monthly card.</summary>
+    public static bool isShowSMC() => false;
+
+    public void onStartWave()
+    {
+        btn_trader.Hide();
+        startWaveButton.Hide();
+        Run(IEStartWave());
+    }
+
+    /// <summary>Shows the final wave's warning at once, or the others after <paramref name="time"/> seconds.</summary>
+    public void ActiveWaveStatus(bool hard_wave, bool final_wave, bool isBoss, float time)
+    {
+        if (final_wave)
+        {
+            Warning().SetupFinalWave();
+            return;
+        }
+        if (hard_wave)
+            this.StartDelayMethod(time, () => Warning().SetupHardWave());
+        if (isBoss)
+            this.StartDelayMethod(time, () => Warning().SetupBossWave());
+
+        static HardWaveWarningPanel Warning() => UIUtils.ShowPopup<HardWaveWarningPanel>();
+    }
+
+    public void ShowTraderPanel()
+    {
+        if (Level.nightMode)
+            return;
+        EndTutInTraderBtn();
+        UIUtils.ShowPopup<TownModTraderPanel>(aboveHeader: true);
+    }
+
+    public void StartTutInStartBtn()
+    {
+        arrowBounce?.Cancel();
+        arrowRestY ??= arrowTut.LocalPosition.Y;
+        arrowTut.LocalPosition = arrowTut.LocalPosition.WithY(arrowRestY.Value);
+        arrowTut.Show();
+        arrowBounce = arrowTut.MoveLocalYTo(arrowRestY.Value + 30, 0.5f).PingPong().InRealTime();
+    }
+
+    public void EndTutInStartBtn()
+    {
+        arrowBounce?.Cancel();
+        arrowTut.Hide();
+    }
+
+    public void EndTutInTraderBtn() => arrowTutTrader.Hide();
+
+    protected override void OnCreate()
+    {
+        foreach (var trader in Scene.FindAll<Trader>(includeInactive: true))
+            trader.Setup();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        var lobby = TitleScreenController.Instance;
+        lobby.loadingScenePanel.Show();
+        ChangeState<InitState>();
+        startWaveButton.AddListener(onStartWave);
+        btn_trader.AddListener(ShowTraderPanel);
+        revivePlayerButton.AddListener(onRevivePlayerButton);
+        reviveBuildingButton.AddListener(onReviveBuildingButton);
+        CRMManager.Instance.blockinfo = lobby.blockInfo;
+        Protocol_Set.forceQuitPopup = lobby.forceQuitPopupPanel;
+        iapInGameOffer.Init();
+        Factories.Instance.GotoBattlePhase();
+    }
+
+    protected override void OnAppPause(bool paused)
+    {
+        if (GameDataManager.Instance.playMode == PlayMode.DailyChallenge)
+            PlayerDataPrefabs.ShowDailyChallenge = !paused;
+        else if (GameDataManager.Instance.playMode == PlayMode.MeteorFall)
+            PlayerDataPrefabs.ShowMeteorFall = !paused;
+        if (paused)
+            return;
+        var noInternet = TitleScreenController.Instance.noInternetPopup;
+        if (UtilityGame.IsNoneConnectInternet())
+            noInternet.Show();
+        else
+            noInternet.Hide();
+    }
+
+    private IEnumerator<Wait> IEStartWave()
+    {
+        yield return Wait.Until(() => Factories.Instance.IsPoolOnBattle);
+        if (!Level.CanStartNight)
+            yield break;
+        Level.StartNightMode();
+        this.PostNotification(Notifications.StartWave);
+        Fade(TransitionColorsDayToNight());
+    }
+}

@@ -1,0 +1,95 @@
+namespace kwb;
+
+/// <summary>The battle camera's rig: it follows the hero, and makes the zooms and pans that the battle asks for.</summary>
+public sealed class CameraMap : Component
+{
+    public MapType _mapType = MapType.open;
+    public Camera _camera = null!;
+    public Node playerPoint = null!;
+
+    /// <summary>A scripted move has the camera: while set, it does not follow.</summary>
+    public bool cameraFollowMC;
+
+    /// <summary>A vertical map's sideways recentring is running.</summary>
+    private bool cameraMove;
+
+    public static CameraMap instance => Scene.Sole<CameraMap>()!;
+
+    public static Node Build(Node hero)
+    {
+        var camera = new Camera();
+        return new Node("Camera").With(camera).With(new CameraZoom()).With(new CameraMap { _camera = camera, playerPoint = hero });
+    }
+
+    public void ZoomToValue(float value, float time, Action? onfinish = null)
+    {
+        if (_mapType == MapType.vertical && value == CameraSize.VERTICAL_MAX_SIZE)
+        {
+            cameraMove = true;
+            Node.MoveXTo(0, time).OnComplete(() => cameraMove = false);
+        }
+        Zoom(value, time).OnComplete(onfinish);
+    }
+
+    /// <summary>Swells the view and brings it back.</summary>
+    public void SetZoomCamera()
+    {
+        var rest = _camera.HalfHeight;
+        Zoom(rest * 1.7f, 0.5f).OnComplete(() => Zoom(rest, 0.5f).Delayed(0.8f));
+    }
+
+    public void ShakeCamera() => _camera.Shake(1, 0.3f);
+
+    /// <summary>Pauses, shows a point with the tutorial's arrow, then plays on: after a pan back if <paramref name="isPatrol"/>.</summary>
+    public void SetCameraToObject(float newPos_x, float newPos_y, bool isPatrol)
+    {
+        var game = GameController.instance;
+        game.hero.allowMove = false;
+        Pan(new Vector2(newPos_x, newPos_y), 1).OnComplete(() =>
+        {
+            game.battleTutorial.SetArrowTut();
+            if (isPatrol)
+                Pan(playerPoint.Position, 1).Delayed(1).OnComplete(Release);
+            else
+                Release();
+        });
+
+        void Release()
+        {
+            game.hero.allowMove = true;
+            PauseController.SharedInstance.UnPause();
+            cameraFollowMC = false;
+        }
+    }
+
+    /// <summary>Pauses and pans to a point. Resuming and clearing <see cref="cameraFollowMC"/> are the caller's.</summary>
+    public void SetCameraToPos(float newPos_x, float newPos_y, Action? closeCB) =>
+        Pan(new Vector2(newPos_x, newPos_y), 1.5f).OnComplete(closeCB);
+
+    protected override void OnCreate() =>
+        _camera.HalfHeight = SelectedMap.Stage?.listDataSpawn is [{ cameraZoom: > 0 } first, ..] ? first.cameraZoom : CameraSize.VERTICAL_MIN_SIZE;
+
+    protected override void OnLateFrame()
+    {
+        if (cameraFollowMC)
+            return;
+        var hero = playerPoint.Position;
+        Position = _mapType switch
+        {
+            MapType.square => new Vector2(Math.Clamp(hero.X, -7, 7), -1),
+            MapType.vertical when _camera.HalfHeight == CameraSize.VERTICAL_MIN_SIZE => hero.WithX(Math.Clamp(hero.X, -4, 4)),
+            MapType.vertical => hero.WithX(cameraMove ? Position.X : 0),
+            _ => hero,
+        };
+    }
+
+    private Tween Zoom(float halfHeight, float seconds) =>
+        Tween.To(this, () => _camera.HalfHeight, value => _camera.HalfHeight = value, halfHeight, seconds);
+
+    private Tween Pan(Vector2 point, float seconds)
+    {
+        PauseController.SharedInstance.Pause();
+        cameraFollowMC = true;
+        return Node.MoveTo(point, seconds).Eased(Ease.InOutQuart).InRealTime();
+    }
+}

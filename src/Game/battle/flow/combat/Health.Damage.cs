@@ -1,0 +1,170 @@
+namespace kwb;
+
+public sealed partial class Health
+{
+    /// <summary>The talent from which the hero regenerates between hits.</summary>
+    private const int SteadyMindEvolveId = 10;
+    private const float SteadyMindDelay = 3f;
+    private const float SteadyMindShare = 0.05f;
+
+    private Routine? callSteadyMind;
+
+    private static NanoHealth? ActiveNanoShield =>
+        Scene.Sole<BuildingConfigs>()?.nano_health is { IsActive: true } shield ? shield : null;
+
+    /// <summary>Takes a hit. <paramref name="change"/> is negative; a clear colour flashes white.</summary>
+    public void Hurt(float change, Color color = default, bool from_collision = false, IAI? _sender = null)
+    {
+        if (Deflects(from_collision))
+            return;
+        if (color == Color.Clear)
+            color = Color.White;
+
+        var kind = ai_owner.GetAIType();
+        var enemy = kind == AI_TYPE.Enemy ? ai_owner as AIComponent : null;
+        var value = IntExtensions.NotifyModifiers(Mitigate(change, from_collision, _sender), TweakDamageEvent, this);
+        value = enemy is null ? ScaleForAlly(value, _sender) : ScaleForEnemy(value, enemy, _sender);
+
+        Play(hurtSound);
+        onHurt.Invoke(value);
+        if (kind != AI_TYPE.Enemy)
+            onHurtColor.Invoke(color);
+        ai_owner.OnHurt(_sender);
+        _sender?.OnHit(ai_owner);
+
+        if (kind is AI_TYPE.Tower or AI_TYPE.Crew or AI_TYPE.Player && ActiveNanoShield is { } shield)
+        {
+            shield.Hurt(value, OnShieldHit);
+            return;
+        }
+        if (isDead)
+            return;
+        HP = _hp + value;
+        onHealthChange.Invoke(HP);
+        if (isDead)
+            FaceDeath(color, _sender);
+        if (kind == AI_TYPE.Player)
+            RestartSteadyMind(wasHurt: value < 0);
+        enemy?.CheckSkillHalfHP();
+    }
+
+    /// <summary>Kills at once, past every shield and without a sound.</summary>
+    public void AutoKill(IAI? sender = null)
+    {
+        if (isDead)
+            return;
+        HP = 0;
+        OnHealthDeath(Color.White, sender);
+    }
+
+    private static void Play(SoundName? sound)
+    {
+        if (sound is { } name)
+            AudioManager.Instance.PlaySound(name);
+    }
+
+    private static float ScaleForAlly(float value, IAI? sender)
+    {
+        // An enemy's last word on its hits is the weakening that towers lay on it.
+        if (sender is AIComponent attacker)
+            value = sender.ModifyHitDamageOnEnemy(value, attacker);
+        return value * (Scene.Sole<GameController>()?.percentIncreaseHurt ?? 1);
+    }
+
+    private static float ScaleForEnemy(float value, AIComponent enemy, IAI? sender)
+    {
+        value = sender?.ModifyHitDamageOnEnemy(value, enemy) ?? value;
+        if (GameDataManager.Instance.playMode != PlayMode.MeteorFall)
+            return value;
+        // The meteor is scored, never killed.
+        GameController.instance.meteorFallController.SetDMG((int)value, enemy);
+        return 0;
+    }
+
+    private bool Deflects(bool fromCollision)
+    {
+        if (isInvincible.value)
+        {
+            onDamagePrevented.Invoke();
+            return true;
+        }
+        if (shieldBlockDame < 1)
+            return !fromCollision && ai_owner.IsBlockBulletDamage();
+        if (--shieldBlockDame == 0 && ai_owner.GetAIType() == AI_TYPE.Enemy)
+            ai_owner.PlayAnim(ANIM_FIELD.skill);
+        return true;
+    }
+
+    /// <summary>The victim's own reductions and armour. What they swallow whole still does 1.</summary>
+    private float Mitigate(float change, bool fromCollision, IAI? sender)
+    {
+        var value = fromCollision ? ai_owner.ModifyCollisionReciveDamage(change) : ai_owner.ModifyBulletReciveDamage(change);
+        if (sender is not null)
+            value = ai_owner.ModifyReciveDamageBySender(value, sender);
+        value = ai_owner.ModifyReciveDamage(value);
+        if (value < 0)
+            value += (int)ai_owner.GetArmor();
+        return value < 0 ? value : -1;
+    }
+
+    private void FaceDeath(Color color, IAI? sender) =>
+        ai_owner.AcceptInvisible(survives =>
+        {
+            if (survives)
+            {
+                HP = 1;
+                return;
+            }
+            OnHealthDeath(color, sender);
+            Play(deadSound);
+        });
+
+    private void OnHealthDeath(Color color, IAI? sender)
+    {
+        onDeathColor.Invoke(color);
+        onDeath.Invoke();
+        ai_owner.OnDeath(sender);
+        sender?.OnKill(ai_owner);
+    }
+
+    private void OnShieldHit(bool broken, float max, float current)
+    {
+        if (!broken)
+        {
+            var (parent, offset, scale) = ai_owner.GetAIType() switch
+            {
+                AI_TYPE.Tower => (Node, new Vector2(0, 0.7f), Vector2.Zero),
+                AI_TYPE.Player => (Node.Parent ?? Node, Vector2.Zero, Vector2.Zero),
+                _ => (Node, Vector2.Zero, Vector2.One),
+            };
+            NanoShieldSkill.ShowShieldEffect(parent, offset, scale, 0.5f);
+            return;
+        }
+        Announce();
+        var bonus = GameController.instance.battle_bonus_modifier;
+        if (bonus.SHIELD_TOWER_OnBreak_Explosion_AOE > 0)
+            HarmfulHelper.Spawn_Explosion_HurtEnemies(bonus.SHIELD_TOWER_OnBreak_Explosion_Damage * max, Position, bonus.SHIELD_TOWER_OnBreak_Explosion_AOE, "PF_BreakShield_Explosion");
+    }
+
+    private void RestartSteadyMind(bool wasHurt)
+    {
+        if (GameDataManager.LoginData?.evolve is not { currentEvolveID: >= SteadyMindEvolveId })
+            return;
+        callSteadyMind?.Stop();
+        if (!isDead)
+            callSteadyMind = Run(SteadyMind(wasHurt));
+    }
+
+    private IEnumerator<Wait> SteadyMind(bool wasHurt)
+    {
+        if (wasHurt)
+            yield return Wait.Seconds(SteadyMindDelay);
+        var amount = (int)(_maxHP * SteadyMindShare);
+        while (isDamaged)
+        {
+            DamagePopupFactory.SharedInstance.SpawnDamagePopup("PF_HPPoppup", Position, $"<size=150%>{amount}");
+            HealingHP(amount);
+            yield return Wait.Seconds(1);
+        }
+    }
+}

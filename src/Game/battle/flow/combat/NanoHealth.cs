@@ -1,0 +1,79 @@
+namespace kwb;
+
+/// <summary>
+/// The nano shield: one pool of points, fed by the towers that carry it. While it lasts it takes every hit on towers,
+/// crews and the hero; what a hit has left over when it breaks is lost.
+/// </summary>
+public sealed class NanoHealth
+{
+    public int _nano_hp;
+    public int _max_nano_hp;
+    public Signal onNanoBreak = new();
+
+    private readonly Dictionary<BuildingTower, int> stack_helth = [];
+
+    public bool IsActive => _nano_hp > 0;
+
+    public void Setup(int buff_hp) => _nano_hp = _max_nano_hp = buff_hp;
+
+    /// <summary>Sets a tower's share and refills the shield.</summary>
+    public void Stack(BuildingTower tower, int buff_hp)
+    {
+        stack_helth[tower] = buff_hp;
+        Setup(stack_helth.Values.Sum());
+        AnnounceBoth();
+    }
+
+    /// <summary>Takes a tower's share out of the maximum. The present points stay, even above it.</summary>
+    public void DeStack(BuildingTower tower)
+    {
+        stack_helth.Remove(tower);
+        _max_nano_hp = stack_helth.Values.Sum();
+        AnnounceBoth();
+    }
+
+    /// <summary>Calls back with (broken, maximum, present points).</summary>
+    public void Hurt(float change, Action<bool, float, float> callback)
+    {
+        _nano_hp = Math.Max((int)(_nano_hp + change), 0);
+        if (!IsActive)
+        {
+            callback(true, _max_nano_hp, 0);
+            onNanoBreak.Invoke();
+            return;
+        }
+        foreach (var tower in stack_helth.Keys)
+            tower.health.onNanoValueChange.Invoke(_nano_hp);
+        callback(false, _max_nano_hp, _nano_hp);
+    }
+
+    public void BuffNano(int buff_hp, Action<int> callback)
+    {
+        _nano_hp += buff_hp;
+        callback(_max_nano_hp += buff_hp);
+    }
+
+    public void DeBuffNano(int nano_debuff)
+    {
+        _nano_hp = Math.Max(_nano_hp - nano_debuff, 0);
+        _max_nano_hp = Math.Max(_max_nano_hp - nano_debuff, 0);
+    }
+
+    /// <summary>Refills the shield and calls back with (true, points), or with (false, -1) when it has no maximum.</summary>
+    public void ReApply(Action<bool, int> callback)
+    {
+        if (_max_nano_hp == 0)
+            callback(false, -1);
+        else
+            callback(true, _nano_hp = _max_nano_hp);
+    }
+
+    private void AnnounceBoth()
+    {
+        foreach (var tower in stack_helth.Keys)
+        {
+            tower.health.onNanoMaxValueChange.Invoke(_max_nano_hp);
+            tower.health.onNanoValueChange.Invoke(_nano_hp);
+        }
+    }
+}

@@ -1,0 +1,114 @@
+namespace kwb;
+
+/// <summary>Turns the map files into templates: each a wave driver with its land, its town and its spawn zones.</summary>
+public static class MapBuilder
+{
+    private const string Stages = "Prefab/Idea_05/";
+    private const string DailyChallenges = "Prefab/MapDailyChallenge/";
+    private const string MeteorFalls = "Prefab/MapMeteorFall/";
+
+    /// <summary>The landmark that a boss bursts out of.</summary>
+    private const string Lair = "Decor/Lair";
+
+    private static readonly (string Folder, string Prefix)[] Folders =
+    [
+        ("maps/stages", Stages),
+        ("maps/daily", DailyChallenges),
+        ("maps/meteor", MeteorFalls),
+    ];
+
+    /// <summary>The template path of a play mode's map, given the name in its stage record.</summary>
+    public static string PathOf(PlayMode mode, string name) =>
+        mode switch
+        {
+            PlayMode.Trials => Stages + "Stage_00",
+            PlayMode.GoldMine => Stages + "Stage_Mystery_Mine",
+            PlayMode.DailyChallenge => DailyChallenges + name,
+            PlayMode.MeteorFall => MeteorFalls + name,
+            _ => Stages + name,
+        };
+
+    [TemplateFamily]
+    private static IEnumerable<(string Path, Func<Node> Build)> All() =>
+        from source in Folders
+        from file in Content.List(source.Folder, ".json")
+        let name = Path.GetFileNameWithoutExtension(file)
+        select (source.Prefix + name, new Func<Node>(() => Build(name, MapJson.Read<MapFile>(file))));
+
+    private static Node Build(string name, MapFile map)
+    {
+        var landscape = MapJson.Read<Dictionary<string, Landscape>>("maps/landscapes.json")[map.landscape];
+        var layout = new MapLayout(map);
+        var root = new Node(name);
+        var level = root.Add(new LevelManager { nightModeColor = landscape.night, isNightMap = map.nightMap });
+        root.With(new MapPainter(map, layout, landscape).Paint(), Walkable(layout));
+        AddTown(level, map);
+        AddMarkers(level, map, layout);
+        AddObjects(level, map);
+        return root;
+    }
+
+    private static Node Walkable(MapLayout layout)
+    {
+        var node = new Node("Boundary")
+            .With(new BlockPlayerMovement { outline = layout.Boundary, holes = layout.Ponds })
+            .With(new NavArea { Outline = layout.Boundary });
+        foreach (var pond in layout.Ponds)
+        {
+            // Two crossed boxes come close enough to an oval.
+            var bounds = Polygons.Bounds(pond);
+            node.AddChild("Pond", bounds.Center)
+                .With(new NavObstacle { Size = bounds.Size * new Vector2(0.9f, 0.5f) })
+                .With(new NavObstacle { Size = bounds.Size * new Vector2(0.55f, 0.9f) });
+        }
+        return node;
+    }
+
+    private static void AddTown(LevelManager level, MapFile map)
+    {
+        level.mainBuilding = TownBuilder.MainBase();
+        Place(level, level.mainBuilding.Node, map.mainBase);
+        foreach (var plot in map.plots)
+            Place(level, TownBuilder.Plot(plot.kind, plot.unlock).Node, plot.at);
+        foreach (var wall in map.walls)
+        {
+            var origin = wall.gates.FirstOrDefault(wall.line[0]);
+            Vector2[] Local(Vector2[] points) => Array.ConvertAll(points, point => point - origin);
+            Place(level, TownBuilder.Wall(wall.unlock, Local(wall.line), Local(wall.gates)).Node, origin);
+        }
+    }
+
+    private static void AddMarkers(LevelManager level, MapFile map, MapLayout layout)
+    {
+        level.startBioPosition = level.Node.AddChild("Start", map.start);
+        level.arrowTut = Place(level, MapProps.TutorialArrow(), default);
+        level.redCircleMeteorFall = Place(level, MapProps.MeteorCircle(), default);
+        level.specialSpawnPoints = [.. map.specialPoints.Select(point => level.Node.AddChild("SpecialPoint", point))];
+        foreach (var zone in layout.Zones)
+            level.spawn_zones.Add(Place(level, ShowIndicatorEnemy.Build(), zone).Require<ShowIndicatorEnemy>());
+        foreach (var barrier in map.barriers)
+            level.gates.Add(Place(level, MapProps.Barrier(barrier.opensAtWave), barrier.at).Require<SetUpVisualGate>());
+    }
+
+    private static void AddObjects(LevelManager level, MapFile map)
+    {
+        foreach (var (template, places) in map.objects)
+        foreach (var place in places)
+            Place(level, Templates.Build(template), place);
+        foreach (var (path, landmark) in map.landmarks)
+        {
+            var node = path.Split('/').Aggregate(level.Node, (parent, name) => parent.Find(name) ?? parent.AddChild(name));
+            node.With(MapProps.Scenery(landmark.picture)).Position = landmark.at;
+        }
+        level.decoHide = level.Node.Find(Lair);
+        level.nextWaveZoneTrigger = level.Node.GetInChildren<NextWaveZone>()?.Node;
+        if (level.nextWaveZoneTrigger is { } pad)
+            level.on_start_daily_mode_action.Wire(pad.Show);
+    }
+
+    private static Node Place(LevelManager level, Node node, Vector2 at)
+    {
+        node.LocalPosition = at;
+        return level.Node.AddChild(node);
+    }
+}

@@ -1,0 +1,78 @@
+namespace kwb;
+
+/// <summary>
+/// A map as it is written in content/maps. Places are in world units, y up; a point is "x,y", and a list of points is
+/// one text with blanks between them.
+/// </summary>
+public sealed class MapFile
+{
+    /// <summary>A key of content/maps/landscapes.json.</summary>
+    public string landscape = "";
+
+    /// <summary>Varies the scattered scenery.</summary>
+    public int seed;
+
+    /// <summary>The buildings keep their lights on by day.</summary>
+    public bool nightMap;
+
+    /// <summary>The corners of the walkable clearing. They are rounded off, and all must be in sight of its middle.</summary>
+    public Vector2[] boundary = [];
+    public Vector2 mainBase;
+
+    /// <summary>Where the hero starts.</summary>
+    public Vector2 start;
+
+    /// <summary>Each road curves through its points and begins at a spawn zone: road 0 at zone 0, and so on.</summary>
+    public List<Vector2[]> roads = [];
+
+    /// <summary>Further spawn zones without a road, numbered after the roads'.</summary>
+    public Vector2[] zones = [];
+
+    /// <summary>Where bosses appear and teleport to.</summary>
+    public Vector2[] specialPoints = [];
+
+    /// <summary>Saved battles refer to plots, then walls, by position in these lists: add new ones at the end.</summary>
+    public List<Plot> plots = [];
+    public List<Wall> walls = [];
+
+    /// <summary>Nobody walks through a pond.</summary>
+    public List<Pond> ponds = [];
+
+    /// <summary>Places by picture, each an id under "Scenery/".</summary>
+    public Dictionary<string, Vector2[]> scenery = [];
+
+    /// <summary>Places by template path: hazards and zones, such as "Map/SandStorm".</summary>
+    public Dictionary<string, Vector2[]> objects = [];
+
+    /// <summary>Scenery that code looks for, by its path of names below the map.</summary>
+    public Dictionary<string, Landmark> landmarks = [];
+
+    /// <summary>Barriers over spawn zones, which stand open from a wave on.</summary>
+    public List<Barrier> barriers = [];
+
+    public sealed class Plot
+    {
+        /// <summary>"tower", "dojo", "house" or "research".</summary>
+        public string kind = "";
+        public Vector2 at;
+
+        /// <summary>The main base's level from which it can be built.</summary>
+        public int unlock = 1;
+    }
+
+    public sealed class Wall
+    {
+        public Vector2[] line = [];
+
+        /// <summary>The gates' middles, on level stretches of the line. The wall is paid for at the first.</summary>
+        public Vector2[] gates = [];
+        public int unlock = 1;
+    }
+
+    /// <summary>The size is the two radii.</summary>
+    public sealed record Pond(Vector2 at, Vector2 size);
+
+    public sealed record Landmark(string picture, Vector2 at);
+
+    public sealed record Barrier(Vector2 at, int opensAtWave);
+}

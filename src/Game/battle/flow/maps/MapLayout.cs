@@ -1,0 +1,64 @@
+namespace kwb;
+
+/// <summary>A map's rounded shapes, and where they leave room for scenery.</summary>
+public sealed class MapLayout(MapFile map)
+{
+    public const float RoadWidth = 4.4f;
+
+    public Vector2[] Boundary { get; } = Rounded(Rounded(map.boundary));
+    public List<Vector2[]> Roads { get; } = map.roads.ConvertAll(Curved);
+    public List<Vector2[]> Ponds { get; } = map.ponds.ConvertAll(pond => Blob(pond.at, pond.size, phase: pond.at.X));
+    public Vector2[] Zones { get; } = [.. map.roads.Select(road => road[0]), .. map.zones];
+
+    /// <summary>An oval with a gently uneven edge; the phase picks among such shapes.</summary>
+    public static Vector2[] Blob(Vector2 center, Vector2 radii, float phase)
+    {
+        const int corners = 32;
+        var points = new Vector2[corners];
+        for (var i = 0; i < corners; i++)
+        {
+            var angle = MathF.Tau * i / corners;
+            var swell = 1 + 0.07f * MathF.Sin(3 * angle + phase) + 0.06f * MathF.Sin(2 * angle - 2 * phase);
+            points[i] = center + radii * swell * Maths.Direction(angle * Maths.ToDegrees);
+        }
+        return points;
+    }
+
+    /// <summary>Moves every corner away from the shape's middle.</summary>
+    public static Vector2[] Grown(Vector2[] shape, float margin)
+    {
+        var center = Polygons.Bounds(shape).Center;
+        return Array.ConvertAll(shape, corner => corner + center.DirectionTo(corner) * margin);
+    }
+
+    /// <summary>How far a point lies beyond the clearing's edge; negative inside.</summary>
+    public float Beyond(Vector2 point) => SignedDistance(Boundary, point);
+
+    /// <summary>How far a point is from the nearest road or pond; negative on one.</summary>
+    public float FromRoadsAndPonds(Vector2 point) =>
+        Roads
+            .SelectMany(road => road)
+            .Select(spot => spot.DistanceTo(point) - RoadWidth / 2)
+            .Concat(Ponds.Select(pond => SignedDistance(pond, point)))
+            .Append(point.DistanceTo(map.mainBase) - 7)
+            .Min();
+
+    /// <summary>Whether something upright can stand here without crowding a plot, a zone or placed scenery.</summary>
+    public bool IsVacant(Vector2 point) =>
+        FromRoadsAndPonds(point) > 1.5f
+        && Zones.Concat(map.plots.Select(plot => plot.at)).All(taken => taken.DistanceTo(point) > 6)
+        && map.scenery.Values.SelectMany(places => places).All(taken => taken.DistanceTo(point) > 3);
+
+    private static float SignedDistance(Vector2[] shape, Vector2 point) =>
+        point.DistanceTo(Polygons.ClosestOnOutline(shape, point)) * (Polygons.Contains(shape, point) ? -1 : 1);
+
+    /// <summary>Cuts every corner of a closed shape.</summary>
+    private static Vector2[] Rounded(Vector2[] shape) =>
+        [.. shape.SelectMany((corner, i) => new[] { 0.25f, 0.75f }.Select(t => Vector2.Lerp(corner, shape[(i + 1) % shape.Length], t)))];
+
+    private static Vector2[] Curved(Vector2[] road)
+    {
+        var steps = (road.Length - 1) * 8;
+        return [.. Enumerable.Range(0, steps + 1).Select(step => Splines.Through(road, (float)step / steps))];
+    }
+}

@@ -1,0 +1,40 @@
+namespace kwb;
+
+/// <summary>Shows pooled effects and chests where its unit stands. A template wires the unit's events to it.</summary>
+public sealed class SpawnFromObjectPool : Component
+{
+    private const string SkillChest = "SkillChest";
+    private const string RiderBossDeath = "Boss_002_Death";
+
+    /// <summary>The pool tag of the unit's death effect.</summary>
+    public string tagEnemyDeath = "";
+
+    private static ObjectPooler Pools => ObjectPooler.SharedInstance;
+
+    public void Spawn(string objectPoolTag)
+    {
+        if (objectPoolTag.Contains(RiderBossDeath))
+            objectPoolTag = RiderBossDeath + (DropMiniBoss() ? " 2" : " 1");
+        if (objectPoolTag.Contains(SkillChest) && GameTimer.SharedInstance.IsAtLimit)
+            return;
+        if (Pools.GetPooledObject(objectPoolTag) is not { } copy)
+            return;
+        copy.Position = Position;
+        if (copy.Tag.Contains(GAME_TAGE.Enemy))
+            copy.LocalScale = Node.LocalScale.WithX(MathF.Abs(Node.LocalScale.X));
+        copy.Show();
+    }
+
+    public void SpawnSkillChest() => Pools.Spawn(SkillChest, Position);
+
+    public void SpawnEnemyDeathFX() => Pools.Spawn(tagEnemyDeath, Position, Node.LocalScale);
+
+    private bool DropMiniBoss()
+    {
+        if (Get<AIComponent>()?.bossMini is not { } mini)
+            return false;
+        mini.Hide();
+        Pools.Spawn("MiniBoss_Death", mini.Position, Node.LocalScale);
+        return true;
+    }
+}

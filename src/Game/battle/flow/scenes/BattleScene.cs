@@ -1,0 +1,34 @@
+namespace kwb;
+
+/// <summary>The scene that holds the town, its battle and the lobby laid over it. Each area builds its own share.</summary>
+public static class BattleScene
+{
+    public const string Name = "Battle";
+    public const string TransitName = "BattleHack";
+
+    [Template("Scenes/" + Name)]
+    private static Node Build()
+    {
+        var hero = HeroBuilder.Build();
+        var game = new GameController { hero = hero };
+        var map = new MapInitializer { GameLevel = new Node("GameLevel") };
+
+        var systems = new Node("Systems")
+            .With(new PauseController())
+            .With(new SlowUpdateSystem())
+            .With(new GameTimer())
+            .With(new LoadoutInitializer { Player = hero })
+            .With(map)
+            .With(new Node("Pools").With(new ObjectPooler()), new Node("GameController").With(game));
+        HeroSystems.Build(systems);
+        EnemySystems.Build(systems, hero);
+        TownSystems.Build(systems);
+        game.battle_bonus_modifier = systems.GetInChildren<IG_Battle_Bonus>()!;
+        map.hordeSpawner = systems.GetInChildren<HordeSpawner>()!;
+
+        return new Node(Name).With(systems, CameraMap.Build(hero.Node), map.GameLevel, hero.Node.Root, BattleScreens.Build(game, map), LobbyScreens.Build());
+    }
+
+    [Template("Scenes/" + TransitName)]
+    private static Node BuildTransit() => new Node(TransitName).With(new Node("Transit").With(new MoveToBattleScene()));
+}

@@ -1,0 +1,15 @@
+namespace kwb;
+
+/// <summary>Every move between lobby and battle is a full reload of the one scene that holds both.</summary>
+public static class ControlMoveScene
+{
+    public static void MoveToBattle()
+    {
+        LoadResourcesController.Instance.ClearCache();
+        GC.Collect();
+        Tween.CancelAll();
+        Scene.Load(BattleScene.TransitName);
+    }
+
+    public static void MoveToTitleScreen() => MoveToBattle();
+}

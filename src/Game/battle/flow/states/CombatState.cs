@@ -1,0 +1,91 @@
+namespace kwb.Core;
+
+/// <summary>The state in which the battle is played, by day and by night. It decides what follows the hero's death.</summary>
+public sealed class CombatState : GameState
+{
+    /// <summary>Seconds of real time between the hero's fall and the decision.</summary>
+    private const float DeathDecisionDelay = 0.5f;
+
+    public override void Enter()
+    {
+        // The main base's fall leaves this state without Exit, and a retry comes back to it.
+        Exit();
+        owner.playerWood.OnWoodChanged.Add(OnWoodChanged);
+        owner.playerXP.OnXPChanged.Add(OnXPChanged);
+        owner.playerXP.OnLevelChanged.Add(OnLevelUP);
+        owner.playerHealth.onDeath.Add(OnDeath);
+        this.AddObserver(OnTimerReached, GameTimer.TimeLimitNotification);
+        Input.Pause.Pressed.Add(OnPauseAction);
+        // Wood may have been paid while another state was current.
+        OnWoodChanged();
+    }
+
+    public override void Exit()
+    {
+        owner.playerWood.OnWoodChanged.Remove(OnWoodChanged);
+        owner.playerXP.OnXPChanged.Remove(OnXPChanged);
+        owner.playerXP.OnLevelChanged.Remove(OnLevelUP);
+        owner.playerHealth.onDeath.Remove(OnDeath);
+        this.RemoveObserver(OnTimerReached, GameTimer.TimeLimitNotification);
+        Input.Pause.Pressed.Remove(OnPauseAction);
+    }
+
+    public void OnPause() => owner.ChangeState<PauseState>();
+
+    protected override void OnFirstFrame() => owner.topUI.btn_pause.AddListener(OnPause);
+
+    protected override void OnAppPause(bool paused)
+    {
+        if (paused && owner.CurrentState == this && !PauseController.isPaused && !owner.npcTutorialPanel.Node.IsActive && Level.nightMode)
+            OnPause();
+    }
+
+    private void OnWoodChanged() => owner.topUI.txt_wood.Text = $"{Maths.Ceiling(owner.playerWood.totalWood)}";
+
+    private void OnXPChanged() => owner.levelUpUI.RefreshLevelInfo();
+
+    private void OnLevelUP()
+    {
+        Audio.PlaySound(SoundName.Level_Up);
+        owner.levelUpUI.OnLevelUp();
+    }
+
+    private void OnTimerReached(object? sender, object? args) => owner.ChangeState<PlayerSurvivedState>();
+
+    private void OnPauseAction()
+    {
+        // The key is still heard after the main base's fall, where a pause would leave the defeat behind.
+        if (owner.CurrentState != this)
+            return;
+        OnPause();
+        owner.infoMC.ShowInfoMC(owner.hero);
+    }
+
+    private void OnDeath() => this.StartDelayMethodRealTime(DeathDecisionDelay, DecideRevival);
+
+    private void DecideRevival()
+    {
+        var health = owner.playerHealth;
+        // A new day may have raised the hero meanwhile.
+        if (!health.isDead)
+            return;
+        if (health.numberRevive > 0)
+        {
+            health.numberRevive--;
+            Level.PlayerRevive(showEffect: true, percent_hp: 1, is_night_mod: true);
+        }
+        else if (owner.playerReviveChecking.free_stack > 0)
+        {
+            GameTimer.SharedInstance.Stop();
+            Pauser.Pause();
+            UIUtils.ShowPopup<RevivalSuperMonthlyCardUI>();
+        }
+        else if (owner.disableRevive && Level.reviveTrials == 1)
+            Level.reviveTrials = 0;
+        else
+        {
+            Level.CallShowStateRevive();
+            owner.hero.ReleaseDeathHold();
+        }
+    }
+}

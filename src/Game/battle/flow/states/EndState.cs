@@ -1,0 +1,29 @@
+namespace kwb.Core;
+
+/// <summary>What defeat and victory share: the clock stops, the music is muffled, and a short sequence leads to the end screen.</summary>
+public abstract class EndState : GameState
+{
+    public override void Enter()
+    {
+        GameTimer.SharedInstance.Stop();
+        Level.CancelEndCheck();
+        owner.topUI.HideBtnPause();
+        if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
+            MinesController.Instance.GetRewardMine();
+        Run(Sequence());
+        Audio.SetLowPassFilter(true);
+    }
+
+    public override void Exit() => Audio.SetLowPassFilter(false);
+
+    public void OnClickQuit() => owner.ChangeState<TransitionToTitleState>();
+
+    protected static void ShowEndScreen(bool survived)
+    {
+        var layer = GameUI.SharedInstance.EndGameTransform;
+        layer.Show();
+        UIUtils.ShowPopup<EndScreenUIC>(layer).Show(survived);
+    }
+
+    protected abstract IEnumerator<Wait> Sequence();
+}

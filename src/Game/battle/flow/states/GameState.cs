@@ -1,0 +1,11 @@
+namespace kwb.Core;
+
+/// <summary>A state of the battle. It lives on the controller's node, from its first use to the end of the scene.</summary>
+public abstract class GameState : State
+{
+    protected GameController owner => field ??= Node.GetInParents<GameController>()!;
+
+    protected static LevelManager Level => LevelManager.Current;
+    protected static PauseController Pauser => PauseController.SharedInstance;
+    protected static AudioManager Audio => AudioManager.Instance;
+}

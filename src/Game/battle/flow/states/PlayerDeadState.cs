@@ -1,0 +1,18 @@
+namespace kwb.Core;
+
+/// <summary>Defeat: the main base has fallen.</summary>
+public sealed class PlayerDeadState : EndState
+{
+    public void OnClickRetry() => owner.ChangeState<TransitionToRetryState>();
+
+    protected override IEnumerator<Wait> Sequence()
+    {
+        Audio.FadeOutMusic(0.5f);
+        yield return Wait.Seconds(0.5f);
+        owner.hud.Hide();
+        Audio.PlaySound(SoundName.Stage_Lose);
+        yield return Wait.Seconds(1.5f);
+        ShowEndScreen(survived: false);
+        Pauser.Pause();
+    }
+}

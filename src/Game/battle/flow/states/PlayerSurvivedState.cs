@@ -1,0 +1,21 @@
+namespace kwb.Core;
+
+/// <summary>Victory: the day after the last wave has begun.</summary>
+public sealed class PlayerSurvivedState : EndState
+{
+    public void OnClickRetry() => OnClickQuit();
+
+    protected override IEnumerator<Wait> Sequence()
+    {
+        yield return Wait.Seconds(0.3f);
+        AIController.SharedInstance.KillAll();
+        yield return Wait.Seconds(1.5f);
+        Pauser.Pause();
+        Audio.FadeOutMusic(0.5f);
+        yield return Wait.RealSeconds(0.5f);
+        Audio.PlaySound(SoundName.Stage_Win);
+        owner.hud.Hide();
+        // The end screen restarts the clock, so the town lives on behind it while the pause flag keeps the hero still.
+        ShowEndScreen(survived: true);
+    }
+}

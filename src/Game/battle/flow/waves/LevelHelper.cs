@@ -1,0 +1,124 @@
+namespace KWB.Building;
+
+/// <summary>The wave driver's chores: finding the stage's record, tending the buildings, and reckoning a wave's wood.</summary>
+public static class LevelHelper
+{
+    /// <summary>The tutorial step at which the trader moves in; from the next on, he can be visited freely.</summary>
+    private const int TraderTutorialStep = 11;
+
+    public static bool IsTraderIntroduced => PlayerDataPrefabs.NumberTutBattle > TraderTutorialStep;
+
+    /// <summary>The stored record of a stage in the present play mode.</summary>
+    public static LevelDataStage FindStage(int stage_id) =>
+        GameDataManager.Instance.playMode switch
+        {
+            PlayMode.GoldMine => GameDataManager.buildingMysteryMineData?.levelDataStage,
+            PlayMode.MeteorFall => GameDataManager.meteorFallData?.stageMeteorFall,
+            PlayMode.DailyChallenge => GameDataManager.dailyChallengeConfigData?.dailyChallengeMapConfigs.Find(stage => stage.stageID == stage_id),
+            _ => GameDataManager.buildingLevelStage.listStages.Find(stage => stage.stageID == stage_id),
+        } ?? throw new KeyNotFoundException($"There is no stage {stage_id} in the mode {GameDataManager.Instance.playMode}.");
+
+    /// <summary>Lists the map's plots, hidden until <see cref="UnlockBuilding"/> shows them.</summary>
+    public static void InitBuildings(LevelManager levelmanager)
+    {
+        levelmanager.mainBuilding.Show();
+        levelmanager.listBuilding = levelmanager.Node.GetAllInChildren<BuildingBase>().FindAll(building => building.buildingType != BUILDING_TYPE.MAIN_BASE);
+        foreach (var (index, building) in levelmanager.listBuilding.Index())
+        {
+            building.Hide();
+            building.trackingID = index;
+            building.InitData();
+        }
+    }
+
+    /// <summary>Shows the plots, and the trader, that the main base's level allows.</summary>
+    public static void UnlockBuilding(LevelManager levelmanager)
+    {
+        var baseLevel = levelmanager.mainBuilding.current_buildding_level;
+        foreach (var building in levelmanager.listBuilding)
+        {
+            var isUnlocked = baseLevel >= building.requireUnlockMainbaseLevel;
+            building.Node.SetActive(isUnlocked);
+            building.HideBreak();
+            if (!isUnlocked)
+                continue;
+            building.ActiveDemolitionZone(false, false);
+            building.ActiveUpgradeZone(!levelmanager.nightMode);
+            building.upgradeZone.SetPrice();
+        }
+        levelmanager.mainBuilding.tradingGroup.Node.SetActive(baseLevel >= 1 && PlayerDataPrefabs.NumberTutBattle >= TraderTutorialStep);
+        GameController.instance.btn_trader.Node.SetActive(baseLevel >= 1 && IsTraderIntroduced && levelmanager.CanStartNight);
+    }
+
+    public static void RestoreBuildingsHP(LevelManager levelmanager)
+    {
+        levelmanager.mainBuilding.RestoreHP();
+        foreach (var building in levelmanager.listBuilding)
+        {
+            building.RestoreHP();
+            building.upgradeZone.isLockedbyTutorial = false;
+        }
+    }
+
+    /// <summary>Takes back what was built since the morning.</summary>
+    public static void RollbackBuildings(LevelManager levelmanager)
+    {
+        if (GameDataManager.Instance.playMode != PlayMode.MeteorFall)
+            levelmanager.mainBuilding.Rollback();
+        foreach (var building in levelmanager.listBuilding)
+            building.Rollback();
+    }
+
+    public static void HideIndicators(LevelManager levelmanager)
+    {
+        foreach (var zone in levelmanager.spawn_zones)
+            zone.HideIndicator();
+    }
+
+    public static void HideActionZoneBuildings(LevelManager levelmanager)
+    {
+        levelmanager.mainBuilding.ActiveUpgradeZone(false);
+        foreach (var building in levelmanager.listBuilding)
+        {
+            building.ActiveUpgradeZone(false);
+            building.ActiveDemolitionZone(false, false);
+        }
+    }
+
+    /// <summary>The wood offered for replaying a wave: more in each third of the stage.</summary>
+    public static int CalculateWoodReward(LevelManager levelmanager, int currentWave, int totalWaves) =>
+        totalWaves < 1 ? 0
+        : currentWave * 3 <= totalWaves ? 200
+        : currentWave * 3 <= totalWaves * 2 ? 350
+        : 500;
+
+    /// <summary>The wood of a wave's rows alone, which is what the server pays.</summary>
+    public static int GetBaseWood(LevelManager levelmanager, int wave) =>
+        levelmanager.levelData.listDataSpawn.Where(row => row.wave == wave).Sum(row => (int)row.expDrop);
+
+    /// <summary>The wood of a wave with houses, talents and town mods.</summary>
+    public static int GetNextWaveWoodNormal(LevelManager levelmanager, int wave)
+    {
+        var game = GameController.instance;
+        var stats = game.hero.stats;
+        var wood = Maths.Round(stats[StatType.Wood_Up].ModifyMultiplier2(GetBaseWood(levelmanager, wave)));
+        // The wood talent is stored in the MeatHeal stat.
+        wood += Maths.Round(stats[StatType.MeatHeal].Tvalue());
+        return Maths.Ceiling((wood * game.woodReward + game.addonWoodFragileFortune) * (1 - game.woodGainReduce));
+    }
+
+    /// <summary>At night, heals the main base and the buildings: all of them, or with a range those near the hero.</summary>
+    public static void AutoRegenHPBuliding(LevelManager levelmanager, float regenRate, float range, bool acceptwall)
+    {
+        if (!levelmanager.nightMode)
+            return;
+        levelmanager.mainBuilding.RegenHP(regenRate);
+        var hero = GameController.instance.player.Position;
+        foreach (var building in levelmanager.listBuilding)
+        {
+            var isNear = building.Position.DistanceTo(hero) <= range && (acceptwall || building.buildingType != BUILDING_TYPE.WALL);
+            if (building.IsActive && (range == 0 || isNear))
+                building.RegenHP(regenRate);
+        }
+    }
+}

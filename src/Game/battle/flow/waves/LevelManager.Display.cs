@@ -1,0 +1,200 @@
+namespace KWB.Building;
+
+// The day's controls, the banners and the music.
+public sealed partial class LevelManager
+{
+    /// <summary>Seconds that a banner stays, and that it takes to leave.</summary>
+    private const float BannerTime = 2f;
+    private const float BossWarningDelay = 5f;
+    private const int MeteorSkillId = 1320097;
+
+    /// <summary>The width in world units of the unscaled warning circle.</summary>
+    public const float MeteorCircleWidth = 2.68f;
+
+    /// <summary>Each pair of tunes plays from its chapter up to the next pair's.</summary>
+    private static readonly (int Chapter, SoundName Day, SoundName Night)[] StageMusic =
+    [
+        (18, SoundName.Chapter_17_Prepare, SoundName.Chapter_17_Battle),
+        (14, SoundName.Chapter_14_Prepare, SoundName.Chapter_14_Battle),
+        (11, SoundName.Chapter_11_Prepare, SoundName.Chapter_11_Battle),
+        (10, SoundName.Chapter_10_Prepare, SoundName.Chapter_10_Battle),
+        (7, SoundName.Chapter_7_Prepare, SoundName.Chapter_7_Battle),
+        (4, SoundName.Chapter_4_Prepare, SoundName.Chapter_4_Battle),
+        (int.MinValue, SoundName.Chapter_1_Prepare, SoundName.Chapter_1_Battle),
+    ];
+
+    /// <summary>The night has begun and its warnings are still to be shown.</summary>
+    private bool isStartGame;
+    private bool hasShownMeteorDay;
+    private Routine? bannerRoutine;
+
+    private static IG_NotiUI Banner => Game.WaveNotiUI;
+
+    private (int Chapter, SoundName Day, SoundName Night) Music =>
+        Array.Find(StageMusic, music => currentStageID - StageIds.First + 1 >= music.Chapter);
+
+    /// <summary>Opens the day: the lobby, the start and trader buttons, the plots and the signs of the coming wave.</summary>
+    public void ShowStartUI()
+    {
+        if (IsPastLastWave)
+            return;
+        var hasBase = mainBuilding.current_buildding_level >= 1;
+        Lobby.Show();
+        Game.startWaveButton.Node.SetActive(hasBase);
+        Game.btn_trader.Node.SetActive(hasBase && LevelHelper.IsTraderIntroduced);
+        mainBuilding.tradingGroup.ActiveTraderZone(LevelHelper.IsTraderIntroduced);
+        foreach (var building in listBuilding)
+        {
+            building.ActiveDemolitionZone(true, false);
+            building.ActiveUpgradeZone(true);
+            building.upgradeZone.isLockedbyTutorial = false;
+            building.demolitionZone?.isLockedbyTutorial = false;
+        }
+        LevelHelper.HideIndicators(this);
+        if (IsMeteorFall)
+            ShowMeteorDay();
+        else
+        {
+            ShowIndicatorEnemy(currentWave);
+            SetupWaveStatus();
+        }
+        Game.iapInGameOffer.Show();
+    }
+
+    public void HideStartUI()
+    {
+        Game.startWaveButton.Hide();
+        Game.btn_trader.Hide();
+        mainBuilding.tradingGroup.ActiveTraderZone(false);
+    }
+
+    /// <summary>Shows at each spawn zone who will come from it, and how many.</summary>
+    public void ShowIndicatorEnemy(int wave)
+    {
+        if (nightMode)
+            return;
+        foreach (var row in levelData.listDataSpawn.Where(row => row.wave == wave && EnemyOf(row) != NoEnemy))
+            ZoneOf(row).ShowIndicator(EnemyOf(row), Darkened(row.totalSpawn));
+    }
+
+    /// <summary>The final wave is announced by day; hard waves and bosses when they set out.</summary>
+    public void SetupWaveStatus()
+    {
+        if (!isStartGame)
+        {
+            if (currentWave == totalWave)
+                Game.ActiveWaveStatus(hard_wave: false, final_wave: true, isBoss: false, 0);
+            return;
+        }
+        var hardRow = currentWaveDataSpawn.Find(row => row.hard_wave);
+        var hasBoss = currentWaveDataSpawn.Exists(row => row.bossID != NoEnemy);
+        var delay = hardRow?.delaySpawnTime ?? 0;
+        isStartGame = hardRow is null && !hasBoss;
+        Game.ActiveWaveStatus(hard_wave: hardRow is not null, final_wave: false, isBoss: false, delay);
+        Game.ActiveWaveStatus(hard_wave: false, final_wave: false, isBoss: hasBoss, delay + BossWarningDelay);
+    }
+
+    /// <summary>Shows the banner for a moment; with a wave other than 0, also the wave counter.</summary>
+    public void ShowState(string title, int wave)
+    {
+        if (IsMeteorFall)
+            OpenBanner("Get ready, \nMeteor In-coming");
+        else
+            OpenBanner(title, wave == 0 ? null : $"{wave}/{totalWave}");
+        bannerRoutine = Run(CloseBanner(after: BannerTime));
+    }
+
+    /// <summary>Shows a tutorial's instruction until <see cref="HideTut"/>.</summary>
+    public void ShowTextTut(string content) =>
+        OpenBanner(LOCHelper.GetLOCText("INGAME_" + content.ToUpperInvariant().Replace(' ', '_')));
+
+    public void HideTut(bool allowHideNoti)
+    {
+        Game.battleTutorial.HideTut(true);
+        bannerRoutine?.Stop();
+        if (allowHideNoti)
+            bannerRoutine = Run(CloseBanner(after: 0));
+        else
+            Banner.PlayFinishAnim();
+        Hero.PosMove = Vector2.Zero;
+        Game.EndTutInStartBtn();
+        Game.EndTutInTraderBtn();
+    }
+
+    /// <summary>Refreshes the lobby's wave counter.</summary>
+    public void UpdateWoodsNextWave()
+    {
+        if (!nightMode)
+            Lobby.mainGameUI.SetWaveContent(currentWave, totalWave);
+    }
+
+    public void UpgradePriceValue()
+    {
+        foreach (var building in listBuilding.Prepend(mainBuilding))
+            building.upgradeZone.SetPrice();
+    }
+
+    public void PlaySoundPrepare() => PlayMusic(Music.Day, muffled: true);
+
+    public void PlaySoundBattle() => PlayMusic(Music.Night, muffled: false);
+
+    private static void PlayMusic(SoundName music, bool muffled)
+    {
+        Audio.SetLowPassFilter(muffled);
+        Audio.PlayMusic(music);
+        Audio.FadeInMusic(0.5f);
+    }
+
+    private static IEnumerator<Wait> CloseBanner(float after)
+    {
+        if (after > 0)
+            yield return Wait.Seconds(after);
+        Banner.PlayFinishAnim();
+        yield return Wait.Seconds(BannerTime);
+        Banner.Hide();
+    }
+
+    /// <summary>Takes the banner over, so that an earlier message's timer cannot hide the new one.</summary>
+    private void OpenBanner(string title, string? counter = null)
+    {
+        HideBanner();
+        Banner.Show();
+        Banner.SetTitle(title);
+        Banner.SetContent(counter ?? "");
+        Banner.txt_content.Node.Parent!.SetActive(counter is not null);
+        Banner.PlayStartAnim();
+    }
+
+    private void HideBanner()
+    {
+        bannerRoutine?.Stop();
+        Banner.Hide();
+    }
+
+    private void AnnounceDay()
+    {
+        UpdateWoodsNextWave();
+        Game.topUI.SetWaveContent(currentWave, totalWave, LevelHelper.GetNextWaveWoodNormal(this, currentWave));
+        if (currentWave > 1)
+            ShowState($"{LOCHelper.GetLOCText("INGAME_WAVE")}{currentWave}", 0);
+    }
+
+    private void ShowMeteorDay()
+    {
+        Game.meteorFallController.infoBar.Hide();
+        Game.meteorFallController.gemUI.Hide();
+        Game.btn_trader.Hide();
+        hasShownMeteorDay = true;
+        if (redCircleMeteorFall is null || !GameDataManager.enemy.GetEnemySkill(MeteorSkillId, out var meteor))
+            return;
+        redCircleMeteorFall.Position = spawn_zones[0].Position;
+        redCircleMeteorFall.LocalScale = new Vector2(meteor.size / MeteorCircleWidth);
+        redCircleMeteorFall.Show();
+    }
+
+    private void StartGameNoti(object? sender, object? args)
+    {
+        isStartGame = true;
+        SetupWaveStatus();
+    }
+}

@@ -1,0 +1,69 @@
+namespace KWB.Building;
+
+public sealed partial class LevelManager
+{
+    /// <summary>False while a save is being applied, so that half a battle is never stored.</summary>
+    public bool isAllowSaveBattleData = true;
+
+    /// <summary>The battle being resumed, or else the one saved last.</summary>
+    [Transient]
+    public BattleSaveData? _saveBattleData;
+
+    private bool hasDayBegun;
+
+    /// <summary>Stores the battle so that it resumes with the day of the present wave.</summary>
+    public void SaveBattleData()
+    {
+        if (!isAllowSaveBattleData)
+            return;
+        var save = SaveSystem.data;
+        save.countRetry = Game.numberRetry;
+        save.countRevival = Game.playerReviveChecking.stack;
+        save.countBuildingRevival = Game.buildingReviveChecking.stack;
+        foreach (var building in listBuilding)
+            building.retry_skill_id = building.currentSkill?.id ?? 0;
+
+        _saveBattleData = save.battleSaveData = new BattleSaveData
+        {
+            exp = Maths.Round(Hero.playerWood.totalWood),
+            // Until the first day has counted up, the counter still is the last finished wave.
+            wave = Maths.Clamp(hasDayBegun ? currentWave - 1 : currentWave, 0, totalWave - 1),
+            eliteKilled = MapInitializer.instance.eliteKilled,
+            bossKilled = MapInitializer.instance.bossKilled,
+            mainBuilding = new BulidingSaveData { level = mainBuilding.current_buildding_level },
+            listBuildingData = listBuilding.ConvertAll(building => new BulidingSaveData { level = building.current_buildding_level, skillID = building.retry_skill_id }),
+            townModData = DescribeTownMods(),
+        };
+        SaveSystem.Save();
+    }
+
+    private static TownModSaveData DescribeTownMods()
+    {
+        var mods = TownModManager.Instance;
+        return new TownModSaveData
+        {
+            exp = Hero.playerXP.totalXP,
+            level = Hero.playerXP.level,
+            countTownModEpic = mods.countEpic,
+            countTownModLegend = mods.countLegend,
+            countUpgraded = TownModGlobalDmgPerUpgradeRune.countUpgraded,
+            picked_ids = [.. mods.pickedDict.Keys.Select(mod => mod.id)],
+            pickedd_waves = [.. mods.pickedDict.Values],
+            thisWaveTownmod = [.. mods.listTownModThisWave.Keys.Select(mod => mod.id)],
+            thisWaveCosts = [.. mods.listTownModThisWave.Values],
+        };
+    }
+
+    private void Restore(BattleSaveData saved)
+    {
+        Hero.playerWood.SetWood(saved.exp);
+        isAllowSaveBattleData = false;
+        mainBuilding.LoadData(saved.mainBuilding.level, MainBaseSkillId);
+        foreach (var (building, entry) in listBuilding.Zip(saved.listBuildingData))
+            building.LoadData(entry.level, entry.skillID);
+        TownModManager.Instance.AddPickedModBySaveData(saved.townModData);
+        MapInitializer.instance.eliteKilled = saved.eliteKilled;
+        MapInitializer.instance.bossKilled = saved.bossKilled;
+        isAllowSaveBattleData = true;
+    }
+}

@@ -1,0 +1,104 @@
+namespace KWB.Building;
+
+public sealed partial class LevelManager
+{
+    /// <summary>The most enemies that one row sends at once.</summary>
+    public const int MAX_SLOT_PER_SPAWN = 7;
+
+    /// <summary>Seconds added to every row's delay, for the dusk to begin.</summary>
+    private const float SpawnLeadIn = 1.5f;
+    private const float SpawnSoundGap = 0.25f;
+    private const int NoEnemy = -1;
+
+    private readonly List<Routine> spawnRoutines = [];
+    private readonly Dictionary<SoundName, float> spawnSoundTimes = [];
+
+    private static HordeSpawner Spawner => MapInitializer.instance.hordeSpawner;
+
+    public void StartSpawnEnemy(List<WaveSpawn> dataSpawns)
+    {
+        StopSpawning();
+        foreach (var row in dataSpawns)
+        {
+            row.isSpawned = false;
+            spawnRoutines.Add(Run(SpawnEnemy(row)));
+        }
+    }
+
+    /// <summary>The enemy that a row sends.</summary>
+    private static int EnemyOf(WaveSpawn row) => row.eliteID != NoEnemy ? row.eliteID : row.mobID != NoEnemy ? row.mobID : row.bossID;
+
+    private static int Darkened(int count) => Maths.Ceiling(Game.percentDarkestNight * count);
+
+    /// <summary>The middle of the zone, then a small ring about it.</summary>
+    private static Vector2 SlotOffset(int slot) =>
+        slot == 0 ? Vector2.Zero : 0.5f * Maths.Direction((360f / MAX_SLOT_PER_SPAWN - 1) * slot);
+
+    /// <summary>A zone that the map lacks wraps round, so that any stage can be played on any map.</summary>
+    private ShowIndicatorEnemy ZoneOf(WaveSpawn row) => spawn_zones[Math.Abs(row.spawnZone) % spawn_zones.Count];
+
+    private void StopSpawning()
+    {
+        foreach (var routine in spawnRoutines)
+            routine.Stop();
+        spawnRoutines.Clear();
+    }
+
+    private void ClearField()
+    {
+        StopSpawning();
+        AIController.SharedInstance.KillAll();
+        currentWaveDataSpawn = [];
+    }
+
+    private IEnumerator<Wait> SpawnEnemy(WaveSpawn row)
+    {
+        yield return Wait.Seconds(row.delaySpawnTime + SpawnLeadIn);
+        var total = Darkened(row.totalSpawn);
+        var batch = Math.Max(Darkened(row.limitSpawn), 1);
+        var interval = row.intervalTime;
+        if (batch > MAX_SLOT_PER_SPAWN)
+        {
+            // Smaller batches, sooner: the rate stays the same.
+            interval *= (float)MAX_SLOT_PER_SPAWN / batch;
+            batch = MAX_SLOT_PER_SPAWN;
+        }
+
+        for (var sent = 0; sent < total; )
+        {
+            var room = GameDataManager.MAX_MOB_IN_BATTLE - Spawner.CountAllActiveMob();
+            for (var left = Math.Min(Math.Min(batch, total - sent), room); left > 0; left--)
+                SpawnOne(row, sent++ % MAX_SLOT_PER_SPAWN);
+            if (sent < total)
+                yield return Wait.Seconds(interval);
+        }
+        row.isSpawned = true;
+        MinorCheckEndWave();
+    }
+
+    private void SpawnOne(WaveSpawn row, int slot)
+    {
+        PlaySpawnSound(row);
+        var offset = SlotOffset(slot);
+        var position = ZoneOf(row).GetRandomSpawnPosition(slot, row.mobID != NoEnemy, offset.X, offset.Y);
+        if (EnemyOf(row) is var id and not NoEnemy)
+            Spawner.SpawnR(id, row.hp, row.damage, position, row.spawnZone);
+    }
+
+    private void PlaySpawnSound(WaveSpawn row)
+    {
+        if (PlayIfDue(row.eliteID, SoundName.Elite_Enemy_Spawn) || PlayIfDue(row.mobID, SoundName.Enemy_Spawn))
+            return;
+        if (PlayIfDue(row.bossID, SoundName.Boss_Enemy_Spawn))
+            PlayMusic(SoundName.Boss_BGM, muffled: false);
+    }
+
+    private bool PlayIfDue(int enemyId, SoundName sound)
+    {
+        if (enemyId == NoEnemy || Clock.Time - spawnSoundTimes.GetValueOrDefault(sound, float.MinValue) < SpawnSoundGap)
+            return false;
+        spawnSoundTimes[sound] = Clock.Time;
+        Audio.PlaySound(sound);
+        return true;
+    }
+}

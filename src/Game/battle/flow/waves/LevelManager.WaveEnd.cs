@@ -1,0 +1,173 @@
+namespace KWB.Building;
+
+// From the last kill to the next morning: the check, the two reports, the popup.
+public sealed partial class LevelManager
+{
+    /// <summary>Seconds of real time after the last death, so that a burst of deaths costs one check.</summary>
+    private const float EndCheckDelay = 3f;
+    private const int SilentRetries = 5;
+
+    /// <summary>The night is on, and neither won nor lost yet.</summary>
+    private bool isNightUndecided;
+    private Alarm? checkEnd;
+    private int networkErrorRetryCount;
+
+    /// <summary>Asks for a look, shortly, at whether the wave is over.</summary>
+    public void MinorCheckEndWave()
+    {
+        if (!isNightUndecided || !SlowUpdateSystem.Instance.AcceptCheckEndWave)
+            return;
+        checkEnd?.Cancel();
+        checkEnd = Alarm.After(EndCheckDelay, CheckAllEnemiesDeActive, realTime: true);
+    }
+
+    /// <summary>The night is decided: no check is accepted until the next one.</summary>
+    public void CancelEndCheck()
+    {
+        isNightUndecided = false;
+        checkEnd?.Cancel();
+    }
+
+    /// <summary>Wins the wave without waiting for its remaining enemies.</summary>
+    public void EndCurrentWave()
+    {
+        ClearField();
+        SlowUpdateSystem.Instance.AcceptCheckEndWave = true;
+        MinorCheckEndWave();
+    }
+
+    /// <summary>Ends the night. The day begins once the battle's gems are settled and any level-up is chosen.</summary>
+    public void SetEndgameDaily()
+    {
+        BattleGemController.Instance.UseGemOnWinWave(() => this.StartDelayMethodRealTime(0.2f, OnGemsSettled));
+        this.PostNotification(Notifications.EndWave);
+        isStartGame = false;
+
+        void OnGemsSettled()
+        {
+            Audio.PlaySound(SoundName.Battle_End);
+            if (Game.levelUpUI.isLevelUp)
+                Game.levelUpUI.closeCallback = Dawn;
+            else
+                Dawn();
+        }
+    }
+
+    private static InforItemDrop PickedUp(int itemId) => new() { item_id = itemId, value = Prefs.GetInt($"{itemId}") };
+
+    /// <summary>Moves exactly what was reported from the wave's counters to the profile: more may have been picked up since.</summary>
+    private static void Bank(EnemyDropRw drop)
+    {
+        foreach (var item in drop.item_list)
+        {
+            Prefs.SetInt($"{item.item_id}", Math.Max(PickedUp(item.item_id).value - item.value, 0));
+            if (item.item_id == ItemIds.Gem)
+                GameDataManager.LoginData.gem += item.value;
+            else if (item.item_id == ItemIds.Gold)
+                GameDataManager.LoginData.gold += item.value;
+        }
+    }
+
+    private void Dawn()
+    {
+        // The level-up screen may call back more than once, and a retry may have brought the day already.
+        if (!nightMode || isNightUndecided)
+            return;
+        Game.StartDailyLight();
+        StartDailyMode(false);
+    }
+
+    private void CheckAllEnemiesDeActive()
+    {
+        if (isEnd || !currentWaveDataSpawn.TrueForAll(static row => row.isSpawned) || Spawner.CountAllActiveMob() > 0)
+            return;
+        CancelEndCheck();
+        AIController.SharedInstance.KillAll();
+        if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
+            MinesController.Instance.LayOutRewards();
+        var wood = LevelHelper.GetNextWaveWoodNormal(this, currentWave) + Game.addonWoodByTownMod;
+        wood_total += wood;
+        Audio.PlaySound(SoundName.Wood_Increase);
+
+        // The last wave is reported by the end screen, with the stage.
+        if (currentWave >= totalWave)
+        {
+            SetEndgameDaily();
+            return;
+        }
+        Scene.Sole<ExpAutoSpawner>()?.CollectAll();
+        var drop = new EnemyDropRw { item_list = [PickedUp(ItemIds.Wood), PickedUp(ItemIds.Gem), PickedUp(ItemIds.Gold)] };
+        CallEndGameRequest(currentWave, wood - LevelHelper.GetBaseWood(this, currentWave), drop);
+    }
+
+    /// <param name="wave">The won wave.</param>
+    /// <param name="townWood">What houses, talents and town mods add to the wave's base wood, which is all the server knows.</param>
+    /// <param name="drop">What was picked up during the wave.</param>
+    private void CallEndGameRequest(int wave, int townWood, EnemyDropRw drop) =>
+        Protocol_Set.FinishWave(
+            wave,
+            Hero.playerXP.level,
+            (int)Hero.playerXP.totalXP,
+            answer =>
+            {
+                if (IsDestroyed)
+                    return;
+                var rewards = answer.data?.Items ?? [];
+                Pay(rewards, townWood);
+                HalvoTracking.Instance.Track_Client_End_Wave("won", true);
+                CallPostEndMainStageBonus(rewards, drop);
+            },
+            () => Retry(() => CallEndGameRequest(wave, townWood, drop))
+        );
+
+    /// <summary>Pays the wave's rewards, and corrects their wood line to what was paid.</summary>
+    private static void Pay(List<BaseRewardData> rewards, int townWood)
+    {
+        GameDataManager.LoginData.gold += Line(ResourceType.Gold)?.value ?? 0;
+        GameDataManager.LoginData.gem += Line(ResourceType.Gem)?.value ?? 0;
+        if (Line(ResourceType.Silver) is null && townWood > 0)
+            rewards.Add(new BaseRewardData { type = ResourceType.Silver, itemId = ItemIds.Wood });
+        if (Line(ResourceType.Silver) is not { } wood)
+            return;
+        wood.value = Math.Max(wood.value + townWood, 0);
+        Hero.playerWood.SetWood(wood.value);
+
+        BaseRewardData? Line(ResourceType type) => rewards.Find(reward => reward.type == type);
+    }
+
+    private void CallPostEndMainStageBonus(List<BaseRewardData> listReward, EnemyDropRw dtDrop) =>
+        Protocol_Set.Protocol_PostEndMainStageBonus_RequestEnemyDrop(
+            dtDrop,
+            answer =>
+            {
+                Bank(dtDrop);
+                if (IsDestroyed)
+                    return;
+                Game.topUI.UpdateGemText();
+                Game.topUI.UpdateGoldText();
+                var popup = UIUtils.ShowPopup<WinWavePopup>();
+                popup.closeCallback = SetEndgameDaily;
+                popup.SetDataEnemyDrop(answer.data?.listItemReward ?? []);
+                popup.SetDataWinWave(listReward);
+                Lobby.OnLoadWorldMap();
+            },
+            () => Retry(() => CallPostEndMainStageBonus(listReward, dtDrop))
+        );
+
+    /// <summary>Sends a failed report again at once a few times, then leaves it to the player.</summary>
+    private void Retry(Action send)
+    {
+        if (IsDestroyed)
+            return;
+        if (networkErrorRetryCount++ < SilentRetries)
+        {
+            send();
+            return;
+        }
+        Lobby.networkErrorPanel.SetData("Connection Fail !", NetworkPanelType.RETRY, null, () =>
+        {
+            networkErrorRetryCount = 0;
+            send();
+        }, null);
+    }
+}

@@ -1,0 +1,273 @@
+namespace KWB.Building;
+
+/// <summary>
+/// Drives one stage, from the root of its map: days to build in, nights to survive, and the victory on the day after the
+/// last wave.
+/// </summary>
+public sealed partial class LevelManager : Component
+{
+
+    private const float CameraHalfHeight = 30.5f;
+    private const int MainBaseSkillId = 1120063;
+
+    // What the map provides.
+    public BuildingMainBase mainBuilding = null!;
+    public List<ShowIndicatorEnemy> spawn_zones = [];
+    public List<Node> specialSpawnPoints = [];
+    public List<SetUpVisualGate> gates = [];
+    public Node startBioPosition = null!;
+    public Node arrowTut = null!;
+    public Node? nextWaveZoneTrigger;
+    public Node? redCircleMeteorFall;
+
+    /// <summary>Scenery that a boss bursts out of.</summary>
+    public Node? decoHide;
+    public Color nightModeColor = Color.White;
+    public bool isNightMap;
+
+    public Signal on_start_night_mode_action = new();
+    public Signal on_start_daily_mode_action = new();
+
+    /// <summary>A private copy of the stage's record.</summary>
+    [Transient]
+    public LevelDataStage levelData = null!;
+
+    /// <summary>Every building but the main base, in the map's order, which is also the save's.</summary>
+    public List<BuildingBase> listBuilding = [];
+    public List<BuildingWallTile> listWalls = [];
+    public List<BuildingGate> listGates = [];
+    public List<WaveSpawn> currentWaveDataSpawn = [];
+    public LevelState currentState;
+    public int currentStageID;
+
+    /// <summary>The wave being played or prepared, from 1; 0 before the first day.</summary>
+    public int currentWave;
+    public int totalWave;
+
+    /// <summary>The main base has fallen or the victory is showing.</summary>
+    public bool isEnd;
+
+    // Tallies for the end requests and for analytics.
+    public float wood_total;
+    public int numberUpgradeMainBuilding;
+    public int numberBuildBarrackOrTown;
+    public int numberUpgradeHouse;
+    public int last_gem_in_battle;
+
+    /// <summary>Seconds of night before the wave may end.</summary>
+    public float wait_timer_check_end = 10;
+
+    /// <summary>The wave driver of the running battle; null until its map is placed.</summary>
+    public static LevelManager Current => Scene.Sole<LevelManager>()!;
+
+    public bool nightMode => currentState == LevelState.NIGHT_TIME;
+    public bool CanStartNight => !nightMode && !IsPastLastWave;
+
+    private bool IsPastLastWave => currentWave > totalWave;
+    private static GameController Game => GameController.instance;
+    private static PlayerController Hero => Game.hero;
+    private static AudioManager Audio => AudioManager.Instance;
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+    private static bool IsMeteorFall => GameDataManager.Instance.playMode == PlayMode.MeteorFall;
+
+    public void SetData(int stageID, BattleSaveData? battleSaveData)
+    {
+        _saveBattleData = battleSaveData;
+        levelData = GameHelper.Clone(LevelHelper.FindStage(stageID));
+        currentStageID = stageID;
+        totalWave = levelData.listDataSpawn.Select(row => row.wave).DefaultIfEmpty().Max();
+        currentWave = Maths.Clamp(battleSaveData?.wave ?? 0, 0, totalWave - 1);
+
+        Game.topUI.SetWaveContentActive(true);
+        Hero.Position = startBioPosition.Position;
+        SideKickManager.Instance.SpawnCrews(startBioPosition.Position);
+        mainBuilding.InitData();
+        BuildingConfigs.Instance.Init(stageID);
+        TownModManager.Instance.StartTownModBattle();
+        HideTabsInFirstStage();
+    }
+
+    /// <summary>Raises the town, from the save or afresh, and begins the first day.</summary>
+    public void ShowMainBuilding()
+    {
+        CameraMap.instance._camera.HalfHeight = CameraHalfHeight;
+        LevelHelper.InitBuildings(this);
+        var isResumed = _saveBattleData is not null;
+        if (_saveBattleData is { } saved)
+            Restore(saved);
+        else
+            FoundTown();
+
+        TutorialManager.Instance.OnCheckUnlockFeature(() =>
+        {
+            StartDailyMode(isResumed);
+            Game.levelUpUI.RefreshLevelInfo();
+        });
+        if (IsMeteorFall)
+        {
+            mainBuilding.LoadData(3, MainBaseSkillId);
+            mainBuilding.Hide();
+        }
+        LevelHelper.UnlockBuilding(this);
+    }
+
+    /// <param name="_continue">The first day of a resumed battle, whose trader keeps the saved offer.</param>
+    public void StartDailyMode(bool _continue)
+    {
+        PlaySoundPrepare();
+        Game.topUI.UpdateGemText();
+        currentWave++;
+        hasDayBegun = true;
+        currentState = LevelState.DAILY_TIME;
+        currentWaveDataSpawn = levelData.listDataSpawn.FindAll(row => row.wave == currentWave);
+        Game.topUI.ShowBtnInteractiveNight(false);
+        SlowUpdateSystem.Instance.StartDayMode();
+        isAllowSaveBattleData = true;
+        LevelHelper.HideIndicators(this);
+        HideBanner();
+        if (IsPastLastWave)
+            WinStage();
+        else
+            AnnounceDay();
+
+        OpenTown();
+        HideStartUI();
+        Game.battleTutorial.TutorialBattleOnDaily(ShowStartUI);
+        RaiseHero(showEffect: false, percent_hp: 1, is_night_mod: false);
+        AIPooling.SharedInstance.AddAIsToPoolByWave(currentWaveDataSpawn, seconds => wait_timer_check_end = seconds);
+        if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
+            mainBuilding.WorkerComeBack();
+        if (GameDataManager.Instance.playMode == PlayMode.Trials)
+            reviveTrials = 1;
+
+        Game.battleTutorial.TutorialBattleOnTrader(currentWave);
+        on_start_daily_mode_action.Invoke();
+        foreach (var gate in gates)
+            gate.SetGate(currentWave);
+        foreach (var building in listBuilding)
+        {
+            building.UpgradeMaxHP();
+            building.hasBeenRevived = false;
+        }
+        mainBuilding.UpdadteChestOnDailyMode();
+        if (!_continue)
+            TownModManager.Instance.GetTownModListThisWave();
+        SpawnRewardVideoWood();
+        SaveBattleData();
+        HideTabsInFirstStage();
+        Scene.Sole<UltimateSkillController>()?.HideBtnUltimateSkill();
+    }
+
+    public void StartNightMode()
+    {
+        Game.topUI.ShowBtnInteractiveNight(true);
+        SaveBattleData();
+        rv_silver?.Hide();
+        PlaySoundBattle();
+        Audio.PlaySound(SoundName.Battle_Start);
+        HideTut(true);
+
+        SlowUpdateSystem.Instance.StartNightMode(wait_timer_check_end);
+        HalvoTracking.Instance.Track_Client_Start_Wave(LevelHelper.GetNextWaveWoodNormal(this, currentWave));
+        nextWaveZoneTrigger?.Hide();
+        Game.playerReviveChecking.ResetOnNewWave(1);
+        Game.buildingReviveChecking.ResetOnNewWave(99);
+        currentState = LevelState.NIGHT_TIME;
+        isNightUndecided = true;
+
+        LevelHelper.HideIndicators(this);
+        LevelHelper.HideActionZoneBuildings(this);
+        ShowState(LOCHelper.GetLOCText("INGAME_WAVE_START"), currentWave);
+        MapInitializer.instance.LoadPositionBuffButton(false);
+        Lobby.Hide();
+        HideStartUI();
+        if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
+            MinesController.Instance.SendWorkers();
+        on_start_night_mode_action.Invoke();
+        if (hasShownMeteorDay)
+        {
+            Game.meteorFallController.SetupModeMeteorFall();
+            redCircleMeteorFall?.Hide();
+        }
+
+        StartSpawnEnemy(currentWaveDataSpawn);
+        Game.iapInGameOffer.Hide();
+        Scene.Sole<UltimateSkillController>()?.ShowBtnUltimateSkill();
+    }
+
+    /// <summary>Replays the present wave from its day.</summary>
+    public void RetryWave(bool use_gem = false)
+    {
+        CancelEndCheck();
+        ClearField();
+        currentWave--;
+        this.PostNotification(Notifications.WaveRetried);
+        if (nightMode)
+            Game.StartDailyLight();
+        StartDailyMode(false);
+    }
+
+    /// <summary>Catches up with a victory that came while the pause menu was open.</summary>
+    public void CheckWinGameWhenPaugame()
+    {
+        if (IsPastLastWave)
+            WinStage();
+    }
+
+    /// <summary>A meteor fall ends when the hero and the last building are down.</summary>
+    public void CheckEndGameMeteorFall()
+    {
+        if (IsMeteorFall && Hero.playerHealth.isDead && !listBuilding.Exists(building => building.IsActive && building.current_buildding_level != 0))
+            EndStage();
+    }
+
+    protected override void OnCreate()
+    {
+        this.AddObserver(StartGameNoti, Notifications.StartWave);
+        SlowUpdateSystem.Instance.onGateOpened.Add(MinorCheckEndWave);
+        last_gem_in_battle = GameDataManager.LoginData.gem;
+    }
+
+    private void FoundTown()
+    {
+        Hero.playerWood.SetWood(levelData.starExp);
+        // The first stage teaches building the main base.
+        if (Game.upMainBuildingLevel2 || currentStageID != StageIds.First)
+            mainBuilding.LoadData(Game.upMainBuildingLevel2 ? 2 : 1, MainBaseSkillId);
+        SaveBattleData();
+    }
+
+    private void OpenTown()
+    {
+        mainBuilding.ReActiveMainBuilding();
+        foreach (var building in listBuilding.Prepend(mainBuilding))
+        {
+            building.lastLevel = building.current_buildding_level;
+            building.ActiveUpgradeZone(true);
+            if (building is BuildingTower tower)
+                tower.ModifyTimelyReinforcement = 1;
+        }
+        LevelHelper.UnlockBuilding(this);
+        Hero.OnStartDailyMod();
+        LevelHelper.RestoreBuildingsHP(this);
+    }
+
+    /// <summary>Two chapters close with a dialogue, which ends the stage itself.</summary>
+    private void WinStage()
+    {
+        if (!Game.battleTutorial.TutorialBattleEndChap6() && !Game.battleTutorial.TutorialBattleEndChap13())
+            EndStage();
+    }
+
+    private void EndStage()
+    {
+        Game.endGame = true;
+        this.PostNotification(GameTimer.TimeLimitNotification);
+    }
+
+    private void HideTabsInFirstStage()
+    {
+        if (currentStageID == StageIds.First)
+            Lobby.bottomTabGroup.Hide();
+    }
+}
