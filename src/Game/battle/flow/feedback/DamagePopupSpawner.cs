@@ -1,0 +1,4 @@
+namespace kwb;
+
+// TODO(battle/enemies): a stand-in.
+public class DamagePopupSpawner : Component;

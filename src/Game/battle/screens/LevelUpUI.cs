@@ -1,0 +1,11 @@
+namespace kwb.UI;
+
+// TODO(battle/screens): a stand-in.
+public class LevelUpUI : Component
+{
+    public bool isLevelUp;
+    public Action? closeCallback;
+    public Node townModMenuPanel = null!;
+    public void OnLevelUp() { }
+    public void RefreshLevelInfo() { }
+}

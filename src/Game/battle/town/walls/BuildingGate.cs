@@ -1,0 +1,7 @@
+namespace KWB.Building;
+
+// TODO(battle/town): a stand-in.
+public class BuildingGate : Component
+{
+    public Health health = null!;
+}

@@ -1,0 +1,4 @@
+namespace KWB.Building;
+
+// TODO(battle/town): a stand-in.
+public class BuildingWallTile : Component;

@@ -1,0 +1,7 @@
+namespace kwb;
+
+// TODO(battle/townmods): a stand-in.
+public static class TownModGlobalDmgPerUpgradeRune
+{
+    public static int countUpgraded;
+}

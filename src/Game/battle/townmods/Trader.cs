@@ -1,0 +1,7 @@
+namespace kwb;
+
+// TODO(battle/townmods): a stand-in.
+public class Trader : Component
+{
+    public virtual void Setup() { }
+}

@@ -1,0 +1,7 @@
+namespace kwb;
+
+// TODO(liveops): a stand-in.
+public class CRMManager : SingletonMono<CRMManager>
+{
+    public Node? blockinfo;
+}

@@ -1,0 +1,10 @@
+namespace kwb;
+
+// TODO(liveops): a stand-in.
+public class MeteorFallController : Component
+{
+    public Node infoBar = null!;
+    public Node gemUI = null!;
+    public void SetupModeMeteorFall() { }
+    public void SetDMG(int damage, AIComponent ai) { }
+}

@@ -1,0 +1,4 @@
+namespace kwb.UI;
+
+// TODO(lobby): a stand-in.
+public class BottomTabGroup : Component;

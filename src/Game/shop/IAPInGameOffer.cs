@@ -1,0 +1,9 @@
+namespace kwb;
+
+// TODO(shop): a stand-in.
+public class IAPInGameOffer : Component
+{
+    public void Init() { }
+    public void Show() { }
+    public void Hide() { }
+}
