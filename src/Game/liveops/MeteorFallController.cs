@@ -5,6 +5,8 @@ public class MeteorFallController : Component
 {
     public Node infoBar = null!;
     public Node gemUI = null!;
+
     public void SetupModeMeteorFall() { }
+
     public void SetDMG(int damage, AIComponent ai) { }
 }

@@ -4,6 +4,8 @@ namespace kwb;
 public class MinesController : SingletonMono<MinesController>
 {
     public void GetRewardMine() { }
+
     public void SendWorkers() { }
+
     public void LayOutRewards() { }
 }

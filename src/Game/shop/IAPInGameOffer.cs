@@ -4,6 +4,8 @@ namespace kwb;
 public class IAPInGameOffer : Component
 {
     public void Init() { }
+
     public void Show() { }
+
     public void Hide() { }
 }

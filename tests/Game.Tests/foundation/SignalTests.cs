@@ -29,9 +29,9 @@ public sealed class SignalTests : EngineTest
         var (first, second) = (Place(new Booster()), Place(new Booster()));
         this.AddObserver(first.Double, "tweak");
         this.AddObserver(second.Double, "tweak");
-        Assert.Equal(40f, 10.NotifyModifiers("tweak", this));
+        Assert.Equal(40f, 10f.NotifyModifiers("tweak", this));
         second.Node.Destroy();
-        Assert.Equal(20f, 10.NotifyModifiers("tweak", this));
+        Assert.Equal(20f, 10f.NotifyModifiers("tweak", this));
     }
 
     [Fact]

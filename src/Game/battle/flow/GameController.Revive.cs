@@ -35,7 +35,12 @@ public sealed partial class GameController
     public void HideOnRevivePlayerButton() => revivePlayerButton.Hide();
 
     public void onRevivePlayerButton() =>
-        ReviveNow(playerReviveChecking, "retry_ingame", "Revive_Character_InGame", () => Level.PlayerRevive(true, 1, true));
+        ReviveNow(
+            playerReviveChecking,
+            "retry_ingame",
+            "Revive_Character_InGame",
+            () => Level.PlayerRevive(true, 1, true)
+        );
 
     public void AddReviveBuildingCallback(Action? reviveBuildingCB, Sprite? icon)
     {
@@ -61,12 +66,17 @@ public sealed partial class GameController
     {
         if (reviveBuildingCallback is not { } revive)
             return;
-        ReviveNow(buildingReviveChecking, "restore_ingame", "Revive_Building_InGame", () =>
-        {
-            reviveBuildingCallback = null;
-            revive();
-            HideOnReviveBuildingButton();
-        });
+        ReviveNow(
+            buildingReviveChecking,
+            "restore_ingame",
+            "Revive_Building_InGame",
+            () =>
+            {
+                reviveBuildingCallback = null;
+                revive();
+                HideOnReviveBuildingButton();
+            }
+        );
     }
 
     private static void ShowTokenFace(Button button, Node tokenFace, Node videoFace)
@@ -111,11 +121,16 @@ public sealed partial class GameController
         {
             counter.ReviveByAds();
             revive();
-            Protocol_Set.Protocol_Revival_Request("Ads", 0, placement, static answer =>
-            {
-                if (answer.errorCode == 0)
-                    HalvoTracking.Instance.Track_Client_Respawn("video_ad", 0, 0);
-            });
+            Protocol_Set.Protocol_Revival_Request(
+                "Ads",
+                0,
+                placement,
+                static answer =>
+                {
+                    if (answer.errorCode == 0)
+                        HalvoTracking.Instance.Track_Client_Respawn("video_ad", 0, 0);
+                }
+            );
         }
 
         void OnClosed()

@@ -6,7 +6,6 @@ namespace kwb.Core;
 /// </summary>
 public sealed partial class GameController : StateMachine
 {
-
     // The hero.
     public PlayerController hero = null!;
     public IG_Battle_Bonus battle_bonus_modifier = null!;
@@ -19,7 +18,6 @@ public sealed partial class GameController : StateMachine
     public Panel pauseMenu = null!;
     public Button pauseResumeButton = null!;
     public InfoMC infoMC = null!;
-    public FlashScreen flashScreen = null!;
     public Button startWaveButton = null!;
     public Button btn_trader = null!;
     public IAPInGameOffer iapInGameOffer = null!;
@@ -81,7 +79,8 @@ public sealed partial class GameController : StateMachine
         if (isBoss)
             this.StartDelayMethod(time, () => Warning().SetupBossWave());
 
-        static HardWaveWarningPanel Warning() => UIUtils.ShowPopup<HardWaveWarningPanel>();
+        static HardWaveWarningPanel Warning() =>
+            UIUtils.SharedInstance.GetPopup<HardWaveWarningPanel>(below_header: true, show: true);
     }
 
     public void ShowTraderPanel()
@@ -89,7 +88,7 @@ public sealed partial class GameController : StateMachine
         if (Level.nightMode)
             return;
         EndTutInTraderBtn();
-        UIUtils.ShowPopup<TownModTraderPanel>(aboveHeader: true);
+        UIUtils.SharedInstance.ShowPopup<TownModTraderPanel>();
     }
 
     public void StartTutInStartBtn()
@@ -125,7 +124,7 @@ public sealed partial class GameController : StateMachine
         revivePlayerButton.AddListener(onRevivePlayerButton);
         reviveBuildingButton.AddListener(onReviveBuildingButton);
         CRMManager.Instance.blockinfo = lobby.blockInfo;
-        Protocol_Set.forceQuitPopup = lobby.forceQuitPopupPanel;
+        Protocol_Set.Instance.forceQuitPopup = lobby.forceQuitPopupPanel;
         iapInGameOffer.Init();
         Factories.Instance.GotoBattlePhase();
     }
@@ -139,7 +138,7 @@ public sealed partial class GameController : StateMachine
         if (paused)
             return;
         var noInternet = TitleScreenController.Instance.noInternetPopup;
-        if (UtilityGame.IsNoneConnectInternet())
+        if (UtilityGame.IsNoneConnectInternet)
             noInternet.Show();
         else
             noInternet.Hide();

@@ -54,7 +54,11 @@ public sealed class MapInitializer : Component
     /// <summary>One time in a hundred, drops an equipment chest.</summary>
     public void DropEquipmentEvo(Vector2 position)
     {
-        if (GameDataManager.Instance.playMode == PlayMode.Trials || Chance.Range(0, 100) != 0 || numberEquipmentDropTalent >= MaxTalentChests)
+        if (
+            GameDataManager.Instance.playMode == PlayMode.Trials
+            || Chance.Range(0, 100) != 0
+            || numberEquipmentDropTalent >= MaxTalentChests
+        )
             return;
         if (Templates.Find("Prefab/PF_ChestEquipment")?.CopyHidden() is not { } chest)
             return;

@@ -15,10 +15,16 @@ public class PlayerController : StateMachine, IAI
     public int armor;
     public BaseStats? loadedCharacter;
     public Vector2 PosMove;
+
     public int GetMaxHP() => 300;
+
     public AI_TYPE GetAIType() => AI_TYPE.Player;
+
     public Health GetHealth() => playerHealth;
+
     public void OnStartDailyMod() { }
+
     public void Revive(bool showEffect, float percent_hp, bool is_night_mod) { }
+
     public void ReleaseDeathHold() { }
 }

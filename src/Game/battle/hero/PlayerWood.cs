@@ -5,5 +5,6 @@ public class PlayerWood : Component
 {
     public Signal<float> OnWoodChanged = new();
     public float totalWood;
+
     public void SetWood(float amount) => OnWoodChanged.Invoke(totalWood += amount);
 }

@@ -4,5 +4,7 @@ namespace kwb.UI;
 public class EndScreenUIC : Panel
 {
     public void Show(bool survived) => Clock.Scale = 1;
-    [Template("Popups/EndScreenUIC")] private static Node Build() => Ui.Popup<EndScreenUIC>(null, _ => Ui.Icon("Icons/Trophy"));
+
+    [Template("Popups/EndScreenUIC")]
+    private static Node Build() => Ui.Popup<EndScreenUIC>(null, _ => Ui.Icon("Icons/Trophy"));
 }

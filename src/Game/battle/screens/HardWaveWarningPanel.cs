@@ -4,7 +4,11 @@ namespace kwb.UI;
 public class HardWaveWarningPanel : Panel
 {
     public void SetupHardWave() => Hide();
+
     public void SetupFinalWave() => Hide();
+
     public void SetupBossWave() => Hide();
-    [Template("Popups/HardWaveWarningPanel")] private static Node Build() => Ui.Panel<HardWaveWarningPanel>(_ => Ui.Layer());
+
+    [Template("Popups/HardWaveWarningPanel")]
+    private static Node Build() => Ui.Panel<HardWaveWarningPanel>(_ => Ui.Layer());
 }

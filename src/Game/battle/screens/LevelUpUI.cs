@@ -6,6 +6,8 @@ public class LevelUpUI : Component
     public bool isLevelUp;
     public Action? closeCallback;
     public Node townModMenuPanel = null!;
+
     public void OnLevelUp() { }
+
     public void RefreshLevelInfo() { }
 }

@@ -4,7 +4,11 @@ namespace kwb.UI;
 public class WinWavePopup : Panel
 {
     public List<BaseRewardData> waveRewards = [];
+
     public void SetDataWinWave(List<BaseRewardData> rewards) => waveRewards = rewards;
+
     public void SetDataEnemyDrop(List<BaseRewardData> drops) { }
-    [Template("Popups/WinWavePopup")] private static Node Build() => Ui.Popup<WinWavePopup>(null, _ => Ui.Icon("Icons/Sun"));
+
+    [Template("Popups/WinWavePopup")]
+    private static Node Build() => Ui.Popup<WinWavePopup>(null, _ => Ui.Icon("Icons/Sun"));
 }

@@ -4,5 +4,6 @@ namespace kwb;
 public class UltimateSkillController : Component
 {
     public void ShowBtnUltimateSkill() { }
+
     public void HideBtnUltimateSkill() { }
 }

@@ -4,7 +4,10 @@ namespace KWB.Building;
 public class BuildingMainBase : BuildingBase
 {
     public TradingGroup tradingGroup = null!;
+
     public void ReActiveMainBuilding() { }
+
     public void WorkerComeBack() { }
+
     public void UpdadteChestOnDailyMode() { }
 }

@@ -4,5 +4,6 @@ namespace KWB.Building;
 public class BuildingUpgradeZone : Component
 {
     public bool isLockedbyTutorial;
+
     public void SetPrice() { }
 }

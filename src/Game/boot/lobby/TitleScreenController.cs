@@ -7,6 +7,17 @@ public sealed class TitleScreenController : Component
     public LoadingPanel LoadingPurchase = null!;
     public NoInternetPopup noInternetPopup = null!;
     public NetworkErrorPanel networkErrorPanel = null!;
+    public ForceQuitPopup forceQuitPopupPanel = null!;
+    public Panel loadingScenePanel = null!;
+    public MainGameUI mainGameUI = null!;
+    public BottomTabGroup bottomTabGroup = null!;
+    public Node? blockInfo;
 
     public static TitleScreenController Instance => Scene.Sole<TitleScreenController>()!;
+
+    public void Show() => loadingScenePanel.Hide();
+
+    public void Hide() { }
+
+    public void OnLoadWorldMap() { }
 }

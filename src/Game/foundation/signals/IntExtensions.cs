@@ -4,7 +4,7 @@ namespace kwb;
 public static class IntExtensions
 {
     /// <summary>The observers get a <c>List&lt;ValueModifier&gt;</c> to append to, which they must not keep.</summary>
-    public static float NotifyModifiers(this int value, string notification, object notifier)
+    public static float NotifyModifiers(this float value, string notification, object notifier)
     {
         var modifiers = ListPool<ValueModifier>.Get();
         notifier.PostNotification(notification, modifiers);

@@ -35,7 +35,7 @@ public sealed partial class HalvoTracking
         Prefs.SetString(GameSessionKey, id);
     }
 
-    public void Track_Client_Enter_Game(Stage? stageData, StatsHolder? statsPlayer)
+    public void Track_Client_Enter_Game(Stage? stageData, BaseStats? statsPlayer)
     {
         UpdateDataCommon();
         Prefs.SetInt("KWB_StartStageCount", Prefs.GetInt("KWB_StartStageCount") + 1);

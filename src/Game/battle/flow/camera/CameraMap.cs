@@ -18,7 +18,10 @@ public sealed class CameraMap : Component
     public static Node Build(Node hero)
     {
         var camera = new Camera();
-        return new Node("Camera").With(camera).With(new CameraZoom()).With(new CameraMap { _camera = camera, playerPoint = hero });
+        return new Node("Camera")
+            .With(camera)
+            .With(new CameraZoom())
+            .With(new CameraMap { _camera = camera, playerPoint = hero });
     }
 
     public void ZoomToValue(float value, float time, Action? onfinish = null)
@@ -45,14 +48,15 @@ public sealed class CameraMap : Component
     {
         var game = GameController.instance;
         game.hero.allowMove = false;
-        Pan(new Vector2(newPos_x, newPos_y), 1).OnComplete(() =>
-        {
-            game.battleTutorial.SetArrowTut();
-            if (isPatrol)
-                Pan(playerPoint.Position, 1).Delayed(1).OnComplete(Release);
-            else
-                Release();
-        });
+        Pan(new Vector2(newPos_x, newPos_y), 1)
+            .OnComplete(() =>
+            {
+                game.battleTutorial.SetArrowTut();
+                if (isPatrol)
+                    Pan(playerPoint.Position, 1).Delayed(1).OnComplete(Release);
+                else
+                    Release();
+            });
 
         void Release()
         {
@@ -67,7 +71,9 @@ public sealed class CameraMap : Component
         Pan(new Vector2(newPos_x, newPos_y), 1.5f).OnComplete(closeCB);
 
     protected override void OnCreate() =>
-        _camera.HalfHeight = SelectedMap.Stage?.listDataSpawn is [{ cameraZoom: > 0 } first, ..] ? first.cameraZoom : CameraSize.VERTICAL_MIN_SIZE;
+        _camera.HalfHeight = SelectedMap.Stage?.listDataSpawn is [{ cameraZoom: > 0 } first, ..]
+            ? first.cameraZoom
+            : CameraSize.VERTICAL_MIN_SIZE;
 
     protected override void OnLateFrame()
     {
@@ -77,7 +83,9 @@ public sealed class CameraMap : Component
         Position = _mapType switch
         {
             MapType.square => new Vector2(Math.Clamp(hero.X, -7, 7), -1),
-            MapType.vertical when _camera.HalfHeight == CameraSize.VERTICAL_MIN_SIZE => hero.WithX(Math.Clamp(hero.X, -4, 4)),
+            MapType.vertical when _camera.HalfHeight == CameraSize.VERTICAL_MIN_SIZE => hero.WithX(
+                Math.Clamp(hero.X, -4, 4)
+            ),
             MapType.vertical => hero.WithX(cameraMove ? Position.X : 0),
             _ => hero,
         };

@@ -95,16 +95,18 @@ public sealed partial class Health
         return true;
     }
 
-    /// <summary>The victim's own reductions and armour. What they swallow whole still does 1.</summary>
+    /// <summary>The victim's own reductions and armour. Whatever they swallow, a hit does at least 1.</summary>
     private float Mitigate(float change, bool fromCollision, IAI? sender)
     {
-        var value = fromCollision ? ai_owner.ModifyCollisionReciveDamage(change) : ai_owner.ModifyBulletReciveDamage(change);
+        var value = fromCollision
+            ? ai_owner.ModifyCollisionReciveDamage(change)
+            : ai_owner.ModifyBulletReciveDamage(change);
         if (sender is not null)
             value = ai_owner.ModifyReciveDamageBySender(value, sender);
         value = ai_owner.ModifyReciveDamage(value);
         if (value < 0)
             value += (int)ai_owner.GetArmor();
-        return value < 0 ? value : -1;
+        return MathF.Min(value, -1);
     }
 
     private void FaceDeath(Color color, IAI? sender) =>
@@ -143,7 +145,12 @@ public sealed partial class Health
         Announce();
         var bonus = GameController.instance.battle_bonus_modifier;
         if (bonus.SHIELD_TOWER_OnBreak_Explosion_AOE > 0)
-            HarmfulHelper.Spawn_Explosion_HurtEnemies(bonus.SHIELD_TOWER_OnBreak_Explosion_Damage * max, Position, bonus.SHIELD_TOWER_OnBreak_Explosion_AOE, "PF_BreakShield_Explosion");
+            HarmfulHelper.Spawn_Explosion_HurtEnemies(
+                bonus.SHIELD_TOWER_OnBreak_Explosion_Damage * max,
+                Position,
+                bonus.SHIELD_TOWER_OnBreak_Explosion_AOE,
+                "PF_BreakShield_Explosion"
+            );
     }
 
     private void RestartSteadyMind(bool wasHurt)

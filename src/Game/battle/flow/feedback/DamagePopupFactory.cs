@@ -4,5 +4,6 @@ namespace kwb;
 public class DamagePopupFactory : Component
 {
     public static DamagePopupFactory SharedInstance => Scene.Sole<DamagePopupFactory>()!;
+
     public void SpawnDamagePopup(string tag, Vector2 position, string text) { }
 }

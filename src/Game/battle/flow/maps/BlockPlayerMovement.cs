@@ -19,7 +19,8 @@ public sealed class BlockPlayerMovement : Component
             player.Position = GetStatablePosition(player.Position);
     }
 
-    public bool IsStatableOnMap(Node player) => player.Position.SquaredDistanceTo(GetStatablePosition(player.Position)) < OnEdge;
+    public bool IsStatableOnMap(Node player) =>
+        player.Position.SquaredDistanceTo(GetStatablePosition(player.Position)) < OnEdge;
 
     /// <summary>The nearest point that can be stood on.</summary>
     public Vector2 GetStatablePosition(Vector2 position)

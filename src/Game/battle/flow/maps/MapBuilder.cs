@@ -97,7 +97,8 @@ public static class MapBuilder
             Place(level, Templates.Build(template), place);
         foreach (var (path, landmark) in map.landmarks)
         {
-            var node = path.Split('/').Aggregate(level.Node, (parent, name) => parent.Find(name) ?? parent.AddChild(name));
+            var node = path.Split('/')
+                .Aggregate(level.Node, (parent, name) => parent.Find(name) ?? parent.AddChild(name));
             node.With(MapProps.Scenery(landmark.picture)).Position = landmark.at;
         }
         level.decoHide = level.Node.Find(Lair);

@@ -16,7 +16,8 @@ public sealed class MapJson : JsonConverter
     public static T Read<T>(string file) =>
         JsonConvert.DeserializeObject<T>(Content.ReadText(file) ?? throw new FileNotFoundException(file), Settings)!;
 
-    public override bool CanConvert(Type type) => type == typeof(Vector2) || type == typeof(Vector2[]) || type == typeof(Color);
+    public override bool CanConvert(Type type) =>
+        type == typeof(Vector2) || type == typeof(Vector2[]) || type == typeof(Color);
 
     public override object ReadJson(JsonReader reader, Type type, object? existing, JsonSerializer serializer)
     {
@@ -26,8 +27,11 @@ public sealed class MapJson : JsonConverter
             : Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), ParsePoint);
     }
 
-    public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotSupportedException();
+    public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) =>
+        throw new NotSupportedException();
 
     private static Vector2 ParsePoint(string text) =>
-        text.Split(',') is [var x, var y] ? new Vector2(float.Parse(x), float.Parse(y)) : throw new FormatException($"\"{text}\" is not a point.");
+        text.Split(',') is [var x, var y]
+            ? new Vector2(float.Parse(x), float.Parse(y))
+            : throw new FormatException($"\"{text}\" is not a point.");
 }

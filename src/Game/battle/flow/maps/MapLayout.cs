@@ -54,7 +54,12 @@ public sealed class MapLayout(MapFile map)
 
     /// <summary>Cuts every corner of a closed shape.</summary>
     private static Vector2[] Rounded(Vector2[] shape) =>
-        [.. shape.SelectMany((corner, i) => new[] { 0.25f, 0.75f }.Select(t => Vector2.Lerp(corner, shape[(i + 1) % shape.Length], t)))];
+        [
+            .. shape.SelectMany(
+                (corner, i) =>
+                    new[] { 0.25f, 0.75f }.Select(t => Vector2.Lerp(corner, shape[(i + 1) % shape.Length], t))
+            ),
+        ];
 
     private static Vector2[] Curved(Vector2[] road)
     {

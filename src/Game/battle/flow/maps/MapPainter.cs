@@ -12,7 +12,19 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
     private readonly Rect clearing = Polygons.Bounds(layout.Boundary);
 
     /// <summary>The ground's coats of paint, bottom first.</summary>
-    private enum Coat { Wilds, Verge, Clearing, Patch, RoadEdge, Road, Shore, Water, Shallows, Marks }
+    private enum Coat
+    {
+        Wilds,
+        Verge,
+        Clearing,
+        Patch,
+        RoadEdge,
+        Road,
+        Shore,
+        Water,
+        Shallows,
+        Marks,
+    }
 
     public Node Paint()
     {
@@ -35,7 +47,11 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
         Fill(MapLayout.Grown(layout.Boundary, 3.5f), Color.Lerp(landscape.wilds, landscape.ground, 0.5f), Coat.Verge);
         Fill(MapLayout.Grown(layout.Boundary, 1), landscape.ground, Coat.Clearing);
         foreach (var spot in Scatter(clearing, 13).Where(spot => layout.Beyond(spot) < -5))
-            Fill(MapLayout.Blob(spot, new Vector2(Between(4, 6.5f), Between(2.4f, 4)), Between(0, 6)), landscape.patch, Coat.Patch);
+            Fill(
+                MapLayout.Blob(spot, new Vector2(Between(4, 6.5f), Between(2.4f, 4)), Between(0, 6)),
+                landscape.patch,
+                Coat.Patch
+            );
     }
 
     private void PaintRoads()
@@ -94,7 +110,10 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
             // A tree south of the clearing stands back, or its crown would hide whoever walks along the edge.
             var crownIsOutside = layout.Beyond(spot + new Vector2(0, 4)) > 0;
             var isWoods = beyond > 1.5f && crownIsOutside;
-            var density = !isWoods ? 0.7f : beyond < 12 ? 0.95f : 0.6f;
+            var density =
+                !isWoods ? 0.7f
+                : beyond < 12 ? 0.95f
+                : 0.6f;
             if (beyond > -1.5f && random.NextSingle() < density && (beyond > 8 || layout.IsVacant(spot)))
                 Plant(Pick(isWoods ? landscape.woods : landscape.undergrowth), spot);
         }
@@ -105,17 +124,48 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
     {
         for (var row = 0; row * spacing < area.Height; row++)
         for (var x = row % 2 * spacing / 2; x < area.Width; x += spacing)
-            yield return area.Min + new Vector2(x, row * spacing) + spacing * new Vector2(Between(-0.3f, 0.3f), Between(-0.3f, 0.3f));
+            yield return area.Min
+                + new Vector2(x, row * spacing)
+                + spacing * new Vector2(Between(-0.3f, 0.3f), Between(-0.3f, 0.3f));
     }
 
     private void Fill(Vector2[] shape, Color color, Coat coat) =>
-        land.AddChild($"{coat}").Add(new PolygonRenderer { Points = shape, Color = color, Order = (int)coat });
+        land.AddChild($"{coat}")
+            .Add(
+                new PolygonRenderer
+                {
+                    Points = shape,
+                    Color = color,
+                    Order = (int)coat,
+                }
+            );
 
     private void Stroke(Vector2[] line, float width, Color color, Coat coat) =>
-        land.AddChild($"{coat}").Add(new LineRenderer { Points = [.. line], Local = true, Width = width, Color = color, Layer = DrawLayer.Ground, Order = (int)coat });
+        land.AddChild($"{coat}")
+            .Add(
+                new LineRenderer
+                {
+                    Points = [.. line],
+                    Local = true,
+                    Width = width,
+                    Color = color,
+                    Layer = DrawLayer.Ground,
+                    Order = (int)coat,
+                }
+            );
 
     private void Mark(string picture, Vector2 at, Color tint) =>
-        land.AddChild(picture, at).Add(new SpriteRenderer { Sprite = Art.Get("Ground/" + picture), Color = tint, FlipX = random.Next(2) == 0, Layer = DrawLayer.Ground, Order = (int)Coat.Marks });
+        land.AddChild(picture, at)
+            .Add(
+                new SpriteRenderer
+                {
+                    Sprite = Art.Get("Ground/" + picture),
+                    Color = tint,
+                    FlipX = random.Next(2) == 0,
+                    Layer = DrawLayer.Ground,
+                    Order = (int)Coat.Marks,
+                }
+            );
 
     private void Plant(string picture, Vector2 at)
     {

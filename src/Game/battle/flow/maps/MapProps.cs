@@ -24,21 +24,35 @@ public static class MapProps
 
     public static Node Barrier(int opensAtWave)
     {
-        var gate = new SetUpVisualGate { GateOpen = Picture("gateOpen"), GateClose = Picture("gateShut"), waveOpenGate = opensAtWave };
+        var gate = new SetUpVisualGate
+        {
+            GateOpen = Picture("gateOpen"),
+            GateClose = Picture("gateShut"),
+            waveOpenGate = opensAtWave,
+        };
         gate.GateOpen.Hide();
         return new Node("Barrier").With(gate).With(gate.GateOpen, gate.GateClose);
     }
 
     public static Node TutorialArrow() =>
-        new Node("TutorialArrow") { ActiveSelf = false }.With(new SpriteRenderer { Sprite = Art.Get("Scenery/arrow"), Layer = DrawLayer.Overlay });
+        new Node("TutorialArrow") { ActiveSelf = false }.With(
+            new SpriteRenderer { Sprite = Art.Get("Scenery/arrow"), Layer = DrawLayer.Overlay }
+        );
 
     public static Node MeteorCircle() =>
-        new Node("MeteorCircle") { ActiveSelf = false }.With(Fx.Zone(Color.Hex(0xe5484d), LevelManager.MeteorCircleWidth / 2));
+        new Node("MeteorCircle") { ActiveSelf = false }.With(
+            Fx.Zone(Color.Hex(0xe5484d), LevelManager.MeteorCircleWidth / 2)
+        );
 
     [Template("Map/SandStorm")]
     private static Node SandStorm()
     {
-        var figure = Figure.Of("Scenery/sandstorm", shadow: 0).Animated(Motions.Pulse(ANIM_FIELD.Loop, seconds: 0.4f), new Clip(ANIM_FIELD.End, 0.3f).Scale("", 1, 1.2f, 0));
+        var figure = Figure
+            .Of("Scenery/sandstorm", shadow: 0)
+            .Animated(
+                Motions.Pulse(ANIM_FIELD.Loop, seconds: 0.4f),
+                new Clip(ANIM_FIELD.End, 0.3f).Scale("", 1, 1.2f, 0)
+            );
         return new Node("SandStorm")
             .With(new CircleCollider { Radius = 1.4f })
             .With(new SandStormsControl { animSandStorm = figure.animator })
@@ -48,7 +62,15 @@ public static class MapProps
     [Template("Map/NextWaveZone")]
     private static Node NextWavePad()
     {
-        var fill = new SpriteRenderer { Sprite = Art.Get("Scenery/nightPad"), Flash = Violet.WithAlpha(0.6f), Layer = DrawLayer.Decal, Order = 1, Radial = true, Fill = 0 };
+        var fill = new SpriteRenderer
+        {
+            Sprite = Art.Get("Scenery/nightPad"),
+            Flash = Violet.WithAlpha(0.6f),
+            Layer = DrawLayer.Decal,
+            Order = 1,
+            Radial = true,
+            Fill = 0,
+        };
         return Picture("nightPad", DrawLayer.Decal)
             .With(new CircleCollider { Radius = 1.4f })
             .With(new NextWaveZone { fillOb = fill })
@@ -61,18 +83,47 @@ public static class MapProps
         var gold = Color.Hex(0xffe066);
         var beam = new Node("Beam")
             .With(new SpriteRenderer { Sprite = Art.Get("Effects/revive"), Layer = DrawLayer.Effects })
-            .With(new Animator { Clips = new ClipSet([new Clip("Rise", 1.2f).Key("", Channel.ScaleY, 0.2f, 1.1f, 1, 1.3f).Key("", Channel.Alpha, 1, 1, 0.8f, 0)]) });
+            .With(
+                new Animator
+                {
+                    Clips = new ClipSet([
+                        new Clip("Rise", 1.2f)
+                            .Key("", Channel.ScaleY, 0.2f, 1.1f, 1, 1.3f)
+                            .Key("", Channel.Alpha, 1, 1, 0.8f, 0),
+                    ]),
+                }
+            );
         return new Node("Revive").With(new ReviveEffect()).With(beam, Fx.Ring(gold, 4), Fx.Spark(gold, 3, 10));
     }
 
     private static Node Hen()
     {
-        var peck = new Clip("Peck", 2.6f) { Loop = true }.Key(Figure.Body, Channel.Rotation, 0, 0, 0, 0, -40, -10, -40, 0, 0, 0);
+        var peck = new Clip("Peck", 2.6f) { Loop = true }.Key(
+            Figure.Body,
+            Channel.Rotation,
+            0,
+            0,
+            0,
+            0,
+            -40,
+            -10,
+            -40,
+            0,
+            0,
+            0
+        );
         var hen = Figure.Of("Scenery/hen", shadow: 0).Animated(peck);
         hen.Shaded = true;
         return hen.Node.With(new ChickenGangController()).With(new DisableNPC());
     }
 
     private static Node Picture(string picture, DrawLayer layer = DrawLayer.Standing) =>
-        new Node(picture).With(new SpriteRenderer { Sprite = Art.Get("Scenery/" + picture), Layer = layer, Shaded = true });
+        new Node(picture).With(
+            new SpriteRenderer
+            {
+                Sprite = Art.Get("Scenery/" + picture),
+                Layer = layer,
+                Shaded = true,
+            }
+        );
 }

@@ -13,7 +13,11 @@ public sealed class WallBlockFinder : Component
 
     /// <summary>The nearest standing gate, or the hero when none stands.</summary>
     public static Node GetClosest(Node ai, Node player, List<BuildingGate> gates) =>
-        gates.Where(gate => gate.Node.IsActive && !gate.health.isDead).MinBy(gate => gate.Position.SquaredDistanceTo(ai.Position))?.Node ?? player;
+        gates
+            .Where(gate => gate.Node.IsActive && !gate.health.isDead)
+            .MinBy(gate => gate.Position.SquaredDistanceTo(ai.Position))
+            ?.Node
+        ?? player;
 
     public Node GetTarget(Node ai, Node player)
     {
@@ -21,7 +25,9 @@ public sealed class WallBlockFinder : Component
             return IsInside(player, collider_step_first) ? player : GetClosest(ai, player, Gate_Step_First);
         if (IsInside(ai, collider_step_final))
             return player;
-        var isThroughOuterRing = Gate_Step_First.Count == 0 || (IsInside(ai, collider_step_first) && Gate_Step_First.Exists(gate => gate.health.isDead));
+        var isThroughOuterRing =
+            Gate_Step_First.Count == 0
+            || (IsInside(ai, collider_step_first) && Gate_Step_First.Exists(gate => gate.health.isDead));
         return GetClosest(ai, player, isThroughOuterRing ? Gates_Step_Final : Gate_Step_First);
     }
 

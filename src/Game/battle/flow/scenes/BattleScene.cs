@@ -26,7 +26,15 @@ public static class BattleScene
         game.battle_bonus_modifier = systems.GetInChildren<IG_Battle_Bonus>()!;
         map.hordeSpawner = systems.GetInChildren<HordeSpawner>()!;
 
-        return new Node(Name).With(systems, CameraMap.Build(hero.Node), map.GameLevel, hero.Node.Root, BattleScreens.Build(game, map), LobbyScreens.Build());
+        return new Node(Name).With(
+            systems,
+            CameraMap.Build(hero.Node),
+            map.GameLevel,
+            hero.Node.Root,
+            UIUtils.Build(),
+            BattleScreens.Build(game, map),
+            LobbyScreens.Build()
+        );
     }
 
     [Template("Scenes/" + TransitName)]

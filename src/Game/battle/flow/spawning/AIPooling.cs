@@ -4,5 +4,6 @@ namespace kwb;
 public class AIPooling : Component
 {
     public static AIPooling SharedInstance => Scene.Sole<AIPooling>()!;
+
     public void AddAIsToPoolByWave(List<WaveSpawn> rows, Action<float> time_check) => time_check(5);
 }

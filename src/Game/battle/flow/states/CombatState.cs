@@ -36,7 +36,13 @@ public sealed class CombatState : GameState
 
     protected override void OnAppPause(bool paused)
     {
-        if (paused && owner.CurrentState == this && !PauseController.isPaused && !owner.npcTutorialPanel.Node.IsActive && Level.nightMode)
+        if (
+            paused
+            && owner.CurrentState == this
+            && !PauseController.isPaused
+            && !owner.npcTutorialPanel.Node.IsActive
+            && Level.nightMode
+        )
             OnPause();
     }
 
@@ -78,7 +84,7 @@ public sealed class CombatState : GameState
         {
             GameTimer.SharedInstance.Stop();
             Pauser.Pause();
-            UIUtils.ShowPopup<RevivalSuperMonthlyCardUI>();
+            UIUtils.SharedInstance.ShowPopup<RevivalSuperMonthlyCardUI>(below_header: true);
         }
         else if (owner.disableRevive && Level.reviveTrials == 1)
             Level.reviveTrials = 0;

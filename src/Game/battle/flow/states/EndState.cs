@@ -22,7 +22,7 @@ public abstract class EndState : GameState
     {
         var layer = GameUI.SharedInstance.EndGameTransform;
         layer.Show();
-        UIUtils.ShowPopup<EndScreenUIC>(layer).Show(survived);
+        UIUtils.SharedInstance.GetPopup<EndScreenUIC>(show: true, parent: layer).Show(survived);
     }
 
     protected abstract IEnumerator<Wait> Sequence();

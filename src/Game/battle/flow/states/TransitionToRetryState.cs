@@ -8,7 +8,7 @@ public sealed class TransitionToRetryState : GameState
     private static IEnumerator<Wait> Retry()
     {
         GameDataManager.Instance.playMode = PlayMode.Normal;
-        UIUtils.HidePopup<EndScreenUIC>();
+        UIUtils.SharedInstance.HidePopup<EndScreenUIC>();
         yield return Wait.RealSeconds(1.5f);
         Pauser.UnPause();
         ControlMoveScene.MoveToBattle();

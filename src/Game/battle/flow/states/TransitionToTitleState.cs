@@ -7,7 +7,7 @@ public sealed class TransitionToTitleState : GameState
 
     private static IEnumerator<Wait> FetchProfile()
     {
-        UIUtils.HidePopup<EndScreenUIC>();
+        UIUtils.SharedInstance.HidePopup<EndScreenUIC>();
         TitleScreenController.Instance.loadingScenePanel.Show();
         yield return Wait.RealSeconds(1.5f);
         Protocol_Set.Protocol_GetProfile_Request(

@@ -38,7 +38,9 @@ public sealed class LoadoutInitializer : Component
         Player.playerHealth.maxHP = Player.GetMaxHP();
         Player.movementSpeed = MathF.Floor(stats[StatType.MoveSpeed].Modify(0));
         Player.armor = character.armor;
-        Scene.FindByTag(GAME_TAGE.Pickupper)?.LocalScale = new Vector2(character.itemLootRange * GameController.instance.multipleLootRange);
+        Scene
+            .FindByTag(GAME_TAGE.Pickupper)
+            ?.LocalScale = new Vector2(character.itemLootRange * GameController.instance.multipleLootRange);
         Player.loadedCharacter = character;
     }
 
@@ -48,16 +50,28 @@ public sealed class LoadoutInitializer : Component
         if (item is null)
             return;
         for (var i = 0; i < EquipmentRarityHelper.ConvertToIndex(item.currentRarity) - 1; i++)
-            Templates.Find($"EquipmentSkills/PF_EquipmentSkill_{item.equipmentId}_{i}")?.Get<Rune>()?.Copy(Player.Node).Attach(Player, 1);
+            Templates
+                .Find($"EquipmentSkills/PF_EquipmentSkill_{item.equipmentId}_{i}")
+                ?.Get<Rune>()
+                ?.Copy(Player.Node)
+                .Attach(Player, 1);
     }
 
     private void LoadTechParts()
     {
-        var profile = GameDataManager.LoginData;
-        var slots = profile.gadgetSlots;
-        string?[] ids = [slots?.attack_1, slots?.attack_2, slots?.attack_3, slots?.defense_1, slots?.defense_2, slots?.defense_3];
-        var worn = ids.SelectMany(id => (profile.gadgets ?? []).Where(part => part.id == id).Take(1)).ToList();
-        GameDataManager.GadgetEquip = worn.FindAll(part => part.rarity >= Rarity.Excellent);
+        var owned = GameDataManager.LoginData.equipmentDataResponse;
+        var slots = owned?.gadgetSlots;
+        string?[] ids =
+        [
+            slots?.attack_1,
+            slots?.attack_2,
+            slots?.attack_3,
+            slots?.defense_1,
+            slots?.defense_2,
+            slots?.defense_3,
+        ];
+        var worn = ids.SelectMany(id => (owned?.gadgets ?? []).Where(part => part._id == id).Take(1)).ToList();
+        GameDataManager.GadgetEquip = worn.FindAll(part => part.current_rarity >= Rarity.Excellent);
         Player.stats[StatType.BulletDamage].UpdateGadgetValue(worn.Sum(part => part.bonusAtk));
         Player.stats[StatType.MaxHP].UpdateGadgetValue(worn.Sum(part => part.bonusHP));
     }

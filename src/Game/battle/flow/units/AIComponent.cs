@@ -5,5 +5,6 @@ public class AIComponent : Component
 {
     public Node? bossMini;
     public EnemyType enemyType;
+
     public void CheckSkillHalfHP() { }
 }

@@ -4,7 +4,9 @@ namespace kwb;
 public class AIController : Component
 {
     public static AIController SharedInstance => Scene.Sole<AIController>()!;
+
     public void KillAll() { }
+
     public bool playerRepel;
     public List<AIComponent> aiComponents = [];
 }

@@ -14,15 +14,22 @@ public static class LevelHelper
         {
             PlayMode.GoldMine => GameDataManager.buildingMysteryMineData?.levelDataStage,
             PlayMode.MeteorFall => GameDataManager.meteorFallData?.stageMeteorFall,
-            PlayMode.DailyChallenge => GameDataManager.dailyChallengeConfigData?.dailyChallengeMapConfigs.Find(stage => stage.stageID == stage_id),
+            PlayMode.DailyChallenge => GameDataManager.dailyChallengeConfigData?.dailyChallengeMapConfigs.Find(stage =>
+                stage.stageID == stage_id
+            ),
             _ => GameDataManager.buildingLevelStage.listStages.Find(stage => stage.stageID == stage_id),
-        } ?? throw new KeyNotFoundException($"There is no stage {stage_id} in the mode {GameDataManager.Instance.playMode}.");
+        }
+        ?? throw new KeyNotFoundException(
+            $"There is no stage {stage_id} in the mode {GameDataManager.Instance.playMode}."
+        );
 
     /// <summary>Lists the map's plots, hidden until <see cref="UnlockBuilding"/> shows them.</summary>
     public static void InitBuildings(LevelManager levelmanager)
     {
         levelmanager.mainBuilding.Show();
-        levelmanager.listBuilding = levelmanager.Node.GetAllInChildren<BuildingBase>().FindAll(building => building.buildingType != BUILDING_TYPE.MAIN_BASE);
+        levelmanager.listBuilding = levelmanager
+            .Node.GetAllInChildren<BuildingBase>()
+            .FindAll(building => building.buildingType != BUILDING_TYPE.MAIN_BASE);
         foreach (var (index, building) in levelmanager.listBuilding.Index())
         {
             building.Hide();
@@ -46,8 +53,12 @@ public static class LevelHelper
             building.ActiveUpgradeZone(!levelmanager.nightMode);
             building.upgradeZone.SetPrice();
         }
-        levelmanager.mainBuilding.tradingGroup.Node.SetActive(baseLevel >= 1 && PlayerDataPrefabs.NumberTutBattle >= TraderTutorialStep);
-        GameController.instance.btn_trader.Node.SetActive(baseLevel >= 1 && IsTraderIntroduced && levelmanager.CanStartNight);
+        levelmanager.mainBuilding.tradingGroup.Node.SetActive(
+            baseLevel >= 1 && PlayerDataPrefabs.NumberTutBattle >= TraderTutorialStep
+        );
+        GameController.instance.btn_trader.Node.SetActive(
+            baseLevel >= 1 && IsTraderIntroduced && levelmanager.CanStartNight
+        );
     }
 
     public static void RestoreBuildingsHP(LevelManager levelmanager)
@@ -116,7 +127,9 @@ public static class LevelHelper
         var hero = GameController.instance.player.Position;
         foreach (var building in levelmanager.listBuilding)
         {
-            var isNear = building.Position.DistanceTo(hero) <= range && (acceptwall || building.buildingType != BUILDING_TYPE.WALL);
+            var isNear =
+                building.Position.DistanceTo(hero) <= range
+                && (acceptwall || building.buildingType != BUILDING_TYPE.WALL);
             if (building.IsActive && (range == 0 || isNear))
                 building.RegenHP(regenRate);
         }

@@ -31,7 +31,11 @@ public sealed partial class LevelManager
             eliteKilled = MapInitializer.instance.eliteKilled,
             bossKilled = MapInitializer.instance.bossKilled,
             mainBuilding = new BulidingSaveData { level = mainBuilding.current_buildding_level },
-            listBuildingData = listBuilding.ConvertAll(building => new BulidingSaveData { level = building.current_buildding_level, skillID = building.retry_skill_id }),
+            listBuildingData = listBuilding.ConvertAll(building => new BulidingSaveData
+            {
+                level = building.current_buildding_level,
+                skillID = building.retry_skill_id,
+            }),
             townModData = DescribeTownMods(),
         };
         SaveSystem.Save();

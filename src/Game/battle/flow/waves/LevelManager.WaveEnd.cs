@@ -96,7 +96,10 @@ public sealed partial class LevelManager
             return;
         }
         Scene.Sole<ExpAutoSpawner>()?.CollectAll();
-        var drop = new EnemyDropRw { item_list = [PickedUp(ItemIds.Wood), PickedUp(ItemIds.Gem), PickedUp(ItemIds.Gold)] };
+        var drop = new EnemyDropRw
+        {
+            item_list = [PickedUp(ItemIds.Wood), PickedUp(ItemIds.Gem), PickedUp(ItemIds.Gold)],
+        };
         CallEndGameRequest(currentWave, wood - LevelHelper.GetBaseWood(this, currentWave), drop);
     }
 
@@ -145,7 +148,7 @@ public sealed partial class LevelManager
                     return;
                 Game.topUI.UpdateGemText();
                 Game.topUI.UpdateGoldText();
-                var popup = UIUtils.ShowPopup<WinWavePopup>();
+                var popup = UIUtils.SharedInstance.GetPopup<WinWavePopup>(show: true);
                 popup.closeCallback = SetEndgameDaily;
                 popup.SetDataEnemyDrop(answer.data?.listItemReward ?? []);
                 popup.SetDataWinWave(listReward);
@@ -164,10 +167,14 @@ public sealed partial class LevelManager
             send();
             return;
         }
-        Lobby.networkErrorPanel.SetData("Connection Fail !", NetworkPanelType.RETRY, null, () =>
-        {
-            networkErrorRetryCount = 0;
-            send();
-        }, null);
+        Lobby.networkErrorPanel.SetData(
+            "Connection Fail !",
+            NetworkErrorPanel.NetworkPanelType.RETRY,
+            retryCallback: () =>
+            {
+                networkErrorRetryCount = 0;
+                send();
+            }
+        );
     }
 }

@@ -31,7 +31,9 @@ public sealed partial class LevelManager
     /// <summary>The dearest open upgrade of a tower or dojo, else the main base's.</summary>
     private int WoodChestValue() =>
         listBuilding
-            .Where(building => building is BuildingTower or BuildingDojo && building.Node.IsActive && building.CheckUpgrade())
+            .Where(building =>
+                building is BuildingTower or BuildingDojo && building.Node.IsActive && building.CheckUpgrade()
+            )
             .Select(building => building.GetCurrentPrice())
             .DefaultIfEmpty(mainBuilding.CheckUpgrade() ? mainBuilding.GetCurrentPrice() : 0)
             .Max();
@@ -39,7 +41,8 @@ public sealed partial class LevelManager
     private Vector2? NextWoodChestPlace()
     {
         var places = (levelData.posSpawnSilver ?? []).ConvertAll(place => new Vector2(place.x, place.y));
-        saveIndexPosW = Enumerable.Range(0, places.Count)
+        saveIndexPosW = Enumerable
+            .Range(0, places.Count)
             .Where(index => index != saveIndexPosW)
             .OrderBy(index => places[index].SquaredDistanceTo(Hero.Position))
             .FirstOrDefault(-1);

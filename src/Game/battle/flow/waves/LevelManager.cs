@@ -6,7 +6,6 @@ namespace KWB.Building;
 /// </summary>
 public sealed partial class LevelManager : Component
 {
-
     private const float CameraHalfHeight = 30.5f;
     private const int MainBaseSkillId = 1120063;
 
@@ -217,7 +216,11 @@ public sealed partial class LevelManager : Component
     /// <summary>A meteor fall ends when the hero and the last building are down.</summary>
     public void CheckEndGameMeteorFall()
     {
-        if (IsMeteorFall && Hero.playerHealth.isDead && !listBuilding.Exists(building => building.IsActive && building.current_buildding_level != 0))
+        if (
+            IsMeteorFall
+            && Hero.playerHealth.isDead
+            && !listBuilding.Exists(building => building.IsActive && building.current_buildding_level != 0)
+        )
             EndStage();
     }
 

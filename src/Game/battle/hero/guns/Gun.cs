@@ -4,5 +4,6 @@ namespace kwb;
 public class Gun : Component
 {
     public void StartShooting() { }
+
     public void LoadGun(Weapon gunToLoad, IAI _owner) { }
 }

@@ -4,5 +4,6 @@ namespace kwb;
 public class Factories : SingletonMono<Factories>
 {
     public bool IsPoolOnBattle = true;
+
     public void GotoBattlePhase() { }
 }

@@ -4,12 +4,20 @@ namespace kwb.Tutorials;
 public class BattleTutorial : Component
 {
     public void TutorialBattleOnDaily(Action onClose) => onClose();
+
     public bool TutorialBattleEndChap6() => false;
+
     public bool TutorialBattleEndChap13() => false;
+
     public void TutorialBattleOnTrader(int currentWave) { }
+
     public void HideTut(bool allowHideNoti) { }
+
     public void SetArrowTut() { }
+
     public void TutorialBattle() { }
+
     public void TutorialBattleOnLevelUp() { }
+
     public void TutorialOnBuildingWall() { }
 }

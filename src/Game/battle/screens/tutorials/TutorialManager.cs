@@ -4,5 +4,6 @@ namespace kwb.Tutorials;
 public class TutorialManager : Component
 {
     public static TutorialManager Instance { get; } = new();
+
     public void OnCheckUnlockFeature(Action endUnlockCB) => endUnlockCB();
 }

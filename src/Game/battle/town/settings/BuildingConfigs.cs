@@ -4,5 +4,6 @@ namespace kwb;
 public class BuildingConfigs : SingletonMono<BuildingConfigs>
 {
     public NanoHealth nano_health = new();
+
     public void Init(int stage_ID) { }
 }

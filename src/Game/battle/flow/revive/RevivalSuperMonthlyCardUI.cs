@@ -1,0 +1,177 @@
+namespace kwb.UI;
+
+/// <summary>Offers a fallen hero the super monthly card's free revive, or the card itself to those who lack it.</summary>
+public sealed class RevivalSuperMonthlyCardUI : Panel
+{
+    private const string PopupName = "respawn_super_monthly_card";
+
+    public Node buySMC = null!;
+    public Node reviveSMC = null!;
+    public Label instantText = null!;
+    public Label dailyText = null!;
+    public Label priceText = null!;
+    public Label reviveText = null!;
+    public Button buyBtn = null!;
+    public Button reviveBtn = null!;
+    public Button closeBtn = null!;
+
+    private static IAPMonthlyCardData? Card => GameDataManager.MonthlyCard?.ElementAtOrDefault(1);
+    private static GameController Game => GameController.instance;
+    private static HalvoTracking Tracking => HalvoTracking.Instance;
+
+    public override void Show()
+    {
+        base.Show();
+        var card = Card;
+        var canBuy =
+            card is not null
+            && GameDataManager.LoginData.subscriptions?.Exists(owned => owned.packID == card.packID) != true;
+        buySMC.SetActive(canBuy);
+        reviveSMC.SetActive(!canBuy);
+        reviveText.Text = $"{Game.playerReviveChecking.free_stack}";
+        if (card is null)
+            return;
+        instantText.Text = $"x {card.itemList[0].value}";
+        dailyText.Text = $"x {card.dailyReward[0].value}";
+        priceText.Text = IAPManager.Instance.FindIapPack_Price(card.packID);
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        Track(PopupName, "close");
+    }
+
+    /// <summary>Refusing the revive gives the stage up.</summary>
+    public void CloseRevive()
+    {
+        Hide();
+        Track(PopupName, "click");
+        PauseController.SharedInstance.UnPause();
+        Game.ChangeState<PlayerDeadState>();
+    }
+
+    public void BuyMonthyCard()
+    {
+        if (Card is not { } card)
+            return;
+        var loading = TitleScreenController.Instance.LoadingPurchase;
+        Track(PopupName, "click");
+        Tracking.Track_Client_Click_Item(
+            "RevivePopUp",
+            $"{card.packID}",
+            null,
+            0,
+            card.price.priceType,
+            card.price.value
+        );
+        loading.OnLoad();
+        Protocol_Set.Protocol_BuyMonthlyCard_Request(
+            card.packID,
+            answer =>
+            {
+                Tracking.Track_Client_IAP_Transaction(
+                    $"{card.packID}",
+                    "",
+                    0,
+                    0,
+                    "success",
+                    "",
+                    "",
+                    nameof(RevivalSuperMonthlyCardUI)
+                );
+                loading.Hide();
+                ReloadData(answer);
+            },
+            loading.Hide
+        );
+    }
+
+    /// <summary>Raises the hero in a blast that hurts every enemy and sweeps their shots away.</summary>
+    public void Revival()
+    {
+        Hide();
+        Track("Revival_Free", "click");
+        Tracking.Track_Client_Respawn("super_monthly_card", 0, 0);
+        Track(PopupName, "click");
+        Game.playerReviveChecking.free_stack--;
+
+        var hero = Game.hero;
+        var enemies = AIController.SharedInstance;
+        hero.Revive(showEffect: true, percent_hp: 1, is_night_mod: true);
+        PauseController.SharedInstance.UnPause();
+        GameTimer.SharedInstance.IsPlaying = !enemies.aiComponents.Exists(enemy => enemy.enemyType == EnemyType.Boss);
+        Blast(hero);
+
+        hero.playerHealth.isInvincible.Flip();
+        enemies.playerRepel = true;
+        Alarm.After(
+            1,
+            () =>
+            {
+                hero.playerHealth.isInvincible.UnFlip();
+                enemies.playerRepel = false;
+            },
+            realTime: true,
+            owner: hero
+        );
+    }
+
+    protected override void OnFirstFrame()
+    {
+        buyBtn.AddListener(BuyMonthyCard);
+        reviveBtn.AddListener(Revival);
+        closeBtn.AddListener(CloseRevive);
+    }
+
+    [Template("Popups/" + nameof(RevivalSuperMonthlyCardUI))]
+    private static Node Build() =>
+        Ui.Popup<RevivalSuperMonthlyCardUI>(
+            "INGAME_FREE_REVIVE",
+            popup =>
+                Ui.Column(
+                    Ui.Icon("Icons/Heart", 200),
+                    Ui.Column(
+                            Ui.Body("INGAME_FREE_REVIVE_OFFER"),
+                            Ui.Row(
+                                Ui.Small("INGAME_FREE_REVIVE_NOW").Hug(),
+                                Ui.Amount(out popup.instantText, "Currency/1"),
+                                Ui.Small("INGAME_FREE_REVIVE_DAILY").Hug(),
+                                Ui.Amount(out popup.dailyText, "Currency/1")
+                            ),
+                            Ui.Button(out popup.buyBtn, out popup.priceText, Tone.Confirm)
+                        )
+                        .As(out popup.buySMC)
+                        .Hidden(),
+                    Ui.Column(
+                            Ui.Amount(out popup.reviveText, "Currency/5"),
+                            Ui.Button(out popup.reviveBtn, "INGAME_FREE_REVIVE_USE", Tone.Confirm)
+                        )
+                        .As(out popup.reviveSMC)
+                ),
+            close: (popup, button) => popup.closeBtn = button
+        );
+
+    private static void Track(string popup, string action) => Tracking.Track_Client_Popup(popup, action, "", "");
+
+    private static void Blast(PlayerController hero)
+    {
+        var bomb =
+            GameDataManager.rewardInGame.listCrateReward?.Find(crate => crate.crateType == CrateType.Bomb)?.value ?? 0;
+        var damage = (int)hero.stats[StatType.BulletDamage].ModifyMultiplier(bomb);
+        foreach (var enemy in Scene.FindAllByTag(GAME_TAGE.Enemy).ToList())
+            enemy.Get<Health>()?.Hurt(-damage, _sender: hero);
+        foreach (var shot in Scene.FindAllByTag(GAME_TAGE.EProjectile).ToList())
+            shot.Hide();
+    }
+
+    private void ReloadData(MonthlyCardRewardResponse response)
+    {
+        var profile = GameDataManager.LoginData;
+        profile.subscriptions = GameDataManager.MonthlyCard = response.data.monthlyCardData;
+        profile.gem = response.data.user.gem;
+        profile.skipADS = response.data.user.skipAds;
+        if (!IsDestroyed)
+            Show();
+    }
+}
