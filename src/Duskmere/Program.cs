@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Duskmere;
 using Duskmere.Engine;
 using Duskmere.Engine.Desktop;
@@ -38,6 +39,8 @@ try
         options.Server == null
             ? GameServer.Start(new ServerOptions { DataFolder = folder, OnError = Log.Error })
             : null;
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
+    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
     Chance.Seed(Random.Shared.Next());
     GameApp.Start(options.Server ?? new Uri(server!.Url));
     window.Run();
@@ -52,6 +55,13 @@ catch (Exception error)
 finally
 {
     DataFolder.Close();
+}
+
+// Ctrl+C and logging out save like closing the window does. A second signal ends a game that hangs.
+static void QuitInOrder(PosixSignalContext signal)
+{
+    signal.Cancel = !Loop.QuitRequested;
+    Loop.Quit();
 }
 
 static int Refuse(string reason)

@@ -21,6 +21,7 @@ public sealed partial class DrawList
 
     public void Clear()
     {
+        Background = Color.Black;
         quads.Clear();
         clips.Clear();
         clips.Add(Viewport.Bounds);
