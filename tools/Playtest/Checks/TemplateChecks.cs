@@ -14,7 +14,7 @@ static class TemplateChecks
     [Check]
     static IEnumerable<string> SheetsAreSound() => Art.Library.Problems();
 
-    static IEnumerable<string> ProblemsOf(string path)
+    public static IEnumerable<string> ProblemsOf(string path)
     {
         try
         {

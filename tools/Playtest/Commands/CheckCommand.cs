@@ -10,15 +10,16 @@ sealed class CheckCommand : ICommand
     public void Run(Arguments arguments, Report report)
     {
         SortedSet<string> problems = new(StringComparer.Ordinal);
-        foreach (var (method, _) in Marked.Methods<CheckAttribute>())
+        using (var game = PlaytestGame.Create(arguments))
         {
-            using var game = PlaytestGame.Create(arguments);
-            game.Prepare();
-            Loop.Guard(
-                () => problems.UnionWith(method.CreateDelegate<Func<IEnumerable<string>>>()()),
-                $"The check {method.Name}"
-            );
+            game.Boot();
+            foreach (var (method, _) in Marked.Methods<CheckAttribute>())
+            {
+                var check = method.CreateDelegate<Func<IEnumerable<string>>>();
+                Loop.Guard(() => problems.UnionWith(check()), $"The check {method.Name}");
+            }
         }
+
         var unseen = typeof(GameApp)
             .Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Panel)) && !type.IsAbstract)

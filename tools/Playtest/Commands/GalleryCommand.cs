@@ -32,7 +32,9 @@ sealed class GalleryCommand : ICommand
 
         using (var game = PlaytestGame.Create(arguments))
         {
-            game.Prepare();
+            // Templates may be built from the tables that the server sends.
+            game.Boot();
+            game.RunUntil(() => Background.InFlight == 0);
             var paths = Templates.Paths.Where(path => !path.StartsWith("Scenes/") && Wanted(path));
             foreach (var family in paths.GroupBy(path => path.Split('/')[0]))
             {
