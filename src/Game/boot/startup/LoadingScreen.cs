@@ -10,11 +10,7 @@ internal static class LoadingScreen
 
     /// <summary>The game's texts come from the server, but the boot has to speak before it has reached it.</summary>
     public static void UsePackagedTexts() =>
-        LOCHelper.BuildLanguageCache([
-            .. WireJson
-                .Read<Dictionary<string, string>>(Content.ReadText(PackagedTexts)!)!
-                .Select(text => new NationLanguageData { key = text.Key, english = text.Value }),
-        ]);
+        LOCHelper.UseTexts(WireJson.Read<Dictionary<string, string?>>(Content.ReadText(PackagedTexts)!)!);
 
     [Template("Scenes/" + GameApp.BootScene)]
     private static Node Build()
@@ -121,12 +117,19 @@ internal static class LoadingScreen
 
     private static Node Logo() =>
         Ui.Layer(
-            Name(Tone.Danger).At(Spot.Top, 0, -166),
-            Name(Tone.Gold).At(Spot.Top, 0, -150),
+            Name(Tone.Accent, depth: 14, outlined: true),
+            Name(Tone.Accent, depth: 0, outlined: true),
+            Name(Tone.Danger, depth: 14),
+            Name(Tone.Accent, depth: 7),
+            Name(Tone.Gold, depth: 0),
             Ui.Number("BOOT_TAGLINE").TextScale(1.15f).At(Spot.Top, 0, -400)
         );
 
-    private static Node Name(Tone tone) => Ui.Title(out _).Shows(AppInfo.ProductName).TextScale(2.8f).Tinted(tone);
+    /// <summary>One layer of the raised lettering.</summary>
+    private static Node Name(Tone tone, float depth, bool outlined = false) =>
+        Ui.Title(out _).Shows(AppInfo.ProductName).TextScale(2.8f).Tinted(tone)
+            .Set<Label>(label => label.Style = label.Style with { Outline = outlined ? Theme.Outline * 0.7f : 0 })
+            .On(Spot.Top, 0, -265 - depth);
 
     private static Node Progress(LoadDataController boot) =>
         Ui.Layer(

@@ -89,6 +89,11 @@ public static class LOCHelper
             if (!string.IsNullOrEmpty(entry?.keyDev))
                 texts[entry.keyDev] = language?.TextOf(entry);
         }
+        UseTexts(texts);
+    }
+
+    public static void UseTexts(Dictionary<string, string?> texts)
+    {
         _languageCache = texts;
         ResetLanguageFontData();
     }

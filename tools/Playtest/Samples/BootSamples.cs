@@ -1,0 +1,55 @@
+using static kwb.UI.NetworkErrorPanel;
+
+namespace Duskmere.Playtest;
+
+/// <summary>The loading screen, and the request layer's screens over it.</summary>
+static class BootSamples
+{
+    [Sample("Boot")]
+    static void Loading(DrivenGame game)
+    {
+        // One file that never arrives keeps the screen up.
+        game.Server.Fail("game_config/enemy", times: int.MaxValue);
+        game.Start();
+        game.RunFor(1);
+    }
+
+    [Sample("Boot/Retry")]
+    static void Retry(DrivenGame game) => Boot(game).networkErrorPanel.SetData("Can't connect to server : (Connection refused (127.0.0.1:5000))", NetworkPanelType.RETRY);
+
+    [Sample("Boot/Upgrade")]
+    static void Upgrade(DrivenGame game) => Boot(game).networkErrorPanel.SetData("", NetworkPanelType.UPGRADE);
+
+    [Sample("Boot/NoInternet")]
+    static void NoInternet(DrivenGame game) => Boot(game).noInternetPopup.Show();
+
+    [Sample("Boot/ForceQuit")]
+    static void ForceQuit(DrivenGame game)
+    {
+        Loading(game);
+        Protocol_Set.Instance.forceQuitPopup!.Show();
+    }
+
+    [Sample("Boot/Video", Settle = 1.2f)]
+    static void Video(DrivenGame game)
+    {
+        Loading(game);
+        AdsManager.instance.ShowRewardAds(null);
+    }
+
+    [Sample("Boot/Waiting", Settle = 0.5f)]
+    static void Waiting(DrivenGame game)
+    {
+        var boot = Boot(game);
+        var canvas = boot.networkErrorPanel.Node.Parent!;
+        canvas.AddChild(LoadingPanel.Build()).Require<LoadingPanel>().OnLoad();
+        canvas.AddChild(NotifiDialog.Build()).Require<NotifiDialog>().OnShow("Not enough gems.");
+        boot.debugOverlays.Show();
+    }
+
+    static LoadDataController Boot(DrivenGame game)
+    {
+        Loading(game);
+        return Scene.Sole<LoadDataController>()!;
+    }
+}
