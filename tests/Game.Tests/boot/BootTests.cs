@@ -112,7 +112,7 @@ public sealed class BootTests : IDisposable
     [InlineData("login_ulmo", "{}", "Connect to game server Error")]
     [InlineData("game_md5", """{"data":{"config":[]}}""", "The server has no")]
     [InlineData("/weapon/", """{"data":{}}""", "\"weapon\" data cannot be used")]
-    [InlineData("/stage/", """{"data":{"config":{"listStages":[]}}}""", "\"stage\" data cannot be used")]
+    [InlineData("/stage/", """{"data":{"config":{"stages":[]}}}""", "\"stage\" data cannot be used")]
     public void AnAnswerThatCannotBeUsedOffersARetry(string path, string body, string message)
     {
         Http.Intercept = call => call.Url.Contains(path) ? new HttpAnswer(200, body) : null;

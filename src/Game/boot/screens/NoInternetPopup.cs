@@ -14,7 +14,7 @@ public sealed class NoInternetPopup : Panel
     {
         Show(callbackWhenHaveInternet);
         // A battle that is resuming may switch its screens around in the same moment.
-        // TODO(boot): GameController.instance?.StartDelayMethod(ShowAgainDelay, ShowIfWanted);
+        GameController.instance?.StartDelayMethod(ShowAgainDelay, ShowIfWanted);
     }
 
     public void Show(Action? callback)

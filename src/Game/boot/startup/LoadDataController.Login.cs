@@ -144,6 +144,11 @@ public sealed partial class LoadDataController
 
     private void OnLoginDone(LoginDataResponse response)
     {
+        if (response.data is null)
+        {
+            OnGuestConnectFail();
+            return;
+        }
         // A resume during the login fails by the throttle and raises the dialog, while the first login is still on its way.
         networkErrorPanel.Hide();
         Prefs.SetString("user_id", response.data.playerID);

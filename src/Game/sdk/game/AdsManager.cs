@@ -63,7 +63,7 @@ public sealed class AdsManager : SingletonMonoDontDestroy<AdsManager>
             return;
         isHaveRewardAds = false;
         Take(ref rewardAdsRewardedCallback)?.Invoke();
-        if (Scene.Name == GameApp.BattleScene)
+        if (GameController.instance.IsAlive())
             Alarm.After(ReportDelay, ReportView, realTime: true, owner: this);
     }
 

@@ -24,7 +24,7 @@ public sealed partial class EventTracking : SingletonMonoDontDestroy<EventTracki
     {
         PlayerDataPrefabs.PlayBattleCount++;
         var isNormal = GameDataManager.Instance.playMode == PlayMode.Normal;
-        if (isNormal && result == "lose" && Clock.Time >= LongBattle) // TODO(boot): the battle timer.
+        if (isNormal && result == "lose" && MapInitializer.instance?.gameTimer?.timer >= LongBattle)
             ArmStarterPack(stageData.stageID);
         else
             Prefs.SetInt(OfferArmedKey, 0);

@@ -26,7 +26,7 @@ public sealed partial class HalvoTracking
 
     private static int Chapter => StageIds.ChapterOf(SelectedMap.Stage.stageID);
 
-    private static int CurrentWave => 0; // TODO(boot): the wave.
+    private static int CurrentWave => MapInitializer.instance?.levelManager?.currentWave ?? 0;
 
     /// <summary>Takes the id that a play request answered with, and keeps it for a resumed battle.</summary>
     public void KeepGameSession(string id)
