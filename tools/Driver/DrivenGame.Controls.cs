@@ -89,5 +89,5 @@ public partial class DrivenGame
         ("/" + control.Path).EndsWith("/" + nameOrText, StringComparison.Ordinal)
         || control
             .GetAllInChildren<Label>()
-            .Any(label => RichText.Plain(label.Text).Equals(nameOrText, StringComparison.OrdinalIgnoreCase));
+            .Any(label => RichText.Plain(label.Text).Trim().Equals(nameOrText, StringComparison.OrdinalIgnoreCase));
 }

@@ -59,7 +59,8 @@ public sealed class BootTests : IDisposable
         Directory.CreateDirectory(folder["skill.json.tmp"]);
         Prefs.SetString("currentLanguageid", "../../secret");
         var empty = new Queue<string>(["", "null"]);
-        Http.Intercept = call => call.Url.Contains("/enemy/") && empty.TryDequeue(out var body) ? new HttpAnswer(200, body) : null;
+        Http.Intercept = call =>
+            call.Url.Contains("/enemy/") && empty.TryDequeue(out var body) ? new HttpAnswer(200, body) : null;
 
         game.Boot();
 
@@ -76,7 +77,7 @@ public sealed class BootTests : IDisposable
         Prefs.SetString(SaveSystem.Key, LocalJson.Write(new SaveData { stageID = savedStage }));
         Prefs.SetString("game_session_id", "earlier");
         game.Start();
-        game.RunUntil(() => game.Shows("98%"));
+        ExpectBattle();
 
         Assert.Equal(resumes, GameDataManager.Instance.isLoadStageProgress);
         game.RunFrames(2);
@@ -106,8 +107,16 @@ public sealed class BootTests : IDisposable
     [Theory]
     [InlineData("game_version", """{"errorCode":7}""", "Get game config error : (7)")]
     [InlineData("game_version", "<html>", "( parse data error )")]
-    [InlineData("game_version", """{"data":{"is_valid":true,"server_env":"staging","server_url":"https://a.invalid"}}""", "Can't connect to server!")]
-    [InlineData("game_version", """{"data":{"is_valid":true,"server_env":"production","server_url":"a.invalid"}}""", "Can't connect to server!")]
+    [InlineData(
+        "game_version",
+        """{"data":{"is_valid":true,"server_env":"staging","server_url":"https://a.invalid"}}""",
+        "Can't connect to server!"
+    )]
+    [InlineData(
+        "game_version",
+        """{"data":{"is_valid":true,"server_env":"production","server_url":"a.invalid"}}""",
+        "Can't connect to server!"
+    )]
     [InlineData("login_ulmo", "", "Connect to game server Error")]
     [InlineData("login_ulmo", "{}", "Connect to game server Error")]
     [InlineData("game_md5", """{"data":{"config":[]}}""", "The server has no")]
@@ -182,10 +191,14 @@ public sealed class BootTests : IDisposable
             return Scene.Name == GameApp.BattleScene;
         });
 
-        Assert.All(game.Requests.Where(request => request.Url.Contains("login_ulmo")), login => Assert.True(login.Succeeded));
+        Assert.All(
+            game.Requests.Where(request => request.Url.Contains("login_ulmo")),
+            login => Assert.True(login.Succeeded)
+        );
     }
 
-    private List<string> PathsOf(string part) => [.. game.Requests.Select(request => new Uri(request.Url).AbsolutePath).Where(path => path.Contains(part))];
+    private List<string> PathsOf(string part) =>
+        [.. game.Requests.Select(request => new Uri(request.Url).AbsolutePath).Where(path => path.Contains(part))];
 
     private void Restart()
     {

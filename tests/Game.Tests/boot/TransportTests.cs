@@ -18,8 +18,24 @@ public sealed class TransportTests : ScriptedServerTest
     public void EveryAnswerHasOneOutcomeOnTheMainThreadAndOnAWorker(int status, string body, string expected)
     {
         Answer = _ => status == 0 ? throw new TimeoutException() : new HttpAnswer(status, body);
-        Post("", call => Client.Protocol_Data_Response<ErrorDataResponse>(call, _ => outcomes.Add("success"), () => outcomes.Add("fail")));
-        Post("", call => Client.Protocol_Data_ResponseAsync<ErrorDataResponse>(call, _ => outcomes.Add("success"), () => outcomes.Add("fail")));
+        Post(
+            "",
+            call =>
+                Client.Protocol_Data_Response<ErrorDataResponse>(
+                    call,
+                    _ => outcomes.Add("success"),
+                    () => outcomes.Add("fail")
+                )
+        );
+        Post(
+            "",
+            call =>
+                Client.Protocol_Data_ResponseAsync<ErrorDataResponse>(
+                    call,
+                    _ => outcomes.Add("success"),
+                    () => outcomes.Add("fail")
+                )
+        );
         RunFrames(3);
 
         var forcedOut = expected == "";
@@ -66,7 +82,11 @@ public sealed class TransportTests : ScriptedServerTest
     {
         var dialog = OnCanvas(NetworkErrorPanel.Build()).Require<NetworkErrorPanel>();
         dialog.SetData("first", NetworkErrorPanel.NetworkPanelType.RETRY, retryCallback: () => outcomes.Add("first"));
-        dialog.SetData(new string('x', 101), NetworkErrorPanel.NetworkPanelType.RETRY, retryCallback: () => outcomes.Add("second"));
+        dialog.SetData(
+            new string('x', 101),
+            NetworkErrorPanel.NetworkPanelType.RETRY,
+            retryCallback: () => outcomes.Add("second")
+        );
         RunFor(0.5f);
         Tap("Retry");
 
@@ -77,5 +97,6 @@ public sealed class TransportTests : ScriptedServerTest
 
     private static Node OnCanvas(Node screen) => Scene.Add(Canvas.Create("Test").Node).AddChild(screen);
 
-    private static void Post(string body, Action<HttpCall> completion) => Client.CallPostByHttpClient(GameDataManager.TestURL, "token", body, completion, isLoading: false);
+    private static void Post(string body, Action<HttpCall> completion) =>
+        Client.CallPostByHttpClient(GameDataManager.TestURL, "token", body, completion, isLoading: false);
 }

@@ -12,7 +12,8 @@ public sealed class AnalyticsTests : ScriptedServerTest
 
     private static HalvoTracking Tracking => HalvoTracking.Instance;
 
-    private IEnumerable<string> Sent => Requests.Select(request => (string)JArray.Parse(request.BodyText!)[0]["event_properties"]!);
+    private IEnumerable<string> Sent =>
+        Requests.Select(request => (string)JArray.Parse(request.BodyText!)[0]["event_properties"]!);
 
     [Fact]
     public void AParkedEventRidesAlongOnceAndASuccessRemovesOnlyWhatItDelivered()
@@ -23,7 +24,10 @@ public sealed class AnalyticsTests : ScriptedServerTest
         RunFor(2);
         client.SendEvent("2");
         RunFor(2);
-        Assert.Equal([.. Enumerable.Repeat("[1]", 5), .. Enumerable.Repeat("[1,2]", 5)], Requests.Select(request => request.BodyText));
+        Assert.Equal(
+            [.. Enumerable.Repeat("[1]", 5), .. Enumerable.Repeat("[1,2]", 5)],
+            Requests.Select(request => request.BodyText)
+        );
 
         // "4" is queued while the batch that ends with "3" is on its way, and its own first try fails.
         Answer = call => new HttpAnswer(call.BodyText!.EndsWith("4]") ? 500 : 200, "");

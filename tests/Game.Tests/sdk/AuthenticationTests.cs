@@ -93,7 +93,10 @@ public sealed class AuthenticationTests : ScriptedServerTest
     }
 
     private static HttpAnswer Token(string token, int lifetime) =>
-        new(200, $$"""{"accessToken":"{{token}}","refreshToken":"r","expiresAtSec":{{Clock.UnixSeconds + lifetime}}}""");
+        new(
+            200,
+            $$"""{"accessToken":"{{token}}","refreshToken":"r","expiresAtSec":{{Clock.UnixSeconds + lifetime}}}"""
+        );
 
     private void LogIn()
     {

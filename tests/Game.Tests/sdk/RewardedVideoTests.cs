@@ -51,7 +51,8 @@ public sealed class RewardedVideoTests : ScriptedServerTest
         Assert.Equal(["close"], calls);
     }
 
-    private void Show() => AdsManager.instance.ShowRewardAds(() => calls.Add("reward"), "test", () => calls.Add("close"));
+    private void Show() =>
+        AdsManager.instance.ShowRewardAds(() => calls.Add("reward"), "test", () => calls.Add("close"));
 
     private sealed class FailingService : RewardedVideoService
     {

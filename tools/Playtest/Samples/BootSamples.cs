@@ -15,7 +15,12 @@ static class BootSamples
     }
 
     [Sample("Boot/Retry")]
-    static void Retry(DrivenGame game) => Boot(game).networkErrorPanel.SetData("Can't connect to server : (Connection refused (127.0.0.1:5000))", NetworkPanelType.RETRY);
+    static void Retry(DrivenGame game) =>
+        Boot(game)
+            .networkErrorPanel.SetData(
+                "Can't connect to server : (Connection refused (127.0.0.1:5000))",
+                NetworkPanelType.RETRY
+            );
 
     [Sample("Boot/Upgrade")]
     static void Upgrade(DrivenGame game) => Boot(game).networkErrorPanel.SetData("", NetworkPanelType.UPGRADE);

@@ -127,7 +127,10 @@ internal static class LoadingScreen
 
     /// <summary>One layer of the raised lettering.</summary>
     private static Node Name(Tone tone, float depth, bool outlined = false) =>
-        Ui.Title(out _).Shows(AppInfo.ProductName).TextScale(2.8f).Tinted(tone)
+        Ui.Title(out _)
+            .Shows(AppInfo.ProductName)
+            .TextScale(2.8f)
+            .Tinted(tone)
             .Set<Label>(label => label.Style = label.Style with { Outline = outlined ? Theme.Outline * 0.7f : 0 })
             .On(Spot.Top, 0, -265 - depth);
 
