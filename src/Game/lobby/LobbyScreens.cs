@@ -13,7 +13,7 @@ public static class LobbyScreens
                 new Node("Tabs").With(new BottomTabGroup(), out lobby.bottomTabGroup),
                 Canvas
                     .Create("Transition", CanvasOrder.Transition)
-                    .Node.With(Ui.Panel<Panel>(_ => Ui.Layer()).As(out lobby.loadingScenePanel)),
+                    .Node.With(Templates.Build("Popups/LoadingScenePanel").As(out lobby.loadingScenePanel)),
                 Canvas
                     .Create("Connection", CanvasOrder.Connection)
                     .Node.With(

@@ -18,6 +18,7 @@ public sealed partial class GameController : StateMachine
     public Panel pauseMenu = null!;
     public Button pauseResumeButton = null!;
     public InfoMC infoMC = null!;
+    public FlashScreen flashScreen = null!;
     public Button startWaveButton = null!;
     public Button btn_trader = null!;
     public IAPInGameOffer iapInGameOffer = null!;

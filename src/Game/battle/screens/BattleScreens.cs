@@ -22,6 +22,7 @@ public static class BattleScreens
                             .At(Spot.Centre)
                     )
                     .As(out game.pauseMenu),
+                Templates.Build("Ui/FlashScreen").As(out game.flashScreen),
                 Ui.Panel<NPCTutorial>(_ => Ui.Layer()).As(out game.npcTutorialPanel).Hidden()
             );
         game.meteorFallController = new MeteorFallController { infoBar = new Node(), gemUI = new Node() };

@@ -12,7 +12,15 @@ public static class TownBuilder
             }
         );
 
-    public static BuildingBase Plot(string kind, int unlockLevel) => new Node(kind).Add<BuildingBase>();
+    public static BuildingBase Plot(string kind, int unlockLevel) =>
+        new Node(kind).Add<BuildingBase>(
+            kind switch
+            {
+                "tower" => new BuildingTower(),
+                "dojo" => new BuildingDojo(),
+                _ => new BuildingBase(),
+            }
+        );
 
     public static BuildingBase Wall(int unlockLevel, Vector2[] line, Vector2[] gates) => Plot("wall", unlockLevel);
 }

@@ -8,7 +8,7 @@ public sealed class TitleScreenController : Component
     public NoInternetPopup noInternetPopup = null!;
     public NetworkErrorPanel networkErrorPanel = null!;
     public ForceQuitPopup forceQuitPopupPanel = null!;
-    public Panel loadingScenePanel = null!;
+    public LoadingScenePanel loadingScenePanel = null!;
     public MainGameUI mainGameUI = null!;
     public BottomTabGroup bottomTabGroup = null!;
     public Node? blockInfo;

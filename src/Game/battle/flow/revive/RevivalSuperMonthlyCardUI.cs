@@ -101,6 +101,7 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
         hero.Revive(showEffect: true, percent_hp: 1, is_night_mod: true);
         PauseController.SharedInstance.UnPause();
         GameTimer.SharedInstance.IsPlaying = !enemies.aiComponents.Exists(enemy => enemy.enemyType == EnemyType.Boss);
+        Game.flashScreen.Flash(1, 0.5f);
         Blast(hero);
 
         hero.playerHealth.isInvincible.Flip();

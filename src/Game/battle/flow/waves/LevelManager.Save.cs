@@ -62,7 +62,7 @@ public sealed partial class LevelManager
     {
         Hero.playerWood.SetWood(saved.exp);
         isAllowSaveBattleData = false;
-        mainBuilding.LoadData(saved.mainBuilding.level, MainBaseSkillId);
+        mainBuilding.LoadData(saved.mainBuilding.level, BuildingSkillId.MainBase);
         foreach (var (building, entry) in listBuilding.Zip(saved.listBuildingData))
             building.LoadData(entry.level, entry.skillID);
         TownModManager.Instance.AddPickedModBySaveData(saved.townModData);

@@ -7,7 +7,6 @@ namespace KWB.Building;
 public sealed partial class LevelManager : Component
 {
     private const float CameraHalfHeight = 30.5f;
-    private const int MainBaseSkillId = 1120063;
 
     // What the map provides.
     public BuildingMainBase mainBuilding = null!;
@@ -104,7 +103,7 @@ public sealed partial class LevelManager : Component
         });
         if (IsMeteorFall)
         {
-            mainBuilding.LoadData(3, MainBaseSkillId);
+            mainBuilding.LoadData(3, BuildingSkillId.MainBase);
             mainBuilding.Hide();
         }
         LevelHelper.UnlockBuilding(this);
@@ -236,7 +235,7 @@ public sealed partial class LevelManager : Component
         Hero.playerWood.SetWood(levelData.starExp);
         // The first stage teaches building the main base.
         if (Game.upMainBuildingLevel2 || currentStageID != StageIds.First)
-            mainBuilding.LoadData(Game.upMainBuildingLevel2 ? 2 : 1, MainBaseSkillId);
+            mainBuilding.LoadData(Game.upMainBuildingLevel2 ? 2 : 1, BuildingSkillId.MainBase);
         SaveBattleData();
     }
 

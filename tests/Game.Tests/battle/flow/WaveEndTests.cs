@@ -1,0 +1,96 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>From the last kill to the next morning, against the real server.</summary>
+public class WaveEndTests : DrivenGame
+{
+    static readonly string GoldCounter = $"{ItemIds.Gold}";
+
+    int Sent(string path) => Requests.Count(call => call.Url.ToString().EndsWith(path));
+
+    /// <summary>Three waves whose rows send nobody.</summary>
+    void StartEmptyStage() => StartBattle(SecondStage, Row(1, mob: -1), Row(2, mob: -1), Row(3, mob: -1));
+
+    void AwaitWinPopup() => RunUntil(UIUtils.SharedInstance.isPopupActive<WinWavePopup>);
+
+    [Fact]
+    public void ANightWithNoDeathAfterTheGateOpensStillEnds()
+    {
+        StartEmptyStage();
+        StartNight();
+        RunFor(7.5f);
+        Assert.Equal(0, Sent("finish_wave"));
+        PlayUntil(() => !Level.nightMode, 5);
+        Assert.Equal(2, Level.currentWave);
+    }
+
+    [Fact]
+    public void TheHeroIsPaidWhatTheTopBarPromised()
+    {
+        StartEmptyStage();
+        Hero.stats[StatType.Wood_Up].AddFlatBonus(20);
+        Battle.woodReward = 1.5f;
+        Battle.addonWoodByTownMod = 7;
+        var before = Hero.playerWood.totalWood;
+        WinNight();
+        Assert.Equal((100 + 20) * 1.5f + 7, Hero.playerWood.totalWood - before);
+    }
+
+    [Fact]
+    public void ANightIsSettledOnce()
+    {
+        StartEmptyStage();
+        StartNight();
+        AwaitWinPopup();
+        Level.PlayerRevive(true, 1, true);
+        RunFor(5);
+        PlayUntil(() => !Level.nightMode);
+        RunFor(5);
+        Assert.Equal((1, 2), (Sent("finish_wave"), Level.currentWave));
+    }
+
+    [Fact]
+    public void GoldPickedUpWhileTheReportIsInFlightIsKeptForTheNext()
+    {
+        StartEmptyStage();
+        Prefs.SetInt(GoldCounter, 30);
+        StartNight();
+        RunUntil(() => Sent("finish_wave") == 1);
+        Prefs.SetInt(GoldCounter, 35);
+        AwaitWinPopup();
+        Assert.Equal(5, Prefs.GetInt(GoldCounter));
+
+        var banked = GameDataManager.LoginData.gold;
+        LoginDataResponse? profile = null;
+        Protocol_Set.Protocol_GetProfile_Request(GameDataManager.LoginData.token, answer => profile = answer);
+        RunUntil(() => profile != null);
+        GameDataManager.ReloadLoginData(profile!);
+        Assert.Equal(banked, GameDataManager.LoginData.gold);
+    }
+
+    [Fact]
+    public void AFailingReportIsSentSixTimesAndThenLeftToThePlayer()
+    {
+        StartEmptyStage();
+        Server.Fail("finish_wave", times: 7);
+        StartNight();
+        var panel = TitleScreenController.Instance.networkErrorPanel;
+        RunUntil(() => panel.Node.IsActive);
+        RunFor(2);
+        Assert.Equal(6, Sent("finish_wave"));
+        panel.retryBtn.Clicked.Invoke();
+        PlayUntil(() => !Level.nightMode);
+        Assert.Equal((8, 2), (Sent("finish_wave"), Level.currentWave));
+    }
+
+    [Fact]
+    public void ARetryCancelsThePendingCheckAndBringsBackTheSameDay()
+    {
+        StartEmptyStage();
+        StartNight();
+        RunFor(6);
+        Level.RetryWave();
+        RunFor(10);
+        Assert.Equal((0, 1, false), (Sent("finish_wave"), Level.currentWave, Level.nightMode));
+        Assert.Equal(0, Camera.Main!.Night);
+    }
+}

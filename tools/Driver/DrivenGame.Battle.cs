@@ -1,0 +1,147 @@
+namespace Duskmere.Testing;
+
+// Shortcuts into a real battle. They set a scene up; a bot that is to prove the game playable uses the controls instead.
+public partial class DrivenGame
+{
+    /// <summary>The first stage that starts with a main base.</summary>
+    public const int SecondStage = StageIds.First + 1;
+    public const int Gloomling = 1210000;
+
+    public GameController Battle => GameController.instance;
+    public LevelManager Level => LevelManager.Current;
+    public PlayerController Hero => Battle.hero;
+
+    public List<AIComponent> Enemies => Scene.FindAll<AIComponent>();
+
+    /// <summary>One spawn row: a batch of mobs from the first zone, as soon as the night allows.</summary>
+    public static WaveSpawn Row(int wave, int count = 1, int mob = Gloomling, int wood = 100, float delay = 0) =>
+        new()
+        {
+            wave = wave,
+            mobID = mob,
+            eliteID = -1,
+            bossID = -1,
+            hp = 30,
+            damage = 20,
+            totalSpawn = count,
+            limitSpawn = count,
+            intervalTime = 1,
+            delaySpawnTime = delay,
+            expDrop = wood,
+        };
+
+    /// <summary>Boots into the first day of a stage, as a player who is past all tutorials.</summary>
+    /// <param name="stageId">The stage, which is also the furthest that the player has reached.</param>
+    /// <param name="waves">Replaces the stage's rows, on the server too.</param>
+    public void StartBattle(int stageId = SecondStage, params WaveSpawn[] waves)
+    {
+        if (waves.Length > 0)
+        {
+            var table = WireJson.Read<LevelStages>(Content.ReadText("data/leveldata_townmod.json")!)!;
+            table.listStages.Find(stage => stage.stageID == stageId)!.listDataSpawn = [.. waves];
+            Server.SetTable("leveldata_townmod", WireJson.Write(table));
+        }
+        Server.EditNewPlayers(player =>
+        {
+            player.Campaign.Current = player.Campaign.Selected = stageId;
+            foreach (var (feature, _) in Server.Tables.FeatureStages.Where(gate => gate.Value <= stageId))
+                player.Features[feature] = GameFeatureStatus.UNLOCK_SHOWED;
+        });
+        PlayerDataPrefabs.NumberTutBattle = 999;
+        Boot();
+        AwaitFirstDay();
+    }
+
+    /// <summary>Boots into a night whose own enemies never come: an empty field for <see cref="SpawnEnemy"/>.</summary>
+    public void StartQuietNight(int stageId = SecondStage)
+    {
+        StartBattle(stageId, Row(1, delay: 9999), Row(2));
+        StartNight();
+    }
+
+    /// <summary>Plays until a battle that is loading has opened its first day.</summary>
+    public void AwaitFirstDay()
+    {
+        RunUntil(() => Scene.Sole<GameController>()?.CurrentState is CombatState && Level.currentWave > 0);
+        RunFrames(2);
+    }
+
+    /// <summary>Does what the start button does.</summary>
+    public void StartNight()
+    {
+        Battle.onStartWave();
+        RunUntil(() => Level.nightMode);
+    }
+
+    /// <summary>Spawns a mob, elite or boss as a wave would.</summary>
+    public AIComponent SpawnEnemy(Vector2 at, int id = Gloomling, float hp = 100, float damage = 20)
+    {
+        var before = Enemies;
+        AIPooling.SharedInstance.AddAIsToPoolByWave([RowOf(id)], _ => { });
+        MapInitializer.instance.hordeSpawner.SpawnR(id, hp, damage, at, 0);
+        return Enemies.Except(before).First();
+
+        static WaveSpawn RowOf(int id)
+        {
+            var row = Row(1, mob: id);
+            row.eliteID = row.bossID = id;
+            return row;
+        }
+    }
+
+    /// <summary>Raises a building on the first free plot of its kind, unpaid, the way a saved battle restores one.</summary>
+    /// <param name="skillId">One of <see cref="BuildingSkillId"/>; by default an arrow tower or a machete dojo.</param>
+    public T BuildPlot<T>(int level = 1, int? skillId = null)
+        where T : BuildingBase
+    {
+        var plot = Level.listBuilding.OfType<T>().First(building => building.current_buildding_level == 0);
+        plot.Show();
+        plot.LoadData(
+            level,
+            skillId
+                ?? plot.buildingType switch
+                {
+                    BUILDING_TYPE.TOWER => BuildingSkillId.ArrowTower,
+                    BUILDING_TYPE.DOJO => BuildingSkillId.MacheteDojo,
+                    BUILDING_TYPE.HOUSE => BuildingSkillId.House,
+                    BUILDING_TYPE.WALL => BuildingSkillId.Wall,
+                    _ => BuildingSkillId.ResearchDamage,
+                }
+        );
+        plot.ActiveUpgradeZone(!Level.nightMode);
+        return plot;
+    }
+
+    /// <summary>Plays on, answering the popups that would hold the battle up, until the condition holds.</summary>
+    public void PlayUntil(Func<bool> condition, float withinSeconds = 120) =>
+        RunUntil(
+            () =>
+            {
+                if (condition())
+                    return true;
+                AnswerPopups();
+                return false;
+            },
+            withinSeconds
+        );
+
+    /// <summary>Starts the night if need be, strikes every enemy down as it appears, and plays to the next morning.</summary>
+    public void WinNight()
+    {
+        if (!Level.nightMode)
+            StartNight();
+        PlayUntil(() =>
+        {
+            if (MapInitializer.instance.hordeSpawner.CountAllActiveMob() > 0)
+                AIController.SharedInstance.KillAll();
+            return !Level.nightMode;
+        });
+    }
+
+    // TODO(battle/screens): also take the first card of a level-up.
+    static void AnswerPopups()
+    {
+        if (UIUtils.SharedInstance.isPopupActive<WinWavePopup>())
+            UIUtils.SharedInstance.HidePopup<WinWavePopup>();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Duskmere.Playtest;
+
+/// <summary>Lints the maps, and the stage tables against them.</summary>
+static class MapChecks
+{
+    /// <summary>The least distance at which two plots' buildings and pay zones keep clear of each other.</summary>
+    const float PlotSpacing = 9;
+
+    [Check]
+    static IEnumerable<string> MapsLeaveRoomToPlay()
+    {
+        foreach (var file in Content.List("maps", ".json").Where(file => file.Count('/') == 2))
+        {
+            var map = MapJson.Read<MapFile>(file);
+            var layout = new MapLayout(map);
+            var ground = new BlockPlayerMovement { outline = layout.Boundary, holes = layout.Ponds };
+            Vector2[] plots = [map.mainBase, .. map.plots.Select(plot => plot.at)];
+            foreach (var place in plots.Concat(layout.Zones).Concat(map.specialPoints).Append(map.start))
+                if (ground.GetStatablePosition(place) != place)
+                    yield return $"{file}: {place} cannot be walked to";
+            foreach (var (index, plot) in plots.Index())
+                if (plots.Skip(index + 1).Any(other => other.DistanceTo(plot) < PlotSpacing))
+                    yield return $"{file}: the plot at {plot} crowds another";
+        }
+    }
+
+    [Check]
+    static IEnumerable<string> StagesFitTheirMaps()
+    {
+        var listed = Table<Stages>("stage").listStages.Select(stage => stage.stageID);
+        var stages = Table<LevelStages>("leveldata_townmod").listStages;
+        var enemies = Table<Enemy>("enemy");
+        enemies.BindData();
+        if (!listed.SequenceEqual(stages.Select(stage => stage.stageID)))
+            yield return "stage.json and leveldata_townmod.json list different stages";
+        foreach (var stage in stages)
+        {
+            var zones = new MapLayout(MapJson.Read<MapFile>($"maps/stages/{stage.name}.json")).Zones.Length;
+            var lastWave = 0;
+            foreach (var row in stage.listDataSpawn)
+            {
+                var where = $"stage {stage.stageID}, wave {row.wave}";
+                if (row.wave - lastWave is not (0 or 1))
+                    yield return $"{where}: waves must run in order from 1, without a gap";
+                if (row.spawnZone >= zones)
+                    yield return $"{where}: {stage.name} has no zone {row.spawnZone}";
+                if (
+                    new[] { row.mobID, row.eliteID, row.bossID }.Where(named => named != -1).ToList() is not [var id]
+                    || enemies.Find(id) is null
+                )
+                    yield return $"{where}: a row names exactly one known enemy, and -1 for the other two";
+                lastWave = row.wave;
+            }
+        }
+    }
+
+    static T Table<T>(string name)
+        where T : class => WireJson.Read<T>(Content.ReadText($"data/{name}.json")!)!;
+}
