@@ -87,7 +87,11 @@ public partial class GameDataManager
     {
         LoginData = profile;
         EquipmentDataHelper.BindEquipmentDatas();
-        // TODO(battle/screens): if there is a GameController, refresh its top bar's gem and gold texts.
+        if (Scene.Sole<GameController>()?.topUI is { } topBar)
+        {
+            topBar.UpdateGemText();
+            topBar.UpdateGoldText();
+        }
         // TODO(lobby): if there is a TitleScreenController, refresh its first-purchase badge.
     }
 }

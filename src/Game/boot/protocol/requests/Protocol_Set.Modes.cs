@@ -17,7 +17,7 @@ public partial class Protocol_Set
     )
     {
         trial.game_session_id = session;
-        // TODO(boot/protocol): trial.enemyDeath = MapInitializer.instance.EnemyKilled;
+        trial.enemyDeath = MapInitializer.instance.EnemyKilled;
         trial.status = (int)status;
         trial.game_result = game_result;
         Post("end_trials", Joined(trial, SessionSummary())).Send(success, fail);

@@ -3,7 +3,8 @@ namespace kwb.Common;
 // The accounts of a battle that its end reports carry.
 public partial class Protocol_Set
 {
-    // TODO(boot/protocol): the zeros stand for counters of the map, the hero and the skills.
+    static MapInitializer Map => MapInitializer.instance;
+    static MinesController Mine => MinesController.Instance;
 
     static object StageSummary(int status, float time, IReadOnlyList<int> pickUp, int gold, int result) =>
         Joined(
@@ -14,12 +15,12 @@ public partial class Protocol_Set
                 heart = pickUp[2],
                 status,
                 time = (long)MathF.Round(time),
-                enemy = 0,
-                elite = 0,
-                boss = 0,
+                enemy = Map.EnemyKilled,
+                elite = Map.eliteKilled,
+                boss = Map.bossKilled,
                 gold,
-                random_designs = 0,
-                random_equipments = 0,
+                random_designs = Map.numberDesignDrop,
+                random_equipments = Map.numberEquipmentDrop,
             },
             HeroSummary(result),
             TownSummary(),
@@ -33,11 +34,11 @@ public partial class Protocol_Set
                 status,
                 time = (long)MathF.Round(time),
                 enemy,
-                boss = 0,
+                boss = Map.bossKilled,
                 gold,
-                random_designs = 0,
-                random_equipments = 0,
-                random_gadgets = 0,
+                random_designs = Map.numberDesignDrop,
+                random_equipments = Map.numberEquipmentDrop,
+                random_gadgets = Map.numberGadGetDrop,
             },
             HeroSummary(result)
         );
@@ -45,22 +46,21 @@ public partial class Protocol_Set
     static object MineSummary(int status, int gold, string game_session_id, int game_result) =>
         Joined(
             new { status, gold },
-            // TODO(battle/flow): the finds, from the counters of MinesController.
             new
             {
-                random_design = 0,
-                random_equipment = 0,
-                random_blueprint = 0,
-                gem = 0,
-                silver_key = 0,
-                gold_key = 0,
-                revive_token = 0,
+                random_design = Mine.numberDesignMine,
+                random_equipment = Mine.numberEquipmentMine,
+                random_blueprint = Mine.numberDesignBuilding,
+                gem = Mine.gemMine,
+                silver_key = Mine.silverKeyMine,
+                gold_key = Mine.goldKeyMine,
+                revive_token = Mine.reviveTokenMine,
             },
             new
             {
-                enemy = 0,
-                elite = 0,
-                boss = 0,
+                enemy = Map.mobKilled,
+                elite = Map.eliteKilled,
+                boss = Map.bossKilled,
             },
             TownSummary(),
             new { game_session_id, game_result },
@@ -72,6 +72,7 @@ public partial class Protocol_Set
     {
         long previousRequest = GameDataManager.timeRequest;
         GameDataManager.timeRequest = MomentHelper.CurrentMilliseconds();
+        var hero = GameController.instance;
         var slots = GameDataManager.LoginData.equipmentDataResponse.equipedData;
         return new
         {
@@ -79,8 +80,8 @@ public partial class Protocol_Set
             stage = SelectedMap.Stage.stageID,
             Tracking.game_session_id,
             stage_type = SelectedMap.Stage.stageType.ToString(),
-            game_level = 0,
-            hp = (long)0,
+            game_level = hero.playerXP.level,
+            hp = (long)hero.playerHealth.HP,
             game_result,
             active_skill = SkillLevels(PowerupType.Active, PowerupType.Evo),
             passive_skill = SkillLevels(PowerupType.Passive),
@@ -103,13 +104,14 @@ public partial class Protocol_Set
                 shoes = EquipmentDataHelper.GetEquipedLevel(EquipmentEquipSlot.Shoes),
             },
             weapon_stat = slots.equipedWeapon,
-            monster_drop = 0,
+            monster_drop = Map.numberEquipmentDropTalent,
         };
     }
 
     static Dictionary<int, int> SkillLevels(params PowerupType[] kinds)
     {
         Dictionary<int, int> levels = [];
+        // TODO(battle/skills): SkillGenerator.Instance.skillSelecteds
         foreach (var skill in new List<SkillData>().Where(skill => kinds.Contains(skill.powerupType)))
             levels[skill.id] = skill.currentLevel;
         return levels;
@@ -118,9 +120,9 @@ public partial class Protocol_Set
     static object TownSummary() =>
         new
         {
-            upgrade_main_building = 0,
-            build_barrack_or_town = 0,
-            upgrade_house = 0,
+            upgrade_main_building = Map.levelManager.numberUpgradeMainBuilding,
+            build_barrack_or_town = Map.levelManager.numberBuildBarrackOrTown,
+            upgrade_house = Map.levelManager.numberUpgradeHouse,
         };
 
     static object SessionSummary() =>

@@ -29,7 +29,9 @@ public class CheckPointChapterData
             listCheckPoint.Add(point = new() { milestone = milestone });
         point.timesReached++;
         point.idBoss = idBoss;
-        // TODO(foundation/data): hero level, gun and skills
+        point.level = GameController.instance.playerXP.level;
+        point.skillWeapon = FindGunSkill(Loadout.GunSelection?.id ?? ItemIds.StartingGun);
+        // TODO(battle/skills): point.skillData = SkillGenerator.Instance.skillSelecteds.ConvertAll(Snapshot);
         if (autoSave)
             SaveToLocal();
     }
