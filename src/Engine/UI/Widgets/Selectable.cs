@@ -39,7 +39,7 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
 
     void IPressListener.OnPointerUp(PointerEvent e) => held = false;
 
-    public virtual void OnPointerDown(PointerEvent e) => held = true;
+    public virtual void OnPointerDown(PointerEvent e) => hovered = held = true;
 
     void IPressListener.OnClick(PointerEvent e)
     {

@@ -8,8 +8,8 @@ public static class Theme
 
     public static readonly Color Ink = Color.Hex(0x2a1f3d),
         SoftInk = Color.Hex(0x6b5b7e);
-    public static readonly Color Paper = Color.Hex(0xfdf3dc),
-        DeepPaper = Color.Hex(0xecdcb9);
+    public static readonly Color Paper = Color.Hex(0xfff8e8),
+        DeepPaper = Color.Hex(0xe8d3a6);
     public static readonly Color Night = Color.Hex(0x1b1430),
         Dusk = Color.Hex(0x352a55);
     public static readonly Color Shade = Night.WithAlpha(0.76f);
@@ -25,7 +25,7 @@ public static class Theme
     public static readonly Curve Pop = Curve.Straight((0, 0), (0.3f, 0.8f), (0.55f, 1.05f), (0.75f, 1.04f), (1, 1));
 
     /// <summary>The outline of light text, as a fraction of its size.</summary>
-    public const float Outline = 0.09f;
+    public const float Outline = 0.11f;
 
     public static readonly TextStyle Title = new(Font.Display, 72) { MinSize = 36, Outline = Outline };
     public static readonly TextStyle Action = new(Font.Display, 54) { MinSize = 26, Outline = Outline };

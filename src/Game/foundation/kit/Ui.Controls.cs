@@ -70,7 +70,7 @@ public static partial class Ui
         float size = 104,
         [CallerArgumentExpression(nameof(button))] string field = ""
     ) =>
-        Face(tone, Icon(icon, size * 0.64f))
+        Face(tone, Icon(icon, size * 0.72f))
             .Pad(new Padding(0, 0, 0, 6))
             .Size(size, size)
             .Set<Image>(image => image.DetailScale = MathF.Min(1, size / 120))

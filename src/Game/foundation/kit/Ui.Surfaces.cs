@@ -52,9 +52,9 @@ public static partial class Ui
     /// <summary>A dark see-through ground for light text over the world, that holds a column.</summary>
     public static Node Plate(params ReadOnlySpan<Node?> children) => Sheet("Plate", "Ui/Plate", Theme.Shade, children);
 
-    /// <summary>A card with a tail below it, for speech and tips.</summary>
+    /// <summary>A card for speech and tips, with a tail in the tone of its shaded lower edge.</summary>
     public static Node Bubble(params ReadOnlySpan<Node?> children) =>
-        Card(children).With(Picture("Ui/Tail").Tinted(Theme.DeepPaper).On(Spot.Bottom, 0, -11).Named("Tail"));
+        Card(children).With(Picture("Ui/Tail").Tinted(Color.Lerp(Theme.Paper, Theme.Ink, 0.13f)).On(Spot.Bottom, 0, -11).Named("Tail"));
 
     /// <summary>A title on a banner that grows with it.</summary>
     public static Node Ribbon(out Label label, Tone tone = Tone.Accent) =>

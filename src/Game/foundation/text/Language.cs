@@ -10,6 +10,7 @@ public sealed record Language(
     bool Offered = true
 )
 {
+    /// <summary>In the order of <see cref="LanguageType"/>.</summary>
     // csharpier-ignore
     public static readonly IReadOnlyList<Language> All =
     [
@@ -36,7 +37,7 @@ public sealed record Language(
     /// <summary>The name of its data file.</summary>
     public string DataName => "localization_" + FileId;
 
-    public static Language? Of(LanguageType type) => All.FirstOrDefault(language => language.Type == type);
+    public static Language? Of(LanguageType type) => Enum.IsDefined(type) ? All[(int)type] : null;
 
     public static Language? Named(string name) => All.FirstOrDefault(language => language.Type.ToString() == name);
 }

@@ -1,0 +1,100 @@
+namespace Duskmere.Engine.Tests;
+
+public sealed class LayoutTests : WidgetTest
+{
+    [Fact]
+    public void An_anchored_box_keeps_its_offset_when_its_parent_is_resized()
+    {
+        var parent = BoxIn(Screen, 400, 200);
+        var corner = BoxIn(parent.Node, 50, 20);
+        corner.Anchor(Vector2.One);
+        corner.Node.Position = new(190, 90);
+        Assert.Equal(new Vector2(-10, -10), corner.Offset);
+
+        parent.Width = 600;
+        Assert.Equal(new Vector2(290, 90), corner.Node.Position);
+        Assert.Equal(new Rect(240, 70, 50, 20), corner.Bounds);
+    }
+
+    [Fact]
+    public void A_row_shares_spare_width_and_squeezes_only_what_may_shrink()
+    {
+        var row = BoxIn(Screen, 620, 100, new RowLayout { Spacing = 10 });
+        Box icon = BoxIn(row.Node, 100, 50), first = BoxIn(row.Node, 0, 50), second = BoxIn(row.Node, 0, 50);
+        first.Stretch(Axes.X);
+        second.Stretch(Axes.X);
+        second.Share = 4;
+        Assert.Equal([-310, -200, -90, 400], [icon.Bounds.X, first.Bounds.X, second.Bounds.X, second.Width]);
+
+        first.Node.Destroy();
+        second.Node.Hide();
+        var button = BoxIn(row.Node, 1020, 50);
+        button.Shrinks = true;
+        Assert.Equal([100, 510], [icon.Width, button.Width]);
+    }
+
+    [Fact]
+    public void A_fitted_column_follows_its_text_and_its_children_even_while_hidden()
+    {
+        var column = BoxIn(Screen, 300, 0, new ColumnLayout { Padding = 10, Spacing = 5 });
+        column.Fit = Axes.Y;
+        var label = new Label { Text = "Wood", Style = new(Font.Body, 40) { Wrap = true, LineHeight = 1 } };
+        BoxIn(column.Node, 0, 0, label).Stretch(Axes.X);
+        label.Box.Fit = Axes.Y;
+        var footer = BoxIn(column.Node, 100, 30);
+        Assert.Equal(95, column.Height);
+
+        column.Node.Hide();
+        label.Text = "Wood builds the town";
+        Assert.Equal(135, column.Height);
+        footer.Node.SiblingIndex = 0;
+        Assert.Equal(column.Bounds.Max.Y - 10, footer.Bounds.Max.Y);
+        footer.Node.Hide();
+        Assert.Equal(100, column.Height);
+    }
+
+    [Fact]
+    public void A_copy_of_a_laid_out_cell_takes_the_next_place_and_keeps_its_inside()
+    {
+        var grid = BoxIn(Screen, 250, 0, new GridLayout { CellSize = new(100), Spacing = new(10) });
+        grid.Fit = Axes.Y;
+        var cell = BoxIn(grid.Node);
+        BoxIn(cell.Node, 20, 20).Anchor(Vector2.Zero);
+        cell.Node.Copy(grid.Node);
+        var third = cell.Node.Copy(grid.Node);
+
+        Assert.Equal(new Rect(-105, -105, 100, 100), third.Box().Bounds);
+        Assert.Equal(new Rect(-105, -105, 20, 20), third.Children[0].Box().Bounds);
+    }
+
+    [Fact]
+    public void Children_stay_put_while_their_layout_is_off_and_fall_in_line_after()
+    {
+        var layout = new RowLayout();
+        var row = BoxIn(Screen, 400, 100, layout);
+        Box first = BoxIn(row.Node, 100, 100), second = BoxIn(row.Node, 100, 100);
+        layout.Enabled = false;
+        first.Node.Hide();
+        Assert.Equal(new Vector2(50, 0), second.Node.Position);
+
+        second.Node.Position = new(300, 300);
+        layout.Enabled = true;
+        Assert.Equal(Vector2.Zero, second.Node.Position);
+    }
+
+    [Fact]
+    public void A_screen_at_rest_is_drawn_without_garbage()
+    {
+        var column = BoxIn(Screen, 500, 1500, new ColumnLayout());
+        for (var i = 0; i < 20; i++)
+            BoxIn(BoxIn(column.Node, 500, 60, new Image(), new Button()).Node, 0, 0, new Label { Text = $"Row {i}" }).Fit = Axes.Both;
+        var list = new DrawList();
+        Canvas.DrawAll(list);
+        list.Clear();
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Canvas.DrawAll(list);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(list.Quads.Length > 80);
+    }
+}

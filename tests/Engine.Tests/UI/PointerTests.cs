@@ -1,0 +1,165 @@
+namespace Duskmere.Engine.Tests;
+
+public sealed class PointerTests : WidgetTest
+{
+    int clicks;
+
+    [Theory]
+    [InlineData("nothing", 1)]
+    [InlineData("not interactable", 0)]
+    [InlineData("locked group", 0)]
+    [InlineData("covered", 0)]
+    [InlineData("covered by a group that lets the pointer through", 1)]
+    [InlineData("covered by a lower canvas", 1)]
+    [InlineData("clipped", 0)]
+    [InlineData("outside a cut-out", 0)]
+    [InlineData("inside a cut-out", 1)]
+    [InlineData("scaled to nothing", 0)]
+    public void A_tap_reaches_a_button_unless_something_is_in_the_way(string obstacle, int expected)
+    {
+        var holder = BoxIn(Screen, 20, 20);
+        var button = ButtonIn(holder.Node);
+        var cover = new Image { Mode = ImageMode.Backdrop, BlocksPointer = true };
+        button.Interactable = obstacle != "not interactable";
+        holder.Node.Add(new Group { Interactable = obstacle != "locked group" });
+        holder.Clips = obstacle == "clipped";
+        holder.Node.LocalScale = obstacle == "scaled to nothing" ? Vector2.Zero : Vector2.One;
+        if (obstacle.EndsWith("canvas"))
+            BoxIn(Scene.Add(Canvas.Create("Lower", -1).Node), 0, 0, cover);
+        else if (obstacle.StartsWith("covered"))
+            BoxIn(Screen, 0, 0, cover, new Group { BlocksPointer = obstacle == "covered" });
+        if (obstacle.EndsWith("cut-out"))
+            BoxIn(Screen, 0, 0, new CutOut { Target = obstacle.StartsWith("inside") ? button.Box : holder });
+
+        Viewport.Pixels = new(1600, 900);
+        Tap(60, 30);
+        Assert.Equal(expected, clicks);
+    }
+
+    [Fact]
+    public void A_button_in_the_world_is_hit_through_the_camera()
+    {
+        var camera = Place(new Camera(), new(10, 5));
+        var canvas = Scene.Add(Canvas.CreateInWorld("Menu").Node);
+        canvas.Position = new(20, 5);
+        ButtonIn(canvas);
+
+        Tap(0, 0);
+        Assert.Equal(0, clicks);
+        Tap(10 * camera.Zoom, 0);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_drag_scrolls_instead_of_clicking_and_springs_back_from_the_end()
+    {
+        var view = ListOf(1000);
+        ButtonIn(view.Content.Node).Box.Stretch(Axes.Both);
+
+        Hold(new(0, 0), new(0, 100), new(0, 150));
+        Assert.Equal(150, view.Distance.Y, 0.1);
+        Hold(new Vector2(0, -150));
+        LetGo();
+        Assert.True(view.Distance.Y < 0);
+        RunFor(2);
+        Assert.Equal((0, 1), (clicks, view.NormalizedY));
+
+        Feed(Input.Latest with { Wheel = -20 });
+        RunFor(3);
+        Assert.Equal(0, view.NormalizedY, 0.001);
+    }
+
+    [Fact]
+    public void A_row_inside_a_page_takes_only_sideways_drags()
+    {
+        var page = ListOf(1000);
+        var row = new ScrollView { Horizontal = true, Vertical = false };
+        row.Content = BoxIn(BoxIn(page.Content.Node, 400, 1000, row).Node, 2000, 1000);
+        row.NormalizedX = 0;
+        var start = row.Content.Offset;
+
+        Hold(new(0, 0), new(5, 100));
+        Assert.Equal((100, start), (MathF.Round(page.Distance.Y), row.Content.Offset));
+        LetGo();
+        Hold(new(0, 0), new(-100, 5));
+        Assert.Equal(100, row.Distance.X, 0.1);
+    }
+
+    [Fact]
+    public void A_recycling_list_shows_the_right_items_with_a_handful_of_cells()
+    {
+        var view = ListOf(0);
+        var list = view.Node.Add(new RecyclingList { Cell = BoxIn(view.Content.Node, 400, 90).Node, Spacing = 10 });
+        list.Cell.Hide();
+        list.CellShown.Add((cell, index) => cell.Name = $"Item {index}");
+        list.Reload(1000);
+        list.JumpTo(700, 0.5f);
+
+        Assert.Equal("Item 700", list.Shown.Values.Single(cell => cell.Box().Contains(Vector2.Zero)).Name);
+        Assert.InRange(view.Content.Node.Children.Count, 5, 7);
+        list.Reload(2);
+        Assert.Equal([0, 1], list.Shown.Keys.Order());
+    }
+
+    [Fact]
+    public void A_toggle_group_keeps_exactly_one_on()
+    {
+        var group = BoxIn(Screen, 400, 100, new RowLayout()).Node.Add<ToggleGroup>();
+        Toggle left = new() { Group = group }, right = new() { Group = group };
+        BoxIn(group.Node, 200, 100, left);
+        BoxIn(group.Node, 200, 100, right);
+
+        Tap(-100, 0);
+        Tap(100, 0);
+        Tap(100, 0);
+        Assert.Equal((false, true), (left.IsOn, right.IsOn));
+    }
+
+    [Fact]
+    public void The_joystick_follows_the_pointer_while_held_and_the_keys_otherwise()
+    {
+        var stick = new Joystick { Radius = 100, CoversWindow = true };
+        stick.Pad = BoxIn(BoxIn(Screen, 0, 0, stick).Node);
+        stick.Knob = BoxIn(stick.Pad.Node);
+
+        Feed(new InputState { Keys = Key.W | Key.Right });
+        Assert.Equal((45, 1), (MathF.Round(stick.Direction.Angle), MathF.Round(stick.Direction.Length(), 3)));
+        Hold(new(200, -300), new(-100, -300));
+        Assert.Equal(-Vector2.UnitX, stick.Direction);
+        stick.Node.Hide();
+        Feed(new InputState { Stick = new(0.1f, 0) });
+        Assert.Equal(Vector2.Zero, stick.Direction);
+    }
+
+    [Fact]
+    public void A_gamepad_moves_the_focus_and_presses_only_what_is_uncovered()
+    {
+        var upper = BoxIn(Screen, 200, 100, new Button());
+        upper.Offset = new(0, 300);
+        ButtonIn(Screen);
+        upper.Node.Require<Button>().Select();
+
+        Feed(new InputState { Keys = Key.PadDown });
+        Feed(new InputState { Keys = Key.PadSouth });
+        Assert.True(Input.Submit.WasPressed);
+        Feed(default);
+        BoxIn(Screen, 500, 500, new Image { BlocksPointer = true });
+        Feed(new InputState { Keys = Key.PadSouth });
+        Assert.Equal(1, clicks);
+    }
+
+    Button ButtonIn(Node parent)
+    {
+        var button = BoxIn(parent, 200, 100).Node.Add<Button>();
+        button.Clicked.Add(() => clicks++);
+        return button;
+    }
+
+    ScrollView ListOf(float length)
+    {
+        var view = new ScrollView();
+        view.Content = BoxIn(BoxIn(Screen, 400, 400, view).Node, 400, length);
+        view.Content.Anchor(new(0.5f, 1));
+        return view;
+    }
+}

@@ -1,0 +1,99 @@
+namespace Duskmere.Game.Tests;
+
+public sealed class PanelTests : DrivenGame
+{
+    sealed class Notice : Panel
+    {
+        public Node slider = null!;
+    }
+
+    public PanelTests()
+    {
+        Prepare();
+        Templates.Register("Popups/Notice", () => Ui.Popup<Notice>("Notice", popup => Ui.Body("Hello").SlidesIn(MoveTween.Direction.Left, 300).As(out popup.slider)));
+        Scene.Add(UIUtils.Build());
+    }
+
+    static UIUtils Registry => UIUtils.SharedInstance;
+
+    [Fact]
+    public void A_popup_is_made_once_moves_while_paused_and_calls_back_once()
+    {
+        Clock.Scale = 0;
+        var closed = 0;
+        Registry.ActionOn<Notice>(_ => Assert.Fail("Nothing has made the popup yet."));
+        var popup = Registry.GetPopup<Notice>(will_create_new: false);
+        Assert.False(popup.active || Shows("Hello"));
+
+        Registry.ShowPopup<Notice>(callback: shown => shown.SetCloseCallBack(() => closed++));
+        Assert.Equal(Vector2.Zero, popup.slider.Scale);
+        RunFor(0.5f);
+        Assert.Equal(Vector2.One, popup.slider.Scale);
+        Tap("Close");
+        RunFor(0.5f);
+        Assert.Equal((1, false, -300), (closed, Registry.isPopupActive<Notice>(), popup.slider.Box().Offset.X));
+
+        Assert.Same(popup, Registry.GetPopup<Notice>(show: true));
+        RunFor(0.5f);
+        Assert.Equal(0, popup.slider.Box().Offset.X);
+        Tap(Vector2.Zero);
+        Assert.True(popup.active);
+        Tap(new Vector2(0, -900));
+        Assert.Equal((1, false), (closed, popup.active));
+    }
+
+    [Fact]
+    public void A_close_callback_waits_for_a_real_hide_and_may_set_the_next()
+    {
+        List<string> calls = [];
+        var popup = Registry.GetPopup<Notice>(show: true);
+        popup.SetCloseCallBack(() => popup.SetCloseCallBack(() => calls.Add("second")));
+        popup.HideKeepAlive();
+        Assert.True(!popup.active && Registry.isPopupActive<Notice>());
+        popup.Hide();
+        popup.Hide();
+        Assert.Empty(calls);
+
+        popup.Show();
+        Registry.HidePopup<Notice>();
+        Assert.Equal(["second"], calls);
+    }
+
+    [Fact]
+    public void The_clouds_call_back_under_full_cover_and_then_clear()
+    {
+        Clock.Scale = 0;
+        var clouds = Registry.GetPopup<CloudPanel>();
+        float? cover = null;
+        clouds.GetAnimCloud(() => cover = clouds.Node.Find("Layer/Haze")!.Require<Image>().Alpha);
+        RunFor(2);
+        Assert.Equal((1, false), (cover, clouds.active));
+    }
+
+    [Fact]
+    public void A_chosen_loading_look_is_shown_once()
+    {
+        var panel = Registry.GetPopup<LoadingScenePanel>();
+        int Look() => Array.FindIndex([panel.Loading1, panel.Loading2, panel.Loading3], look => look.ActiveSelf);
+        panel.Show();
+        Assert.Equal(0, Look());
+        panel.OnSetLoadingPanel(2);
+        Assert.Equal(2, Look());
+        panel.Show();
+        Assert.Equal(1, Look());
+    }
+
+    [Fact]
+    public void The_chest_screen_answers_once_however_often_it_was_shown()
+    {
+        var screen = Templates.Spawn("Ui/ChestScreen", Registry.rewardParent).Require<ChestUIController>();
+        var taken = 0;
+        screen.TakeClickEvent.Add(() => taken++);
+        screen.Show();
+        screen.Hide();
+        screen.Show();
+        RunFor(2.5f);
+        Tap("Take");
+        Assert.Equal(1, taken);
+    }
+}
