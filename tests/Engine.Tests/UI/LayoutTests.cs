@@ -20,7 +20,9 @@ public sealed class LayoutTests : WidgetTest
     public void A_row_shares_spare_width_and_squeezes_only_what_may_shrink()
     {
         var row = BoxIn(Screen, 620, 100, new RowLayout { Spacing = 10 });
-        Box icon = BoxIn(row.Node, 100, 50), first = BoxIn(row.Node, 0, 50), second = BoxIn(row.Node, 0, 50);
+        Box icon = BoxIn(row.Node, 100, 50),
+            first = BoxIn(row.Node, 0, 50),
+            second = BoxIn(row.Node, 0, 50);
         first.Stretch(Axes.X);
         second.Stretch(Axes.X);
         second.Share = 4;
@@ -38,7 +40,11 @@ public sealed class LayoutTests : WidgetTest
     {
         var column = BoxIn(Screen, 300, 0, new ColumnLayout { Padding = 10, Spacing = 5 });
         column.Fit = Axes.Y;
-        var label = new Label { Text = "Wood", Style = new(Font.Body, 40) { Wrap = true, LineHeight = 1 } };
+        var label = new Label
+        {
+            Text = "Wood",
+            Style = new(Font.Body, 40) { Wrap = true, LineHeight = 1 },
+        };
         BoxIn(column.Node, 0, 0, label).Stretch(Axes.X);
         label.Box.Fit = Axes.Y;
         var footer = BoxIn(column.Node, 100, 30);
@@ -72,7 +78,8 @@ public sealed class LayoutTests : WidgetTest
     {
         var layout = new RowLayout();
         var row = BoxIn(Screen, 400, 100, layout);
-        Box first = BoxIn(row.Node, 100, 100), second = BoxIn(row.Node, 100, 100);
+        Box first = BoxIn(row.Node, 100, 100),
+            second = BoxIn(row.Node, 100, 100);
         layout.Enabled = false;
         first.Node.Hide();
         Assert.Equal(new Vector2(50, 0), second.Node.Position);
@@ -87,7 +94,12 @@ public sealed class LayoutTests : WidgetTest
     {
         var column = BoxIn(Screen, 500, 1500, new ColumnLayout());
         for (var i = 0; i < 20; i++)
-            BoxIn(BoxIn(column.Node, 500, 60, new Image(), new Button()).Node, 0, 0, new Label { Text = $"Row {i}" }).Fit = Axes.Both;
+            BoxIn(
+                BoxIn(column.Node, 500, 60, new Image(), new Button()).Node,
+                0,
+                0,
+                new Label { Text = $"Row {i}" }
+            ).Fit = Axes.Both;
         var list = new DrawList();
         Canvas.DrawAll(list);
         list.Clear();

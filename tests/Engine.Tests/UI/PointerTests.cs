@@ -105,7 +105,8 @@ public sealed class PointerTests : WidgetTest
     public void A_toggle_group_keeps_exactly_one_on()
     {
         var group = BoxIn(Screen, 400, 100, new RowLayout()).Node.Add<ToggleGroup>();
-        Toggle left = new() { Group = group }, right = new() { Group = group };
+        Toggle left = new() { Group = group },
+            right = new() { Group = group };
         BoxIn(group.Node, 200, 100, left);
         BoxIn(group.Node, 200, 100, right);
 

@@ -40,14 +40,20 @@ public sealed class LanguageTests : DrivenGame
         RunFrames(10);
         Assert.True(Shows("Langue"));
         Assert.Equal(("fr", downloads), (LOCHelper.CurrentLanguageID, Requests.Count));
-        Assert.Equal(LanguageType.French, popup.buttonLanguageElements.Single(button => button.yellow.IsActive).languageType);
+        Assert.Equal(
+            LanguageType.French,
+            popup.buttonLanguageElements.Single(button => button.yellow.IsActive).languageType
+        );
     }
 
     [Fact]
     public void A_language_that_is_not_served_is_neither_offered_nor_stored()
     {
         var buttons = OpenPopup().buttonLanguageElements;
-        Assert.Equal(["English", "French"], buttons.Where(button => button.Node.IsActive).Select(button => button.Node.Name));
+        Assert.Equal(
+            ["English", "French"],
+            buttons.Where(button => button.Node.IsActive).Select(button => button.Node.Name)
+        );
         buttons[(int)LanguageType.Korean].ChangeLanguage();
         Assert.Equal(("English", "en"), (LOCHelper.GetCurrentLanguage(), LOCHelper.CurrentLanguageID));
     }
@@ -58,7 +64,15 @@ public sealed class LanguageTests : DrivenGame
         GameDataManager.TestURL = "http://127.0.0.1:1";
         GameDataManager.gameVersionData = new()
         {
-            configDatas = [.. new[] { "en", "fr", "ro" }.Select(id => new ConfigData { name = "localization_" + id, version = "1", md5 = "hash" })],
+            configDatas =
+            [
+                .. new[] { "en", "fr", "ro" }.Select(id => new ConfigData
+                {
+                    name = "localization_" + id,
+                    version = "1",
+                    md5 = "hash",
+                }),
+            ],
         };
         Scene.Add(UIUtils.Build());
         var popup = UIUtils.SharedInstance.GetPopup<PopupLanguageSelectController>(show: true);

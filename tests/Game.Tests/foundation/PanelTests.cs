@@ -10,7 +10,14 @@ public sealed class PanelTests : DrivenGame
     public PanelTests()
     {
         Prepare();
-        Templates.Register("Popups/Notice", () => Ui.Popup<Notice>("Notice", popup => Ui.Body("Hello").SlidesIn(MoveTween.Direction.Left, 300).As(out popup.slider)));
+        Templates.Register(
+            "Popups/Notice",
+            () =>
+                Ui.Popup<Notice>(
+                    "Notice",
+                    popup => Ui.Body("Hello").SlidesIn(MoveTween.Direction.Left, 300).As(out popup.slider)
+                )
+        );
         Scene.Add(UIUtils.Build());
     }
 

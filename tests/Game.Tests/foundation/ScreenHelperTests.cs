@@ -86,7 +86,10 @@ public sealed class ScreenHelperTests : DrivenGame
     [Fact]
     public void Focusing_centres_a_row_as_far_as_the_list_allows()
     {
-        screen.With(Ui.List(out var rows, 600, [.. Enumerable.Range(0, 40).Select(_ => Ui.Stack(500, 100))]).As(out ScrollView view));
+        screen.With(
+            Ui.List(out var rows, 600, [.. Enumerable.Range(0, 40).Select(_ => Ui.Stack(500, 100))])
+                .As(out ScrollView view)
+        );
         var row = rows.Children[25].Box();
         Assert.False(row.IsVisibleFrom());
 
@@ -102,7 +105,10 @@ public sealed class ScreenHelperTests : DrivenGame
     [Fact]
     public void A_reloaded_list_starts_at_the_item_asked_for_and_later_keeps_its_place()
     {
-        screen.With(Ui.Recycler(out var list, Ui.Card(Ui.Heading(out _)).Height(100), 400).With(new ScrollListSource { totalCount = 50 }, out var source));
+        screen.With(
+            Ui.Recycler(out var list, Ui.Card(Ui.Heading(out _)).Height(100), 400)
+                .With(new ScrollListSource { totalCount = 50 }, out var source)
+        );
         source.ReloadDataScroller(10);
         source.ReloadDataScroller(0);
         Assert.Equal(list.Box.Bounds.Max.Y, list.Shown[10].Box().Bounds.Max.Y, 0.1);
@@ -115,12 +121,22 @@ public sealed class ScreenHelperTests : DrivenGame
     [InlineData(TaskStatus.Inprogress, TaskStatus.Claimed, false)]
     [InlineData(TaskStatus.Claimed, TaskStatus.Completed, false)]
     public void An_event_has_news_by_its_tabs_and_milestones(TaskStatus tab, TaskStatus milestone, bool expected) =>
-        Assert.Equal(expected, ToolHelper.IsExistTaskComplete(new() { tabs = [new() { status = tab }], milestone = [new() { status = milestone }] }));
+        Assert.Equal(
+            expected,
+            ToolHelper.IsExistTaskComplete(
+                new() { tabs = [new() { status = tab }], milestone = [new() { status = milestone }] }
+            )
+        );
 
     [Fact]
     public void An_entrance_waits_never_overshoots_and_ends_at_its_end()
     {
-        var entrance = new SuperAnimationUI { SCALE_ANIMATION = true, ScaleEnd = new(2), ScaleCurve = Theme.Pop };
+        var entrance = new SuperAnimationUI
+        {
+            SCALE_ANIMATION = true,
+            ScaleEnd = new(2),
+            ScaleCurve = Theme.Pop,
+        };
         screen.With(Ui.Stack(10, 10).With(entrance));
         RunFor(0.95f);
         Assert.Equal(Vector2.Zero, entrance.Node.LocalScale);

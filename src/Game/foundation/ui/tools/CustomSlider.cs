@@ -29,7 +29,8 @@ public sealed class CustomSlider : Component
             piece =>
                 Ui.Row(
                         Ui.IconButton(out piece.sub, "Icons/Minus", Tone.Danger, 88),
-                        Ui.Bar(out piece.fill, Tone.Gold, 40).Set<Box>(_ => piece.fill.Fill = 0)
+                        Ui.Bar(out piece.fill, Tone.Gold, 40)
+                            .Set<Box>(_ => piece.fill.Fill = 0)
                             .With(
                                 piece.minFill = Ui.Blank("Start").At(Spot.Left),
                                 piece.maxFill = Ui.Blank("End").At(Spot.Right),
