@@ -43,10 +43,12 @@ public sealed class MapLayout(MapFile map)
             .Append(point.DistanceTo(map.mainBase) - 7)
             .Min();
 
-    /// <summary>Whether something upright can stand here without crowding a plot, a zone or placed scenery.</summary>
+    /// <summary>Whether something upright can stand here without crowding a plot, a wall, a zone or placed scenery.</summary>
     public bool IsVacant(Vector2 point) =>
         FromRoadsAndPonds(point) > 1.5f
         && Zones.Concat(map.plots.Select(plot => plot.at)).All(taken => taken.DistanceTo(point) > 6)
+        && map.walls.SelectMany(wall => wall.line.Zip(wall.line.Skip(1)))
+            .All(run => point.DistanceTo(point.ClosestOnSegment(run.First, run.Second)) > 3)
         && map.scenery.Values.SelectMany(places => places).All(taken => taken.DistanceTo(point) > 3);
 
     private static float SignedDistance(Vector2[] shape, Vector2 point) =>

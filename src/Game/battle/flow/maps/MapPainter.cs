@@ -97,8 +97,10 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
             var draw = random.NextSingle();
             if (draw < 0.42f)
                 Mark(Pick(landscape.marks), spot, landscape.grass);
-            else if (draw < 0.54f && landscape.flowers.Length > 0)
+            else if (draw < 0.42f + 0.025f * landscape.flowers.Length)
                 Mark(Pick(landscape.flowers), spot, Color.White);
+            else if (draw > 0.88f && layout.Beyond(spot) < -3 && layout.IsVacant(spot))
+                Plant(Pick(landscape.undergrowth), spot);
         }
     }
 
