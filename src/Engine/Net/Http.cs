@@ -68,8 +68,24 @@ public static class Http
             if (!request.Headers.TryAddWithoutValidation(name, value))
                 (request.Content ??= new ByteArrayContent([])).Headers.TryAddWithoutValidation(name, value);
         }
-        using var response = await (address.IsLoopback ? Local : Remote).SendAsync(request, deadline);
-        return new HttpAnswer((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(deadline));
+        var client = address.IsLoopback ? Local : Remote;
+        var upTo = call.Receiver is null ? HttpCompletionOption.ResponseContentRead : HttpCompletionOption.ResponseHeadersRead;
+        using var response = await client.SendAsync(request, upTo, deadline);
+        if (call.Receiver is not null)
+            await Stream(response.Content, call.Receiver, deadline);
+        var body = call.Receiver is null ? await response.Content.ReadAsByteArrayAsync(deadline) : [];
+        return new HttpAnswer((int)response.StatusCode, body) { Date = response.Headers.Date?.ToString("R") };
+    }
+
+    private static async Task Stream(HttpContent content, IBodyReceiver receiver, CancellationToken deadline)
+    {
+        if (content.Headers.ContentLength is { } length)
+            receiver.ReceiveContentLength(length);
+        await using var body = await content.ReadAsStreamAsync(deadline);
+        var buffer = new byte[1 << 16];
+        while (await body.ReadAsync(buffer, deadline) is > 0 and var count)
+            receiver.ReceiveData(buffer.AsSpan(0, count));
+        receiver.CompleteContent();
     }
 
     private static HttpClient NewClient(bool useProxy) =>

@@ -8,6 +8,9 @@ public sealed record HttpAnswer(int Status, byte[] Body)
     public HttpAnswer(int status, string text)
         : this(status, Encoding.UTF8.GetBytes(text)) { }
 
+    /// <summary>The "date" header, if there was a sound one.</summary>
+    public string? Date { get; init; }
+
     public bool IsSuccess => Status is (>= 200 and <= 299) or 304;
 
     public string Text => field ??= Encoding.UTF8.GetString(Body);

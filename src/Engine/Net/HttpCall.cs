@@ -38,7 +38,12 @@ public sealed class HttpCall(HttpMethod method, string url, Action<HttpCall> com
     /// <summary>Real seconds for the whole exchange; 0 or less waits for ever.</summary>
     public float Timeout { get; set; } = 20;
 
+    /// <summary>Takes the answer's body in place of <see cref="Answer"/>.</summary>
+    public IBodyReceiver? Receiver { get; init; }
+
     public HttpState State { get; private set; }
+
+    public bool IsDone => State > HttpState.Processing;
 
     /// <summary>Null unless the state is <see cref="HttpState.Finished"/>.</summary>
     public HttpAnswer? Answer { get; private set; }

@@ -67,6 +67,10 @@ public static class DataFolder
         && name[0] != '.'
         && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-' or '.');
 
+    /// <summary>Where a scratch file of a plain name goes.</summary>
+    public static string TemporaryPath(string name) =>
+        PathOf(name) ?? Path.Combine(Directory.CreateTempSubdirectory("duskmere-").FullName, name);
+
     public static bool Exists(string name) => PathOf(name) is { } path ? File.Exists(path) : inMemory.ContainsKey(name);
 
     /// <summary>The file's text; null when it is missing or cannot be read.</summary>

@@ -8,8 +8,6 @@ namespace Duskmere.Server;
 static class PublisherEndpoints
 {
     const int MaxDeviceIdLength = 128;
-    const string SigningScheme = "HALVO1-HMAC-SHA256";
-    const string SignedHeaders = "content-type;host;x-halvo-date";
 
     sealed record TokenRequest(string? grantType, string? idType, string? deviceId, string? refreshToken);
 
@@ -44,32 +42,57 @@ static class PublisherEndpoints
     [Post("/events")]
     static object Events(Call call, JArray events)
     {
-        string[] environments = ["prod", "qa"];
-        if (
-            !environments.Any(environment => SameSecret(call.Header("Authorization"), Authorization(call, environment)))
-        )
-            throw Refusal.Unauthorized("The signature does not match.");
+        var settings = call.Tables.Settings;
+        string date = call.Header("x-halvo-date");
+        RequireSignature(
+            call.Header("Authorization"),
+            ["prod", "qa"],
+            environment =>
+                RequestSigning.Authorization(
+                    "HALVO1-HMAC-SHA256",
+                    (call.Request.Method, call.Request.Path, date, call.Body),
+                    Headers(call, "content-type", "host", "x-halvo-date"),
+                    settings.AnalyticsKeyPrefix + settings.AnalyticsSecretKey,
+                    [date.Split('T')[0], settings.AnalyticsAppName, environment, "halvo1_request"],
+                    settings.AnalyticsAccessKey
+                )
+        );
         return new { accepted = events.Count };
     }
 
-    /// <summary>The header that a holder of the secret would have sent with this request.</summary>
-    static string Authorization(Call call, string environment)
+    /// <summary>Lets a client find out whether it signs its requests correctly.</summary>
+    [Post("/signature")]
+    static object Signature(Call call)
     {
         var settings = call.Tables.Settings;
-        string date = call.Header("X-Halvo-Date");
-        string[] scopeSteps = [date.Split('T')[0], settings.AnalyticsAppName, environment, "halvo1_request"];
-        string scope = string.Join('/', scopeSteps);
-        string headers = $"content-type:{call.Request.ContentType}\nhost:{call.Request.Host}\nx-halvo-date:{date}";
-        string request = $"POST\n{call.Request.Path}\n\n{headers}\n\n{SignedHeaders}\n{Digest.Sha256(call.Body)}";
+        string date = call.Header("x-ulmo-date");
+        RequireSignature(
+            call.Header("x-ulmo-authorization"),
+            ["production", "qa", "alpha"],
+            environment =>
+                RequestSigning.Authorization(
+                    "ULMO1-HMAC-SHA256",
+                    (call.Request.Method, call.Request.Path, date, call.Body),
+                    Headers(call, "content-type", "host", "x-ulmo-client", "x-ulmo-date"),
+                    settings.ClientKeyPrefix + settings.ClientSecret,
+                    [date.Split('T')[0], settings.ClientId, environment, "ulmo1_request"]
+                )
+        );
+        return new { valid = true };
+    }
 
-        byte[] signature = scopeSteps
-            .Append($"{SigningScheme}\n{date}\n{scope}\n{Digest.Sha256(request)}")
-            .Aggregate(
-                Utf8(settings.AnalyticsKeyPrefix + settings.AnalyticsSecretKey),
-                (key, text) => HMACSHA256.HashData(key, Utf8(text))
-            );
-        return $"{SigningScheme} Credential={settings.AnalyticsAccessKey}/{scope}, SignedHeaders={SignedHeaders}, "
-            + $"Signature={Convert.ToHexStringLower(signature)}";
+    /// <summary>The client reads the answer's "date" header.</summary>
+    [Get("/time")]
+    static object Time(Call call) => new { now = call.Now };
+
+    static (string, string)[] Headers(Call call, params string[] names) =>
+        [.. names.Select(name => (name, call.Header(name)))];
+
+    /// <summary>Compares with the header that a holder of the secret would have sent in any environment.</summary>
+    static void RequireSignature(string given, string[] environments, Func<string, string> expected)
+    {
+        if (!environments.Any(environment => SameSecret(given, expected(environment))))
+            throw Refusal.Unauthorized("The signature does not match.");
     }
 
     static bool SameSecret(string given, string expected) =>

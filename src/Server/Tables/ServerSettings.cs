@@ -7,6 +7,9 @@ public sealed class ServerSettings
     public Version MinimumVersion = new();
     public string ClientId = "";
     public string ClientSecret = "";
+
+    /// <summary>Put before the client secret to start the chain of signing keys.</summary>
+    public string ClientKeyPrefix = "";
     public long AccessTokenSeconds;
     public long RefreshTokenSeconds;
     public long SessionSeconds;

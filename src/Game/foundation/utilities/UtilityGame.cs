@@ -10,6 +10,9 @@ public static class UtilityGame
 
     static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
 
+    /// <summary>Reads a list such as "Resources:Gold:150~Artifact:7:2".</summary>
+    public static List<Item> GetItemsFromString(string data) => [.. data.Split('~').Select(text => new Item(text))];
+
     public static bool IsGamePause { get; private set; }
 
     public static bool IsNoneConnectInternet => !Reachability.IsOnline;

@@ -1,7 +1,3 @@
-using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
-
 namespace UlmoSDK.Analytics;
 
 /// <summary>Uploads event texts as signed batches, trying each a few times before it is parked.</summary>
@@ -9,7 +5,6 @@ public sealed class AnalyticsClient : MonoSingleton<AnalyticsClient>
 {
     private const string AEHttpMethod = "POST";
     private const string AEContentType = "application/json; charset=utf-8";
-    private const string SignedHeaders = "content-type;host;x-halvo-date";
     private const string Algorithm = "HALVO1-HMAC-SHA256";
     private const int MaxRetryCount = 5;
 
@@ -24,24 +19,14 @@ public sealed class AnalyticsClient : MonoSingleton<AnalyticsClient>
     private static HttpCall SignedRequest(string batch, Action<HttpCall> completed)
     {
         var settings = Ulmo.Settings.Analytics;
-        var date = Clock.UtcNow.ToString("yyyyMMdd'T'HHmmss'Z'", CultureInfo.InvariantCulture);
-        string[] scopeParts =
-        [
-            date[..8],
-            settings.AppName,
-            Ulmo.CurrentEnv == UlmoEnv.Production ? "prod" : "qa",
-            "halvo1_request",
-        ];
-        var scope = string.Join('/', scopeParts);
-
-        var headers = $"content-type:{AEContentType}\nhost:{settings.EventEndPoint}\nx-halvo-date:{date}";
-        var canonical = $"{AEHttpMethod}\n{settings.EventPath}\n\n{headers}\n\n{SignedHeaders}\n{Digest.Sha256(batch)}";
-        var key = scopeParts.Aggregate(
-            Encoding.UTF8.GetBytes(settings.SigningPrefix + settings.AnalyticsSecretKey),
-            Sign
-        );
-        var signature = Convert.ToHexStringLower(
-            Sign(key, $"{Algorithm}\n{date}\n{scope}\n{Digest.Sha256(canonical)}")
+        var date = RequestSigning.TimeText(Clock.UtcNow);
+        var authorization = RequestSigning.Authorization(
+            Algorithm,
+            (AEHttpMethod, settings.EventPath, date, batch),
+            [("content-type", AEContentType), ("host", settings.EventEndPoint), ("x-halvo-date", date)],
+            settings.SigningPrefix + settings.AnalyticsSecretKey,
+            [date[..8], settings.AppName, Ulmo.CurrentEnv == UlmoEnv.Production ? "prod" : "qa", "halvo1_request"],
+            settings.AnalyticsAccessKey
         );
 
         var url = UlmoUtility.AddressOf(settings.EventEndPoint) + settings.EventPath;
@@ -51,11 +36,9 @@ public sealed class AnalyticsClient : MonoSingleton<AnalyticsClient>
             .SetHeader("X-Halvo-Date", date)
             .SetHeader(
                 "Authorization",
-                $"{Algorithm} Credential={settings.AnalyticsAccessKey}/{scope}, SignedHeaders={SignedHeaders}, Signature={signature}"
+                authorization
             );
     }
-
-    private static byte[] Sign(byte[] key, string text) => HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(text));
 
     private void Upload(string body, int attempt)
     {

@@ -124,6 +124,10 @@ public sealed class UlmoBehaviour : Singleton<UlmoBehaviour>
 
     public void ResetUlmoData() => UlmoDataStorage.ResetAll();
 
-    // TODO(sdk/signing): with Core.EnableExternalUserId on, also initialise UlmoSignedWebRequest.
-    private void InitializeWebLayers() => UlmoWebRequest.Instance?.Initialize(Core);
+    private void InitializeWebLayers()
+    {
+        UlmoWebRequest.Instance?.Initialize(Core);
+        if (Core.EnableExternalUserId)
+            UlmoSDK.Common.UlmoSignedWebRequest.Instance?.Initialize(Core);
+    }
 }

@@ -57,7 +57,7 @@ public sealed class UlmoWebRequest : MonoSingleton<UlmoWebRequest>
     {
         if (!_active)
         {
-            Log.Error(NotActive);
+            RefuseAsInactive(failure);
             return;
         }
         waiting.Enqueue(new Request(url, GetRequestMethod(method), headers, bodyJsonString, success, failure));
@@ -80,19 +80,33 @@ public sealed class UlmoWebRequest : MonoSingleton<UlmoWebRequest>
             text => result.SetResult(UlmoResult<string>.NewSuccess(text)),
             Fail
         );
-        if (!_active)
-            Fail(NotActive);
         return result.Task;
 
         void Fail(string text) => result.SetResult(UlmoResult<string>.NewInternalError(text));
     }
 
-    private static HttpMethod GetRequestMethod(Method method) =>
+    internal static HttpMethod GetRequestMethod(Method method) =>
         Enum.IsDefined(method)
             ? HttpMethod.Parse(method.ToString())
             : throw new ArgumentOutOfRangeException(nameof(method));
 
-    private static string makeErrorJsonString(string error) => JsonConvert.SerializeObject(new { error });
+    internal static string makeErrorJsonString(string error) => JsonConvert.SerializeObject(new { error });
+
+    internal static void RefuseAsInactive(Action<string>? failure)
+    {
+        Log.Error(NotActive);
+        failure?.Invoke(makeErrorJsonString(NotActive));
+    }
+
+    /// <summary>The service's own JSON, or else one made from what went wrong.</summary>
+    internal static string FailureText(HttpCall call)
+    {
+        if (call.Answer is { } answer && UlmoUtility.IsValidJsonString(answer.Text))
+            return answer.Text;
+        var text = makeErrorJsonString(call.Answer is null ? call.Error : $"HTTP {call.Answer.Status}");
+        UlmoLog.Log(" Error String >> " + text);
+        return text;
+    }
 
     private string UlmoUserAgent() =>
         _ulmoUserAgent ??=
@@ -165,13 +179,7 @@ public sealed class UlmoWebRequest : MonoSingleton<UlmoWebRequest>
         if (answer is null && _settings.EnableTimeoutRetry && tryCount < _settings.RetryCountForTimeout)
             return WebRequestResult.RequestTimeout;
 
-        var text = answer?.Text ?? "";
-        if (!UlmoUtility.IsValidJsonString(text))
-        {
-            text = makeErrorJsonString(answer is null ? call.Error : $"HTTP {answer.Status}");
-            UlmoLog.Log(" Error String >> " + text);
-        }
-        request.Failure?.Invoke(text);
+        request.Failure?.Invoke(FailureText(call));
         return answer is null ? WebRequestResult.RequestTimeoutRetryExceeded : WebRequestResult.ProtocolError;
     }
 

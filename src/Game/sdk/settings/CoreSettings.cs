@@ -42,6 +42,10 @@ public sealed class CoreSettings
     [JsonProperty("_concurrencyRequest")]
     public int ConcurrencyRequest { get; set; }
 
+    /// <summary>Put before the secret to start the chain of signing keys.</summary>
+    [JsonProperty("_signingPrefix")]
+    public string SigningPrefix { get; set; } = "";
+
     public string AppIdentifier { get; private set; } = "";
     public string AppSecretKey { get; private set; } = "";
     public bool ShowDebugLog { get; private set; }

@@ -65,8 +65,7 @@ public partial class Protocol_Set
             city = Tracking.nameCity,
             device_name = Device.Name.Replace('"', '_'),
             language = Device.LanguageName,
-            // TODO(foundation/notifications): "push_notification" when NotificationScript.lastPNID is not -1.
-            login_type = "default",
+            login_type = NotificationScript.lastPNID == -1 ? "default" : "push_notification",
             context_id = Tracking.contextIDPN,
         };
         Post("login_ulmo", body).WithoutToken().Send(success, fail);

@@ -1,0 +1,20 @@
+namespace kwb;
+
+public enum TypeResources
+{
+    None,
+    Resources,
+    Artifact,
+    Fragment,
+}
+
+/// <summary>The ids inside <see cref="TypeResources.Resources"/>.</summary>
+public enum TypeResourcesValue
+{
+    None = -1,
+    Gold,
+    Gem,
+    Stamina,
+    Exp,
+    KeyGacha,
+}
