@@ -97,6 +97,6 @@ public sealed class GameChecker : Component
         var window = Ui.Window(Ui.Heading("UPDATE_TITLE"), Ui.Body("UPDATE_NEEDED"), Ui.Button(out var open, "UPDATE_OPEN_STORE"));
         open.Clicked.Wire(checker.OpenLinkStore);
         checker.forceUpdateDialog = Ui.Layer(Ui.Shade(), window);
-        return Canvas.Create(nameof(GameChecker), CanvasOrder.Popups).With(checker).With(checker.forceUpdateDialog);
+        return Canvas.Create(nameof(GameChecker), CanvasOrder.Connection).With(checker).With(checker.forceUpdateDialog);
     }
 }

@@ -10,9 +10,6 @@ public static class UtilityGame
 
     static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
 
-    /// <summary>Reads a list such as "Resources:Gold:150~Artifact:7:2".</summary>
-    public static List<Item> GetItemsFromString(string data) => [.. data.Split('~').Select(text => new Item(text))];
-
     public static bool IsGamePause { get; private set; }
 
     public static bool IsNoneConnectInternet => !Reachability.IsOnline;
@@ -104,4 +101,8 @@ public static class UtilityGame
     static string CutDown(float num, float unit) => OneDecimal((long)(num / (unit / 10)) * (unit / 10) / unit);
 
     static string OneDecimal(float num) => num.ToString("0.#", Invariant);
+
+    /// <summary>Reads a list such as "Resources:Gold:150~Artifact:7:2".</summary>
+    public static List<Item> GetItemsFromString(string data) => [.. data.Split('~').Select(text => new Item(text))];
+
 }
