@@ -12,7 +12,8 @@ public static class RequestSigning
     public static byte[] Hmac(byte[] key, string text) => HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(text));
 
     /// <summary>The prefixed secret, worked through each part of the scope.</summary>
-    public static byte[] Key(string secret, params string[] scope) => scope.Aggregate(Encoding.UTF8.GetBytes(secret), Hmac);
+    public static byte[] Key(string secret, params string[] scope) =>
+        scope.Aggregate(Encoding.UTF8.GetBytes(secret), Hmac);
 
     /// <summary>The authorization header. <paramref name="headers"/> are in lower case and sorted.</summary>
     public static string Authorization(
@@ -26,9 +27,13 @@ public static class RequestSigning
     {
         var names = string.Join(';', headers.Select(header => header.Name));
         var lines = string.Join('\n', headers.Select(header => $"{header.Name}:{header.Value}"));
-        var canonical = $"{request.Method.ToUpperInvariant()}\n{request.Path}\n\n{lines}\n\n{names}\n{Digest.Sha256(request.Body)}";
+        var canonical =
+            $"{request.Method.ToUpperInvariant()}\n{request.Path}\n\n{lines}\n\n{names}\n{Digest.Sha256(request.Body)}";
         var scopeText = string.Join('/', scope);
-        var signature = Hmac(Key(secret, scope), $"{algorithm}\n{request.Date}\n{scopeText}\n{Digest.Sha256(canonical)}");
+        var signature = Hmac(
+            Key(secret, scope),
+            $"{algorithm}\n{request.Date}\n{scopeText}\n{Digest.Sha256(canonical)}"
+        );
         var credential = accessKey is null ? scopeText : $"{accessKey}/{scopeText}";
         return $"{algorithm} Credential={credential}, SignedHeaders={names}, Signature={Convert.ToHexStringLower(signature)}";
     }

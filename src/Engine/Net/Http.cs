@@ -69,7 +69,9 @@ public static class Http
                 (request.Content ??= new ByteArrayContent([])).Headers.TryAddWithoutValidation(name, value);
         }
         var client = address.IsLoopback ? Local : Remote;
-        var upTo = call.Receiver is null ? HttpCompletionOption.ResponseContentRead : HttpCompletionOption.ResponseHeadersRead;
+        var upTo = call.Receiver is null
+            ? HttpCompletionOption.ResponseContentRead
+            : HttpCompletionOption.ResponseHeadersRead;
         using var response = await client.SendAsync(request, upTo, deadline);
         if (call.Receiver is not null)
             await Stream(response.Content, call.Receiver, deadline);

@@ -39,7 +39,11 @@ public sealed class WebServiceTests : EngineTest
     [InlineData("old", null, "404 Not Found\r\nContent-Length: 0\r\n\r\n")]
     [InlineData("old", "22af", Whole)]
     [InlineData("old", "../../escape", Whole)]
-    public void Only_a_whole_download_with_the_right_hash_replaces_the_old_file(string expected, string? hash, params string[] answers)
+    public void Only_a_whole_download_with_the_right_hash_replaces_the_old_file(
+        string expected,
+        string? hash,
+        params string[] answers
+    )
     {
         File.WriteAllText(folder["table"], "old");
         bool? succeeded = null;
@@ -81,7 +85,15 @@ public sealed class WebServiceTests : EngineTest
         sender.Initialize(Ulmo.Settings.Core);
         List<string> outcomes = [];
         void Send(string name, Dictionary<string, string>? headers = null) =>
-            sender.SendRequest(server.Url, "/signature", UlmoWebRequest.Method.Post, headers, "{}", _ => outcomes.Add($"{name} accepted"), _ => outcomes.Add($"{name} failed"));
+            sender.SendRequest(
+                server.Url,
+                "/signature",
+                UlmoWebRequest.Method.Post,
+                headers,
+                "{}",
+                _ => outcomes.Add($"{name} accepted"),
+                _ => outcomes.Add($"{name} failed")
+            );
 
         Send("honest");
         Send("tampered", new() { ["x-ulmo-date"] = "20200101T000000Z" });

@@ -16,7 +16,13 @@ public sealed class KitTests : EngineTest
         damage.StatBaseValue = 100f;
         health.AddLinker(new StatLinkerBasic(damage, 0.5f));
         var flat = new StatModBaseAdd(10f);
-        StatModifier[] modifiers = [new StatModTotalPercent(0.5f, false), flat, new StatModTotalPercent(0.5f, false), new StatModBasePercent(0.2f)];
+        StatModifier[] modifiers =
+        [
+            new StatModTotalPercent(0.5f, false),
+            flat,
+            new StatModTotalPercent(0.5f, false),
+            new StatModBasePercent(0.2f),
+        ];
         foreach (var modifier in modifiers)
             stats.AddStatModifier(StatType.BulletDamage, modifier, update: true);
         health.SetCurrentValueToMax();
@@ -35,7 +41,15 @@ public sealed class KitTests : EngineTest
     [InlineData(4, 0, 900, 5, 100)]
     public void Experience_moves_the_level_within_its_bounds(int level, int exp, int gain, int endLevel, int endExp)
     {
-        var entity = Place(new HundredALevel { Level = level, ExpCurrent = exp, LevelMin = 1, LevelMax = 5 });
+        var entity = Place(
+            new HundredALevel
+            {
+                Level = level,
+                ExpCurrent = exp,
+                LevelMin = 1,
+                LevelMax = 5,
+            }
+        );
         var changes = 0;
         entity.OnEntityLevelChange += (_, _) => changes++;
         entity.ModifyExp(gain);

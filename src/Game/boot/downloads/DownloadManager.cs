@@ -23,7 +23,8 @@ public sealed class DownloadManager
 
     public static string GetUrlKey(string url, string dest) => $"downloadID{url}{dest}";
 
-    public DownloadRequest BuildRequest(string url, string destPath, string md5Hash) => new(url, destPath, md5Hash, this);
+    public DownloadRequest BuildRequest(string url, string destPath, string md5Hash) =>
+        new(url, destPath, md5Hash, this);
 
     /// <summary>Returns the new download's id. No cookie is sent.</summary>
     public string StartDownload(string url, string filename, string? cookie = null)

@@ -94,7 +94,11 @@ public sealed class GameChecker : Component
     private static Node Build()
     {
         var checker = new GameChecker();
-        var window = Ui.Window(Ui.Heading("UPDATE_TITLE"), Ui.Body("UPDATE_NEEDED"), Ui.Button(out var open, "UPDATE_OPEN_STORE"));
+        var window = Ui.Window(
+            Ui.Heading("UPDATE_TITLE"),
+            Ui.Body("UPDATE_NEEDED"),
+            Ui.Button(out var open, "UPDATE_OPEN_STORE")
+        );
         open.Clicked.Wire(checker.OpenLinkStore);
         checker.forceUpdateDialog = Ui.Layer(Ui.Shade(), window);
         return Canvas.Create(nameof(GameChecker), CanvasOrder.Connection).With(checker).With(checker.forceUpdateDialog);

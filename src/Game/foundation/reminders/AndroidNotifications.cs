@@ -9,11 +9,20 @@ public sealed class AndroidNotifications : Component
     public static int lastPNID { get; private set; } = -1;
 
     public void RegisterNotificationChannel() =>
-        NotificationTray.Channels[ANDROID_CHANNEL_ID] = new("Default Channel", "Generic notifications", DefaultImportance);
+        NotificationTray.Channels[ANDROID_CHANNEL_ID] = new(
+            "Default Channel",
+            "Generic notifications",
+            DefaultImportance
+        );
 
     /// <summary>It replaces an earlier one of the same id.</summary>
     public void SendNotification(int identifier, string title, string body, string subtitle, long fireTimeinSecond) =>
-        NotificationTray.Scheduled[identifier] = new(ANDROID_CHANNEL_ID, title, body, Clock.LocalNow.AddSeconds(fireTimeinSecond));
+        NotificationTray.Scheduled[identifier] = new(
+            ANDROID_CHANNEL_ID,
+            title,
+            body,
+            Clock.LocalNow.AddSeconds(fireTimeinSecond)
+        );
 
     public void CancelNotification(int identifier) => NotificationTray.Scheduled.Remove(identifier);
 

@@ -7,17 +7,17 @@ namespace kwb;
 public sealed class NotificationScript : SingletonMono<NotificationScript>
 {
     // The first notification id of each kind of reminder.
-public const int IDEnergy = 1000;
-public const int IDServerLaunchChallenge = 2000;
-public const int IDPatrol = 3000;
-public const int IDDailyChallenge = 4000;
-public const int IDDailyDiscount = 5000;
-public const int IDGachaEquipment1 = 6000;
-public const int IDGachaEquipment2 = 6500;
-public const int IDGachaBuilding1 = 7000;
-public const int IDGachaBuilding2 = 7500;
-public const int IDRandom = 8000;
-public const int IDNotificationLocal = 10000;
+    public const int IDEnergy = 1000;
+    public const int IDServerLaunchChallenge = 2000;
+    public const int IDPatrol = 3000;
+    public const int IDDailyChallenge = 4000;
+    public const int IDDailyDiscount = 5000;
+    public const int IDGachaEquipment1 = 6000;
+    public const int IDGachaEquipment2 = 6500;
+    public const int IDGachaBuilding1 = 7000;
+    public const int IDGachaBuilding2 = 7500;
+    public const int IDRandom = 8000;
+    public const int IDNotificationLocal = 10000;
 
     /// <summary>The reminder that started the app; -1 for none.</summary>
     public static int lastPNID { get; set; } = -1;
@@ -32,47 +32,49 @@ public const int IDNotificationLocal = 10000;
 
     public string GetContent(int id) => "";
 
-public void InitNotification() { }
+    public void InitNotification() { }
 
-public void GetLastNotificationIntentID() { }
+    public void GetLastNotificationIntentID() { }
 
-public void CancelAllScheduledNotifications() { }
+    public void CancelAllScheduledNotifications() { }
 
-public void CancelAllDisplayedNotifications() { }
+    public void CancelAllDisplayedNotifications() { }
 
-public void CancelAllNotifications() { }
+    public void CancelAllNotifications() { }
 
-public void CancelNotification(int id) { }
+    public void CancelNotification(int id) { }
 
-public void SendOfflineNotification(long unixTime, string title, string text, int id, bool repeat) { }
+    public void SendOfflineNotification(long unixTime, string title, string text, int id, bool repeat) { }
 
-public void SetNotificationFullEnergy() { }
+    public void SetNotificationFullEnergy() { }
 
-public void SetNotificationMaxPatrol() { }
+    public void SetNotificationMaxPatrol() { }
 
-public void SetNotificationServerLaunchChallenge12AM() { }
+    public void SetNotificationServerLaunchChallenge12AM() { }
 
-public void CancelNotificationServerLaunchChallenge12AM() { }
+    public void CancelNotificationServerLaunchChallenge12AM() { }
 
-public void SetNotificationDailyChallenge() { }
+    public void SetNotificationDailyChallenge() { }
 
-public void SendNotificationDailyDiscount() { }
+    public void SendNotificationDailyDiscount() { }
 
-public void SendNotificationGachaEquipment_1(int timeRemaining) { }
+    public void SendNotificationGachaEquipment_1(int timeRemaining) { }
 
-public void SendNotificationGachaEquipment_2(int timeRemaining) { }
+    public void SendNotificationGachaEquipment_2(int timeRemaining) { }
 
-public void SendNotificationGachaBuilding_1(int timeRemaining) { }
+    public void SendNotificationGachaBuilding_1(int timeRemaining) { }
 
-public void SendNotificationGachaBuilding_2(int timeRemaining) { }
+    public void SendNotificationGachaBuilding_2(int timeRemaining) { }
 
-public void SetNotificationRandomNotification(long firstUnixTime) { }
+    public void SetNotificationRandomNotification(long firstUnixTime) { }
 
-public void SetNotificationLocal() { }
+    public void SetNotificationLocal() { }
 
     protected override void OnCreate()
     {
-        listNotificationData = GameDataManager.ReadPackaged<NotificationDataList>("notification_data").listNotificationData;
+        listNotificationData = GameDataManager
+            .ReadPackaged<NotificationDataList>("notification_data")
+            .listNotificationData;
         Scene.Keep(Node);
     }
 }

@@ -30,27 +30,26 @@ public sealed class StatModBasePercent(float value = 0f, bool stacks = true) : S
 {
     public override int Order => 1;
 
-    public override float ApplyModifier(float statValue, float modValue) => statValue* modValue;
+    public override float ApplyModifier(float statValue, float modValue) => statValue * modValue;
 }
 
 public sealed class StatModBaseAdd(float value = 0f, bool stacks = true) : StatModifier(value, stacks)
 {
     public override int Order => 2;
 
-    public override float ApplyModifier(float statValue, float modValue) =>  modValue;
+    public override float ApplyModifier(float statValue, float modValue) => modValue;
 }
 
 public sealed class StatModTotalPercent(float value = 0f, bool stacks = true) : StatModifier(value, stacks)
 {
     public override int Order => 3;
 
-    public override float ApplyModifier(float statValue, float modValue) => statValue* modValue;
+    public override float ApplyModifier(float statValue, float modValue) => statValue * modValue;
 }
 
 public sealed class StatModTotalAdd(float value = 0f, bool stacks = true) : StatModifier(value, stacks)
 {
     public override int Order => 4;
 
-    public override float ApplyModifier(float statValue, float modValue) =>  modValue;
+    public override float ApplyModifier(float statValue, float modValue) => modValue;
 }
-

@@ -104,5 +104,4 @@ public static class UtilityGame
 
     /// <summary>Reads a list such as "Resources:Gold:150~Artifact:7:2".</summary>
     public static List<Item> GetItemsFromString(string data) => [.. data.Split('~').Select(text => new Item(text))];
-
 }

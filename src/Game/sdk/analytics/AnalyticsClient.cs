@@ -34,10 +34,7 @@ public sealed class AnalyticsClient : MonoSingleton<AnalyticsClient>
         return new HttpCall(HttpMethod.Parse(AEHttpMethod), url, completed) { BodyText = batch }
             .SetHeader("Content-Type", AEContentType)
             .SetHeader("X-Halvo-Date", date)
-            .SetHeader(
-                "Authorization",
-                authorization
-            );
+            .SetHeader("Authorization", authorization);
     }
 
     private void Upload(string body, int attempt)

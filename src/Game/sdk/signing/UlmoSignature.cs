@@ -25,7 +25,13 @@ public sealed class UlmoSignature : MonoSingleton<UlmoSignature>
     public void Initialize(string appIdentifier, string appSecretKey, string env) =>
         (_appIdentifier, _appSecretKey, _env) = (appIdentifier, appSecretKey, env);
 
-    public string GenerateAuthorizationHeader(string url, string path, string method, string body, DateTime requestDateTime)
+    public string GenerateAuthorizationHeader(
+        string url,
+        string path,
+        string method,
+        string body,
+        DateTime requestDateTime
+    )
     {
         var date = RequestSigning.TimeText(requestDateTime);
         return RequestSigning.Authorization(

@@ -72,7 +72,13 @@ public sealed class UlmoSignedWebRequest : MonoSingleton<UlmoSignedWebRequest>
     private void Sign(HttpCall call, string url, string apiPath)
     {
         var now = Clock.UtcNow;
-        var signature = UlmoSignature.Instance!.GenerateAuthorizationHeader(url, apiPath, call.Method.Method, call.BodyText!, now);
+        var signature = UlmoSignature.Instance!.GenerateAuthorizationHeader(
+            url,
+            apiPath,
+            call.Method.Method,
+            call.BodyText!,
+            now
+        );
         _ulmoUserAgent ??= $"Ulmo Duskmere SDK (SignerRequest) {_settings!.AppIdentifier} {Ulmo.DeviceType} 0.1.5";
         call.SetHeader(UlmoSignature.HeaderContentTypeKey, UlmoSignature.ContentTypeJson)
             .SetHeader(UlmoSignature.HeaderUlmoDateKey, RequestSigning.TimeText(now))
