@@ -101,6 +101,9 @@ public sealed class GameChecker : Component
         );
         open.Clicked.Wire(checker.OpenLinkStore);
         checker.forceUpdateDialog = Ui.Layer(Ui.Shade(), window);
-        return Canvas.Create(nameof(GameChecker), CanvasOrder.Connection).With(checker).With(checker.forceUpdateDialog);
+        return Canvas
+            .Create(nameof(GameChecker), CanvasOrder.Connection)
+            .Node.With(checker)
+            .With(checker.forceUpdateDialog);
     }
 }

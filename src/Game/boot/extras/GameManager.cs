@@ -56,7 +56,7 @@ public sealed class GameManager : SingletonMonoDontDestroy<GameManager>
     public void LoadPlayerCreated()
     {
         dataCreatePlayer = UtilityGame.LoadDataCreatePlayer();
-        // TODO(foundation/data): ResourcesUtil.Instance.InitResources();
+        ResourcesUtil.Instance.InitResources();
     }
 
     public void AddFakeCompleteStage()
