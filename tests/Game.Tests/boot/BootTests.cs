@@ -87,6 +87,21 @@ public sealed class BootTests : IDisposable
     }
 
     [Fact]
+    public void AnEquippedGunThatTheTableLacksLeavesTheFirstGun()
+    {
+        game.Server.Fail("game_config/enemy", times: int.MaxValue);
+        Http.Ended += call =>
+        {
+            if (call.Url.Contains("game_md5"))
+                EquipmentDataHelper.BasicEquipmentSlot[EquipmentEquipSlot.Weapon] = new() { equipmentId = 404 };
+        };
+        game.Start();
+        game.RunFor(1);
+
+        Assert.Same(GameDataManager.weaponDatas.weapons[0], Loadout.GunSelection);
+    }
+
+    [Fact]
     public void ADeadPortOffersARetryThatWorksOnceTheServerIsUp()
     {
         string url;

@@ -52,7 +52,6 @@ public sealed partial class LoadDataController
             if (took > FrameBudget && !Background.Lockstep)
                 yield return Wait.Frame;
         }
-        GameDataManager.LoadItemInfoData();
     }
 
     private void LoadUnfinishedFiles()

@@ -135,6 +135,7 @@ public sealed partial class LoadDataController : Component
 
     private void FinishLoading()
     {
+        GameDataManager.LoadItemInfoData();
         if (Tracking.isInited)
             Tracking.Track_Client_Download_Resource((int)STEP_COUNT);
         Tracking.Track_1st_Loading_Complete();
@@ -158,7 +159,11 @@ public sealed partial class LoadDataController : Component
         while (!load.IsDone)
         {
             SetLoadingPercentage(StepsShare + (1 - StepsShare) * load.Progress);
-            load.Allowed = load.Progress >= SceneLoad.Held;
+            if (load.Progress >= SceneLoad.Held)
+            {
+                GamePerformanceManager.LoadScene();
+                load.Allowed = true;
+            }
             yield return Wait.Frame;
         }
     }

@@ -39,6 +39,8 @@ internal static class LoadingScreen
         for (var i = 0; i < 70; i++)
         {
             var place = new Vector2(i * 0.618f % 1 * 3400 - 1700, 1330 + i * i * 0.381f % 1 * 570);
+            if (MathF.Abs(place.X) < 470 && place.Y is > 1440 and < 1770)
+                continue; // The name stands here.
             sky.With(
                 Ui.Icon("Title/Star", 14 + i % 4 * 6)
                     .On(Spot.Bottom, place.X, place.Y)

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace UlmoSDK.Core;
 
 /// <summary>Where analytics events go and how they are signed.</summary>
-public sealed class AnalyticsSettings
+public sealed class AnalyticsSettings : PerEnvironment<AnalyticsSettings.AnalyticsEnv>
 {
     public readonly record struct AnalyticsEnv(
         string AppName,
@@ -26,15 +26,4 @@ public sealed class AnalyticsSettings
     public string AnalyticsSecretKey => Current.AnalyticsSecretKey;
     public string EventEndPoint => Current.EventEndPoint is { Length: > 0 } host ? host : PredefinedSettings.EventHost;
     public string EventPath => Current.EventPath;
-
-    [JsonProperty("_production")]
-    private AnalyticsEnv Production { get; set; }
-
-    [JsonProperty("_alpha")]
-    private AnalyticsEnv Alpha { get; set; }
-
-    [JsonProperty("_qa")]
-    private AnalyticsEnv QA { get; set; }
-
-    private AnalyticsEnv Current => UlmoSettings.ForCurrentEnv(Alpha, QA, Production);
 }

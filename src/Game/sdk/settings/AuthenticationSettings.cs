@@ -1,9 +1,7 @@
-using Newtonsoft.Json;
-
 namespace UlmoSDK.Core;
 
 /// <summary>When the login token is refreshed.</summary>
-public sealed class AuthenticationSettings
+public sealed class AuthenticationSettings : PerEnvironment<AuthenticationSettings.AppEnv>
 {
     public readonly record struct AppEnv(int RefreshIntervalTime);
 
@@ -12,15 +10,4 @@ public sealed class AuthenticationSettings
     /// <summary>Seconds before its expiry from which a token is refreshed.</summary>
     public int RefreshIntervalTime =>
         Current.RefreshIntervalTime is not 0 and var seconds ? seconds : DefaultRefreshIntervalTime;
-
-    [JsonProperty("_production")]
-    private AppEnv Production { get; set; }
-
-    [JsonProperty("_alpha")]
-    private AppEnv Alpha { get; set; }
-
-    [JsonProperty("_QA")]
-    private AppEnv QA { get; set; }
-
-    private AppEnv Current => UlmoSettings.ForCurrentEnv(Alpha, QA, Production);
 }

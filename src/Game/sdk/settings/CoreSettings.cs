@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace UlmoSDK.Core;
 
 /// <summary>Credentials, switches and hosts of the selected environment.</summary>
-public sealed class CoreSettings
+public sealed class CoreSettings : PerEnvironment<CoreSettings.AppEnv>
 {
     public readonly record struct AppEnv(string AppIdentifier, string AppSecretKey, bool DebugLog);
 
@@ -70,15 +70,6 @@ public sealed class CoreSettings
     public string IOURL => UlmoUtility.AddressOf(IOHost);
     public string ProfileURL => UlmoUtility.AddressOf(ProfileHost);
 
-    [JsonProperty("_production")]
-    private AppEnv Production { get; set; }
-
-    [JsonProperty("_alpha")]
-    private AppEnv Alpha { get; set; }
-
-    [JsonProperty("_QA")]
-    private AppEnv QA { get; set; }
-
     /// <summary>The key that older settings files use.</summary>
     [JsonProperty("_enableExternalAuth")]
     private bool EnableExternalAuth
@@ -96,21 +87,10 @@ public sealed class CoreSettings
     public void Initialize(UlmoEnv targetEnv)
     {
         Env = targetEnv;
-        switch (targetEnv)
-        {
-            case UlmoEnv.Production:
-                SetEnvironment(Production, PredefinedSettings.Production);
-                break;
-            case UlmoEnv.QA:
-                SetEnvironment(QA, PredefinedSettings.QA);
-                break;
-            case UlmoEnv.Alpha:
-                SetEnvironment(Alpha, PredefinedSettings.Alpha);
-                break;
-            default:
-                Log.Info($"[[ Ulmo Settings :: abnormal environment : {targetEnv}]]");
-                break;
-        }
+        if (Enum.IsDefined(targetEnv))
+            SetEnvironment(Of(targetEnv), PredefinedSettings.Of(targetEnv));
+        else
+            Log.Info($"[[ Ulmo Settings :: abnormal environment : {targetEnv}]]");
     }
 
     public void SetEnvironment(AppEnv appEnv, ServerEndpointSet endpoint)

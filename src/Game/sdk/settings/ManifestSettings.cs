@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace UlmoSDK.Core;
 
 /// <summary>How often the publisher's manifest would be checked.</summary>
-public sealed class ManifestSettings
+public sealed class ManifestSettings : PerEnvironment<ManifestSettings.AppEnv>
 {
     public readonly record struct AppEnv(float IntervalTime);
 
@@ -14,15 +14,4 @@ public sealed class ManifestSettings
 
     /// <summary>Seconds between checks.</summary>
     public float IntervalTime => Current.IntervalTime is not 0 and var seconds ? seconds : DefaultIntervalTime;
-
-    [JsonProperty("_production")]
-    private AppEnv Production { get; set; }
-
-    [JsonProperty("_alpha")]
-    private AppEnv Alpha { get; set; }
-
-    [JsonProperty("_QA")]
-    private AppEnv QA { get; set; }
-
-    private AppEnv Current => UlmoSettings.ForCurrentEnv(Alpha, QA, Production);
 }

@@ -28,4 +28,6 @@ public static class PredefinedSettings
     public static string EventHost => OwnServer;
 
     private static string OwnServer => AppInfo.Server.Authority;
+
+    internal static ServerEndpointSet Of(UlmoEnv env) => env switch { UlmoEnv.Alpha => Alpha, UlmoEnv.QA => QA, _ => Production };
 }

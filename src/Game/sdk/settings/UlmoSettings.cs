@@ -31,13 +31,4 @@ public sealed class UlmoSettings
     internal static UlmoSettings Load() =>
         UlmoUtility.Parse<UlmoSettings>(Content.ReadText(ContentPath) ?? "")
         ?? throw new UlmoCommonException($"The SDK cannot start: {ContentPath} is missing or damaged.");
-
-    /// <summary>The current environment's value; an unknown environment counts as production.</summary>
-    internal static T ForCurrentEnv<T>(T alpha, T qa, T production) =>
-        Ulmo.CurrentEnv switch
-        {
-            UlmoEnv.Alpha => alpha,
-            UlmoEnv.QA => qa,
-            _ => production,
-        };
 }
