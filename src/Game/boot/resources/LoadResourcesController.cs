@@ -33,7 +33,7 @@ public sealed partial class LoadResourcesController : SingletonMonoDontDestroy<L
 
     // TODO(boot): public SkillPassiveSummon? LoadPassiveSkillByName(string name) => Load<SkillPassiveSummon>(FOLDER_SKILLS, name);
 
-    // TODO(boot): public SkillEvoSummon? LoadEvoSkillByName(string name) => Load<SkillEvoSummon>(FOLDER_SKILLS, name);
+    // TODO(battle/skills): public SkillEvoSummon? LoadEvoSkillByName(string name) => Load<SkillEvoSummon>(FOLDER_SKILLS, name);
 
     // TODO(boot): public UltimateSkill? LoadUltimateSkillByName(string name) => Load<UltimateSkill>(FOLDER_ULTIMATE_SKILLS, name);
 
@@ -41,9 +41,9 @@ public sealed partial class LoadResourcesController : SingletonMonoDontDestroy<L
 
     public Node? LoadPrefTownModByName(string name) => Load<Node>(name);
 
-    // TODO(boot): public DifficultyModifier? LoadDifficultyModifier(int id) => Load<DifficultyModifier>(FOLDER_DIFFICULTY, $"{id}");
+    // TODO(battle/flow): public DifficultyModifier? LoadDifficultyModifier(int id) => Load<DifficultyModifier>(FOLDER_DIFFICULTY, $"{id}");
 
-    // TODO(boot): public DifficultyModifier? LoadMapBuffDefbuffModifier(int id) => Load<DifficultyModifier>(FOLDER_MAP_BUFF, $"{id}");
+    // TODO(battle/flow): public DifficultyModifier? LoadMapBuffDefbuffModifier(int id) => Load<DifficultyModifier>(FOLDER_MAP_BUFF, $"{id}");
 
     public LanguageFontData LoadLanguageFontData() => LanguageFontData.Packaged;
 

@@ -29,5 +29,11 @@ public static class PredefinedSettings
 
     private static string OwnServer => AppInfo.Server.Authority;
 
-    internal static ServerEndpointSet Of(UlmoEnv env) => env switch { UlmoEnv.Alpha => Alpha, UlmoEnv.QA => QA, _ => Production };
+    internal static ServerEndpointSet Of(UlmoEnv env) =>
+        env switch
+        {
+            UlmoEnv.Alpha => Alpha,
+            UlmoEnv.QA => QA,
+            _ => Production,
+        };
 }
