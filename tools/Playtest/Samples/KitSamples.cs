@@ -5,7 +5,7 @@ using kwb.UI;
 
 namespace Duskmere.Playtest;
 
-/// <summary>Every piece of the interface kit, on three made-up screens, and the shared panels.</summary>
+/// <summary>Every piece of the interface kit, on a few made-up screens, and the shared panels.</summary>
 static class KitSamples
 {
     [Sample("Kit/Popup")]
@@ -146,6 +146,32 @@ static class KitSamples
                                     .Set<Button>(button => button.Interactable = false),
                             ]
                         )
+                    )
+                )
+        );
+
+    [Sample("Kit/Spotlight")]
+    static void Spotlight(DrivenGame game) =>
+        Show(
+            game,
+            () =>
+                Ui.Panel<Panel>(_ =>
+                    Ui.Layer(
+                        Ui.Window(
+                                Ui.Stack(300, 300, Ui.Glow(), Ui.Showcase(Fx.Picture("Icons/Trophy", scale: 2)))
+                                    .As(out Node prize),
+                                Ui.Strip(
+                                    out var _,
+                                    190,
+                                    [
+                                        .. Enum.GetValues<Rarity>()
+                                            .Select(rarity => Ui.IconFrame("Icons/Sword", Theme.ToneOf(rarity))),
+                                    ]
+                                )
+                            )
+                            .Width(900),
+                        Ui.Spotlight(out var _).Set<CutOut>(cutOut => cutOut.Target = prize.Box()),
+                        Ui.Icon("Icons/Hand", 170).At(Spot.Centre, 150, -40).Bobbing()
                     )
                 )
         );

@@ -6,9 +6,6 @@ namespace kwb;
 /// <summary>The sixteen served tables, in loading order. A reader throws when its table cannot be used.</summary>
 internal static class DataFiles
 {
-    private const string LanguageKey = "currentLanguageid";
-    private const string DefaultLanguage = "en";
-
     public static DataFile[] All() =>
         [
             new DataFile<DataTalentResponse>(
@@ -99,15 +96,13 @@ internal static class DataFiles
             ),
         ];
 
-    /// <summary>The id goes into a file name and an address, so anything but a plain word falls back to English.</summary>
+    /// <summary>Stores the id back, so that a missing or unknown one becomes English for good.</summary>
     private static string LanguageId()
     {
-        var id = Prefs.GetString(LanguageKey);
-        if (id != "" && id.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-'))
-            return id;
-        Prefs.SetString(LanguageKey, DefaultLanguage);
+        var id = LOCHelper.CurrentLanguageID;
+        LOCHelper.CurrentLanguageID = id;
         Prefs.Save();
-        return DefaultLanguage;
+        return id;
     }
 
     private static T Needed<T>(T? table) => table ?? throw new InvalidDataException($"There is no {typeof(T).Name}.");
