@@ -1,10 +1,277 @@
 namespace kwb;
 
-// TODO(battle/enemies): a stand-in.
-public class AIComponent : Component
+/// <summary>
+/// One enemy on the field: a mob, an elite or a boss. It is pooled; <see cref="EnemySetup"/> gives it its numbers before
+/// each life. This file holds its life cycle and movement.
+/// </summary>
+public sealed partial class AIComponent : SlowUpdateMono, IAI
 {
-    public Node? bossMini;
+    const float FirstTurnDelay = 3;
+
+    /// <summary>The least time between two turns, so that a jostled enemy does not flicker.</summary>
+    public const float TurnDelay = 0.1f;
+
+    public Health enemyHealth = null!;
+    public Animator animator = null!;
+    public SpriteRenderer sprite = null!;
+    public NavAgent? agent;
+    public MoveComponent2D? moveComponent;
+    public BuffDebuffStatusControl? buffdebuffController;
+
+    /// <summary>Where its shots start.</summary>
+    public Node specialPoint = null!;
+
+    // Effects that its skills show.
+    public Node? arrowAttack;
+    public Node? explosion;
+    public Node? vfxSkill;
+
+    public int id;
     public EnemyType enemyType;
 
-    public void CheckSkillHalfHP() { }
+    /// <summary>The width of the square that shots hit.</summary>
+    public float size = 1;
+    public float damageToPlayer = 1;
+
+    /// <summary>Twice the speed that its agent walks at.</summary>
+    public float baseMaxMoveSpeed;
+    public float baseAcceleration;
+
+    /// <summary>The speed as skills see it. Setting it does not reach the agent: <see cref="SetMoveSpeed"/> does.</summary>
+    public float maxMoveSpeed;
+    public float acceleration;
+    public float speedDefault;
+    public bool dontLookAtPlayer;
+    public bool playerPushedMob = true;
+
+    [Transient]
+    public int idSPawnZone;
+
+    [Transient]
+    public Health? targetMove,
+        ForceTargetMove;
+
+    [Transient]
+    public BuildingBase? targetBuilding;
+
+    [Transient]
+    public bool is_moving_ai = true,
+        targetPlayer,
+        isFormationMove,
+        isAtk,
+        isStun,
+        knockbacking;
+
+    [Transient]
+    public Vector2 formationDirection;
+
+    /// <summary>Where it stood at the last slow tick.</summary>
+    [Transient]
+    public Vector2 lastPos;
+
+    /// <summary>Seconds until it may turn again.</summary>
+    [Transient]
+    public float timeActiveRotation = FirstTurnDelay;
+
+    /// <summary>A boss's detached head.</summary>
+    [Transient]
+    public Node? bossMini;
+
+    /// <summary>On such a head: the boss, who suffers what the head does.</summary>
+    [Transient]
+    public AIComponent? parentBoss;
+
+    [Transient]
+    public BlackHole? thisBlackhole;
+
+    [Transient]
+    public ShieldBlackHole? shieldBlackHole;
+
+    Routine? resumeAfterAttackRoutine;
+    Tween? knockback;
+
+    /// <summary>Counts its lives, so that what was started in one cannot act on the next.</summary>
+    public int Life { get; private set; }
+
+    public bool IsActive => Node.IsActive && enemyHealth.HP > 0;
+
+    public bool canNotUpdate => isAtk || isStun || is_freeze || enemyHealth.isDead;
+
+    [Transient]
+    public bool FacesLeft
+    {
+        get => animator.Node.LocalScale.X < 0;
+        set => animator.Node.LocalScale = animator.Node.LocalScale.WithX(MathF.Abs(animator.Node.LocalScale.X) * (value ? -1 : 1));
+    }
+
+    bool IsSteered => IsActive && agent is { Enabled: true } && !EnemyUtils.IsIgnoreAgent(this);
+
+    protected override void OnCreate()
+    {
+        maxMoveSpeed = baseMaxMoveSpeed;
+        acceleration = baseAcceleration;
+        enemyHealth.ai_owner = this;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (EnemyUtils.IsMovingEnemy(this))
+            targetMove ??= Battlefield.Level?.mainBuilding.GetHealth();
+        else
+            agent?.IsStopped = true;
+        SetUpWeakness();
+    }
+
+    public override void Enable()
+    {
+        Life++;
+        FacesLeft = true;
+        timeActiveRotation = FirstTurnDelay;
+        isFormationMove = false;
+        formationDirection = Vector2.Zero;
+        is_moving_ai = EnemyUtils.IsMovingEnemy(this);
+        targetPlayer = EnemyUtils.IsTargetPlayer(this);
+        AIController.SharedInstance?.Register(this);
+        if (agent is not null)
+        {
+            agent.Enabled = true;
+            agent.Speed = baseMaxMoveSpeed * 0.5f;
+            agent.Acceleration = baseAcceleration;
+        }
+        ResetDebuffs();
+        ResetSkills();
+    }
+
+    public override void Disable()
+    {
+        AIController.SharedInstance?.UnRegister(this);
+        StopAllRoutines();
+        knockback?.Cancel();
+        knockback = null;
+        isAtk = isStun = knockbacking = isSkillCoolldow = targetPlayer = invisible = false;
+        thisBlackhole = null;
+        ForceTargetMove = null;
+        targetBuilding = null;
+        skillReduceDamage?.Node.Hide();
+    }
+
+    public override void OnUpdateNightMode()
+    {
+        if (canNotUpdate)
+            return;
+        EnemyUtils.UpdateMovenet(this);
+        lastPos = Position;
+    }
+
+    /// <summary>Stands still for a while. An attack under way is not prolonged unless forced.</summary>
+    public void StopOnAttack(float timer_delay, bool force_stop = false)
+    {
+        if (isAtk && !force_stop)
+            return;
+        isAtk = true;
+        StopAgent();
+        resumeAfterAttackRoutine?.Stop();
+        resumeAfterAttackRoutine = Run(After(timer_delay, ResumeAfterAttack));
+    }
+
+    public void StopAgent()
+    {
+        if (!IsSteered)
+            return;
+        agent!.Destination = Position;
+        agent.IsStopped = true;
+    }
+
+    public void ResumeAfterAttack()
+    {
+        isAtk = false;
+        if (id != EnemyIds.Meteor && IsSteered)
+            WalkOn();
+    }
+
+    /// <summary>Slides the enemy to a point.</summary>
+    public void KnockBack(Vector2 knock_vector, float timer, Action? onStart = null, Action? onFinish = null)
+    {
+        if (knockbacking || !is_moving_ai || !IsActive)
+            return;
+        knockbacking = true;
+        onStart?.Invoke();
+        if (!Node.IsActive)
+            return;
+        agent?.IsStopped = true;
+        knockback = Node.MoveTo(knock_vector, timer)
+            .OnComplete(() =>
+            {
+                knockbacking = false;
+                if (IsActive)
+                    WalkOn();
+                var isCracked = id == EnemyIds.Shellback && enemyHealth.shieldBlockDame < 1;
+                PlayAnim(isCracked ? ANIM_FIELD.move2 : ANIM_FIELD.move);
+                onFinish?.Invoke();
+            });
+    }
+
+    public bool SetBlackHole(BlackHole blackHole)
+    {
+        if (thisBlackhole is not null)
+            return false;
+        thisBlackhole = blackHole;
+        return true;
+    }
+
+    public bool RemoveBlackHole(BlackHole blackHole)
+    {
+        if (thisBlackhole != blackHole)
+            return false;
+        thisBlackhole = null;
+        return true;
+    }
+
+    /// <summary>Forgets the black holes that no longer hold it.</summary>
+    public void CheckBlackhole()
+    {
+        if (thisBlackhole is { } hole && !(hole.Node.IsActive && hole.listGOMove.Contains(this)))
+            thisBlackhole = null;
+        if (shieldBlackHole is { Node.IsActive: false })
+            shieldBlackHole = null;
+    }
+
+    /// <summary>Sets <see cref="maxMoveSpeed"/> and has the agent walk at it.</summary>
+    public void SetMoveSpeed(float speed)
+    {
+        maxMoveSpeed = speed;
+        agent?.Speed = speed * 0.5f;
+    }
+
+    public void SetCalculateSpeed(float speed) => agent?.Speed = speed == 0 ? speedDefault : speed;
+
+    /// <summary>How far it has come since the last slow tick.</summary>
+    public Vector2 GetDirection() => Position - lastPos;
+
+    public Vector2 GetLastPos() => lastPos;
+
+    /// <summary>Runs the turn timer down by a frame; true when it may turn.</summary>
+    public bool IsActiveRotation()
+    {
+        var mayTurn = timeActiveRotation <= 0;
+        timeActiveRotation = mayTurn ? TurnDelay : timeActiveRotation - Clock.Delta;
+        return mayTurn;
+    }
+
+    public void PlayAnim(string _anim) => animator.Play(_anim);
+
+    void WalkOn()
+    {
+        if (agent is null || !is_moving_ai)
+            return;
+        agent.IsStopped = false;
+        if (targetMove is not null)
+            agent.Destination = targetMove.Position;
+    }
+
+    static IEnumerator<Wait> After(float seconds, Action then)
+    {
+        yield return Wait.Seconds(seconds);
+        then();
+    }
 }

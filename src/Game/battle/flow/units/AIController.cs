@@ -1,12 +1,163 @@
 namespace kwb;
 
-// TODO(battle/enemies): a stand-in.
-public class AIController : Component
+/// <summary>
+/// The register of enemies and crews. Every night frame it files the living, visible enemies in a quadtree, which
+/// answers all questions about who is near a point.
+/// </summary>
+public sealed partial class AIController : Component
 {
+    const float TreeRadius = 5000;
+    const int CrowdedStage = 1000003;
+    const int CrowdedStageCapacity = 100;
+
+    static readonly string[] ClearedTags =
+    [
+        GAME_TAGE.Enemy,
+        GAME_TAGE.Bullet,
+        GAME_TAGE.EProjectile,
+        GAME_TAGE.EnemyChampion,
+    ];
+
+    /// <summary>Every shown enemy, in the order of their coming.</summary>
+    public static readonly List<AIComponent> aiComponents = [];
+
+    /// <summary>How many enemies a node of the tree holds before it splits.</summary>
+    public int maxNumberOfNodes = 16;
+    public HordeSpawner hordeSpawner = null!;
+
+    /// <summary>The hero's node.</summary>
+    public Node? followTarget;
+    public bool playerRepel;
+    public float bossRadius = 1.5f;
+
+    [Transient]
+    public List<CrewController> listCrews = [];
+
+    /// <summary>The enemies in the tree; an enemy's index is its id there.</summary>
+    readonly List<AIComponent> AIPoints = [];
+    QuadTree<Point> AIquadTree = null!;
+
     public static AIController SharedInstance => Scene.Sole<AIController>()!;
 
-    public void KillAll() { }
+    public PlayerController Player => field ??= followTarget?.Get<PlayerController>()!;
 
-    public bool playerRepel;
-    public List<AIComponent> aiComponents = [];
+    protected override void OnCreate()
+    {
+        aiComponents.Clear();
+        var capacity = SelectedMap.MapData?.stageID == CrowdedStage ? CrowdedStageCapacity : maxNumberOfNodes;
+        AIquadTree = new(new Rectangle(0, 0, TreeRadius), capacity);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Battlefield.IsNight && MapInitializer.instance.Init)
+            UpdateAIs();
+    }
+
+    protected override void OnDestroy()
+    {
+        aiComponents.Clear();
+        ListPool<int>.Clear();
+        ListPool<AIComponent>.Clear();
+    }
+
+    public void Register(AIComponent ai) => aiComponents.Add(ai);
+
+    public void UnRegister(AIComponent ai) => aiComponents.Remove(ai);
+
+    public void TargetRegister(CrewController go)
+    {
+        if (listCrews.Contains(go))
+            return;
+        listCrews.Add(go);
+        this.PostNotification("Battle.AddCrew");
+        RefreshBuildingHP();
+    }
+
+    public void TargetRemove(CrewController go)
+    {
+        if (listCrews.Remove(go))
+            this.PostNotification("Battle.RemoveCrew");
+        RefreshBuildingHP();
+    }
+
+    public void Reset()
+    {
+        ClearTree();
+        aiComponents.Clear();
+    }
+
+    /// <summary>Clears the field of enemies, their skills and all shots. The meteor outlasts its waves.</summary>
+    public void KillAll()
+    {
+        if (GameDataManager.playMode == PlayMode.MeteorFall)
+            return;
+        MolotovFactory.SharedInstance?.DisableEnemyMolotovs();
+        SkillEnemySummon.Instance?.KillAllEnemies();
+        foreach (var tag in ClearedTags)
+            DisableByTag(tag);
+        Reset();
+    }
+
+    public void DisableByTag(string tag)
+    {
+        foreach (var node in Scene.FindAllByTag(tag).ToList())
+            node.Hide();
+    }
+
+    public void UpdateAIs()
+    {
+        ClearTree();
+        foreach (var ai in aiComponents)
+        {
+            if (ai.enemyHealth.isDead || ai.invisible)
+                continue;
+            InsertEnemy(ai);
+            if (!ai.dontLookAtPlayer)
+                AILookTowards(ai, ai.isFormationMove ? ai.formationDirection : TowardsHero(ai));
+        }
+    }
+
+    public void InsertEnemy(AIComponent ai)
+    {
+        AIquadTree.Insert(new Point(ai.Position.X, ai.Position.Y, ai.size * 0.5f, AIPoints.Count));
+        AIPoints.Add(ai);
+    }
+
+    /// <summary>Turns the enemy the way it goes, else to its target, else along the direction; not too often.</summary>
+    public void AILookTowards(AIComponent ai, Vector2 direction)
+    {
+        if (!ai.IsActiveRotation() || ai.lastPos == Vector2.Zero)
+            return;
+        if (ai.targetMove is not null)
+            direction = ai.agent is not null ? ai.GetDirection() : ai.targetMove.Position - ai.Position;
+        else if (ai.targetSkill is not null)
+            direction = ai.targetSkill.Position - ai.Position;
+        else if (ai.maxMoveSpeed == 0 && followTarget is not null)
+            direction = TowardsHero(ai);
+
+        // One that stands to attack keeps facing its victim.
+        if (direction.X != 0)
+            _AILookTowards(ai, direction);
+    }
+
+    public void _AILookTowards(AIComponent ai, Vector2 direction) => ai.FacesLeft = direction.X < 0;
+
+    public void ForceRoat(AIComponent ai) => ai.FacesLeft = true;
+
+    public Vector2 TowardsHero(AIComponent ai) => (followTarget?.Position ?? ai.Position) - ai.Position;
+
+    void ClearTree()
+    {
+        AIquadTree.ClearAllNodes();
+        AIPoints.Clear();
+    }
+
+    static void RefreshBuildingHP()
+    {
+        if (Battlefield.Level is not { } level)
+            return;
+        foreach (var building in level.listBuilding)
+            building.UpgradeMaxHP();
+    }
 }

@@ -1,0 +1,285 @@
+namespace kwb;
+
+// What hits do to an enemy. Damage is a negative change, so every factor here scales the size of a hit.
+public sealed partial class AIComponent
+{
+    const string ResistEffect = "Prefabs/shield_counterdame";
+    const float ResistEffectTime = 0.5f;
+    const float BleedInterval = 0.1f;
+
+    [Transient]
+    public AI_WEAKNESS_TYPE ai_weakness_type;
+
+    [Transient]
+    public AI_WEAKNESS_ROLE ai_weakness_role;
+
+    // Set by the status effects. One that dies frozen does not use its death skill.
+    [Transient]
+    public bool frozen,
+        is_plague,
+        is_chill,
+        is_freeze,
+        is_mark,
+        is_silent;
+
+    // Shares of damage added by acid, taken away by a warding aura, and added for a while.
+    [Transient]
+    public float addonDamageReceivebyAcid,
+        enemyReduceReciveDamage,
+        recive_damage_multi;
+
+    /// <summary>A factor of the damage that it takes from anything but contact.</summary>
+    [Transient]
+    public float increase_bullet_recive_damage = 1;
+
+    /// <summary>It explodes for this much if it dies before the timer runs out.</summary>
+    [Transient]
+    public float forcefield_onkill_explosion_damage,
+        forcefield_onkilll_explosion_timer;
+
+    /// <summary>Whether each tower, by id, may chill it again.</summary>
+    readonly Dictionary<int, bool> canApplyImpact = [];
+    bool canApplyIcyBlast = true;
+    float building_equipment_reduce_send_damage_value;
+    float reduceSendDamageUntil;
+    Node? ai_weakness_vfx;
+    Routine? weaknessHideRoutine;
+
+    static GameController Battle => GameController.Instance;
+    static IG_Battle_Bonus Bonus => Battle.battle_bonus_modifier;
+
+    float SendDamageReduction => Clock.Time < reduceSendDamageUntil ? building_equipment_reduce_send_damage_value : 0;
+
+    public AI_TYPE GetAIType() => AI_TYPE.Enemy;
+
+    public Health GetHealth() => enemyHealth;
+
+    public bool IsHitEnemy() => false;
+
+    public AI_WEAKNESS_TYPE GetAIWeaknessType() => ai_weakness_type;
+
+    public AI_WEAKNESS_ROLE GetAIWeaknessRole() => ai_weakness_role;
+
+    /// <summary>Weakens a hit that this enemy deals, whoever takes it.</summary>
+    public float ModifyHitDamageOnEnemy(float base_value, AIComponent ai) => (1 - SendDamageReduction) * base_value;
+
+    public float ModifyBulletReciveDamage(float base_value) => increase_bullet_recive_damage * base_value;
+
+    public float ModifyReciveDamage(float base_value)
+    {
+        parentBoss?.enemyHealth.Hurt(base_value, Color.Clear, false, null);
+        return base_value * (1 + addonDamageReceivebyAcid) * (1 - enemyReduceReciveDamage) * (1 + recive_damage_multi);
+    }
+
+    public float ModifyReciveDamageBySender(float base_value, IAI _sender)
+    {
+        var isCritical = is_mark;
+        var value =
+            base_value
+            * (_sender.GetAIType() == AI_TYPE.Player ? HeroFactor(ref isCritical) : TownFactor(_sender, ref isCritical));
+        enemyHealth._damagePopupSpawner?.IsCriticalDamage(isCritical);
+        if (is_mark)
+            SilverMarkSystem.Instance.SilverBlast(this);
+
+        var weakness = EnemyWeaknessSystem.ShareInstance;
+        var byType = weakness.GetDamageModifyType(_sender.GetAIWeaknessType(), ai_weakness_type);
+        var byRole = weakness.GetDamageModifyRole(_sender.GetAIWeaknessRole(), ai_weakness_role);
+        ShowWeakness(byType);
+        value *= (1 + byType) * (1 + byRole);
+        return enemyType != EnemyType.Mob && Battle.addMoreDamageOnBoss > 1 ? value * Battle.addMoreDamageOnBoss : value;
+    }
+
+    public void OnHit(IAI victim)
+    {
+        var canCounter = victim.GetAIType() is AI_TYPE.Player or AI_TYPE.Crew or AI_TYPE.Tower;
+        if (Bonus.chill.active_frost_counter && canCounter && Chance.Roll(Bonus.chill.percent_active_frost_counter))
+            ChillSystem.Instance.IcySpike(this);
+    }
+
+    public void OnHurt(IAI? sender)
+    {
+        if (sender?.GetAIType() is not (AI_TYPE.Crew or AI_TYPE.Tower))
+            return;
+        if (is_freeze && Bonus.chill.active_icy_blast && canApplyIcyBlast)
+            Run(IcyBlast());
+        if (Bonus.silver_mark.active_on_tower_dojo)
+            SilverMarkSystem.Instance.ApplyImpact(this);
+    }
+
+    public void OnDeath(IAI? sender)
+    {
+        if (forcefield_onkill_explosion_damage > 0)
+        {
+            HarmfulHelper.Spawn_Explosion_HurtEnemies(
+                forcefield_onkill_explosion_damage,
+                Position,
+                Bonus.FORCEFIELD_CREW_OnKill_Explosion_Size,
+                "explosion_main"
+            );
+        }
+        CountKill(MapInitializer.instance);
+        if (is_plague)
+            PlagueSystem.Instance.Explosion(this);
+        if (sender is not null)
+            RewardKiller(sender);
+        Battlefield.Level?.MinorCheckEndWave();
+    }
+
+    /// <summary>A tower's chill aura reaches it; each tower chills it once in a while.</summary>
+    public void OnChill(int towerID)
+    {
+        if (canApplyImpact.GetValueOrDefault(towerID, true))
+            Run(Chill(towerID));
+    }
+
+    public void ApplyReduceSendDamage(float percent, float timer)
+    {
+        building_equipment_reduce_send_damage_value = MathF.Max(SendDamageReduction, percent);
+        reduceSendDamageUntil = Clock.Time + timer;
+    }
+
+    public void ApplyReduceMoveSpeed(float percent, float timer)
+    {
+        if (percent > 0)
+            SlowSystem.Instance.ApplyImpact(this, percent, timer);
+    }
+
+    public void ApplyIncreaseReciveDamage(float multi, float timer, bool stack)
+    {
+        recive_damage_multi = multi;
+        Run(After(timer, () => recive_damage_multi = MathF.Max(0, recive_damage_multi - multi)));
+    }
+
+    public void SetDebuffAddonDamage(float share) => addonDamageReceivebyAcid = share;
+
+    public void AddIncreaseReciveDamage(float multi) => increase_bullet_recive_damage += multi;
+
+    public void OnReceiveBuffDebuff(BuffDebuffStatus.BuffDebuff type, int stack) =>
+        buffdebuffController?.OnReceiveBuffDebuff(type, stack);
+
+    public void CheckForcefieldOnKillExplosionTimer()
+    {
+        if (forcefield_onkilll_explosion_timer > 0)
+            forcefield_onkilll_explosion_timer -= Clock.Delta;
+        else
+            forcefield_onkill_explosion_damage = 0;
+    }
+
+    void ResetDebuffs()
+    {
+        forcefield_onkill_explosion_damage = forcefield_onkilll_explosion_timer = 0;
+        addonDamageReceivebyAcid = recive_damage_multi = enemyReduceReciveDamage = reduceSendDamageUntil = 0;
+        is_plague = is_chill = is_freeze = is_mark = false;
+        canApplyImpact.Clear();
+        canApplyIcyBlast = true;
+        ai_weakness_vfx?.Hide();
+        buffdebuffController?.OnClearAllBuffDebuff();
+    }
+
+    void SetUpWeakness()
+    {
+        ai_weakness_type = enemyType switch
+        {
+            EnemyType.Boss => AI_WEAKNESS_TYPE.BOSS,
+            EnemyType.Elite => AI_WEAKNESS_TYPE.ELITE,
+            _ => AI_WEAKNESS_TYPE.MOB,
+        };
+        ai_weakness_role = EnemyWeaknessSystem.ShareInstance.GetAIWeaknessRoleFromID(id);
+    }
+
+    void ShowWeakness(float factor)
+    {
+        enemyHealth._damagePopupSpawner?.UpdateWeaknessDamageModify(factor);
+        if (factor >= 0)
+        {
+            enemyHealth.onHurtColor.Invoke(factor > 0 ? Color.Red : Color.White);
+            return;
+        }
+        ai_weakness_vfx ??= Templates.Spawn(ResistEffect, animator.Node);
+        ai_weakness_vfx.Show();
+        weaknessHideRoutine?.Stop();
+        weaknessHideRoutine = Run(After(ResistEffectTime, ai_weakness_vfx.Hide));
+    }
+
+    float TownFactor(IAI sender, ref bool isCritical)
+    {
+        var critFactor = 2 * sender.GetCritDamageMultiple();
+        var factor = is_mark ? Marked(critFactor) : 1;
+        var isSlowed = agent is not null && agent.Speed < baseMaxMoveSpeed * 0.5f;
+        switch (sender.GetAIType())
+        {
+            case AI_TYPE.Crew when isSlowed && Battle.moreDamageOnSlowedEnemyByCrew > 1:
+                return factor * Battle.moreDamageOnSlowedEnemyByCrew;
+            case AI_TYPE.Tower when Battle.towerCritDamageWithElite && enemyType != EnemyType.Mob:
+                isCritical = true;
+                return factor * critFactor;
+            default:
+                return factor;
+        }
+    }
+
+    float HeroFactor(ref bool isCritical)
+    {
+        var hero = Battlefield.Hero;
+        var stats = hero.stats;
+        var kindBonus = enemyType switch
+        {
+            EnemyType.Boss => StatType.DamageOnBoss,
+            EnemyType.Elite => StatType.DamageOnElite,
+            _ => StatType.DamageOnMob,
+        };
+        var factor = stats[kindBonus]._baseValue;
+
+        isCritical |= Chance.Roll(stats[StatType.CritRate]._equipmentBonus);
+        if (isCritical)
+        {
+            var critFactor = stats[StatType.CritDamage].Value / 100;
+            factor *= is_mark ? Marked(critFactor) : critFactor;
+            if (hero.bleedOnCrit)
+                BurnSystem.Instance.WhipBurn(Node, (int)stats[StatType.BulletDamage].Value, BleedInterval, 0);
+        }
+        if (hero.item_tweakDamageOnEnemyMaxHP && enemyHealth.HP == enemyHealth.maxHP)
+            factor *= 1 + hero.item_damageUpEnemyOnMaxHP;
+        if (hero.item_tweakDamageOnEnemyHP && enemyHealth.maxHP > 0)
+            factor *= 1 + hero.item_maxDamageUpEnemyOnHP * enemyHealth.HP / enemyHealth.maxHP;
+        return factor;
+    }
+
+    /// <summary>The silver mark's bonus scales only the part of a critical hit that is extra.</summary>
+    static float Marked(float critFactor) => (critFactor - 1) * Bonus.silver_mark.modify_silver_blast_damage + 1;
+
+    IEnumerator<Wait> IcyBlast()
+    {
+        canApplyIcyBlast = false;
+        FreezeSystem.Instance.IcyBlast(this);
+        yield return Wait.Seconds(Bonus.chill.cooldown_icy_blast);
+        canApplyIcyBlast = true;
+    }
+
+    IEnumerator<Wait> Chill(int towerID)
+    {
+        canApplyImpact[towerID] = false;
+        ChillSystem.Instance.ApplyImpact(this);
+        yield return Wait.Seconds(Bonus.chill.duration_chill_on_tower);
+        canApplyImpact[towerID] = true;
+    }
+
+    void CountKill(MapInitializer map)
+    {
+        if (enemyType == EnemyType.Boss)
+            map.bossKilled++;
+        else if (enemyType == EnemyType.Mob)
+            map.mobKilled++;
+        else if (id != EnemyIds.SlimeRegent)
+            map.eliteKilled++;
+    }
+
+    void RewardKiller(IAI sender)
+    {
+        ProjectileImpactEvents.PostKillEnemy(sender, this);
+        if (sender.GetAIType() == AI_TYPE.Crew && Battle.addonWoodPerTroopKill > 0)
+            Battlefield.Hero.playerWood.GainWood(Battle.addonWoodPerTroopKill);
+        if (sender.GetAIType() == AI_TYPE.Player && Bonus.silver_mark.active_on_player_kill)
+            SilverMarkSystem.Instance.SilverExecution(this);
+    }
+}

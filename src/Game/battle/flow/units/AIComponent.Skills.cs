@@ -1,0 +1,231 @@
+namespace kwb;
+
+// When an enemy uses its skills; what they do is in SkillEnemySummon.
+public sealed partial class AIComponent
+{
+    const float CastTime = 1;
+    const float EntranceTime = 3;
+
+    // The plain ranged attack.
+    const string FarShot = "bullet_025";
+    const float FarShotPeriod = 3;
+    const float FarShotWindUp = 0.3f;
+    const float FarShotSpeed = 8;
+    const float FarShotLifetime = 3.3f;
+
+    public float skill_range = 13.5f;
+
+    /// <summary>Which of its skills may make a stationary enemy walk.</summary>
+    public int rnd;
+    public SkillEscortSpawner? escortSpawner;
+
+    /// <summary>The skills that it picks from, on their cool-downs.</summary>
+    [Transient]
+    public List<EnemySkill> enemySkills = [];
+
+    /// <summary>A skill that fires by itself, every cool-down.</summary>
+    [Transient]
+    public EnemySkill? lifeCircleSkill;
+
+    /// <summary>What its last search for a skill target found.</summary>
+    [Transient]
+    public Node? targetSkill;
+
+    [Transient]
+    public SkillEnemyReduceDamage? skillReduceDamage;
+
+    [Transient]
+    public SkillEnemyHealing? skillHealing;
+
+    /// <summary>Uses of a limited skill in each life, and those left in this one.</summary>
+    [Transient]
+    public int maxLimitSkill,
+        remainLimitSkill;
+
+    /// <summary>It has spent its once-a-life skill, and uses no other.</summary>
+    [Transient]
+    public bool onlyOnceActiveSkill;
+
+    /// <summary>No query finds it until an ally comes within <see cref="rangeInvisible"/>.</summary>
+    [Transient]
+    public bool invisible;
+
+    [Transient]
+    public bool isSkillCoolldow,
+        isFightFar;
+
+    [Transient]
+    public float rangeInvisible,
+        timeAttackFar,
+        thisSpecialTimer;
+
+    [Transient]
+    public int selectSkill;
+
+    [Transient]
+    public Vector2 directionSkill;
+
+    float lifetime;
+    int _lastRol = -1;
+    bool firstRandomSkill = true;
+
+    public bool hasLifeCircleSkill => lifeCircleSkill is not null;
+
+    protected override void OnFrame()
+    {
+        CheckForcefieldOnKillExplosionTimer();
+        if (canNotUpdate || Clock.Delta == 0)
+            return;
+        if (isFightFar)
+            UpdateRangedAttack();
+        if (enemySkills.Count > 0 && !isSkillCoolldow)
+            TryUseSkill(PickSkill());
+        else if (invisible && FindSkillTarget(rangeInvisible) is not null)
+            Reveal();
+        UpdateLifeCircleSkill();
+    }
+
+    public bool HasSkill(int skillId) => FindSkill(skillId) is not null;
+
+    public EnemySkill? FindSkill(int skillId)
+    {
+        foreach (var skill in enemySkills)
+        {
+            if (skill.id == skillId)
+                return skill;
+        }
+        return null;
+    }
+
+    /// <summary>Holds every skill back for a while.</summary>
+    public void ReloadIEUsingSkill(float timeLoad) => Run(CoolDown(timeLoad));
+
+    public void ForceUsingSkill(Node? target)
+    {
+        if (isSkillCoolldow || !IsActive || enemySkills.Count == 0)
+            return;
+        firstRandomSkill = false;
+        UseSkill(enemySkills[0], target);
+    }
+
+    /// <summary>Called after every hit: one skill waits for half health.</summary>
+    public void CheckActiveSkillEnemy()
+    {
+        if (enemyHealth.HP <= enemyHealth.maxHP * 0.5f)
+            FindSkill(EnemySkillIds.Transform)?.Apply(this, Battlefield.Hero.Node);
+    }
+
+    /// <summary>An ally within range that a skill may be aimed at.</summary>
+    public Node? FindSkillTarget(float range) =>
+        !onlyOnceActiveSkill && AIUtilities.FindClosestTargetForSkill(this, Position, range) is { IsActive: true } target
+            ? target
+            : null;
+
+    void ResetSkills()
+    {
+        onlyOnceActiveSkill = isSkillCoolldow = false;
+        remainLimitSkill = maxLimitSkill;
+        selectSkill = 0;
+        lifetime = 0;
+        directionSkill = Vector2.Zero;
+        isFightFar = id == EnemyIds.RangedBoss;
+
+        if (id == EnemyIds.LateStartBoss && enemySkills.Count > 0)
+            ReloadIEUsingSkill(enemySkills[0].cooldown);
+        if (id == EnemyIds.AppearingBoss)
+        {
+            PlayAnim(ANIM_FIELD.appear);
+            StopOnAttack(EntranceTime);
+            ReloadIEUsingSkill(EntranceTime);
+        }
+        for (var i = 0; i < enemySkills.Count; i++)
+        {
+            var skill = enemySkills[i];
+            var needsAura = skill.id == EnemySkillIds.WardingAura && skillReduceDamage is null;
+            if (needsAura || skill.condition_type == EnemySkill.OnStart)
+                skill.Apply(this, Battlefield.Hero.Node);
+        }
+    }
+
+    /// <summary>The first skill first; after that any, though of three or more never the same twice running.</summary>
+    EnemySkill PickSkill()
+    {
+        var count = enemySkills.Count;
+        if (count == 1)
+            return enemySkills[0];
+        var index = 0;
+        if (!firstRandomSkill && _lastRol >= 0)
+        {
+            index = Chance.Range(0, count > 2 ? count - 1 : count);
+            if (count > 2 && index >= _lastRol)
+                index++;
+        }
+        firstRandomSkill = false;
+        return enemySkills[_lastRol = index];
+    }
+
+    void TryUseSkill(EnemySkill skill)
+    {
+        if (EnemySkillIds.NeedsNoTarget(skill.id))
+        {
+            UseSkill(skill, null);
+            return;
+        }
+        targetSkill = AIUtilities.FindClosestTargetForSkill(this, Position, skill_range);
+        if (targetSkill is { IsActive: true } && !onlyOnceActiveSkill && skill.id != EnemySkillIds.Transform)
+            UseSkill(skill, targetSkill);
+    }
+
+    void UseSkill(EnemySkill skill, Node? target)
+    {
+        ReloadIEUsingSkill(skill.cooldown);
+        StopOnAttack(CastTime);
+        skill.Apply(this, target);
+    }
+
+    IEnumerator<Wait> CoolDown(float seconds)
+    {
+        isSkillCoolldow = true;
+        yield return Wait.Seconds(seconds);
+        isSkillCoolldow = false;
+    }
+
+    void Reveal()
+    {
+        sprite.Color = Color.White;
+        invisible = false;
+    }
+
+    void UpdateLifeCircleSkill()
+    {
+        if (lifeCircleSkill is null || (lifetime += Clock.Delta) < lifeCircleSkill.cooldown)
+            return;
+        lifetime = 0;
+        lifeCircleSkill.Apply(this, null);
+    }
+
+    void UpdateRangedAttack()
+    {
+        if (timeAttackFar > 0)
+        {
+            timeAttackFar -= Clock.Delta;
+            return;
+        }
+        timeAttackFar += FarShotPeriod;
+        if (AIUtilities.FindClosestTargetForSkill(this, Position, skill_range) is { } target)
+            Run(FireAt(target));
+    }
+
+    IEnumerator<Wait> FireAt(Node target)
+    {
+        PlayAnim(ANIM_FIELD.Atk);
+        yield return Wait.Seconds(FarShotWindUp);
+        if (EnemyShootHelper.Take(FarShot, this, specialPoint.Position) is not { } shot)
+            yield break;
+        shot.SetLifeTime(FarShotLifetime, false);
+        shot.vector = FarShotSpeed * specialPoint.Position.DirectionTo(target.Position);
+        shot.damage = damageToPlayer;
+        shot.bounce = 0;
+        shot.Node.Show();
+    }
+}

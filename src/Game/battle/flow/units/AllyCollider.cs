@@ -1,0 +1,32 @@
+namespace kwb;
+
+/// <summary>An ally's side of a melee: twice a second, each enemy in reach that came for this ally strikes it.</summary>
+public class AllyCollider : SlowUpdateMono
+{
+    public Health health = null!;
+
+    /// <summary>The half-size of the square within which enemies can strike.</summary>
+    public float collisionRange = 1;
+    public bool isInvincible;
+
+    List<AIComponent> inReach = [];
+
+    public override void OnUpdateNightMode()
+    {
+        AdditionOnUpdateNightMode();
+        if (isInvincible || !IsApplyCollisionDamage())
+            return;
+        AIController.SharedInstance.ReAdjustAIsInArea(ref inReach, Position.X, Position.Y, collisionRange);
+        foreach (var enemy in inReach)
+        {
+            if (enemy.IsActive && enemy.targetMove == health && AIUtilities.CollisionDamage(enemy, health))
+                SpawnHitBlood();
+        }
+    }
+
+    public virtual bool IsApplyCollisionDamage() => !health.isDead;
+
+    public virtual void SpawnHitBlood() => AIUtilities.SpawnHitBlood(Node);
+
+    public virtual void AdditionOnUpdateNightMode() { }
+}

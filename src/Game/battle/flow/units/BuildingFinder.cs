@@ -1,0 +1,102 @@
+namespace kwb;
+
+/// <summary>Finds standing buildings, gates and the main base.</summary>
+public static class BuildingFinder
+{
+    /// <summary>The main base is so wide that it counts as this much nearer than its centre, in squared units.</summary>
+    const float MainBaseBulk = 60;
+
+    static readonly Func<BuildingBase, bool> Stands = static building => building.IsActive;
+
+    static LevelManager Level => Battlefield.Level!;
+
+    public static void ActionOnMainBase(float x, float y, float distance, Action<BuildingMainBase, float> callback)
+    {
+        var sqrDistance = Level.mainBuilding.SquaredDistanceTo(x, y);
+        if (sqrDistance <= distance * distance)
+            callback(Level.mainBuilding, sqrDistance);
+    }
+
+    public static void ActionOnMainBaseSQR(float x, float y, float sqrDistance, Action<BuildingMainBase, float> callback)
+    {
+        if (MainBaseWithin(new(x, y), sqrDistance) is { } mainBase)
+            callback(mainBase, mainBase.SquaredDistanceTo(x, y));
+    }
+
+    public static BuildingMainBase? MainBaseWithin(Vector2 from, float sqrLimit) =>
+        Level.mainBuilding is { IsActive: true } mainBase
+        && mainBase.Position.SquaredDistanceTo(from) - MainBaseBulk <= sqrLimit
+            ? mainBase
+            : null;
+
+    /// <summary>The nearest gate that enemies may go for, however far.</summary>
+    public static Health? GetClosestGate(float x, float y)
+    {
+        Health? closest = null;
+        var best = float.MaxValue;
+        foreach (var gate in Level.listGates)
+        {
+            if (gate is { active: true, allowEnemyFind: true } && gate.SquaredDistanceTo(x, y) < best)
+                (closest, best) = (gate.health, gate.SquaredDistanceTo(x, y));
+        }
+        return closest;
+    }
+
+    /// <inheritdoc cref="UnitSearch.Closest"/>
+    public static BuildingGate? ClosestGate(Vector2 from, ref float sqrLimit, Func<BuildingGate, bool>? condition = null) =>
+        UnitSearch.Closest(Level.listGates, static gate => gate.active, from, ref sqrLimit, condition);
+
+    /// <inheritdoc cref="UnitSearch.Closest"/>
+    public static BuildingBase? ClosestBuilding(Vector2 from, ref float sqrLimit, Func<BuildingBase, bool>? condition) =>
+        UnitSearch.Closest(Level.listBuilding, Stands, from, ref sqrLimit, condition);
+
+    /// <summary>Calls back with the distance, or with the limit as it was given when there is none.</summary>
+    public static void ActionClosestGate(
+        float x,
+        float y,
+        float sqrLimit,
+        Func<BuildingGate, bool> condition,
+        Action<bool, BuildingGate, float> callback
+    ) => Report(ClosestGate(new(x, y), ref sqrLimit, condition), sqrLimit, callback);
+
+    /// <inheritdoc cref="ActionClosestGate"/>
+    public static void ActionClosestBuilding(
+        float x,
+        float y,
+        float sqrLimit,
+        Func<BuildingBase, bool> condition,
+        Action<bool, BuildingBase, float> callback
+    ) => Report(ClosestBuilding(new(x, y), ref sqrLimit, condition), sqrLimit, callback);
+
+    public static void ActionOnActiveBuildings(
+        float x,
+        float y,
+        float distance,
+        Func<BuildingBase, bool>? condition,
+        Action<BuildingBase> action
+    ) => UnitSearch.ForEach(Level.listBuilding, Stands, new(x, y), distance * distance, condition, action);
+
+    public static void ActionOnActiveBuildings(float x, float y, float distance, Action<BuildingBase> action) =>
+        ActionOnActiveBuildings(x, y, distance, null, action);
+
+    public static void ActionOnActiveBuildings(Action<BuildingBase> action) =>
+        ActionOnActiveConditionBuildings(null, action);
+
+    public static void ActionOnActiveConditionBuildings(Func<BuildingBase, bool>? condition, Action<BuildingBase> action) =>
+        ActionOnActiveBuildings(0, 0, float.PositiveInfinity, condition, action);
+
+    public static void ActionOnLowestBuilding(
+        float x,
+        float y,
+        float distance,
+        Func<BuildingBase, float> key,
+        Action<bool, BuildingBase, float> callback
+    )
+    {
+        var lowest = UnitSearch.Lowest(Level.listBuilding, Stands, new(x, y), distance * distance, key, out var value);
+        callback(lowest is not null, lowest!, value);
+    }
+
+    static void Report<T>(T? found, float sqrLimit, Action<bool, T, float> callback)
+        where T : class => callback(found is not null, found!, found is null ? sqrLimit : MathF.Sqrt(sqrLimit));
+}
