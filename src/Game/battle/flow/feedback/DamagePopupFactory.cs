@@ -1,9 +1,80 @@
 namespace kwb;
 
-// TODO(battle/enemies): a stand-in.
-public class DamagePopupFactory : Component
+/// <summary>Hands out the floating numbers of damage, healing and wood, and fills their pools before the first night.</summary>
+public sealed class DamagePopupFactory : FactoryPoolBase
 {
+    public const string Damage = "PF_DamagePoppup";
+    public const string Healing = "PF_HPPoppup";
+    public const string Wood = "PF_WoodGainPopup";
+    public const string Critical = "CritPopup";
+    const int PoolSize = 50;
+
     public static DamagePopupFactory SharedInstance => Scene.Sole<DamagePopupFactory>()!;
 
-    public void SpawnDamagePopup(string tag, Vector2 position, string text) { }
+    public override void PoolOnStart(int index)
+    {
+        if (!IsLoad)
+            Run(Preload(index));
+    }
+
+    public override void PoolOnDelayStart(int index) { }
+
+    public override void PoolOnBattle(int index) { }
+
+    /// <summary>A hidden popup for the caller to fill, place and show; null for an unknown kind.</summary>
+    public DamagePopup? GetPooledDamagePopupObject(string tag) =>
+        ObjectPooler.SharedInstance.GetPooledObject(tag)?.Get<DamagePopup>();
+
+    public void AddDamagePopupToPool(DamagePopup _DamagePopup, string asset, int count) =>
+        ObjectPooler.SharedInstance.AddObject(asset == "" ? _DamagePopup.Node.Name : asset, _DamagePopup.Node, count);
+
+    public void SpawnDamagePopup(string tag, Vector2 position, string text)
+    {
+        if (GetPooledDamagePopupObject(tag) is not { } popup)
+            return;
+        popup.Position = position + new Vector2(0, 0.5f);
+        popup.tmp.Text = text;
+        popup.Node.Show();
+    }
+
+    IEnumerator<Wait> Preload(int framesToWait)
+    {
+        for (var i = 0; i < framesToWait; i++)
+            yield return Wait.EndOfFrame;
+        foreach (var kind in (string[])[Damage, Healing, Wood])
+        {
+            AddDamagePopupToPool(Templates.Get(ObjectPooler.TemplateFolder + kind).Require<DamagePopup>(), kind, PoolSize);
+            yield return Wait.Frame;
+        }
+        IsLoad = true;
+    }
+
+    [TemplateFamily]
+    static IEnumerable<(string, Func<Node>)> Popups() =>
+        [
+            Popup(Damage, Color.White, 0.65f),
+            Popup(Healing, Color.Hex(0x7dff6b), 0.5f),
+            Popup(Wood, Color.Hex(0xf0c98c), 0.6f),
+            Popup(Critical, Color.Hex(0xff7a45), 0.75f, showsMark: true),
+        ];
+
+    static (string, Func<Node>) Popup(string kind, Color color, float size, bool showsMark = false) =>
+        (
+            ObjectPooler.TemplateFolder + kind,
+            () =>
+            {
+                var popup = new Node(kind).Add<DamagePopup>();
+                popup.tmp = popup.Node.Add(new WorldText { Color = color, Size = size, Order = 3 });
+                popup.go_crit = Mark(popup.Node, "Popup/Critical", showsMark);
+                popup.go_weakness_strong = Mark(popup.Node, "Popup/Weakness", false);
+                return popup.Node;
+            }
+        );
+
+    static Node Mark(Node popup, string sprite, bool shown)
+    {
+        var mark = popup.AddChild(Fx.Picture(sprite, DrawLayer.Overlay, scale: 0.5f).At(0, 0.52f));
+        mark.SetActive(shown);
+        return mark;
+    }
 }

@@ -1,4 +1,47 @@
 namespace kwb;
 
-// TODO(battle/enemies): a stand-in.
-public class DamagePopupSpawner : Component;
+/// <summary>Shows a unit's hits and heals as numbers, coloured by how they compare with one of the hero's bullets.</summary>
+public sealed class DamagePopupSpawner : Component
+{
+    const float Scatter = 0.5f;
+    static readonly Color Gold = Color.Hex(0xefc125);
+    static readonly Color Orange = Color.Hex(0xfa6225);
+
+    /// <summary>Marks the next number.</summary>
+    [Transient]
+    public bool _isCritical;
+
+    [Transient]
+    public float weakneedModify;
+
+    protected override void OnEnable() => weakneedModify = 0;
+
+    public void IsCriticalDamage(bool isCritical) => _isCritical = isCritical;
+
+    public void UpdateWeaknessDamageModify(float weaknessModify) => weakneedModify = weaknessModify;
+
+    /// <param name="amount">The change of hit points: negative for damage.</param>
+    public void OnDamageTaken(float amount)
+    {
+        if (DamagePopupFactory.SharedInstance?.GetPooledDamagePopupObject(DamagePopupFactory.Damage) is not { } popup)
+            return;
+        popup.Position = Position + new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
+        popup.tmp.Text = $"{(int)MathF.Abs(amount)}";
+        popup.tmp.Color = amount > 0 ? Color.Green : ColorOf(-amount);
+        popup.timefactor = 1;
+        popup.go_weakness_strong.Hide();
+        popup.go_crit.SetActive(_isCritical);
+        _isCritical = false;
+        popup.Node.Show();
+    }
+
+    static Color ColorOf(float damage)
+    {
+        var stat = Battlefield.Hero.stats[StatType.BulletDamage];
+        var bullet = MathF.Round((stat._baseValue + stat._talentTree) * stat.GetEquipmentBonusValue());
+        return damage <= 2 * bullet ? Color.White
+            : damage <= 5 * bullet ? Gold
+            : damage <= 10 * bullet ? Orange
+            : Color.Red;
+    }
+}

@@ -23,6 +23,9 @@ public sealed partial class AIComponent
     [Transient]
     public List<EnemySkill> enemySkills = [];
 
+    [Transient]
+    public List<EnemySkill> deathSkills = [];
+
     /// <summary>A skill that fires by itself, every cool-down.</summary>
     [Transient]
     public EnemySkill? lifeCircleSkill;
@@ -107,6 +110,15 @@ public sealed partial class AIComponent
         firstRandomSkill = false;
         UseSkill(enemySkills[0], target);
     }
+
+    public void UseDeathSkills()
+    {
+        for (var i = 0; i < deathSkills.Count && !frozen; i++)
+            deathSkills[i].Apply(this, Battlefield.Hero.Node);
+    }
+
+    /// <summary>Wired to an elite's death.</summary>
+    public void SpawnExp() => EnemyDrops.SpawnExp(GameDataManager.enemy.EliteDict.GetValueOrDefault(id), this);
 
     /// <summary>Called after every hit: one skill waits for half health.</summary>
     public void CheckActiveSkillEnemy()

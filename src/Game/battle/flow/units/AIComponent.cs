@@ -95,7 +95,21 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
 
     public bool IsActive => Node.IsActive && enemyHealth.HP > 0;
 
-    public bool canNotUpdate => isAtk || isStun || is_freeze || enemyHealth.isDead;
+    public bool canNotUpdate => isAtk || isStun || is_freeze || IsAway || enemyHealth.isDead;
+
+    /// <summary>A skill has taken it out of sight and reach for a moment; the wave still counts it.</summary>
+    [Transient]
+    public bool IsAway
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = invisible = value;
+            animator.Node.SetActive(!value);
+        }
+    }
 
     [Transient]
     public bool FacesLeft
@@ -122,9 +136,10 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
         SetUpWeakness();
     }
 
-    public override void Enable()
+    protected override void Enable()
     {
         Life++;
+        IsAway = false;
         FacesLeft = true;
         timeActiveRotation = FirstTurnDelay;
         isFormationMove = false;
@@ -142,7 +157,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
         ResetSkills();
     }
 
-    public override void Disable()
+    protected override void Disable()
     {
         AIController.SharedInstance?.UnRegister(this);
         StopAllRoutines();
@@ -260,7 +275,20 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
 
     public void PlayAnim(string _anim) => animator.Play(_anim);
 
-    void WalkOn()
+    /// <summary>Wired to its death. It goes at the frame's end, once everything has had its word on the kill.</summary>
+    public void LeaveField()
+    {
+        Run(HideSoon());
+
+        IEnumerator<Wait> HideSoon()
+        {
+            yield return Wait.EndOfFrame;
+            Node.Hide();
+        }
+    }
+
+    /// <summary>Sets off again towards its move target.</summary>
+    public void WalkOn()
     {
         if (agent is null || !is_moving_ai)
             return;

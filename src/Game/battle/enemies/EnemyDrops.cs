@@ -1,0 +1,96 @@
+namespace kwb;
+
+/// <summary>What a killed enemy leaves: its own row's wood, the gems and gold of its wave's first row, and experience.</summary>
+public static class EnemyDrops
+{
+    /// <summary>How far a pickup may land from the enemy, on each axis.</summary>
+    const float offsetRange = 1;
+
+    public static void OnDeath(AIComponent unit)
+    {
+        if (Battlefield.Level is not { } level || (unit.enemyType == EnemyType.Mob && level.isEnd))
+            return;
+        SpawnWood(unit.id, unit);
+        SpawnDiamond(unit);
+        SpawnGold(unit);
+        if (unit.enemyType == EnemyType.Boss)
+            AudioManager.Instance.PlaySound(SoundName.Boss_Death);
+    }
+
+    public static void SpawnWood(int enemyId, AIComponent unit)
+    {
+        if (Roll(ItemIds.Wood, enemyId) is { } amount)
+            Register(Place<WoodPickup>("SmallWoodPickUp", Near(unit), wood => wood.SetValueRewardWood(amount)));
+    }
+
+    public static void SpawnDiamond(AIComponent unit)
+    {
+        if (Roll(ItemIds.Gem) is { } amount)
+            Register(Place<DiamondPickup>("PF_DiamondPickUp", Near(unit), gem => gem.SetValueRewardWood(amount)));
+    }
+
+    public static void SpawnGold(AIComponent unit)
+    {
+        if (Roll(ItemIds.Gold) is { } amount)
+            Register(PlaceGold(Near(unit), CrateType.Coin, 1, amount));
+    }
+
+    /// <summary>Rolls an elite's orb. The bio-fuel drop rate shrinks the share of "nothing".</summary>
+    public static void SpawnExp(Elite? elite, AIComponent unit)
+    {
+        if (elite is null || !TownModManager.isEnableTownMod || Battlefield.Hero.playerXP.isMaxLevel)
+            return;
+        int[] orbWeights = [elite.weightGreen, elite.weightBlue, elite.weightYellow];
+        var total = (int)((orbWeights.Sum() + elite.weightNothing) / GameController.Instance.bioFuelDropRate);
+        var draw = total * Chance.Value;
+        var orb = Array.FindIndex(orbWeights, weight => (draw -= weight) < 0);
+        if (orb >= 0)
+            Place<XPPickup>("SmallXP", unit.Position, xp => xp.setExp(orb));
+    }
+
+    public static GoldPickup? PlaceGold(Vector2 position, CrateType type, int sizeIndex, int amount) =>
+        Place<GoldPickup>(
+            "PF_GoldXPPickup",
+            position,
+            gold =>
+            {
+                gold.setGold(sizeIndex, amount);
+                gold.typePickUp = type;
+            }
+        );
+
+    /// <summary>The amount, if the item drops from the wave's first row (that spawns this enemy, when one is given).</summary>
+    static int? Roll(int itemId, int? enemyId = null)
+    {
+        var level = Battlefield.Level!;
+        foreach (var row in level.levelData.listDataSpawn)
+        {
+            if (row.wave != level.currentWave || (enemyId is { } id && id != row.mobID && id != row.eliteID && id != row.bossID))
+                continue;
+            var drop = row.drop?.Find(drop => drop.item_id == itemId);
+            return drop is not null && drop.rate > Chance.Range(0f, 100f) ? drop.value : null;
+        }
+        return null;
+    }
+
+    static Vector2 Near(AIComponent unit) =>
+        unit.Position + new Vector2(Chance.Range(-offsetRange, offsetRange), Chance.Range(-offsetRange, offsetRange));
+
+    static T? Place<T>(string tag, Vector2 position, Action<T> fill)
+        where T : Pickup
+    {
+        if (ObjectPooler.SharedInstance.GetPooledObject(tag)?.Get<T>() is not { } pickup)
+            return null;
+        pickup.Position = position;
+        pickup.Node.Show();
+        fill(pickup);
+        return pickup;
+    }
+
+    /// <summary>What is registered flies to the hero when the wave is won.</summary>
+    static void Register(Pickup? pickup)
+    {
+        if (pickup is not null)
+            ExpAutoSpawner.Instance?.listResources.Add(pickup);
+    }
+}

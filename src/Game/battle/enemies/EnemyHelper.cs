@@ -1,0 +1,58 @@
+namespace kwb;
+
+/// <summary>Hurts the allies whose colliders reach into a circle.</summary>
+public static class EnemyHelper
+{
+    public const int MostVictims = 32;
+
+    /// <summary>Calls the action on the node of each collider in the circle.</summary>
+    public static void ProcessArea(Vector2 centre, float radius, Layers mask, int maxCount, Action<Node> action)
+    {
+        var hits = ListPool<Collider>.Get();
+        Physics.OverlapCircle(centre, radius, mask, hits);
+        for (var i = 0; i < Math.Min(hits.Count, maxCount); i++)
+            action(hits[i].Node);
+        ListPool<Collider>.Return(hits);
+    }
+
+    public static bool AnyAllyWithin(Vector2 centre, float radius) => Physics.OverlapCircle(centre, radius, Layers.Player) is not null;
+
+    /// <summary>Deals an amount of damage as it is.</summary>
+    public static void HurtAlliesOnArea(IAI? sender, Vector2 centre, float radius, float damage, int maxCount = MostVictims) =>
+        Hurt(AIUtilities.IsAllyGO, sender, centre, radius, damage, maxCount);
+
+    /// <summary>Deals a factor of the enemy's damage.</summary>
+    public static void HurtAlliesOnArea(AIComponent enemy, Vector2 centre, float radius, float factor, int maxCount = MostVictims) =>
+        Hurt(AIUtilities.IsAllyGO, enemy, centre, radius, factor * enemy.damageToPlayer, maxCount);
+
+    public static void HurtAllyCharactersOnArea(
+        AIComponent enemy,
+        Vector2 centre,
+        float radius,
+        float factor,
+        int maxCount = MostVictims
+    ) => Hurt(AIUtilities.IsAllyCharacterGO, enemy, centre, radius, factor * enemy.damageToPlayer, maxCount);
+
+    public static void HurtBuilding(IAI? sender, Vector2 centre, float radius, float damage, int maxCount = MostVictims) =>
+        Hurt(static go => go.Tag == GAME_TAGE.Pickup, sender, centre, radius, damage, maxCount);
+
+    public static void HurtPlayer(AIComponent enemy, Vector2 centre, float radius, float factor) =>
+        PlayerFinder.Within(centre, radius * radius)?.playerHealth.TakeDamage(factor * enemy.damageToPlayer, enemy);
+
+    /// <summary>A hit that is no contact, in the default colour.</summary>
+    public static void TakeDamage(this Health victim, float damage, IAI? sender = null) =>
+        victim.Hurt(-damage, Color.Clear, false, sender);
+
+    static void Hurt(Func<Node, bool> isVictim, IAI? sender, Vector2 centre, float radius, float damage, int maxCount) =>
+        ProcessArea(
+            centre,
+            radius,
+            Layers.Player,
+            maxCount,
+            go =>
+            {
+                if (isVictim(go))
+                    go.Get<Health>()?.TakeDamage(damage, sender);
+            }
+        );
+}

@@ -1,0 +1,26 @@
+namespace kwb;
+
+/// <summary>The enemy skills that code outside their own routines knows about.</summary>
+public static class EnemySkillIds
+{
+    public const int CallTheTwin = 1310017;
+    public const int RaiseGuardian = 1310018;
+    public const int Transform = 1310022;
+    public const int IcySpit = 1310065;
+    public const int IceBomb = 1310067;
+    public const int WardingAura = 1310069;
+    public const int Enrage = 1310077;
+    public const int RushAndBurst = 1310082;
+
+    /// <summary>Its shots start from scattered points.</summary>
+    public const int JitteredSpiral = 1320010;
+
+    /// <summary>Lets a stationary boss move.</summary>
+    public const int Reposition = 1320056;
+    public const int Bombardment = 1320061;
+
+    public static bool NeedsNoTarget(int id) => id is Reposition or Bombardment;
+
+    /// <summary>The boss skills whose shots slow what they hit.</summary>
+    public static bool Slows(int id) => id is 1320062 or 1320064 or 1320065;
+}

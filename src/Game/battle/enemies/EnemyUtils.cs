@@ -1,0 +1,67 @@
+namespace kwb;
+
+/// <summary>Decides where an enemy walks.</summary>
+public static class EnemyUtils
+{
+    const float SearchRadius = 13;
+
+    /// <summary>A mob this near the hero goes for nothing else.</summary>
+    const float HeroLure = 8;
+
+    /// <summary>Enemies that towers and crews never draw to themselves.</summary>
+    public static readonly int[] draw_ignore = [];
+
+    static readonly int[] list_idle_enemies = [1230026, 1220021, 1230030, 1230036, 1230037, 1230038, 1230047];
+    static readonly int[] list_target_player_enemies = [1210003, 1210004, 1210054, 1220023, 1230031, 1210039, 1230033];
+
+    /// <summary>These do not stop to attack.</summary>
+    static readonly int[] list_ignore_agents_enemies = [1230026, 1230030, 1220020, 1210018];
+
+    public static bool IsMovingEnemy(AIComponent unit) => !list_idle_enemies.Contains(unit.id);
+
+    public static bool IsTargetPlayer(AIComponent unit) =>
+        list_target_player_enemies.Contains(unit.id) || GameController.Instance is { targetPlayer: true };
+
+    public static bool IsIgnoreAgent(AIComponent unit) => list_ignore_agents_enemies.Contains(unit.id);
+
+    public static bool IsNotWall(BuildingBase building) => building.buildingType != BUILDING_TYPE.WALL;
+
+    public static void UpdateMovenet(AIComponent unit)
+    {
+        if (!unit.is_moving_ai)
+        {
+            if (unit.enemySkills.ElementAtOrDefault(unit.rnd)?.id != EnemySkillIds.Reposition)
+                unit.agent?.IsStopped = true;
+            return;
+        }
+        unit.targetMove =
+            unit.ForceTargetMove
+            ?? (unit.targetPlayer ? Battlefield.LivingHero?.playerHealth : null)
+            ?? FindMoveClosestTargetNewSystem(unit, SearchRadius);
+        if (unit.IsActive && unit.targetMove is not null)
+            unit.WalkOn();
+    }
+
+    public static void UpdateMoveWithTarget(AIComponent unit) => UpdateMovenet(unit);
+
+    /// <summary>Mobs go for anything near, elites for buildings, bosses only for gates and the main base.</summary>
+    public static Health? FindMoveClosestTargetNewSystem(AIComponent unit, float radius)
+    {
+        var from = unit.Position;
+        var best = radius * radius;
+        Health? target = null;
+        if (unit.enemyType == EnemyType.Mob)
+        {
+            if (Battlefield.LivingHero is { } hero && hero.Position.SquaredDistanceTo(from) < HeroLure * HeroLure)
+                return hero.playerHealth;
+            target = CrewsFinder.Closest(from, ref best)?.health;
+        }
+        if (unit.enemyType != EnemyType.Boss)
+            target = BuildingFinder.ClosestBuilding(from, ref best, IsNotWall)?.GetHealth() ?? target;
+
+        var sparesBase = unit.enemyType != EnemyType.Boss && GameDataManager.playMode == PlayMode.MeteorFall;
+        return target
+            ?? BuildingFinder.GetClosestGate(from.X, from.Y)
+            ?? (sparesBase ? null : Battlefield.Level!.mainBuilding.GetHealth());
+    }
+}

@@ -1,0 +1,114 @@
+namespace kwb;
+
+/// <summary>
+/// One use of an enemy skill, with the small verbs that skills are written in; the larger ones are in
+/// <see cref="EnemySkillsUtilities"/> and <see cref="EnemyShootHelper"/>. <c>with { Skill = … }</c> borrows another row.
+/// </summary>
+public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AIComponent Caster, Node? Target)
+{
+    readonly int life = Caster.Life;
+    readonly int clearings = Host.Clearings;
+
+    /// <summary>From the muzzle to the target as the cast began; not normalised, and zero without a target.</summary>
+    public Vector2 Aim { get; } = Target is null ? Vector2.Zero : Target.Position - Caster.specialPoint.Position;
+
+    public Vector2 Muzzle => Caster.specialPoint.Position;
+
+    /// <summary>The skill's amount as a count: a fraction is one more.</summary>
+    public int Count => Maths.Ceiling(Skill.amount);
+
+    /// <summary>The caster lives, and is still the enemy that began the cast: pooled units come back as others.</summary>
+    public bool CasterLives => IsSameLife && Caster.IsActive;
+
+    /// <summary>The field has been cleared, or the scene is going, since the cast began.</summary>
+    public bool IsOver => clearings != Host.Clearings || Scene.IsUnloading || !Battlefield.IsNight;
+
+    bool IsSameLife => life == Caster.Life;
+
+    public static void Sound(SoundName sound) => AudioManager.Instance.PlaySound(sound);
+
+    public Routine Run(IEnumerator<Wait> steps) => Host.Run(steps);
+
+    public void Play(string state)
+    {
+        if (CasterLives)
+            Caster.PlayAnim(state);
+    }
+
+    /// <summary>Acts where a shot is when it hits or runs out, but not when the night's end sweeps it away.</summary>
+    public void WhenGone(Projectile shot, Action<Vector2> action) =>
+        shot.onHide.Add(() =>
+        {
+            if (!IsOver)
+                action(shot.Position);
+        });
+
+    /// <summary>Undoes a change to the caster, unless the unit has since come back as another enemy.</summary>
+    public Undo Afterwards(Action restore) =>
+        new(() =>
+        {
+            if (IsSameLife)
+                restore();
+        });
+
+    /// <summary>Sets the speed that skills see, until disposed. The caster's agent walks on as before.</summary>
+    public Undo HoldSpeed(float speed)
+    {
+        if (IsSameLife)
+            Caster.maxMoveSpeed = speed;
+        return Afterwards(() => Caster.maxMoveSpeed = Caster.baseMaxMoveSpeed);
+    }
+
+    /// <summary>
+    /// Takes the caster out of sight and out of play until disposed. It stays shown as far as the wave is concerned, and
+    /// keeps its hit points and its death listeners.
+    /// </summary>
+    public Undo Vanish()
+    {
+        if (CasterLives)
+            Caster.IsAway = true;
+        return Afterwards(() => Caster.IsAway = false);
+    }
+
+    /// <summary>The caster spends itself: it is gone without dying, so it drops nothing.</summary>
+    public void SelfDestruct()
+    {
+        if (IsSameLife)
+            Caster.Node.Hide();
+        Battlefield.Level?.MinorCheckEndWave();
+    }
+
+    /// <summary>Carries the caster to a point, in an arc if given a height. It ends early if the caster dies.</summary>
+    public Wait Leap(Vector2 to, float seconds, float height = 0, Ease ease = Ease.Linear)
+    {
+        var from = Caster.Position;
+        return Over(seconds, t => Caster.Position = Arc(from, to, ease.At(t), height), () => CasterLives);
+    }
+
+    /// <summary>Moves something that the skill has thrown or dropped.</summary>
+    public static Wait Fly(Node node, Vector2 to, float seconds, float height = 0, Ease ease = Ease.Linear)
+    {
+        var from = node.Position;
+        return Over(seconds, t => node.Position = Arc(from, to, ease.At(t), height), () => node.IsActive);
+    }
+
+    /// <summary>Applies 0..1 over a time. Unlike a tween, it stops with the routine that waits for it.</summary>
+    public static Wait Over(float seconds, Action<float> apply, Func<bool>? goesOn = null)
+    {
+        return Wait.For(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            for (var time = 0f; goesOn?.Invoke() != false; time += Clock.Delta)
+            {
+                apply(time < seconds ? time / seconds : 1);
+                if (time >= seconds)
+                    yield break;
+                yield return Wait.Frame;
+            }
+        }
+    }
+
+    static Vector2 Arc(Vector2 from, Vector2 to, float t, float height) =>
+        Vector2.Lerp(from, to, t) + new Vector2(0, 4 * height * t * (1 - t));
+}

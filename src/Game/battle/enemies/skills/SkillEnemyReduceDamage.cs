@@ -1,0 +1,30 @@
+namespace kwb;
+
+/// <summary>An aura that shields the enemies in it, its bearer included.</summary>
+public sealed class SkillEnemyReduceDamage : Component
+{
+    /// <summary>The half-size of its square.</summary>
+    public float range;
+
+    /// <summary>The share of damage that it takes away.</summary>
+    public float percentReduce;
+
+    List<AIComponent> enemies = [];
+
+    protected override void OnStep()
+    {
+        Release();
+        AIController.SharedInstance.ReAdjustAIsInArea(ref enemies, Position.X, Position.Y, range);
+        foreach (var enemy in enemies)
+            enemy.enemyReduceReciveDamage = percentReduce;
+    }
+
+    protected override void OnDisable() => Release();
+
+    void Release()
+    {
+        foreach (var enemy in enemies)
+            enemy.enemyReduceReciveDamage = 0;
+        enemies.Clear();
+    }
+}

@@ -1,0 +1,42 @@
+namespace kwb;
+
+/// <summary>
+/// The one host of all enemy skills: it finds the routine for a skill id and runs it. A skill outlives its caster, but
+/// not the night. Whatever a routine puts on the map or changes for a while it holds with <c>using</c> (see
+/// <see cref="Prop"/>), so stopping the routines is all the clearing up there is.
+/// </summary>
+public sealed class SkillEnemySummon : Component
+{
+    [ProcessWide]
+    static readonly SkillTable Skills = EnemyBossSkills.Register(EnemyMobSkills.Register(new SkillTable()));
+
+    public static SkillEnemySummon Instance => Scene.Sole<SkillEnemySummon>()!;
+
+    public static IEnumerable<int> KnownIds => Skills.Ids;
+
+    /// <summary>Counts the times that the field was cleared.</summary>
+    public int Clearings { get; private set; }
+
+    public void ActiveSkill(EnemySkill skill, AIComponent caster, Node? target)
+    {
+        if (Battlefield.IsNight)
+            Skills.Find(skill.id)?.Invoke(new SkillCast(this, skill, caster, target));
+    }
+
+    /// <summary>Stops every running skill.</summary>
+    public void KillAllEnemies()
+    {
+        Clearings++;
+        StopAllRoutines();
+    }
+}
+
+public static class EnemySkillExtensions
+{
+    /// <summary>Uses the skill, unless the caster is silenced or it is day.</summary>
+    public static void Apply(this EnemySkill skill, AIComponent caster, Node? target)
+    {
+        if (!caster.is_silent)
+            SkillEnemySummon.Instance.ActiveSkill(skill, caster, target);
+    }
+}

@@ -1,0 +1,39 @@
+namespace kwb;
+
+/// <summary>A bar in the world above a unit. Its first child is what shows.</summary>
+public abstract class UnitBar : Component
+{
+    public const float FullWidth = 0.76f;
+    public const float FillHeight = 0.1f;
+    protected const float SecondsShown = 2;
+
+    public SpriteRenderer fillBar = null!;
+    public float maxWidth = FullWidth;
+    public float maxValue;
+
+    protected float value;
+    float hideAt = float.PositiveInfinity;
+
+    public bool IsShown => Node.Children[0].ActiveSelf;
+
+    /// <summary>The clock that it hides by.</summary>
+    protected abstract float Now { get; }
+
+    protected override void OnFrame()
+    {
+        if (Now >= hideAt)
+            ShowForAWhile(false);
+    }
+
+    protected void Fill(float newValue)
+    {
+        value = newValue;
+        fillBar.Size = new Vector2(maxValue > 0 ? maxWidth * Maths.Clamp01(value / maxValue) : 0, FillHeight);
+    }
+
+    protected void ShowForAWhile(bool shown)
+    {
+        Node.Children[0].SetActive(shown);
+        hideAt = shown ? Now + SecondsShown : float.PositiveInfinity;
+    }
+}
