@@ -1,0 +1,32 @@
+namespace kwb;
+
+/// <summary>A crystal that keeps the enemies around it burning.</summary>
+public sealed class EHCrystal : Hazard
+{
+    const float Period = 0.1f;
+    const float BurnTime = 1.1f;
+
+    public FlashSprite flashSprite = null!;
+
+    /// <summary>The half-size of its square.</summary>
+    public float range = 4;
+
+    /// <summary>Of its square, from the crystal.</summary>
+    public Vector2 center;
+
+    List<AIComponent> enemies = [];
+    float tmpTime = Period;
+
+    protected override void OnFrame()
+    {
+        if (!Battlefield.IsNight || (tmpTime -= Clock.Delta) > 0)
+            return;
+        tmpTime = Period;
+        var middle = Position + center;
+        AIController.SharedInstance.ReAdjustAIsInArea(ref enemies, middle.X, middle.Y, range);
+        if (enemies.Count > 0)
+            flashSprite.Flash();
+        foreach (var enemy in enemies)
+            FlameSystem.Instance.Flame(enemy.enemyHealth, damage, BurnTime, null, true, Color.Clear);
+    }
+}

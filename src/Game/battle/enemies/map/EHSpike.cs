@@ -1,0 +1,44 @@
+namespace kwb;
+
+/// <summary>Spikes that hurt whoever is on them, twice a second, at night.</summary>
+public sealed class EHSpike : Hazard
+{
+    public Collider collide2Dr = null!;
+
+    readonly List<Health> afectHealths = [];
+
+    public override void OnUpdateNightMode()
+    {
+        // Backwards, because one that dies of it leaves the trigger at once.
+        for (var i = afectHealths.Count - 1; i >= 0; i--)
+            Prick(afectHealths[i]);
+
+        var bounds = collide2Dr.Bounds;
+        var reach = MathF.Max(bounds.Width, bounds.Height) / 2 + 1;
+        AIController.SharedInstance.ActionOnEnemiesInArea(Position.X, Position.Y, reach, PrickIfTouching);
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (AIUtilities.IsAllyCharacterGO(other.Node) && other.TryGet<Health>(out var ally) && !afectHealths.Contains(ally))
+            afectHealths.Add(ally);
+    }
+
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (other.TryGet<Health>(out var ally))
+            afectHealths.Remove(ally);
+    }
+
+    void PrickIfTouching(AIComponent enemy)
+    {
+        if (AIUtilities.OnCollision(enemy, collide2Dr))
+            Prick(enemy.enemyHealth);
+    }
+
+    void Prick(Health victim)
+    {
+        AIUtilities.SpawnHitBlood(victim.Node);
+        victim.Hurt(-damage, Color.Clear, true, null);
+    }
+}

@@ -1,0 +1,15 @@
+namespace kwb;
+
+public enum CONDITION_SKILL
+{
+    None,
+    Timer,
+    Range,
+    Death,
+}
+
+/// <summary>Notes on a template what sets its skill off.</summary>
+public sealed class SkillCondition : Component
+{
+    public CONDITION_SKILL condition;
+}

@@ -1,0 +1,114 @@
+namespace kwb;
+
+/// <summary>
+/// Builds every enemy, and what it leaves when it dies, from its look. An enemy's node is scaled by its size, so one
+/// unit in it is the enemy's width.
+/// </summary>
+public static class EnemyBuilder
+{
+    /// <summary>Its feet are this far below its position, so that shots strike its body.</summary>
+    const float FeetDrop = 0.25f;
+    const float Acceleration = 24;
+    const float DeathTime = 0.6f;
+    static readonly Color Gloom = Color.Hex(0xc9a6f5);
+
+    [TemplateFamily]
+    static IEnumerable<(string, Func<Node>)> All() =>
+        [
+            .. MobLooks.Mobs.SelectMany(look => TemplatesOf(look, EnemyType.Mob)),
+            .. MobLooks.Elites.SelectMany(look => TemplatesOf(look, EnemyType.Elite)),
+            .. BossLooks.All.SelectMany(look => TemplatesOf(look, EnemyType.Boss)),
+        ];
+
+    public static AIComponent Build(EnemyLook look, EnemyType rank)
+    {
+        var node = new Node(look.Asset)
+        {
+            Tag = rank == EnemyType.Mob ? GAME_TAGE.Enemy : GAME_TAGE.EnemyChampion,
+            LocalScale = new Vector2(look.DrawnSize),
+        };
+        var figure = FigureOf(look).Animated(EnemyClips.For(look));
+        var top = look.Body.Height - FeetDrop;
+        node.With(figure.Node);
+
+        // Health comes first: its enabling clears the shield that the unit's opening skill then raises.
+        var health = node.Add(new Health { _maxHP = 1, forBuilding = false });
+        var unit = node.Add(
+            new AIComponent
+            {
+                enemyType = rank,
+                enemyHealth = health,
+                animator = figure.animator,
+                sprite = figure.torso,
+                baseAcceleration = Acceleration,
+                specialPoint = figure.Node.AddChild("Muzzle", look.DrawnSize * new Vector2(0.2f, 0.45f)),
+                explosion = Hidden(figure.Node, Fx.Picture("EnemyFx/Dash", scale: look.DrawnSize / 2)),
+                buffdebuffController = UnitBars.StatusIcons(),
+            }
+        );
+        unit.vfxSkill = unit.explosion;
+        health.ai_owner = unit;
+        unit.moveComponent = node.Add(new MoveComponent2D { knockbackImmune = rank == EnemyType.Boss });
+        unit.agent = node.Add(new NavAgent { Radius = MathF.Min(0.3f * look.DrawnSize, 1.2f), Priority = 50 - 20 * (int)rank });
+        node.Add(new CircleCollider { Radius = 0.4f, Layer = Layers.Enemy, Mask = Layers.Hazard });
+
+        var icons = node.AddChild(unit.buffdebuffController.Node.At(0, top + 0.15f + 0.65f / look.DrawnSize));
+        icons.LocalScale /= look.DrawnSize;
+        node.With(UnitBars.Enemy(health, top + 0.08f));
+        WireHits(health, figure, top);
+        WireDeath(unit, look);
+        if (look.Changed is { } changed)
+        {
+            var swap = node.Add(new ChangingLook { picture = figure.torso, usual = figure.torso.Sprite!, changed = changed });
+            figure.animator.Event.Wire(swap.OnClipEvent);
+        }
+        look.Extras?.Invoke(unit, figure);
+        return unit;
+    }
+
+    static (string, Func<Node>)[] TemplatesOf(EnemyLook look, EnemyType rank) =>
+        [
+            (RESOURCE_STR.Enemys + look.Asset, () => Build(look, rank).Node),
+            (RESOURCE_STR.Enemys + look.Asset + AIPooling.DeathSuffix, () => Remains(look)),
+        ];
+
+    static Figure FigureOf(EnemyLook look)
+    {
+        var figure = Figure.Of(look.Picture, shadow: 0.7f, scale: 1 / look.DrawnSize);
+        figure.Node.At(0, -FeetDrop);
+        return figure;
+    }
+
+    static void WireHits(Health health, Figure figure, float top)
+    {
+        var picture = figure.torso.Node;
+        health._damagePopupSpawner = health.Node.AddChild("Numbers", new(0, top * 0.7f)).Add<DamagePopupSpawner>();
+        health.onHurt.Wire(health._damagePopupSpawner.OnDamageTaken);
+        health.onHurt.Wire(picture.Add(new Animator { Clips = EnemyClips.Flinch() }), static (flinch, _) => flinch.Restart(EnemyClips.Hurt));
+        health.onHurtColor.Wire(picture.Add<FlashSprite>(), static (flash, color) => flash.Flash(color));
+    }
+
+    static void WireDeath(AIComponent unit, EnemyLook look)
+    {
+        var died = unit.enemyHealth.onDeath;
+        died.Wire(unit.Node.Add(new SpawnFromObjectPool { tagEnemyDeath = look.Asset + AIPooling.DeathSuffix }).SpawnEnemyDeathFX);
+        if (unit.enemyType == EnemyType.Elite)
+            died.Wire(unit.SpawnExp);
+        died.Wire(unit.LeaveField);
+    }
+
+    static Node Remains(EnemyLook look)
+    {
+        var figure = FigureOf(look).Animated(Motions.Fall(ANIM_FIELD.die, DeathTime).Key(Figure.Body, Channel.Flash, 0.9f, 0, 0, 0));
+        figure.Node.With(Fx.Puff(Gloom, 0.45f * look.DrawnSize, 5).At(0, 0.4f * look.DrawnSize));
+        var node = new Node(look.Asset + AIPooling.DeathSuffix) { LocalScale = new Vector2(look.DrawnSize) }.With(figure.Node);
+        figure.animator.Ended.Wire(node.Hide);
+        return node;
+    }
+
+    static Node Hidden(Node parent, Node child)
+    {
+        child.Hide();
+        return parent.AddChild(child);
+    }
+}

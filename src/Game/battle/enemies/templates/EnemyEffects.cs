@@ -1,0 +1,65 @@
+namespace kwb;
+
+/// <summary>The pool tags and templates of the marks, blasts, auras and zones that enemy skills show.</summary>
+public static class EnemyEffects
+{
+    public const string HitBlood = "HitBlood";
+    public const string RedCircle = "redCircle";
+    public const string LandingMark = "warningCircle";
+
+    /// <summary>A blast of radius 1, for a skill to show and hide.</summary>
+    public const string Blast = "DeathExplosionNew";
+
+    /// <summary>A blast of radius 2 that hides itself.</summary>
+    public const string Explosion = "explosion";
+    public const string FrostBlast = "1310067";
+    public const string SparkBlast = "PF_Electric_Effect_Only";
+    public const string FrozenGround = "PF_Ice_Freeze";
+    public const string AcidGround = "PF_AcidDeviceEnemy";
+    public const string BurningGround = "PF_EnemyMolotovDamage";
+
+    /// <summary>The red circle's radius at scale 1.</summary>
+    public const float RedCircleRadius = 2.68f;
+
+    const string Pool = ObjectPooler.TemplateFolder;
+    const string Prefabs = EnemySkillsUtilities.SkillObjects;
+    static readonly Color Flame = Color.Hex(0xff6a3c);
+
+    /// <summary>A picture that lies on the ground.</summary>
+    public static Node Ground(string name, string sprite, float radius, Color? color = null) =>
+        new Node(name).With(Fx.Zone(color ?? Color.White, radius, $"EnemyFx/{sprite}"));
+
+    [TemplateFamily]
+    static IEnumerable<(string, Func<Node>)> All() =>
+        [
+            (Pool + HitBlood, () => new Node(HitBlood).With(Fx.Flash(Color.Hex(0xff5d73), 0.8f).At(0, 1.2f)).With(new OneShot())),
+            (Pool + RedCircle, () => Ground(RedCircle, "Danger", RedCircleRadius)),
+            (Pool + LandingMark, () => Ground(LandingMark, "Landing", 1)),
+            (Pool + Blast, () => Burst(Blast, "Blast", 1)),
+            (Pool + FrostBlast, () => Burst(FrostBlast, "FrostBlast", 1)),
+            (Pool + SparkBlast, () => Burst(SparkBlast, "SparkBlast", 1)),
+            (Pool + Explosion, () => new Node(Explosion).With(Fx.Burst(Flame, 2)).With(new OneShot())),
+            (Pool + FrozenGround, () => Ground(FrozenGround, "Frost", 2).With(Hazards.Trigger(2)).With(new IceFreeze())),
+            (Prefabs + "explosion_blast", () => Burst("explosion_blast", "Blast", 2)),
+            (Prefabs + "grenade", () => Fx.Picture("EnemyShot/Grenade", DrawLayer.Shots)),
+            (Prefabs + "aura_ward", () => Aura(0x9fb8ff).With(new SkillEnemyReduceDamage())),
+            (Prefabs + "aura_heal", () => Aura(0x8cf07a).With(new SkillEnemyHealing())),
+            (Prefabs + "shield_counterdame", () => Fx.Picture("EnemyFx/Resist", DrawLayer.Effects, scale: 1.2f)),
+            ("MolotovBurns/" + AcidGround, () => Burning(AcidGround, "Acid")),
+            ("MolotovBurns/" + BurningGround, () => Burning(BurningGround, "Fire")),
+        ];
+
+    /// <summary>Swells to exactly the radius that it hurts in, and fades.</summary>
+    static Node Burst(string name, string sprite, float radius)
+    {
+        var star = Fx.Zone(Color.White, radius, $"EnemyFx/{sprite}");
+        star.Require<SpriteRenderer>().Layer = DrawLayer.Effects;
+        var clip = new Clip(ANIM_FIELD.Play, 0.45f).Scale(star.Name, 0.3f, 1, 1.04f, 1.06f).Key(star.Name, Channel.Alpha, 1, 0.9f, 0.5f, 0);
+        return new Node(name).With(star).With(new Animator { Clips = new ClipSet(clip) });
+    }
+
+    static Node Aura(int color) =>
+        Ground("Aura", "Aura", 2.2f, Color.Hex(color)).With(new Animator { Clips = new ClipSet(Motions.Spin(ANIM_FIELD.Loop, "Zone", 12)) });
+
+    static Node Burning(string name, string sprite) => MolotovBurn.Build(name, $"EnemyFx/{sprite}").Node;
+}

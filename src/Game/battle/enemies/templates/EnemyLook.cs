@@ -1,0 +1,23 @@
+namespace kwb;
+
+/// <summary>How an enemy looks and moves. Its picture is the sprite "Enemy/" + <paramref name="Asset"/>.</summary>
+/// <param name="Asset">As in its row of the "enemy" table.</param>
+/// <param name="Body">Its gait and height.</param>
+/// <param name="DrawnSize">The size at which its picture is unscaled.</param>
+public sealed record EnemyLook(string Asset, EnemyBody Body, float DrawnSize)
+{
+    public string Picture => $"Enemy/{Asset}";
+
+    /// <summary>Its second look, if it has one: for when its shield breaks or it transforms.</summary>
+    public Sprite? Changed => Art.Find($"{Picture}/Changed");
+
+    public bool Changes => Changed is not null;
+
+    /// <summary>Adds parts, states or components of its own to the finished template.</summary>
+    public Action<AIComponent, Figure>? Extras { get; init; }
+}
+
+/// <summary>What enemies of one build share.</summary>
+/// <param name="Gait">Its walk; the clip's name does not matter.</param>
+/// <param name="Height">From its feet to the top of its head, in multiples of its size.</param>
+public sealed record EnemyBody(Clip Gait, float Height);
