@@ -38,10 +38,10 @@ public static class EnemyDrops
     /// <summary>Rolls an elite's orb. The bio-fuel drop rate shrinks the share of "nothing".</summary>
     public static void SpawnExp(Elite? elite, AIComponent unit)
     {
-        if (elite is null || !TownModManager.isEnableTownMod || Battlefield.Hero.playerXP.isMaxLevel)
+        if (elite is null || !TownModManager.Instance.isEnableTownMod || Battlefield.Hero.playerXP.isMaxLevel)
             return;
         int[] orbWeights = [elite.weightGreen, elite.weightBlue, elite.weightYellow];
-        var total = (int)((orbWeights.Sum() + elite.weightNothing) / GameController.Instance.bioFuelDropRate);
+        var total = (int)((orbWeights.Sum() + elite.weightNothing) / GameController.instance.bioFuelDropRate);
         var draw = total * Chance.Value;
         var orb = Array.FindIndex(orbWeights, weight => (draw -= weight) < 0);
         if (orb >= 0)
@@ -65,7 +65,10 @@ public static class EnemyDrops
         var level = Battlefield.Level!;
         foreach (var row in level.levelData.listDataSpawn)
         {
-            if (row.wave != level.currentWave || (enemyId is { } id && id != row.mobID && id != row.eliteID && id != row.bossID))
+            if (
+                row.wave != level.currentWave
+                || (enemyId is { } id && id != row.mobID && id != row.eliteID && id != row.bossID)
+            )
                 continue;
             var drop = row.drop?.Find(drop => drop.item_id == itemId);
             return drop is not null && drop.rate > Chance.Range(0f, 100f) ? drop.value : null;
@@ -91,6 +94,6 @@ public static class EnemyDrops
     static void Register(Pickup? pickup)
     {
         if (pickup is not null)
-            ExpAutoSpawner.Instance?.listResources.Add(pickup);
+            Scene.Sole<ExpAutoSpawner>()?.listResources.Add(pickup);
     }
 }

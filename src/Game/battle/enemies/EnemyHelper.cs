@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace kwb;
 
 /// <summary>Hurts the allies whose colliders reach into a circle.</summary>
@@ -6,24 +8,38 @@ public static class EnemyHelper
     public const int MostVictims = 32;
 
     /// <summary>Calls the action on the node of each collider in the circle.</summary>
-    public static void ProcessArea(Vector2 centre, float radius, Layers mask, int maxCount, Action<Node> action)
+    public static void ProcessArea(Vector2 centre, float radius, int mask, int maxCount, Action<Node> action)
     {
-        var hits = ListPool<Collider>.Get();
-        Physics.OverlapCircle(centre, radius, mask, hits);
-        for (var i = 0; i < Math.Min(hits.Count, maxCount); i++)
+        var hits = ArrayPool<Collider>.Shared.Rent(maxCount);
+        var count = Physics.OverlapCircle(centre, radius, hits.AsSpan(0, maxCount), mask);
+        for (var i = 0; i < count; i++)
             action(hits[i].Node);
-        ListPool<Collider>.Return(hits);
+        ArrayPool<Collider>.Shared.Return(hits, clearArray: true);
     }
 
-    public static bool AnyAllyWithin(Vector2 centre, float radius) => Physics.OverlapCircle(centre, radius, Layers.Player) is not null;
+    public static bool AnyAllyWithin(Vector2 centre, float radius)
+    {
+        Collider hit = null!;
+        return Physics.OverlapCircle(centre, radius, new Span<Collider>(ref hit), Layers.Player) > 0;
+    }
 
     /// <summary>Deals an amount of damage as it is.</summary>
-    public static void HurtAlliesOnArea(IAI? sender, Vector2 centre, float radius, float damage, int maxCount = MostVictims) =>
-        Hurt(AIUtilities.IsAllyGO, sender, centre, radius, damage, maxCount);
+    public static void HurtAlliesOnArea(
+        IAI? sender,
+        Vector2 centre,
+        float radius,
+        float damage,
+        int maxCount = MostVictims
+    ) => Hurt(AIUtilities.IsAllyGO, sender, centre, radius, damage, maxCount);
 
     /// <summary>Deals a factor of the enemy's damage.</summary>
-    public static void HurtAlliesOnArea(AIComponent enemy, Vector2 centre, float radius, float factor, int maxCount = MostVictims) =>
-        Hurt(AIUtilities.IsAllyGO, enemy, centre, radius, factor * enemy.damageToPlayer, maxCount);
+    public static void HurtAlliesOnArea(
+        AIComponent enemy,
+        Vector2 centre,
+        float radius,
+        float factor,
+        int maxCount = MostVictims
+    ) => Hurt(AIUtilities.IsAllyGO, enemy, centre, radius, factor * enemy.damageToPlayer, maxCount);
 
     public static void HurtAllyCharactersOnArea(
         AIComponent enemy,
@@ -33,8 +49,13 @@ public static class EnemyHelper
         int maxCount = MostVictims
     ) => Hurt(AIUtilities.IsAllyCharacterGO, enemy, centre, radius, factor * enemy.damageToPlayer, maxCount);
 
-    public static void HurtBuilding(IAI? sender, Vector2 centre, float radius, float damage, int maxCount = MostVictims) =>
-        Hurt(static go => go.Tag == GAME_TAGE.Pickup, sender, centre, radius, damage, maxCount);
+    public static void HurtBuilding(
+        IAI? sender,
+        Vector2 centre,
+        float radius,
+        float damage,
+        int maxCount = MostVictims
+    ) => Hurt(static go => go.Tag == GAME_TAGE.Pickup, sender, centre, radius, damage, maxCount);
 
     public static void HurtPlayer(AIComponent enemy, Vector2 centre, float radius, float factor) =>
         PlayerFinder.Within(centre, radius * radius)?.playerHealth.TakeDamage(factor * enemy.damageToPlayer, enemy);
@@ -43,7 +64,14 @@ public static class EnemyHelper
     public static void TakeDamage(this Health victim, float damage, IAI? sender = null) =>
         victim.Hurt(-damage, Color.Clear, false, sender);
 
-    static void Hurt(Func<Node, bool> isVictim, IAI? sender, Vector2 centre, float radius, float damage, int maxCount) =>
+    static void Hurt(
+        Func<Node, bool> isVictim,
+        IAI? sender,
+        Vector2 centre,
+        float radius,
+        float damage,
+        int maxCount
+    ) =>
         ProcessArea(
             centre,
             radius,

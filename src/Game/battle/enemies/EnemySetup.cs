@@ -30,7 +30,8 @@ public static class EnemySetup
         SetupEnemyDamageDependent(unit, MapInitializer.instance.stageAtkMultiplier * damage * damageMultiplier);
 
     /// <summary>At least 1: one born dead could not be killed, and the night would never end.</summary>
-    public static void SetupEnemyHPDependent(AIComponent unit, float HP) => unit.enemyHealth.maxHP = Math.Max((int)HP, 1);
+    public static void SetupEnemyHPDependent(AIComponent unit, float HP) =>
+        unit.enemyHealth.maxHP = Math.Max((int)HP, 1);
 
     public static void SetupEnemyDamageDependent(AIComponent unit, float damage) => unit.damageToPlayer = (int)damage;
 
@@ -84,7 +85,7 @@ public static class EnemySetup
             boss.skills.ForEach(skill => AddSkillByID(unit, skill));
         if (kind is Mob { skillID: EnemySkillIds.CallTheTwin or EnemySkillIds.RaiseGuardian })
             unit.maxLimitSkill = 1;
-        if (GameController.Instance.addSkillBomb)
+        if (GameController.instance.addSkillBomb)
             AddSkillByID(unit, EnemySkillIds.IceBomb);
 
         unit.enemyHealth.RemoveDeadAction();

@@ -20,7 +20,7 @@ public static class EnemyUtils
     public static bool IsMovingEnemy(AIComponent unit) => !list_idle_enemies.Contains(unit.id);
 
     public static bool IsTargetPlayer(AIComponent unit) =>
-        list_target_player_enemies.Contains(unit.id) || GameController.Instance is { targetPlayer: true };
+        list_target_player_enemies.Contains(unit.id) || GameController.instance is { targetPlayer: true };
 
     public static bool IsIgnoreAgent(AIComponent unit) => list_ignore_agents_enemies.Contains(unit.id);
 
@@ -59,7 +59,7 @@ public static class EnemyUtils
         if (unit.enemyType != EnemyType.Boss)
             target = BuildingFinder.ClosestBuilding(from, ref best, IsNotWall)?.GetHealth() ?? target;
 
-        var sparesBase = unit.enemyType != EnemyType.Boss && GameDataManager.playMode == PlayMode.MeteorFall;
+        var sparesBase = unit.enemyType != EnemyType.Boss && GameDataManager.Instance.playMode == PlayMode.MeteorFall;
         return target
             ?? BuildingFinder.GetClosestGate(from.X, from.Y)
             ?? (sparesBase ? null : Battlefield.Level!.mainBuilding.GetHealth());

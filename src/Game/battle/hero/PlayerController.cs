@@ -14,7 +14,23 @@ public class PlayerController : StateMachine, IAI
     public float movementSpeed;
     public int armor;
     public BaseStats? loadedCharacter;
-    public Vector2 PosMove;
+    public Vector2 PosMove,
+        limitBottomLeftRange,
+        limitTopRightRange;
+    public bool bleedOnCrit,
+        item_tweakDamageOnEnemyMaxHP,
+        item_tweakDamageOnEnemyHP,
+        isBossSpawning;
+    public float item_damageUpEnemyOnMaxHP,
+        item_maxDamageUpEnemyOnHP;
+
+    public void IsActiveNavMeshObstacle(bool active) { }
+
+    public void ActiveMoveSlow(float factor, float seconds, bool triggerDriven) { }
+
+    public void StopSlowPlayer() { }
+
+    public void SlowAttack(float percent, float seconds) { }
 
     public int GetMaxHP() => 300;
 

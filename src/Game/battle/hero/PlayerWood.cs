@@ -6,5 +6,7 @@ public class PlayerWood : Component
     public Signal<float> OnWoodChanged = new();
     public float totalWood;
 
+    public void GainWood(float amount) => SetWood(amount);
+
     public void SetWood(float amount) => OnWoodChanged.Invoke(totalWood += amount);
 }

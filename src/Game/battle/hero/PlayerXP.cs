@@ -7,4 +7,5 @@ public class PlayerXP : Component
     public Signal<int> OnLevelChanged = new();
     public float totalXP;
     public int level;
+    public bool isMaxLevel;
 }

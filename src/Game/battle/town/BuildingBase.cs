@@ -1,8 +1,12 @@
 namespace KWB.Building;
 
 // TODO(battle/town): a stand-in.
-public class BuildingBase : Component
+public class BuildingBase : Component, IAI
 {
+    public AI_TYPE GetAIType() => AI_TYPE.MainBase;
+
+    public Health GetHealth() => health;
+
     public BUILDING_TYPE buildingType;
     public int current_buildding_level,
         lastLevel,

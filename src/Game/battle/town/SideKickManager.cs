@@ -3,5 +3,8 @@ namespace kwb;
 // TODO(battle/town): a stand-in.
 public class SideKickManager : SingletonMono<SideKickManager>
 {
+    public List<SideKickController> listSideKick = [];
+    public Dictionary<int, SideKickController> sidekicksDict = [];
+
     public void SpawnCrews(Vector2 center) { }
 }

@@ -20,6 +20,7 @@ public sealed class TownModManager : SingletonMono<TownModManager>
 
     public Dictionary<TownModData, int> pickedDict = [];
     public Dictionary<TownModData, TOWNMOD_TRADER_COST_TYPE> listTownModThisWave = [];
+    public bool isEnableTownMod = true;
     public int countEpic;
     public int countLegend;
 

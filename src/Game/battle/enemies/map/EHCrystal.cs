@@ -27,6 +27,6 @@ public sealed class EHCrystal : Hazard
         if (enemies.Count > 0)
             flashSprite.Flash();
         foreach (var enemy in enemies)
-            FlameSystem.Instance.Flame(enemy.enemyHealth, damage, BurnTime, null, true, Color.Clear);
+            FlameSystem.SharedInstance.Flame(enemy.enemyHealth, damage, BurnTime, null, true, Color.Clear);
     }
 }

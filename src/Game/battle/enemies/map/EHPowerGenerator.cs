@@ -31,14 +31,19 @@ public sealed class EHPowerGenerator : Hazard
                 var middle = Position + center;
                 AIController.SharedInstance.ActionOnEnemiesInArea(middle.X, middle.Y, range, strikeEnemy);
                 Walker.ForEachWithin(Position, range, walker => strike(walker.Health));
-                SideKicksFinder.ActionOnActiveSideKicks(Position.X, Position.Y, range, sideKick => strike(sideKick.health));
+                SideKicksFinder.ActionOnActiveSideKicks(
+                    Position.X,
+                    Position.Y,
+                    range,
+                    sideKick => strike(sideKick.health)
+                );
             }
         }
     }
 
     void Strike(Health victim)
     {
-        ThunderGenerator.Instance.GenerateEffectOnly(victim.Node);
+        ThunderGenerator.SharedInstance.GenerateEffectOnly(victim.Node);
         victim.TakeDamage(damage);
     }
 }

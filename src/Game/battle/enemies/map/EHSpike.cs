@@ -20,7 +20,11 @@ public sealed class EHSpike : Hazard
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (AIUtilities.IsAllyCharacterGO(other.Node) && other.TryGet<Health>(out var ally) && !afectHealths.Contains(ally))
+        if (
+            AIUtilities.IsAllyCharacterGO(other.Node)
+            && other.TryGet<Health>(out var ally)
+            && !afectHealths.Contains(ally)
+        )
             afectHealths.Add(ally);
     }
 

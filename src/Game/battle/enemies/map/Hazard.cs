@@ -5,5 +5,5 @@ public abstract class Hazard : SlowUpdateMono
 {
     public float base_damage;
 
-    public float damage => base_damage * SelectedMap.MapData.stageStatsmultiplier;
+    public float damage => base_damage * SelectedMap.Stage.stageStatsmultiplier;
 }

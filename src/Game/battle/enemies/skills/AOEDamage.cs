@@ -20,7 +20,7 @@ public sealed class AOEDamage : Component
         if (!haveAis || !EnemyHelper.AnyAllyWithin(Position, aoe))
             return;
         ObjectPooler.SharedInstance.Spawn(EnemyEffects.Explosion, Position, new Vector2(aoe * 0.5f));
-        EnemyHelper.HurtAlliesOnArea(sender: null, Position, aoe, damage, int.MaxValue);
+        EnemyHelper.HurtAlliesOnArea(sender: null, Position, aoe, damage);
         Node.Hide();
     }
 }

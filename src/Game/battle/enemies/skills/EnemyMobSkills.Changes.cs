@@ -21,7 +21,8 @@ public static partial class EnemyMobSkills
         unit.SetMoveSpeed(unit.baseMaxMoveSpeed / rage.speed);
     }
 
-    static bool SpendOnce(SkillCast cast) => !cast.Caster.onlyOnceActiveSkill && (cast.Caster.onlyOnceActiveSkill = true);
+    static bool SpendOnce(SkillCast cast) =>
+        !cast.Caster.onlyOnceActiveSkill && (cast.Caster.onlyOnceActiveSkill = true);
 
     static IEnumerator<Wait> Sprint(SkillCast cast)
     {
@@ -115,7 +116,10 @@ public static partial class EnemyMobSkills
     {
         var caster = cast.Caster;
         List<BuildingBase> dojos = [];
-        BuildingFinder.ActionOnActiveConditionBuildings(static building => building.buildingType == BUILDING_TYPE.DOJO, dojos.Add);
+        BuildingFinder.ActionOnActiveConditionBuildings(
+            static building => building.buildingType == BUILDING_TYPE.DOJO,
+            dojos.Add
+        );
         if (dojos.Count == 0)
         {
             AIUtilities.LeaveBuilding(caster);

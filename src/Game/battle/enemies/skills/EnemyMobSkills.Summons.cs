@@ -23,7 +23,10 @@ public static partial class EnemyMobSkills
     {
         for (var i = 0; i < cast.Count; i++)
         {
-            var place = EnemySkillsUtilities.CheckBlock(cast.Caster, Fence.RandomPositionByRadius(cast.Caster, cast.Skill.spread));
+            var place = EnemySkillsUtilities.CheckBlock(
+                cast.Caster,
+                Fence.RandomPositionByRadius(cast.Caster, cast.Skill.spread)
+            );
             EnemySkillsUtilities.Spawn_Warning(place, size: 1, duration: 1, () => Arrive(place));
         }
 
@@ -60,14 +63,19 @@ public static partial class EnemyMobSkills
             var skill = cast.Skill.Copy();
             (skill.pool_str, skill.damage) = ($"{mobId}", 1 + heaviness);
             var speed = cast.Caster.baseMaxMoveSpeed * (1 - heaviness);
-            (cast with { Skill = skill }).Summon(cast.Caster.Position, 0.5f, half => half.SetMoveSpeed(half.baseMaxMoveSpeed = speed));
+            (cast with { Skill = skill }).Summon(
+                cast.Caster.Position,
+                0.5f,
+                half => half.SetMoveSpeed(half.baseMaxMoveSpeed = speed)
+            );
         }
     }
 
     static void ShedMites(SkillCast cast)
     {
         for (var i = 0; i < 2; i++)
-            Spawnling(cast.Caster, EnemyIds.Mite, cast.Caster.Position + 3 * Chance.InCircle, hpShare: 0.05f)?.Node.Show();
+            Spawnling(cast.Caster, EnemyIds.Mite, cast.Caster.Position + 3 * Chance.InCircle, hpShare: 0.05f)
+                ?.Node.Show();
     }
 
     static void BurstInto(AIComponent parent, int mobId, int count)

@@ -29,7 +29,13 @@ public static partial class EnemyMobSkills
             .Timed(static cast => SeekingOrb(cast, windUp: 0), 1310080)
             .Add(HurlAxe, 1310090)
             // Blasts and burning ground.
-            .Add(static cast => cast.SpawnMolotovBurn(cast.Caster.Position, cast.Skill.pool_str), 1310001, 1310071, 1310072, 1310073)
+            .Add(
+                static cast => cast.SpawnMolotovBurn(cast.Caster.Position, cast.Skill.pool_str),
+                1310001,
+                1310071,
+                1310072,
+                1310073
+            )
             .Add(static cast => cast.Explode(cast.Caster.Position), 1310015, 1310062, 1310063)
             .Add(LightFuse, 1310023)
             .Add(LobGrenade, 1310024)
@@ -132,7 +138,14 @@ public static partial class EnemyMobSkills
     {
         yield return Wait.For(Dash(cast, cast.Caster.vfxSkill));
         if (cast.CasterLives)
-            cast.Fan(Battlefield.Hero.Position - cast.Caster.Position, cast.Count, -30, 30, Rotate, delayStep: cast.Skill.fireRate);
+            cast.Fan(
+                Battlefield.Hero.Position - cast.Caster.Position,
+                cast.Count,
+                -30,
+                30,
+                Rotate,
+                delayStep: cast.Skill.fireRate
+            );
     }
 
     static IEnumerator<Wait> Dash(SkillCast cast, Node? effect)
@@ -227,7 +240,7 @@ public static partial class EnemyMobSkills
             onFinish: () =>
             {
                 cast.SelfDestruct();
-                EnemyHelper.ProcessArea(place, skill.size, Layers.Player, int.MaxValue, SlowAttack);
+                EnemyHelper.ProcessArea(place, skill.size, Layers.Player, EnemyHelper.MostVictims, SlowAttack);
             }
         );
 

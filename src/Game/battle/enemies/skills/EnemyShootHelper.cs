@@ -42,7 +42,14 @@ public static class EnemyShootHelper
     }
 
     /// <summary>Fires a shot whose damage is for the caller to set.</summary>
-    public static Projectile? Shoot(string tag, IAI owner, EnemySkill skill, Vector2 direction, Vector2 start, bool isScale = false)
+    public static Projectile? Shoot(
+        string tag,
+        IAI owner,
+        EnemySkill skill,
+        Vector2 direction,
+        Vector2 start,
+        bool isScale = false
+    )
     {
         if (Take(tag, owner, start) is not { } shot)
             return null;
@@ -76,8 +83,12 @@ public static class EnemyShootHelper
     }
 
     /// <summary>Starts one aimed shot.</summary>
-    public static void Fire(this SkillCast cast, Vector2 direction, float delay = 0, ShotFlags flags = ShotFlags.None) =>
-        cast.Run(cast.IEShoot(direction, delay, flags));
+    public static void Fire(
+        this SkillCast cast,
+        Vector2 direction,
+        float delay = 0,
+        ShotFlags flags = ShotFlags.None
+    ) => cast.Run(cast.IEShoot(direction, delay, flags));
 
     /// <summary>Starts aimed shots at even steps of angle (degrees, anticlockwise) and of time.</summary>
     public static void Fan(
@@ -96,8 +107,12 @@ public static class EnemyShootHelper
     }
 
     /// <summary>Starts the skill's amount of shots all around.</summary>
-    public static void Ring(this SkillCast cast, Vector2 direction, ShotFlags flags = ShotFlags.None, float delay = 0) =>
-        cast.Fan(direction, cast.Count, 0, 360 / cast.Skill.amount, flags, delay);
+    public static void Ring(
+        this SkillCast cast,
+        Vector2 direction,
+        ShotFlags flags = ShotFlags.None,
+        float delay = 0
+    ) => cast.Fan(direction, cast.Count, 0, 360 / cast.Skill.amount, flags, delay);
 
     /// <summary>The attack animation, then one shot, which leaves even if the caster has died meanwhile.</summary>
     public static IEnumerator<Wait> IEShoot(this SkillCast cast, Vector2 direction, float delay, ShotFlags flags)
@@ -155,11 +170,24 @@ public static class EnemyShootHelper
     public static void ShootEightDirections(IAI owner, EnemySkill skill, float damage, Vector2 position) =>
         Splinters("bullet_010", 8, owner, skill, damage, position, rotate: false);
 
-    public static void ShootSixDirections_bullet008(IAI owner, EnemySkill skill, float damage, Vector2 position, bool rotate) =>
-        Splinters("bullet_008", 6, owner, skill, damage, position, rotate);
+    public static void ShootSixDirections_bullet008(
+        IAI owner,
+        EnemySkill skill,
+        float damage,
+        Vector2 position,
+        bool rotate
+    ) => Splinters("bullet_008", 6, owner, skill, damage, position, rotate);
 
     /// <summary>A ring of shots half the skill's size, twice as fast and four times as lasting.</summary>
-    static void Splinters(string tag, int count, IAI owner, EnemySkill skill, float damage, Vector2 position, bool rotate)
+    static void Splinters(
+        string tag,
+        int count,
+        IAI owner,
+        EnemySkill skill,
+        float damage,
+        Vector2 position,
+        bool rotate
+    )
     {
         var splinter = skill.Copy();
         (splinter.speed, splinter.size, splinter.duration) = (2 * skill.speed, skill.size / 2, 4 * skill.duration);

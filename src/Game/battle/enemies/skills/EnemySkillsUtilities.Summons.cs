@@ -78,7 +78,8 @@ public static partial class EnemySkillsUtilities
         }
     }
 
-    static int SummonId(EnemySkill skill) => int.TryParse(skill.pool_str, CultureInfo.InvariantCulture, out var id) ? id : 0;
+    static int SummonId(EnemySkill skill) =>
+        int.TryParse(skill.pool_str, CultureInfo.InvariantCulture, out var id) ? id : 0;
 
     /// <summary>Noted before the wait, during which a dead caster may come back from its pool as another enemy.</summary>
     readonly record struct Inheritance(float HP, float Damage)

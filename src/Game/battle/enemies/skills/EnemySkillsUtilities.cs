@@ -64,15 +64,21 @@ public static partial class EnemySkillsUtilities
 
     /// <summary>Brings a point onto the walkable map, if the caster itself is on it.</summary>
     public static Vector2 CheckBlock(AIComponent ai, Vector2 posCheck) =>
-        BlockPlayerMovement.Instance is { } map && map.IsStatableOnMap(ai.Position) ? map.GetStatablePosition(posCheck) : posCheck;
+        BlockPlayerMovement.ShareInstance is { } map && map.IsStatableOnMap(ai.Node)
+            ? map.GetStatablePosition(posCheck)
+            : posCheck;
 
     /// <summary>The angle is in degrees, clockwise from straight up.</summary>
     public static Vector2 GetPointOnCircle(Vector2 origin, float radius, float angle) =>
         origin + radius * Maths.Direction(90 - angle);
 
     /// <summary>Starts an undelayed blast of the skill's size.</summary>
-    public static void Explode(this SkillCast cast, Vector2 position, string effect = EnemyEffects.Blast, Action? onFinish = null) =>
-        cast.Run(cast.IESkill_Explosion(position, 0, effect, onFinish));
+    public static void Explode(
+        this SkillCast cast,
+        Vector2 position,
+        string effect = EnemyEffects.Blast,
+        Action? onFinish = null
+    ) => cast.Run(cast.IESkill_Explosion(position, 0, effect, onFinish));
 
     /// <summary>A blast that goes off whether or not the caster still lives.</summary>
     public static IEnumerator<Wait> IESkill_Explosion(
@@ -92,7 +98,9 @@ public static partial class EnemySkillsUtilities
     {
         yield return Wait.Seconds(delay);
         if (cast.CasterLives)
-            yield return Wait.For(Blast(cast, cast.Caster.Position, cast.Skill.pool_str, cast.Skill.size * 0.5f, onFinish));
+            yield return Wait.For(
+                Blast(cast, cast.Caster.Position, cast.Skill.pool_str, cast.Skill.size * 0.5f, onFinish)
+            );
     }
 
     /// <summary>Leaves burning ground; the night's end puts it out.</summary>
@@ -152,7 +160,7 @@ public static partial class EnemySkillsUtilities
     public static IEnumerator<Wait> IESkill_Teleport(this SkillCast cast, Action? onFinish = null)
     {
         yield return Wait.EndOfFrame;
-        var (caster, points) = (cast.Caster, Battlefield.Level!.specialSpawnTransform);
+        var (caster, points) = (cast.Caster, Battlefield.Level!.specialSpawnPoints);
         if (points.Count > 0 && cast.CasterLives)
         {
             var destination = points[DrawTeleportPoint(points.Count)].Position;

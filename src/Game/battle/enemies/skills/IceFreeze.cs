@@ -9,7 +9,8 @@ public sealed class IceFreeze : Component
 
     readonly List<Walker> slowed = [];
 
-    public void SetValueIceFreeze(float _percentSlow, float _slowTime) => (percentSlow, slowTime) = (_percentSlow, _slowTime);
+    public void SetValueIceFreeze(float _percentSlow, float _slowTime) =>
+        (percentSlow, slowTime) = (_percentSlow, _slowTime);
 
     protected override void OnTriggerEnter(Collider other)
     {

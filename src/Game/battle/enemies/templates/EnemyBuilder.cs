@@ -32,7 +32,7 @@ public static class EnemyBuilder
         node.With(figure.Node);
 
         // Health comes first: its enabling clears the shield that the unit's opening skill then raises.
-        var health = node.Add(new Health { _maxHP = 1, forBuilding = false });
+        var health = node.Add<Health>(new() { _maxHP = 1, forBuilding = false });
         var unit = node.Add(
             new AIComponent
             {
@@ -49,17 +49,33 @@ public static class EnemyBuilder
         unit.vfxSkill = unit.explosion;
         health.ai_owner = unit;
         unit.moveComponent = node.Add(new MoveComponent2D { knockbackImmune = rank == EnemyType.Boss });
-        unit.agent = node.Add(new NavAgent { Radius = MathF.Min(0.3f * look.DrawnSize, 1.2f), Priority = 50 - 20 * (int)rank });
-        node.Add(new CircleCollider { Radius = 0.4f, Layer = Layers.Enemy, Mask = Layers.Hazard });
+        unit.agent = node.Add(
+            new NavAgent { Radius = MathF.Min(0.3f * look.DrawnSize, 1.2f), Priority = 50 - 20 * (int)rank }
+        );
+        node.Add(
+            new CircleCollider
+            {
+                Radius = 0.4f,
+                Layer = Layers.Enemy,
+                Mask = Layers.Default,
+            }
+        );
 
-        var icons = node.AddChild(unit.buffdebuffController.Node.At(0, top + 0.15f + 0.65f / look.DrawnSize));
+        var icons = node.AddChild(unit.buffdebuffController!.Node.At(0, top + 0.15f + 0.65f / look.DrawnSize));
         icons.LocalScale /= look.DrawnSize;
         node.With(UnitBars.Enemy(health, top + 0.08f));
         WireHits(health, figure, top);
         WireDeath(unit, look);
         if (look.Changed is { } changed)
         {
-            var swap = node.Add(new ChangingLook { picture = figure.torso, usual = figure.torso.Sprite!, changed = changed });
+            var swap = node.Add(
+                new ChangingLook
+                {
+                    picture = figure.torso,
+                    usual = figure.torso.Sprite!,
+                    changed = changed,
+                }
+            );
             figure.animator.Event.Wire(swap.OnClipEvent);
         }
         look.Extras?.Invoke(unit, figure);
@@ -84,14 +100,21 @@ public static class EnemyBuilder
         var picture = figure.torso.Node;
         health._damagePopupSpawner = health.Node.AddChild("Numbers", new(0, top * 0.7f)).Add<DamagePopupSpawner>();
         health.onHurt.Wire(health._damagePopupSpawner.OnDamageTaken);
-        health.onHurt.Wire(picture.Add(new Animator { Clips = EnemyClips.Flinch() }), static (flinch, _) => flinch.Restart(EnemyClips.Hurt));
+        health.onHurt.Wire(
+            picture.Add(new Animator { Clips = EnemyClips.Flinch() }),
+            static (flinch, _) => flinch.Restart(EnemyClips.Hurt)
+        );
         health.onHurtColor.Wire(picture.Add<FlashSprite>(), static (flash, color) => flash.Flash(color));
     }
 
     static void WireDeath(AIComponent unit, EnemyLook look)
     {
         var died = unit.enemyHealth.onDeath;
-        died.Wire(unit.Node.Add(new SpawnFromObjectPool { tagEnemyDeath = look.Asset + AIPooling.DeathSuffix }).SpawnEnemyDeathFX);
+        died.Wire(
+            unit.Node.Add(
+                new SpawnFromObjectPool { tagEnemyDeath = look.Asset + AIPooling.DeathSuffix }
+            ).SpawnEnemyDeathFX
+        );
         if (unit.enemyType == EnemyType.Elite)
             died.Wire(unit.SpawnExp);
         died.Wire(unit.LeaveField);
@@ -99,9 +122,12 @@ public static class EnemyBuilder
 
     static Node Remains(EnemyLook look)
     {
-        var figure = FigureOf(look).Animated(Motions.Fall(ANIM_FIELD.die, DeathTime).Key(Figure.Body, Channel.Flash, 0.9f, 0, 0, 0));
+        var figure = FigureOf(look)
+            .Animated(Motions.Fall(ANIM_FIELD.die, DeathTime).Key(Figure.Body, Channel.Flash, 0.9f, 0, 0, 0));
         figure.Node.With(Fx.Puff(Gloom, 0.45f * look.DrawnSize, 5).At(0, 0.4f * look.DrawnSize));
-        var node = new Node(look.Asset + AIPooling.DeathSuffix) { LocalScale = new Vector2(look.DrawnSize) }.With(figure.Node);
+        var node = new Node(look.Asset + AIPooling.DeathSuffix) { LocalScale = new Vector2(look.DrawnSize) }.With(
+            figure.Node
+        );
         figure.animator.Ended.Wire(node.Hide);
         return node;
     }

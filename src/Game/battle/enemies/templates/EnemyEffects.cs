@@ -32,14 +32,20 @@ public static class EnemyEffects
     [TemplateFamily]
     static IEnumerable<(string, Func<Node>)> All() =>
         [
-            (Pool + HitBlood, () => new Node(HitBlood).With(Fx.Flash(Color.Hex(0xff5d73), 0.8f).At(0, 1.2f)).With(new OneShot())),
+            (
+                Pool + HitBlood,
+                () => new Node(HitBlood).With(Fx.Flash(Color.Hex(0xff5d73), 0.8f).At(0, 1.2f)).With(new OneShot())
+            ),
             (Pool + RedCircle, () => Ground(RedCircle, "Danger", RedCircleRadius)),
             (Pool + LandingMark, () => Ground(LandingMark, "Landing", 1)),
             (Pool + Blast, () => Burst(Blast, "Blast", 1)),
             (Pool + FrostBlast, () => Burst(FrostBlast, "FrostBlast", 1)),
             (Pool + SparkBlast, () => Burst(SparkBlast, "SparkBlast", 1)),
             (Pool + Explosion, () => new Node(Explosion).With(Fx.Burst(Flame, 2)).With(new OneShot())),
-            (Pool + FrozenGround, () => Ground(FrozenGround, "Frost", 2).With(Hazards.Trigger(2)).With(new IceFreeze())),
+            (
+                Pool + FrozenGround,
+                () => Ground(FrozenGround, "Frost", 2).With(Hazards.Trigger(2)).With(new IceFreeze())
+            ),
             (Prefabs + "explosion_blast", () => Burst("explosion_blast", "Blast", 2)),
             (Prefabs + "grenade", () => Fx.Picture("EnemyShot/Grenade", DrawLayer.Shots)),
             (Prefabs + "aura_ward", () => Aura(0x9fb8ff).With(new SkillEnemyReduceDamage())),
@@ -54,12 +60,19 @@ public static class EnemyEffects
     {
         var star = Fx.Zone(Color.White, radius, $"EnemyFx/{sprite}");
         star.Require<SpriteRenderer>().Layer = DrawLayer.Effects;
-        var clip = new Clip(ANIM_FIELD.Play, 0.45f).Scale(star.Name, 0.3f, 1, 1.04f, 1.06f).Key(star.Name, Channel.Alpha, 1, 0.9f, 0.5f, 0);
+        var clip = new Clip(ANIM_FIELD.Play, 0.45f)
+            .Scale(star.Name, 0.3f, 1, 1.04f, 1.06f)
+            .Key(star.Name, Channel.Alpha, 1, 0.9f, 0.5f, 0);
         return new Node(name).With(star).With(new Animator { Clips = new ClipSet(clip) });
     }
 
     static Node Aura(int color) =>
-        Ground("Aura", "Aura", 2.2f, Color.Hex(color)).With(new Animator { Clips = new ClipSet(Motions.Spin(ANIM_FIELD.Loop, "Zone", 12)) });
+        Ground("Aura", "Aura", 2.2f, Color.Hex(color))
+            .With(new Animator { Clips = new ClipSet(Motions.Spin(ANIM_FIELD.Loop, "Zone", 12)) });
 
-    static Node Burning(string name, string sprite) => MolotovBurn.Build(name, $"EnemyFx/{sprite}").Node;
+    static Node Burning(string name, string sprite)
+    {
+        var node = Ground(name, sprite, 1);
+        return node.With(new MolotovBurn { lifeTime = node.Add(new TimeToLive()) });
+    }
 }

@@ -15,7 +15,9 @@ public static class EnemyShots
             {
                 var shot = ShotBuilder.Build(tag, $"EnemyShot/{sprite}", HitRadius).Hostile();
                 if (spins)
-                    shot.objectImage!.Node.Add(new Animator { Clips = new ClipSet(Motions.Spin(ANIM_FIELD.Loop, seconds: 0.5f)) });
+                    shot.objectImage!.Node.Add(
+                        new Animator { Clips = new ClipSet(Motions.Spin(ANIM_FIELD.Loop, seconds: 0.5f)) }
+                    );
                 return shot.Node;
             }
         );

@@ -13,7 +13,10 @@ public static class MobLooks
     static readonly EnemyBody Toad = new(Motions.Hop("", 0.55f), 1.15f);
     static readonly EnemyBody Plant = new(Motions.Idle(""), 1.35f);
     static readonly EnemyBody Floater = new(Motions.Hover("", 1.2f, 0.1f), 1.4f);
-    static readonly EnemyBody Bat = new(Motions.Hover("", 0.35f, 0.2f).Key(Figure.Body, Channel.ScaleX, 1, 0.78f, 1), 1.3f);
+    static readonly EnemyBody Bat = new(
+        Motions.Hover("", 0.35f, 0.2f).Key(Figure.Body, Channel.ScaleX, 1, 0.78f, 1),
+        1.3f
+    );
 
     public static readonly EnemyLook[] Mobs =
     [

@@ -45,7 +45,7 @@ public sealed partial class Health
             FaceDeath(color, _sender);
         if (kind == AI_TYPE.Player)
             RestartSteadyMind(wasHurt: value < 0);
-        enemy?.CheckSkillHalfHP();
+        enemy?.CheckActiveSkillEnemy();
     }
 
     /// <summary>Kills at once, past every shield and without a sound.</summary>

@@ -11,15 +11,8 @@ public sealed class DamagePopupFactory : FactoryPoolBase
 
     public static DamagePopupFactory SharedInstance => Scene.Sole<DamagePopupFactory>()!;
 
-    public override void PoolOnStart(int index)
-    {
-        if (!IsLoad)
-            Run(Preload(index));
-    }
-
-    public override void PoolOnDelayStart(int index) { }
-
-    public override void PoolOnBattle(int index) { }
+    public override void PoolOnStart(int index) =>
+        Preload(index, () => Fill(Damage), () => Fill(Healing), () => Fill(Wood));
 
     /// <summary>A hidden popup for the caller to fill, place and show; null for an unknown kind.</summary>
     public DamagePopup? GetPooledDamagePopupObject(string tag) =>
@@ -37,17 +30,8 @@ public sealed class DamagePopupFactory : FactoryPoolBase
         popup.Node.Show();
     }
 
-    IEnumerator<Wait> Preload(int framesToWait)
-    {
-        for (var i = 0; i < framesToWait; i++)
-            yield return Wait.EndOfFrame;
-        foreach (var kind in (string[])[Damage, Healing, Wood])
-        {
-            AddDamagePopupToPool(Templates.Get(ObjectPooler.TemplateFolder + kind).Require<DamagePopup>(), kind, PoolSize);
-            yield return Wait.Frame;
-        }
-        IsLoad = true;
-    }
+    void Fill(string kind) =>
+        AddDamagePopupToPool(Templates.Get(ObjectPooler.TemplateFolder + kind).Require<DamagePopup>(), kind, PoolSize);
 
     [TemplateFamily]
     static IEnumerable<(string, Func<Node>)> Popups() =>
@@ -64,7 +48,14 @@ public sealed class DamagePopupFactory : FactoryPoolBase
             () =>
             {
                 var popup = new Node(kind).Add<DamagePopup>();
-                popup.tmp = popup.Node.Add(new WorldText { Color = color, Size = size, Order = 3 });
+                popup.tmp = popup.Node.Add(
+                    new WorldText
+                    {
+                        Color = color,
+                        Size = size,
+                        Order = 3,
+                    }
+                );
                 popup.go_crit = Mark(popup.Node, "Popup/Critical", showsMark);
                 popup.go_weakness_strong = Mark(popup.Node, "Popup/Weakness", false);
                 return popup.Node;

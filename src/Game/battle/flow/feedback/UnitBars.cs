@@ -53,7 +53,9 @@ public static class UnitBars
     static Node Frame(UnitBar bar, float height, Color color, bool shown)
     {
         var size = new Vector2(bar.maxWidth, UnitBar.FillHeight);
-        var back = new Node("Frame") { ActiveSelf = shown }.With(Strip("UnitBar/Back", size + new Vector2(2 * Rim), -2));
+        var back = new Node("Frame") { ActiveSelf = shown }.With(
+            Strip("UnitBar/Back", size + new Vector2(2 * Rim), -2)
+        );
         bar.fillBar = back.AddChild("Fill", new(-bar.maxWidth / 2, 0)).Add(Strip("UnitBar/Fill", size, -1));
         bar.fillBar.Color = color;
         return new Node("Bar").At(0, height).With(bar).With(back);

@@ -27,7 +27,12 @@ public sealed class SpawnFromObjectPool : Component
 
     public void SpawnSkillChest() => Pools.Spawn(SkillChest, Position);
 
-    public void SpawnEnemyDeathFX() => Pools.Spawn(tagEnemyDeath, Position, Node.LocalScale);
+    public void SpawnEnemyDeathFX() =>
+        Pools.Spawn(
+            tagEnemyDeath,
+            Position,
+            Node.LocalScale * new Vector2(Get<AIComponent>() is { FacesLeft: true } ? -1 : 1, 1)
+        );
 
     private bool DropMiniBoss()
     {

@@ -31,7 +31,7 @@ public sealed class AIPooling : Component
         foreach (var row in listDataSpawn)
         {
             wait_timer_check_end = MathF.Max(wait_timer_check_end, row.delaySpawnTime);
-            if (GameDataManager.enemy.Find(row.EnemyId) is not { } kind)
+            if (GameDataManager.enemy.Find(LevelManager.EnemyOf(row)) is not { } kind)
                 continue;
             largestCounts[kind.asset] = Math.Max(largestCounts.GetValueOrDefault(kind.asset), row.totalSpawn);
             if (kind is LesserEnemy lesser)
@@ -54,7 +54,11 @@ public sealed class AIPooling : Component
     public void NewAddEnemyToPool(string pool_string, int amount)
     {
         var path = RESOURCE_STR.Enemys + pool_string;
-        if (aisDict.ContainsKey(pool_string) || Templates.Find(path) is not { } template || !template.TryGet<AIComponent>(out _))
+        if (
+            aisDict.ContainsKey(pool_string)
+            || Templates.Find(path) is not { } template
+            || !template.TryGet<AIComponent>(out _)
+        )
             return;
         var pool = aisDict[pool_string] = [];
         for (var i = 0; i <= Math.Max(amount, 0); i++)
@@ -97,10 +101,10 @@ public sealed class AIPooling : Component
     /// <summary>Drops the designs and equipment chests that the stage promises for a boss.</summary>
     public void RewardKillBoss(Node boss)
     {
-        if (GameDataManager.playMode is PlayMode.GoldMine or PlayMode.Trials)
+        if (GameDataManager.Instance.playMode is PlayMode.GoldMine or PlayMode.Trials)
             return;
-        var stage = SelectedMap.MapData;
-        var dailyBonus = GameDataManager.playMode == PlayMode.DailyChallenge ? 1 : 0;
+        var stage = SelectedMap.Stage;
+        var dailyBonus = GameDataManager.Instance.playMode == PlayMode.DailyChallenge ? 1 : 0;
         var designs = stage.dropDesign + Luck(stage.dropDesignBonus) + dailyBonus;
         Scatter(designPickupObject, designs);
         var chests = dailyBonus + Luck(stage.dropEquipment1) + Luck(stage.dropEquipment2);

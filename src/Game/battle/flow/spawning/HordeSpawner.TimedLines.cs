@@ -40,7 +40,7 @@ public sealed partial class HordeSpawner
     float lastBossSpawnStart;
     int? densityOverride;
 
-    static MapType MapShape => SelectedMap.MapData.stageType;
+    static MapType MapShape => SelectedMap.Stage.stageType;
 
     /// <summary>Lines after the last boss belong to no session.</summary>
     public void LoadSpawners(List<DataSpawn> spawnSessions)
@@ -89,7 +89,9 @@ public sealed partial class HordeSpawner
     {
         zoneListPosition.Clear();
         var formation = Templates.Find($"{RESOURCE_STR.Enemys}Formation_{line.fomationID}");
-        var life = line.fomationID is ColumnFormation or WedgeFormation ? ShortFormationLife : AUTO_DESPAWN_FORMATION_MOB_TIME;
+        var life = line.fomationID is ColumnFormation or WedgeFormation
+            ? ShortFormationLife
+            : AUTO_DESPAWN_FORMATION_MOB_TIME;
         for (var left = DrawFormationCount(line); left > 0; left--)
         {
             var offset = DrawPlace(line);
@@ -114,9 +116,9 @@ public sealed partial class HordeSpawner
     /// <summary>Leaves a coin, or nothing, by the odds of the mob-drop table.</summary>
     public void DropGold(Health health)
     {
-        var crates = GameDataManager.crateDropMob;
+        var crates = GameDataManager.rewardInGame.listMob_drop;
         var draw = Chance.Range(0f, crates.Sum(crate => crate.weight));
-        var value = (int?)crates.Find(crate => (draw -= crate.weight) < 0)?.type switch
+        var value = (int?)crates.Find(crate => (draw -= crate.weight) < 0)?.crateType switch
         {
             1 => 10,
             2 => 30,
@@ -146,7 +148,7 @@ public sealed partial class HordeSpawner
     IEnumerator<Wait> ZoomFor(DataSpawn line)
     {
         yield return Wait.Seconds(line.timeStart - LeadTime - lastBossSpawnStart);
-        CameraMap.CameraMap.instance.ZoomToValue(line.cameraZoom, 3, null);
+        CameraMap.instance.ZoomToValue(line.cameraZoom, 3, null);
     }
 
     IEnumerator<Wait> WarnOf(DataSpawn line)
@@ -190,7 +192,11 @@ public sealed partial class HordeSpawner
     static IEnumerable<(int, int)> PlacesOf(int zone)
     {
         var widening = MapShape == MapType.vertical ? VerticalMapWidening : 0;
-        for (var angle = angleZone[zone] - widening; angle < angleZone[zone] + ZoneAngle + widening; angle += ANGLE_STEP)
+        for (
+            var angle = angleZone[zone] - widening;
+            angle < angleZone[zone] + ZoneAngle + widening;
+            angle += ANGLE_STEP
+        )
         {
             for (var ring = 0; ring < MAX_WAVE_PER_ZONE; ring++)
                 yield return (ring, angle);

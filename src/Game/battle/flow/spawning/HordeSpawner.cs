@@ -88,7 +88,7 @@ public sealed partial class HordeSpawner : Component
     {
         var level = Battlefield.Level;
         if (unit.id == EnemyIds.AppearingBoss && level?.specialSpawnPoints is [var lair, ..])
-            position = lair;
+            position = lair.Position;
         unit.Position = position;
         unit.Node.Show();
         if (unit.id == EnemyIds.RisingBoss)

@@ -45,7 +45,7 @@ public sealed partial class AIComponent
     Node? ai_weakness_vfx;
     Routine? weaknessHideRoutine;
 
-    static GameController Battle => GameController.Instance;
+    static GameController Battle => GameController.instance;
     static IG_Battle_Bonus Bonus => Battle.battle_bonus_modifier;
 
     float SendDamageReduction => Clock.Time < reduceSendDamageUntil ? building_equipment_reduce_send_damage_value : 0;
@@ -76,34 +76,42 @@ public sealed partial class AIComponent
         var isCritical = is_mark;
         var value =
             base_value
-            * (_sender.GetAIType() == AI_TYPE.Player ? HeroFactor(ref isCritical) : TownFactor(_sender, ref isCritical));
+            * (
+                _sender.GetAIType() == AI_TYPE.Player ? HeroFactor(ref isCritical) : TownFactor(_sender, ref isCritical)
+            );
         enemyHealth._damagePopupSpawner?.IsCriticalDamage(isCritical);
         if (is_mark)
-            SilverMarkSystem.Instance.SilverBlast(this);
+            SilverMarkSystem.SharedInstance.SilverBlast(this);
 
         var weakness = EnemyWeaknessSystem.ShareInstance;
         var byType = weakness.GetDamageModifyType(_sender.GetAIWeaknessType(), ai_weakness_type);
         var byRole = weakness.GetDamageModifyRole(_sender.GetAIWeaknessRole(), ai_weakness_role);
         ShowWeakness(byType);
         value *= (1 + byType) * (1 + byRole);
-        return enemyType != EnemyType.Mob && Battle.addMoreDamageOnBoss > 1 ? value * Battle.addMoreDamageOnBoss : value;
+        return enemyType != EnemyType.Mob && Battle.addMoreDamageOnBoss > 1
+            ? value * Battle.addMoreDamageOnBoss
+            : value;
     }
 
     public void OnHit(IAI victim)
     {
         var canCounter = victim.GetAIType() is AI_TYPE.Player or AI_TYPE.Crew or AI_TYPE.Tower;
-        if (Bonus.chill.active_frost_counter && canCounter && Chance.Roll(Bonus.chill.percent_active_frost_counter))
-            ChillSystem.Instance.IcySpike(this);
+        if (
+            Bonus.chillBonus.active_frost_counter
+            && canCounter
+            && Chance.Roll(Bonus.chillBonus.percent_active_frost_counter)
+        )
+            ChillSystem.SharedInstance.IcySpike(this);
     }
 
     public void OnHurt(IAI? sender)
     {
         if (sender?.GetAIType() is not (AI_TYPE.Crew or AI_TYPE.Tower))
             return;
-        if (is_freeze && Bonus.chill.active_icy_blast && canApplyIcyBlast)
+        if (is_freeze && Bonus.chillBonus.active_icy_blast && canApplyIcyBlast)
             Run(IcyBlast());
-        if (Bonus.silver_mark.active_on_tower_dojo)
-            SilverMarkSystem.Instance.ApplyImpact(this);
+        if (Bonus.silverMarkBonus.active_on_tower_dojo)
+            SilverMarkSystem.SharedInstance.ApplyImpact(this);
     }
 
     public void OnDeath(IAI? sender)
@@ -119,7 +127,7 @@ public sealed partial class AIComponent
         }
         CountKill(MapInitializer.instance);
         if (is_plague)
-            PlagueSystem.Instance.Explosion(this);
+            PlagueSystem.SharedInstance.Explosion(this);
         if (sender is not null)
             RewardKiller(sender);
         Battlefield.Level?.MinorCheckEndWave();
@@ -141,7 +149,7 @@ public sealed partial class AIComponent
     public void ApplyReduceMoveSpeed(float percent, float timer)
     {
         if (percent > 0)
-            SlowSystem.Instance.ApplyImpact(this, percent, timer);
+            SlowSystem.SharedInstance.ApplyImpact(this, percent, timer);
     }
 
     public void ApplyIncreaseReciveDamage(float multi, float timer, bool stack)
@@ -233,10 +241,10 @@ public sealed partial class AIComponent
         isCritical |= Chance.Roll(stats[StatType.CritRate]._equipmentBonus);
         if (isCritical)
         {
-            var critFactor = stats[StatType.CritDamage].Value / 100;
+            var critFactor = stats[StatType.CritDamage].Modify(0) / 100;
             factor *= is_mark ? Marked(critFactor) : critFactor;
             if (hero.bleedOnCrit)
-                BurnSystem.Instance.WhipBurn(Node, (int)stats[StatType.BulletDamage].Value, BleedInterval, 0);
+                BurnSystem.SharedInstance.WhipBurn(Node, (int)stats[StatType.BulletDamage].Modify(0), BleedInterval, 0);
         }
         if (hero.item_tweakDamageOnEnemyMaxHP && enemyHealth.HP == enemyHealth.maxHP)
             factor *= 1 + hero.item_damageUpEnemyOnMaxHP;
@@ -246,21 +254,21 @@ public sealed partial class AIComponent
     }
 
     /// <summary>The silver mark's bonus scales only the part of a critical hit that is extra.</summary>
-    static float Marked(float critFactor) => (critFactor - 1) * Bonus.silver_mark.modify_silver_blast_damage + 1;
+    static float Marked(float critFactor) => (critFactor - 1) * Bonus.silverMarkBonus.modify_silver_blast_damage + 1;
 
     IEnumerator<Wait> IcyBlast()
     {
         canApplyIcyBlast = false;
-        FreezeSystem.Instance.IcyBlast(this);
-        yield return Wait.Seconds(Bonus.chill.cooldown_icy_blast);
+        FreezeSystem.SharedInstance.IcyBlast(this);
+        yield return Wait.Seconds(Bonus.chillBonus.cooldown_icy_blast);
         canApplyIcyBlast = true;
     }
 
     IEnumerator<Wait> Chill(int towerID)
     {
         canApplyImpact[towerID] = false;
-        ChillSystem.Instance.ApplyImpact(this);
-        yield return Wait.Seconds(Bonus.chill.duration_chill_on_tower);
+        ChillSystem.SharedInstance.ApplyImpact(this);
+        yield return Wait.Seconds(Bonus.chillBonus.duration_chill_on_tower);
         canApplyImpact[towerID] = true;
     }
 
@@ -276,10 +284,10 @@ public sealed partial class AIComponent
 
     void RewardKiller(IAI sender)
     {
-        ProjectileImpactEvents.PostKillEnemy(sender, this);
+        ProjectileImpactEvents.SharedInstance.PostKillEnemy(sender, this);
         if (sender.GetAIType() == AI_TYPE.Crew && Battle.addonWoodPerTroopKill > 0)
             Battlefield.Hero.playerWood.GainWood(Battle.addonWoodPerTroopKill);
-        if (sender.GetAIType() == AI_TYPE.Player && Bonus.silver_mark.active_on_player_kill)
-            SilverMarkSystem.Instance.SilverExecution(this);
+        if (sender.GetAIType() == AI_TYPE.Player && Bonus.silverMarkBonus.active_on_player_kill)
+            SilverMarkSystem.SharedInstance.SilverExecution(this);
     }
 }

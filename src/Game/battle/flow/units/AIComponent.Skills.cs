@@ -129,7 +129,8 @@ public sealed partial class AIComponent
 
     /// <summary>An ally within range that a skill may be aimed at.</summary>
     public Node? FindSkillTarget(float range) =>
-        !onlyOnceActiveSkill && AIUtilities.FindClosestTargetForSkill(this, Position, range) is { IsActive: true } target
+        !onlyOnceActiveSkill
+        && AIUtilities.FindClosestTargetForSkill(this, Position, range) is { IsActive: true } target
             ? target
             : null;
 

@@ -115,7 +115,10 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     public bool FacesLeft
     {
         get => animator.Node.LocalScale.X < 0;
-        set => animator.Node.LocalScale = animator.Node.LocalScale.WithX(MathF.Abs(animator.Node.LocalScale.X) * (value ? -1 : 1));
+        set =>
+            animator.Node.LocalScale = animator.Node.LocalScale.WithX(
+                MathF.Abs(animator.Node.LocalScale.X) * (value ? -1 : 1)
+            );
     }
 
     bool IsSteered => IsActive && agent is { Enabled: true } && !EnemyUtils.IsIgnoreAgent(this);

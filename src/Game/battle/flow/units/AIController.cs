@@ -44,7 +44,7 @@ public sealed partial class AIController : Component
     protected override void OnCreate()
     {
         aiComponents.Clear();
-        var capacity = SelectedMap.MapData?.stageID == CrowdedStage ? CrowdedStageCapacity : maxNumberOfNodes;
+        var capacity = SelectedMap.Stage?.stageID == CrowdedStage ? CrowdedStageCapacity : maxNumberOfNodes;
         AIquadTree = new(new Rectangle(0, 0, TreeRadius), capacity);
     }
 
@@ -70,14 +70,14 @@ public sealed partial class AIController : Component
         if (listCrews.Contains(go))
             return;
         listCrews.Add(go);
-        this.PostNotification("Battle.AddCrew");
+        this.PostNotification(Notifications.AddCrew);
         RefreshBuildingHP();
     }
 
     public void TargetRemove(CrewController go)
     {
         if (listCrews.Remove(go))
-            this.PostNotification("Battle.RemoveCrew");
+            this.PostNotification(Notifications.RemoveCrew);
         RefreshBuildingHP();
     }
 
@@ -90,7 +90,7 @@ public sealed partial class AIController : Component
     /// <summary>Clears the field of enemies, their skills and all shots. The meteor outlasts its waves.</summary>
     public void KillAll()
     {
-        if (GameDataManager.playMode == PlayMode.MeteorFall)
+        if (GameDataManager.Instance.playMode == PlayMode.MeteorFall)
             return;
         MolotovFactory.SharedInstance?.DisableEnemyMolotovs();
         SkillEnemySummon.Instance?.KillAllEnemies();

@@ -34,8 +34,20 @@ public static class AIFinderHelper
     static IAI? ClosestOfKind(AI_TYPE kind, Vector2 from, ref float sqrLimit, Func<IAI, bool> wanted) =>
         kind switch
         {
-            AI_TYPE.Player => UnitSearch.Closest([Battlefield.Hero], wanted, from, ref sqrLimit, null),
-            AI_TYPE.MainBase => UnitSearch.Closest([Battlefield.Level!.mainBuilding], wanted, from, ref sqrLimit, null),
+            AI_TYPE.Player => UnitSearch.Closest<PlayerController>(
+                [Battlefield.Hero],
+                wanted,
+                from,
+                ref sqrLimit,
+                null
+            ),
+            AI_TYPE.MainBase => UnitSearch.Closest<BuildingBase>(
+                [Battlefield.Level!.mainBuilding],
+                wanted,
+                from,
+                ref sqrLimit,
+                null
+            ),
             AI_TYPE.Crew => CrewsFinder.Closest(from, ref sqrLimit, wanted),
             AI_TYPE.Tower or AI_TYPE.Dojo or AI_TYPE.Building_House => BuildingFinder.ClosestBuilding(
                 from,

@@ -4,7 +4,7 @@ namespace kwb;
 public static class Battlefield
 {
     /// <summary>Null until the map is placed.</summary>
-    public static LevelManager? Level => Scene.Sole<LevelManager>();
+    public static LevelManager? Level => LevelManager.Current;
 
     public static bool IsNight => Level is { currentState: LevelState.NIGHT_TIME };
 

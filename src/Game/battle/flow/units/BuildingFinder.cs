@@ -17,7 +17,12 @@ public static class BuildingFinder
             callback(Level.mainBuilding, sqrDistance);
     }
 
-    public static void ActionOnMainBaseSQR(float x, float y, float sqrDistance, Action<BuildingMainBase, float> callback)
+    public static void ActionOnMainBaseSQR(
+        float x,
+        float y,
+        float sqrDistance,
+        Action<BuildingMainBase, float> callback
+    )
     {
         if (MainBaseWithin(new(x, y), sqrDistance) is { } mainBase)
             callback(mainBase, mainBase.SquaredDistanceTo(x, y));
@@ -43,12 +48,18 @@ public static class BuildingFinder
     }
 
     /// <inheritdoc cref="UnitSearch.Closest"/>
-    public static BuildingGate? ClosestGate(Vector2 from, ref float sqrLimit, Func<BuildingGate, bool>? condition = null) =>
-        UnitSearch.Closest(Level.listGates, static gate => gate.active, from, ref sqrLimit, condition);
+    public static BuildingGate? ClosestGate(
+        Vector2 from,
+        ref float sqrLimit,
+        Func<BuildingGate, bool>? condition = null
+    ) => UnitSearch.Closest(Level.listGates, static gate => gate.active, from, ref sqrLimit, condition);
 
     /// <inheritdoc cref="UnitSearch.Closest"/>
-    public static BuildingBase? ClosestBuilding(Vector2 from, ref float sqrLimit, Func<BuildingBase, bool>? condition) =>
-        UnitSearch.Closest(Level.listBuilding, Stands, from, ref sqrLimit, condition);
+    public static BuildingBase? ClosestBuilding(
+        Vector2 from,
+        ref float sqrLimit,
+        Func<BuildingBase, bool>? condition
+    ) => UnitSearch.Closest(Level.listBuilding, Stands, from, ref sqrLimit, condition);
 
     /// <summary>Calls back with the distance, or with the limit as it was given when there is none.</summary>
     public static void ActionClosestGate(
@@ -82,8 +93,10 @@ public static class BuildingFinder
     public static void ActionOnActiveBuildings(Action<BuildingBase> action) =>
         ActionOnActiveConditionBuildings(null, action);
 
-    public static void ActionOnActiveConditionBuildings(Func<BuildingBase, bool>? condition, Action<BuildingBase> action) =>
-        ActionOnActiveBuildings(0, 0, float.PositiveInfinity, condition, action);
+    public static void ActionOnActiveConditionBuildings(
+        Func<BuildingBase, bool>? condition,
+        Action<BuildingBase> action
+    ) => ActionOnActiveBuildings(0, 0, float.PositiveInfinity, condition, action);
 
     public static void ActionOnLowestBuilding(
         float x,

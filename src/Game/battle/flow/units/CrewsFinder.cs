@@ -21,17 +21,27 @@ public static class CrewsFinder
     ) => (crew = UnitSearch.First(Crews, IsActive, new(x, y), distance * distance, condition)) is not null;
 
     /// <inheritdoc cref="UnitSearch.Closest"/>
-    public static CrewController? Closest(Vector2 from, ref float sqrLimit, Func<CrewController, bool>? condition = null) =>
-        UnitSearch.Closest(Crews, IsActive, from, ref sqrLimit, condition);
+    public static CrewController? Closest(
+        Vector2 from,
+        ref float sqrLimit,
+        Func<CrewController, bool>? condition = null
+    ) => UnitSearch.Closest(Crews, IsActive, from, ref sqrLimit, condition);
 
-    public static void ActionOnLowestActiveCrews(Func<CrewController, float> key, Action<bool, CrewController, float> callback)
+    public static void ActionOnLowestActiveCrews(
+        Func<CrewController, float> key,
+        Action<bool, CrewController, float> callback
+    )
     {
         var crew = UnitSearch.Lowest(Crews, IsActive, default, float.PositiveInfinity, key, out var value);
         callback(crew is not null, crew!, crew is null ? 0 : value);
     }
 
-    public static void ActionOnClosestCrews(float x, float y, float sqrDistance, Action<bool, CrewController, float> callback) =>
-        ActionClosestActiveCrews(x, y, sqrDistance, null, callback);
+    public static void ActionOnClosestCrews(
+        float x,
+        float y,
+        float sqrDistance,
+        Action<bool, CrewController, float> callback
+    ) => ActionClosestActiveCrews(x, y, sqrDistance, null, callback);
 
     /// <summary>Calls back with the distance, or with 0 when there is none.</summary>
     public static void ActionClosestActiveCrews(

@@ -23,7 +23,13 @@ static class UnitSearch
         return closest;
     }
 
-    public static T? First<T>(List<T> units, Func<T, bool> isActive, Vector2 from, float sqrLimit, Func<T, bool>? condition)
+    public static T? First<T>(
+        List<T> units,
+        Func<T, bool> isActive,
+        Vector2 from,
+        float sqrLimit,
+        Func<T, bool>? condition
+    )
         where T : Component
     {
         foreach (var unit in units)

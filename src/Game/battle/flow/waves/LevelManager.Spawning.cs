@@ -26,7 +26,7 @@ public sealed partial class LevelManager
     }
 
     /// <summary>The enemy that a row sends.</summary>
-    private static int EnemyOf(WaveSpawn row) =>
+    public static int EnemyOf(WaveSpawn row) =>
         row.eliteID != NoEnemy ? row.eliteID
         : row.mobID != NoEnemy ? row.mobID
         : row.bossID;

@@ -1,0 +1,9 @@
+namespace kwb;
+
+// TODO(battle/hero): a stand-in.
+public class FreezeSystem
+{
+    public static FreezeSystem SharedInstance { get; } = new();
+
+    public void IcyBlast(AIComponent ai) { }
+}

@@ -1,0 +1,9 @@
+namespace kwb;
+
+// TODO(battle/hero): a stand-in.
+public class PlagueSystem
+{
+    public static PlagueSystem SharedInstance { get; } = new();
+
+    public void Explosion(AIComponent ai) { }
+}

@@ -1,0 +1,8 @@
+namespace kwb;
+
+// TODO(battle/town/sidekicks): a stand-in.
+public class SideKickController : Component
+{
+    public Health health = null!;
+    public bool IsActive => Node.IsActive && !health.isDead;
+}
