@@ -118,7 +118,7 @@ public static class AIUtilities
     /// <summary>Lets go of the building that a skill sent it to, and walks on.</summary>
     public static void LeaveBuilding(AIComponent unit)
     {
-        if (unit.targetBuilding is BuildingTower { summon: { } summon })
+        if (unit.targetBuilding is BuildingTower { skillAttackingSummon: { } summon })
             summon.freezeTower = false;
         unit.targetBuilding = null;
         unit.agent?.IsStopped = false;

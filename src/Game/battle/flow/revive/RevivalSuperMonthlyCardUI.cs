@@ -100,7 +100,9 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
         var enemies = AIController.SharedInstance;
         hero.Revive(showEffect: true, percent_hp: 1, is_night_mod: true);
         PauseController.SharedInstance.UnPause();
-        GameTimer.SharedInstance.IsPlaying = !enemies.aiComponents.Exists(enemy => enemy.enemyType == EnemyType.Boss);
+        GameTimer.SharedInstance.IsPlaying = !AIController.aiComponents.Exists(enemy =>
+            enemy.enemyType == EnemyType.Boss
+        );
         Game.flashScreen.Flash(1, 0.5f);
         Blast(hero);
 

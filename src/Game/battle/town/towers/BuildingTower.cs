@@ -3,6 +3,6 @@ namespace KWB.Building;
 // TODO(battle/town): a stand-in.
 public class BuildingTower : BuildingBase
 {
-    public SkillAttackingSummon? summon;
+    public SkillAttackingSummon? skillAttackingSummon;
     public float ModifyTimelyReinforcement;
 }
