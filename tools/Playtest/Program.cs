@@ -10,6 +10,7 @@ ICommand[] commands =
     new CheckCommand(),
     new ArtCommand(),
     new WindowCommand(),
+    new EngineBenchCommand(),
 ];
 
 var command = commands.FirstOrDefault(candidate => candidate.Usage.Split(' ')[0] == args.FirstOrDefault());
