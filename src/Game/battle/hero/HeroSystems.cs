@@ -1,7 +1,14 @@
 namespace kwb;
 
-// TODO(battle/hero): a stand-in.
+/// <summary>The battle's share of scene-wide machinery for shots and their effects.</summary>
 public static class HeroSystems
 {
-    public static void Build(Node systems) { }
+    public static void Build(Node systems)
+    {
+        var factories = new Factories();
+        var node = systems.AddChild("Shots").With(factories).With(new MoveSystem2D()).With(new ProjectileImpactEvents()).With(new ImpactSparks());
+        factories.factoryPools.Add(node.AddChild("Projectiles").Add<ProjectileFactory>());
+        node.AddChild("Impacts").Add<ImpactSystem>();
+        systems.AddChild("Skills").Add<SkillGenerator>();
+    }
 }

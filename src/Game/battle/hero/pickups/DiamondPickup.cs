@@ -1,7 +1,16 @@
 namespace kwb.Pickups;
 
-// TODO(battle/hero): a stand-in.
-public class DiamondPickup : Pickup
+/// <summary>A gem for the player's profile.</summary>
+public class DiamondPickup : ResourcePickup
 {
-    public void SetValueRewardWood(int amount) { }
+    protected override int ItemId => ItemIds.Gem;
+    protected override string Notification => WoodPickup.WoodPickupEvent;
+
+    protected override void Grant(PlayerController hero) => GameController.instance.topUI?.UpdateGemText();
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Node.LocalScale = Vector2.One;
+    }
 }

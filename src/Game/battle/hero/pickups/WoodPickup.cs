@@ -1,7 +1,41 @@
 namespace kwb.Pickups;
 
-// TODO(battle/hero): a stand-in.
-public class WoodPickup : Pickup
+/// <summary>A log to build with.</summary>
+public class WoodPickup : ResourcePickup
 {
-    public void SetValueRewardWood(int amount) { }
+    public const string WoodPickupEvent = "WoodXPPickup.WoodPickupEvent";
+
+    /// <summary>Collecting it advances the tutorial. Set it after showing the pickup.</summary>
+    [Transient]
+    public bool isWoodTutorial;
+
+    protected override int ItemId => ItemIds.Wood;
+    protected override string Notification => WoodPickupEvent;
+
+    protected override void Grant(PlayerController hero)
+    {
+        hero.playerWood.GainWood(amount);
+        DamagePopupFactory.SharedInstance.SpawnDamagePopup("PF_WoodGainPopup", hero.Position, $"+{amount}");
+    }
+
+    protected override void UsePickup(Node pickupper)
+    {
+        base.UsePickup(pickupper);
+        Battlefield.Level?.SaveBattleData();
+    }
+
+    protected override void UsePickupFake(Node pickupper)
+    {
+        base.UsePickupFake(pickupper);
+        if (!isWoodTutorial)
+            return;
+        isWoodTutorial = false;
+        GameController.instance.battleTutorial?.TutorialBattle();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        (Node.LocalScale, isWoodTutorial) = (Vector2.One, false);
+    }
 }

@@ -1,7 +1,200 @@
 namespace kwb;
 
-// TODO(battle/skills): a stand-in.
-public class SkillAttackingSummon : Component
+/// <summary>
+/// An active skill at work, for the hero, a tower or a crew. At night it cycles through its waits, short gaps between
+/// the shots of a volley and then a long rest, and attacks at the end of each.
+/// </summary>
+public class SkillAttackingSummon : Summon
 {
+    /// <summary>The projectile's template; its name is the pool tag.</summary>
+    public Node? projectilePrefab;
+    public Shooter? shooter;
+    public Animator? animator;
+    public SoundName soundName;
+    public int numberPoolerDefault = 50;
+    public int bounce;
+
+    /// <summary>Look for targets in a circle instead of a square.</summary>
+    public bool use_circle_finder;
+
+    /// <summary>Aim at the closest enemy instead of a random one.</summary>
+    public bool isTargetClosestEnemy;
+
+    /// <summary>Fire a whole volley at once.</summary>
+    public bool isShootAllProjectileImediate;
+
+    /// <summary>Hide the template's objects in the general pool at every set-up.</summary>
+    public bool isCleanBulletOnUpgrade;
+
+    /// <summary>Negative until set, by the owner or by the first attack.</summary>
+    public float attackRange = -1;
+
+    /// <summary>Index into the record's per-level lists.</summary>
+    public int OnGameCurrentLevel;
+    public float addonDamageReceivebyAcid;
+
+    /// <summary>A boss has frozen the owner: the cycle stands still.</summary>
     public bool freezeTower;
+
+    /// <summary>The summon's own copy of its record; null before the first set-up.</summary>
+    [Transient]
+    public ActiveSkill skillData = null!;
+
+    /// <summary>Seconds of the rest, as last computed.</summary>
+    [Transient]
+    public float attackCooldown;
+
+    [Transient]
+    public AIComponent? enemy;
+
+    /// <summary>Called after every shot.</summary>
+    protected Action? animAtkCallback;
+
+    /// <summary>Seconds gathered towards the next attack.</summary>
+    protected float _timer;
+
+    private readonly List<float> listAttackCooldown = [];
+    private int countCooldown;
+
+    /// <summary>The wait being counted.</summary>
+    private float tmpAttackCooldown = 1;
+
+    /// <summary>The record as it was handed in, before any gadget changed the copy.</summary>
+    public ActiveSkill? SourceRecord { get; private set; }
+
+    /// <summary>Where the target is; without one, where the summon is.</summary>
+    public Vector2 enemyPos => enemy?.Position ?? Position;
+
+    public float GetAttackCooldown
+    {
+        get
+        {
+            var wait = listAttackCooldown[countCooldown % listAttackCooldown.Count];
+            return (ai_owner?.ModifyAttackSkillCooldown(wait) ?? wait) * GameController.instance.percentIncreaseCooldownBuilding;
+        }
+    }
+
+    protected Vector2 Muzzle => shooter?.Position ?? Position;
+
+    /// <summary>The entry of one of the record's per-level lists.</summary>
+    public T AtLevel<T>(List<T> values)
+        where T : struct => values.AtLevel(OnGameCurrentLevel);
+
+    /// <summary>Sets the summon up for a record at a level index. Its first attack then comes at once.</summary>
+    public virtual void UpgradeSkill(SkillData record, int level)
+    {
+        SourceRecord = (ActiveSkill)record;
+        skillData = (BuildingConfigs.ShareInstance?.buildingDictionary.GetValueOrDefault(record.id)?.activeSkill ?? SourceRecord).Copy();
+        OnGameCurrentLevel = Maths.Clamp(level, 0, Math.Max(skillData.listLevel.Count - 1, 0));
+        GadgetBonuses.Apply(skillData, OnGameCurrentLevel);
+        BuildCycle();
+        if (isCleanBulletOnUpgrade && projectilePrefab is not null)
+            ObjectPooler.SharedInstance.DeActiveAllPoolObject(projectilePrefab.Name);
+        OnSkillUpgrade();
+    }
+
+    public void SetAttackRange(float radius)
+    {
+        attackRange = radius;
+        OnAttackRangeSet();
+    }
+
+    public float GetAttackRange() => attackRange;
+
+    public void SetCBAnim(Action? action) => animAtkCallback = action;
+
+    /// <summary>A caught projectile is thrown again 0.2 s later.</summary>
+    public void ShotPickSkill()
+    {
+        countCooldown++;
+        _timer = GetAttackCooldown - 0.2f;
+    }
+
+    /// <summary>From now on the whole cycle, not just its rest, lasts the cool-down.</summary>
+    public void UpdateReloadRate()
+    {
+        if (skillData is null)
+            return;
+        attackCooldown = reloadRateMod.ModifyMultiplier(AtLevel(skillData.listCooldown));
+        listAttackCooldown[^1] = attackCooldown - (listAttackCooldown.Count - 1) * AtLevel(skillData.listFireRate);
+    }
+
+    public virtual void ResetSettingOnRevive() { }
+
+    public virtual void OnRevive() { }
+
+    public void Shoot(Vector2 direction)
+    {
+        var recipe = AttackSkillUtility.GetProjectileRecipe(this);
+        var count = recipe.numOfProjectiles;
+        shooter?.targeter = enemy?.Node;
+        shooter?.Shoot(recipe, direction, isShootAllProjectileImediate ? count : 1, ShootingSummon.SpreadPerProjectile * (count - 1));
+    }
+
+    /// <summary>True plays the attack's sound, which the base does even without a target.</summary>
+    protected virtual bool Attack()
+    {
+        if (attackRange < 0)
+            attackRange = skillData.id is SkillId.WhiteEagle or SkillId.Plasma ? 3 : 15;
+        enemy = FindTarget();
+        if (enemy is null && skillData.id != SkillId.ElectricGuitar)
+            return true;
+        Shoot(enemy is null ? Vector2.UnitY : enemy.Position - Muzzle);
+        animAtkCallback?.Invoke();
+        return true;
+    }
+
+    protected AIComponent? FindTarget()
+    {
+        var (registry, from, randomRange) = (AIController.SharedInstance, Muzzle, MathF.Max(attackRange, 2));
+        return (isTargetClosestEnemy, use_circle_finder) switch
+        {
+            (true, true) => registry.GetClosestEnemyInCircle(from.X, from.Y, attackRange),
+            (true, false) => registry.GetClosestAI(from, attackRange),
+            (false, true) => registry.GetRandomEnemyInCircle(from.X, from.Y, randomRange),
+            (false, false) => registry.GetRandomAI(from, randomRange),
+        };
+    }
+
+    /// <summary>Every frame in which the cycle runs.</summary>
+    protected virtual void OnUpdate() { }
+
+    protected virtual void OnSkillUpgrade() { }
+
+    protected virtual void OnAttackRangeSet() { }
+
+    protected override void Init()
+    {
+        if (projectilePrefab is not null)
+            ProjectileFactory.SharedInstance.AddProjectileToPool(projectilePrefab, null, numberPoolerDefault);
+        Watch(reloadRateMod, UpdateReloadRate);
+    }
+
+    protected override void OnFrame()
+    {
+        if (skillData is null || freezeTower || Clock.Scale == 0 || !Battlefield.IsNight || Battlefield.Level!.mainBuilding.health.isDead)
+            return;
+        OnUpdate();
+        _timer += Clock.Delta;
+        if (_timer < tmpAttackCooldown)
+            return;
+        countCooldown++;
+        _timer -= tmpAttackCooldown;
+        tmpAttackCooldown = GetAttackCooldown;
+        if (Attack())
+            AttackSkillUtility.PlaySkillSound(this);
+    }
+
+    private void BuildCycle()
+    {
+        var (gap, projectiles) = (AtLevel(skillData.listFireRate), AttackSkillUtility.GetNumberOfProjecttiles(this));
+        attackCooldown = reloadRateMod.ModifyMultiplier(AtLevel(skillData.listCooldown));
+        if (skillData.id is SkillId.Lightning or SkillId.EvolvedLightning)
+            attackCooldown += gap * projectiles;
+        var shots = isShootAllProjectileImediate || skillData.id == SkillId.GoldLaser ? 1 : Math.Max(projectiles, 1);
+        listAttackCooldown.Clear();
+        listAttackCooldown.AddRange([.. Enumerable.Repeat(gap, shots - 1), attackCooldown]);
+        countCooldown = shots - 1;
+        (tmpAttackCooldown, _timer) = (GetAttackCooldown, attackCooldown);
+    }
 }

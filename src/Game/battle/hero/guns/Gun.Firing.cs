@@ -1,0 +1,188 @@
+namespace kwb;
+
+public partial class Gun
+{
+    /// <summary>Seconds from the attack animation's event to the moment the hero can fire again.</summary>
+    private const float RearmSeconds = 0.25f;
+
+    /// <summary>The hero's attack animation runs.</summary>
+    [Transient]
+    public bool isCastSkill;
+
+    /// <summary>The hero has fired in this attack animation; the animation's event re-arms the gun.</summary>
+    [Transient]
+    public bool isPlayerCastSkillDone;
+
+    /// <summary>A crew's or a side-kick's attack is under way.</summary>
+    [Transient]
+    public bool isCastSkillCRew;
+
+    /// <summary>False while the shot timer runs.</summary>
+    [Transient]
+    public bool isAttack;
+
+    /// <summary>The direction of the hero's last swing; zero before the first.</summary>
+    [Transient]
+    public Vector2 vectorKatana;
+
+    /// <summary>Where the weapon points: the direction of the last volley.</summary>
+    [Transient]
+    public Vector2 aim = Vector2.UnitX;
+
+    /// <summary>The enemy that the hero's last volley aimed at.</summary>
+    [Transient]
+    public Node? target;
+
+    private float _shotTimer;
+
+    /// <summary>Arrows shot since the bow's last rest.</summary>
+    private int numberBow;
+    private bool checkShootBows;
+
+    public bool shotReady => _shotTimer <= 0;
+
+    /// <summary>The event of the hero's standing attack animation.</summary>
+    public void CastAnimAtak()
+    {
+        if (!player.IsMoving)
+            Rearm();
+    }
+
+    /// <summary>The event of the hero's running attack animation.</summary>
+    public void CastAnimAtakRun()
+    {
+        if (player.IsMoving)
+            Rearm();
+    }
+
+    /// <summary>The event of a crew's attack animation.</summary>
+    public void CastAnimAtackCrew()
+    {
+        if (WeaponId == GunId.Crossbow)
+            this.StartDelayMethod(0.06f, () => isCastSkillCRew = false);
+        else if (WeaponId is not (GunId.Machete or GunId.FlameThrower))
+            isCastSkillCRew = false;
+    }
+
+    /// <summary>An animation event that plays the shot sound.</summary>
+    public void CallShoot()
+    {
+        if (!FiresOnStop)
+            PlayShotSound();
+    }
+
+    protected override void OnDisable() => (_shotTimer, isAttack) = (0, true);
+
+    protected override void OnFrame()
+    {
+        if (gunData is null || freezeGun || PauseController.isPaused || !Battlefield.IsNight)
+            return;
+        if (UltimateSkillController.Instance is { activeUltimateSkill: true })
+            return;
+        if (_shotTimer > 0)
+        {
+            _shotTimer -= Clock.Delta;
+            isAttack = false;
+        }
+        else if (isShooting)
+            DecideVolley();
+    }
+
+    private void Rearm() => this.StartDelayMethod(RearmSeconds, () => isCastSkill = isPlayerCastSkillDone = false);
+
+    private void DecideVolley()
+    {
+        // The volley waits for the animation. Were it dropped, a gun slightly faster than that would fire half as often.
+        if (isPlayerCastSkillDone)
+        {
+            isCastSkill = true;
+            return;
+        }
+        isAttack = true;
+        _shotTimer += shotCooldown;
+        var range = ai_owner.GetAttackrange();
+        if (AIController.SharedInstance.GetClosestAI(Position, range) is not { } enemy)
+            return;
+        aim = isCrewAttach ? AimAsCrew(enemy, range) : AimAsHero(enemy);
+        if (WeaponId == GunId.Gatling)
+            aim = Shooter.RandomizeDirection(aim, spread);
+
+        if (isCrewAttach)
+        {
+            foreach (var shooter in shooters)
+                Run(Fire(shooter, aim));
+        }
+        else if (shooters.Length > 0)
+        {
+            isCastSkill = isPlayerCastSkillDone = !player.playerHealth.isDead;
+            if (isCastSkill)
+                Run(Fire(shooters[0], aim));
+        }
+    }
+
+    private Vector2 AimAsHero(AIComponent enemy)
+    {
+        var toEnemy = enemy.Position - Position;
+        target = null;
+        if (GunId.IsKatana(WeaponId))
+            return vectorKatana = vectorKatana == Vector2.Zero ? toEnemy : -vectorKatana;
+        if (GunId.IsBow(WeaponId))
+            CountArrow();
+        else if (WeaponId != GunId.Gatling)
+        {
+            Rest();
+            target = enemy.Node;
+        }
+        return toEnemy;
+    }
+
+    private Vector2 AimAsCrew(AIComponent enemy, float range)
+    {
+        if (GunId.IsKatana(WeaponId) || WeaponId == GunId.Shotgun)
+            Rest();
+        if (GunId.IsBow(WeaponId) && CountArrow() > GunUtility.GetNumberOfProjectile(this))
+        {
+            numberBow = 0;
+            Rest();
+        }
+        if (WeaponId == GunId.Crossbow)
+            enemy = AIController.SharedInstance.GetClosestEliteAIGameObject(Position, range) ?? enemy;
+        return enemy.Position - Position;
+    }
+
+    private int CountArrow()
+    {
+        checkShootBows = true;
+        return ++numberBow;
+    }
+
+    private void Rest() => _shotTimer += GunUtility.GetReloadDuration(this);
+
+    private IEnumerator<Wait> Fire(Shooter shooter, Vector2 direction)
+    {
+        var recipe = GunUtility.GetProjectileRecipe(this);
+        recipe.damage *= MathF.Max(GameController.instance.percentHeavenTalent, 1);
+        isCastSkillCRew = true;
+        // The shot leaves on the attack frame of its owner's animation.
+        yield return Wait.Seconds((isCrewAttach, WeaponId) switch
+        {
+            (true, GunId.Machete) => 0.212f,
+            (true, GunId.Crossbow) => 0.85f,
+            _ => 0.1f,
+        });
+        if (!shooter.IsAlive())
+            yield break;
+        if (!isCrewAttach)
+        {
+            // A running hero has covered a body's width since the aim was taken.
+            if (target is { IsActive: true })
+                aim = direction = target.Position - Position;
+            shooter.targeter = target;
+            shootparticle?.Play();
+            PlayShotSound();
+        }
+        shooter.Shoot(recipe, direction, recipe.numOfProjectiles, spread, 0, gunData);
+        if (!shooter.fireOnStop)
+            OnShoot.Invoke();
+    }
+}

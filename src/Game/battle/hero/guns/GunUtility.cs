@@ -1,0 +1,86 @@
+namespace kwb;
+
+/// <summary>A gun's numbers: its record at its level, through the hero's stats and its owner's modifiers.</summary>
+public static class GunUtility
+{
+    private const int ProjectilePoolSize = 25;
+    private const int BlackHolePoolSize = 20;
+
+    public static bool isLoadExceleentAsset(Gun gun) =>
+        GunId.HasExcellentModel(gun.gunData.id) && (int?)EquipmentDataHelper.GetBasicEquipedData(EquipmentEquipSlot.Weapon)?.currentRarity > 3;
+
+    /// <summary>The vector from the gun to the closest enemy within range of the origin.</summary>
+    public static bool TryGetDirection(Gun gun, Vector2 origin, float range, out Vector2 direction)
+    {
+        var enemy = AIController.SharedInstance.GetClosestAI(origin, range);
+        direction = enemy is null ? Vector2.Zero : enemy.Position - gun.Position;
+        return enemy is not null;
+    }
+
+    public static float GetPlayerDamage(PlayerController player) => player.GetOwnerBaseDamage();
+
+    public static float GetDamage(Gun gun) => gun.ai_owner.ModifySendDamage(gun.ai_owner.GetOwnerBaseDamage() * gun.AtLevel(gun.gunData.damageMultiplier));
+
+    public static float GetProjectileSpeed(Gun gun) => gun.stats[StatType.ProjectileSpeed].Modify(gun.AtLevel(gun.gunData.projectilesFightSpeed));
+
+    public static float GetProjectileSize(Gun gun) => gun.ai_owner.ModifyProjectileSize(gun.stats[StatType.ProjectileSize].ModifyMultiplier(gun.AtLevel(gun.gunData.bulletSize)));
+
+    public static float GetAreaSize(Gun gun) =>
+        gun.gunData.areaSize is { } sizes ? gun.ai_owner.ModifyAreaSize(gun.stats[StatType.ProjectileSize].ModifyMultiplier(gun.AtLevel(sizes))) : 0;
+
+    public static int GetNumberOfProjectile(Gun gun) =>
+        gun.gunData.id switch
+        {
+            GunId.Revolver => 1,
+            GunId.Veteran => 3,
+            _ => gun.ai_owner.ModifyNumberOfProjectiles(gun.AtLevel(gun.gunData.numberOfProjectiles)),
+        };
+
+    public static float GetReloadDuration(Gun gun)
+    {
+        var seconds = gun.ai_owner.ModifyGunCooldown(gun.stats[StatType.ReloadRate].ModifyMultiplier(gun.AtLevel(gun.gunData.cooldown)));
+        return gun.isCrewAttach ? seconds : seconds / GameController.instance.indexSpeedAttack;
+    }
+
+    public static int GetPiercing(StatsHolder stats, int basePiercing)
+    {
+        var piercing = stats[StatType.Piercing].ModifyMultiplier(basePiercing);
+        return float.IsFinite(piercing) ? Math.Max((int)piercing, 0) : 0;
+    }
+
+    public static float GetLifeTime(StatsHolder stats, float baseDuration) =>
+        stats[StatType.ProjectileDuration].ModifyMultiplier(baseDuration) * stats[StatType.ShortGunProjectileDuration].Bvalue();
+
+    public static ProjectileRecipe GetProjectileRecipe(Gun gun) =>
+        new()
+        {
+            ai_owner = gun.ai_owner,
+            objectPoolTag = gun.PoolTag,
+            damage = GetDamage(gun),
+            projectileSpeed = GetProjectileSpeed(gun),
+            size = GetProjectileSize(gun),
+            areaSize = GetAreaSize(gun),
+            numOfProjectiles = GetNumberOfProjectile(gun),
+            knockback = gun.AtLevel(gun.gunData.knockback),
+            piercing = GetPiercing(gun.stats, gun.AtLevel(gun.gunData.piercing)),
+            lifeTimeDuration = GetLifeTime(gun.stats, gun.AtLevel(gun.gunData.duration)),
+            interval = gun.AtLevel(gun.gunData.interval),
+            idSkill = gun.gunData.id,
+            thisIsBow = GunId.IsBow(gun.gunData.id),
+        };
+
+    /// <summary>Pools the gun's projectile and what that opens into. Missing templates are skipped.</summary>
+    public static void AddObjectToPooler(Gun gun)
+    {
+        if (LoadResourcesController.Instance.LoadGunProjectileById(gun.gunData.id) is { } projectile)
+            ProjectileFactory.SharedInstance.AddProjectileToPool(projectile, gun.PoolTag, ProjectilePoolSize);
+        string[] blackHoles = gun.gunData.id switch
+        {
+            GunId.NightsVeil => ["Weapons/BlackHoleEvo", "Weapons/ShieldBlackHole"],
+            GunId.BlackHoleCannon => ["Weapons/BigBangBlackHole", "Weapons/BlackHole"],
+            _ => [],
+        };
+        foreach (var template in blackHoles.Select(Templates.Find).OfType<Node>())
+            ObjectPooler.SharedInstance.AddObject(template.Name, template, BlackHolePoolSize, true);
+    }
+}

@@ -1,0 +1,43 @@
+namespace kwb;
+
+/// <summary>Moves every flying thing in one loop, before the shots look for what they hit.</summary>
+[HookOrder(-10)]
+public class MoveSystem2D : Component
+{
+    private static readonly List<MoveComponent2D> moveComponents = [];
+
+    public static void Register(MoveComponent2D? mover)
+    {
+        if (mover is not { IsListed: false })
+            return;
+        mover.IsListed = true;
+        moveComponents.Add(mover);
+    }
+
+    public static void UnRegister(MoveComponent2D mover)
+    {
+        if (mover.IsListed)
+            moveComponents.Remove(mover);
+        mover.IsListed = false;
+    }
+
+    /// <summary>Points a node along a heading, mirrored when that is to the left so that it never flies upside down.</summary>
+    public static void Face(Node node, Vector2 heading)
+    {
+        node.Rotation = heading.Angle;
+        node.LocalScale = node.LocalScale.WithY(MathF.Abs(node.LocalScale.Y) * (heading.X < 0 ? -1 : 1));
+    }
+
+    protected override void OnStep()
+    {
+        foreach (var mover in moveComponents)
+        {
+            if (!mover.manualMove || !mover.Node.IsActive)
+                continue;
+            var velocity = mover.vector = mover.vector * MathF.Exp(-mover.drag * Clock.StepDelta);
+            mover.Position += velocity * Clock.StepDelta;
+            if (mover.rotateTowardsMove && velocity.LengthSquared() > 1e-4f)
+                Face(mover.Node, velocity);
+        }
+    }
+}

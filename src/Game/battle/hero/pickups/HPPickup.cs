@@ -1,0 +1,18 @@
+namespace kwb.Pickups;
+
+/// <summary>A heart.</summary>
+public class HPPickup : Pickup
+{
+    /// <summary>Share of the maximum hit points that it heals.</summary>
+    public float amountRate = 0.3f;
+
+    protected override void UsePickup(Node pickupper)
+    {
+        MapInitializer.numberHeart++;
+        if (HeroOf(pickupper) is not { playerHealth.isDead: false } hero)
+            return;
+        AudioManager.Instance.PlaySound(SoundName.Recover_HP);
+        hero.onPickup.Invoke();
+        hero.HealWithPopup(hero.playerHealth.maxHP * amountRate * hero.stats[StatType.HealingEffect].Bvalue() + hero.stats[StatType.MeatHeal].Tvalue(), Position);
+    }
+}

@@ -1,0 +1,102 @@
+namespace kwb;
+
+public sealed partial class PlayerController
+{
+    /// <summary>The talent that lets the hero survive one lethal hit per life.</summary>
+    private const int DeathSaveTalent = 24;
+    private const float DeathSaveSeconds = 2;
+
+    /// <summary>Shown during the death save.</summary>
+    public Node shield = null!;
+
+    /// <summary>Extra share of damage dealt.</summary>
+    public float nano_shield_bonus_damage;
+
+    /// <summary>Charges left; each takes a tenth off the next projectile hit, which uses one up.</summary>
+    public int numberBulletBlock;
+    public bool immuneBulletDamage;
+
+    private bool accept_EVOLVE_ZEALOT = true;
+
+    /// <summary>Factor on damage taken.</summary>
+    private float recive_damage_not_stack = 1;
+    private Routine? reciveDamageReset;
+
+    private static IG_Battle_Bonus Bonus => GameController.instance.battle_bonus_modifier;
+
+    public AI_TYPE GetAIType() => AI_TYPE.Player;
+
+    public Health GetHealth() => playerHealth;
+
+    public AI_WEAKNESS_TYPE GetAIWeaknessType() => AI_WEAKNESS_TYPE.MC;
+
+    public AI_WEAKNESS_ROLE GetAIWeaknessRole() => AI_WEAKNESS_ROLE.SPECIALIST;
+
+    public float GetAttackrange() => stats[StatType.Player_Range].ModifyMultiplier(BaseAttackRange);
+
+    public float GetArmor() => stats[StatType.Armor].Modify(0);
+
+    public float GetOwnerBaseDamage() => stats[StatType.BulletDamage].Modify(0);
+
+    public int ModifyNumberOfProjectiles(int base_value) => base_value + GameController.instance.numberProjectileForAllUnits;
+
+    public float ModifySendDamage(float base_value) =>
+        Bonus.GetPlayerATKBonusModifier(base_value) * stats[StatType.RevolverBonus].Bvalue() * MathF.Max(1, 1 + nano_shield_bonus_damage);
+
+    public float ModifyGunCooldown(float base_value) => base_value * stats[StatType.Player_ReloadRate].GetEquipmentBonusValue();
+
+    public float ModifyHealingHP(float base_value) => base_value * stats[StatType.RegenHP_Bonus].GetEquipmentBonusValue();
+
+    public bool IsBlockBulletDamage() => immuneBulletDamage;
+
+    public float ModifyReciveDamage(float base_value) => recive_damage_not_stack * stats[StatType.ReduceDamage].ModifyMultiplier(base_value);
+
+    public float ModifyReciveDamageBySender(float base_value, IAI _sender) =>
+        base_value * EnemyWeaknessSystem.ShareInstance.DamageFactor(_sender, GetAIWeaknessType(), GetAIWeaknessRole());
+
+    public float ModifyCollisionReciveDamage(float base_value) => stats[StatType.ReduceCollisionDamage].ModifyMultiplier(base_value);
+
+    public float ModifyBulletReciveDamage(float base_value)
+    {
+        if (numberBulletBlock < 1)
+            return base_value;
+        var charges = numberBulletBlock--;
+        playerHealth.onHurtFromProjectile.Invoke();
+        return base_value * (10 - charges) / 10;
+    }
+
+    /// <summary>Replaces any earlier change, and its timer.</summary>
+    public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack)
+    {
+        recive_damage_not_stack = 1 + percent;
+        reciveDamageReset?.Stop();
+        reciveDamageReset = this.StartDelayMethod(timer, () => recive_damage_not_stack = 1);
+    }
+
+    public void ApplyNanoShieldBonusDamage(float val) => nano_shield_bonus_damage = val;
+
+    public void AcceptInvisible(Action<bool> callback)
+    {
+        var saved = accept_EVOLVE_ZEALOT && GameDataManager.LoginData?.evolve?.currentEvolveID >= DeathSaveTalent;
+        if (saved)
+        {
+            accept_EVOLVE_ZEALOT = false;
+            Protect(DeathSaveSeconds, shield, realTime: true);
+        }
+        callback(saved);
+    }
+
+    public void OnDeath(IAI? sender) => accept_EVOLVE_ZEALOT = true;
+
+    public void ProjectileImpactEnemyEvent(AIComponent target)
+    {
+        if (Bonus.plagueBonus is { active_projectile: true } plague)
+        {
+            var damage = Maths.Round(GetOwnerBaseDamage() * plague.damage_percent_projectile * plague.global_add_damage);
+            PlagueSystem.SharedInstance.ApplyImpact(target, damage, plague.global_duration, plague.interval);
+        }
+        var isUnhurt = !playerHealth.isDead && playerHealth.maxHP - playerHealth.HP < 0.01f;
+        if (Bonus.chillBonus is { active_on_player_projectile: true } chill && isUnhurt && Chance.Roll(chill.percent_active_on_player_projectile))
+            ChillSystem.SharedInstance.ApplyImpact(target);
+    }
+}

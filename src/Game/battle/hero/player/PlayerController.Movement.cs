@@ -1,0 +1,101 @@
+namespace kwb;
+
+public sealed partial class PlayerController
+{
+    public const string AttackIdleState = "A_ATKIDLE";
+    public const string AttackRunState = "A_ATKRUN";
+
+    /// <summary>How close to a wall the hero's feet can get.</summary>
+    public const float BodyRadius = 0.6f;
+
+    private const float MOVING_SCALE_RATIO = 1.25f;
+
+    /// <summary>The screen is tall, so the hero covers height faster than width.</summary>
+    private const float MOVING_OFFSET_RATIO_XY = 1.25f;
+    private const float TopSpeed = 10;
+
+    public Joystick _joystick = null!;
+
+    /// <summary>The arrow that points to <see cref="PosMove"/>.</summary>
+    public Node playerIndicator = null!;
+
+    /// <summary>Where a tutorial wants the hero; zero is nowhere.</summary>
+    public Vector2 PosMove;
+
+    /// <summary>Tutorials and camera moves clear it to ignore the player's steering.</summary>
+    public bool allowMove = true;
+    public float moveSpeedMultiplier = 1;
+
+    /// <summary>The last steering that was not zero, as it came.</summary>
+    public Vector2 lastDirection = Vector2.UnitX;
+
+    /// <summary>Seconds left of the footstep sound.</summary>
+    private float playSound;
+
+    /// <summary>This frame's motion per unit of speed and second.</summary>
+    public Vector2 moveVec { get; private set; }
+    public Vector2 PlayerDirection => _joystick.Direction;
+    public bool IsMoving => moveVec != Vector2.Zero && !disableMove.value;
+
+    /// <summary>1 while the hero faces right, -1 while left.</summary>
+    public float Facing => playerSprite.Node.LocalScale.X < 0 ? -1 : 1;
+
+    private static Vector2 Stride(Vector2 direction) => direction.Normalized * new Vector2(1, MOVING_OFFSET_RATIO_XY) * MOVING_SCALE_RATIO;
+
+    private void Steer(Vector2 input)
+    {
+        moveVec = allowMove ? Stride(input) : Vector2.Zero;
+        if (input.Normalized != Vector2.Zero)
+            lastDirection = input;
+        SoundFootsteps(IsMoving && !PauseController.isPaused && !playerHealth.isDead);
+        PointToGoal();
+    }
+
+    private void SoundFootsteps(bool walking)
+    {
+        var audio = AudioManager.Instance;
+        if (walking && (playSound -= Clock.Delta) <= 0)
+        {
+            playSound = audio.GetLengthSound(SoundName.Player_Move);
+            audio.PlaySound(SoundName.Player_Move);
+        }
+        else if (!walking && playSound != 0)
+        {
+            playSound = 0;
+            if (audio.GetAudioSource(SoundName.Player_Move) is { } source)
+                audio.ReturnToPoolPublic(source);
+        }
+    }
+
+    private void PointToGoal()
+    {
+        playerIndicator.SetActive(PosMove != Vector2.Zero && Position.SquaredDistanceTo(PosMove) > 2);
+        if (!playerIndicator.ActiveSelf)
+            return;
+        var heading = Stride(PosMove - Position);
+        (playerIndicator.LocalPosition, playerIndicator.Up) = (heading * 1.3f, heading);
+    }
+
+    private void Move()
+    {
+        if (disableMove.value)
+            return;
+        var speed = Math.Clamp(stats[StatType.MoveSpeed].Modify(0), 0, TopSpeed) * moveSpeedMultiplier * percentSlow;
+        // Also when standing still: a wall may just have been built on top of the hero.
+        Position = Physics.Slide(Position, moveVec * speed * Clock.Delta * Clock.Scale, BodyRadius, Layers.Wall, Node);
+        Position = BlockPlayerMovement.Checking(Position);
+    }
+
+    private void Animate()
+    {
+        if (disableAnimation.value)
+            return;
+        // A giant takes slower steps.
+        playerAnimator.Speed = mushroomBonus > 1 && IsMoving ? 1 : 1.5f;
+        if (playerHealth.isDead)
+            gun.isCastSkill = false;
+        else
+            playerAnimator.Play(gun.isCastSkill ? (IsMoving ? AttackRunState : AttackIdleState) : (IsMoving ? ANIM_FIELD.Walk : ANIM_FIELD.Idle));
+        playerSprite.Face(moveVec == Vector2.Zero && gun.isCastSkill ? gun.aim.X : moveVec.X);
+    }
+}

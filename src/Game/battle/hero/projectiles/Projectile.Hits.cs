@@ -1,0 +1,124 @@
+namespace kwb;
+
+public partial class Projectile
+{
+    private const float HeroSlowSeconds = 2;
+
+    /// <summary>The enemies already hit, for as long as they stay in range.</summary>
+    private readonly List<AIComponent> _triggedObjects = [];
+    private readonly List<AIComponent> inRange = [];
+
+    public float normalRadius => radiusTrigger * MathF.Abs(Node.LocalScale.X);
+
+    public static void ApplyKnockbackIfNeeded(MoveComponent2D? move, Vector2 targetPos, Vector2 sourcePos, float force)
+    {
+        if (move is { knockbackImmune: false })
+            move.Push(sourcePos.DirectionTo(targetPos), force, force);
+    }
+
+    public virtual void OnTriggerEnemy(AIComponent ai)
+    {
+        if (canInteract)
+            return;
+        harm?.HurtEnemy(ai.enemyHealth, thisIsBow);
+        var events = ProjectileImpactEvents.SharedInstance;
+        events.PostHitEnemyNotification(this, ai);
+        if (ai.enemyHealth.isDead)
+            events.PostKillEnemyNotification(this, ai);
+
+        if (piercing != 0)
+            piercing--;
+        else if (bounce != 0)
+            bounce--;
+        else
+            Node.Hide();
+    }
+
+    public virtual void OnTriggerAlly(Node go)
+    {
+        if (go.TryGet(out Health? health))
+        {
+            if (health.isDead)
+                return;
+            harm?.HurtAlly(health, thisIsBow);
+        }
+
+        if (piercing != 0)
+            piercing--;
+        else if (bounce != 0)
+            BounceOff(go);
+        else
+            Node.Hide();
+    }
+
+    protected override void OnStep()
+    {
+        if (!HitsEnemies)
+            return;
+        if (_blockEnemyProjectTile.Count > 0)
+            BlockEnemyShots();
+        SearchEnemies();
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (HitsEnemies || !Node.IsActive || !AIUtilities.IsAllyGO(other.Node))
+            return;
+        OnTriggerAlly(other.Node);
+        if (percentSlow <= 0)
+            return;
+        if (other.Node.GetInParents<PlayerController>() is { } hero)
+            hero.ActiveMoveSlow(percentSlow, HeroSlowSeconds, false);
+        else
+            other.Get<CrewController>()?.ActiveCrewMoveSlow(percentSlow, slowTime, false);
+    }
+
+    private void SearchEnemies()
+    {
+        var registry = AIController.SharedInstance;
+        if (isTriggerClosest)
+        {
+            if (registry.GetClosestAI(Position, normalRadius) is { enemyHealth.isDead: false } closest)
+                OnTriggerEnemy(closest);
+            return;
+        }
+
+        registry.ReAdjustAIsInArea(inRange, Position, normalRadius);
+        if (inRange.Count == 0)
+            return;
+        _triggedObjects.KeepOnly(inRange);
+        var searching = flight;
+        for (var i = 0; i < inRange.Count && flight == searching; i++)
+        {
+            var enemy = inRange[i];
+            if (enemy.enemyHealth.isDead || _triggedObjects.Contains(enemy) || !IsInCone(enemy.Position))
+                continue;
+            if (kb is { byPassKnockBack: true })
+                ApplyKnockbackIfNeeded(enemy.moveComponent, enemy.Position, Battlefield.Hero.Position, kb.knockbackForce);
+            _triggedObjects.Add(enemy);
+            OnTriggerEnemy(enemy);
+        }
+    }
+
+    private void BlockEnemyShots()
+    {
+        // Boss shots that were turned against their side destroy nothing.
+        if (enemySkill?.id is 1320047 or 1320051 or 1320053)
+            return;
+        foreach (var shot in ProjectileHelper.ShotsNear(Position, 1.5f * normalRadius))
+        {
+            if (_blockEnemyProjectTile.Contains(shot.Node.Name) && shot.Get<Projectile>() is not { BossProjectile: true } && IsInCone(shot.Position))
+                shot.Node.Hide();
+        }
+    }
+
+    private bool IsInCone(Vector2 point) =>
+        weaponAngle <= 0 || point == Position || MathF.Abs(Maths.Turn(Node.Up.Angle, (point - Position).Angle)) <= weaponAngle;
+
+    private void BounceOff(Node ally)
+    {
+        bounce--;
+        var normal = ally.Position.DirectionTo(Position);
+        vector = normal == Vector2.Zero ? -vector : Vector2.Reflect(vector, normal);
+    }
+}

@@ -1,0 +1,29 @@
+namespace kwb;
+
+/// <summary>Small services for projectiles.</summary>
+public static class ProjectileHelper
+{
+    private const string TrailTag = "PF_TrailBurn_CB";
+
+    /// <summary>A blade swats at most this many shots in one step.</summary>
+    private static readonly Collider[] NearbyShots = new Collider[3];
+
+    /// <summary>Leaves one patch of the bow's burning trail.</summary>
+    public static void GenerateTrail(Vector2 position)
+    {
+        if (ObjectPooler.SharedInstance.GetPooledObject(TrailTag) is not { } patch)
+            return;
+        var hero = Battlefield.Hero;
+        patch.Get<TrailBurn>()?.SetValue(hero.stats[StatType.BulletDamage].ModifyMultiplier(hero.single_damge_multi), hero.single_interval);
+        patch.LocalScale = new Vector2(0.5f);
+        patch.Position = position - new Vector2(0, 0.25f);
+        patch.Show();
+    }
+
+    /// <summary>The boss skills whose projectiles stay attached to the boss.</summary>
+    public static bool IsAttachEnemySkill(int skill_id) => skill_id is 1320027 or 1320028 or 1320032 or 1320038 or 1320042 or 1320046 or 1320048;
+
+    /// <summary>The enemy shots in a circle. The result is good until the next call.</summary>
+    public static ReadOnlySpan<Collider> ShotsNear(Vector2 center, float radius) =>
+        NearbyShots.AsSpan(0, Physics.OverlapCircle(center, radius, NearbyShots, Layers.EnemyProjectile));
+}

@@ -1,0 +1,114 @@
+namespace kwb;
+
+/// <summary>
+/// The keeper of the hero's in-run skills: this battle's pool, the skills held, their summons and the damage that each
+/// has dealt. Its pool is ready before the loadout's runes draw from it.
+/// </summary>
+[HookOrder(-20)]
+public partial class SkillGenerator : Component
+{
+    /// <summary>Whether the offer's free reroll shows.</summary>
+    public static bool CanReroll;
+
+    private const int LateSkillsStage = 1000004;
+
+    private static readonly int[] LateSkills = [SkillId.Pineapple, SkillId.EvolvedPineapple, SkillId.GoldLaser, SkillId.EvolvedLaser];
+
+    /// <summary>Evolutions that are only ever earned, never granted outright.</summary>
+    private static readonly int[] NeverGranted = [1120018, 1120022, SkillId.QuantumDisc, 1120031];
+
+    /// <summary>The held skills, in the order they were taken; the gun's own is first.</summary>
+    public readonly List<SkillData> skillSelecteds = [];
+    public readonly Dictionary<int, SkillAttackingSummon> activeSkills = [];
+
+    /// <summary>A passive's place in here is its slot.</summary>
+    public readonly OrderedDictionary<int, SkillPassiveSummon> passiveSkills = [];
+    public readonly Dictionary<int, SkillEvoSummon> evoSkills = [];
+    public readonly Dictionary<int, Node> activeSkillPrefs = [];
+    public readonly Dictionary<int, float> totalSkillDamages = [];
+
+    /// <summary>The active records of the pool.</summary>
+    private readonly List<ActiveSkill> tempActiveSkills = [];
+
+    public static SkillGenerator Instance => Scene.Sole<SkillGenerator>()!;
+
+    /// <summary>This battle's pool.</summary>
+    public List<SkillData> skillDatas { get; } = [];
+    public Weapon? weaponSelected { get; private set; }
+
+    private static bool IsNormalPlay => GameDataManager.Instance.playMode == PlayMode.Normal;
+    private static bool IsFirstStage => IsNormalPlay && SelectedMap.Stage?.stageID == StageIds.First;
+
+    public SkillData? GetSkillById(int id) => skillDatas.Find(skill => skill.id == id);
+
+    public void AddTotalDamageSkill(int id) => totalSkillDamages.TryAdd(id, 0);
+
+    /// <summary>Damage of a skill that the hero does not hold is not counted.</summary>
+    public void AddSkillDamage(int id, float damage)
+    {
+        if (totalSkillDamages.TryGetValue(id, out var total))
+            totalSkillDamages[id] = total + damage;
+    }
+
+    /// <summary>Grants, at level 1, a random skill of the kind that the hero does not hold yet.</summary>
+    public void ApplyRandomSkill(PowerupType kind)
+    {
+        var grantable = skillDatas.FindAll(skill =>
+            skill.powerupType == kind && !skillSelecteds.Contains(skill) && skill.id != weaponSelected?.id && skill.id != weaponSelected?.evoId && !NeverGranted.Contains(skill.id));
+        if (grantable.Count == 0)
+            return;
+        var granted = Chance.Pick(grantable);
+        if (kind == PowerupType.Evo && tempActiveSkills.Find(active => active.evoId == granted.id) is { } superseded)
+        {
+            tempActiveSkills.Remove(superseded);
+            skillDatas.Remove(superseded);
+        }
+        granted.currentLevel = 1;
+        granted.ApplyAndNotify(Battlefield.Hero.Node);
+        Hold(granted);
+    }
+
+    protected override void OnCreate()
+    {
+        CanReroll = false;
+        if (IsFirstStage)
+            PlayerDataPrefabs.NumberForcedSkill++;
+        PlayerDataPrefabs.NumberPlayGame++;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        weaponSelected = Loadout.GunSelection;
+        SkillData[] candidates = [.. GameDataManager.skill.activeSkills, .. GameDataManager.buildingSkill.passiveEffects.Select(passive => passive.Copy()), .. GameDataManager.skill.evoSkills];
+        skillDatas.AddRange(PoolIds().SelectMany(id => candidates.Where(skill => skill.id == id)));
+        tempActiveSkills.AddRange(skillDatas.OfType<ActiveSkill>());
+        skillDatas.ForEach(skill => skill.currentLevel = 0);
+        if (weaponSelected is not null && GetSkillById(weaponSelected.id) is { } gunSkill)
+            Hold(gunSkill);
+        CRMManager.CRMTriggerCheck[CRMTriggerCondition.WEAR_JUST_IN_BATTLE] = 1;
+    }
+
+    private void Hold(SkillData skill)
+    {
+        this.PostNotification(SkillData.AppliedNotifcation, skill);
+        skillSelecteds.Add(skill);
+        AddTotalDamageSkill(skill.id);
+    }
+
+    private List<int> PoolIds()
+    {
+        List<int> ids = weaponSelected is null ? [] : [weaponSelected.id, weaponSelected.evoId];
+        ids.AddRange([SkillId.Caltrops, SkillId.Mortar, .. Span(SkillId.Horseshoe, SkillId.QuantumDisc), .. Span(SkillId.FirstPassive, SkillId.LastPoolPassive)]);
+        if (HasReachedLateSkills())
+            ids.AddRange(LateSkills);
+        if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
+            ids.Remove(SkillId.GoldPassive);
+        return ids;
+
+        static IEnumerable<int> Span(int first, int last) => Enumerable.Range(first, last - first + 1);
+    }
+
+    private static bool HasReachedLateSkills() =>
+        (IsNormalPlay && SelectedMap.Stage?.stageID == LateSkillsStage)
+        || GameDataManager.LoginData?.dataStage is { idStageCurrent: > LateSkillsStage } or { idStageCurrent: LateSkillsStage, timeSurvived: > 0 };
+}

@@ -1,9 +1,0 @@
-namespace kwb;
-
-// TODO(battle/skills): a stand-in.
-public class UltimateSkillController : Component
-{
-    public void ShowBtnUltimateSkill() { }
-
-    public void HideBtnUltimateSkill() { }
-}

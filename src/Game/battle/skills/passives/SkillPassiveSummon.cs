@@ -1,0 +1,154 @@
+namespace kwb;
+
+/// <summary>
+/// A passive skill at work, for the hero, a house or the research centre: it writes the skill's value into the hero's
+/// stats, and remembers what it wrote so that it can take exactly that back.
+/// </summary>
+public class SkillPassiveSummon : Component
+{
+    private const int ProjectileSpeed = 3000;
+    private const int MaxHP = 3004;
+    private const int Range = 3005;
+    private const int LootRange = 3006;
+    private const int WoodPerWave = 3008;
+    private const int GoldGain = 3009;
+    private const int ReloadRate = 1130001;
+    private const int Regeneration = 1130002;
+    private const int Duration = 1130003;
+    private const int Damage = 1130007;
+    private const int Toughness = 1130010;
+    private const int MoveSpeed = 1130011;
+    private const int WoodShare = 1130012;
+
+    /// <summary>Selects the effect; an id without one changes nothing.</summary>
+    public int skillID;
+
+    /// <summary>Leave the parent on the first frame.</summary>
+    public bool dontParent;
+
+    private readonly List<(Action<float> Add, float Amount)> written = [];
+
+    public PassiveEffects? passiveData { get; private set; }
+    public bool is_research_center_bonus { get; private set; }
+
+    private static PlayerController player => Battlefield.Hero;
+    private static StatsHolder stats => player.stats;
+
+    /// <summary>Applies the record at its current level.</summary>
+    public void UpgradeSkill(SkillData skillData, bool research_center)
+    {
+        (passiveData, is_research_center_bonus) = ((PassiveEffects)skillData, research_center);
+        var value = passiveData.listLevelUp.AtLevel(passiveData.currentLevel - 1) * (research_center ? stats[StatType.Research_Bonus].GetEquipmentBonusValue() : 1);
+        var slot = Math.Max(SkillGenerator.Instance.passiveSkills.IndexOf(skillData.id), 0);
+        var slotValue = value * (slot < player.passiveUpRate.Length ? player.passiveUpRate[slot] : 1);
+        Write(value, slotValue);
+        Announce();
+    }
+
+    /// <summary>Takes back the bonuses that pile up from level to level.</summary>
+    public void Rollback()
+    {
+        if (skillID == Regeneration)
+            Get<RegenHPOvertime>()?.regenRate = 0;
+        if (skillID is not (MaxHP or Range or ReloadRate or Damage or WoodShare))
+            return;
+        TakeBack();
+        Announce();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (dontParent)
+            Node.SetParent(null);
+    }
+
+    /// <summary>The hero's stats outlive the battle.</summary>
+    protected override void OnDestroy()
+    {
+        if (Scene.IsUnloading)
+            TakeBack();
+    }
+
+    private static float Share(float percent) => MathF.Round(percent) / 100;
+
+    private void Write(float value, float slotValue)
+    {
+        var share = Share(slotValue);
+        switch (skillID)
+        {
+            case ProjectileSpeed:
+                Set(stats[StatType.ProjectileSpeed], share);
+                break;
+            case MaxHP:
+                Add(Share(value), StatType.MaxHP);
+                break;
+            case Range:
+                Add(share, StatType.Player_Range, StatType.Tower_Range, StatType.Barrack_range);
+                break;
+            case LootRange:
+                player.pickupRange.LocalScale = new Vector2((1 + share) * GameController.instance.multipleLootRange);
+                break;
+            case WoodPerWave:
+                Record(stats[StatType.Wood_Up].AddFlatBonus, MathF.Round(value * GameController.instance.percentIncreaseWoodHouses));
+                break;
+            case GoldGain:
+                Set(player.playerGold.goldMultiplier, share);
+                break;
+            case ReloadRate:
+                Add(-share, StatType.ReloadRate);
+                break;
+            case Regeneration:
+                Get<RegenHPOvertime>()?.regenRate = slotValue / 100;
+                break;
+            case Duration:
+                Set(stats[StatType.ProjectileDuration], share);
+                break;
+            case Damage:
+                Add(Share(value), StatType.BulletDamage, StatType.SummonDamage);
+                break;
+            case Toughness:
+                Set(stats[StatType.ReduceDamage], -share);
+                break;
+            case MoveSpeed:
+                Set(stats[StatType.MoveSpeed], share);
+                break;
+            case WoodShare:
+                Add(share, StatType.Wood_Up);
+                break;
+        }
+    }
+
+    /// <summary>Refreshes what caches the stats written.</summary>
+    private void Announce()
+    {
+        if (skillID is WoodPerWave or WoodShare)
+            Battlefield.Level?.UpdateWoodsNextWave();
+        if (skillID != MaxHP)
+            return;
+        player.playerHealth.maxHP = player.GetMaxHP();
+        if (Battlefield.Level is not { } level)
+            return;
+        level.mainBuilding.UpgradeMaxHP();
+        level.listBuilding.ForEach(building => building.UpgradeMaxHP());
+    }
+
+    private void Add(float share, params ReadOnlySpan<StatType> types)
+    {
+        foreach (var type in types)
+            Record(stats[type].AddPassiveBonus, share);
+    }
+
+    private void Set(StatMod stat, float share) => Record(stat.AddPassiveBonus, share - stat.Pvalue());
+
+    private void Record(Action<float> add, float amount)
+    {
+        written.Add((add, amount));
+        add(amount);
+    }
+
+    private void TakeBack()
+    {
+        written.ForEach(entry => entry.Add(-entry.Amount));
+        written.Clear();
+    }
+}

@@ -1,0 +1,52 @@
+namespace kwb;
+
+/// <summary>How an equipped gadget improves the skills that it relates to.</summary>
+public static class GadgetBonuses
+{
+    public static bool RelatesTo(int skillId) => GameDataManager.GadgetEquip?.Exists(gadget => gadget.itemRelateSkill?.Contains(skillId) == true) == true;
+
+    /// <summary>Changes one level of a summon's own copy of a record.</summary>
+    public static void Apply(ActiveSkill skill, int level)
+    {
+        if (!RelatesTo(skill.id))
+            return;
+        switch (skill.id)
+        {
+            case SkillId.Horseshoe or SkillId.AcidBottle or SkillId.Pineapple or SkillId.GoldLaser or SkillId.Mortar or SkillId.Caltrops:
+                skill.isGadgetSkill = true;
+                break;
+            case SkillId.Hammer:
+                skill.listPiercing[level] = 9999;
+                break;
+            case SkillId.Drill:
+                skill.listProjectilesFlightSpeed[level] *= 1.2f;
+                break;
+            case SkillId.BlackHawk or SkillId.WhiteEagle:
+                skill.isGadgetSkill = true;
+                skill.listFireRate[level] *= 0.5f;
+                break;
+            case SkillId.ElectricGuitar:
+                skill.listBulletSize[level] *= 0.75f;
+                skill.listDamageMultiplier[level] *= 2;
+                break;
+            case SkillId.SheriffBadge:
+                skill.listKnockback[level] *= 2;
+                break;
+            case SkillId.LaserBeam:
+                skill.listNumberOfProjecttiles[level] += 2;
+                break;
+            case SkillId.Rocket:
+                skill.listCooldown[level] -= 0.5f;
+                break;
+            case SkillId.CaptainShield:
+                skill.listDamageMultiplier[level] *= 1.3f;
+                break;
+            case SkillId.Lightning:
+                skill.listPiercing[level] += 2;
+                break;
+            case SkillId.Plasma:
+                skill.listDuration[level] += 2;
+                break;
+        }
+    }
+}

@@ -1,0 +1,153 @@
+namespace kwb;
+
+/// <summary>The ultimate's button, its two countdowns and the numbers of its shots. It rides on the hero.</summary>
+public class UltimateSkillController : Component
+{
+    private const int ProjectilePoolSize = 20;
+
+    public Button activeUltimateSkillBtn = null!;
+
+    /// <summary>Shown while the ultimate is active.</summary>
+    public Node activeUltimateObject = null!;
+
+    /// <summary>Shows the active time left.</summary>
+    public Image activeUltimate = null!;
+
+    /// <summary>Shows the cool-down left.</summary>
+    public Image unactiveUltimate = null!;
+    public Label timeCooldownUltimateText = null!;
+
+    /// <summary>The volleys are running, and every gun holds its fire.</summary>
+    [Transient]
+    public bool activeUltimateSkill;
+
+    /// <summary>Raised by an accepted press.</summary>
+    public Signal onActivated = new();
+
+    private UltimateSkillData _ultimateSkillData = null!;
+    private UltimateSkill? currentUltimateSkill;
+    private Tween? ultimateSkillTween;
+
+    public static UltimateSkillController Instance => Scene.Sole<UltimateSkillController>()!;
+
+    public PlayerController player => Battlefield.Hero;
+    public int currentLevelUltimate => player.gun.weaponLevel;
+
+    /// <summary>Whether a press would start the ultimate.</summary>
+    public bool IsReady => currentUltimateSkill is not null && ultimateSkillTween is null && !player.playerHealth.isDead;
+
+    private IAI playerIAI => player;
+    private StatMod SizeStat => player.stats[StatType.ProjectileSize];
+
+    /// <summary>A gun without an ultimate shows no button.</summary>
+    public void ShowBtnUltimateSkill() => activeUltimateSkillBtn.Node.SetActive(currentUltimateSkill is not null);
+
+    /// <summary>Also ends whatever runs, so that the next night starts with the ultimate ready.</summary>
+    public void HideBtnUltimateSkill()
+    {
+        activeUltimateSkillBtn.Node.Hide();
+        activeUltimateObject.Hide();
+        unactiveUltimate.Node.Hide();
+        StopCountdown();
+        activeUltimateSkill = false;
+        currentUltimateSkill?.timeDurationUltimateSkill = 0;
+        currentUltimateSkill?.checkClickUltimateSkill = false;
+    }
+
+    public void ActiveUltimateSkill()
+    {
+        if (!IsReady)
+            return;
+        currentUltimateSkill!.ActiveSkillUltimate();
+        activeUltimateObject.Show();
+        CountDown(activeUltimate, AtLevel(_ultimateSkillData.listDuration), CoolDown);
+        onActivated.Invoke();
+    }
+
+    public float GetDamage() => playerIAI.ModifySendDamage(playerIAI.GetOwnerBaseDamage() * AtLevel(_ultimateSkillData.listDamageMultiplier));
+
+    public float GetProjectileSpeed() => player.stats[StatType.ProjectileSpeed].Modify(AtLevel(_ultimateSkillData.listProjectilesFlightSpeed));
+
+    public float GetProjectileSize() => playerIAI.ModifyProjectileSize(SizeStat.ModifyMultiplier(AtLevel(_ultimateSkillData.listBulletSize)));
+
+    public float GetAreaSize() => playerIAI.ModifyAreaSize(SizeStat.ModifyMultiplier(AtLevel(_ultimateSkillData.listAreaSize)));
+
+    public int GetNumberOfProjectile() => playerIAI.ModifyNumberOfProjectiles(AtLevel(_ultimateSkillData.listNumberOfProjecttiles));
+
+    public ProjectileRecipe GetProjectileRecipe() =>
+        new()
+        {
+            objectPoolTag = _ultimateSkillData.name,
+            damage = GetDamage(),
+            projectileSpeed = GetProjectileSpeed(),
+            size = GetProjectileSize(),
+            areaSize = GetAreaSize(),
+            numOfProjectiles = GetNumberOfProjectile(),
+            knockback = AtLevel(_ultimateSkillData.listKnockback),
+            piercing = GunUtility.GetPiercing(player.stats, AtLevel(_ultimateSkillData.listPiercing)),
+            lifeTimeDuration = GunUtility.GetLifeTime(player.stats, AtLevel(_ultimateSkillData.listDuration)),
+            interval = AtLevel(_ultimateSkillData.listInterval),
+            idSkill = _ultimateSkillData.id,
+            ai_owner = player,
+        };
+
+    protected override void OnCreate()
+    {
+        activeUltimateSkillBtn.Clicked.Add(ActiveUltimateSkill);
+        Input.Skill.Pressed.Add(PressButton);
+        HideBtnUltimateSkill();
+        if (GameDataManager.skill.UltimateSkills.Find(ultimate => ultimate.id == Loadout.GunSelection?.id) is not { } record)
+            return;
+        _ultimateSkillData = record;
+        currentUltimateSkill = LoadResourcesController.Instance.LoadUltimateSkillByName($"UltimateSkill_{record.id}")?.Copy(Node);
+        currentUltimateSkill?.Init(record);
+        if (Templates.Find(ResourcesFolderPath.FOLDER_ULTIMATE_SKILLS + record.name) is { } projectile)
+            ProjectileFactory.SharedInstance.AddProjectileToPool(projectile, record.name, ProjectilePoolSize);
+    }
+
+    private T AtLevel<T>(List<T> values)
+        where T : struct => player.gun.AtLevel(values);
+
+    private void PressButton()
+    {
+        if (activeUltimateSkillBtn.IsReachable && !PauseController.isPaused)
+            activeUltimateSkillBtn.Activate();
+    }
+
+    private void CoolDown()
+    {
+        activeUltimateObject.Hide();
+        CountDown(unactiveUltimate, AtLevel(_ultimateSkillData.listCooldown), () =>
+        {
+            unactiveUltimate.Node.Hide();
+            currentUltimateSkill!.checkClickUltimateSkill = false;
+        });
+    }
+
+    private void CountDown(Image fill, float seconds, Action then)
+    {
+        fill.Node.Show();
+        timeCooldownUltimateText.Node.Show();
+        var shown = -1;
+        ShowLeft(1);
+        ultimateSkillTween = Tween.Value(1f, 0f, seconds, ShowLeft).For(this).OnComplete(() =>
+        {
+            StopCountdown();
+            then();
+        });
+
+        void ShowLeft(float share)
+        {
+            fill.Fill = share;
+            if (shown != (int)(share * seconds))
+                timeCooldownUltimateText.Text = $"{shown = (int)(share * seconds)}";
+        }
+    }
+
+    private void StopCountdown()
+    {
+        ultimateSkillTween?.Cancel();
+        ultimateSkillTween = null;
+        timeCooldownUltimateText.Node.Hide();
+    }
+}
