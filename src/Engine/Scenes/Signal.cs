@@ -141,6 +141,13 @@ public sealed class Signal<T1, T2> : SignalBase
 {
     public void Add(Action<T1, T2> listener, IDestroyable? owner = null) => AddListener(listener, owner);
 
+    /// <summary>Adds a listener unless it is there already.</summary>
+    public void AddOnce(Action<T1, T2> listener)
+    {
+        if (!Array.Exists(Listeners, other => other.Call.Equals(listener)))
+            Add(listener);
+    }
+
     public void Remove(Action<T1, T2> listener) => RemoveListener(listener);
 
     public void Wire(Action<T1, T2> method) => WireMethod(method);

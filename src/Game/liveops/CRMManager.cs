@@ -4,4 +4,6 @@ namespace kwb;
 public class CRMManager : SingletonMono<CRMManager>
 {
     public Node? blockinfo;
+
+    public static readonly Dictionary<CRMTriggerConditionEnum, int> CRMTriggerCheck = [];
 }

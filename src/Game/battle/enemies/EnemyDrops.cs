@@ -45,7 +45,7 @@ public static class EnemyDrops
         var draw = total * Chance.Value;
         var orb = Array.FindIndex(orbWeights, weight => (draw -= weight) < 0);
         if (orb >= 0)
-            Place<XPPickup>("SmallXP", unit.Position, xp => xp.setExp(orb));
+            Place<XPPickup>("SmallXP", unit.Position, xp => xp.setExp((XPPickup.XPType)orb));
     }
 
     public static GoldPickup? PlaceGold(Vector2 position, CrateType type, int sizeIndex, int amount) =>
@@ -94,6 +94,6 @@ public static class EnemyDrops
     static void Register(Pickup? pickup)
     {
         if (pickup is not null)
-            Scene.Sole<ExpAutoSpawner>()?.listResources.Add(pickup);
+            ExpAutoSpawner.listResources.Add(pickup);
     }
 }

@@ -10,6 +10,8 @@ public static class EnemySystems
         systems.AddChild("Enemy Pools").Add<AIPooling>();
         systems.AddChild("Enemy Skills").Add<SkillEnemySummon>();
         systems.AddChild("Impact Observer").Add<IG_ObserverRegister>();
-        systems.AddChild("Damage Popups").Add<DamagePopupFactory>();
+        systems
+            .GetInChildren<Factories>()!
+            .factoryPools.Add(systems.AddChild("Damage Popups").Add<DamagePopupFactory>());
     }
 }

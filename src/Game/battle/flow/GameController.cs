@@ -127,7 +127,7 @@ public sealed partial class GameController : StateMachine
         CRMManager.Instance.blockinfo = lobby.blockInfo;
         Protocol_Set.Instance.forceQuitPopup = lobby.forceQuitPopupPanel;
         iapInGameOffer.Init();
-        Factories.Instance.GotoBattlePhase();
+        Factories.SharedInstance.GotoBattlePhase();
     }
 
     protected override void OnAppPause(bool paused)
@@ -147,7 +147,7 @@ public sealed partial class GameController : StateMachine
 
     private IEnumerator<Wait> IEStartWave()
     {
-        yield return Wait.Until(() => Factories.Instance.IsPoolOnBattle);
+        yield return Wait.Until(() => Factories.SharedInstance.IsPoolOnBattle);
         if (!Level.CanStartNight)
             yield break;
         Level.StartNightMode();

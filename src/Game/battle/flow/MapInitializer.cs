@@ -63,7 +63,7 @@ public sealed class MapInitializer : Component
         if (Templates.Find("Prefab/PF_ChestEquipment")?.CopyHidden() is not { } chest)
             return;
         numberEquipmentDropTalent++;
-        // TODO(battle/skills): mark the chest's reward pickup with checkEquipmentDropE.
+        chest.Require<RewardPickup>().checkEquipmentDropE = true;
         chest.Position = position;
         chest.Show();
     }

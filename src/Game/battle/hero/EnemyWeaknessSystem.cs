@@ -16,5 +16,6 @@ public sealed class EnemyWeaknessSystem
 
     /// <summary>The factor on the damage that a unit of this type and role takes from the sender.</summary>
     public float DamageFactor(IAI sender, AI_WEAKNESS_TYPE type, AI_WEAKNESS_ROLE role) =>
-        (1 + GetDamageModifyType(sender.GetAIWeaknessType(), type)) * (1 + GetDamageModifyRole(sender.GetAIWeaknessRole(), role));
+        (1 + GetDamageModifyType(sender.GetAIWeaknessType(), type))
+        * (1 + GetDamageModifyRole(sender.GetAIWeaknessRole(), role));
 }

@@ -23,7 +23,11 @@ public static class HeroBuilder
                 .Event(0, nameof(Gun.CastAnimAtak)),
             Running(PlayerController.AttackRunState, 0.45f).Event(0, nameof(Gun.CastAnimAtakRun)),
             Motions.Fall(ANIM_FIELD.die, 1.2f).Then(Spirit),
-            Motions.Hover(Spirit, 2, 0.4f).Key(Figure.Body, Alpha, 0.4f, 0.6f, 0.4f).Key(Figure.Body, Flash, 0.65f, 0.65f).Key("Cape", Rotation, -10, -30, -10),
+            Motions
+                .Hover(Spirit, 2, 0.4f)
+                .Key(Figure.Body, Alpha, 0.4f, 0.6f, 0.4f)
+                .Key(Figure.Body, Flash, 0.65f, 0.65f)
+                .Key("Cape", Rotation, -10, -30, -10),
             Motions.Cast(ANIM_FIELD.Prepare),
             Motions.Spin(ANIM_FIELD.Special, Figure.Body, 0.5f)
         );
@@ -48,11 +52,15 @@ public static class HeroBuilder
     }
 
     private static Clip Running(string name, float seconds) =>
-        Motions.Walk(name, seconds).Key(Figure.Body, Rotation, -8, -3, -8).Key("Cape", Rotation, -30, -48, -30, -48, -30);
+        Motions
+            .Walk(name, seconds)
+            .Key(Figure.Body, Rotation, -8, -3, -8)
+            .Key("Cape", Rotation, -30, -48, -30, -48, -30);
 
     private static void AddLook(PlayerController hero)
     {
-        var figure = Figure.Of("Hero/Body", shadow: 1.35f)
+        var figure = Figure
+            .Of("Hero/Body", shadow: 1.35f)
             .Part("Cape", "Hero/Cape", new(-0.3f, 1.8f), order: -3)
             .Part("LegBack", "Hero/Leg", new(0.25f, 0.72f), order: -2)
             .Part("LegFront", "Hero/Leg", new(-0.3f, 0.72f), order: -1)
@@ -69,18 +77,36 @@ public static class HeroBuilder
 
     private static void AddBody(PlayerController hero)
     {
-        var box = hero.Node.Add(new BoxCollider { Size = new(1.3f, 2.2f), Offset = new(0, 0.9f), Layer = Layers.Player });
+        var box = hero.Node.Add(
+            new BoxCollider
+            {
+                Size = new(1.3f, 2.2f),
+                Offset = new(0, 0.9f),
+                Layer = Layers.Player,
+            }
+        );
         var farewell = hero.Node.AddChild(Fx.Puff(Color.Hex(0xd9deea), 1.8f, 12).At(0, 1)).Require<Particles>();
         farewell.PlayOnEnable = false;
-        hero.playerCollider = hero.Node.Add(new PlayerCollider
-        {
-            playerController = hero,
-            health = hero.playerHealth,
-            colliderBox2D = box,
-            deathParticles = farewell,
-            hpbar = hero.Node.AddChild(UnitBars.Ally(hero.playerHealth, height: -0.8f, selfHiding: false)),
-        });
-        hero.pickupRange = hero.Node.AddChild(new Node("LootRange") { Tag = GAME_TAGE.Pickupper }).With(new CircleCollider { Radius = LootRadius, Layer = Layers.Loot, Mask = Layers.Pickup });
+        hero.playerCollider = hero.Node.Add(
+            new PlayerCollider
+            {
+                playerController = hero,
+                health = hero.playerHealth,
+                colliderBox2D = box,
+                deathParticles = farewell,
+                hpbar = hero.Node.AddChild(UnitBars.Ally(hero.playerHealth, height: -0.8f, selfHiding: false)),
+            }
+        );
+        hero.pickupRange = hero
+            .Node.AddChild(new Node("LootRange") { Tag = GAME_TAGE.Pickupper })
+            .With(
+                new CircleCollider
+                {
+                    Radius = LootRadius,
+                    Layer = Layers.Loot,
+                    Mask = Layers.Pickup,
+                }
+            );
     }
 
     private static void AddGun(PlayerController hero)
@@ -96,35 +122,45 @@ public static class HeroBuilder
         hero.shield = Hidden(Bubble(Color.Hex(0x8fe3ff)));
         hero.invicibleVFX = Hidden(Bubble(Gold));
         hero.slowVfx = Hidden(Fx.Picture("Hero/Snare", DrawLayer.Shots));
-        hero.levelUpVfx = Hidden(new Node("LevelUp").With(Fx.Ring(Gold, 4), Fx.Rising(Gold, "Fx/Star", radius: 1.4f, rate: 14)));
+        hero.levelUpVfx = Hidden(
+            new Node("LevelUp").With(Fx.Ring(Gold, 4), Fx.Rising(Gold, "Fx/Star", radius: 1.4f, rate: 14))
+        );
         hero.vfxMushroom = Hidden(Fx.Rising(Color.Hex(0x8fd0ff), radius: 1.6f, rate: 16).At(0, 1));
         hero.go_power_up = Hidden(Pulsing(Fx.Picture("Hero/PowerUp", DrawLayer.Overlay).At(1.4f, 3.4f)));
         hero.tutorialBox = Hidden(Pulsing(Fx.Picture("Hero/Hint", DrawLayer.Overlay).At(0, 3.9f)));
-        hero.playerIndicator = Hidden(new Node("Pointer").With(Pulsing(Fx.Picture("Hero/Pointer", DrawLayer.Overlay).At(0, 2.2f))));
+        hero.playerIndicator = Hidden(
+            new Node("Pointer").With(Pulsing(Fx.Picture("Hero/Pointer", DrawLayer.Overlay).At(0, 2.2f)))
+        );
         hero.debugRanger = Hidden(Fx.Zone(Color.White, PlayerController.BaseAttackRange));
-        hero.Node.AddChild("Dust").With(new FootDust { hero = hero }).With(new Particles
-        {
-            Sprite = Art.Get("Fx/Puff"),
-            Color = Color.Hex(0xf3e9d2, 0.55f),
-            Layer = DrawLayer.Decal,
-            Lifetime = 0.4f,
-            Speed = 1,
-            Radius = 0.3f,
-            StartSize = 0.8f,
-            EndSize = 0.2f,
-            LeftBehind = true,
-        });
+        hero.Node.AddChild("Dust")
+            .With(new FootDust { hero = hero })
+            .With(
+                new Particles
+                {
+                    Sprite = Art.Get("Fx/Puff"),
+                    Color = Color.Hex(0xf3e9d2, 0.55f),
+                    Layer = DrawLayer.Decal,
+                    Lifetime = 0.4f,
+                    Speed = 1,
+                    Radius = 0.3f,
+                    StartSize = 0.8f,
+                    EndSize = 0.2f,
+                    LeftBehind = true,
+                }
+            );
 
         Node Hidden(Node effect) => hero.Node.AddChild(effect.Hidden());
     }
 
     private static Node Bubble(Color color) => Pulsing(Fx.Picture("Hero/Bubble", DrawLayer.Effects, color).At(0, 1.6f));
 
-    private static Node Pulsing(Node node) => node.With(new Animator { Clips = new(Motions.Pulse(ANIM_FIELD.Loop)), RealTime = true });
+    private static Node Pulsing(Node node) =>
+        node.With(new Animator { Clips = new(Motions.Pulse(ANIM_FIELD.Loop)), RealTime = true });
 
     /// <summary>The stick lies under every screen, so it gets whatever press they leave.</summary>
     private static Node Controls(PlayerController hero, Node ultimateButton) =>
         new Node("Controls").With(
             Canvas.Create("Steering", CanvasOrder.Battle - 1).Node.With(Ui.Joystick(out hero._joystick)),
-            Canvas.Create("Ultimate", CanvasOrder.Battle).Node.With(ultimateButton));
+            Canvas.Create("Ultimate", CanvasOrder.Battle).Node.With(ultimateButton)
+        );
 }

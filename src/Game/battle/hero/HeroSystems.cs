@@ -6,9 +6,15 @@ public static class HeroSystems
     public static void Build(Node systems)
     {
         var factories = new Factories();
-        var node = systems.AddChild("Shots").With(factories).With(new MoveSystem2D()).With(new ProjectileImpactEvents()).With(new ImpactSparks());
+        var node = systems
+            .AddChild("Shots")
+            .With(factories)
+            .With(new MoveSystem2D())
+            .With(new ProjectileImpactEvents())
+            .With(new ImpactSparks());
         factories.factoryPools.Add(node.AddChild("Projectiles").Add<ProjectileFactory>());
         node.AddChild("Impacts").Add<ImpactSystem>();
+        systems.AddChild("Pickups").Add<ExpAutoSpawner>();
         systems.AddChild("Skills").Add<SkillGenerator>();
     }
 }

@@ -32,7 +32,10 @@ public static class SkillEffects
         }
 
         /// <summary>In the main base's upgrade zone every skill shows the base's icon.</summary>
-        public Sprite? GetSprite() => Art.Find($"Icon/icon_skill_{(BuildingConfigs.ShareInstance is { isMainBase: true } ? MainBaseIconId : skill.id)}");
+        public Sprite? GetSprite() =>
+            Art.Find(
+                $"Icon/icon_skill_{(BuildingConfigs.ShareInstance is { isMainBase: true } ? MainBaseIconId : skill.id)}"
+            );
     }
 
     /// <summary>The gun that an evolution turns the hero's into. It has one level.</summary>
@@ -70,7 +73,12 @@ public static class SkillEffects
         }
         else if (generator.skillSelecteds.Contains(skill))
             generator.activeSkills.GetValueOrDefault(skill.id)?.UpgradeSkill(skill, 0);
-        else if (LoadResourcesController.Instance.LoadAttackSkillByName(SkillId.TemplateName(skill.id))?.SummonUnder(target) is { } summon)
+        else if (
+            LoadResourcesController
+                .Instance.LoadAttackSkillByName(SkillId.TemplateName(skill.id))
+                ?.SummonUnder(target) is
+            { } summon
+        )
         {
             generator.activeSkillPrefs[skill.id] = summon.Node;
             summon.UpgradeSkill(skill, 0);
@@ -84,7 +92,10 @@ public static class SkillEffects
         var generator = SkillGenerator.Instance;
         if (generator.skillSelecteds.Contains(skill))
             generator.passiveSkills.GetValueOrDefault(skill.id)?.UpgradeSkill(skill, false);
-        else if (LoadResourcesController.Instance.LoadPassiveSkillByName(SkillId.TemplateName(skill.id))?.Copy(target) is { } summon)
+        else if (
+            LoadResourcesController.Instance.LoadPassiveSkillByName(SkillId.TemplateName(skill.id))?.Copy(target) is
+            { } summon
+        )
         {
             generator.passiveSkills[skill.id] = summon;
             summon.UpgradeSkill(skill, false);
@@ -102,7 +113,10 @@ public static class SkillEffects
         }
         else if (generator.skillSelecteds.Contains(skill))
             generator.evoSkills.GetValueOrDefault(skill.id)?.UpgradeSkill(skill);
-        else if (LoadResourcesController.Instance.LoadEvoSkillByName(SkillId.TemplateName(skill.id))?.SummonUnder(target) is { } summon)
+        else if (
+            LoadResourcesController.Instance.LoadEvoSkillByName(SkillId.TemplateName(skill.id))?.SummonUnder(target) is
+            { } summon
+        )
         {
             summon.UpgradeSkill(skill);
             SpaceOrbitals(summon.Node, target);

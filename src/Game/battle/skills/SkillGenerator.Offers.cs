@@ -24,19 +24,29 @@ public partial class SkillGenerator
     /// <summary>An offer of at most so many skills, or of the reward skills when none is left.</summary>
     public List<SkillData> GetRandomSkill(int count)
     {
-        List<SkillData> actives = [.. tempActiveSkills], pool = [.. skillDatas], held = [.. skillSelecteds], offer = [];
+        List<SkillData> actives = [.. tempActiveSkills],
+            pool = [.. skillDatas],
+            held = [.. skillSelecteds],
+            offer = [];
         var forced = ForcedEvolution();
         numActiveSelect = Math.Min(numActiveSelect + 1, FirstMixedOffer);
         for (var i = 0; i < count; i++)
         {
-            var drawn = numActiveSelect < FirstMixedOffer && skillSelecteds.Count < FewSkills ? TakeRandom(actives) : SetSkillData(DrawsFromHeld(held, offer) ? held : pool, offer);
+            var drawn =
+                numActiveSelect < FirstMixedOffer && skillSelecteds.Count < FewSkills
+                    ? TakeRandom(actives)
+                    : SetSkillData(DrawsFromHeld(held, offer) ? held : pool, offer);
             if (drawn is not null)
                 offer.Add(drawn);
         }
 
         if (offer.Count == 0)
             offer.AddRange(Rewards());
-        else if (offer.Count == 3 && offer.TrueForAll(skill => skill is PassiveEffects) && AnAttackToOffer(actives) is { } attack)
+        else if (
+            offer.Count == 3
+            && offer.TrueForAll(skill => skill is PassiveEffects)
+            && AnAttackToOffer(actives) is { } attack
+        )
             offer[Chance.Range(0, 3)] = attack;
         if (forced is not null && offer.Count > 0 && !Has(offer, forced.id))
             offer[0] = forced;
@@ -45,10 +55,13 @@ public partial class SkillGenerator
 
     /// <summary>Whether the skill's evolution may be offered: its prerequisite is held and, if an active, complete.</summary>
     public bool CheckPrereqs(ActiveSkill active) =>
-        GetSkillById(active.prereqId) is { } needed && skillSelecteds.Contains(needed) && (needed is not ActiveSkill || needed.currentLevel >= MaxLevel);
+        GetSkillById(active.prereqId) is { } needed
+        && skillSelecteds.Contains(needed)
+        && (needed is not ActiveSkill || needed.currentLevel >= MaxLevel);
 
     /// <summary>Whether the skill is new and its kind has no room left.</summary>
-    public bool IsMaxNumberSkill(SkillData skill) => !skillSelecteds.Contains(skill) && IsFull(passives: skill is PassiveEffects);
+    public bool IsMaxNumberSkill(SkillData skill) =>
+        !skillSelecteds.Contains(skill) && IsFull(passives: skill is PassiveEffects);
 
     /// <summary>Drops the candidates that cannot be offered and draws one of the rest; a complete active stands for its evolution.</summary>
     public SkillData? SetSkillData(List<SkillData> candidates, List<SkillData> offer)
@@ -60,7 +73,8 @@ public partial class SkillGenerator
                 ActiveSkill active when Has(skillSelecteds, active.evoId) => true,
                 ActiveSkill { currentLevel: >= MaxLevel } active => !CanEvolve(active, offer),
                 _ => IsMaxNumberSkill(skill) || Has(offer, skill.id),
-            });
+            }
+        );
         if (candidates.Count == 0)
             return null;
         var drawn = Chance.Pick(candidates);
@@ -87,9 +101,11 @@ public partial class SkillGenerator
         };
 
     private bool IsFull(bool passives) =>
-        skillSelecteds.Count(skill => skill is PassiveEffects == passives) >= (passives ? GameController.instance.maxPassiveSkill : GameController.instance.maxActiveSkill);
+        skillSelecteds.Count(skill => skill is PassiveEffects == passives)
+        >= (passives ? GameController.instance.maxPassiveSkill : GameController.instance.maxActiveSkill);
 
-    private bool CanEvolve(ActiveSkill active, List<SkillData> offer) => CheckPrereqs(active) && !Has(offer, active.evoId);
+    private bool CanEvolve(ActiveSkill active, List<SkillData> offer) =>
+        CheckPrereqs(active) && !Has(offer, active.evoId);
 
     private bool DrawsFromHeld(List<SkillData> held, List<SkillData> offer)
     {
@@ -98,7 +114,12 @@ public partial class SkillGenerator
         return offer.Count < 2 && Chance.Range(0, 101) <= UpgradeRoll && held.Exists(IsUpgradable);
 
         bool IsUpgradable(SkillData skill) =>
-            skill is not EvoSkill && (skill.currentLevel < MaxLevel ? !offer.Contains(skill) : skill is ActiveSkill active && CanEvolve(active, offer));
+            skill is not EvoSkill
+            && (
+                skill.currentLevel < MaxLevel
+                    ? !offer.Contains(skill)
+                    : skill is ActiveSkill active && CanEvolve(active, offer)
+            );
     }
 
     /// <summary>The first stage pushes the player's first evolution to the front of every offer until one is taken.</summary>
@@ -106,7 +127,9 @@ public partial class SkillGenerator
     {
         if (!IsFirstStage || (firstSkillEvo |= skillSelecteds.Exists(skill => skill is EvoSkill)))
             return null;
-        var ready = skillSelecteds.OfType<ActiveSkill>().LastOrDefault(active => active.currentLevel == MaxLevel && CheckPrereqs(active));
+        var ready = skillSelecteds
+            .OfType<ActiveSkill>()
+            .LastOrDefault(active => active.currentLevel == MaxLevel && CheckPrereqs(active));
         return ready is null ? null : GetSkillById(ready.evoId);
     }
 
@@ -116,6 +139,10 @@ public partial class SkillGenerator
             return poolActives.Find(skill => skill.currentLevel < MaxLevel);
         var heldActives = skillSelecteds.OfType<ActiveSkill>().ToList();
         return heldActives.Find(active => active.currentLevel < MaxLevel)
-            ?? (heldActives.Find(active => active.currentLevel == MaxLevel) is { } complete && CheckPrereqs(complete) ? GetSkillById(complete.evoId) : null);
+            ?? (
+                heldActives.Find(active => active.currentLevel == MaxLevel) is { } complete && CheckPrereqs(complete)
+                    ? GetSkillById(complete.evoId)
+                    : null
+            );
     }
 }

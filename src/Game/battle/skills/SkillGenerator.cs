@@ -12,7 +12,13 @@ public partial class SkillGenerator : Component
 
     private const int LateSkillsStage = 1000004;
 
-    private static readonly int[] LateSkills = [SkillId.Pineapple, SkillId.EvolvedPineapple, SkillId.GoldLaser, SkillId.EvolvedLaser];
+    private static readonly int[] LateSkills =
+    [
+        SkillId.Pineapple,
+        SkillId.EvolvedPineapple,
+        SkillId.GoldLaser,
+        SkillId.EvolvedLaser,
+    ];
 
     /// <summary>Evolutions that are only ever earned, never granted outright.</summary>
     private static readonly int[] NeverGranted = [1120018, 1120022, SkillId.QuantumDisc, 1120031];
@@ -54,7 +60,12 @@ public partial class SkillGenerator : Component
     public void ApplyRandomSkill(PowerupType kind)
     {
         var grantable = skillDatas.FindAll(skill =>
-            skill.powerupType == kind && !skillSelecteds.Contains(skill) && skill.id != weaponSelected?.id && skill.id != weaponSelected?.evoId && !NeverGranted.Contains(skill.id));
+            skill.powerupType == kind
+            && !skillSelecteds.Contains(skill)
+            && skill.id != weaponSelected?.id
+            && skill.id != weaponSelected?.evoId
+            && !NeverGranted.Contains(skill.id)
+        );
         if (grantable.Count == 0)
             return;
         var granted = Chance.Pick(grantable);
@@ -79,13 +90,18 @@ public partial class SkillGenerator : Component
     protected override void OnFirstFrame()
     {
         weaponSelected = Loadout.GunSelection;
-        SkillData[] candidates = [.. GameDataManager.skill.activeSkills, .. GameDataManager.buildingSkill.passiveEffects.Select(passive => passive.Copy()), .. GameDataManager.skill.evoSkills];
+        SkillData[] candidates =
+        [
+            .. GameDataManager.skill.activeSkills,
+            .. GameDataManager.buildingSkill.passiveEffects.Select(passive => passive.Copy()),
+            .. GameDataManager.skill.evoSkills,
+        ];
         skillDatas.AddRange(PoolIds().SelectMany(id => candidates.Where(skill => skill.id == id)));
         tempActiveSkills.AddRange(skillDatas.OfType<ActiveSkill>());
         skillDatas.ForEach(skill => skill.currentLevel = 0);
         if (weaponSelected is not null && GetSkillById(weaponSelected.id) is { } gunSkill)
             Hold(gunSkill);
-        CRMManager.CRMTriggerCheck[CRMTriggerCondition.WEAR_JUST_IN_BATTLE] = 1;
+        CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.WEAR_JUST_IN_BATTLE] = 1;
     }
 
     private void Hold(SkillData skill)
@@ -98,7 +114,12 @@ public partial class SkillGenerator : Component
     private List<int> PoolIds()
     {
         List<int> ids = weaponSelected is null ? [] : [weaponSelected.id, weaponSelected.evoId];
-        ids.AddRange([SkillId.Caltrops, SkillId.Mortar, .. Span(SkillId.Horseshoe, SkillId.QuantumDisc), .. Span(SkillId.FirstPassive, SkillId.LastPoolPassive)]);
+        ids.AddRange([
+            SkillId.Caltrops,
+            SkillId.Mortar,
+            .. Span(SkillId.Horseshoe, SkillId.QuantumDisc),
+            .. Span(SkillId.FirstPassive, SkillId.LastPoolPassive),
+        ]);
         if (HasReachedLateSkills())
             ids.AddRange(LateSkills);
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
@@ -110,5 +131,7 @@ public partial class SkillGenerator : Component
 
     private static bool HasReachedLateSkills() =>
         (IsNormalPlay && SelectedMap.Stage?.stageID == LateSkillsStage)
-        || GameDataManager.LoginData?.dataStage is { idStageCurrent: > LateSkillsStage } or { idStageCurrent: LateSkillsStage, timeSurvived: > 0 };
+        || GameDataManager.LoginData?.dataStage
+            is { idStageCurrent: > LateSkillsStage }
+                or { idStageCurrent: LateSkillsStage, timeSurvived: > 0 };
 }

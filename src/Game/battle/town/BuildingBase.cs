@@ -41,4 +41,6 @@ public class BuildingBase : Component, IAI
     public void ActiveUpgradeZone(bool isActive) { }
 
     public void ActiveDemolitionZone(bool is_active, bool after_upgrade) { }
+
+    public BuildingStatsHolder buildingStats = new();
 }

@@ -7,4 +7,6 @@ public class SideKickManager : SingletonMono<SideKickManager>
     public Dictionary<int, SideKickController> sidekicksDict = [];
 
     public void SpawnCrews(Vector2 center) { }
+
+    public void ReviveAllSidekick() { }
 }

@@ -31,4 +31,6 @@ public sealed class TownModManager : SingletonMono<TownModManager>
     public void GetTownModListThisWave() { }
 
     public void AddPickedModBySaveData(TownModSaveData data) { }
+
+    public float player_xp_multi = 1;
 }

@@ -29,13 +29,13 @@ public sealed partial class LoadResourcesController : SingletonMonoDontDestroy<L
 
     public Node? LoadPrefSkillByName(string name) => Load<Node>(FOLDER_SKILLS, name);
 
-    // TODO(boot): public SkillAttackingSummon? LoadAttackSkillByName(string name) => Load<SkillAttackingSummon>(FOLDER_SKILLS, name);
+    public SkillAttackingSummon? LoadAttackSkillByName(string name) => Load<SkillAttackingSummon>(FOLDER_SKILLS, name);
 
-    // TODO(boot): public SkillPassiveSummon? LoadPassiveSkillByName(string name) => Load<SkillPassiveSummon>(FOLDER_SKILLS, name);
+    public SkillPassiveSummon? LoadPassiveSkillByName(string name) => Load<SkillPassiveSummon>(FOLDER_SKILLS, name);
 
-    // TODO(battle/skills): public SkillEvoSummon? LoadEvoSkillByName(string name) => Load<SkillEvoSummon>(FOLDER_SKILLS, name);
+    public SkillEvoSummon? LoadEvoSkillByName(string name) => Load<SkillEvoSummon>(FOLDER_SKILLS, name);
 
-    // TODO(boot): public UltimateSkill? LoadUltimateSkillByName(string name) => Load<UltimateSkill>(FOLDER_ULTIMATE_SKILLS, name);
+    public UltimateSkill? LoadUltimateSkillByName(string name) => Load<UltimateSkill>(FOLDER_ULTIMATE_SKILLS, name);
 
     public Node? LoadPrefEquipmentSkillByName(string name) => Load<Node>(FOLDER_EQUIPMENT_SKILLS, name);
 

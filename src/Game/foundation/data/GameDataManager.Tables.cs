@@ -52,8 +52,6 @@ public partial class GameDataManager
     public static MeteorFallData? meteorFallData;
     public static Stage? StageMeteorFall;
 
-    // TODO(battle/hero): public static EnemyWeaknessDataConfig? enemyWeaknessDataConfig;
-
     /// <summary>The tech parts taken into the running battle.</summary>
     public static List<Gadget> GadgetEquip = [];
 

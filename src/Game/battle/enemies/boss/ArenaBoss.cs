@@ -70,7 +70,7 @@ public sealed class ArenaBoss : Component
         if (!_playerController.IsAlive())
             return;
         _playerController.isBossSpawning = false;
-        _playerController.IsActiveNavMeshObstacle(true);
+        _playerController.IsActiveNavMeshObstacle = true;
     }
 
     /// <summary>Holds the hero in a rectangle, and returns its corners clockwise from the bottom right.</summary>
@@ -85,7 +85,7 @@ public sealed class ArenaBoss : Component
     {
         var hero = _playerController = Battlefield.Hero;
         hero.isBossSpawning = true;
-        hero.IsActiveNavMeshObstacle(false);
+        hero.IsActiveNavMeshObstacle = false;
         (hero.limitBottomLeftRange, hero.limitTopRightRange) = (fence.Min, fence.Max);
     }
 

@@ -10,4 +10,11 @@ public static class Layers
     public const int Player = 1 << 6;
     public const int Enemy = 1 << 7;
     public const int EnemyProjectile = 1 << 9;
+
+    /// <summary>The town's weapons that cut enemy shots by touch.</summary>
+    public const int Blade = 1 << 10;
+    public const int Pickup = 1 << 11;
+
+    /// <summary>The circle around the hero that collects pickups.</summary>
+    public const int Loot = 1 << 12;
 }

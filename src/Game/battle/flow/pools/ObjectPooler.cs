@@ -8,28 +8,12 @@ public sealed class ObjectPooler : Component
 {
     public const string TemplateFolder = "Pool/";
 
-    private readonly Dictionary<string, Pool> pools = [];
+    private readonly Dictionary<string, NodePool> pools = [];
 
     public static ObjectPooler SharedInstance => Scene.Sole<ObjectPooler>()!;
 
     /// <summary>A hidden copy for the caller to place and show, or null for an unknown tag.</summary>
-    public Node? GetPooledObject(string tag)
-    {
-        if (Find(tag) is not { } pool)
-            return null;
-        var copies = pool.Copies;
-        // Copy 0 stays untouched as the pattern for growth.
-        for (var i = pool.Cursor + 1; i < copies.Count; i++)
-        {
-            if (copies[i].IsActive || copies[i].IsDestroyed)
-                continue;
-            pool.Cursor = i == copies.Count - 1 ? 0 : i;
-            return copies[i];
-        }
-        pool.Cursor = 0;
-        copies.Add(copies[0].CopyHidden(Node));
-        return copies[^1];
-    }
+    public Node? GetPooledObject(string tag) => Find(tag)?.Take();
 
     /// <summary>Takes a copy, places it and shows it. An unknown tag shows nothing.</summary>
     public Node? Spawn(string tag, Vector2 position, Vector2? scale = null)
@@ -48,11 +32,8 @@ public sealed class ObjectPooler : Component
 
     public void ObjectPoolItemToPooledObject(ObjectPoolItem item)
     {
-        if (pools.ContainsKey(item.tag))
-            return;
-        var pool = pools[item.tag] = new Pool();
-        for (var i = 0; i < item.amountToPool; i++)
-            pool.Copies.Add(item.objectToPool.CopyHidden(Node));
+        if (!pools.ContainsKey(item.tag))
+            pools[item.tag] = new NodePool(item.objectToPool, Node, item.amountToPool);
     }
 
     /// <summary>The pool's live list, or null for an unknown tag.</summary>
@@ -67,18 +48,10 @@ public sealed class ObjectPooler : Component
             pool.Copies[i].Hide();
     }
 
-    private Pool? Find(string tag)
+    private NodePool? Find(string tag)
     {
         if (!pools.ContainsKey(tag) && Templates.Find(TemplateFolder + tag) is { } template)
             AddObject(tag, template, amt: 4);
         return pools.GetValueOrDefault(tag);
-    }
-
-    private sealed class Pool
-    {
-        public readonly List<Node> Copies = [];
-
-        /// <summary>The copy handed out last; the search starts after it and does not wrap.</summary>
-        public int Cursor;
     }
 }

@@ -9,7 +9,7 @@ public static class BattleScene
     [Template("Scenes/" + Name)]
     private static Node Build()
     {
-        var hero = HeroBuilder.Build();
+        var hero = HeroBuilder.Build(out var controls);
         var game = new GameController { hero = hero };
         var map = new MapInitializer { GameLevel = new Node("GameLevel") };
 
@@ -30,7 +30,8 @@ public static class BattleScene
             systems,
             CameraMap.Build(hero.Node),
             map.GameLevel,
-            hero.Node.Root,
+            hero.Node,
+            controls,
             UIUtils.Build(),
             BattleScreens.Build(game, map),
             LobbyScreens.Build()

@@ -95,7 +95,7 @@ public sealed partial class LevelManager
             SetEndgameDaily();
             return;
         }
-        Scene.Sole<ExpAutoSpawner>()?.CollectAll();
+        ExpAutoSpawner.CollectAll();
         var drop = new EnemyDropRw
         {
             item_list = [PickedUp(ItemIds.Wood), PickedUp(ItemIds.Gem), PickedUp(ItemIds.Gold)],

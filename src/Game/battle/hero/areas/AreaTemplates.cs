@@ -15,7 +15,9 @@ public static class AreaTemplates
     public static Node HarmfulBlast(Color color) => Blast(color).With(new Harmful { harmful_on_enable = true });
 
     public static Node HarmfulGround(Color color, string particle) =>
-        new Node("HarmfulGround").With(new AOE_Interval_Harmful_Enemies()).With(Fx.Zone(color, 1), Fx.Rising(color, particle, rate: 16, size: 0.45f));
+        new Node("HarmfulGround")
+            .With(new AOE_Interval_Harmful_Enemies())
+            .With(Fx.Zone(color, 1), Fx.Rising(color, particle, rate: 16, size: 0.45f));
 
     [Template(Pool + "explosion_main")]
     private static Node Explosion() => Blast(Fire);
@@ -31,14 +33,23 @@ public static class AreaTemplates
 
     /// <summary>Scaled to its diameter.</summary>
     [Template(Pool + WrestlerSkillAttackSummon.AreaTag)]
-    private static Node Slam() => new Node("Slam").With(Fx.Ring(Color.White, 0.5f), Fx.Puff(Color.Hex(0xe3c386), 0.4f, 10));
+    private static Node Slam() =>
+        new Node("Slam").With(Fx.Ring(Color.White, 0.5f), Fx.Puff(Color.Hex(0xe3c386), 0.4f, 10));
 
     [Template(Pool + "bomb_timing")]
     private static Node Bomb()
     {
         var fuse = Motions.Pulse(ANIM_FIELD.Idle, "Bomb", 0.3f, 1.2f).Key("Fireball", Channel.Alpha, 0f);
-        var blast = new Clip(BombTiming.Explosion, 0.45f).Key("Bomb", Channel.Alpha, 0f).Scale("Fireball", 0.3f, 1, 1.1f).Key("Fireball", Channel.Alpha, 1, 1, 0);
-        var look = new Node("Look").With(Fx.Picture("Pickups/Bomb", scale: 0.4f).Named("Bomb"), Fx.Picture("Fx/Fireball", DrawLayer.Effects, scale: 0.45f).Named("Fireball"));
-        return new Node("TimeBomb").With(new BombTiming { animator = look.Add(new Animator { Clips = new(fuse, blast), RealTime = true }) }).With(look);
+        var blast = new Clip(BombTiming.Explosion, 0.45f)
+            .Key("Bomb", Channel.Alpha, 0f)
+            .Scale("Fireball", 0.3f, 1, 1.1f)
+            .Key("Fireball", Channel.Alpha, 1, 1, 0);
+        var look = new Node("Look").With(
+            Fx.Picture("Pickups/Bomb", scale: 0.4f).Named("Bomb"),
+            Fx.Picture("Fx/Fireball", DrawLayer.Effects, scale: 0.45f).Named("Fireball")
+        );
+        return new Node("TimeBomb")
+            .With(new BombTiming { animator = look.Add(new Animator { Clips = new(fuse, blast), RealTime = true }) })
+            .With(look);
     }
 }

@@ -3,8 +3,13 @@ namespace kwb;
 /// <summary>Places pooled explosions, bombs and burning areas. A tag without a pool places nothing.</summary>
 public static class HarmfulHelper
 {
-    public static void Spawn_TimeBomb_HurtEnemies(float timer, float damage, Vector2 position, float size, string bombTag) =>
-        ObjectPooler.SharedInstance.Spawn(bombTag, position)?.Require<BombTiming>().Setup(timer, size, damage);
+    public static void Spawn_TimeBomb_HurtEnemies(
+        float timer,
+        float damage,
+        Vector2 position,
+        float size,
+        string bombTag
+    ) => ObjectPooler.SharedInstance.Spawn(bombTag, position)?.Require<BombTiming>().Setup(timer, size, damage);
 
     public static void Spawn_Explosion_HurtEnemies(float damage, Vector2 position, float size, string explosionTag)
     {
@@ -12,9 +17,24 @@ public static class HarmfulHelper
             HurtEnemies(position, size, damage, null);
     }
 
-    public static void Spawn_AOEIntervalHarmful(Vector2 position, float damage, float size, float timer, float interval, IAI? owner, string poolTag) =>
-        ObjectPooler.SharedInstance.Spawn(poolTag, position)?.Require<AOE_Interval_Harmful_Enemies>().ActiveHarmful(damage, size, timer, interval, owner);
+    public static void Spawn_AOEIntervalHarmful(
+        Vector2 position,
+        float damage,
+        float size,
+        float timer,
+        float interval,
+        IAI? owner,
+        string poolTag
+    ) =>
+        ObjectPooler
+            .SharedInstance.Spawn(poolTag, position)
+            ?.Require<AOE_Interval_Harmful_Enemies>()
+            .ActiveHarmful(damage, size, timer, interval, owner);
 
     public static void HurtEnemies(Vector2 center, float radius, float damage, IAI? sender) =>
-        AIController.SharedInstance.ActionOnEnemiesInArea(center, radius, enemy => enemy.enemyHealth.Hurt(-damage, Color.Clear, false, sender));
+        AIController.SharedInstance.ActionOnEnemiesInArea(
+            center,
+            radius,
+            enemy => enemy.enemyHealth.Hurt(-damage, Color.Clear, false, sender)
+        );
 }

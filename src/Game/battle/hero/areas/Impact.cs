@@ -11,7 +11,8 @@ public class Impact : Component
 
     private float active_timer_counting;
 
-    public void SetupImpact(IAI? owner, float activeTime) => (ai_owner, active_timer, active_timer_counting, active) = (owner, activeTime, 0, true);
+    public void SetupImpact(IAI? owner, float activeTime) =>
+        (ai_owner, active_timer, active_timer_counting, active) = (owner, activeTime, 0, true);
 
     protected virtual void OnFixedUpdate() { }
 

@@ -1,6 +1,13 @@
 namespace kwb;
 
-public enum ImpactType { Freeze, Stun, Burn, Slow, Poison }
+public enum ImpactType
+{
+    Freeze,
+    Stun,
+    Burn,
+    Slow,
+    Poison,
+}
 
 /// <summary>One timed effect on one enemy, counted down by the night's slow tick.</summary>
 public class ImpactEffect : SlowUpdateMono
@@ -17,7 +24,15 @@ public class ImpactEffect : SlowUpdateMono
     public AIComponent? Target { get; private set; }
     public ImpactType Type { get; private set; }
 
-    public void Initialize(AIComponent target, float duration, float power, ImpactType type, Node? visual, Action<AIComponent, float>? onTick, Action<AIComponent>? onEnd)
+    public void Initialize(
+        AIComponent target,
+        float duration,
+        float power,
+        ImpactType type,
+        Node? visual,
+        Action<AIComponent, float>? onTick,
+        Action<AIComponent>? onEnd
+    )
     {
         (Target, Type, this.onTick, this.onEnd) = (target, type, onTick, onEnd);
         ResetEffect(duration, power);

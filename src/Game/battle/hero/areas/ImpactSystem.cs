@@ -11,7 +11,16 @@ public class ImpactSystem : Component
     public static ImpactSystem Instance => Scene.Sole<ImpactSystem>()!;
 
     /// <param name="callback">Gets the unit's effect of that type, and whether it was there already and so left as it was.</param>
-    public void ApplyEffect(AIComponent target, float duration, float power, ImpactType type, Action<bool, ImpactEffect> callback, Node? visual = null, Action<AIComponent, float>? onTick = null, Action<AIComponent>? onEnd = null)
+    public void ApplyEffect(
+        AIComponent target,
+        float duration,
+        float power,
+        ImpactType type,
+        Action<bool, ImpactEffect> callback,
+        Node? visual = null,
+        Action<AIComponent, float>? onTick = null,
+        Action<AIComponent>? onEnd = null
+    )
     {
         if (activeEffects.TryGetValue((target, type), out var effect))
         {
@@ -54,5 +63,6 @@ public class ImpactSystem : Component
             effectPool.Push(NewEffect());
     }
 
-    private ImpactEffect NewEffect() => Node.AddChild(new Node(nameof(ImpactEffect)) { ActiveSelf = false }).Add<ImpactEffect>();
+    private ImpactEffect NewEffect() =>
+        Node.AddChild(new Node(nameof(ImpactEffect)) { ActiveSelf = false }).Add<ImpactEffect>();
 }

@@ -164,12 +164,14 @@ public partial class Gun
         recipe.damage *= MathF.Max(GameController.instance.percentHeavenTalent, 1);
         isCastSkillCRew = true;
         // The shot leaves on the attack frame of its owner's animation.
-        yield return Wait.Seconds((isCrewAttach, WeaponId) switch
-        {
-            (true, GunId.Machete) => 0.212f,
-            (true, GunId.Crossbow) => 0.85f,
-            _ => 0.1f,
-        });
+        yield return Wait.Seconds(
+            (isCrewAttach, WeaponId) switch
+            {
+                (true, GunId.Machete) => 0.212f,
+                (true, GunId.Crossbow) => 0.85f,
+                _ => 0.1f,
+            }
+        );
         if (!shooter.IsAlive())
             yield break;
         if (!isCrewAttach)

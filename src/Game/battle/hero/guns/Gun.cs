@@ -66,7 +66,8 @@ public partial class Gun : Component
         {
             if (gunData is null)
                 return 1;
-            var rounds = shotCooldown > 0 ? ai_owner.ModifyNumberOfProjectiles(AtLevel(gunData.numberOfProjectiles)) : 1;
+            var rounds =
+                shotCooldown > 0 ? ai_owner.ModifyNumberOfProjectiles(AtLevel(gunData.numberOfProjectiles)) : 1;
             return Math.Max((int)stats[StatType.MaxAmmo].ModifyMultiplier(rounds), 1);
         }
     }
@@ -123,7 +124,9 @@ public partial class Gun : Component
         if (gunData is null || Scene.IsUnloading || !player.IsAlive())
             return;
 
-        var aim = (AIController.SharedInstance.GetClosestAI(player.Position, ReleaseRange)?.Position ?? Vector2.Zero) - Position;
+        var aim =
+            (AIController.SharedInstance.GetClosestAI(player.Position, ReleaseRange)?.Position ?? Vector2.Zero)
+            - Position;
         foreach (var shooter in shooters)
         {
             var recipe = GunUtility.GetProjectileRecipe(this);
@@ -169,7 +172,9 @@ public partial class Gun : Component
     {
         var replaced = gunObj is not null;
         gunObj?.Destroy();
-        gunObj = LoadResourcesController.Instance.LoadGunModelById(WeaponId, GunUtility.isLoadExceleentAsset(this))?.Copy(Node);
+        gunObj = LoadResourcesController
+            .Instance.LoadGunModelById(WeaponId, GunUtility.isLoadExceleentAsset(this))
+            ?.Copy(Node);
         gunAnimators = [.. gunObj?.GetAllInChildren<Animator>() ?? []];
         shooters = [.. gunObj?.GetAllInChildren<Shooter>() ?? []];
         foreach (var shooter in shooters)

@@ -13,19 +13,35 @@ public static class GunBuilder
     private sealed record Look(int Id, Func<string, Projectile> Shot, float Barrel = 0, float Kick = 18);
 
     private static Look[] Looks =>
-    [
-        new(GunId.Revolver, name => ShotBuilder.Build(name, "Shots/Bullet").Lifted(), Barrel: 2),
-        new(GunId.Machete, name => ShotBuilder.Build<KatanaProjectile>(name, "Shots/Slash", 1.3f).Lifted(0.9f).Animated(SlashFades), Kick: -80),
-        new(GunId.Crossbow, name => ShotBuilder.Build(name, "Shots/Arrow").Lifted().Trailing(Color.White.WithAlpha(0.35f), 0.2f), Kick: 8),
-    ];
+        [
+            new(GunId.Revolver, name => ShotBuilder.Build(name, "Shots/Bullet").Lifted(), Barrel: 2),
+            new(
+                GunId.Machete,
+                name =>
+                    ShotBuilder.Build<KatanaProjectile>(name, "Shots/Slash", 1.3f).Lifted(0.9f).Animated(SlashFades),
+                Kick: -80
+            ),
+            new(
+                GunId.Crossbow,
+                name => ShotBuilder.Build(name, "Shots/Arrow").Lifted().Trailing(Color.White.WithAlpha(0.35f), 0.2f),
+                Kick: 8
+            ),
+        ];
 
-    private static Clip SlashFades => new Clip(ANIM_FIELD.Atk, 0.28f).Scale("", 0.6f, 1.1f, 1.2f).Key("", Channel.Alpha, 1, 1, 0.2f);
+    private static Clip SlashFades =>
+        new Clip(ANIM_FIELD.Atk, 0.28f).Scale("", 0.6f, 1.1f, 1.2f).Key("", Channel.Alpha, 1, 1, 0.2f);
 
     /// <summary>A weapon model: the picture on its shoulder with the flash as its first child, and the muzzle.</summary>
     public static Node Model<TShooter>(int id, string sprite, float barrel = 0, float kick = 18)
         where TShooter : Shooter, new()
     {
-        var pose = new GunPose { kickAngle = kick, kickBack = kick < 0 ? -0.3f : 0.3f, arm = Fx.Picture(sprite).At(0, ShoulderHeight), shooter = new TShooter() };
+        var pose = new GunPose
+        {
+            kickAngle = kick,
+            kickBack = kick < 0 ? -0.3f : 0.3f,
+            arm = Fx.Picture(sprite).At(0, ShoulderHeight),
+            shooter = new TShooter(),
+        };
         pose.arm.Require<SpriteRenderer>().Order = 1;
         if (barrel > 0)
             pose.flash = pose.arm.AddChild(Fx.Picture("Fx/Muzzle", DrawLayer.Effects).At(barrel, 0.14f).Hidden());
@@ -34,7 +50,8 @@ public static class GunBuilder
         return model;
     }
 
-    public static Node Model(int id, string sprite, float barrel = 0, float kick = 18) => Model<WeaponShooter>(id, sprite, barrel, kick);
+    public static Node Model(int id, string sprite, float barrel = 0, float kick = 18) =>
+        Model<WeaponShooter>(id, sprite, barrel, kick);
 
     [TemplateFamily]
     private static IEnumerable<(string, Func<Node>)> All()
@@ -42,8 +59,14 @@ public static class GunBuilder
         foreach (var look in Looks)
         {
             foreach (var variant in GunId.HasExcellentModel(look.Id) ? (string[])["", "_excellent"] : [""])
-                yield return ($"{ResourcesFolderPath.FOLDER_WEAPONS}Weapon_{look.Id}{variant}", () => Model(look.Id, $"Guns/{look.Id}{variant}", look.Barrel, look.Kick));
-            yield return (ResourcesFolderPath.FOLDER_WEAPONS + Gun.weapon_str + look.Id, () => look.Shot(Gun.weapon_str + look.Id).Node);
+                yield return (
+                    $"{ResourcesFolderPath.FOLDER_WEAPONS}Weapon_{look.Id}{variant}",
+                    () => Model(look.Id, $"Guns/{look.Id}{variant}", look.Barrel, look.Kick)
+                );
+            yield return (
+                ResourcesFolderPath.FOLDER_WEAPONS + Gun.weapon_str + look.Id,
+                () => look.Shot(Gun.weapon_str + look.Id).Node
+            );
         }
     }
 }

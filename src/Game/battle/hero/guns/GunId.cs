@@ -29,9 +29,11 @@ public static class GunId
     /// <summary>One of the guns that the hero can equip.</summary>
     public static bool IsBase(int id) => id is (>= Revolver and <= Machete) or Crossbow or BlackHoleCannon;
 
-    public static bool IsEvolved(int id) => id is (>= DoubleUzi and <= LightConqueror) or (>= BloodThirster and <= NightsVeil);
+    public static bool IsEvolved(int id) =>
+        id is (>= DoubleUzi and <= LightConqueror) or (>= BloodThirster and <= NightsVeil);
 
-    public static bool IsKatana(int id) => id is Machete or BloodThirster or Woodkeeper or Doggo or Veteran or Cheerleader;
+    public static bool IsKatana(int id) =>
+        id is Machete or BloodThirster or Woodkeeper or Doggo or Veteran or Cheerleader;
 
     public static bool IsBow(int id) => id is Crossbow or Ultrabow;
 

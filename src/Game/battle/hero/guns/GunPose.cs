@@ -49,5 +49,6 @@ public class GunPose : Component
     }
 
     /// <summary>Lowered, ahead of its owner. A crew's gun is mirrored along with the crew.</summary>
-    private static Vector2 AtEase(Gun gun) => new Vector2(gun.ai_owner is PlayerController hero ? hero.Facing : 1, -0.3f).Normalized;
+    private static Vector2 AtEase(Gun gun) =>
+        new Vector2(gun.ai_owner is PlayerController hero ? hero.Facing : 1, -0.3f).Normalized;
 }

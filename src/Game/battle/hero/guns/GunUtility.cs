@@ -7,7 +7,8 @@ public static class GunUtility
     private const int BlackHolePoolSize = 20;
 
     public static bool isLoadExceleentAsset(Gun gun) =>
-        GunId.HasExcellentModel(gun.gunData.id) && (int?)EquipmentDataHelper.GetBasicEquipedData(EquipmentEquipSlot.Weapon)?.currentRarity > 3;
+        GunId.HasExcellentModel(gun.gunData.id)
+        && (int?)EquipmentDataHelper.GetBasicEquipedData(EquipmentEquipSlot.Weapon)?.currentRarity > 3;
 
     /// <summary>The vector from the gun to the closest enemy within range of the origin.</summary>
     public static bool TryGetDirection(Gun gun, Vector2 origin, float range, out Vector2 direction)
@@ -19,14 +20,21 @@ public static class GunUtility
 
     public static float GetPlayerDamage(PlayerController player) => player.GetOwnerBaseDamage();
 
-    public static float GetDamage(Gun gun) => gun.ai_owner.ModifySendDamage(gun.ai_owner.GetOwnerBaseDamage() * gun.AtLevel(gun.gunData.damageMultiplier));
+    public static float GetDamage(Gun gun) =>
+        gun.ai_owner.ModifySendDamage(gun.ai_owner.GetOwnerBaseDamage() * gun.AtLevel(gun.gunData.damageMultiplier));
 
-    public static float GetProjectileSpeed(Gun gun) => gun.stats[StatType.ProjectileSpeed].Modify(gun.AtLevel(gun.gunData.projectilesFightSpeed));
+    public static float GetProjectileSpeed(Gun gun) =>
+        gun.stats[StatType.ProjectileSpeed].Modify(gun.AtLevel(gun.gunData.projectilesFightSpeed));
 
-    public static float GetProjectileSize(Gun gun) => gun.ai_owner.ModifyProjectileSize(gun.stats[StatType.ProjectileSize].ModifyMultiplier(gun.AtLevel(gun.gunData.bulletSize)));
+    public static float GetProjectileSize(Gun gun) =>
+        gun.ai_owner.ModifyProjectileSize(
+            gun.stats[StatType.ProjectileSize].ModifyMultiplier(gun.AtLevel(gun.gunData.bulletSize))
+        );
 
     public static float GetAreaSize(Gun gun) =>
-        gun.gunData.areaSize is { } sizes ? gun.ai_owner.ModifyAreaSize(gun.stats[StatType.ProjectileSize].ModifyMultiplier(gun.AtLevel(sizes))) : 0;
+        gun.gunData.areaSize is { } sizes
+            ? gun.ai_owner.ModifyAreaSize(gun.stats[StatType.ProjectileSize].ModifyMultiplier(gun.AtLevel(sizes)))
+            : 0;
 
     public static int GetNumberOfProjectile(Gun gun) =>
         gun.gunData.id switch
@@ -38,7 +46,9 @@ public static class GunUtility
 
     public static float GetReloadDuration(Gun gun)
     {
-        var seconds = gun.ai_owner.ModifyGunCooldown(gun.stats[StatType.ReloadRate].ModifyMultiplier(gun.AtLevel(gun.gunData.cooldown)));
+        var seconds = gun.ai_owner.ModifyGunCooldown(
+            gun.stats[StatType.ReloadRate].ModifyMultiplier(gun.AtLevel(gun.gunData.cooldown))
+        );
         return gun.isCrewAttach ? seconds : seconds / GameController.instance.indexSpeedAttack;
     }
 
@@ -49,7 +59,8 @@ public static class GunUtility
     }
 
     public static float GetLifeTime(StatsHolder stats, float baseDuration) =>
-        stats[StatType.ProjectileDuration].ModifyMultiplier(baseDuration) * stats[StatType.ShortGunProjectileDuration].Bvalue();
+        stats[StatType.ProjectileDuration].ModifyMultiplier(baseDuration)
+        * stats[StatType.ShortGunProjectileDuration].Bvalue();
 
     public static ProjectileRecipe GetProjectileRecipe(Gun gun) =>
         new()

@@ -23,7 +23,10 @@ public class LineCollider : Component
     protected override void OnLateFrame()
     {
         var points = lineController.GetPositions();
-        var segments = points.Count < 2 ? 0 : loop ? points.Count : points.Count - 1;
+        var segments =
+            points.Count < 2 ? 0
+            : loop ? points.Count
+            : points.Count - 1;
         while (quads.Count < segments)
             quads.Add(NewQuad());
         polygonCollider2D.Enabled = segments > 0;
@@ -41,7 +44,17 @@ public class LineCollider : Component
     private PolygonCollider NewQuad()
     {
         var first = polygonCollider2D;
-        var quad = quads.Count == 0 ? first : first.Node.Add(new PolygonCollider { IsTrigger = first.IsTrigger, Layer = first.Layer, Mask = first.Mask });
+        var quad =
+            quads.Count == 0
+                ? first
+                : first.Node.Add(
+                    new PolygonCollider
+                    {
+                        IsTrigger = first.IsTrigger,
+                        Layer = first.Layer,
+                        Mask = first.Mask,
+                    }
+                );
         quad.Points = new Vector2[4];
         return quad;
     }

@@ -43,7 +43,8 @@ public class MoveComponent2D : Component
     internal bool IsListed { get; set; }
 
     /// <summary>One physics step's worth of acceleration.</summary>
-    public void AccelerateTowards(Vector2 goal, float acceleration) => vector += Position.DirectionTo(goal) * acceleration * Clock.StepDelta;
+    public void AccelerateTowards(Vector2 goal, float acceleration) =>
+        vector += Position.DirectionTo(goal) * acceleration * Clock.StepDelta;
 
     /// <summary>Turns the velocity away, unless a push is under way. True when the knock-back time grew.</summary>
     public bool Push(Vector2 direction, float speedFactor, float force)

@@ -10,8 +10,12 @@ public class Spawner : Component
     public void Spawn()
     {
         foreach (var point in spawnPoints)
-            ObjectPooler.SharedInstance.Spawn(spawnedObject.Name, point.Position)?.Get<MoveComponent2D>()?.vector = Position.DirectionTo(point.Position) * initialSpeed;
+            ObjectPooler
+                .SharedInstance.Spawn(spawnedObject.Name, point.Position)
+                ?.Get<MoveComponent2D>()
+                ?.vector = Position.DirectionTo(point.Position) * initialSpeed;
     }
 
-    protected override void OnFirstFrame() => ObjectPooler.SharedInstance.AddObject(spawnedObject.Name, spawnedObject, 30, true);
+    protected override void OnFirstFrame() =>
+        ObjectPooler.SharedInstance.AddObject(spawnedObject.Name, spawnedObject, 30, true);
 }

@@ -9,10 +9,15 @@ public class BombPickup : Pickup
     protected override void UsePickup(Node pickupper)
     {
         AudioManager.Instance.PlaySound(SoundName.Bomb_Explode);
-        MapInitializer.numberBomb++;
+        MapInitializer.instance.numberBomb++;
         GameController.instance.flashScreen?.Flash(1, 0.5f);
         var damage = (int)Battlefield.Hero.stats[StatType.BulletDamage].ModifyMultiplier(multiDamage);
-        foreach (var enemy in Scene.FindAllByTag(GAME_TAGE.Enemy).Concat(Scene.FindAllByTag(GAME_TAGE.EnemyChampion)).ToList())
+        foreach (
+            var enemy in Scene
+                .FindAllByTag(GAME_TAGE.Enemy)
+                .Concat(Scene.FindAllByTag(GAME_TAGE.EnemyChampion))
+                .ToList()
+        )
             enemy.Get<Health>()?.Hurt(-damage, Color.Clear, false, null);
         ProjectileFactory.SharedInstance.DisableEnemyProjectiles();
         MolotovFactory.SharedInstance?.DisableEnemyMolotovs();

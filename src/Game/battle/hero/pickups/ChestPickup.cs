@@ -30,7 +30,9 @@ public class ChestPickup : Component
         spriteRenderer.Sprite = chestOpen;
         for (var i = 0; i < amountOfXP; i++)
         {
-            ObjectPooler.SharedInstance.Spawn(xpOPTag, Position)?.MoveTo(Position + new Vector2(Chance.Range(-1f, 1f), Chance.Range(-1f, 1f)), 0.5f);
+            ObjectPooler
+                .SharedInstance.Spawn(xpOPTag, Position)
+                ?.MoveTo(Position + new Vector2(Chance.Range(-1f, 1f), Chance.Range(-1f, 1f)), 0.5f);
             yield return pause;
         }
         Node.Hide();

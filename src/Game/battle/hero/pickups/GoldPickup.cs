@@ -18,11 +18,23 @@ public class GoldPickup : ResourcePickup
     /// <param name="value">In the gold mine it grows with the player's progress.</param>
     public void setGold(int index, float value)
     {
-        var (look, perStage) = (CrateType)index switch { CrateType.BagCoin => (2, 10), CrateType.PileCoin => (1, 3), _ => (0, 1) };
+        var (look, perStage) = (CrateType)index switch
+        {
+            CrateType.BagCoin => (2, 10),
+            CrateType.PileCoin => (1, 3),
+            _ => (0, 1),
+        };
         goldSpriteRenderer.Sprite = goldSprites[look];
         amount = (int)value;
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
-            amount += perStage * Math.Max(GameDataManager.stages.listStages.FindLastIndex(stage => stage.stageID == GameDataManager.LoginData.dataStage.idStageCurrent), 0);
+            amount +=
+                perStage
+                * Math.Max(
+                    GameDataManager.stages.listStages.FindLastIndex(stage =>
+                        stage.stageID == GameDataManager.LoginData.dataStage.idStageCurrent
+                    ),
+                    0
+                );
     }
 
     protected override void Grant(PlayerController hero) => hero.playerGold.GainGold(amount);

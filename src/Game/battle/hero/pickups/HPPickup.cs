@@ -8,11 +8,15 @@ public class HPPickup : Pickup
 
     protected override void UsePickup(Node pickupper)
     {
-        MapInitializer.numberHeart++;
+        MapInitializer.instance.numberHeart++;
         if (HeroOf(pickupper) is not { playerHealth.isDead: false } hero)
             return;
         AudioManager.Instance.PlaySound(SoundName.Recover_HP);
         hero.onPickup.Invoke();
-        hero.HealWithPopup(hero.playerHealth.maxHP * amountRate * hero.stats[StatType.HealingEffect].Bvalue() + hero.stats[StatType.MeatHeal].Tvalue(), Position);
+        hero.HealWithPopup(
+            hero.playerHealth.maxHP * amountRate * hero.stats[StatType.HealingEffect].Bvalue()
+                + hero.stats[StatType.MeatHeal].Tvalue(),
+            Position
+        );
     }
 }

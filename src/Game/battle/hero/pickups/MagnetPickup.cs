@@ -5,7 +5,7 @@ public class MagnetPickup : Pickup
 {
     protected override void UsePickup(Node pickupper)
     {
-        MapInitializer.numberMagnet++;
+        MapInitializer.instance.numberMagnet++;
         Attract(pickupper, static pickup => pickup is XPPickup);
     }
 

@@ -108,9 +108,20 @@ public class Pickup : Component
         var start = Position - collector.Position;
         var turningPoint = start + start.Normalized * SpringDistance;
         if (onVfx && !isMagnetPick)
-            ObjectPooler.SharedInstance.Spawn("StarGem", collector.Position + start.Normalized * 1.3f)?.GetInChildren<Particles>()?.Color = colorStarGem;
+            ObjectPooler
+                .SharedInstance.Spawn("StarGem", collector.Position + start.Normalized * 1.3f)
+                ?.GetInChildren<Particles>()
+                ?.Color = colorStarGem;
         yield return Wait.For(Leg(collector, start, turningPoint, SpringSeconds, Ease.OutQuad));
-        yield return Wait.For(Leg(collector, turningPoint, Vector2.Zero, isMagnetPick ? MagnetSecondsPerUnit * start.Length() : FlightSeconds, Ease.InQuad));
+        yield return Wait.For(
+            Leg(
+                collector,
+                turningPoint,
+                Vector2.Zero,
+                isMagnetPick ? MagnetSecondsPerUnit * start.Length() : FlightSeconds,
+                Ease.InQuad
+            )
+        );
         if (!isSpent)
         {
             isSpent = true;

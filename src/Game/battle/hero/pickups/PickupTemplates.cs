@@ -13,12 +13,22 @@ public static class PickupTemplates
     /// <summary>Puts any component that the hero collects on a hopping picture.</summary>
     public static Node Build(Component pickup, string sprite, out SpriteRenderer picture)
     {
-        var hop = new Clip("Hop", 0.6f).Key(Look, Y, (0, 0), (0.3f, 1.9f), (0.6f, 0), (0.8f, 0.45f), (1, 0)).Scale(Look, 0.3f, 1.2f, 1.1f, 1, 1).Then(ANIM_FIELD.Idle);
+        var hop = new Clip("Hop", 0.6f)
+            .Key(Look, Y, (0, 0), (0.3f, 1.9f), (0.6f, 0), (0.8f, 0.45f), (1, 0))
+            .Scale(Look, 0.3f, 1.2f, 1.1f, 1, 1)
+            .Then(ANIM_FIELD.Idle);
         var bob = new Clip(ANIM_FIELD.Idle, 1.2f) { Loop = true }.Key(Look, Y, 0, 0.25f, 0);
         var node = new Node(pickup.GetType().Name) { Tag = GAME_TAGE.Pickup }
             .With(pickup)
             .With(new SortGroup())
-            .With(new CircleCollider { Radius = 0.6f, Layer = Layers.Pickup, Mask = Layers.Player | Layers.Loot })
+            .With(
+                new CircleCollider
+                {
+                    Radius = 0.6f,
+                    Layer = Layers.Pickup,
+                    Mask = Layers.Player | Layers.Loot,
+                }
+            )
             .With(new Animator { Clips = new(hop, bob) })
             .With(Figure.Shadow(1.2f));
         picture = node.AddChild(Look, new(0, 0.65f)).Add(new SpriteRenderer { Sprite = Art.Get("Pickups/" + sprite) });
@@ -26,16 +36,23 @@ public static class PickupTemplates
     }
 
     [Template(Pool + "SmallWoodPickUp")]
-    private static Node Wood() => Build(new WoodPickup { onVfx = true, colorStarGem = Color.Hex(0xf0c98c) }, "Wood", out _);
+    private static Node Wood() =>
+        Build(new WoodPickup { onVfx = true, colorStarGem = Color.Hex(0xf0c98c) }, "Wood", out _);
 
     [Template(Pool + "PF_DiamondPickUp")]
-    private static Node Gem() => Build(new DiamondPickup { onVfx = true, colorStarGem = Color.Hex(0xb9fff6) }, "Gem", out _);
+    private static Node Gem() =>
+        Build(new DiamondPickup { onVfx = true, colorStarGem = Color.Hex(0xb9fff6) }, "Gem", out _);
 
     [Template(Pool + "PF_GoldXPPickup")]
     [Template("Prefab/PF_GoldXPPickup")]
     private static Node Coin()
     {
-        var coin = new GoldPickup { onVfx = true, colorStarGem = Gold, goldSprites = Sprites("Coin", "CoinPile", "CoinBag") };
+        var coin = new GoldPickup
+        {
+            onVfx = true,
+            colorStarGem = Gold,
+            goldSprites = Sprites("Coin", "CoinPile", "CoinBag"),
+        };
         return Build(coin, "Coin", out coin.goldSpriteRenderer);
     }
 
@@ -49,27 +66,54 @@ public static class PickupTemplates
     [Template(Pool + nameof(ChestPickup))]
     private static Node Chest()
     {
-        var chest = new ChestPickup { amountOfXP = 10, chestClosed = Art.Get("Pickups/ChestClosed"), chestOpen = Art.Get("Pickups/ChestOpen") };
+        var chest = new ChestPickup
+        {
+            amountOfXP = 10,
+            chestClosed = Art.Get("Pickups/ChestClosed"),
+            chestOpen = Art.Get("Pickups/ChestOpen"),
+        };
         return Build(chest, "ChestClosed", out chest.spriteRenderer);
     }
 
     [Template("Prefab/PF_ChestEquipment")]
-    private static Node Reward() => Build(new RewardPickup { typePickUp = CrateType.ChestEquipment }, "ChestClosed", out _);
+    private static Node Reward() =>
+        Build(new RewardPickup { typePickUp = CrateType.ChestEquipment }, "ChestClosed", out _);
 
     /// <summary>What crates hold, each pooled under its type's name.</summary>
     [TemplateFamily]
     private static IEnumerable<(string, Func<Node>)> Items() =>
-        [Item<HPPickup>("Heart"), Item<BombPickup>("Bomb"), Item<MagnetPickup>("Magnet"), Item<MagnetGoldPickup>("MagnetGold"), Item<ChiliPickup>("Chili"), Item<MushroomPickup>("Mushroom")];
+        [
+            Item<HPPickup>("Heart"),
+            Item<BombPickup>("Bomb"),
+            Item<MagnetPickup>("Magnet"),
+            Item<MagnetGoldPickup>("MagnetGold"),
+            Item<ChiliPickup>("Chili"),
+            Item<MushroomPickup>("Mushroom"),
+        ];
 
     [Template(Pool + "StarGem")]
-    private static Node Sparkle() => new Node("StarGem").With(new OneShot()).With(Fx.Debris(Color.White, 0.6f, 3, "Fx/Glint").At(0, 0.6f));
+    private static Node Sparkle() =>
+        new Node("StarGem").With(new OneShot()).With(Fx.Debris(Color.White, 0.6f, 3, "Fx/Glint").At(0, 0.6f));
 
     [Template(Pool + "VFXMagnet")]
     private static Node MagnetField() =>
-        new Node("VFXMagnet").With(Fx.Zone(Color.Hex(0x8fd0ff), 5, "Fx/Wave").With(new Animator { Clips = new(new Clip(ANIM_FIELD.Loop, 0.5f) { Loop = true }.Scale("", 1, 0.1f).Key("", Alpha, 0, 1)) }));
+        new Node("VFXMagnet").With(
+            Fx.Zone(Color.Hex(0x8fd0ff), 5, "Fx/Wave")
+                .With(
+                    new Animator
+                    {
+                        Clips = new(
+                            new Clip(ANIM_FIELD.Loop, 0.5f) { Loop = true }
+                                .Scale("", 1, 0.1f)
+                                .Key("", Alpha, 0, 1)
+                        ),
+                    }
+                )
+        );
 
     private static (string, Func<Node>) Item<T>(string sprite)
         where T : Pickup, new() => (Pool + typeof(T).Name, () => Build(new T(), sprite, out _));
 
-    private static Sprite[] Sprites(params string[] names) => Array.ConvertAll(names, name => Art.Get("Pickups/" + name));
+    private static Sprite[] Sprites(params string[] names) =>
+        Array.ConvertAll(names, name => Art.Get("Pickups/" + name));
 }

@@ -5,9 +5,21 @@ public class XPPickup : Pickup
 {
     public const string XPPickupEvent = "XPPickup.XPPickupEvent";
 
-    public enum XPType { XP_GREEN, XP_BLUE, XP_YELLOW, XP_MINI }
+    public enum XPType
+    {
+        XP_GREEN,
+        XP_BLUE,
+        XP_YELLOW,
+        XP_MINI,
+    }
 
-    private static readonly (float Amount, int Sprite, float Scale)[] Kinds = [(4, 0, 1), (10, 1, 1), (200, 2, 1), (1, 0, 0.7f)];
+    private static readonly (float Amount, int Sprite, float Scale)[] Kinds =
+    [
+        (4, 0, 1),
+        (10, 1, 1),
+        (200, 2, 1),
+        (1, 0, 0.7f),
+    ];
 
     public float amount = 1;
     public SpriteRenderer xpSpriteRenderer = null!;
@@ -21,7 +33,11 @@ public class XPPickup : Pickup
         if (Enum.IsDefined(xPType))
         {
             var kind = Kinds[(int)xPType];
-            (amount, xpSpriteRenderer.Sprite, Node.LocalScale) = (kind.Amount, xpSprites[kind.Sprite], new Vector2(kind.Scale));
+            (amount, xpSpriteRenderer.Sprite, Node.LocalScale) = (
+                kind.Amount,
+                xpSprites[kind.Sprite],
+                new Vector2(kind.Scale)
+            );
             colorStarGem = xPType == XPType.XP_YELLOW ? Color.Blue : new Color(0, 1, 1);
         }
         ExpAutoSpawner.listExp.Add(this);

@@ -7,5 +7,6 @@ public class FootDust : Component
 
     public PlayerController hero = null!;
 
-    protected override void OnFrame() => Node.Require<Particles>().Rate = hero.IsMoving && !hero.playerHealth.isDead ? PuffsPerSecond : 0;
+    protected override void OnFrame() =>
+        Node.Require<Particles>().Rate = hero.IsMoving && !hero.playerHealth.isDead ? PuffsPerSecond : 0;
 }

@@ -38,23 +38,30 @@ public sealed partial class PlayerController
 
     public float GetOwnerBaseDamage() => stats[StatType.BulletDamage].Modify(0);
 
-    public int ModifyNumberOfProjectiles(int base_value) => base_value + GameController.instance.numberProjectileForAllUnits;
+    public int ModifyNumberOfProjectiles(int base_value) =>
+        base_value + GameController.instance.numberProjectileForAllUnits;
 
     public float ModifySendDamage(float base_value) =>
-        Bonus.GetPlayerATKBonusModifier(base_value) * stats[StatType.RevolverBonus].Bvalue() * MathF.Max(1, 1 + nano_shield_bonus_damage);
+        Bonus.GetPlayerATKBonusModifier(base_value)
+        * stats[StatType.RevolverBonus].Bvalue()
+        * MathF.Max(1, 1 + nano_shield_bonus_damage);
 
-    public float ModifyGunCooldown(float base_value) => base_value * stats[StatType.Player_ReloadRate].GetEquipmentBonusValue();
+    public float ModifyGunCooldown(float base_value) =>
+        base_value * stats[StatType.Player_ReloadRate].GetEquipmentBonusValue();
 
-    public float ModifyHealingHP(float base_value) => base_value * stats[StatType.RegenHP_Bonus].GetEquipmentBonusValue();
+    public float ModifyHealingHP(float base_value) =>
+        base_value * stats[StatType.RegenHP_Bonus].GetEquipmentBonusValue();
 
     public bool IsBlockBulletDamage() => immuneBulletDamage;
 
-    public float ModifyReciveDamage(float base_value) => recive_damage_not_stack * stats[StatType.ReduceDamage].ModifyMultiplier(base_value);
+    public float ModifyReciveDamage(float base_value) =>
+        recive_damage_not_stack * stats[StatType.ReduceDamage].ModifyMultiplier(base_value);
 
     public float ModifyReciveDamageBySender(float base_value, IAI _sender) =>
         base_value * EnemyWeaknessSystem.ShareInstance.DamageFactor(_sender, GetAIWeaknessType(), GetAIWeaknessRole());
 
-    public float ModifyCollisionReciveDamage(float base_value) => stats[StatType.ReduceCollisionDamage].ModifyMultiplier(base_value);
+    public float ModifyCollisionReciveDamage(float base_value) =>
+        stats[StatType.ReduceCollisionDamage].ModifyMultiplier(base_value);
 
     public float ModifyBulletReciveDamage(float base_value)
     {
@@ -92,11 +99,17 @@ public sealed partial class PlayerController
     {
         if (Bonus.plagueBonus is { active_projectile: true } plague)
         {
-            var damage = Maths.Round(GetOwnerBaseDamage() * plague.damage_percent_projectile * plague.global_add_damage);
+            var damage = Maths.Round(
+                GetOwnerBaseDamage() * plague.damage_percent_projectile * plague.global_add_damage
+            );
             PlagueSystem.SharedInstance.ApplyImpact(target, damage, plague.global_duration, plague.interval);
         }
         var isUnhurt = !playerHealth.isDead && playerHealth.maxHP - playerHealth.HP < 0.01f;
-        if (Bonus.chillBonus is { active_on_player_projectile: true } chill && isUnhurt && Chance.Roll(chill.percent_active_on_player_projectile))
+        if (
+            Bonus.chillBonus is { active_on_player_projectile: true } chill
+            && isUnhurt
+            && Chance.Roll(chill.percent_active_on_player_projectile)
+        )
             ChillSystem.SharedInstance.ApplyImpact(target);
     }
 }

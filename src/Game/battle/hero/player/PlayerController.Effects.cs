@@ -8,7 +8,13 @@ public sealed partial class PlayerController
 
     private static readonly StatType[] MushroomStats =
     [
-        StatType.ProjectileSpeed, StatType.ProjectileDuration, StatType.ProjectileSize, StatType.BulletDamage, StatType.SummonDamage, StatType.ReduceDamage, StatType.MoveSpeed,
+        StatType.ProjectileSpeed,
+        StatType.ProjectileDuration,
+        StatType.ProjectileSize,
+        StatType.BulletDamage,
+        StatType.SummonDamage,
+        StatType.ReduceDamage,
+        StatType.MoveSpeed,
     ];
 
     /// <summary>Shown while a revive's protection lasts.</summary>
@@ -89,23 +95,31 @@ public sealed partial class PlayerController
         playerHealth.isInvincible.Flip();
         AIController.SharedInstance.playerRepel = true;
         look?.Show();
-        Alarm.After(seconds, () =>
-        {
-            playerHealth.isInvincible.UnFlip();
-            AIController.SharedInstance.playerRepel = false;
-            look?.Hide();
-        }, realTime);
+        Alarm.After(
+            seconds,
+            () =>
+            {
+                playerHealth.isInvincible.UnFlip();
+                AIController.SharedInstance.playerRepel = false;
+                look?.Hide();
+            },
+            realTime
+        );
     }
 
     private void Buff(StatMod stat, float amount, float seconds)
     {
         stat.AddBuffBonus(amount);
         timedBuffs.Add((stat, amount));
-        Alarm.After(seconds, () =>
-        {
-            timedBuffs.Remove((stat, amount));
-            stat.RemoveBuffBonus(amount);
-        }, realTime: true);
+        Alarm.After(
+            seconds,
+            () =>
+            {
+                timedBuffs.Remove((stat, amount));
+                stat.RemoveBuffBonus(amount);
+            },
+            realTime: true
+        );
     }
 
     private void EndMushroom()
@@ -136,22 +150,34 @@ public sealed partial class PlayerController
 
     /// <summary>The hero may turn around meanwhile, so only the size is tweened.</summary>
     private Tween GrowTo(float size, float seconds) =>
-        Tween.To(this, () => playerSprite.Node.LocalScale.Y, value =>
-        {
-            playerSprite.Node.LocalScale = new Vector2(Facing * value, value);
-            gun.Node.LocalScale = new Vector2(value);
-        }, size, seconds);
+        Tween.To(
+            this,
+            () => playerSprite.Node.LocalScale.Y,
+            value =>
+            {
+                playerSprite.Node.LocalScale = new Vector2(Facing * value, value);
+                gun.Node.LocalScale = new Vector2(value);
+            },
+            size,
+            seconds
+        );
 
     /// <summary>Lends the hero a pooled effect for a while.</summary>
     private void ShowOnHero(string tag, float height, float scale, float seconds)
     {
-        if (ObjectPooler.SharedInstance.Spawn(tag, Position + new Vector2(0, height), new Vector2(scale)) is not { } effect)
+        if (
+            ObjectPooler.SharedInstance.Spawn(tag, Position + new Vector2(0, height), new Vector2(scale))
+            is not { } effect
+        )
             return;
         effect.SetParent(Node);
-        this.StartDelayMethod(seconds, () =>
-        {
-            effect.Hide();
-            effect.SetParent(ObjectPooler.SharedInstance.Node);
-        });
+        this.StartDelayMethod(
+            seconds,
+            () =>
+            {
+                effect.Hide();
+                effect.SetParent(ObjectPooler.SharedInstance.Node);
+            }
+        );
     }
 }

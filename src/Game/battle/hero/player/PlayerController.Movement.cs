@@ -40,7 +40,8 @@ public sealed partial class PlayerController
     /// <summary>1 while the hero faces right, -1 while left.</summary>
     public float Facing => playerSprite.Node.LocalScale.X < 0 ? -1 : 1;
 
-    private static Vector2 Stride(Vector2 direction) => direction.Normalized * new Vector2(1, MOVING_OFFSET_RATIO_XY) * MOVING_SCALE_RATIO;
+    private static Vector2 Stride(Vector2 direction) =>
+        direction.Normalized * new Vector2(1, MOVING_OFFSET_RATIO_XY) * MOVING_SCALE_RATIO;
 
     private void Steer(Vector2 input)
     {
@@ -82,8 +83,14 @@ public sealed partial class PlayerController
             return;
         var speed = Math.Clamp(stats[StatType.MoveSpeed].Modify(0), 0, TopSpeed) * moveSpeedMultiplier * percentSlow;
         // Also when standing still: a wall may just have been built on top of the hero.
-        Position = Physics.Slide(Position, moveVec * speed * Clock.Delta * Clock.Scale, BodyRadius, Layers.Wall, Node);
-        Position = BlockPlayerMovement.Checking(Position);
+        Position = Physics.Slide(
+            Position,
+            moveVec * speed * Clock.Delta * Clock.Scale,
+            BodyRadius,
+            ~Layers.Enemy,
+            Node
+        );
+        BlockPlayerMovement.ShareInstance?.Checking(Node);
     }
 
     private void Animate()
@@ -95,7 +102,11 @@ public sealed partial class PlayerController
         if (playerHealth.isDead)
             gun.isCastSkill = false;
         else
-            playerAnimator.Play(gun.isCastSkill ? (IsMoving ? AttackRunState : AttackIdleState) : (IsMoving ? ANIM_FIELD.Walk : ANIM_FIELD.Idle));
+            playerAnimator.Play(
+                gun.isCastSkill
+                    ? (IsMoving ? AttackRunState : AttackIdleState)
+                    : (IsMoving ? ANIM_FIELD.Walk : ANIM_FIELD.Idle)
+            );
         playerSprite.Face(moveVec == Vector2.Zero && gun.isCastSkill ? gun.aim.X : moveVec.X);
     }
 }

@@ -83,7 +83,8 @@ public sealed partial class PlayerController : StateMachine, IAI
     }
 
     /// <summary>Grows with the waves cleared; the stat's flat layer does not.</summary>
-    public int GetMaxHP() => Maths.Floor(stats[StatType.MaxHP].ModifyMultiplier(GameController.instance.BonusHPEachWaveClear));
+    public int GetMaxHP() =>
+        Maths.Floor(stats[StatType.MaxHP].ModifyMultiplier(GameController.instance.BonusHPEachWaveClear));
 
     public void Revive(bool showEffect, float percent_hp, bool is_night_mod)
     {
@@ -171,6 +172,10 @@ public sealed partial class PlayerController : StateMachine, IAI
     private void FindNearestTower()
     {
         var reach = NearestTowerReach;
-        towerIDNearest = BuildingFinder.ClosestBuilding(Position, ref reach, static building => building.buildingType == BUILDING_TYPE.TOWER)?.trackingID ?? -1;
+        towerIDNearest =
+            BuildingFinder
+                .ClosestBuilding(Position, ref reach, static building => building.buildingType == BUILDING_TYPE.TOWER)
+                ?.trackingID
+            ?? -1;
     }
 }

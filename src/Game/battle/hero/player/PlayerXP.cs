@@ -62,5 +62,6 @@ public class PlayerXP : Component
             OnLevelChanged.Invoke(++level);
     }
 
-    private static float TotalToComplete(int level) => level >= 1 && level <= Levels.Count ? Levels[level - 1].expSum : 0;
+    private static float TotalToComplete(int level) =>
+        level >= 1 && level <= Levels.Count ? Levels[level - 1].expSum : 0;
 }

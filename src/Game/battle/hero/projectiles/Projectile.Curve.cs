@@ -63,7 +63,8 @@ public partial class Projectile
         ShowSprite(arowDef);
     }
 
-    private Vector2 PointOnCurve(float t) => Vector2.Lerp(startPoint, endPoint, t) + new Vector2(0, 4 * parabolaHeight * (t - t * t));
+    private Vector2 PointOnCurve(float t) =>
+        Vector2.Lerp(startPoint, endPoint, t) + new Vector2(0, 4 * parabolaHeight * (t - t * t));
 
     private void Land()
     {

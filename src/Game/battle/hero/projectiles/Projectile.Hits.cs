@@ -94,7 +94,12 @@ public partial class Projectile
             if (enemy.enemyHealth.isDead || _triggedObjects.Contains(enemy) || !IsInCone(enemy.Position))
                 continue;
             if (kb is { byPassKnockBack: true })
-                ApplyKnockbackIfNeeded(enemy.moveComponent, enemy.Position, Battlefield.Hero.Position, kb.knockbackForce);
+                ApplyKnockbackIfNeeded(
+                    enemy.moveComponent,
+                    enemy.Position,
+                    Battlefield.Hero.Position,
+                    kb.knockbackForce
+                );
             _triggedObjects.Add(enemy);
             OnTriggerEnemy(enemy);
         }
@@ -107,13 +112,19 @@ public partial class Projectile
             return;
         foreach (var shot in ProjectileHelper.ShotsNear(Position, 1.5f * normalRadius))
         {
-            if (_blockEnemyProjectTile.Contains(shot.Node.Name) && shot.Get<Projectile>() is not { BossProjectile: true } && IsInCone(shot.Position))
+            if (
+                _blockEnemyProjectTile.Contains(shot.Node.Name)
+                && shot.Get<Projectile>() is not { BossProjectile: true }
+                && IsInCone(shot.Position)
+            )
                 shot.Node.Hide();
         }
     }
 
     private bool IsInCone(Vector2 point) =>
-        weaponAngle <= 0 || point == Position || MathF.Abs(Maths.Turn(Node.Up.Angle, (point - Position).Angle)) <= weaponAngle;
+        weaponAngle <= 0
+        || point == Position
+        || MathF.Abs(Maths.Turn(Node.Up.Angle, (point - Position).Angle)) <= weaponAngle;
 
     private void BounceOff(Node ally)
     {

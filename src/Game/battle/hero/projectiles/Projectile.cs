@@ -148,7 +148,8 @@ public partial class Projectile : Component
         harm?.IDForCalculateTotalDamage = recipe.idSkill;
         if (recipe.idSkill is GunId.Whip or GunId.WhipOfTruth)
             kb?.byPassKnockBack = true;
-        _generate_trail_burn = recipe is { idSkill: GunId.Crossbow, ai_owner: PlayerController { checkTrailBurnOnBow: true } };
+        _generate_trail_burn =
+            recipe is { idSkill: GunId.Crossbow, ai_owner: PlayerController { checkTrailBurnOnBow: true } };
         if (!isCurve)
             return;
         move?.Enabled = false;

@@ -19,7 +19,8 @@ public class ProjectileFactory : FactoryPoolBase
     public static ProjectileFactory SharedInstance => Scene.Sole<ProjectileFactory>()!;
 
     /// <summary>Pools copies under <paramref name="asset"/>, or else the template's name. The first pool of a tag wins.</summary>
-    public void AddProjectileToPool(Projectile projectile, string? asset, int count) => AddProjectileToPool(projectile.Node, asset, count);
+    public void AddProjectileToPool(Projectile projectile, string? asset, int count) =>
+        AddProjectileToPool(projectile.Node, asset, count);
 
     /// <param name="added">Learns whether the template is a projectile; not called for a tag that is pooled already.</param>
     public void AddProjectileToPool(Node template, string? asset, int count, Action<bool>? added = null)
@@ -34,10 +35,19 @@ public class ProjectileFactory : FactoryPoolBase
     }
 
     public Projectile? GetPooledProjectileObject(string? tag) =>
-        tag is not null && pooledObjectsDictionary.TryGetValue(tag, out var pool) ? pool.Take().Get<Projectile>() : null;
+        tag is not null && pooledObjectsDictionary.TryGetValue(tag, out var pool)
+            ? pool.Take().Get<Projectile>()
+            : null;
 
     /// <summary>Fires one projectile. Null when the recipe's tag has no pool.</summary>
-    public Projectile? SpawnProjectile(ProjectileRecipe recipe, Vector2 direction, Vector2 position, float damageMultiplier = 1, bool isSecondary = false, bool rotate = true)
+    public Projectile? SpawnProjectile(
+        ProjectileRecipe recipe,
+        Vector2 direction,
+        Vector2 position,
+        float damageMultiplier = 1,
+        bool isSecondary = false,
+        bool rotate = true
+    )
     {
         if (GetPooledProjectileObject(recipe.objectPoolTag) is not { } projectile)
             return null;
@@ -60,13 +70,20 @@ public class ProjectileFactory : FactoryPoolBase
     public void DisableEnemyProjectiles()
     {
         // Listed first: a shot that explodes as it is hidden may grow a pool.
-        var shots = pooledObjectsDictionary.Values.SelectMany(pool => pool.All).Where(shot => shot.ActiveSelf).ToList();
+        var shots = pooledObjectsDictionary
+            .Values.SelectMany(pool => pool.Copies)
+            .Where(shot => shot.ActiveSelf)
+            .ToList();
         foreach (var shot in shots.Where(shot => !shot.Require<Projectile>().HitsEnemies))
             shot.Hide();
     }
 
-    public override void PoolOnDelayStart(int index) => EnemiesProjectileList.ForEach(template => AddProjectileToPool(template, null, PreloadCount));
+    public override void PoolOnDelayStart(int index) =>
+        EnemiesProjectileList.ForEach(template => AddProjectileToPool(template, null, PreloadCount));
 
     public override void PoolOnBattle(int index) =>
-        Preload(index, PreloadOnBattlePhase.Select(template => (Action)(() => AddProjectileToPool(template, null, PreloadCount))));
+        Preload(
+            index,
+            PreloadOnBattlePhase.Select(template => (Action)(() => AddProjectileToPool(template, null, PreloadCount)))
+        );
 }

@@ -14,14 +14,20 @@ public static class ProjectileHelper
         if (ObjectPooler.SharedInstance.GetPooledObject(TrailTag) is not { } patch)
             return;
         var hero = Battlefield.Hero;
-        patch.Get<TrailBurn>()?.SetValue(hero.stats[StatType.BulletDamage].ModifyMultiplier(hero.single_damge_multi), hero.single_interval);
+        patch
+            .Get<TrailBurn>()
+            ?.SetValue(
+                hero.stats[StatType.BulletDamage].ModifyMultiplier(hero.single_damge_multi),
+                hero.single_interval
+            );
         patch.LocalScale = new Vector2(0.5f);
         patch.Position = position - new Vector2(0, 0.25f);
         patch.Show();
     }
 
     /// <summary>The boss skills whose projectiles stay attached to the boss.</summary>
-    public static bool IsAttachEnemySkill(int skill_id) => skill_id is 1320027 or 1320028 or 1320032 or 1320038 or 1320042 or 1320046 or 1320048;
+    public static bool IsAttachEnemySkill(int skill_id) =>
+        skill_id is 1320027 or 1320028 or 1320032 or 1320038 or 1320042 or 1320046 or 1320048;
 
     /// <summary>The enemy shots in a circle. The result is good until the next call.</summary>
     public static ReadOnlySpan<Collider> ShotsNear(Vector2 center, float radius) =>

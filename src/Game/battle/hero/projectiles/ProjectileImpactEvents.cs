@@ -16,13 +16,15 @@ public class ProjectileImpactEvents : Component
 
     public void RemoveHitEnemyObserver(Action<Projectile, AIComponent> handler) => _table_hit_enemies.Remove(handler);
 
-    public void PostHitEnemyNotification(Projectile projectile, AIComponent enemy) => _table_hit_enemies.Invoke(projectile, enemy);
+    public void PostHitEnemyNotification(Projectile projectile, AIComponent enemy) =>
+        _table_hit_enemies.Invoke(projectile, enemy);
 
     public void AddKillEnemyObserver(Action<Projectile, AIComponent> handler) => _table_kill_enemies.AddOnce(handler);
 
     public void RemoveKillEnemyObserver(Action<Projectile, AIComponent> handler) => _table_kill_enemies.Remove(handler);
 
-    public void PostKillEnemyNotification(Projectile projectile, AIComponent enemy) => _table_kill_enemies.Invoke(projectile, enemy);
+    public void PostKillEnemyNotification(Projectile projectile, AIComponent enemy) =>
+        _table_kill_enemies.Invoke(projectile, enemy);
 
     /// <summary>Listens to every enemy death that has a killer, by whatever means.</summary>
     public void AddKillEnemy(Action<IAI, AIComponent> handler) => _table_kill_enemies_by_AI.AddOnce(handler);

@@ -50,7 +50,13 @@ public class ProjectileLimit : Component
 
     private static int FirstOf(int edge, int otherEdge) => edge != Inside ? edge : otherEdge;
 
-    private int Sideways(Rect area) => Position.X < area.Min.X ? BeyondLeft : Position.X > area.Max.X ? BeyondRight : Inside;
+    private int Sideways(Rect area) =>
+        Position.X < area.Min.X ? BeyondLeft
+        : Position.X > area.Max.X ? BeyondRight
+        : Inside;
 
-    private int Upright(Rect area) => Position.Y < area.Min.Y ? BeyondBottom : Position.Y > area.Max.Y ? BeyondTop : Inside;
+    private int Upright(Rect area) =>
+        Position.Y < area.Min.Y ? BeyondBottom
+        : Position.Y > area.Max.Y ? BeyondTop
+        : Inside;
 }

@@ -9,18 +9,25 @@ public static class ShotBuilder
     /// <param name="name">Also its pool tag, unless it is a gun's.</param>
     /// <param name="sprite">Drawn flying to the right; null for a shot that brings its own look.</param>
     /// <param name="hitRadius">At size 1, measured to an enemy's feet.</param>
-    public static Projectile Build(string name, string? sprite, float hitRadius = 0.8f) => Build<Projectile>(name, sprite, hitRadius);
+    public static Projectile Build(string name, string? sprite, float hitRadius = 0.8f) =>
+        Build<Projectile>(name, sprite, hitRadius);
 
     /// <inheritdoc cref="Build(string, string?, float)"/>
     public static T Build<T>(string name, string? sprite, float hitRadius = 0.8f)
         where T : Projectile, new()
     {
-        var shot = new T { radiusTrigger = hitRadius };
+        var shot = new T
+        {
+            radiusTrigger = hitRadius,
+            harm = new(),
+            move = new() { rotateTowardsMove = true },
+            _timeToLive = new() { lifetime = 2 },
+        };
         var node = new Node(name) { Tag = GAME_TAGE.Bullet }
             .With(shot)
-            .With(new Harmful(), out shot.harm)
-            .With(new MoveComponent2D { rotateTowardsMove = true }, out shot.move)
-            .With(new TimeToLive { lifetime = 2 }, out shot._timeToLive);
+            .With(shot.harm)
+            .With(shot.move)
+            .With(shot._timeToLive);
         if (sprite is not null)
             shot.objectImage = node.AddChild(Fx.Picture(sprite, DrawLayer.Shots)).Require<SpriteRenderer>();
         return shot;
@@ -47,13 +54,27 @@ public static class ShotBuilder
         public T Hostile()
         {
             shot.Node.Tag = GAME_TAGE.EProjectile;
-            shot.Node.Add(new CircleCollider { Radius = shot.radiusTrigger, Layer = Layers.EnemyProjectile, Mask = Layers.Player | Layers.Blade });
+            shot.Node.Add(
+                new CircleCollider
+                {
+                    Radius = shot.radiusTrigger,
+                    Layer = Layers.EnemyProjectile,
+                    Mask = Layers.Player | Layers.Blade,
+                }
+            );
             return shot;
         }
 
         public T Trailing(Color color, float width = 0.4f, float seconds = 0.15f)
         {
-            shot.trail = (shot.objectImage?.Node ?? shot.Node).Add(new Trail { Color = color, Width = width, Lifetime = seconds });
+            shot.trail = (shot.objectImage?.Node ?? shot.Node).Add(
+                new Trail
+                {
+                    Color = color,
+                    Width = width,
+                    Lifetime = seconds,
+                }
+            );
             return shot;
         }
 

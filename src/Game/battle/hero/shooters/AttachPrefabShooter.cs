@@ -5,7 +5,14 @@ public class AttachPrefabShooter : Shooter
 {
     public Signal<Projectile> onShootAttach = new();
 
-    public override void Shoot(ProjectileRecipe recipe, Vector2 pointDirection, int numProjectiles, float spread, float inaccuracy = 0, Weapon? gunData = null)
+    public override void Shoot(
+        ProjectileRecipe recipe,
+        Vector2 pointDirection,
+        int numProjectiles,
+        float spread,
+        float inaccuracy = 0,
+        Weapon? gunData = null
+    )
     {
         if (Spawn(recipe, pointDirection) is not { } projectile)
             return;

@@ -16,10 +16,22 @@ public class ChargedShooter : Shooter
 
     public override bool fireOnStop => true;
 
-    public override void Shoot(ProjectileRecipe recipe, Vector2 pointDirection, int numProjectiles, float spread, float inaccuracy = 0, Weapon? gunData = null) =>
-        SetCharge(Math.Min(_charge + 1, maxCharge));
+    public override void Shoot(
+        ProjectileRecipe recipe,
+        Vector2 pointDirection,
+        int numProjectiles,
+        float spread,
+        float inaccuracy = 0,
+        Weapon? gunData = null
+    ) => SetCharge(Math.Min(_charge + 1, maxCharge));
 
-    public override void OnStopShoot(ProjectileRecipe recipe, Vector2 pointDirection, int numProjectiles, float spread, float inaccuracy = 0)
+    public override void OnStopShoot(
+        ProjectileRecipe recipe,
+        Vector2 pointDirection,
+        int numProjectiles,
+        float spread,
+        float inaccuracy = 0
+    )
     {
         recipe.piercing += _charge == maxCharge ? 999 : _charge;
         recipe.damage *= 1 + 0.5f * _charge;

@@ -8,11 +8,21 @@ public class MolotovShooter : RingShooter
     /// <summary>Each round starts at a new random angle.</summary>
     public bool isRandomStartPosition = true;
 
-    public override void Shoot(ProjectileRecipe recipe, Vector2 pointDirection, int numProjectiles, float spread, float inaccuracy = 0, Weapon? gunData = null)
+    public override void Shoot(
+        ProjectileRecipe recipe,
+        Vector2 pointDirection,
+        int numProjectiles,
+        float spread,
+        float inaccuracy = 0,
+        Weapon? gunData = null
+    )
     {
         var skill = SummonSkillId;
         var needsTarget = skill is SkillId.BlackHawk or SkillId.WhiteEagle or SkillId.Mortar or SkillId.AcidBottle;
-        if ((needsTarget || skill == SkillId.MechaPhoenix) && AIController.SharedInstance.GetClosestAI(Position, SearchRange) is { } enemy)
+        if (
+            (needsTarget || skill == SkillId.MechaPhoenix)
+            && AIController.SharedInstance.GetClosestAI(Position, SearchRange) is { } enemy
+        )
             Throw(recipe, enemy.Position - Position, enemy.Position);
         else if (!needsTarget && ArmRing(recipe))
         {

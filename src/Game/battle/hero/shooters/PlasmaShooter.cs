@@ -3,7 +3,14 @@ namespace kwb;
 /// <summary>Sets beams in orbit. A beam hurts through a row of balls, as many as fit its length.</summary>
 public class PlasmaShooter : RingShooter
 {
-    public override void Shoot(ProjectileRecipe recipe, Vector2 pointDirection, int numProjectiles, float spread, float inaccuracy = 0, Weapon? gunData = null)
+    public override void Shoot(
+        ProjectileRecipe recipe,
+        Vector2 pointDirection,
+        int numProjectiles,
+        float spread,
+        float inaccuracy = 0,
+        Weapon? gunData = null
+    )
     {
         if (!ArmRing(recipe))
             return;

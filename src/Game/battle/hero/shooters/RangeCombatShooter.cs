@@ -7,7 +7,14 @@ public class RangeCombatShooter : WeaponShooter
 
     public Projectile? rangeCombatProjectile;
 
-    public override void Shoot(ProjectileRecipe recipe, Vector2 pointDirection, int numProjectiles, float spread, float inaccuracy = 0, Weapon? gunData = null)
+    public override void Shoot(
+        ProjectileRecipe recipe,
+        Vector2 pointDirection,
+        int numProjectiles,
+        float spread,
+        float inaccuracy = 0,
+        Weapon? gunData = null
+    )
     {
         var aim = RandomizeDirection(pointDirection, inaccuracy);
         PlayAnim(ANIM_FIELD.Atk);

@@ -28,12 +28,16 @@ public abstract class RingShooter : Shooter
     }
 
     // Normalised, or the sum would drift towards zero or infinity over a long battle.
-    protected void ShuffleStart() => startDirection = (startDirection + startDirection.Rotated(Chance.Range(0, 360))).Normalized;
+    protected void ShuffleStart() =>
+        startDirection = (startDirection + startDirection.Rotated(Chance.Range(0, 360))).Normalized;
 
     /// <summary>Takes an orbiting weapon from the general pool and readies it, hidden, at a place on the ring.</summary>
     protected Orbital? TakeOrbital(in ProjectileRecipe recipe, Vector2 place, float radius)
     {
-        if (recipe.objectPoolTag is null || ObjectPooler.SharedInstance.GetPooledObject(recipe.objectPoolTag) is not { } node)
+        if (
+            recipe.objectPoolTag is null
+            || ObjectPooler.SharedInstance.GetPooledObject(recipe.objectPoolTag) is not { } node
+        )
             return null;
         node.CancelTweens();
         node.SetParent(Node);

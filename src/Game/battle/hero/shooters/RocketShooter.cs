@@ -8,10 +8,21 @@ public class RocketShooter : Shooter
 
     private int counting;
 
-    public override void Shoot(ProjectileRecipe recipe, Vector2 pointDirection, int numProjectiles, float spread, float inaccuracy = 0, Weapon? gunData = null)
+    public override void Shoot(
+        ProjectileRecipe recipe,
+        Vector2 pointDirection,
+        int numProjectiles,
+        float spread,
+        float inaccuracy = 0,
+        Weapon? gunData = null
+    )
     {
         var bonus = GameController.instance.battle_bonus_modifier;
-        if (prefab_projectitle is not null && bonus.RocketModify_projectile_count > 0 && ++counting >= bonus.RocketModify_projectile_count)
+        if (
+            prefab_projectitle is not null
+            && bonus.RocketModify_projectile_count > 0
+            && ++counting >= bonus.RocketModify_projectile_count
+        )
         {
             counting = 0;
             recipe.objectPoolTag = prefab_projectitle.Node.Name;

@@ -47,7 +47,14 @@ public class Shooter : Component
     /// <param name="pointDirection">From the muzzle to the target; curved shots use its length.</param>
     /// <param name="spread">Degrees.</param>
     /// <param name="inaccuracy">Degrees.</param>
-    public virtual void Shoot(ProjectileRecipe recipe, Vector2 pointDirection, int numProjectiles, float spread, float inaccuracy = 0, Weapon? gunData = null)
+    public virtual void Shoot(
+        ProjectileRecipe recipe,
+        Vector2 pointDirection,
+        int numProjectiles,
+        float spread,
+        float inaccuracy = 0,
+        Weapon? gunData = null
+    )
     {
         var aim = RandomizeDirection(pointDirection, inaccuracy);
         if (numProjectiles < 2)
@@ -61,7 +68,13 @@ public class Shooter : Component
         onShoot.Invoke();
     }
 
-    public virtual void OnStopShoot(ProjectileRecipe recipe, Vector2 pointDirection, int numProjectiles, float spread, float inaccuracy = 0) { }
+    public virtual void OnStopShoot(
+        ProjectileRecipe recipe,
+        Vector2 pointDirection,
+        int numProjectiles,
+        float spread,
+        float inaccuracy = 0
+    ) { }
 
     /// <summary>Puts the weapon's look back to rest.</summary>
     public virtual void SetDefault() { }
@@ -75,7 +88,10 @@ public class Shooter : Component
         countNumberShot = (countNumberShot + 1) % 4;
         var reach = recipe.areaSize;
         var start = new Vector2(fromLeft ? -reach : reach, (reach <= 3 ? 1 : 2) * (fromTop ? 1 : -1));
-        if (ProjectileFactory.SharedInstance.SpawnProjectile(recipe, -2 * start, Position + start, rotate: false) is not LaserGoldProjectile laser)
+        if (
+            ProjectileFactory.SharedInstance.SpawnProjectile(recipe, -2 * start, Position + start, rotate: false)
+            is not LaserGoldProjectile laser
+        )
             return;
         (laser.minX, laser.maxX, laser.checkDirection) = (Position.X - reach, Position.X + reach, fromLeft);
         laser.SetAnimLaser(recipe.lifeTimeDuration);
@@ -88,7 +104,10 @@ public class Shooter : Component
         var start = Position + Vector2.UnitY.Rotated(countNumberShot * 45) * radius;
         if (++countNumberShot >= recipe.numOfProjectiles)
             countNumberShot = 0;
-        if (ProjectileFactory.SharedInstance.SpawnProjectile(recipe, Vector2.Zero, start) is not LaserEvoProjectile laser)
+        if (
+            ProjectileFactory.SharedInstance.SpawnProjectile(recipe, Vector2.Zero, start)
+            is not LaserEvoProjectile laser
+        )
             return;
         (laser.center, laser.rotationSpeed, laser.radius) = (Position, recipe.projectileSpeed, radius);
         laser.SetAnimLaser(recipe.lifeTimeDuration);
@@ -101,7 +120,8 @@ public class Shooter : Component
         pineappleProjectile = Spawn(recipe, Maths.Direction(45));
     }
 
-    protected Projectile? Spawn(in ProjectileRecipe recipe, Vector2 direction) => ProjectileFactory.SharedInstance.SpawnProjectile(recipe, direction, Position);
+    protected Projectile? Spawn(in ProjectileRecipe recipe, Vector2 direction) =>
+        ProjectileFactory.SharedInstance.SpawnProjectile(recipe, direction, Position);
 
     protected override void OnFrame()
     {
@@ -120,7 +140,11 @@ public class Shooter : Component
         switch (SummonSkillId)
         {
             case SkillId.GoldLaser:
-                for (var i = skillAttackingSummon!.skillData.listNumberOfProjecttiles.AtLevel(recipe.OnGameCurrentLevel); i > 0; i--)
+                for (
+                    var i = skillAttackingSummon!.skillData.listNumberOfProjecttiles.AtLevel(recipe.OnGameCurrentLevel);
+                    i > 0;
+                    i--
+                )
                     LogicLaserGold(recipe);
                 break;
             case SkillId.EvolvedLaser:

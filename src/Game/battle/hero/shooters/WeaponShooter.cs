@@ -15,7 +15,14 @@ public class WeaponShooter : Shooter
     /// <summary>The state that the next five-fold slash plays.</summary>
     public string animProjecttile = "yellow";
 
-    public override void Shoot(ProjectileRecipe recipe, Vector2 pointDirection, int numProjectiles, float spread, float inaccuracy = 0, Weapon? gunData = null)
+    public override void Shoot(
+        ProjectileRecipe recipe,
+        Vector2 pointDirection,
+        int numProjectiles,
+        float spread,
+        float inaccuracy = 0,
+        Weapon? gunData = null
+    )
     {
         var aim = RandomizeDirection(pointDirection, inaccuracy);
         var weapon = gunData ?? Battlefield.Hero.gun.gunData;
@@ -26,10 +33,16 @@ public class WeaponShooter : Shooter
                 Fan(recipe with { piercing = 1 }, aim, numProjectiles, spread);
                 break;
             case GunId.LightSavior:
-                AfterWindUp(ANIM_FIELD.Atk, () => Fan(recipe with { size = recipe.size * 2 }, aim, numProjectiles, spread));
+                AfterWindUp(
+                    ANIM_FIELD.Atk,
+                    () => Fan(recipe with { size = recipe.size * 2 }, aim, numProjectiles, spread)
+                );
                 break;
             case GunId.Machete or GunId.BloodThirster:
-                AfterWindUp(weapon.id == GunId.Machete ? ANIM_FIELD.Normal : ANIM_FIELD.Evo, () => Spawn(recipe, aim)?.animator?.Play(ANIM_FIELD.Atk));
+                AfterWindUp(
+                    weapon.id == GunId.Machete ? ANIM_FIELD.Normal : ANIM_FIELD.Evo,
+                    () => Spawn(recipe, aim)?.animator?.Play(ANIM_FIELD.Atk)
+                );
                 break;
             case GunId.LightConqueror:
                 FivefoldSlash(recipe with { size = recipe.size * 2 }, aim, spread);
@@ -69,7 +82,8 @@ public class WeaponShooter : Shooter
     /// <summary>Kicks the weapon up and lets it fall back.</summary>
     public void ShotGunAnim() => TiltTo(10).OnComplete(() => TiltTo(0));
 
-    private Tween TiltTo(float degrees) => Tween.To(this, () => modifyRotate, value => modifyRotate = value, degrees, 0.1f);
+    private Tween TiltTo(float degrees) =>
+        Tween.To(this, () => modifyRotate, value => modifyRotate = value, degrees, 0.1f);
 
     private void AfterWindUp(string state, Action fire)
     {
@@ -102,11 +116,14 @@ public class WeaponShooter : Shooter
             firstBlade.Get<Animator>()?.Play(ANIM_FIELD.Atk);
             secondBlade.Get<Animator>()?.Play(ANIM_FIELD.Atk);
         }
-        this.StartDelayMethod(0.15f, () =>
-        {
-            Fan(recipe, aim, 5, spread, animProjecttile);
-            animProjecttile = animProjecttile == "yellow" ? "purple" : "yellow";
-        });
+        this.StartDelayMethod(
+            0.15f,
+            () =>
+            {
+                Fan(recipe, aim, 5, spread, animProjecttile);
+                animProjecttile = animProjecttile == "yellow" ? "purple" : "yellow";
+            }
+        );
     }
 
     /// <summary>The seed itself is harmless; the black hole that it opens keeps the recipe's numbers.</summary>

@@ -18,6 +18,9 @@ public class RegenHPOvertime : Component
         if (Battlefield.Level is { } level)
             LevelHelper.AutoRegenHPBuliding(level, regenRate, 0, true);
         if (Battlefield.LivingHero is { } hero)
-            hero.HealWithPopup(hero.playerHealth.maxHP * regenRate * hero.stats[StatType.HealingEffect].Modify(0), Position);
+            hero.HealWithPopup(
+                hero.playerHealth.maxHP * regenRate * hero.stats[StatType.HealingEffect].Modify(0),
+                Position
+            );
     }
 }

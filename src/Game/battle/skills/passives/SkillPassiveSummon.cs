@@ -38,7 +38,9 @@ public class SkillPassiveSummon : Component
     public void UpgradeSkill(SkillData skillData, bool research_center)
     {
         (passiveData, is_research_center_bonus) = ((PassiveEffects)skillData, research_center);
-        var value = passiveData.listLevelUp.AtLevel(passiveData.currentLevel - 1) * (research_center ? stats[StatType.Research_Bonus].GetEquipmentBonusValue() : 1);
+        var value =
+            passiveData.listLevelUp.AtLevel(passiveData.currentLevel - 1)
+            * (research_center ? stats[StatType.Research_Bonus].GetEquipmentBonusValue() : 1);
         var slot = Math.Max(SkillGenerator.Instance.passiveSkills.IndexOf(skillData.id), 0);
         var slotValue = value * (slot < player.passiveUpRate.Length ? player.passiveUpRate[slot] : 1);
         Write(value, slotValue);
@@ -89,7 +91,10 @@ public class SkillPassiveSummon : Component
                 player.pickupRange.LocalScale = new Vector2((1 + share) * GameController.instance.multipleLootRange);
                 break;
             case WoodPerWave:
-                Record(stats[StatType.Wood_Up].AddFlatBonus, MathF.Round(value * GameController.instance.percentIncreaseWoodHouses));
+                Record(
+                    stats[StatType.Wood_Up].AddFlatBonus,
+                    MathF.Round(value * GameController.instance.percentIncreaseWoodHouses)
+                );
                 break;
             case GoldGain:
                 Set(player.playerGold.goldMultiplier, share);

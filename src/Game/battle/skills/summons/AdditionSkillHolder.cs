@@ -6,7 +6,12 @@ public sealed class AdditionSkillHolder
     public readonly List<SkillAttackingSummon> aditionSkills = [];
 
     /// <summary>One summon per id that has one; the callback gets each.</summary>
-    public void GenerateSkills(IAI owner, IEnumerable<int> skillIDs, Action<bool, SkillAttackingSummon>? callback, float range)
+    public void GenerateSkills(
+        IAI owner,
+        IEnumerable<int> skillIDs,
+        Action<bool, SkillAttackingSummon>? callback,
+        float range
+    )
     {
         foreach (var id in skillIDs)
             AdditionSkillsUtilities.GenerateActiveSkillBySkillID(owner, id, Keep, range);

@@ -3,9 +3,16 @@ namespace kwb;
 /// <summary>Gives buildings and crews their attack summons. A callback learns whether there is one, and gets it if so.</summary>
 public static class AdditionSkillsUtilities
 {
-    public static void GenerateSkillAttackSummon(IAI owner, SkillData skill, Action<bool, SkillAttackingSummon>? callback, float range)
+    public static void GenerateSkillAttackSummon(
+        IAI owner,
+        SkillData skill,
+        Action<bool, SkillAttackingSummon>? callback,
+        float range
+    )
     {
-        var summon = LoadResourcesController.Instance.LoadAttackSkillByName(SkillId.TemplateName(skill.id))?.Copy(owner.GetHealth().Node);
+        var summon = LoadResourcesController
+            .Instance.LoadAttackSkillByName(SkillId.TemplateName(skill.id))
+            ?.Copy(owner.GetHealth().Node);
         if (summon is not null)
         {
             summon.Node.LocalPosition = Vector2.Zero;
@@ -16,7 +23,12 @@ public static class AdditionSkillsUtilities
         callback?.Invoke(summon is not null, summon!);
     }
 
-    public static void GenerateActiveSkillBySkillID(IAI owner, int skillID, Action<bool, SkillAttackingSummon>? callback, float range)
+    public static void GenerateActiveSkillBySkillID(
+        IAI owner,
+        int skillID,
+        Action<bool, SkillAttackingSummon>? callback,
+        float range
+    )
     {
         if (GameDataManager.buildingSkill.activeSkillsDict.TryGetValue(skillID, out var skill))
             GenerateSkillAttackSummon(owner, skill.Copy(), callback, range);
@@ -25,5 +37,6 @@ public static class AdditionSkillsUtilities
     }
 
     /// <summary>Sets a summon up again, with its own skill, at a level index.</summary>
-    public static void UpgradePrivateSkill(SkillAttackingSummon summon, int level) => summon.UpgradeSkill(summon.SourceRecord!, level);
+    public static void UpgradePrivateSkill(SkillAttackingSummon summon, int level) =>
+        summon.UpgradeSkill(summon.SourceRecord!, level);
 }

@@ -4,27 +4,36 @@ namespace kwb;
 public static class AttackSkillUtility
 {
     public static float GetDamage(SkillAttackingSummon summon) =>
-        summon.ai_owner.ModifySendDamage(summon.ai_owner.GetOwnerBaseDamage() * summon.AtLevel(summon.skillData.listDamageMultiplier));
+        summon.ai_owner.ModifySendDamage(
+            summon.ai_owner.GetOwnerBaseDamage() * summon.AtLevel(summon.skillData.listDamageMultiplier)
+        );
 
-    public static float GetAreaSize(SkillAttackingSummon summon) => summon.ai_owner.ModifyAreaSize(summon.AtLevel(summon.skillData.listAreaSize));
+    public static float GetAreaSize(SkillAttackingSummon summon) =>
+        summon.ai_owner.ModifyAreaSize(summon.AtLevel(summon.skillData.listAreaSize));
 
-    public static float GetSkillDuration(SkillAttackingSummon summon) => summon.ai_owner.ModifySkillDuration(summon.AtLevel(summon.skillData.listDuration));
+    public static float GetSkillDuration(SkillAttackingSummon summon) =>
+        summon.ai_owner.ModifySkillDuration(summon.AtLevel(summon.skillData.listDuration));
 
     public static float GetSkillInterval(SkillAttackingSummon summon) => summon.AtLevel(summon.skillData.listInterval);
 
-    public static float GetProjectileSize(SkillAttackingSummon summon) => summon.ai_owner.ModifyProjectileSize(summon.AtLevel(summon.skillData.listBulletSize));
+    public static float GetProjectileSize(SkillAttackingSummon summon) =>
+        summon.ai_owner.ModifyProjectileSize(summon.AtLevel(summon.skillData.listBulletSize));
 
-    public static int GetNumberOfProjecttiles(SkillAttackingSummon summon) => summon.ai_owner.ModifyNumberOfProjectiles(summon.AtLevel(summon.skillData.listNumberOfProjecttiles));
+    public static int GetNumberOfProjecttiles(SkillAttackingSummon summon) =>
+        summon.ai_owner.ModifyNumberOfProjectiles(summon.AtLevel(summon.skillData.listNumberOfProjecttiles));
 
     public static ProjectileRecipe GetProjectileRecipe(SkillAttackingSummon summon)
     {
         var skill = summon.skillData;
-        var extraPiercing = skill.id == SkillId.Lightning ? GameController.instance.battle_bonus_modifier.LIGHTNING_TOWER_Piece : 0;
+        var extraPiercing =
+            skill.id == SkillId.Lightning ? GameController.instance.battle_bonus_modifier.LIGHTNING_TOWER_Piece : 0;
         return new ProjectileRecipe
         {
             objectPoolTag = summon.projectilePrefab?.Name,
             damage = GetDamage(summon),
-            projectileSpeed = summon.projectileSpeedMod.ModifyMultiplier(summon.AtLevel(skill.listProjectilesFlightSpeed)),
+            projectileSpeed = summon.projectileSpeedMod.ModifyMultiplier(
+                summon.AtLevel(skill.listProjectilesFlightSpeed)
+            ),
             projectileSpeed2 = summon.AtLevel(skill.listProjectilesFlightSpeed2),
             size = GetProjectileSize(summon),
             areaSize = GetAreaSize(summon),
@@ -46,7 +55,15 @@ public static class AttackSkillUtility
     public static void PlaySkillSound(SkillAttackingSummon summon)
     {
         // These sound where they land, not where they are thrown.
-        if (summon.soundName is not (SoundName.Acid_Bottle or SoundName.Acid_Device or SoundName.Lightning_Nimbus or SoundName.Electro_Storm))
+        if (
+            summon.soundName
+            is not (
+                SoundName.Acid_Bottle
+                or SoundName.Acid_Device
+                or SoundName.Lightning_Nimbus
+                or SoundName.Electro_Storm
+            )
+        )
             AudioManager.Instance.PlaySound(summon.soundName);
     }
 }

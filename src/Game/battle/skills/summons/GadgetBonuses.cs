@@ -3,7 +3,8 @@ namespace kwb;
 /// <summary>How an equipped gadget improves the skills that it relates to.</summary>
 public static class GadgetBonuses
 {
-    public static bool RelatesTo(int skillId) => GameDataManager.GadgetEquip?.Exists(gadget => gadget.itemRelateSkill?.Contains(skillId) == true) == true;
+    public static bool RelatesTo(int skillId) =>
+        GameDataManager.GadgetEquip?.Exists(gadget => gadget.itemRelateSkill?.Contains(skillId) == true) == true;
 
     /// <summary>Changes one level of a summon's own copy of a record.</summary>
     public static void Apply(ActiveSkill skill, int level)
@@ -12,7 +13,12 @@ public static class GadgetBonuses
             return;
         switch (skill.id)
         {
-            case SkillId.Horseshoe or SkillId.AcidBottle or SkillId.Pineapple or SkillId.GoldLaser or SkillId.Mortar or SkillId.Caltrops:
+            case SkillId.Horseshoe
+            or SkillId.AcidBottle
+            or SkillId.Pineapple
+            or SkillId.GoldLaser
+            or SkillId.Mortar
+            or SkillId.Caltrops:
                 skill.isGadgetSkill = true;
                 break;
             case SkillId.Hammer:

@@ -55,7 +55,10 @@ public class Orbital : Component
         if (vfx is not null)
             PlaceBeam(vfx);
         else
-            Position = Position.MovedTowards(PointAt(radius * Battlefield.Hero.mushroomBonus), radiusSpeed * Clock.Delta);
+            Position = Position.MovedTowards(
+                PointAt(radius * Battlefield.Hero.mushroomBonus),
+                radiusSpeed * Clock.Delta
+            );
         if (dontRotate)
             Node.Rotation = 0;
     }
@@ -66,7 +69,8 @@ public class Orbital : Component
         vfx = null;
     }
 
-    private Vector2 PointAt(float distance) => center is null ? Position : center.Position + center.Position.DirectionTo(Position) * distance;
+    private Vector2 PointAt(float distance) =>
+        center is null ? Position : center.Position + center.Position.DirectionTo(Position) * distance;
 
     private void PlaceBeam(Node beam)
     {

@@ -11,7 +11,8 @@ public class OrbitalWeapon : WeaponSummon
     private ProjectileRecipe recipe;
     private float bonusMushroom;
 
-    public void SetRecipe(ProjectileRecipe recipe) => (this.recipe, ai_owner) = (recipe, recipe.ai_owner ?? Battlefield.Hero);
+    public void SetRecipe(ProjectileRecipe recipe) =>
+        (this.recipe, ai_owner) = (recipe, recipe.ai_owner ?? Battlefield.Hero);
 
     protected override void Init()
     {
@@ -31,7 +32,8 @@ public class OrbitalWeapon : WeaponSummon
         Node.ScaleTo(recipe.size * bonus, 0.3f);
     }
 
-    private void RefreshDamage() => SetDamage(bulletDamageMod.ModifyMultiplier(BaseValues().Damage), recipe.StatisticsId);
+    private void RefreshDamage() =>
+        SetDamage(bulletDamageMod.ModifyMultiplier(BaseValues().Damage), recipe.StatisticsId);
 
     private void RefreshSize()
     {
@@ -43,10 +45,20 @@ public class OrbitalWeapon : WeaponSummon
     private (float Damage, float Area, float Size, float Speed) BaseValues()
     {
         if (recipe.originalData is EvoSkill evolution)
-            return (evolution.damageMultiplier, evolution.areaSize, evolution.bulletSize, evolution.projectilesFlightSpeed);
+            return (
+                evolution.damageMultiplier,
+                evolution.areaSize,
+                evolution.bulletSize,
+                evolution.projectilesFlightSpeed
+            );
         if (recipe.originalData is not ActiveSkill skill)
             return (baseDamageMultiplier, recipe.areaSize, recipe.size, recipe.projectileSpeed);
         var level = skill.currentLevel - 1;
-        return (skill.listDamageMultiplier.AtLevel(level), skill.listAreaSize.AtLevel(level), skill.listBulletSize.AtLevel(level), skill.listProjectilesFlightSpeed.AtLevel(level));
+        return (
+            skill.listDamageMultiplier.AtLevel(level),
+            skill.listAreaSize.AtLevel(level),
+            skill.listBulletSize.AtLevel(level),
+            skill.listProjectilesFlightSpeed.AtLevel(level)
+        );
     }
 }

@@ -5,5 +5,9 @@ public class RPGSummon : SkillShootingSummon
 {
     protected override int PoolSize => 50;
 
-    public override ProjectileRecipe GetProjectileRecipe() => base.GetProjectileRecipe() with { size = Owner.ModifyProjectileSize(AtLevel(skillData?.listBulletSize)) };
+    public override ProjectileRecipe GetProjectileRecipe() =>
+        base.GetProjectileRecipe() with
+        {
+            size = Owner.ModifyProjectileSize(AtLevel(skillData?.listBulletSize)),
+        };
 }

@@ -42,7 +42,8 @@ public class ShootingSummon : AttackingSummon
             piercing = pierce,
         };
 
-    protected override void Init() => ProjectileFactory.SharedInstance.AddProjectileToPool(projectilePrefab, null, PoolSize);
+    protected override void Init() =>
+        ProjectileFactory.SharedInstance.AddProjectileToPool(projectilePrefab, null, PoolSize);
 
     protected override bool Attack()
     {

@@ -70,7 +70,8 @@ public class SkillAttackingSummon : Summon
         get
         {
             var wait = listAttackCooldown[countCooldown % listAttackCooldown.Count];
-            return (ai_owner?.ModifyAttackSkillCooldown(wait) ?? wait) * GameController.instance.percentIncreaseCooldownBuilding;
+            return (ai_owner?.ModifyAttackSkillCooldown(wait) ?? wait)
+                * GameController.instance.percentIncreaseCooldownBuilding;
         }
     }
 
@@ -84,7 +85,9 @@ public class SkillAttackingSummon : Summon
     public virtual void UpgradeSkill(SkillData record, int level)
     {
         SourceRecord = (ActiveSkill)record;
-        skillData = (BuildingConfigs.ShareInstance?.buildingDictionary.GetValueOrDefault(record.id)?.activeSkill ?? SourceRecord).Copy();
+        skillData = (
+            BuildingConfigs.ShareInstance?.buildingDictionary.GetValueOrDefault(record.id)?.activeSkill ?? SourceRecord
+        ).Copy();
         OnGameCurrentLevel = Maths.Clamp(level, 0, Math.Max(skillData.listLevel.Count - 1, 0));
         GadgetBonuses.Apply(skillData, OnGameCurrentLevel);
         BuildCycle();
@@ -128,7 +131,12 @@ public class SkillAttackingSummon : Summon
         var recipe = AttackSkillUtility.GetProjectileRecipe(this);
         var count = recipe.numOfProjectiles;
         shooter?.targeter = enemy?.Node;
-        shooter?.Shoot(recipe, direction, isShootAllProjectileImediate ? count : 1, ShootingSummon.SpreadPerProjectile * (count - 1));
+        shooter?.Shoot(
+            recipe,
+            direction,
+            isShootAllProjectileImediate ? count : 1,
+            ShootingSummon.SpreadPerProjectile * (count - 1)
+        );
     }
 
     /// <summary>True plays the attack's sound, which the base does even without a target.</summary>
@@ -172,7 +180,13 @@ public class SkillAttackingSummon : Summon
 
     protected override void OnFrame()
     {
-        if (skillData is null || freezeTower || Clock.Scale == 0 || !Battlefield.IsNight || Battlefield.Level!.mainBuilding.health.isDead)
+        if (
+            skillData is null
+            || freezeTower
+            || Clock.Scale == 0
+            || !Battlefield.IsNight
+            || Battlefield.Level!.mainBuilding.health.isDead
+        )
             return;
         OnUpdate();
         _timer += Clock.Delta;

@@ -14,25 +14,31 @@ public static class SummonBuilder
         where TShooter : Shooter, new()
     {
         var node = new Node(SkillId.TemplateName(skillId));
-        return node.Add(new TSummon
-        {
-            projectilePrefab = projectile,
-            numberPoolerDefault = 12,
-            isTargetClosestEnemy = true,
-            use_circle_finder = true,
-            shooter = node.AddChild("Muzzle", muzzle).Add<TShooter>(),
-        });
+        return node.Add(
+            new TSummon
+            {
+                projectilePrefab = projectile,
+                numberPoolerDefault = 12,
+                isTargetClosestEnemy = true,
+                use_circle_finder = true,
+                shooter = node.AddChild("Muzzle", muzzle).Add<TShooter>(),
+            }
+        );
     }
 
     /// <summary>A passive summon with the given effect of <see cref="SkillPassiveSummon"/>.</summary>
-    public static Node Passive(int skillId, int effectId) => new Node(SkillId.TemplateName(skillId)).With(new SkillPassiveSummon { skillID = effectId });
+    public static Node Passive(int skillId, int effectId) =>
+        new Node(SkillId.TemplateName(skillId)).With(new SkillPassiveSummon { skillID = effectId });
 
     [TemplateFamily]
     private static IEnumerable<(string, Func<Node>)> MainBase() => [(PathOf(SkillId.MainBaseArrow), MainBaseBolts)];
 
     private static Node MainBaseBolts()
     {
-        var bolt = ShotBuilder.Build("BaseBolt", "Shots/BaseBolt").Arcing().Trailing(Color.White.WithAlpha(0.4f), 0.25f);
+        var bolt = ShotBuilder
+            .Build("BaseBolt", "Shots/BaseBolt")
+            .Arcing()
+            .Trailing(Color.White.WithAlpha(0.4f), 0.25f);
         var summon = Attack<SkillAttackingSummon, Shooter>(SkillId.MainBaseArrow, bolt.Node, new Vector2(0, 4));
         return summon.Node;
     }

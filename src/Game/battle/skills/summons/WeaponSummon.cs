@@ -33,7 +33,11 @@ public class WeaponSummon : Summon
             return;
         foreach (var shot in ProjectileHelper.ShotsNear(Position, 1.5f * finalRadiusTrigger))
         {
-            if (shot.Node.Tag == GAME_TAGE.EProjectile && shot.Get<Projectile>() is { ignoreSkillMC: false } projectile && !(projectile.BossProjectile && _projectTileCanNotBlock.Contains(shot.Node.Name)))
+            if (
+                shot.Node.Tag == GAME_TAGE.EProjectile
+                && shot.Get<Projectile>() is { ignoreSkillMC: false } projectile
+                && !(projectile.BossProjectile && _projectTileCanNotBlock.Contains(shot.Node.Name))
+            )
                 shot.Node.Hide();
         }
     }

@@ -60,9 +60,14 @@ public class WrestlerSkillAttackSummon : SkillAttackingSummon
     }
 
     private void StunOnLanding(AIComponent victim) =>
-        StunSystem.SharedInstance.Stun(victim, 0, Stun.Tvalue(), () =>
-        {
-            if (victim.Node.IsActive)
-                victim.agent.IsStopped = false;
-        });
+        StunSystem.SharedInstance.Stun(
+            victim,
+            0,
+            Stun.Tvalue(),
+            () =>
+            {
+                if (victim.Node.IsActive)
+                    victim.agent?.IsStopped = false;
+            }
+        );
 }

@@ -34,7 +34,8 @@ public class UltimateSkillController : Component
     public int currentLevelUltimate => player.gun.weaponLevel;
 
     /// <summary>Whether a press would start the ultimate.</summary>
-    public bool IsReady => currentUltimateSkill is not null && ultimateSkillTween is null && !player.playerHealth.isDead;
+    public bool IsReady =>
+        currentUltimateSkill is not null && ultimateSkillTween is null && !player.playerHealth.isDead;
 
     private IAI playerIAI => player;
     private StatMod SizeStat => player.stats[StatType.ProjectileSize];
@@ -64,15 +65,20 @@ public class UltimateSkillController : Component
         onActivated.Invoke();
     }
 
-    public float GetDamage() => playerIAI.ModifySendDamage(playerIAI.GetOwnerBaseDamage() * AtLevel(_ultimateSkillData.listDamageMultiplier));
+    public float GetDamage() =>
+        playerIAI.ModifySendDamage(playerIAI.GetOwnerBaseDamage() * AtLevel(_ultimateSkillData.listDamageMultiplier));
 
-    public float GetProjectileSpeed() => player.stats[StatType.ProjectileSpeed].Modify(AtLevel(_ultimateSkillData.listProjectilesFlightSpeed));
+    public float GetProjectileSpeed() =>
+        player.stats[StatType.ProjectileSpeed].Modify(AtLevel(_ultimateSkillData.listProjectilesFlightSpeed));
 
-    public float GetProjectileSize() => playerIAI.ModifyProjectileSize(SizeStat.ModifyMultiplier(AtLevel(_ultimateSkillData.listBulletSize)));
+    public float GetProjectileSize() =>
+        playerIAI.ModifyProjectileSize(SizeStat.ModifyMultiplier(AtLevel(_ultimateSkillData.listBulletSize)));
 
-    public float GetAreaSize() => playerIAI.ModifyAreaSize(SizeStat.ModifyMultiplier(AtLevel(_ultimateSkillData.listAreaSize)));
+    public float GetAreaSize() =>
+        playerIAI.ModifyAreaSize(SizeStat.ModifyMultiplier(AtLevel(_ultimateSkillData.listAreaSize)));
 
-    public int GetNumberOfProjectile() => playerIAI.ModifyNumberOfProjectiles(AtLevel(_ultimateSkillData.listNumberOfProjecttiles));
+    public int GetNumberOfProjectile() =>
+        playerIAI.ModifyNumberOfProjectiles(AtLevel(_ultimateSkillData.listNumberOfProjecttiles));
 
     public ProjectileRecipe GetProjectileRecipe() =>
         new()
@@ -96,10 +102,15 @@ public class UltimateSkillController : Component
         activeUltimateSkillBtn.Clicked.Add(ActiveUltimateSkill);
         Input.Skill.Pressed.Add(PressButton);
         HideBtnUltimateSkill();
-        if (GameDataManager.skill.UltimateSkills.Find(ultimate => ultimate.id == Loadout.GunSelection?.id) is not { } record)
+        if (
+            GameDataManager.skill.UltimateSkills.Find(ultimate => ultimate.id == Loadout.GunSelection?.id)
+            is not { } record
+        )
             return;
         _ultimateSkillData = record;
-        currentUltimateSkill = LoadResourcesController.Instance.LoadUltimateSkillByName($"UltimateSkill_{record.id}")?.Copy(Node);
+        currentUltimateSkill = LoadResourcesController
+            .Instance.LoadUltimateSkillByName($"UltimateSkill_{record.id}")
+            ?.Copy(Node);
         currentUltimateSkill?.Init(record);
         if (Templates.Find(ResourcesFolderPath.FOLDER_ULTIMATE_SKILLS + record.name) is { } projectile)
             ProjectileFactory.SharedInstance.AddProjectileToPool(projectile, record.name, ProjectilePoolSize);
@@ -117,11 +128,15 @@ public class UltimateSkillController : Component
     private void CoolDown()
     {
         activeUltimateObject.Hide();
-        CountDown(unactiveUltimate, AtLevel(_ultimateSkillData.listCooldown), () =>
-        {
-            unactiveUltimate.Node.Hide();
-            currentUltimateSkill!.checkClickUltimateSkill = false;
-        });
+        CountDown(
+            unactiveUltimate,
+            AtLevel(_ultimateSkillData.listCooldown),
+            () =>
+            {
+                unactiveUltimate.Node.Hide();
+                currentUltimateSkill!.checkClickUltimateSkill = false;
+            }
+        );
     }
 
     private void CountDown(Image fill, float seconds, Action then)
@@ -130,11 +145,14 @@ public class UltimateSkillController : Component
         timeCooldownUltimateText.Node.Show();
         var shown = -1;
         ShowLeft(1);
-        ultimateSkillTween = Tween.Value(1f, 0f, seconds, ShowLeft).For(this).OnComplete(() =>
-        {
-            StopCountdown();
-            then();
-        });
+        ultimateSkillTween = Tween
+            .Value(1f, 0f, seconds, ShowLeft)
+            .For(this)
+            .OnComplete(() =>
+            {
+                StopCountdown();
+                then();
+            });
 
         void ShowLeft(float share)
         {

@@ -31,8 +31,15 @@ public class UltimateSkillPowerShoot : UltimateSkill
     private void FireVolley(int level)
     {
         var gun = playerController.gun;
-        var reach = playerController.stats[StatType.Player_Range].ModifyMultiplier(ultimateSkillData.listAreaSize.AtLevel(level));
-        var targets = AIController.SharedInstance.GetNumberEnemyClosest(Position.X, Position.Y, reach, ultimateSkillData.listNumberOfProjecttiles.AtLevel(level));
+        var reach = playerController
+            .stats[StatType.Player_Range]
+            .ModifyMultiplier(ultimateSkillData.listAreaSize.AtLevel(level));
+        var targets = AIController.SharedInstance.GetNumberEnemyClosest(
+            Position.X,
+            Position.Y,
+            reach,
+            ultimateSkillData.listNumberOfProjecttiles.AtLevel(level)
+        );
         gun.isCastSkill = targets.Count > 0;
         if (targets.Count == 0)
             return;
@@ -41,6 +48,8 @@ public class UltimateSkillPowerShoot : UltimateSkill
         gun.gunObj?.Get<GunPose>()?.Kick();
         var recipe = UltimateSkillController.Instance.GetProjectileRecipe();
         foreach (var target in targets)
-            ProjectileFactory.SharedInstance.SpawnProjectile(recipe, target.Position - Position, Position)?.targetEnemy = target.Node;
+            ProjectileFactory
+                .SharedInstance.SpawnProjectile(recipe, target.Position - Position, Position)
+                ?.targetEnemy = target.Node;
     }
 }

@@ -15,28 +15,51 @@ public static class UltimateTemplates
             .Clickable(out ultimate.activeUltimateSkillBtn)
             .At(Spot.BottomRight, -70, 150)
             .With(
-                Ui.Stack(ring, ring, Ui.Icon("Ultimate/Glow", ring), Dial(out ultimate.activeUltimate, "Ultimate/Ring", ring)).As(out ultimate.activeUltimateObject),
+                Ui.Stack(
+                        ring,
+                        ring,
+                        Ui.Icon("Ultimate/Glow", ring),
+                        Dial(out ultimate.activeUltimate, "Ultimate/Ring", ring)
+                    )
+                    .As(out ultimate.activeUltimateObject),
                 Dial(out ultimate.unactiveUltimate, "Ultimate/Shade", ButtonSize),
-                Ui.Title(out ultimate.timeCooldownUltimateText));
+                Ui.Title(out ultimate.timeCooldownUltimateText)
+            );
 
         var surge = Fx.Ring(Color.Hex(0xffe066), 7).At(0, 1).Require<Particles>();
         surge.PlayOnEnable = false;
-        ultimate.onActivated.Wire(surge, static ring =>
-        {
-            ring.Play();
-            Camera.Main?.Shake(0.3f, 0.25f);
-        });
+        ultimate.onActivated.Wire(
+            surge,
+            static ring =>
+            {
+                ring.Play();
+                Camera.Main?.Shake(0.3f, 0.25f);
+            }
+        );
         return new Node("Ultimate").With(ultimate).With(surge.Node);
     }
 
     /// <summary>Every gun's ultimate is a storm of the projectile that its record names.</summary>
     [TemplateFamily]
     private static IEnumerable<(string, Func<Node>)> Storms() =>
-        Enumerable.Range(GunId.Revolver, GunId.NightsVeil - GunId.Revolver).Where(GunId.IsBase)
-            .Select(id => ($"{Folder}UltimateSkill_{id}", (Func<Node>)(static () => new Node("Storm").With(new UltimateSkillPowerShoot()))));
+        Enumerable
+            .Range(GunId.Revolver, GunId.NightsVeil - GunId.Revolver)
+            .Where(GunId.IsBase)
+            .Select(id =>
+                (
+                    $"{Folder}UltimateSkill_{id}",
+                    (Func<Node>)(static () => new Node("Storm").With(new UltimateSkillPowerShoot()))
+                )
+            );
 
     [Template(Folder + "UltimateComet")]
-    private static Node Comet() => ShotBuilder.Build("UltimateComet", "Shots/Comet").Arcing().Lifted().Trailing(Color.Hex(0xff9f2e, 0.7f), 0.8f, 0.2f).Node;
+    private static Node Comet() =>
+        ShotBuilder
+            .Build("UltimateComet", "Shots/Comet")
+            .Arcing()
+            .Lifted()
+            .Trailing(Color.Hex(0xff9f2e, 0.7f), 0.8f, 0.2f)
+            .Node;
 
     private static Node Dial(out Image fill, string sprite, float size)
     {

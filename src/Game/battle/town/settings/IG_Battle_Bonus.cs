@@ -15,10 +15,12 @@ public class IG_Battle_Bonus : Component
     public sealed class ChillBonus
     {
         public bool active_frost_counter,
-            active_icy_blast;
+            active_icy_blast,
+            active_on_player_projectile;
         public float percent_active_frost_counter,
             cooldown_icy_blast,
-            duration_chill_on_tower;
+            duration_chill_on_tower,
+            percent_active_on_player_projectile;
     }
 
     public sealed class SilverMarkBonus
@@ -29,4 +31,22 @@ public class IG_Battle_Bonus : Component
     }
 
     public void AddPlayerATKBonus(float bonus) { }
+
+    public float bonus_atk_tower_nearest,
+        RocketModify_damage_multi,
+        RocketModify_area_multi;
+    public int RocketModify_projectile_count,
+        LIGHTNING_TOWER_Piece;
+    public readonly PlagueBonus plagueBonus = new();
+
+    public sealed class PlagueBonus
+    {
+        public bool active_projectile;
+        public float damage_percent_projectile,
+            global_add_damage,
+            global_duration,
+            interval;
+    }
+
+    public float GetPlayerATKBonusModifier(float value) => value;
 }

@@ -5,4 +5,6 @@ public class SideKickController : Component
 {
     public Health health = null!;
     public bool IsActive => Node.IsActive && !health.isDead;
+
+    public float numberAffective2;
 }

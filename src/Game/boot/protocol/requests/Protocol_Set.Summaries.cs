@@ -111,8 +111,11 @@ public partial class Protocol_Set
     static Dictionary<int, int> SkillLevels(params PowerupType[] kinds)
     {
         Dictionary<int, int> levels = [];
-        // TODO(battle/skills): SkillGenerator.Instance.skillSelecteds
-        foreach (var skill in new List<SkillData>().Where(skill => kinds.Contains(skill.powerupType)))
+        foreach (
+            var skill in (SkillGenerator.Instance?.skillSelecteds ?? []).Where(skill =>
+                kinds.Contains(skill.powerupType)
+            )
+        )
             levels[skill.id] = skill.currentLevel;
         return levels;
     }

@@ -31,7 +31,7 @@ public class CheckPointChapterData
         point.idBoss = idBoss;
         point.level = GameController.instance.playerXP.level;
         point.skillWeapon = FindGunSkill(Loadout.GunSelection?.id ?? ItemIds.StartingGun);
-        // TODO(battle/skills): point.skillData = SkillGenerator.Instance.skillSelecteds.ConvertAll(Snapshot);
+        point.skillData = SkillGenerator.Instance?.skillSelecteds.ConvertAll(Snapshot) ?? [];
         if (autoSave)
             SaveToLocal();
     }

@@ -7,5 +7,6 @@ public class HitlessDetector : Component
 
     public bool hitless { get; private set; } = true;
 
-    protected override void OnFirstFrame() => this.StartDelayMethod(0.01f, () => playerHealth.onHurt.Add(() => hitless = false));
+    protected override void OnFirstFrame() =>
+        this.StartDelayMethod(0.01f, () => playerHealth.onHurt.Add(() => hitless = false));
 }

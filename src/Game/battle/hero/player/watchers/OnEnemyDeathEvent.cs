@@ -5,5 +5,6 @@ public class OnEnemyDeathEvent : Component
 {
     public Signal onEnemyDeath = new();
 
-    protected override void OnFirstFrame() => ProjectileImpactEvents.SharedInstance.AddKillEnemy((_, _) => onEnemyDeath.Invoke());
+    protected override void OnFirstFrame() =>
+        ProjectileImpactEvents.SharedInstance.AddKillEnemy((_, _) => onEnemyDeath.Invoke());
 }

@@ -12,7 +12,9 @@ public class BeamSwordProjectile : Projectile
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (other.Node.Tag.Contains(GAME_TAGE.EProjectile) && other.Get<Projectile>() is null or { isDestroyable: true })
+        if (
+            other.Node.Tag.Contains(GAME_TAGE.EProjectile) && other.Get<Projectile>() is null or { isDestroyable: true }
+        )
             other.Node.Hide();
         else
             base.OnTriggerEnter(other);

@@ -9,7 +9,8 @@ public class BrickProjectile : Projectile
     public int k = 6;
 
     /// <summary>The range of the curvature, in tenths; negative, so that the arc opens downwards.</summary>
-    public float min = -4, max = -1;
+    public float min = -4,
+        max = -1;
 
     /// <summary>Divides the sideways speed.</summary>
     public float divicde = 10;

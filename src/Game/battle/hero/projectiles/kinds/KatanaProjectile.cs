@@ -8,7 +8,10 @@ public class KatanaProjectile : Projectile
 
     public override void OnTriggerEnemy(AIComponent ai)
     {
-        if (ai_owner?.GetAIType() == AI_TYPE.Player && Battlefield.Hero is { playerHealth: { isDead: false } health } hero)
+        if (
+            ai_owner?.GetAIType() == AI_TYPE.Player
+            && Battlefield.Hero is { playerHealth: { isDead: false } health } hero
+        )
             health.HealingHP((int)(health.maxHP * (hero.stats[StatType.HealingEffect].Modify(0) - 1 + HealShare)));
         base.OnTriggerEnemy(ai);
     }

@@ -15,4 +15,12 @@ public class CrewController : Component, IAI
     public void ActiveCrewMoveSlow(float factor, float seconds, bool triggered) { }
 
     public void StopSlowCrew() { }
+
+    public NavAgent agent = null!;
+    public Animator animator = null!;
+    public BuildingBase dojoTower = null!;
+
+    public void DisablePhysic() { }
+
+    public void EnablePhysic() { }
 }

@@ -1,0 +1,7 @@
+namespace kwb;
+
+// TODO(battle/screens): a stand-in.
+public class Spinning : Component
+{
+    public void SetSpining(float value) { }
+}
