@@ -12,6 +12,8 @@ public static class EnemySkillIds
     public const int Enrage = 1310077;
     public const int RushAndBurst = 1310082;
 
+    public const int FirstBossSkill = 1320000;
+
     /// <summary>Its shots start from scattered points.</summary>
     public const int JitteredSpiral = 1320010;
 

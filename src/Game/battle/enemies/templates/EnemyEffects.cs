@@ -73,6 +73,6 @@ public static class EnemyEffects
     static Node Burning(string name, string sprite)
     {
         var node = Ground(name, sprite, 1);
-        return node.With(new MolotovBurn { lifeTime = node.Add(new TimeToLive()) });
+        return node.With(new MolotovBurn { radiusTrigger = 1, lifeTime = node.Add(new TimeToLive()) });
     }
 }

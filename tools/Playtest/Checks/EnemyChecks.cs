@@ -1,0 +1,44 @@
+namespace Duskmere.Playtest;
+
+/// <summary>Lints the "enemy" table against the templates, the pictures and the skill routines.</summary>
+static class EnemyChecks
+{
+    static Enemy Table => GameDataManager.enemy;
+    static IEnumerable<EnemyKind> Kinds => [.. Table.listMob, .. Table.listElite, .. Table.listBoss];
+
+    [Check]
+    static IEnumerable<string> EveryEnemyCanBeShown()
+    {
+        foreach (var kind in Kinds)
+        {
+            if (!Templates.Has(RESOURCE_STR.Enemys + kind.asset))
+                yield return $"enemy {kind.id}: \"{kind.asset}\" has no look";
+            foreach (var picture in new[] { $"Info/{kind.asset}", $"IconIndicatorEnemy/{kind.asset}" })
+                if (Art.Find(picture) is null)
+                    yield return $"enemy {kind.id}: there is no sprite \"{picture}\"";
+            foreach (var skill in SkillsOf(kind).Where(skill => !Table.EnemySkillDict.ContainsKey(skill)))
+                yield return $"enemy {kind.id}: skill {skill} has no row";
+        }
+    }
+
+    [Check]
+    static IEnumerable<string> EverySkillHasItsObject()
+    {
+        string[] folders = [EnemySkillsUtilities.SkillObjects, ObjectPooler.TemplateFolder, "MolotovBurns/", ""];
+        foreach (var skill in Table.listEnemySkill.Where(skill => skill.pool_str != ""))
+        {
+            var isSummon = int.TryParse(skill.pool_str, out var id) && Table.Find(id) is not null;
+            if (!isSummon && !folders.Any(folder => Templates.Has(folder + skill.pool_str)))
+                yield return $"enemy skill {skill.id}: \"{skill.pool_str}\" is neither an enemy nor a template";
+        }
+    }
+
+    [Check]
+    static IEnumerable<string> EveryMobSkillIsCarried() =>
+        from id in SkillEnemySummon.KnownIds.Except(Kinds.SelectMany(SkillsOf))
+        where id < EnemySkillIds.FirstBossSkill
+        select $"enemy skill {id}: no enemy has it";
+
+    static IEnumerable<int> SkillsOf(EnemyKind kind) =>
+        (kind is Boss boss ? boss.skills : [((LesserEnemy)kind).skillID]).Where(id => id != EnemyKind.NoSkill);
+}
