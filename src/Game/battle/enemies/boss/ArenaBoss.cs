@@ -11,7 +11,7 @@ public sealed class ArenaBoss : Component
     const float VerticalWidth = 15.2f;
 
     /// <summary>The posts, one unit apart; where they run out the fence stays open.</summary>
-    public List<AIComponent> fenceHarmfuls = [];
+    public List<FencePost> fenceHarmfuls = [];
     public LineRenderer line = null!;
     public LineRenderer line2 = null!;
     public float defaultWidth = 30;
@@ -64,6 +64,21 @@ public sealed class ArenaBoss : Component
     public void SpawnCircleFence() => Raise(listPos);
 
     public void UpdateFenceDamage(float damage) => fenceHarmfuls.ForEach(post => post.damageToPlayer = damage);
+
+        [Template("Prefabs/ArenaBoss")]
+    static Node Build()
+    {
+        const int posts = 100;
+        var node = new Node("Arena");
+        var arena = node.Add<ArenaBoss>();
+        var fence = node.AddChild("Fence").Hidden();
+        for (var i = 0; i < posts; i++)
+            arena.fenceHarmfuls.Add(fence.AddChild(Fx.Picture("EnemyFx/Post").With(Hazards.Trigger(0.5f))).Add<FencePost>());
+        (arena.line, arena.line2) = (Line(), Line());
+        return node;
+
+        LineRenderer Line() => node.AddChild("Outline").Add(new LineRenderer { Color = Color.Hex(0xff3355), Layer = DrawLayer.Decal });
+    }
 
     protected override void OnDisable()
     {

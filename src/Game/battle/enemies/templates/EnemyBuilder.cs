@@ -6,8 +6,6 @@ namespace kwb;
 /// </summary>
 public static class EnemyBuilder
 {
-    /// <summary>Its feet are this far below its position, so that shots strike its body.</summary>
-    const float FeetDrop = 0.25f;
     const float Acceleration = 24;
     const float DeathTime = 0.6f;
     static readonly Color Gloom = Color.Hex(0xc9a6f5);
@@ -28,7 +26,7 @@ public static class EnemyBuilder
             LocalScale = new Vector2(look.DrawnSize),
         };
         var figure = FigureOf(look).Animated(EnemyClips.For(look));
-        var top = look.Body.Height - FeetDrop;
+        var top = look.Body.Height;
         node.With(figure.Node);
 
         // Health comes first: its enabling clears the shield that the unit's opening skill then raises.
@@ -42,7 +40,7 @@ public static class EnemyBuilder
                 sprite = figure.torso,
                 baseAcceleration = Acceleration,
                 specialPoint = figure.Node.AddChild("Muzzle", look.DrawnSize * new Vector2(0.2f, 0.45f)),
-                explosion = Hidden(figure.Node, Fx.Picture("EnemyFx/Dash", scale: look.DrawnSize / 2)),
+                explosion = figure.Node.AddChild(Fx.Picture("EnemyFx/Dash", scale: look.DrawnSize / 2).Hidden()),
                 buffdebuffController = UnitBars.StatusIcons(),
             }
         );
@@ -88,12 +86,7 @@ public static class EnemyBuilder
             (RESOURCE_STR.Enemys + look.Asset + AIPooling.DeathSuffix, () => Remains(look)),
         ];
 
-    static Figure FigureOf(EnemyLook look)
-    {
-        var figure = Figure.Of(look.Picture, shadow: 0.7f, scale: 1 / look.DrawnSize);
-        figure.Node.At(0, -FeetDrop);
-        return figure;
-    }
+    static Figure FigureOf(EnemyLook look) => Figure.Of(look.Picture, shadow: 0.6f, scale: 1 / look.DrawnSize);
 
     static void WireHits(Health health, Figure figure, float top)
     {
@@ -130,11 +123,5 @@ public static class EnemyBuilder
         );
         figure.animator.Ended.Wire(node.Hide);
         return node;
-    }
-
-    static Node Hidden(Node parent, Node child)
-    {
-        child.Hide();
-        return parent.AddChild(child);
     }
 }

@@ -15,6 +15,9 @@ public sealed class QuadTree<T>
     QuadTree<T>[]? quarters;
     bool divided;
 
+    /// <summary>The largest half-size filed here or below: entries are filed by their centres, and may jut out this far.</summary>
+    float overhang;
+
     public QuadTree(Rectangle boundary, int size)
     {
         if (boundary.radius == 0)
@@ -38,7 +41,8 @@ public sealed class QuadTree<T>
     /// <summary>Appends the ids of the entries whose squares overlap the area.</summary>
     public void Query(ref List<int> found, Rectangle searchingArea)
     {
-        if ((!divided && nodes.Count == 0) || !boundry.Overlaps(searchingArea))
+        var reach = new Rectangle(boundry.x, boundry.y, boundry.radius + overhang);
+        if ((!divided && nodes.Count == 0) || !reach.Overlaps(searchingArea))
             return;
         if (divided)
         {
@@ -55,7 +59,8 @@ public sealed class QuadTree<T>
     public void ClearAllNodes()
     {
         nodes.Clear();
-        if (!divided)
+overhang = 0;
+if (!divided)
             return;
         divided = false;
         foreach (var quarter in quarters!)
@@ -85,7 +90,8 @@ public sealed class QuadTree<T>
     {
         if (!boundry.Contains(entry.rect.x, entry.rect.y))
             return false;
-        if (!divided && nodes.Count >= maxSize && boundry.radius > SmallestRadius)
+        overhang = MathF.Max(overhang, entry.rect.radius);
+if (!divided && nodes.Count >= maxSize && boundry.radius > SmallestRadius)
             SubDivide();
         if (divided)
             return PassDown(entry);

@@ -1,0 +1,142 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>Every mob skill, set off by an enemy that carries it, in a real battle.</summary>
+public class MobSkillTests : EnemyTest
+{
+    /// <summary>What each skill must be seen to do to a hero who stands still, from a caster with 100 damage.</summary>
+    static readonly Dictionary<int, Case> Cases = new()
+    {
+        [1310000] = new(Shots(0) + Hurts(30)),
+        [1310001] = new(Leaves(EnemyEffects.AcidGround) + HurtsOften(10), Distance: 1.5f),
+        [1310002] = new(Summons(0.05f, EnemyIds.Mite, EnemyIds.Mite)),
+        [1310003] = new(Shots(15, 0, -15)),
+        [1310004] = new(Shots(0, 60, 120, 180, 240, 300) + Hurts(25)),
+        [1310005] = new(Shots(0) + Hurts(50)),
+        [1310006] = new(Shots(0, 0, 0) + Every(0.25f) + Hurts(60)),
+        [1310007] = new(Reaches(7.5f) + (seen => Assert.Equal(4, seen.Caster.agent!.Speed))),
+        [1310008] = new(Summons(0.4f, Gloomling, Gloomling)),
+        [1310009] = new(Summons(0.5f, EnemyIds.Slimelet, EnemyIds.Slimelet, EnemyIds.Slimelet)),
+        [1310010] = new(seen => Assert.True(seen.Caster is { explosion.IsActive: true, animator.Speed: 1.5f }), Seconds: 1),
+        [1310011] = new(Shots(-8) + StartsAt(2.2f)),
+        [1310012] = new(Shots(-38, -8, 22) + StartsAt(2.3f) + Every(0.12f)),
+        [1310014] = new(Shots(-8) + Hurts(35)),
+        [1310015] = new(Leaves(EnemyEffects.Blast) + Hurts(60), Distance: 2.8f),
+        [1310016] = new(Leaves(EnemyEffects.RedCircle) + Summons(0.05f, EnemyIds.Mite, EnemyIds.Mite, EnemyIds.Mite)),
+        [1310017] = new(Summons(0.75f, Gloomling) + (seen => Assert.Equal(0, seen.Caster.remainLimitSkill))),
+        [1310018] = new(Summons(1.8f, 1210007)),
+        [1310019] = new(RingFromUp(3)),
+        [1310020] = new(RingFromUp(6)),
+        [1310021] = new(RingFromUp(9)),
+        [1310022] = new(ChangesLook + (seen => Assert.Empty(seen.Caster.enemySkills)), Hits: 1),
+        [1310023] = new(Hurts(150) + IsSpent, Distance: 4),
+        [1310024] = new(Leaves(EnemyEffects.LandingMark) + Leaves(EnemyEffects.Blast) + Hurts(60)),
+        [1310062] = new(Hurts(80), Distance: 4),
+        [1310063] = new(Hurts(50), Distance: 4),
+        [1310064] = new(Summons(0.5f, Gloomling, Gloomling) + AtCastersScale),
+        [1310065] = new(Shots(0) + Hurts(25) + Slows),
+        [1310066] = new(Summons(0.5f, EnemyIds.SlimeRegent) + AtCastersScale),
+        [1310067] = new(Leaves(EnemyEffects.FrozenGround) + Hurts(30) + Slows, Distance: 2),
+        [1310068] = new(Summons(0.1f, EnemyIds.Mite, EnemyIds.Mite), Seconds: 6.5f),
+        [1310069] = new(seen => Assert.Equal(-65, seen.Caster.ModifyReciveDamage(-100), 0.01f)),
+        [1310070] = new(Summons(0.5f, EnemyIds.Grub, EnemyIds.Grub, EnemyIds.Grub, EnemyIds.Grub)),
+        [1310071] = new(Leaves(EnemyEffects.AcidGround)),
+        [1310072] = new(Leaves(EnemyEffects.BurningGround) + HurtsOften(12), Distance: 1.5f),
+        [1310073] = new(Leaves(EnemyEffects.BurningGround) + HurtsOften(12), Distance: 2.8f),
+        [1310074] = new(Leaves(EnemyEffects.SparkBlast) + Hurts(160)),
+        [1310075] = new(ChangesLook + IsUnhurt, Hits: 5),
+        [1310076] = new(HurtsOften(20) + (seen => Assert.True(seen.Caster.enemyHealth.HP > Sturdy / 2)), Distance: 4, Hits: 1),
+        [1310077] = new(Reaches(6) + (seen => Assert.Equal(400, seen.Caster.damageToPlayer)), Seconds: 0.5f),
+        [1310078] = new(Summons(0.5f, EnemyIds.HeavyHalf, EnemyIds.SwiftHalf) + IsUnevenSplit),
+        [1310079] = new(Shots(0) + StartsAt(0.2f) + Hurts(35)),
+        [1310080] = new(Leaves(EnemyEffects.Blast) + Hurts(60)),
+        [1310081] = new(Shots(0) + StartsAt(0.2f) + Hurts(30)),
+        [1310082] = new(Reaches(5.95f) + Hurts(80) + IsSpent, Waits: true),
+        [1310083] = new(Summons(0.2f, EnemyIds.Mite, EnemyIds.Mite, EnemyIds.Mite)),
+        [1310084] = new(Hurts(200) + IsSpent, Distance: 1.2f),
+        [1310085] = new(seen => Assert.Null(AIController.SharedInstance.GetClosestAI(Field.X, Field.Y, 20)), Distance: 7),
+        [1310086] = new(StandsBesideTheDojo, Seconds: 1),
+        [1310087] = new(Shots(0, 0, 0, 0) + Every(0.15f) + Hurts(48)),
+        [1310088] = new(ChangesLook + IsUnhurt, Hits: 10),
+        [1310089] = new(Shots(0, 45, 90, 135, 180, 225, 270, 315)),
+        [1310090] = new(Shots(0) + Hurts(40)),
+    };
+
+    public static TheoryData<int> Ids => [.. SkillEnemySummon.KnownIds.Where(id => id < EnemySkillIds.FirstBossSkill)];
+
+    [Theory, MemberData(nameof(Ids))]
+    public void TheSkillActsAndLeavesNothingBehind(int id)
+    {
+        var (expected, skill) = (Cases[id], Catalogue.EnemySkillDict[id]);
+        if (id == 1310086)
+            BuildPlot<BuildingDojo>();
+        expected.Check(Watch(SetOff(skill, expected), expected.Seconds));
+
+        var second = SetOff(skill, expected);
+        RunFor(0.35f);
+        second.enemyHealth.AutoKill(null);
+        RunFrames(3);
+        AssertTheNightEndsClean();
+    }
+
+    AIComponent SetOff(EnemySkill skill, Case how)
+    {
+        var carrier = Catalogue.listMob.Concat<LesserEnemy>(Catalogue.listElite).First(kind => kind.skillID == skill.id);
+        var caster = Rooted(carrier.id, how.Distance);
+        for (var i = 0; i < how.Hits; i++)
+            caster.enemyHealth.TakeDamage(Sturdy / 2);
+        if (skill.condition_type == EnemySkill.OnDeath && !how.Waits)
+            caster.enemyHealth.AutoKill(null);
+        return caster;
+    }
+
+    static Action<Sightings> IsSpent => seen => Assert.False(seen.Caster.Node.IsActive);
+    static Action<Sightings> IsUnhurt => seen => Assert.Equal(Sturdy, seen.Caster.enemyHealth.HP);
+    static Action<Sightings> Slows => seen => Assert.True(seen.HeroWasSlowed);
+    static Action<Sightings> ChangesLook => seen => Assert.EndsWith("/Changed", seen.Caster.sprite.Sprite!.Id);
+
+    static Action<Sightings> AtCastersScale =>
+        seen => Assert.All(seen.Summons, unit => Assert.Equal(seen.Caster.Node.LocalScale, unit.Node.LocalScale));
+
+    static Action<Sightings> IsUnevenSplit =>
+        seen => Assert.Equal([(140, 3.3), (60, 7.7)], seen.Summons.Select(half => (Math.Round(half.damageToPlayer / 10) * 10, Math.Round(2 * half.agent!.Speed, 1))));
+
+    static void StandsBesideTheDojo(Sightings seen) =>
+        Assert.InRange(seen.Caster.Position.DistanceTo(seen.Caster.targetBuilding!.Position + new Vector2(3, 3)), 0, 2);
+
+    static Action<Sightings> Shots(params float[] angles) =>
+        seen =>
+        {
+            Assert.Equal(angles.Length, seen.Shots.Count);
+            Assert.All(angles, angle => Assert.Contains(seen.Shots, shot => MathF.Abs(Maths.Turn(angle, shot.Angle)) < 3));
+        };
+
+    static Action<Sightings> RingFromUp(int count) =>
+        seen => Shots([.. Enumerable.Range(0, count).Select(i => 90 + i * 360 / count - seen.Aim.Angle)])(seen);
+
+    static Action<Sightings> StartsAt(float seconds) => seen => Assert.Equal(seconds, seen.Shots[0].Time, 0.08f);
+
+    static Action<Sightings> Every(float seconds) =>
+        seen => Assert.All(seen.Shots.Zip(seen.Shots.Skip(1)), pair => Assert.Equal(seconds, pair.Second.Time - pair.First.Time, 0.04f));
+
+    static Action<Sightings> Summons(float hpShare, params int[] ids) =>
+        seen =>
+        {
+            Assert.Equal(ids, seen.Summons.Select(unit => unit.id));
+            Assert.All(seen.Summons, unit => Assert.Equal(Sturdy * hpShare, unit.enemyHealth.maxHP, 1f));
+        };
+
+    static Action<Sightings> Hurts(float damage) => seen => Assert.Equal(damage, seen.HeroDamage, 0.5f);
+
+    static Action<Sightings> HurtsOften(float each) => seen => Assert.InRange(seen.HeroDamage, 2 * each - 0.5f, 7 * each);
+
+    static Action<Sightings> Leaves(string tag) => seen => Assert.Contains(tag, seen.Objects);
+
+    static Action<Sightings> Reaches(float speed) => seen => Assert.Equal(speed, seen.TopSpeed, 0.01f);
+
+    /// <param name="Check">What must have been seen.</param>
+    /// <param name="Distance">From the hero.</param>
+    /// <param name="Seconds">Of watching; by default just under the shortest cool-down.</param>
+    /// <param name="Hits">Dealt to the caster first, each of half its hit points.</param>
+    /// <param name="Waits">A death skill that also fires in life is left to do so.</param>
+    sealed record Case(Action<Sightings> Check, float Distance = 6, float Seconds = 2.8f, int Hits = 0, bool Waits = false);
+}
