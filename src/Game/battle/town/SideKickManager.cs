@@ -6,6 +6,8 @@ public class SideKickManager : SingletonMono<SideKickManager>
     public List<SideKickController> listSideKick = [];
     public Dictionary<int, SideKickController> sidekicksDict = [];
 
+    public void SetPosition(Vector2 pos, bool activeAgent, float delay) { }
+
     public void SpawnCrews(Vector2 center) { }
 
     public void ReviveAllSidekick() { }

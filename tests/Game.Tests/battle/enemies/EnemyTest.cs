@@ -7,7 +7,7 @@ public abstract class EnemyTest : DrivenGame
     protected const float Damage = 100;
 
     /// <summary>Open ground on the second stage's map.</summary>
-    protected static readonly Vector2 Field = new(0, 26);
+    protected static readonly Vector2 Field = new(-2, 31);
 
     protected EnemyTest()
     {
@@ -53,7 +53,9 @@ public abstract class EnemyTest : DrivenGame
         {
             RunFrames();
             var shots = HostileShots.ToList();
-            seen.Shots.AddRange(shots.Except(flying).Select(shot => (Maths.Turn(seen.Aim.Angle, shot.vector.Angle), frame * FrameTime)));
+            seen.Shots.AddRange(
+                shots.Except(flying).Select(shot => (Maths.Turn(seen.Aim.Angle, shot.vector.Angle), frame * FrameTime))
+            );
             flying = shots;
             seen.Summons.AddRange([.. Enemies.Where(enemy => enemy != caster).Except(seen.Summons)]);
             seen.Objects.UnionWith(Litter);

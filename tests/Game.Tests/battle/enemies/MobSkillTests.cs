@@ -16,7 +16,10 @@ public class MobSkillTests : EnemyTest
         [1310007] = new(Reaches(7.5f) + (seen => Assert.Equal(4, seen.Caster.agent!.Speed))),
         [1310008] = new(Summons(0.4f, Gloomling, Gloomling)),
         [1310009] = new(Summons(0.5f, EnemyIds.Slimelet, EnemyIds.Slimelet, EnemyIds.Slimelet)),
-        [1310010] = new(seen => Assert.True(seen.Caster is { explosion.IsActive: true, animator.Speed: 1.5f }), Seconds: 1),
+        [1310010] = new(
+            seen => Assert.True(seen.Caster is { explosion.IsActive: true, animator.Speed: 1.5f }),
+            Seconds: 1
+        ),
         [1310011] = new(Shots(-8) + StartsAt(2.2f)),
         [1310012] = new(Shots(-38, -8, 22) + StartsAt(2.3f) + Every(0.12f)),
         [1310014] = new(Shots(-8) + Hurts(35)),
@@ -44,7 +47,11 @@ public class MobSkillTests : EnemyTest
         [1310073] = new(Leaves(EnemyEffects.BurningGround) + HurtsOften(12), Distance: 2.8f),
         [1310074] = new(Leaves(EnemyEffects.SparkBlast) + Hurts(160)),
         [1310075] = new(ChangesLook + IsUnhurt, Hits: 5),
-        [1310076] = new(HurtsOften(20) + (seen => Assert.True(seen.Caster.enemyHealth.HP > Sturdy / 2)), Distance: 4, Hits: 1),
+        [1310076] = new(
+            HurtsOften(20) + (seen => Assert.True(seen.Caster.enemyHealth.HP > Sturdy / 2)),
+            Distance: 4,
+            Hits: 1
+        ),
         [1310077] = new(Reaches(6) + (seen => Assert.Equal(400, seen.Caster.damageToPlayer)), Seconds: 0.5f),
         [1310078] = new(Summons(0.5f, EnemyIds.HeavyHalf, EnemyIds.SwiftHalf) + IsUnevenSplit),
         [1310079] = new(Shots(0) + StartsAt(0.2f) + Hurts(35)),
@@ -53,7 +60,10 @@ public class MobSkillTests : EnemyTest
         [1310082] = new(Reaches(5.95f) + Hurts(80) + IsSpent, Waits: true),
         [1310083] = new(Summons(0.2f, EnemyIds.Mite, EnemyIds.Mite, EnemyIds.Mite)),
         [1310084] = new(Hurts(200) + IsSpent, Distance: 1.2f),
-        [1310085] = new(seen => Assert.Null(AIController.SharedInstance.GetClosestAI(Field.X, Field.Y, 20)), Distance: 7),
+        [1310085] = new(
+            seen => Assert.Null(AIController.SharedInstance.GetClosestAI(Field.X, Field.Y, 20)),
+            Distance: 7
+        ),
         [1310086] = new(StandsBesideTheDojo, Seconds: 1),
         [1310087] = new(Shots(0, 0, 0, 0) + Every(0.15f) + Hurts(48)),
         [1310088] = new(ChangesLook + IsUnhurt, Hits: 10),
@@ -80,7 +90,9 @@ public class MobSkillTests : EnemyTest
 
     AIComponent SetOff(EnemySkill skill, Case how)
     {
-        var carrier = Catalogue.listMob.Concat<LesserEnemy>(Catalogue.listElite).First(kind => kind.skillID == skill.id);
+        var carrier = Catalogue
+            .listMob.Concat<LesserEnemy>(Catalogue.listElite)
+            .First(kind => kind.skillID == skill.id);
         var caster = Rooted(carrier.id, how.Distance);
         for (var i = 0; i < how.Hits; i++)
             caster.enemyHealth.TakeDamage(Sturdy / 2);
@@ -98,7 +110,13 @@ public class MobSkillTests : EnemyTest
         seen => Assert.All(seen.Summons, unit => Assert.Equal(seen.Caster.Node.LocalScale, unit.Node.LocalScale));
 
     static Action<Sightings> IsUnevenSplit =>
-        seen => Assert.Equal([(140, 3.3), (60, 7.7)], seen.Summons.Select(half => (Math.Round(half.damageToPlayer / 10) * 10, Math.Round(2 * half.agent!.Speed, 1))));
+        seen =>
+            Assert.Equal(
+                [(140, 3.3), (60, 7.7)],
+                seen.Summons.Select(half =>
+                    (Math.Round(half.damageToPlayer / 10) * 10, Math.Round(2 * half.agent!.Speed, 1))
+                )
+            );
 
     static void StandsBesideTheDojo(Sightings seen) =>
         Assert.InRange(seen.Caster.Position.DistanceTo(seen.Caster.targetBuilding!.Position + new Vector2(3, 3)), 0, 2);
@@ -107,7 +125,10 @@ public class MobSkillTests : EnemyTest
         seen =>
         {
             Assert.Equal(angles.Length, seen.Shots.Count);
-            Assert.All(angles, angle => Assert.Contains(seen.Shots, shot => MathF.Abs(Maths.Turn(angle, shot.Angle)) < 3));
+            Assert.All(
+                angles,
+                angle => Assert.Contains(seen.Shots, shot => MathF.Abs(Maths.Turn(angle, shot.Angle)) < 3)
+            );
         };
 
     static Action<Sightings> RingFromUp(int count) =>
@@ -116,7 +137,11 @@ public class MobSkillTests : EnemyTest
     static Action<Sightings> StartsAt(float seconds) => seen => Assert.Equal(seconds, seen.Shots[0].Time, 0.08f);
 
     static Action<Sightings> Every(float seconds) =>
-        seen => Assert.All(seen.Shots.Zip(seen.Shots.Skip(1)), pair => Assert.Equal(seconds, pair.Second.Time - pair.First.Time, 0.04f));
+        seen =>
+            Assert.All(
+                seen.Shots.Zip(seen.Shots.Skip(1)),
+                pair => Assert.Equal(seconds, pair.Second.Time - pair.First.Time, 0.04f)
+            );
 
     static Action<Sightings> Summons(float hpShare, params int[] ids) =>
         seen =>
@@ -127,7 +152,8 @@ public class MobSkillTests : EnemyTest
 
     static Action<Sightings> Hurts(float damage) => seen => Assert.Equal(damage, seen.HeroDamage, 0.5f);
 
-    static Action<Sightings> HurtsOften(float each) => seen => Assert.InRange(seen.HeroDamage, 2 * each - 0.5f, 7 * each);
+    static Action<Sightings> HurtsOften(float each) =>
+        seen => Assert.InRange(seen.HeroDamage, 2 * each - 0.5f, 7 * each);
 
     static Action<Sightings> Leaves(string tag) => seen => Assert.Contains(tag, seen.Objects);
 
@@ -138,5 +164,11 @@ public class MobSkillTests : EnemyTest
     /// <param name="Seconds">Of watching; by default just under the shortest cool-down.</param>
     /// <param name="Hits">Dealt to the caster first, each of half its hit points.</param>
     /// <param name="Waits">A death skill that also fires in life is left to do so.</param>
-    sealed record Case(Action<Sightings> Check, float Distance = 6, float Seconds = 2.8f, int Hits = 0, bool Waits = false);
+    sealed record Case(
+        Action<Sightings> Check,
+        float Distance = 6,
+        float Seconds = 2.8f,
+        int Hits = 0,
+        bool Waits = false
+    );
 }

@@ -9,7 +9,9 @@ public class QuadTreeTests : EngineTest
         for (var night = 0; night < 3; night++)
         {
             // A third stand on one spawn point, and some on the lines between the quarters.
-            var places = Enumerable.Range(0, 150).Select(i => i % 3 == 0 ? new(7, 7) : 40 * Chance.InCircle * new Vector2(i % 10 == 1 ? 0 : 1, 1));
+            var places = Enumerable
+                .Range(0, 150)
+                .Select(i => i % 3 == 0 ? new(7, 7) : 40 * Chance.InCircle * new Vector2(i % 10 == 1 ? 0 : 1, 1));
             Point[] points = [.. places.Select((place, id) => new Point(place.X, place.Y, Chance.Range(0.5f, 3f), id))];
             tree.ClearAllNodes();
             Assert.All(points, point => Assert.True(tree.Insert(point)));

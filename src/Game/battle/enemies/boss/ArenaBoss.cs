@@ -65,7 +65,7 @@ public sealed class ArenaBoss : Component
 
     public void UpdateFenceDamage(float damage) => fenceHarmfuls.ForEach(post => post.damageToPlayer = damage);
 
-        [Template("Prefabs/ArenaBoss")]
+    [Template("Prefabs/ArenaBoss")]
     static Node Build()
     {
         const int posts = 100;
@@ -73,11 +73,14 @@ public sealed class ArenaBoss : Component
         var arena = node.Add<ArenaBoss>();
         var fence = node.AddChild("Fence").Hidden();
         for (var i = 0; i < posts; i++)
-            arena.fenceHarmfuls.Add(fence.AddChild(Fx.Picture("EnemyFx/Post").With(Hazards.Trigger(0.5f))).Add<FencePost>());
+            arena.fenceHarmfuls.Add(
+                fence.AddChild(Fx.Picture("EnemyFx/Post").With(Hazards.Trigger(0.5f))).Add<FencePost>()
+            );
         (arena.line, arena.line2) = (Line(), Line());
         return node;
 
-        LineRenderer Line() => node.AddChild("Outline").Add(new LineRenderer { Color = Color.Hex(0xff3355), Layer = DrawLayer.Decal });
+        LineRenderer Line() =>
+            node.AddChild("Outline").Add(new LineRenderer { Color = Color.Hex(0xff3355), Layer = DrawLayer.Decal });
     }
 
     protected override void OnDisable()

@@ -33,7 +33,10 @@ public sealed class EHJumpingPad : Component
         var height = y_strenght + MathF.Abs(to.Y - from.Y);
         var fakePlayer = hero.playerSprite.Node.Copy(from);
         var moves = fakePlayer.Require<Animator>();
-        moves.Clips = new ClipSet(Motions.Bounce(ANIM_FIELD.Start, TakeOffTime), Motions.Spin(ANIM_FIELD.Loop, Figure.Body, timeMove));
+        moves.Clips = new ClipSet(
+            Motions.Bounce(ANIM_FIELD.Start, TakeOffTime),
+            Motions.Spin(ANIM_FIELD.Loop, Figure.Body, timeMove)
+        );
         hero.playerHealth.reloadHP = true;
         hero.Node.Hide();
         using var landing = new Undo(() => Land(hero, fakePlayer, to));
@@ -43,7 +46,9 @@ public sealed class EHJumpingPad : Component
         SideKickManager.Instance?.SetPosition(to, activeAgent: false, SideKickDelay);
         yield return SkillCast.Over(
             timeMove,
-            t => fakePlayer.Position = hero.Position = Vector2.Lerp(from, to, t) + new Vector2(0, AxisYCurve.At(t) * height)
+            t =>
+                fakePlayer.Position = hero.Position =
+                    Vector2.Lerp(from, to, t) + new Vector2(0, AxisYCurve.At(t) * height)
         );
     }
 

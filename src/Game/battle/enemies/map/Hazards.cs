@@ -13,18 +13,35 @@ public static class Hazards
     [Template("Hazards/Crystal")]
     static Node Crystal()
     {
-        var (crystal, picture, glow) = (new EHCrystal { base_damage = 3 }, Standing("Crystal"), Color.Hex(0xffa53a, 0.5f));
+        var (crystal, picture, glow) = (
+            new EHCrystal { base_damage = 3 },
+            Standing("Crystal"),
+            Color.Hex(0xffa53a, 0.5f)
+        );
         crystal.flashSprite = picture.Add<FlashSprite>();
-        return new Node("Crystal").With(crystal).With(picture, Fx.Zone(glow, crystal.range), Fx.Glow(glow, crystal.range));
+        return new Node("Crystal")
+            .With(crystal)
+            .With(picture, Fx.Zone(glow, crystal.range), Fx.Glow(glow, crystal.range));
     }
 
     [Template("Hazards/FallingIce")]
     static Node FallingIce()
     {
-        var ice = new EHFallingIce { base_damage = 20, range = 4, duration = 2.5f, percentSlow = 0.4f };
+        var ice = new EHFallingIce
+        {
+            base_damage = 20,
+            range = 4,
+            duration = 2.5f,
+            percentSlow = 0.4f,
+        };
         ice.iceObject = Fx.Picture("Hazard/IceBlock", DrawLayer.Effects).Hidden();
-        ice.vfxSnow = EnemyEffects.Ground("Warning", "Danger", ice.range).With(Fx.Rising(Ice, radius: ice.range, rate: 20)).Hidden();
-        return new Node("FallingIce").With(ice).With(Flat("IceShards"), Fx.Zone(Ice.WithAlpha(0.6f), ice.range), ice.vfxSnow, ice.iceObject);
+        ice.vfxSnow = EnemyEffects
+            .Ground("Warning", "Danger", ice.range)
+            .With(Fx.Rising(Ice, radius: ice.range, rate: 20))
+            .Hidden();
+        return new Node("FallingIce")
+            .With(ice)
+            .With(Flat("IceShards"), Fx.Zone(Ice.WithAlpha(0.6f), ice.range), ice.vfxSnow, ice.iceObject);
     }
 
     [Template("Hazards/Mud")]
@@ -34,15 +51,23 @@ public static class Hazards
     static Node Generator()
     {
         var coil = new EHPowerGenerator { base_damage = 8, range = 6 };
-        coil.charge = EnemyEffects.Ground("Charge", "Danger", coil.range).With(Fx.Rising(Charge, radius: 1, rate: 24).At(0, 4.8f)).Hidden();
-        return new Node("Generator").With(coil).With(Standing("Generator"), Fx.Zone(Charge.WithAlpha(0.6f), coil.range), coil.charge);
+        coil.charge = EnemyEffects
+            .Ground("Charge", "Danger", coil.range)
+            .With(Fx.Rising(Charge, radius: 1, rate: 24).At(0, 4.8f))
+            .Hidden();
+        return new Node("Generator")
+            .With(coil)
+            .With(Standing("Generator"), Fx.Zone(Charge.WithAlpha(0.6f), coil.range), coil.charge);
     }
 
     [Template("Hazards/Spikes")]
     static Node Spikes()
     {
         var bed = new BoxCollider { Size = new Vector2(3.6f), Mask = Layers.Player };
-        return new Node("Spikes").With(bed).With(new EHSpike { base_damage = 4, collide2Dr = bed }).With(Flat("Spikes"));
+        return new Node("Spikes")
+            .With(bed)
+            .With(new EHSpike { base_damage = 4, collide2Dr = bed })
+            .With(Flat("Spikes"));
     }
 
     /// <summary>"Hazards/JumpPadNorth" and so on. The map must leave the landing point free.</summary>

@@ -59,8 +59,8 @@ public sealed class QuadTree<T>
     public void ClearAllNodes()
     {
         nodes.Clear();
-overhang = 0;
-if (!divided)
+        overhang = 0;
+        if (!divided)
             return;
         divided = false;
         foreach (var quarter in quarters!)
@@ -91,7 +91,7 @@ if (!divided)
         if (!boundry.Contains(entry.rect.x, entry.rect.y))
             return false;
         overhang = MathF.Max(overhang, entry.rect.radius);
-if (!divided && nodes.Count >= maxSize && boundry.radius > SmallestRadius)
+        if (!divided && nodes.Count >= maxSize && boundry.radius > SmallestRadius)
             SubDivide();
         if (divided)
             return PassDown(entry);
