@@ -1,46 +1,244 @@
 namespace KWB.Building;
 
-// TODO(battle/town): a stand-in.
-public class BuildingBase : Component, IAI
+/// <summary>A building of the town: a plot at level 0, raised to level 3 with wood by day, fought over by night.</summary>
+public abstract partial class BuildingBase : Component, IAI
 {
-    public AI_TYPE GetAIType() => AI_TYPE.MainBase;
-
-    public Health GetHealth() => health;
+    /// <summary>Seconds from a confirmation to the new look.</summary>
+    protected const float BuildTime = 0.2f;
+    const float HeavenTalentPerLevel = 0.1f;
 
     public BUILDING_TYPE buildingType;
-    public int current_buildding_level,
-        lastLevel,
-        requireUnlockMainbaseLevel,
-        retry_skill_id,
-        trackingID;
-    public bool hasBeenRevived;
+    public BuildingUpgradeZone upgradeZone = null!;
+    public BuildingDemolitionZone? demolitionZone;
+    public Health health = null!;
+
+    /// <summary>The looks by level; the first is the empty plot.</summary>
+    public List<BuildingLevel> levelPrefabs = [];
+
+    /// <summary>The main base's level from which the plot is shown.</summary>
+    public int requireUnlockMainbaseLevel;
+
+    /// <summary>Paid for with a rewarded video instead of wood.</summary>
+    public bool IsRVBulding;
+
+    /// <summary>The range given to the summons of crews.</summary>
+    public float atk_range = 10;
+
+    [Transient]
+    public int current_buildding_level;
+
+    /// <summary>The level at the start of the day.</summary>
+    [Transient]
+    public int lastLevel;
+
+    /// <summary>The skill at the last save.</summary>
+    [Transient]
+    public int retry_skill_id;
+
+    [Transient]
+    public float currentPrice;
+
+    [Transient]
     public SkillData? currentSkill;
-    public Health health = new();
-    public BuildingUpgradeZone upgradeZone = new();
-    public BuildingUpgradeZone? demolitionZone;
-    public bool IsActive => Node.IsActive;
 
-    public bool CheckUpgrade() => false;
+    [Transient]
+    public List<SkillData> powerupChoices = [];
 
-    public int GetCurrentPrice() => 0;
+    /// <summary>The place in the level manager's list.</summary>
+    [Transient]
+    public int trackingID;
 
-    public void LoadData(int level, int skillID) => current_buildding_level = level;
+    /// <summary>How the last level was paid: "wood" or "video".</summary>
+    [Transient]
+    public string currency_upgrade_type = "wood";
 
-    public void InitData() { }
+    [Transient]
+    public int currency_upgrade_value = 1;
 
-    public void RestoreHP() { }
+    /// <summary>The menu has opened for this visit of the hero.</summary>
+    [Transient]
+    public bool isTrigger;
 
-    public void Rollback() { }
+    /// <summary>Rebuilt since the day began.</summary>
+    [Transient]
+    public bool hasBeenRevived;
 
-    public void UpgradeMaxHP() { }
+    /// <summary>The kind's rows, lowest tier first.</summary>
+    [Transient]
+    public List<BuildingData> buildingData = [];
 
-    public void HideBreak() { }
-
-    public void RegenHP(float rate) { }
-
-    public void ActiveUpgradeZone(bool isActive) { }
-
-    public void ActiveDemolitionZone(bool is_active, bool after_upgrade) { }
-
+    [Transient]
     public BuildingStatsHolder buildingStats = new();
+
+    [Transient]
+    public AI_WEAKNESS_ROLE ai_weakness_role;
+
+    public virtual bool IsActive => Node.IsActive && !health.isDead && current_buildding_level > 0;
+
+    /// <summary>The index of the current level in per-level lists; a plot reads as level 1.</summary>
+    public int LevelIndex => Math.Max(current_buildding_level - 1, 0);
+
+    public BuildingData CurrentData => buildingData.AtOrLast(LevelIndex);
+
+    public bool CheckUpgrade() => upgradeZone.Node.IsActive;
+
+    /// <summary>The wood that the next level costs.</summary>
+    public int GetCurrentPrice() =>
+        IsRVBulding || TownModFreeBuildRune.IsAvailable
+            ? 0
+            : Math.Max(0, buildingData.AtOrLast(current_buildding_level).buildingCost - Town.Game.discountCostBuilding);
+
+    /// <summary>Makes it an empty plot.</summary>
+    public virtual void InitData()
+    {
+        current_buildding_level = 0;
+        buildingData = GameDataManager.buildingDatas.RowsOf((int)buildingType);
+        buildingStats = new BuildingStatsHolder();
+        upgradeZone.SetUpBuilding(this);
+        ActiveUpgradeZone(true);
+        demolitionZone?.SetUpBuilding(this);
+        ActiveDemolitionZone(false, false);
+        ShowLevel();
+        RefreshPrice();
+        UpdateProjectileCollider(false);
+    }
+
+    /// <summary>Builds a saved level, without menu or payment.</summary>
+    public abstract void LoadData(int buildingLevel, int skillID);
+
+    /// <summary>The hero has come to the zone: opens the kind's menu.</summary>
+    public abstract void LevelUp(bool is_demon);
+
+    /// <summary>Opens the menu, once a visit.</summary>
+    public void EnterUpgrade(bool is_demon)
+    {
+        if (isTrigger)
+            return;
+        isTrigger = true;
+        LevelUp(is_demon);
+    }
+
+    /// <summary>The hero has left: closes the menu.</summary>
+    public void LeaveUpgrade()
+    {
+        isTrigger = false;
+        Town.Menu.TurnOffPopupUpgradeTower();
+    }
+
+    /// <summary>Shows the current level's look after a moment of building.</summary>
+    public virtual void EffectBuilding() => this.StartDelayMethod(BuildTime, ShowLevel);
+
+    public virtual void Reset()
+    {
+        current_buildding_level = 0;
+        ShowLevel();
+        upgradeZone.SetUpBuilding(this);
+        RefreshPrice();
+    }
+
+    /// <summary>Returns to the level of the day's start.</summary>
+    public virtual void Rollback()
+    {
+        if (lastLevel == current_buildding_level)
+            return;
+        current_buildding_level = lastLevel;
+        if (buildingType != BUILDING_TYPE.MAIN_BASE && BuildingUtils.IsHigherMainBaseLevel(this))
+            ActiveUpgradeZone(false);
+        upgradeZone.SetPrice();
+        upgradeZone.isTrigger = false;
+        UpgradeMaxHP();
+        ShowLevel();
+    }
+
+    public void HideBreak() => Get<BuildingCollider>()?.buildingBreak.Hide();
+
+    /// <summary>Lets go of whatever the kind has put into the world.</summary>
+    public virtual void DemolitionOnBuildingType() { }
+
+    /// <summary>Nothing can be built before the main base, whose own zone goes at its last level.</summary>
+    public void ActiveUpgradeZone(bool isActive)
+    {
+        var isOpen = buildingType == BUILDING_TYPE.MAIN_BASE ? BuildingUtils.CanUpgrade(this) : Town.Level.mainBuilding.current_buildding_level > 0;
+        upgradeZone.Node.SetActive(isActive && isOpen);
+    }
+
+    /// <summary>Always hides it: the free switch of kind has taken demolition's place.</summary>
+    public void ActiveDemolitionZone(bool is_active, bool after_upgrade) => demolitionZone?.Node.Hide();
+
+    /// <summary>Under the difficulty that turns it on (a factor of 1 or more), each built level strengthens the hero's gun.</summary>
+    public void UpdateHeavenTalent(int level)
+    {
+        if (Town.Game.percentHeavenTalent >= 1)
+            Town.Game.percentHeavenTalent += HeavenTalentOf(level);
+    }
+
+    public void DownHeavenTalent(int level)
+    {
+        if (Town.Game.percentHeavenTalent > 1)
+            Town.Game.percentHeavenTalent = Math.Max(1, Town.Game.percentHeavenTalent - HeavenTalentOf(level));
+    }
+
+    protected override void OnCreate() => health.ai_owner = this;
+
+    /// <summary>Gains one level, unless it is at the last. Every paid or restored level comes through here.</summary>
+    protected void RaiseLevel()
+    {
+        if (!BuildingUtils.CanUpgrade(this))
+            return;
+        UpdateProjectileCollider(true);
+        this.StartDelayMethod(BuildTime, () => Node.GetOrAdd<ShortShake2D>().Shake(0.65f, 0, 0.3f));
+        current_buildding_level++;
+        UpdateHeavenTalent(1);
+        ActiveUpgradeZone(true);
+        RefreshPrice();
+        upgradeZone.isTrigger = false;
+        health.maxHP = GetMaxBuildingHP();
+        Town.Game.battleTutorial.TutorialBattleOnLevelUp();
+
+        // Towers and dojos announce their own, so that a switch of kind does not count as upgrades.
+        if (buildingType is not (BUILDING_TYPE.TOWER or BUILDING_TYPE.DOJO))
+            AnnounceUpgrade();
+    }
+
+    /// <summary>Repeats a level's step for each level of a save.</summary>
+    protected static void Replay(int levels, Action step)
+    {
+        for (var i = 0; i < Math.Min(levels, BuildingUtils.MAX_BUILDING_LEVEL); i++)
+            step();
+    }
+
+    /// <summary>Tears it down and builds it again as it stood that morning.</summary>
+    protected void RebuildLastLevel(int skillID)
+    {
+        DownHeavenTalent(current_buildding_level);
+        Reset();
+        InitData();
+        LoadData(lastLevel, skillID);
+    }
+
+    protected void ShowLevel() => BuildingUtils.ActivePrefabLevel(this, current_buildding_level);
+
+    protected void RefreshPrice()
+    {
+        currentPrice = GetCurrentPrice();
+        upgradeZone.SetPrice();
+        upgradeZone.ResetFill();
+    }
+
+    protected void AnnounceUpgrade()
+    {
+        if (current_buildding_level > 1)
+            this.PostNotification(Notifications.BuildingLevelUp, this);
+    }
+
+    protected void AnnounceBuild() => this.PostNotification(Notifications.BuildingBuilt, this);
+
+    /// <summary>Dust and the sound of finished work.</summary>
+    protected void Celebrate()
+    {
+        Fx.PlayAt(Position, TownEffects.BuildingDust());
+        this.StartDelayMethod(BuildTime, static () => Town.Play(SoundName.Building_Complete));
+    }
+
+    static float HeavenTalentOf(int level) => HeavenTalentPerLevel * Math.Min(level, BuildingUtils.MAX_BUILDING_LEVEL);
 }

@@ -1,7 +1,7 @@
 namespace kwb;
 
-// TODO(battle/town): a stand-in.
+/// <summary>The town's share of the battle scene.</summary>
 public static class TownSystems
 {
-    public static void Build(Node systems) => systems.With(new IG_Battle_Bonus());
+    public static void Build(Node systems) => systems.AddChild("Town").With(new IG_Battle_Bonus()).With(new BuildingConfigs());
 }

@@ -105,7 +105,7 @@ public partial class GameDataManager : SingletonMonoDontDestroy<GameDataManager>
     {
         isDefeat = StateStatus.None;
         timeRequest = timeLogin = MomentHelper.CurrentMilliseconds();
-        // TODO(battle/town): BuildingHelper.InitMappingItemSkillData();
+        
     }
 
     IEnumerator<Wait> CountDown()

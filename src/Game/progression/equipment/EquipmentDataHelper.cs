@@ -35,7 +35,7 @@ public static class EquipmentDataHelper
                 listBasicItems.Add(item);
         }
         BindBasicEquipedItems();
-        // TODO(battle/town): BuildingMetaHelper.BindBuildingEquipSlot();
+        BuildingMetaHelper.BindBuildingEquipSlot();
     }
 
     public static void BindBasicEquipedItems()

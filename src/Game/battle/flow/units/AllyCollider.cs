@@ -20,7 +20,7 @@ public class AllyCollider : SlowUpdateMono
         foreach (var enemy in inReach)
         {
             if (enemy.IsActive && enemy.targetMove == health && AIUtilities.CollisionDamage(enemy, health))
-                SpawnHitBlood();
+ OnContactHit(enemy);
         }
     }
 
@@ -29,4 +29,6 @@ public class AllyCollider : SlowUpdateMono
     public virtual void SpawnHitBlood() => AIUtilities.SpawnHitBlood(Node);
 
     public virtual void AdditionOnUpdateNightMode() { }
+
+ protected virtual void OnContactHit(AIComponent enemy) => SpawnHitBlood();
 }

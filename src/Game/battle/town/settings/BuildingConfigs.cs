@@ -1,18 +1,127 @@
 namespace kwb;
 
-// TODO(battle/town): a stand-in.
-public class BuildingConfigs : SingletonMono<BuildingConfigs>
+/// <summary>Turns the tower and dojo items that the player owns into the settings that this battle builds from.</summary>
+public sealed partial class BuildingConfigs : Component
 {
-    public NanoHealth nano_health = new();
-
-    public void Init(int stage_ID) { }
-
-    public static BuildingConfigs ShareInstance => Instance;
-    public bool isMainBase;
-    public readonly Dictionary<int, BuildingSetting> buildingDictionary = [];
-
+    /// <summary>One kind of tower or dojo. Its records are this battle's own copies, so runes may change them.</summary>
     public sealed class BuildingSetting
     {
-        public ActiveSkill? activeSkill;
+        public required ActiveSkill activeSkill;
+        public required List<BuildingData> buildingData;
+        public readonly BuildingStatsHolder statHolder = new();
+
+        /// <summary>Set for a dojo whose crews fight with a gun.</summary>
+        public Weapon? weapon;
+        public required EquipmentData equipedData;
+        public BUILDING_TYPE type;
+    }
+
+    public static BuildingConfigs ShareInstance => Scene.Sole<BuildingConfigs>()!;
+
+    [Transient]
+    public readonly NanoHealth nano_health = new();
+
+    /// <summary>By skill id.</summary>
+    [Transient]
+    public readonly Dictionary<int, BuildingSetting> buildingDictionary = [];
+
+    /// <summary>The names of the stat runes applied so far.</summary>
+    [Transient]
+    public readonly List<string> applied_equipment = [];
+
+    /// <summary>The open menu belongs to the main base.</summary>
+    [Transient]
+    public bool isMainBase;
+
+    /// <summary>What may be built, in the order of the player's items.</summary>
+    [Transient]
+    public List<SkillData> tower_skills = [], dojo_skills = [];
+
+    /// <summary>The owned items of one type, in the profile's order.</summary>
+    public static IEnumerable<EquipmentData> OwnedItems(EquipmentType type) => OwnedItems().Where(item => item.equipmentType == type);
+
+    public static IEnumerable<EquipmentData> OwnedItems() =>
+        (GameDataManager.LoginData?.equipmentDataResponse?.equipmentDatas ?? []).Where(item =>
+            item.equipmentType is EquipmentType.Addon_tower or EquipmentType.Addon_dojo
+        );
+
+    public void Init(int stage_ID) => Setup();
+
+    public void Setup()
+    {
+        SetupBuildingGroup();
+        UpdateTalentTreeValues();
+        tower_skills = InitSkillsFromBuildings(OwnedItems(EquipmentType.Addon_tower));
+        dojo_skills = InitSkillsFromBuildings(OwnedItems(EquipmentType.Addon_dojo));
+    }
+
+    public void UpdateTalentTreeValues()
+    {
+        foreach (var stats in buildingDictionary.Values.Select(setting => setting.statHolder))
+        {
+            stats[BuildingStatType.MaxHP].UpdateTalentTreeValue(TalentHelper.GetStat(TalentType.Hp) / 100f);
+            stats[BuildingStatType.Damage].UpdateTalentTreeValue(TalentHelper.GetStat(TalentType.Atk) / 100f);
+            stats[BuildingStatType.Armor].UpdateTalentTreeValue(TalentHelper.GetStat(TalentType.Armor) / 100f);
+        }
+    }
+
+    /// <summary>Takes in an item that changed level in the lobby, for the buildings already standing too.</summary>
+    public void ReloadMetaData(EquipmentData item)
+    {
+        if (!buildingDictionary.TryGetValue(BuildingHelper.GetSkillIDFromEquipmentID(item.equipmentId), out var setting))
+            return;
+        setting.equipedData = item;
+        ApplyLevelBonus(setting);
+        ApplyStatChange(setting);
+        foreach (var building in Town.Level.listBuilding.Where(building => building.current_buildding_level > 0))
+            BuildingUtils.LoadRarityPrefab(building, item);
+    }
+
+    // A difficulty of the last battle may have raised it.
+    protected override void OnCreate() => BuildingDojoUtils.valueChange = 1;
+
+    static ActiveSkill? SkillOf(EquipmentData item) => BuildingHelper.FindActive(BuildingHelper.GetSkillIDFromEquipmentID(item.equipmentId));
+
+    static List<SkillData> InitSkillsFromBuildings(IEnumerable<EquipmentData> items) => [.. items.Select(SkillOf).OfType<SkillData>()];
+
+    void SetupBuildingGroup()
+    {
+        foreach (var item in OwnedItems())
+        {
+            if (SkillOf(item) is not { } skill)
+                continue;
+            var rows = GameDataManager.buildingDatas.RowsOf((int)BuildingHelper.getBuildingTypeFromSkillID(skill.id));
+            var weapon = GameDataManager.buildingWeapons.weapons.Find(weapon => weapon.id == skill.id);
+            ApplyLevelBonus(
+                buildingDictionary[skill.id] = new BuildingSetting
+                {
+                    activeSkill = skill.Copy(),
+                    buildingData = rows.ConvertAll(row => row.Copy()),
+                    weapon = weapon is null ? null : WireJson.Clone(weapon),
+                    equipedData = item,
+                    type = item.equipmentType == EquipmentType.Addon_tower ? BUILDING_TYPE.TOWER : BUILDING_TYPE.DOJO,
+                }
+            );
+        }
+
+        // Only now, because some runes reach every tower or every dojo.
+        foreach (var setting in buildingDictionary.Values)
+            ApplyStatChange(setting);
+    }
+
+    static void ApplyLevelBonus(BuildingSetting setting)
+    {
+        foreach (var bonus in setting.equipedData.levelBonus ?? [])
+        {
+            BuildingStatType? stat = bonus.type switch
+            {
+                StatType.BulletDamage => BuildingStatType.Damage,
+                StatType.MaxHP => BuildingStatType.MaxHP,
+                StatType.Armor => BuildingStatType.Armor,
+                _ => null,
+            };
+            if (stat is not null)
+                setting.statHolder[stat.Value].UpdateBaseValue(bonus.value);
+        }
     }
 }

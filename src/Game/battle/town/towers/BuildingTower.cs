@@ -1,8 +1,206 @@
-namespace KWB.Building;
+namespace kwb;
 
-// TODO(battle/town): a stand-in.
-public class BuildingTower : BuildingBase
+/// <summary>A tower of one of the player's kinds. Its skill summons do the fighting, with the numbers it gives them.</summary>
+public sealed partial class BuildingTower : EquippedBuilding
 {
+    
+
+    // From this talent on, a tower is stronger through the day and night of each level it gains.
+    const int TimelyReinforcementTalent = 25;
+    const float TimelyReinforcement = 1.15f;
+
+    public Node attackRangeObject = null!;
+    public Node chillVFXGO = null!;
+
+    /// <summary>Skills that a <see cref="BuildingSkillRune"/> may raise.</summary>
+    [Transient]
+    public readonly List<SkillData> skills = [];
+
+    [Transient]
     public SkillAttackingSummon? skillAttackingSummon;
-    public float ModifyTimelyReinforcement;
+
+    [Transient]
+    public readonly AdditionSkillHolder additionSkillHolder = new();
+
+    /// <summary>The visual on show; it adds its kind's effects to hits, kills and the tower's fall.</summary>
+    [Transient]
+    public PrivateTower? CurrentTower;
+
+    /// <summary>Factor on damage and hit points; each new day sets it back to 1.</summary>
+    [Transient]
+    public float ModifyTimelyReinforcement = 1;
+
+    protected override List<SkillData> Kinds => BuildingConfigs.ShareInstance.tower_skills;
+
+    public override void InitData()
+    {
+        base.InitData();
+        additionSkillHolder.Clear();
+        HideVisuals();
+        EnableChillVFX(false);
+    }
+
+    /// <summary>The tutorial opens the kinds up a few at a time.</summary>
+    public override void LevelUp(bool is_demon) =>
+        PowerupHelper.ShowTowerSelect(
+            this,
+            PlayerDataPrefabs.NumberTutBattle switch
+            {
+                < 5 or >= 30 => Kinds,
+                < 10 => Offer(0),
+                < 20 => Offer(0, 1),
+                _ => Offer(0, 1, 3),
+            }
+        );
+
+    public override void OnSelected(SkillData skill)
+    {
+        var level = GameDataManager.playMode == PlayMode.MeteorFall ? BuildingUtils.MAX_BUILDING_LEVEL : current_buildding_level;
+        BuildingUtils.ActivePrefabLevel(this, level);
+        ShowVisual(level, skill, onSelect: true);
+        if (BuildingUtils.SettingOf(skill.id) is null)
+            return;
+        TakeRecords(skill.id);
+        ShowAttackRange(ModifyAttackRange(buildingData.AtOrLast(current_buildding_level).crewAtkRange));
+    }
+
+    public override void EndPreview()
+    {
+        HideAttackRange();
+        HideVisuals();
+        ShowLevel();
+        if (current_buildding_level == 0 || currentSkill is null)
+            return;
+        TakeRecords(currentSkill.id);
+        ShowKind();
+        skillAttackingSummon?.Node.Show();
+    }
+
+    public override void LevelUpWithSkill(SkillData skill)
+    {
+        HideAttackRange();
+        if (GameDataManager.LoginData.evolve?.currentEvolveID >= TimelyReinforcementTalent)
+            ModifyTimelyReinforcement = TimelyReinforcement;
+        RaiseLevelAs(skill);
+        if (current_buildding_level == 1)
+        {
+            GenerateSkill(skill);
+            this.PostNotification(Notifications.AddTower);
+            EnableChillVFX(Town.Bonus.chillBonus.active_chill_on_tower);
+        }
+        else
+        {
+            UpgradeTowerData();
+            skillAttackingSummon?.Node.Show();
+        }
+        Town.Level.SaveBattleData();
+    }
+
+    /// <summary>Gives the summons the current level and range again, as after a town mod has changed them.</summary>
+    public void UpgradeTowerData()
+    {
+        if (currentSkill is null || current_buildding_level == 0)
+            return;
+        if (skillAttackingSummon is { } summon)
+        {
+            Arm(summon);
+            summon.UpgradeSkill(currentSkill, LevelIndex);
+        }
+        additionSkillHolder.UpgradeSkills(Arm, LevelIndex);
+    }
+
+    public override void DemolitionOnBuildingType()
+    {
+        base.DemolitionOnBuildingType();
+        additionSkillHolder.Clear();
+        foreach (var summon in Node.GetAllInChildren<Summon>(includeInactive: true))
+            summon.Node.Destroy();
+        skillAttackingSummon = null;
+        HideVisuals();
+        HideAttackRange();
+    }
+
+    public override int GetMaxBuildingHP() => MaxHPOfKind(ModifyTimelyReinforcement);
+
+    public override void RestoreHP()
+    {
+        base.RestoreHP();
+        if (current_buildding_level == 0)
+            return;
+        EnableChillVFX(Town.Bonus.chillBonus.active_chill_on_tower);
+
+        // An arrow tower's archers left their post when it fell.
+        CurrentTower?.ShowPreview(false);
+        skillAttackingSummon?.Node.Show();
+    }
+
+    public override void OnRevive() => skillAttackingSummon?.OnRevive();
+
+    public void ShowAttackRange(float range)
+    {
+        attackRangeObject.LocalScale = new Vector2(range);
+        attackRangeObject.Show();
+    }
+
+    public void HideAttackRange() => attackRangeObject.Hide();
+
+    public void EnableDebug(bool on)
+    {
+        if (on && skillAttackingSummon is { } summon)
+            ShowAttackRange(summon.attackRange);
+        else
+            HideAttackRange();
+    }
+
+    public void EnableChillVFX(bool on) => chillVFXGO.SetActive(on);
+
+    /// <summary>Plays the visual's attack for one of the tower's skills.</summary>
+    public void OnAtkAnim(int skillId)
+    {
+        if (currentSkill is null || levelPrefabs[current_buildding_level].avatar?.GetTowerAvatar(currentSkill.id) is not { } visual)
+            return;
+        visual.PlayAttack(skillId);
+        if (skillId is BuildingSkillId.RocketTower or BuildingSkillId.AcidTower && skillAttackingSummon?.enemy is { } target)
+            visual.Face(target.Position.X - Position.X);
+    }
+
+    protected override void ShowKind()
+    {
+        if (currentSkill is not null && current_buildding_level > 0)
+            ShowVisual(current_buildding_level, currentSkill, onSelect: false);
+    }
+
+    void ShowVisual(int level, SkillData skill, bool onSelect) =>
+        levelPrefabs[level].avatar!.SetActiveTower(BuildingHelper.getBuildingTypeFromSkillID(skill.id), visual => CurrentTower = visual, onSelect);
+
+    void HideVisuals()
+    {
+        levelPrefabs.ForEach(look => look.avatar!.HideAll());
+        CurrentTower = null;
+    }
+
+    float AttackRange => ModifyAttackRange(CurrentData.crewAtkRange);
+
+    void GenerateSkill(SkillData skill)
+    {
+        skillAttackingSummon?.Node.Destroy();
+        AdditionSkillsUtilities.GenerateSkillAttackSummon(this, skill, (_, summon) => Arm(skillAttackingSummon = summon), AttackRange);
+        if (skillAttackingSummon is PlasmaAttackSkillSummon plasma)
+            plasma.buildingTower = this;
+
+        // The extra skills are listed on the row after the current one.
+        additionSkillHolder.Clear();
+        additionSkillHolder.GenerateSkills(this, buildingData.AtOrLast(current_buildding_level).additionSkills, (_, summon) => Arm(summon), AttackRange);
+    }
+
+    /// <summary>Fits a summon to this level: its range, its animation, and its muzzle on the deck.</summary>
+    void Arm(SkillAttackingSummon? summon)
+    {
+        if (summon is null)
+            return;
+        var skillId = summon.skillData.id;
+        summon.SetAttackRange(AttackRange);
+        summon.SetCBAnim(() => OnAtkAnim(skillId));
+        summon.Node.GetInChildren<TowerDeck>()?.RaiseTo(current_buildding_level);
+    }
 }

@@ -1,9 +1,55 @@
-namespace KWB.Building;
+namespace kwb;
 
-// TODO(battle/town): a stand-in.
-public class BuildingGate : Component
+/// <summary>A wall's gate: open for the town's side, closed to enemies until they break it.</summary>
+public sealed class BuildingGate : WallPiece
 {
-    public bool active,
-        allowEnemyFind;
-    public Health health = null!;
+    public enum GateType
+    {
+        bot,
+        top,
+    }
+
+    public GateType gateType;
+    public BuildingGateTrigger gateTrigger = null!;
+
+    /// <summary>Enemies may choose it as their target.</summary>
+    public bool allowEnemyFind = true;
+
+    Animator? animator;
+
+    public bool IsClosed => body.ActiveSelf;
+
+    public static string StateName(GateType type, bool open, int level) => $"gate_{type}_{(open ? "open" : "close")}_level_0{level}";
+
+    /// <summary>A gate that is built or restored stands open.</summary>
+    public override void SetData(int level, int maxHP)
+    {
+        base.SetData(level, maxHP);
+        animator = renderLevels[level].Get<Animator>();
+        gateTrigger.Node.SetActive(active);
+        OpenGate();
+    }
+
+    public void OpenGate() => SetOpen(true);
+
+    public void CloseGate()
+    {
+        if (level > 0)
+            SetOpen(false);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        this.AddObserver(StartGameNoti, Notifications.StartWave);
+        this.AddObserver(StartGameNoti, Notifications.EndWave);
+    }
+
+    void StartGameNoti(object? sender, object? args) => CloseGate();
+
+    void SetOpen(bool open)
+    {
+        animator?.Play(StateName(gateType, open, level));
+        body.SetActive(!open);
+    }
 }

@@ -1,4 +1,4 @@
-namespace KWB.Building;
+namespace kwb;
 
-// TODO(battle/town): a stand-in.
-public class BuildingWallTile : Component;
+/// <summary>A stretch of wall. Enemies walk around it, so only their shots and areas wear it down.</summary>
+public sealed class BuildingWallTile : WallPiece;

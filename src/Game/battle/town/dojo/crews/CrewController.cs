@@ -1,26 +1,203 @@
 namespace kwb;
 
-// TODO(battle/town): a stand-in.
-public class CrewController : Component, IAI
+/// <summary>A soldier of a dojo. It only moves, stops and faces; its gun or summon aims by itself.</summary>
+public partial class CrewController : SlowUpdateMono, IAI
 {
+    const float StandStoppingDistance = 0.5f;
+    const float RingScale = 0.8f;
+
     public Health health = null!;
-    public bool IsActive => Node.IsActive;
-
-    public AI_TYPE GetAIType() => AI_TYPE.Crew;
-
-    public Health GetHealth() => health;
-
-    public void SlowAttack(float amount, float seconds) { }
-
-    public void ActiveCrewMoveSlow(float factor, float seconds, bool triggered) { }
-
-    public void StopSlowCrew() { }
-
     public NavAgent agent = null!;
-    public Animator animator = null!;
-    public BuildingBase dojoTower = null!;
+    public Figure figure = null!;
+    public Gun gun = null!;
+    public Node attackRangeObject = null!;
+    public Vector2 base_size = Vector2.One;
 
-    public void DisablePhysic() { }
+    /// <summary>The speed when nothing slows it.</summary>
+    public float startSpeedCrew;
 
-    public void EnablePhysic() { }
+    [Transient]
+    public BuildingDojo dojoTower = null!;
+
+    [Transient]
+    public ACTIVE_BUILDING_TYPE dojo_type;
+
+    /// <summary>It belongs to a squad, alive or waiting to return.</summary>
+    [Transient]
+    public bool isEnlisted;
+
+    [Transient]
+    public SkillAttackingSummon? skillAttackingSummon;
+
+    /// <summary>How far from the dojo it goes after an enemy, and how near it stops to fight.</summary>
+    [Transient]
+    public float moveRange, attackRange;
+
+    [Transient]
+    public float respawnTime;
+
+    /// <summary>Its place at the door, and in the formation.</summary>
+    [Transient]
+    public Vector2 start_spawn_position, end_spawn_position;
+
+    /// <summary>A boss is holding it.</summary>
+    [Transient]
+    public bool checkAbsorb;
+
+    /// <summary>False when its summon steers it at night.</summary>
+    [Transient]
+    public bool normalBahaviorNightMode = true;
+
+    /// <summary>It moves by itself: it is neither a preview nor held by a skill.</summary>
+    [Transient]
+    public bool enablePhysic = true;
+
+    /// <summary>Last stands left in this life.</summary>
+    protected int stack_invincible = 1;
+
+    Node? invicibleVFX, feverVFX;
+
+    public Animator animator => figure.animator;
+
+    public bool IsActive => Node.IsActive && !health.isDead;
+
+    EnemyLure Lure => field ??= new EnemyLure(this);
+
+    public void SetStandPosition(BuildingDojo dojo, Vector2 start, Vector2 end, float maxHP, float moveRange, float attackRange, float respawnTime)
+    {
+        (dojoTower, start_spawn_position, end_spawn_position) = (dojo, start, end);
+        (this.moveRange, this.attackRange, this.respawnTime) = (moveRange, attackRange, respawnTime);
+        health.maxHP = maxHP;
+        stack_invincible = 1;
+        agent.StoppingDistance = StandStoppingDistance;
+        agent.SetDestination(end);
+        OnSpawn();
+    }
+
+    public void TakeSummon(SkillAttackingSummon? summon)
+    {
+        skillAttackingSummon = summon;
+        summon?.animator = animator;
+    }
+
+    public virtual float GetRespawnTime() => respawnTime;
+
+    public void EnablePhysic() => SetMoving(true);
+
+    public void DisablePhysic() => SetMoving(false);
+
+    /// <summary>Stops it thinking, but lets it finish its walk.</summary>
+    public void DisablePhysicNotMove() => enablePhysic &= !Node.IsActive;
+
+    public void OnDead()
+    {
+        if (dojoTower.IsActive)
+            dojoTower.RespawnCrew(this);
+        ObjectPooler.SharedInstance.Spawn(CrewBuilder.DeathPool, Position);
+        Withdraw();
+    }
+
+    /// <summary>Leaves the field.</summary>
+    public void Withdraw()
+    {
+        Town.Enemies.TargetRemove(this);
+        Node.Hide();
+    }
+
+    /// <summary>A new life, from the door.</summary>
+    public void Revive()
+    {
+        health.HP = health.maxHP;
+        health.Announce();
+        stack_invincible = 1;
+        skillAttackingSummon?.ResetSettingOnRevive();
+        Position = start_spawn_position;
+        Node.Show();
+        EnablePhysic();
+    }
+
+    /// <summary>Its dojo was rebuilt during the night, and both are invincible for a while.</summary>
+    public void ReviveOnRestore()
+    {
+        SetInvulnerable(true);
+        Alarm.After(Town.Game.buildingReviveChecking.GetImmortalTime(), () => SetInvulnerable(false), realTime: true);
+    }
+
+    public void SetInvulnerable(bool on)
+    {
+        health.isInvincible = new BoolToggle(on);
+        Town.SetEffect(ref invicibleVFX, on, TownEffects.InvincibleCrew, Node, Vector2.Zero, 1);
+    }
+
+    public void SetFeverVFX(bool on) => Town.SetEffect(ref feverVFX, on, TownEffects.Fever, Node, Vector2.Zero, 1);
+
+    /// <summary>Slows it, unless it is slowed already. A triggered slow lasts until <see cref="StopSlowCrew"/>.</summary>
+    public void ActiveCrewMoveSlow(float factor, float seconds, bool triggered)
+    {
+        if (agent.Speed < startSpeedCrew)
+            return;
+        startSpeedCrew = agent.Speed;
+        agent.Speed *= factor;
+        if (!triggered)
+            this.StartDelayMethod(seconds, StopSlowCrew);
+    }
+
+    public void StopSlowCrew() => agent.Speed = startSpeedCrew;
+
+    public void SetAttackRangeShown(bool shown)
+    {
+        attackRangeObject.LocalScale = new Vector2(RingScale * attackRange);
+        attackRangeObject.SetActive(shown);
+    }
+
+    public override void OnUpdateNightMode()
+    {
+        if (!enablePhysic)
+            return;
+        if (normalBahaviorNightMode)
+            CrewUtils.UpdateBehaviorInNightMod(this);
+        Lure.Renew();
+    }
+
+    public override void OnUpdateDayMode()
+    {
+        if (enablePhysic)
+            CrewUtils.UpdateBehaviorInDayMod(this);
+    }
+
+    protected virtual void OnSpawn()
+    {
+        Lure.Release();
+        skillAttackingSummon?.ResetSettingOnRevive();
+    }
+
+    protected override void OnCreate() => health.ai_owner = this;
+
+    protected override void Enable()
+    {
+        Town.Enemies.TargetRegister(this);
+        gun.freezeGun = false;
+        skillAttackingSummon?.freezeTower = false;
+
+        // The timers that would have ended these stopped when it fell.
+        (effectEnemy, recive_damage_not_stack) = (0, 1);
+        StopSlowCrew();
+        EnablePhysic();
+    }
+
+    protected override void Disable() => Lure.Release();
+
+    protected override void OnFrame()
+    {
+        if (Battlefield.IsNight)
+            BlockPlayerMovement.ShareInstance.Checking(Node);
+    }
+
+    void SetMoving(bool moving)
+    {
+        if (!Node.IsActive)
+            return;
+        enablePhysic = agent.Enabled = moving;
+        agent.IsStopped = !moving;
+    }
 }

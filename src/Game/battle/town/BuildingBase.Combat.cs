@@ -1,0 +1,126 @@
+namespace KWB.Building;
+
+// The building as a unit of the night.
+public abstract partial class BuildingBase
+{
+    /// <summary>Today's last stand is still to be had.</summary>
+    bool accept_invisible = true;
+    float recive_damage_not_stack = 1;
+
+    /// <summary>The share of the player's building items' hit points that this level has; never 0, which would be death.</summary>
+    public virtual int GetMaxBuildingHP() =>
+        WholeHP(
+            CurrentData.buildingHP
+                * Town.Level.mainBuilding.GetBaseHP()
+                * buildingStats.Factor(BuildingStatType.MaxHP)
+                * Town.Bonus.MainBase_Building_Max_HP
+                * Town.Game.BonusHPEachWaveClear
+        );
+
+    public virtual void RestoreHP()
+    {
+        health.HP = health.maxHP;
+        health.Announce();
+        accept_invisible = true;
+        UpdateProjectileCollider(current_buildding_level > 0);
+    }
+
+    public virtual void UpgradeMaxHP()
+    {
+        if (current_buildding_level > 0)
+            health.maxHP = GetMaxBuildingHP();
+    }
+
+    public virtual void RegenHP(float regenRate)
+    {
+        if (!health.isDead)
+            Town.Regenerate(health, regenRate);
+    }
+
+    /// <summary>Whether shots and walkers meet the building.</summary>
+    public virtual void UpdateProjectileCollider(bool isEnable)
+    {
+        foreach (var component in Node.Components)
+        {
+            if (component is Collider or NavObstacle)
+                component.Enabled = isEnable;
+        }
+    }
+
+    /// <summary>An enemy has landed a contact hit.</summary>
+    public virtual void OnHurtByCollistion(AIComponent ai) { }
+
+    /// <summary>It was rebuilt during the night.</summary>
+    public virtual void OnRevive() { }
+
+    /// <summary>Called on every slow tick of the night.</summary>
+    public virtual void DrawEnemies() { }
+
+    // Houses, the research center and walls answer as the main base does.
+    public virtual AI_TYPE GetAIType() => AI_TYPE.MainBase;
+
+    public Health GetHealth() => health;
+
+    public int GetOwnerLevel() => current_buildding_level;
+
+    public float GetArmor() => buildingStats[BuildingStatType.Armor].ModifyMultiplier(CurrentData.buildingArmor);
+
+    public float GetCritDamageMultiple() => buildingStats[BuildingStatType.CritDamage].Modify(0);
+
+    public virtual AI_WEAKNESS_TYPE GetAIWeaknessType() => AI_WEAKNESS_TYPE.NONE;
+
+    public AI_WEAKNESS_ROLE GetAIWeaknessRole() => ai_weakness_role;
+
+    public virtual float GetOwnerBaseDamage() => 1;
+
+    public virtual float ModifyAttackRange(float base_value) => base_value;
+
+    public virtual int ModifyNumberOfProjectiles(int base_value) =>
+        (base_value + Town.Game.numberProjectileForAllUnits) * (Town.Game.x2ProjectileOnTower ? 2 : 1);
+
+    public virtual float ModifySendDamage(float base_value) => base_value + base_value * (HelpingEngineer()?.abilityValue ?? 0) / 100;
+
+    public float ModifyReciveDamage(float base_value)
+    {
+        var damage = base_value * buildingStats.Factor(BuildingStatType.ReduceDamage);
+        return damage - damage * (HelpingEngineer()?.numberAffective ?? 0) / 100;
+    }
+
+    public float ModifyReciveDamageBySender(float base_value, IAI _sender) => Town.WithWeakness(base_value, _sender, this);
+
+    public float ModifyBulletReciveDamage(float base_value) => base_value * recive_damage_not_stack;
+
+    public float ModifyCollisionReciveDamage(float base_value) => base_value * recive_damage_not_stack;
+
+    /// <summary>A later call replaces the factor, and the first timer to run out ends it.</summary>
+    public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack)
+    {
+        recive_damage_not_stack = 1 + percent;
+        this.StartDelayMethod(timer, () => recive_damage_not_stack = 1);
+    }
+
+    public void AcceptInvisible(Action<bool> callback)
+    {
+        var survives = accept_invisible && Town.Bonus.building_invisible_timer > 0 && Town.Bonus.list_accept_invisible.Contains(buildingType);
+        if (survives)
+        {
+            accept_invisible = false;
+            Town.MakeLastStand(health, Town.Bonus.building_invisible_timer);
+        }
+        callback(survives);
+    }
+
+    // Falling has ended the timer that would have done this.
+    protected override void OnEnable() => recive_damage_not_stack = 1;
+
+    protected static int WholeHP(float hp) => Math.Max(1, Maths.Round(hp));
+
+    /// <summary>The engineer side-kick, while it is working on this building.</summary>
+    SideKickEngineer? HelpingEngineer() =>
+        SideKicksFinder.TryGetSidekick(SideKickEngineer.Id, out var sideKick)
+        && sideKick is SideKickEngineer { isBonus: true } engineer
+        && engineer.buildingBaseWasChoose == this
+        && Position.SquaredDistanceTo(engineer.Position) <= engineer.attackRange * engineer.attackRange
+            ? engineer
+            : null;
+}

@@ -1,0 +1,132 @@
+namespace KWB.Building;
+
+/// <summary>A tower or dojo: a plot that takes its kind from one of the player's building items, and may switch it for free.</summary>
+public abstract class EquippedBuilding : BuildingBase
+{
+    /// <summary>Seconds from a confirmation until the kind shows on the new look.</summary>
+    protected const float FinishTime = 0.3f;
+
+    /// <summary>Every kind that the player owns for this plot.</summary>
+    protected abstract List<SkillData> Kinds { get; }
+
+    /// <summary>Previews a kind that is highlighted in the menu.</summary>
+    public abstract void OnSelected(SkillData skill);
+
+    /// <summary>The menu was closed without a choice.</summary>
+    public abstract void EndPreview();
+
+    /// <summary>Gains one level as the given kind.</summary>
+    public abstract void LevelUpWithSkill(SkillData skill);
+
+    public override void InitData()
+    {
+        base.InitData();
+        powerupChoices = Kinds;
+    }
+
+    /// <summary>The menu has taken the payment for a level of this kind.</summary>
+    public void OnConfirm(SkillData skill)
+    {
+        TakeRecords(skill.id);
+        LevelUpWithSkill(skill);
+        EffectBuilding();
+        EventTracking.instance.Track_InGame_Building_Skill_Up(this);
+        Town.Level.numberBuildBarrackOrTown++;
+        Celebrate();
+        AnnounceUpgrade();
+        AnnounceBuild();
+    }
+
+    /// <summary>Becomes another kind at the same level.</summary>
+    public void SwitchTo(SkillData skill)
+    {
+        var level = current_buildding_level;
+        DownHeavenTalent(level);
+        DemolitionOnBuildingType();
+        InitData();
+        LoadData(level, skill.id);
+    }
+
+    public override void LoadData(int buildingLevel, int skillID)
+    {
+        if (buildingLevel <= 0 || Kinds.Find(kind => kind.id == skillID) is not { } skill)
+            return;
+        TakeRecords(skillID);
+        Replay(buildingLevel, () => LevelUpWithSkill(skill));
+        ShowLevel();
+        ShowKind();
+        Town.Level.numberBuildBarrackOrTown += LevelIndex;
+    }
+
+    public override void EffectBuilding()
+    {
+        base.EffectBuilding();
+        this.StartDelayMethod(FinishTime, ShowKind);
+    }
+
+    public override void DemolitionOnBuildingType()
+    {
+        foreach (var rune in Node.GetAllInChildren<BuildingRune>(includeInactive: true))
+            rune.Node.Destroy();
+    }
+
+    public override void Reset()
+    {
+        DemolitionOnBuildingType();
+        base.Reset();
+    }
+
+    public override void Rollback()
+    {
+        if (current_buildding_level == lastLevel && (currentSkill is null || currentSkill.id == retry_skill_id))
+            return;
+        RebuildLastLevel(retry_skill_id);
+        if (lastLevel == 0 && currentSkill is not null)
+            Town.Game.ActiveVarietyModifier(currentSkill.id, false);
+    }
+
+    /// <summary>Attaches the runes of the item that the current kind comes from.</summary>
+    public void ApplyRunes()
+    {
+        foreach (var item in BuildingConfigs.OwnedItems())
+        {
+            if (BuildingUtils.LoadRarityPrefab(this, item))
+                return;
+        }
+    }
+
+    /// <summary>Whether this building, or a crew of it, draws enemies of a rank onto itself.</summary>
+    public bool DrawsEnemiesOf(EnemyType type) => CurrentData.draw_types.Contains(type.ToString());
+
+    /// <summary>Puts the mark of the current kind on the current level's look.</summary>
+    protected abstract void ShowKind();
+
+    /// <summary>The part of a level that towers and dojos share.</summary>
+    protected void RaiseLevelAs(SkillData skill)
+    {
+        RaiseLevel();
+        currentSkill = skill;
+        ai_weakness_role = EnemyWeaknessSystem.ShareInstance.GetAIWeaknessRoleFromID(BuildingHelper.GetEquipmentIDFromSkillID(skill.id));
+        if (current_buildding_level > 1)
+            return;
+        BuildingUtils.InitDataBuilding(this, skill.id);
+        ApplyRunes();
+    }
+
+    protected void TakeRecords(int skillID)
+    {
+        BuildingUtils.UpdateBuildingDatas(this, skillID);
+        BuildingUtils.UpdateBuildingStats(this, skillID);
+    }
+
+    /// <summary>Hit points by the kind's own item, not by the sum of all items.</summary>
+    protected int MaxHPOfKind(float factor = 1) =>
+        WholeHP(buildingStats[BuildingStatType.MaxHP].ModifyMultiplier(Town.Bonus.MainBase_Building_Max_HP * CurrentData.buildingHP * Town.Game.BonusHPEachWaveClear * factor));
+
+    /// <summary>The kinds in the given places of the list; all of them when the player has none of those.</summary>
+    protected List<SkillData> Offer(params int[] slots)
+    {
+        List<SkillData> offers = [.. slots.Where(slot => slot < Kinds.Count).Select(slot => Kinds[slot])];
+        return offers.Count > 0 ? offers : Kinds;
+    }
+}

@@ -1,0 +1,87 @@
+namespace kwb;
+
+/// <summary>The parts of the running battle that buildings and crews keep asking for.</summary>
+public static class Town
+{
+    public static GameController Game => GameController.instance;
+    public static LevelManager Level => LevelManager.Current;
+    public static IG_Battle_Bonus Bonus => Game.battle_bonus_modifier;
+    public static AIController Enemies => AIController.SharedInstance;
+    
+    public static PowerupMenu Menu => Game.powerupMenu;
+    
+
+    public static void Play(SoundName sound) => AudioManager.Instance.PlaySound(sound);
+
+    /// <summary>Takes a pooled effect and shows it on a unit, which it then follows.</summary>
+    public static Node? ShowOn(Node unit, string poolTag, Vector2 offset = default, Vector2? scale = null)
+    {
+        if (ObjectPooler.SharedInstance.GetPooledObject(poolTag) is not { } effect)
+            return null;
+        effect.SetParent(unit, keepWorldTransform: false);
+        effect.LocalPosition = offset;
+        effect.LocalScale = scale ?? Vector2.One;
+        effect.Show();
+        return effect;
+    }
+
+    /// <summary>Shows or hides an effect of a unit's own, making it the first time it is needed.</summary>
+    public static void SetEffect(ref Node? effect, bool shown, string template, Node unit, Vector2 offset, float scale)
+    {
+        if (shown && effect is null)
+        {
+            effect = Templates.Spawn(template, unit);
+            effect.LocalPosition = offset;
+            effect.LocalScale = new Vector2(scale);
+        }
+        effect?.SetActive(shown);
+    }
+
+    /// <summary>Makes a unit invincible for some seconds of real time, inside an orb.</summary>
+    public static void MakeLastStand(Health health, float seconds)
+    {
+        var orb = ShowOn(health.Node, "VFX_OrbInvi");
+        health.isInvincible.Flip();
+        Alarm.After(seconds, () =>
+        {
+            orb?.Hide();
+            health.isInvincible.UnFlip();
+        }, realTime: true, owner: health);
+    }
+
+    /// <summary>Heals a share of the maximum and shows the amount.</summary>
+    public static void Regenerate(Health health, float share)
+    {
+        var amount = (int)(health.maxHP * share);
+        health.HealingHP(amount);
+        ShowHealing(health.Position, $"<size=150%>{Math.Abs(amount)}");
+    }
+
+    public static void ShowHealing(Vector2 position, string text) =>
+        DamagePopupFactory.SharedInstance.SpawnDamagePopup("PF_HPPoppup", position, text);
+
+    /// <summary>A pooled blast that hurts the enemies within its scale as it appears.</summary>
+    public static void Explode(string poolTag, Vector2 position, float size, float damage, IAI owner, int skillId)
+    {
+        Play(SoundName.Rocket_Explode);
+        if (ObjectPooler.SharedInstance.GetPooledObject(poolTag) is not { } blast)
+            return;
+        var harmful = blast.Require<Harmful>();
+        (harmful.ai_owner, harmful.damageAmount, harmful.IDForCalculateTotalDamage) = (owner, damage, skillId);
+        blast.Position = position;
+        blast.LocalScale = new Vector2(size);
+        blast.Show();
+    }
+
+    /// <summary>The damage that is left of a hit once the attacker's and the victim's weaknesses have had their say.</summary>
+    public static float WithWeakness(float damage, IAI sender, IAI victim)
+    {
+        var weakness = EnemyWeaknessSystem.ShareInstance;
+        return (1 + weakness.GetDamageModifyType(sender.GetAIWeaknessType(), victim.GetAIWeaknessType()))
+            * damage
+            * (1 + weakness.GetDamageModifyRole(sender.GetAIWeaknessRole(), victim.GetAIWeaknessRole()));
+    }
+
+    /// <summary>The entry of a per-level list, or its last one when the list is shorter.</summary>
+    public static T AtOrLast<T>(this List<T> values, int index) => values[Math.Clamp(index, 0, values.Count - 1)];
+}

@@ -1,0 +1,61 @@
+namespace kwb;
+
+// The queue in which fallen crews wait. Its timers end with the dojo, so a ruin brings nobody back.
+public sealed partial class BuildingDojo
+{
+    const float ShortestRespawn = 0.001f;
+
+    /// <summary>Seconds of respawns still queued. Both time and each return wear it down, so a long queue runs fast.</summary>
+    [Transient]
+    public float respawn_timer;
+
+    /// <summary>Factor on what each fall adds to the queue.</summary>
+    [Transient]
+    public float spawn_faster = 1;
+
+    public SoundName? soundReviveCrew =>
+        currentSkill?.id switch
+        {
+            BuildingSkillId.MacheteDojo => SoundName.Machete_Troops_Revive,
+            BuildingSkillId.CrossbowDojo => SoundName.Crossbow_Troops_Revive,
+            BuildingSkillId.FlameThrowerDojo => SoundName.Flamethrower_Troops_Revive,
+            BuildingSkillId.WrestlerDojo => SoundName.Wrestler_Troops_Revive,
+            BuildingSkillId.IceshatterDojo => SoundName.Iceshater_Troops_Revive,
+            BuildingSkillId.HealingDroneDojo => SoundName.Healing_Drone_Troops_Revive,
+            _ => null,
+        };
+
+    public void RespawnCrew(CrewController crew)
+    {
+        if (Town.Game.cancelSpawn)
+            return;
+        var ownTime = Math.Max(crew.GetRespawnTime(), ShortestRespawn);
+        respawn_timer += ownTime * spawn_faster;
+        var delay = respawn_timer / Town.Game.respawnFaster * Town.Game.respawnRate;
+        this.StartDelayMethod(Math.Max(delay, ShortestRespawn), () => BringBack(crew, ownTime));
+    }
+
+    public void ResetRespawnCrew() => respawn_timer = 0;
+
+    public void BuffReduceSpawnTimer(float factor) => spawn_faster = factor;
+
+    public void DebuffReduceTimer() => spawn_faster = 1;
+
+    protected override void OnFrame() => ShortenQueue(Clock.Delta);
+
+    void ShortenQueue(float seconds) => respawn_timer = Math.Max(0, respawn_timer - seconds);
+
+    void BringBack(CrewController crew, float ownTime)
+    {
+        if (!IsActive)
+            return;
+        ShortenQueue(ownTime);
+
+        // The dawn may have brought it back already, or the squad been replaced.
+        if (crew.IsActive || !crewList.Contains(crew))
+            return;
+        if (soundReviveCrew is { } sound)
+            Town.Play(sound);
+        crew.Revive();
+    }
+}

@@ -1,0 +1,111 @@
+namespace kwb;
+
+/// <summary>The numbers of a dojo's squad, and how it is put into the world and taken out again.</summary>
+public static class BuildingDojoUtils
+{
+    const float FormationRadius = 2;
+
+    /// <summary>Factor on every respawn time; a difficulty raises it for one battle.</summary>
+    public static float valueChange = 1;
+
+    /// <summary>A skill id or level of -1 means the dojo's current one.</summary>
+    public static int GetNumberOfCrews(BuildingDojo dojo, int skillId = -1, int level = -1)
+    {
+        if (BuildingUtils.SettingOf(skillId == -1 ? dojo.currentSkill?.id ?? 0 : skillId) is not { } setting)
+            return 1;
+        if (level == -1)
+            level = dojo.current_buildding_level;
+        return setting.buildingData.AtOrLast(level - 1).totalCrew
+            + level * Maths.Floor(setting.statHolder[BuildingStatType.NumberCrew].Fvalue())
+            + Town.Game.addUnitDojo
+            + Town.Game.addCrewPerTower;
+    }
+
+    public static int GetCrewHP(BuildingDojo dojo)
+    {
+        var factor = dojo.CurrentData.crewHp * dojo.buildingStats.Factor(BuildingStatType.HPCrew) * Town.Game.BonusHPEachWaveClear;
+        return Math.Max(1, Maths.Floor(dojo.buildingStats[BuildingStatType.MaxHP].ModifyMultiplier(factor)));
+    }
+
+    public static float GetCrewAtkRange(BuildingDojo dojo, int level = -1)
+    {
+        var row = level == -1 ? dojo.CurrentData : dojo.buildingData.AtOrLast(level - 1);
+        return Battlefield.Hero.stats[StatType.Barrack_range].ModifyMultiplier(dojo.ModifyAttackRange(row.crewAtkRange));
+    }
+
+    /// <summary>The first crew stands in the middle and the rest around it, a degree short of evenly.</summary>
+    public static Vector2 FormationOffset(int index, int count) =>
+        index == 0 ? Vector2.Zero : Maths.Direction(index * (360f / count - 1)) * FormationRadius;
+
+    /// <summary>Replaces the squad of a built dojo with a fresh one at the door.</summary>
+    public static void SpawnCrews(BuildingDojo dojo)
+    {
+        if (dojo.current_buildding_level == 0 || dojo.currentSkill is not { } skill)
+            return;
+        Town.Play(SoundName.Troop_Spawn);
+        ClearTempCrewList(dojo);
+        ClearCrewsList(dojo);
+        var (row, count) = (dojo.CurrentData, GetNumberOfCrews(dojo));
+        for (var i = 0; i < count; i++)
+        {
+            var offset = FormationOffset(i, count);
+            var door = dojo.Start_CrewSpawnPosition.Position + offset;
+            var crew = Recruit(dojo, skill, door);
+            crew.SetStandPosition(dojo, door, dojo.crewSpawnPosition.Position + offset, GetCrewHP(dojo), row.crewMoveRange, GetCrewAtkRange(dojo), row.crewRespawnTime * valueChange);
+            dojo.crewList.Add(crew);
+            dojo.GenerateSkillForCrew(crew, skill);
+        }
+    }
+
+    /// <summary>Stands a still squad of a kind in the place of the real one.</summary>
+    public static void ShowCrewsOnSelected(BuildingDojo dojo, int count, SkillData skill)
+    {
+        ClearTempCrewList(dojo);
+        ClearCrewsList(dojo);
+        for (var i = 0; i < count; i++)
+        {
+            var crew = Recruit(dojo, skill, dojo.crewSpawnPosition.Position + FormationOffset(i, count));
+            crew.DisablePhysic();
+            dojo.tempCrewList.Add(crew);
+ if (BuildingUtils.SettingOf(skill.id)?.weapon is not null) dojo.GenerateSkillForCrew(crew, skill);
+        }
+    }
+
+    public static void ClearCrewsList(BuildingDojo dojo) => Dismiss(dojo.crewList);
+
+    public static void ClearTempCrewList(BuildingDojo dojo) => Dismiss(dojo.tempCrewList);
+
+    static CrewController Recruit(BuildingDojo dojo, SkillData skill, Vector2 position)
+    {
+        var kind = BuildingHelper.getBuildingTypeFromSkillID(skill.id);
+        var crew = TakeFromPool(kind);
+        (crew.isEnlisted, crew.dojoTower, crew.dojo_type) = (true, dojo, kind);
+        crew.Node.LocalScale = crew.base_size * dojo.buildingStats.Factor(BuildingStatType.CrewSize);
+        crew.Position = position;
+        crew.Node.Show();
+        return crew;
+    }
+
+    /// <summary>A fallen crew is hidden but still belongs to its dojo, so the pool's own search will not do.</summary>
+    static CrewController TakeFromPool(ACTIVE_BUILDING_TYPE kind)
+    {
+        var (pooler, template) = (ObjectPooler.SharedInstance, Templates.Get(CrewBuilder.PathOf(kind)));
+        pooler.AddObject(template.Name, template, 3);
+        var pool = pooler.GetAllPooledObjects(template.Name)!;
+        if (pool.Find(copy => !copy.Require<CrewController>().isEnlisted) is not { } free)
+            pool.Add(free = template.CopyHidden(pooler.Node));
+        return free.Require<CrewController>();
+    }
+
+    static void Dismiss(List<CrewController> squad)
+    {
+        // Emptied first: each removal has every dojo go through its squad.
+        var leaving = squad.ToArray();
+        squad.Clear();
+        foreach (var crew in leaving)
+        {
+            crew.isEnlisted = false;
+            crew.Withdraw();
+        }
+    }
+}

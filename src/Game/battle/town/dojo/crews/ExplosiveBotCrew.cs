@@ -1,0 +1,15 @@
+namespace kwb;
+
+/// <summary>A walking bomb; with its rune it is faster and may be replaced at once.</summary>
+public sealed class ExplosiveBotCrew : CrewController
+{
+    const float BaseSpeed = 4;
+
+    public override float GetRespawnTime() => Chance.Roll(Town.Bonus.EXPLOSIVE_CREW_Spawn_Percent) ? 0 : respawnTime;
+
+    protected override void OnSpawn()
+    {
+        base.OnSpawn();
+        agent.Speed = startSpeedCrew = Town.Bonus.EXPLOSIVE_CREW_MoveSpeed * BaseSpeed;
+    }
+}

@@ -1,0 +1,17 @@
+namespace kwb;
+
+/// <summary>Hurts and buries the enemies around the crew.</summary>
+public sealed class BurialBotSkill : SkillAttackingSummon
+{
+    protected override bool Attack()
+    {
+        this.ForEachEnemy(Position, AttackSkillUtility.GetAreaSize(this), Bury);
+        return true;
+    }
+
+    void Bury(AIComponent enemy)
+    {
+        enemy.enemyHealth.Hurt(-AttackSkillUtility.GetDamage(this));
+        BurialSystem.SharedInstance.ApplyImpact(enemy, skillData.listDuration[OnGameCurrentLevel]);
+    }
+}

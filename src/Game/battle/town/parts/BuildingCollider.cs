@@ -1,0 +1,91 @@
+namespace kwb;
+
+/// <summary>A building's body in the night: it takes contact damage, falls into ruin and may be rebuilt.</summary>
+public sealed class BuildingCollider : AllyCollider
+{
+    const float AutomaticReviveDelay = 0.1f;
+    static readonly Vector2 InvincibleOffset = new(0, 0.7f);
+
+    public BuildingBase building = null!;
+
+    /// <summary>The ruin. It moves out from under the building when that falls, so that it can show while the building is hidden.</summary>
+    public Node buildingBreak = null!;
+
+    Node? invicibleVFX, feverVFX;
+
+    public override bool IsApplyCollisionDamage() => building.IsActive;
+
+    public override void SpawnHitBlood() => ObjectPooler.SharedInstance.Spawn(TownEffects.BuildingHitPool, Position);
+
+    public override void AdditionOnUpdateNightMode()
+    {
+        var chill = Town.Bonus.chillBonus;
+        if (chill.active_chill_on_tower && building is BuildingTower { current_buildding_level: > 0 })
+            Town.Enemies.ActionOnEnemiesInArea(Position.X, Position.Y, chill.radius_chill_on_tower, Chill);
+        building.DrawEnemies();
+    }
+
+    public void ReviveWithTownMod()
+    {
+        buildingBreak.Hide();
+        Node.Show();
+        building.RestoreHP();
+    }
+
+    public void SetInvincible(bool isEnable)
+    {
+        var scale = building.buildingType == BUILDING_TYPE.MAIN_BASE ? 8 : 5;
+        Town.SetEffect(ref invicibleVFX, isEnable, TownEffects.Invincible, Node, InvincibleOffset, scale);
+        isInvincible = isEnable;
+    }
+
+    public void SetFeverVFX(bool isEnable) => Town.SetEffect(ref feverVFX, isEnable, TownEffects.Fever, Node, Vector2.UnitY, 2);
+
+    protected override void OnCreate() => health.onDeath.Add(Fall);
+
+    protected override void OnContactHit(AIComponent enemy) { base.OnContactHit(enemy); building.OnHurtByCollistion(enemy); }
+
+    void Chill(AIComponent enemy) => enemy.OnChill(building.trackingID);
+
+    void Fall()
+    {
+        if (building is BuildingWall)
+            return;
+        if (building is EquippedBuilding)
+            ArrangeRevival();
+        building.UpdateProjectileCollider(false);
+        if (building is BuildingMainBase mainBase)
+            mainBase.CurrentMainBuilding().Hide();
+        else
+            Node.Hide();
+        buildingBreak.SetParent(Node.Parent);
+        buildingBreak.Show();
+ Town.Play(SoundName.Tower_Explode);
+        if (building is EquippedBuilding)
+            Town.Level.CheckEndGameMeteorFall();
+    }
+
+    void ArrangeRevival()
+    {
+        if (Chance.Roll(Town.Game.buildingReviveRate))
+            Alarm.After(AutomaticReviveDelay, Revive, realTime: true);
+        else if (!building.hasBeenRevived && GameDataManager.LoginData.reviveToken > 0)
+            Town.Game.AddReviveBuildingCallback(Revive, building.currentSkill?.GetSprite());
+    }
+
+    void Revive()
+    {
+        ReviveWithTownMod();
+        building.OnRevive();
+        building.hasBeenRevived = true;
+        EventTracking.instance.Track_Building_Rebuild(building);
+        SetUntouchable(true);
+        Alarm.After(Town.Game.buildingReviveChecking.GetImmortalTime(), () => SetUntouchable(false), realTime: true);
+    }
+
+    void SetUntouchable(bool untouchable)
+    {
+        SetInvincible(untouchable);
+        building.UpdateProjectileCollider(!untouchable && building.current_buildding_level > 0);
+    }
+}

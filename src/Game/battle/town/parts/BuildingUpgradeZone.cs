@@ -1,0 +1,69 @@
+namespace KWB.Building;
+
+/// <summary>The pad in front of a building that shows the price of its next level and opens its menu.</summary>
+public sealed class BuildingUpgradeZone : BuildingZone
+{
+    const string Free = "FREE";
+
+    public SpriteRenderer fillOb = null!;
+    public SpriteRenderer go_wood_icon = null!;
+    public SpriteRenderer go_ads_icon = null!;
+
+    /// <summary>Shown instead of a price when the building cannot be raised now.</summary>
+    public SpriteRenderer go_switch_icon = null!;
+    public WorldText txt_price = null!;
+
+    public override void SetUpBuilding(BuildingBase building)
+    {
+        base.SetUpBuilding(building);
+        go_wood_icon.Node.SetActive(!building.IsRVBulding);
+        go_ads_icon.Node.SetActive(building.IsRVBulding);
+        go_switch_icon.Node.Hide();
+    }
+
+    public void SetPrice()
+    {
+        if (building is null)
+            return;
+        var isMainBase = building.buildingType == BUILDING_TYPE.MAIN_BASE;
+        if (building.IsRVBulding)
+            Show(Free, wood: false);
+        else if (isMainBase && BuildingUtils.IsMaxLevel(building))
+            Node.Hide();
+        else if (!isMainBase && (BuildingUtils.IsMaxLevel(building) || BuildingUtils.IsHigherMainBaseLevel(building)))
+            Show(price: null, wood: false);
+        else
+            Show(TownModFreeBuildRune.IsAvailable ? Free : $"x{building.GetCurrentPrice()}", wood: true);
+    }
+
+    public void ResetFill() => fillOb.Fill = 0;
+
+    /// <summary>Does nothing: a pad is locked only by the tutorial, or for good by its map.</summary>
+    public void SetLockStatus(bool isLocked) { }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (Visit(other))
+            Town.Play(SoundName.Shop_Building);
+    }
+
+    protected override void OnTriggerStay(Collider other) => Visit(other);
+
+    bool Visit(Collider other)
+    {
+        if (!Admits(other) || Town.Game.npcTutorialPanel is { Node.IsActive: true })
+            return false;
+        isTrigger = true;
+        BuildingConfigs.ShareInstance.isMainBase = building!.buildingType == BUILDING_TYPE.MAIN_BASE;
+        building.EnterUpgrade(false);
+        return true;
+    }
+
+    void Show(string? price, bool wood)
+    {
+        txt_price.Text = price ?? "";
+        txt_price.Node.SetActive(price is not null);
+        go_switch_icon.Node.SetActive(price is null);
+        go_wood_icon.Node.SetActive(wood);
+    }
+}

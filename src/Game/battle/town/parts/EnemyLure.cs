@@ -1,0 +1,41 @@
+namespace kwb;
+
+/// <summary>The enemies that a tower or crew has drawn onto itself.</summary>
+public sealed class EnemyLure
+{
+    readonly IAI bait;
+    readonly List<AIComponent> drawn = [];
+    readonly Action<AIComponent> draw;
+
+    public EnemyLure(IAI bait) => (this.bait, draw) = (bait, Draw);
+
+    /// <summary>Lets the last ones go and draws those that are in range now.</summary>
+    public void Renew()
+    {
+        var range = bait.GetDrawRange();
+        if (range <= 0)
+            return;
+        Release();
+        var centre = bait.GetHealth().Position;
+        Town.Enemies.ActionOnEnemiesInArea(centre.X, centre.Y, range, draw);
+    }
+
+    public void Release()
+    {
+        foreach (var enemy in drawn)
+        {
+            // Another lure may have taken it over since.
+            if (enemy.ForceTargetMove == bait.GetHealth())
+                enemy.ForceTargetMove = null;
+        }
+        drawn.Clear();
+    }
+
+    void Draw(AIComponent enemy)
+    {
+        if (EnemyUtils.draw_ignore.Contains(enemy.id) || !bait.IsDrawEnemyCondition(enemy.enemyType))
+            return;
+        enemy.ForceTargetMove = bait.GetHealth();
+        drawn.Add(enemy);
+    }
+}

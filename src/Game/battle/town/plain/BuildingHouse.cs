@@ -1,0 +1,52 @@
+namespace kwb;
+
+/// <summary>Each level adds wood to the reward of every later night, standing or in ruins.</summary>
+public sealed class BuildingHouse : PassiveBuilding
+{
+    public HouseAvatar houseAvatar = null!;
+
+    public override void InitData()
+    {
+        base.InitData();
+        currentSkill = BuildingHelper.CopyPassive(BuildingSkillId.House) ?? currentSkill;
+        houseAvatar.InitData(this);
+    }
+
+    /// <summary>Unlike towers and dojos, a house may outgrow the main base.</summary>
+    public override void LevelUp(bool is_demon)
+    {
+        if (!BuildingUtils.CanUpgrade(this) || currentSkill is not { } skill)
+            return;
+        Town.Level.HideTut(false);
+        var title = current_buildding_level == 0 ? "Building a House" : "Upgrade a House";
+        PowerupHelper.ShowCard(this, title, () => OnConfirm(skill), houseAvatar.HideAllAvatar);
+        houseAvatar.SetHolderAvatar();
+    }
+
+    public void OnConfirm(SkillData skill)
+    {
+        houseAvatar.HideAllAvatar();
+        BuildLevelWith(skill);
+        EventTracking.instance.Track_InGame_Building_Skill_Up(this);
+        Town.Level.numberUpgradeHouse++;
+    }
+
+    public override void LoadData(int buildingLevel, int skillID)
+    {
+        if (buildingLevel <= 0 || BuildingHelper.CopyPassive(BuildingSkillId.House) is not { } skill)
+            return;
+        Replay(buildingLevel, () => RaiseLevelWith(skill));
+        ShowLevel();
+        Town.Level.numberUpgradeHouse += LevelIndex;
+    }
+
+    public override void Reset()
+    {
+        if (currentSkill is PassiveEffects skill)
+        {
+            var wood = skill.listLevelUp.Take(current_buildding_level).Sum(amount => Maths.Round(Town.Game.percentIncreaseWoodHouses * amount));
+            Battlefield.Hero.stats[StatType.Wood_Up].AddFlatBonus(-wood);
+        }
+        base.Reset();
+    }
+}

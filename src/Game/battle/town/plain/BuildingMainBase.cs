@@ -1,0 +1,131 @@
+namespace kwb;
+
+/// <summary>The keep. Its level caps the town's and raises the hero's gun; when it falls, the battle is lost.</summary>
+public sealed partial class BuildingMainBase : BuildingBase, IAI
+{
+    const int HurtFlashes = 6;
+
+    public MainBasePointer pointer = null!;
+
+    /// <summary>The day trader's stall.</summary>
+    public TradingGroup tradingGroup = null!;
+
+    [Transient]
+    public SkillAttackingSummon? skillAttackingSummon;
+
+    SkillData? gunSkillData;
+
+    public override void InitData()
+    {
+        base.InitData();
+        var skills = SkillGenerator.Instance.skillDatas;
+        gunSkillData = skills.Find(skill => skill.id == Loadout.GunSelection?.id);
+        powerupChoices = skills.FindAll(skill => skill == gunSkillData || skill.id is BuildingSkillId.ResearchDamage or BuildingSkillId.ResearchHealth);
+    }
+
+    public override void LoadData(int buildingLevel, int skillID)
+    {
+        if (BuildingHelper.FindActive(BuildingSkillId.MainBase) is not { } skill)
+            return;
+        Replay(buildingLevel, () => LevelUpWithSkill(skill));
+        EffectBuilding();
+        upgradeZone.SetPrice();
+        LevelHelper.UnlockBuilding(Town.Level);
+        Town.Level.numberUpgradeMainBuilding = Math.Max(buildingLevel - 1, 0);
+    }
+
+    public override void LevelUp(bool is_demon)
+    {
+        if (BuildingUtils.CanUpgrade(this) && BuildingHelper.FindActive(BuildingSkillId.MainBase) is { } skill)
+            PowerupHelper.Open(this, LOCHelper.GetLocalizedText("Upgrade_a_Main_Base"), byVideo: false, OnConfirm, close: null).SetupSkill(skill);
+    }
+
+    public void OnConfirm(SkillData skill)
+    {
+        Town.Play(SoundName.Building_Purchase);
+        LevelUpWithSkill(skill);
+        EffectBuilding();
+        LevelHelper.UnlockBuilding(Town.Level);
+        AnnounceBuild();
+        Celebrate();
+    }
+
+    /// <summary>At the last level it still raises the gun; the meteor fall's start relies on that.</summary>
+    public void LevelUpWithSkill(SkillData skill)
+    {
+        RaiseLevel();
+        currentSkill = skill;
+        if (current_buildding_level == 1)
+        {
+            GenerateSkill(skill);
+            Town.Game.startWaveButton.Node.Show();
+        }
+        else
+        {
+            skillAttackingSummon?.UpgradeSkill(skill, LevelIndex);
+            RaiseGun();
+        }
+        Town.Level.SaveBattleData();
+    }
+
+    public override void Rollback()
+    {
+        if (lastLevel != current_buildding_level)
+            RebuildLastLevel(BuildingSkillId.MainBase);
+    }
+
+    /// <summary>The hit points of all the player's building items together; houses and walls have a share of it.</summary>
+    public int GetBaseHP()
+    {
+        var sum = 0f;
+        foreach (var setting in BuildingConfigs.ShareInstance.buildingDictionary.Values)
+            sum += setting.statHolder[BuildingStatType.MaxHP].Modify(0);
+        return Maths.Round(sum);
+    }
+
+    public Node CurrentMainBuilding() => levelPrefabs[current_buildding_level].Node;
+
+    public void ReActiveMainBuilding()
+    {
+        ShowLevel();
+        HideBreak();
+    }
+
+    // The stage sets the keep's strength, and the town's bonuses pass it by.
+    public override int GetMaxBuildingHP() => WholeHP(Town.Level.levelData.mainbase_hp);
+
+    public override float GetOwnerBaseDamage() => Town.Level.levelData.mainbase_damage;
+
+    public override float ModifySendDamage(float base_value) => base_value;
+
+    public override int ModifyNumberOfProjectiles(int base_value) => base_value;
+
+    public void OnHurt(IAI? sender)
+    {
+        MapInitializer.instance.hordeSpawner.screenFlash?.FlashAttack(HurtFlashes);
+        pointer.Alert();
+    }
+
+    public void OnDeath(IAI? sender)
+    {
+        GameUI.SharedInstance.EndGameTransform.Show();
+        Town.Level.isEnd = true;
+        Scene.Sole<ExpAutoSpawner>()?.CollectAll();
+        Town.Game.ResetState();
+        Town.Game.ChangeState<PlayerDeadState>();
+    }
+
+    void GenerateSkill(SkillData skill)
+    {
+        skillAttackingSummon?.Node.Destroy();
+        AdditionSkillsUtilities.GenerateSkillAttackSummon(this, skill, (_, summon) => skillAttackingSummon = summon, CurrentData.crewAtkRange);
+    }
+
+    void RaiseGun()
+    {
+        if (gunSkillData is null)
+            return;
+        gunSkillData.currentLevel++;
+        gunSkillData.ApplyAndNotify(Battlefield.Hero.Node);
+    }
+}

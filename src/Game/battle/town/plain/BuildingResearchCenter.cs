@@ -1,0 +1,69 @@
+namespace kwb;
+
+/// <summary>Draws one of six passives when it is first built, and raises it with each level.</summary>
+public sealed class BuildingResearchCenter : PassiveBuilding
+{
+    /// <summary>Pixels; icons of any size are shown this tall.</summary>
+    const float IconHeight = 54;
+
+    public static readonly IReadOnlyList<int> avaiableSkill =
+    [
+        BuildingSkillId.ResearchDamage,
+        BuildingSkillId.ResearchHealth,
+        BuildingSkillId.ResearchRange,
+        BuildingSkillId.ResearchWood,
+        BuildingSkillId.ResearchRegeneration,
+        BuildingSkillId.ResearchReload,
+    ];
+
+    /// <summary>Where each level's look shows the passive.</summary>
+    public List<SpriteRenderer> icons = [];
+
+    [Transient]
+    public List<SkillData> skills = [];
+
+    public override void InitData()
+    {
+        base.InitData();
+        skills = [.. avaiableSkill.Select(BuildingHelper.CopyPassive).OfType<SkillData>()];
+        currentSkill = BuildingHelper.CopyPassive(BuildingSkillId.ResearchUndrawn) ?? currentSkill;
+    }
+
+    // The game goes on under this menu: walking away is the only way to close it.
+    public override void LevelUp(bool is_demon)
+    {
+        if (BuildingUtils.CanUpgrade(this) && currentSkill is { } card)
+            PowerupHelper.ShowCard(this, current_buildding_level == 0 ? "Building Research Center" : "Upgrade Research Center", () => OnConfirm(card));
+    }
+
+    public void OnConfirm(SkillData card) => BuildLevelWith(card.id == BuildingSkillId.ResearchUndrawn ? Chance.Pick(skills) : card);
+
+    public override void LoadData(int buildingLevel, int skillID)
+    {
+        if (buildingLevel <= 0 || skills.Find(skill => skill.id == skillID) is not { } saved)
+            return;
+        Replay(buildingLevel, () => RaiseLevelWith(saved));
+        ShowLevel();
+        ShowIcon();
+    }
+
+    public override void EffectBuilding()
+    {
+        base.EffectBuilding();
+        ShowIcon();
+    }
+
+    public override void Reset()
+    {
+        skillPassiveSummon?.Rollback();
+        base.Reset();
+    }
+
+    void ShowIcon()
+    {
+        if (currentSkill is null)
+            return;
+        foreach (var icon in icons)
+            TownArt.ShowSkillIcon(icon, currentSkill.id, IconHeight);
+    }
+}

@@ -1,0 +1,83 @@
+using static kwb.ACTIVE_BUILDING_TYPE;
+
+namespace kwb;
+
+/// <summary>From building item to skill to kind of tower or dojo.</summary>
+public static class BuildingHelper
+{
+    public const string FOLDER_BUILDING_ADON_TYPE = "Equipments/BuildingType/";
+
+    public static readonly IReadOnlyDictionary<int, int> MappingItem_SkillID = new Dictionary<int, int>
+    {
+        [3100000] = BuildingSkillId.RocketTower,
+        [3100001] = BuildingSkillId.AcidTower,
+        [3100002] = BuildingSkillId.LightningTower,
+        [3100003] = BuildingSkillId.NuclearTower,
+        [3100004] = BuildingSkillId.SpikeTower,
+        [3100005] = BuildingSkillId.NanoShieldTower,
+        [3100006] = BuildingSkillId.DeathRayTower,
+        [3100007] = BuildingSkillId.PlasmaTower,
+        [3100009] = BuildingSkillId.ArrowTower,
+        [3200000] = BuildingSkillId.CrossbowDojo,
+        [3200001] = BuildingSkillId.HealingDroneDojo,
+        [3200002] = BuildingSkillId.MacheteDojo,
+        [3200003] = BuildingSkillId.FlameThrowerDojo,
+        [3200005] = BuildingSkillId.WrestlerDojo,
+        [3200006] = BuildingSkillId.ShinobiDojo,
+        [3200007] = BuildingSkillId.ExplosiveDojo,
+        [3200008] = BuildingSkillId.IceshatterDojo,
+
+        // Reserved: no tower or dojo can be built from these, so the server never grants them.
+        [3100008] = BuildingSkillId.EmpWave,
+        [3100010] = BuildingSkillId.MainBase,
+        [3200004] = 1110055,
+        [3200010] = 1110063,
+    };
+
+    /// <summary>-1 for an item without a skill.</summary>
+    public static int GetSkillIDFromEquipmentID(int equipmentID) => MappingItem_SkillID.GetValueOrDefault(equipmentID, -1);
+
+    /// <summary>-1 for a skill without an item.</summary>
+    public static int GetEquipmentIDFromSkillID(int skillID) =>
+        MappingItem_SkillID.Where(pair => pair.Value == skillID).Select(pair => pair.Key).FirstOrDefault(-1);
+
+    public static ACTIVE_BUILDING_TYPE getBuildingTypeFromSkillID(int skillID) =>
+        skillID switch
+        {
+            BuildingSkillId.RocketTower => ROCKET_TOWER,
+            BuildingSkillId.AcidTower => ACID_TOWER,
+            BuildingSkillId.LightningTower => LIGHTNING_TOWER,
+            BuildingSkillId.NuclearTower => NUCLEAR_TOWER,
+            BuildingSkillId.SpikeTower => SPIKE_TOWER,
+            BuildingSkillId.NanoShieldTower => NANOSHIELD_TOWER,
+            BuildingSkillId.DeathRayTower => DEATHRAY_TOWER,
+            BuildingSkillId.PlasmaTower => PLASMA_TOWER,
+            BuildingSkillId.ArrowTower => ARROW_TOWER,
+            BuildingSkillId.MainBase => MAIN_BASE_ARROW,
+            BuildingSkillId.MacheteDojo => MACHETTE_DOJO,
+            BuildingSkillId.CrossbowDojo => CROSSBOW_DOJO,
+            BuildingSkillId.FlameThrowerDojo => FLAMETHORWER_DOJO,
+            BuildingSkillId.WrestlerDojo => WRESTLER_DOJO,
+            BuildingSkillId.ShinobiDojo => SHINOBI_DOJO,
+            BuildingSkillId.ExplosiveDojo => EXPLOSIVE_DOJO,
+            BuildingSkillId.IceshatterDojo => ICESHATTER_DOJO,
+            BuildingSkillId.HealingDroneDojo => SOUNDWAVE_DOJO,
+
+            // Kinds that no item unlocks.
+            1110001 => SHOTGUN_DOJO,
+            1120002 => DRILL_DOJO,
+            1120007 => LASERBEAM_DOJO,
+            1120026 => PLASMA_DOJO,
+            _ => NONE,
+        };
+
+    /// <summary>The perk tier of an item level: a new one at 10 and at 20.</summary>
+    public static int ConverToPerk(int level) => Math.Clamp(level / 10, 0, 2);
+
+    public static Sprite? LoadIconTypeBuilding(int SubType) => Art.Find(FOLDER_BUILDING_ADON_TYPE + SubType);
+
+    public static ActiveSkill? FindActive(int skillID) => GameDataManager.buildingSkill.activeSkillsDict.GetValueOrDefault(skillID);
+
+    /// <summary>A building's own copy of a passive, on which it counts its levels.</summary>
+    public static PassiveEffects? CopyPassive(int skillID) => GameDataManager.buildingSkill.passiveEffectsDict.GetValueOrDefault(skillID)?.Copy();
+}

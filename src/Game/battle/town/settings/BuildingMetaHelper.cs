@@ -1,0 +1,69 @@
+using static kwb.Data.EquipmentEquipSlot;
+
+namespace kwb;
+
+/// <summary>Keeps the lobby's six building slots in step with the player's profile.</summary>
+public static class BuildingMetaHelper
+{
+    /// <summary>Reads and writes the item id of one slot.</summary>
+    public sealed record SlotAccessor(Func<EquipedData, string> Getter, Action<EquipedData, string> Setter);
+
+    /// <summary>The tower and dojo items that the player owns.</summary>
+    public static readonly List<EquipmentData> listMetaBuildings = [];
+    public static readonly Dictionary<EquipmentEquipSlot, EquipmentData> BuildingsEquipmentSlot = [];
+
+    public static readonly OrderedDictionary<EquipmentEquipSlot, SlotAccessor> BuildingsSlotsAccessors = new()
+    {
+        [Tower1] = new(ids => ids.equipedTower_1, (ids, id) => ids.equipedTower_1 = id),
+        [Tower2] = new(ids => ids.equipedTower_2, (ids, id) => ids.equipedTower_2 = id),
+        [Tower3] = new(ids => ids.equipedTower_3, (ids, id) => ids.equipedTower_3 = id),
+        [Dojo1] = new(ids => ids.equipedDojo_1, (ids, id) => ids.equipedDojo_1 = id),
+        [Dojo2] = new(ids => ids.equipedDojo_2, (ids, id) => ids.equipedDojo_2 = id),
+        [Dojo3] = new(ids => ids.equipedDojo_3, (ids, id) => ids.equipedDojo_3 = id),
+    };
+
+    static EquipedData? Equipped => GameDataManager.LoginData?.equipmentDataResponse?.equipedData;
+
+    public static int GetIndex(EquipmentEquipSlot slot) => slot - Tower1;
+
+    public static T GetBuildingItem<T>(List<T> list, EquipmentEquipSlot slot) => list[GetIndex(slot)];
+
+    public static void BindBuildingEquipSlot()
+    {
+        listMetaBuildings.Clear();
+        listMetaBuildings.AddRange(BuildingConfigs.OwnedItems());
+        BuildingsEquipmentSlot.Clear();
+        foreach (var (slot, accessor) in BuildingsSlotsAccessors)
+        {
+            if (Equipped is { } ids && FindOwned(accessor.Getter(ids)) is { } item)
+                BuildingsEquipmentSlot[slot] = item;
+        }
+    }
+
+    /// <summary>Replaces or clears the slot of the last item; without a last item, fills the first free slot of the new one's kind.</summary>
+    public static void HandleEquipChange(string? lastItemID, string newItemID, bool isUnEquip, out EquipmentEquipSlot indexSlot)
+    {
+        indexSlot = Tower1;
+        if (Equipped is not { } ids)
+            return;
+        var isDojo = FindOwned(newItemID)?.equipmentType == EquipmentType.Addon_dojo;
+        foreach (var (slot, accessor) in BuildingsSlotsAccessors)
+        {
+            var held = accessor.Getter(ids);
+            var matches = string.IsNullOrEmpty(lastItemID) ? string.IsNullOrEmpty(held) && isDojo == slot >= Dojo1 : held == lastItemID;
+            if (!matches)
+                continue;
+            indexSlot = slot;
+            accessor.Setter(ids, isUnEquip ? "" : newItemID);
+            return;
+        }
+    }
+
+    /// <summary>0 for an empty slot.</summary>
+    public static int GetBuildingAdonType(EquipmentEquipSlot slot) =>
+        BuildingsEquipmentSlot.TryGetValue(slot, out var item) ? GameDataManager.GetAdonType(item.equipmentId) : 0;
+
+    public static EquipmentData GetBuildingEquipedData(EquipmentEquipSlot slot) => BuildingsEquipmentSlot[slot];
+
+    static EquipmentData? FindOwned(string? dataId) => BuildingConfigs.OwnedItems().FirstOrDefault(item => item.dataId == dataId);
+}

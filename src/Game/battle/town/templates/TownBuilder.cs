@@ -1,0 +1,232 @@
+namespace kwb;
+
+/// <summary>
+/// Puts the town's buildings together for a map. A building's node is the middle of the ground it covers; its picture
+/// stands at the front edge of that, and its pad lies in front.
+/// </summary>
+public static partial class TownBuilder
+{
+    const string Built = "Built";
+    static readonly ClipSet BuildClips = new(Motions.Bounce(Built, 0.5f));
+
+    /// <param name="Art">The folder of its pictures by level.</param>
+    /// <param name="Ground">What walkers have to go around.</param>
+    /// <param name="Height">Where its health bar hangs.</param>
+    sealed record Shape(BUILDING_TYPE Type, string Art, Vector2 Ground, float Height)
+    {
+        public Vector2 Feet => new(0, -Ground.Y / 2);
+    }
+
+    static readonly Shape Keep = new(BUILDING_TYPE.MAIN_BASE, "Keep", new(10, 5.5f), 8);
+    static readonly Shape Tower = new(BUILDING_TYPE.TOWER, "Tower", new(3.2f, 2), 2.4f);
+    static readonly Shape Dojo = new(BUILDING_TYPE.DOJO, "Dojo", new(5.6f, 3), 4.2f);
+    static readonly Shape House = new(BUILDING_TYPE.HOUSE, "House", new(4, 2.6f), 4);
+    static readonly Shape Research = new(BUILDING_TYPE.RESEARCH_CENTER, "Research", new(4.6f, 3), 5);
+
+    /// <param name="kind">"tower", "dojo", "house" or "research".</param>
+    /// <param name="unlockLevel">The main base's level from which the plot is shown.</param>
+    public static BuildingBase Plot(string kind, int unlockLevel)
+    {
+        BuildingBase building = kind switch
+        {
+            "tower" => TowerPlot(),
+            "dojo" => DojoPlot(),
+            "house" => HousePlot(),
+            "research" => ResearchPlot(),
+            _ => throw new ArgumentException($"There is no plot of the kind \"{kind}\".", nameof(kind)),
+        };
+        building.requireUnlockMainbaseLevel = unlockLevel;
+        return building;
+    }
+
+    public static BuildingMainBase MainBase()
+    {
+        var keep = Assemble(new BuildingMainBase(), Keep);
+        foreach (var look in keep.levelPrefabs.Skip(1))
+            AddYard(look.Node.Require<LightEffectBuilding>());
+        for (var i = 0; i < 4; i++)
+        {
+            keep.silverChest.Add(Chest("Silver", -2.4f - i));
+            keep.goldChest.Add(Chest("Gold", 2.4f + i));
+        }
+        var indicator = new Node("Pointer").With(TownArt.Picture("Pointer", DrawLayer.Overlay)).Hidden();
+        var arrow = indicator.AddChild(TownArt.Picture("PointerArrow", DrawLayer.Overlay));
+        keep.Node.With(indicator).With(new MainBasePointer { indicatorMain = indicator, arraw_indicator = arrow }, out keep.pointer);
+        keep.tradingGroup = keep.Node.AddChild(new Node("Trader").At(8, -5.5f).Hidden()).Add<TradingGroup>();
+        return keep;
+
+        SpriteRenderer Chest(string metal, float x) =>
+            keep.Node.AddChild(TownArt.Picture("Chest/" + metal).At(x, Keep.Feet.Y - 0.8f).Hidden()).Require<SpriteRenderer>();
+    }
+
+    static BuildingTower TowerPlot()
+    {
+        var tower = Assemble(new BuildingTower(), Tower);
+        for (var level = 0; level < tower.levelPrefabs.Count; level++)
+        {
+            var look = tower.levelPrefabs[level];
+            look.avatar = BodyOf(look).AddChild(TowerBuilder.Visuals(level)).Require<AvatarBuildingTowerSelect>();
+        }
+        tower.attackRangeObject = tower.Node.AddChild(Templates.Build(TownEffects.AttackRange).Hidden());
+        tower.chillVFXGO = tower.Node.AddChild(TownEffects.ChillAura().Hidden());
+        tower.Node.With(UnitBars.Nano(tower.health, Tower.Height + 0.5f, 3));
+        AddDemolitionZone(tower, Tower);
+        return tower;
+    }
+
+    static BuildingDojo DojoPlot()
+    {
+        var dojo = Assemble(new BuildingDojo(), Dojo);
+        dojo.Start_CrewSpawnPosition = dojo.Node.AddChild("Door", new Vector2(0, -4));
+        dojo.crewSpawnPosition = dojo.Node.AddChild("Stand", new Vector2(5.8f, -2.6f));
+        dojo.BuildingDojoAvatar = AddPreviews(dojo, new BuildingDojoAvatar(), Dojo);
+        AddPlaques(dojo, dojo.emblems, 3, 3.5f, 3.5f);
+        AddDemolitionZone(dojo, Dojo);
+        return dojo;
+    }
+
+    static BuildingHouse HousePlot()
+    {
+        var house = Assemble(new BuildingHouse(), House);
+        house.houseAvatar = AddPreviews(house, new HouseAvatar(), House);
+        return house;
+    }
+
+    static BuildingResearchCenter ResearchPlot()
+    {
+        var center = Assemble(new BuildingResearchCenter(), Research);
+        AddPlaques(center, center.icons, 3.2f, 3.4f, 3.8f);
+        return center;
+    }
+
+    /// <summary>What every building but a wall has: health, a body, four looks, a ruin and a pad.</summary>
+    static T Assemble<T>(T building, Shape shape)
+        where T : BuildingBase
+    {
+        var node = Core(building, shape.Type, padAt: shape.Feet - new Vector2(0, 2.4f));
+        for (var level = 0; level <= BuildingUtils.MAX_BUILDING_LEVEL; level++)
+            building.levelPrefabs.Add(node.AddChild(Look(shape, level)).Add(new BuildingLevel()));
+
+        var ruin = new Node("Ruin") { LocalPosition = shape.Feet }
+            .With(Shaded(TownArt.Picture("Ruin", scale: shape.Ground.X / 4.4f)), TownEffects.Collapse(shape.Ground.X / 2))
+            .Hidden();
+        node.With(ruin, UnitBars.Ally(building.health, shape.Height, 3, true))
+            .With(Switched(HitBox(shape.Ground))).With(Switched(Solid(shape.Ground)))
+            .With(Switched(new NavObstacle { Size = shape.Ground }))
+            .With(new BuildingCollider { building = building, health = building.health, buildingBreak = ruin, collisionRange = shape.Ground.X / 2 + 0.8f });
+        
+        return building;
+    }
+
+    static Node Core(BuildingBase building, BUILDING_TYPE type, Vector2 padAt)
+    {
+        building.buildingType = type;
+        var node = new Node(type.ToString()) { Tag = GAME_TAGE.Pickup }.With(building).With(new Health { _maxHP = 1, ai_owner = building, hurtSound = SoundName.Building_Get_Hit_lvl_1 }, out building.health);
+        building.upgradeZone = node.AddChild(UpgradePad().At(padAt.X, padAt.Y)).Require<BuildingUpgradeZone>();
+        return node;
+    }
+
+    /// <summary>What the hero cannot walk through.</summary>
+    static BoxCollider Solid(Vector2 size) => new() { Size = size, IsTrigger = false, Layer = Layers.Wall, Mask = 0 };
+
+    /// <summary>What enemy shots hit.</summary>
+    static BoxCollider HitBox(Vector2 size) => new() { Size = size, Layer = Layers.Player, Mask = ~(Layers.Player | Layers.Default) };
+
+    /// <summary>Off until the building is built.</summary>
+    static T Switched<T>(T body) where T : Component { body.Enabled = false; return body; }
+
+    /// <summary>A level's picture, which bounces as it appears; a built one has a lamp.</summary>
+    static Node Look(Shape shape, int level)
+    {
+        var figure = Figure.Of($"Town/{shape.Art}/{level}", shadow: 0).Animated(BuildClips);
+        var node = figure.Node.At(0, shape.Feet.Y);
+        (node.Name, figure.Shaded) = ($"Level{level}", true);
+        node.SetActive(level == 0);
+        if (level == 0)
+            return node;
+        var glow = TownArt.Area("Glow", Color.Hex(0xffb84d, 0), DrawLayer.Shots).At(0, 2);
+        glow.LocalScale = new Vector2(3 + shape.Ground.X / 2);
+        var lamp = glow.Require<SpriteRenderer>();
+        (lamp.Additive, lamp.Order) = (true, -10);
+        return node.With(glow).With(new LightEffectBuilding { lightEffect = [lamp] });
+    }
+
+    static Node BodyOf(BuildingLevel look) => look.Node.Find(Figure.Body)!;
+
+    static Node Shaded(Node picture)
+    {
+        picture.Require<Visual>().Shaded = true;
+        return picture;
+    }
+
+    /// <summary>Two braziers that burn in the dark, and the keep's people, who go in then.</summary>
+    static void AddYard(LightEffectBuilding lights)
+    {
+        foreach (var x in (float[])[-1.9f, 1.9f])
+        {
+            var brazier = lights.Node.AddChild(TownArt.Picture("Brazier").At(x, -0.3f));
+            var flame = TownArt.Picture("Flame", DrawLayer.Shots).At(0, 1.15f).With(new Animator { Clips = new(Motions.Pulse("Burn", seconds: 0.4f, scale: 1.2f)) });
+            lights.nightActive.Add(brazier.AddChild(flame.Hidden()));
+        }
+        lights.lightActive.Add(lights.Node.AddChild(Idler("Cow").At(-6.6f, -1.2f)));
+        lights.lightActive.Add(lights.Node.AddChild(Idler("Villager").At(-4.2f, -1.6f)));
+
+        static Node Idler(string name) => Figure.Of("Town/" + name, shadow: 0).Animated(Motions.Idle(ANIM_FIELD.Idle)).Node;
+    }
+
+    static T AddPreviews<T>(BuildingBase building, T previews, Shape shape)
+        where T : LevelPreview
+    {
+        for (var level = 1; level <= BuildingUtils.MAX_BUILDING_LEVEL; level++)
+        {
+            // A hair in front, so that it covers what stands there now.
+            var ghost = TownArt.Picture($"{shape.Art}/{level}", color: Color.White.WithAlpha(TownArt.PreviewAlpha)).At(0, shape.Feet.Y - 0.01f);
+            previews.listHolderAvatar.Add(building.Node.AddChild(ghost.Hidden()));
+        }
+        return building.Node.Add(previews);
+    }
+
+    static void AddPlaques(BuildingBase building, List<SpriteRenderer> icons, params float[] heights)
+    {
+        foreach (var (look, height) in building.levelPrefabs.Skip(1).Zip(heights))
+        {
+            BodyOf(look).AddChild(TownArt.Plaque(out var icon).At(0, height));
+            icons.Add(icon);
+        }
+    }
+
+    static Node UpgradePad()
+    {
+        var zone = new BuildingUpgradeZone();
+        var pad = Pad("UpgradeZone", zone);
+        zone.fillOb = Mark("Pad", 0);
+        zone.fillOb.Fill = 0;
+        zone.go_wood_icon = Mark("Wood", -1.15f);
+        zone.go_ads_icon = Mark("Video", -1.25f);
+        zone.go_switch_icon = Mark("Switch", 0);
+        zone.txt_price = pad.AddChild("Price", new Vector2(0.65f, 0)).Add(new WorldText { Size = 1.05f, Layer = DrawLayer.Decal, Order = 3 });
+
+        // The tutorial's arrow hangs at the last child.
+        pad.AddChild("ArrowPoint", new Vector2(0, 2));
+        return pad;
+
+        SpriteRenderer Mark(string name, float x)
+        {
+            var mark = pad.AddChild(TownArt.Picture("Zone/" + name, DrawLayer.Decal).At(x, 0)).Require<SpriteRenderer>();
+            mark.Order = 2;
+            return mark;
+        }
+    }
+
+    static void AddDemolitionZone(BuildingBase building, Shape shape)
+    {
+        var pad = Pad("DemolitionZone", building.demolitionZone = new BuildingDemolitionZone());
+        building.Node.With(pad.With(TownArt.Picture("Zone/Demolish", DrawLayer.Shadow)).At(-shape.Ground.X / 2 - 2.6f, 0).Hidden());
+    }
+
+    static Node Pad(string name, BuildingZone zone) =>
+        new Node(name)
+            .With(zone)
+            .With(new BoxCollider { Size = new Vector2(3.6f, 1.8f) })
+            .With(new SpriteRenderer { Sprite = Art.Get("Town/Zone/Pad"), Layer = DrawLayer.Decal, Order = 1 });
+}

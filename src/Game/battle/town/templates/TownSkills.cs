@@ -1,0 +1,191 @@
+namespace kwb;
+
+/// <summary>The summons of the town's skills, and the shots that only they fire.</summary>
+public static class TownSkills
+{
+    const int ShotsPooled = 12;
+
+    static readonly (int SkillId, Func<Node> Build)[] Summons =
+    [
+        (BuildingSkillId.ArrowTower, Archers),
+        (BuildingSkillId.RocketTower, Rockets),
+        (BuildingSkillId.AcidTower, AcidPool),
+        (BuildingSkillId.LightningTower, Lightning),
+        (BuildingSkillId.NuclearTower, Mortar),
+        (BuildingSkillId.SpikeTower, Spikes),
+        (BuildingSkillId.NanoShieldTower, Shield),
+        (BuildingSkillId.EmpWave, EmpWave),
+        (BuildingSkillId.DeathRayTower, DeathRay),
+        (BuildingSkillId.PowerSurge, PowerSurge),
+        (BuildingSkillId.PlasmaTower, Plasma),
+        (BuildingSkillId.HealingDroneDojo, HealingField),
+        (BuildingSkillId.WrestlerDojo, () => new Node("Slam").With(new WrestlerSkillAttackSummon { soundName = SoundName.Wrestler_Jump_Smash })),
+        (BuildingSkillId.ShinobiDojo, () => new Node("Thunder").With(new ThunderAttackSummon { thundersPerAttack = 1 })),
+        (BuildingSkillId.ExplosiveDojo, Bomb),
+        (BuildingSkillId.IceshatterDojo, IceShard),
+ Passive(BuildingSkillId.House, SkillPassiveSummon.WoodPerWave),
+Passive(BuildingSkillId.ResearchDamage, SkillPassiveSummon.Damage),
+Passive(BuildingSkillId.ResearchHealth, SkillPassiveSummon.MaxHP),
+Passive(BuildingSkillId.ResearchRange, SkillPassiveSummon.Range),
+Passive(BuildingSkillId.ResearchWood, SkillPassiveSummon.WoodShare),
+Passive(BuildingSkillId.ResearchReload, SkillPassiveSummon.ReloadRate),
+(BuildingSkillId.ResearchRegeneration, () => SummonBuilder.Passive(BuildingSkillId.ResearchRegeneration, SkillPassiveSummon.Regeneration).With(new RegenHPOvertime())),
+    ];
+
+    
+
+    [TemplateFamily]
+    static IEnumerable<(string, Func<Node>)> All() => Summons.Select(summon => (SummonBuilder.PathOf(summon.SkillId), summon.Build));
+
+    static (int, Func<Node>) Passive(int skillId, int effectId) => (skillId, () => SummonBuilder.Passive(skillId, effectId));
+
+/// <summary>A tower's summon, with the child that rides on the deck.</summary>
+    static Node OnTower(SkillAttackingSummon summon, out Node deck)
+    {
+        (summon.use_circle_finder, summon.numberPoolerDefault) = (true, ShotsPooled);
+        var node = new Node(summon.GetType().Name).With(summon);
+        
+ // Sorted just in front of the tower's foot, not up where the deck is drawn.
+ var foot = node.AddChild("Foot", new Vector2(0, -TowerBuilder.FootDepth - 0.01f)).With(new SortGroup());
+ deck = foot.AddChild("Deck", TowerBuilder.DeckOf(1)).With(new TowerDeck());
+        return node;
+    }
+
+    static Node Archers()
+    {
+        var summon = new ArrowTowerSkillSummon { soundName = SoundName.Cross_Bow, projectilePrefab = ShotBuilder.Build("TowerArrow", "Town/Shot/Arrow").Arcing().Node };
+        var node = OnTower(summon, out var deck);
+        (summon.anim1, summon.anim2) = (Archer(-1), Archer(1));
+        summon.originTransform = deck.AddChild("Origin", new Vector2(0, 0.8f));
+
+        return node;
+
+        Figure Archer(float side)
+        {
+            var archer = Figure.Of("Town/Tower/Archer", shadow: 0).Animated(Motions.Idle(ANIM_FIELD.Idle), Motions.Recoil(ANIM_FIELD.Attack).Then(ANIM_FIELD.Idle));
+            archer.Face(side);
+            deck.With(archer.Node.At(0.62f * side, 0));
+            return archer;
+        }
+    }
+
+    static Node Rockets()
+    {
+        var summon = new RocketSkillAttackSummon { soundName = SoundName.Rocket, isTargetClosestEnemy = true, projectilePrefab = Rocket("TowerRocket", 1).Node };
+        var node = OnTower(summon, out var deck);
+        summon.shooter = deck.AddChild("Muzzle", Vector2.UnitY).Add(new RocketShooter { prefab_projectitle = Rocket("TowerMegaRocket", 1.7f) });
+        return node;
+
+        static ExplosiveProjectile Rocket(string name, float scale)
+        {
+            var rocket = ShotBuilder.Build<ExplosiveProjectile>(name, "Town/Shot/Rocket");
+            rocket.explosionOPTag = TownEffects.RocketBlastPool;
+            rocket.objectImage!.Size *= scale;
+            return rocket;
+        }
+    }
+
+    static Node Mortar()
+    {
+        var shell = ShotBuilder.Build<NuclearProjectile>("TowerShell", "Town/Shot/Shell", 0.5f);
+        (shell.explosionOPTag, shell.missileTargetTag, shell.posSpawnExplosive) = (TownEffects.ShellBlastPool, TownEffects.ShellTargetPool, shell.Node);
+        var summon = new SkillAttackingSummon { projectilePrefab = shell.Node };
+        var node = OnTower(summon, out var deck);
+        summon.shooter = deck.AddChild("Muzzle", Vector2.UnitY).Add(new Shooter());
+        return node;
+    }
+
+    static Node AcidPool()
+    {
+        // The zone is scaled to half its radius.
+        var puddle = TownEffects.Puddle(TownArt.Acid);
+        puddle.LocalScale = new Vector2(2);
+        var summon = new AcidTowerSkillSummon { molotovBurn = new Node("Acid").Hidden().With(puddle).Add(new MolotovBurn { radiusTrigger = 2 }) };
+        return OnTower(summon, out _).With(summon.molotovBurn.Node);
+    }
+
+    static Node Lightning()
+    {
+        var summon = new LightningAttackSummon { soundName = SoundName.Lightning_Nimbus };
+        var node = OnTower(summon, out var deck);
+        summon.firePoint = deck.AddChild(Fx.Spark(TownArt.Spark).At(0, 2.8f));
+        summon.particle = summon.firePoint.Require<Particles>();
+        summon.particle.PlayOnEnable = false;
+        return node;
+    }
+
+    static Node Spikes()
+    {
+        var summon = new SpikeAttackSummon { vfx_taunt = TownArt.Area("Range", Color.Hex(0xff8f7a, 0.6f)).Hidden() };
+        return OnTower(summon, out _).With(summon.vfx_taunt);
+    }
+
+    static Node Shield()
+    {
+        var summon = new NanoShieldSkill { soundName = SoundName.Nano_Shield_Field, soundOff = SoundName.Nano_Shield_Break, vfx = Fx.Ring(TownArt.Shield, 1, 0.7f).Hidden() };
+        return OnTower(summon, out _).With(summon.vfx);
+    }
+
+    static Node EmpWave()
+    {
+        var summon = new EmpTowerSkill { go_efect = TownArt.Area("Wave", TownArt.Shield.WithAlpha(0.7f)).Hidden() };
+        return OnTower(summon, out _).With(summon.go_efect);
+    }
+
+    static Node DeathRay()
+    {
+        var summon = new DeathRayAttackSummon { soundName = SoundName.Death_Ray };
+        var node = OnTower(summon, out var deck);
+        (summon.deathRayStartPoint, summon.deathRayCalculatePoint) = (deck.AddChild("Eye", new Vector2(0, 2)), node);
+        return node;
+    }
+
+    static Node PowerSurge()
+    {
+        var summon = new PowerSurgeSkill { go_vfx = new Node("Surge").With(Fx.Ring(TownArt.Spark, 1), Fx.Flash(TownArt.Spark.WithAlpha(0.4f))).Hidden() };
+        return OnTower(summon, out _).With(summon.go_vfx);
+    }
+
+    static Node Plasma()
+    {
+        var summon = new PlasmaAttackSkillSummon { soundOff = SoundName.Plasma_Ray };
+        var node = OnTower(summon, out var deck);
+        var crystal = deck.AddChild("Crystal", new Vector2(0, 2.4f));
+        summon.flash_eff = crystal.AddChild(TownArt.Area("Glow", Color.White, DrawLayer.Effects).Hidden());
+        summon.flash_eff.LocalScale = new Vector2(2.5f);
+        (summon.first_weapon, summon.second_weapon) = (Beam(TownArt.Frost), Beam(TownArt.Plasma));
+        return node;
+
+        PlasmaWeapon Beam(Color color)
+        {
+            var weapon = crystal.AddChild("Beam").Add(new PlasmaWeapon());
+            weapon.plasma_lineRenderer = weapon.Node.AddChild("Line").Hidden().Add(new LineRenderer { Color = color });
+            weapon.go_eff = weapon.Node.AddChild(Fx.Rising(Color.White, rate: 24).Hidden()).Require<Particles>();
+            return weapon;
+        }
+    }
+
+    static Node HealingField()
+    {
+        var field = TownArt.Area("Wave", TownArt.Healing.WithAlpha(0.4f));
+        return new Node("Healing").With(field).With(new HealingDroneSkillSummon { go_effect = field, listTargetType = [AI_TYPE.Player, AI_TYPE.Crew, AI_TYPE.Tower, AI_TYPE.Dojo, AI_TYPE.MainBase] });
+    }
+
+    static Node Bomb()
+    {
+        var streak = new Node("Streak").At(0, 1).With(new Trail { Color = TownArt.Spark, Width = 1.2f }).Hidden();
+        return new Node("Bomb").With(streak).With(new ExplosiveBotAttackSkill { streak = streak });
+    }
+
+    static Node IceShard()
+    {
+        var shard = TownArt.Picture("Shot/Shard", DrawLayer.Shots).Hidden();
+        return new Node("Frost").With(shard).With(new IceshatterAttackSkillSummon { fake_projectile = shard, soundOff = SoundName.Iceshater_Explosion });
+    }
+
+    [Template("Weapons/Weapon_1110051")]
+    static Node FlameThrower() => GunBuilder.Model(BuildingSkillId.FlameThrowerDojo, "Town/Crew/Nozzle", kick: 4);
+
+    [Template("Weapons/WeaponProjectile_1110051")]
+    static Node Flame() => ShotBuilder.Build("Flame", "Town/Shot/Fire", 0.7f).Lifted(0.6f).Node;
+}

@@ -1,0 +1,42 @@
+namespace kwb;
+
+/// <summary>Two archers who take turns to lob an arrow at the nearest enemy.</summary>
+public sealed class ArrowTowerSkillSummon : SkillAttackingSummon
+{
+    /// <summary>Where the arrows leave from.</summary>
+    public Node originTransform = null!;
+    public Figure anim1 = null!, anim2 = null!;
+
+    int bonusArcher;
+    bool isDrawing;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        isDrawing = false;
+    }
+
+    // The search starts at the tower's foot, so that it matches the ring shown in the menu.
+    protected override bool Attack()
+    {
+        if (isDrawing || this.ClosestEnemy(Position) is not { } target)
+            return false;
+        Run(Shoot(bonusArcher++ % 2 == 0 ? anim2 : anim1, target));
+        return true;
+    }
+
+    IEnumerator<Wait> Shoot(Figure archer, AIComponent target)
+    {
+        isDrawing = true;
+        var recipe = AttackSkillUtility.GetProjectileRecipe(this);
+        var halfDraw = Wait.Seconds(skillData.listFireRate[OnGameCurrentLevel] / 2);
+        archer.Face(target.Position.X - Position.X);
+        yield return halfDraw;
+        archer.animator.Restart(ANIM_FIELD.Attack);
+        yield return halfDraw;
+        var origin = originTransform.Position;
+        var arrow = ProjectileFactory.SharedInstance.SpawnProjectile(recipe, target.Position - origin, origin, 1, false, true);
+        arrow?.targetEnemy = target.Node;
+        isDrawing = false;
+    }
+}

@@ -1,0 +1,28 @@
+namespace kwb;
+
+/// <summary>A bolt that strikes the nearest enemy and leaps on to others.</summary>
+public sealed class LightningAttackSummon : SkillAttackingSummon
+{
+    const string BoltPool = "Lightning";
+
+    public Node firePoint = null!;
+    public Particles particle = null!;
+
+    /// <summary>The chance that a strike bursts instead, with this damage factor and radius.</summary>
+    public float rateExplosionDischarge;
+    public float damageMultipleExplosionDischarge = 5;
+    public float radiusExplosionDischarge = 1;
+
+    protected override void Init() => ThunderGenerator.SharedInstance.PoolLightning();
+
+    protected override bool Attack()
+    {
+        if (this.ClosestEnemy(Position) is not { } target)
+            return false;
+        particle.Play();
+        Town.Play(soundName);
+        ThunderGenerator.SharedInstance.GenerateLightning(firePoint, target, AttackSkillUtility.GetProjectileRecipe(this), BoltPool, false, rateExplosionDischarge, damageMultipleExplosionDischarge, radiusExplosionDischarge);
+        animAtkCallback?.Invoke();
+        return true;
+    }
+}

@@ -1,0 +1,108 @@
+namespace kwb;
+
+/// <summary>Feeds the shield that towers, crews and the hero share, and renews it a while after it breaks.</summary>
+public sealed class NanoShieldSkill : SkillAttackingSummon
+{
+    public const string ShieldPool = "nanoshieldobj";
+    public const string BreakPool = "NanoShieldBreak";
+    const float GrantSeconds = 1.5f;
+    static readonly Vector2 BuildingOffset = new(0, 0.7f);
+
+    /// <summary>The dome that flares at each grant; its scale is its radius.</summary>
+    public Node vfx = null!;
+
+    /// <summary>The units that the last grant covered.</summary>
+    readonly HashSet<Health> covered = [];
+    int nano_hp_buff;
+
+    static NanoHealth Shield => BuildingConfigs.ShareInstance.nano_health;
+
+    BuildingTower Tower => (BuildingTower)ai_owner;
+
+    /// <summary>Shows the shield on a unit for a moment. A scale of zero takes the unit's own.</summary>
+    public static void ShowShieldEffect(Node parent, Vector2 position, Vector2 scale, float lifetime)
+    {
+        if (Town.ShowOn(parent, ShieldPool, position, scale == Vector2.Zero ? parent.LocalScale : scale) is { } effect)
+            effect.Require<TimeToLive>().SetLifeTime(lifetime);
+    }
+
+    public void ActiveShield()
+    {
+        if (!IsRunning)
+            return;
+        vfx.LocalScale = new Vector2(AttackSkillUtility.GetAreaSize(this));
+        vfx.Hide();
+        vfx.Show();
+        nano_hp_buff = (int)Tower.ModifySpecialValue(skillData.listDamageMultiplier[OnGameCurrentLevel] * Tower.GetOwnerBaseDamage());
+        BuffShield();
+    }
+
+    public override void OnRevive() => ActiveShield();
+
+    protected override void Init()
+    {
+        base.Init();
+        Tower.health.onDeath.Add(OnDeath);
+        Town.Level.on_start_night_mode_action.Add(ActiveShield);
+        ActiveShield();
+
+        // Of several shield towers, only the last one built renews the shield after a break.
+        Shield.onNanoBreak.RemoveAll();
+        Shield.onNanoBreak.Add(OnShieldBreak);
+    }
+
+    protected override void OnSkillUpgrade()
+    {
+        if (OnGameCurrentLevel > 0)
+            ActiveShield();
+    }
+
+    protected override bool Attack() => false;
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (!Scene.IsUnloading && ai_owner is BuildingTower tower)
+            Shield.DeStack(tower);
+    }
+
+    void OnDeath()
+    {
+        if (Town.Bonus.SHIELD_TOWER_Last_Resort > 0)
+            BuffShield();
+    }
+
+    void BuffShield()
+    {
+        Shield.Stack(Tower, nano_hp_buff);
+        Town.Play(soundName);
+        var damageBonus = Town.Bonus.SHIELD_TOWER_Damage_Bonus;
+        Cover(Battlefield.Hero.playerHealth, Vector2.Zero);
+        Battlefield.Hero.nano_shield_bonus_damage = damageBonus;
+        foreach (var building in Town.Level.listBuilding.Where(building => building is { IsActive: true } and not BuildingWall))
+        {
+            Cover(building.health, BuildingOffset);
+            (building as BuildingTower)?.ApplyNanoShieldBonusDamage(damageBonus);
+        }
+        foreach (var crew in Town.Enemies.listCrews.Where(crew => crew.IsActive))
+        {
+            Cover(crew.health, Vector2.Zero);
+            crew.ApplyNanoShieldBonusDamage(damageBonus);
+        }
+    }
+
+    void Cover(Health unit, Vector2 offset)
+    {
+        covered.Add(unit);
+        ShowShieldEffect(unit.Node, offset, Vector2.One, GrantSeconds);
+    }
+
+    void OnShieldBreak()
+    {
+        Town.Play(soundOff);
+        foreach (var unit in covered.Where(unit => unit.Node.IsActive))
+            ObjectPooler.SharedInstance.Spawn(BreakPool, unit.Position);
+        covered.Clear();
+        this.StartDelayMethod(Tower.ModifyAttackSkillCooldown(skillData.listCooldown[OnGameCurrentLevel]), ActiveShield);
+    }
+}

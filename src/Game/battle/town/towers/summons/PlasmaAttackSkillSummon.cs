@@ -1,0 +1,65 @@
+namespace kwb;
+
+/// <summary>Holds a beam on the enemy with the most hit points and, with its rune, a weaker one on another.</summary>
+public sealed class PlasmaAttackSkillSummon : SkillAttackingSummon
+{
+    /// <summary>Shown while a beam fires.</summary>
+    public Node flash_eff = null!;
+    public PlasmaWeapon first_weapon = null!, second_weapon = null!;
+
+    [Transient]
+    public BuildingTower? buildingTower;
+
+    protected override bool Attack()
+    {
+        // Only the first beam lets go of a target that walks away.
+        if (first_weapon.current_target is { } target && (target.enemyHealth.isDead || !IsInRange(target)))
+        {
+            first_weapon.ResetWeapon();
+            Rest();
+        }
+        if (first_weapon.current_target is null)
+            Fire(first_weapon, 1, except: second_weapon.current_target, Rest);
+        if (Town.Bonus.PLASMA_TOWER_SecondDamage > 0 && second_weapon.current_target is null)
+            Fire(second_weapon, Town.Bonus.PLASMA_TOWER_SecondDamage, except: first_weapon.current_target, flash_eff.Hide);
+        return true;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        flash_eff.Hide();
+    }
+
+    bool IsInRange(AIComponent enemy) => Position.SquaredDistanceTo(enemy.Position) <= attackRange * attackRange + enemy.size * 0.5f;
+
+    void Fire(PlasmaWeapon weapon, float damageShare, AIComponent? except, Action finished)
+    {
+        if (Toughest(except) is not { } target)
+            return;
+        var recipe = AttackSkillUtility.GetProjectileRecipe(this);
+        recipe.damage *= damageShare;
+        if (weapon == first_weapon && use_circle_finder)
+            Town.Play(soundOff);
+        flash_eff.Show();
+        weapon.StartAttack(target, recipe, finished);
+        animAtkCallback?.Invoke();
+    }
+
+    AIComponent? Toughest(AIComponent? except)
+    {
+        AIComponent? toughest = null;
+        this.ForEachEnemy(Position, attackRange, enemy =>
+        {
+            if (enemy != except && (toughest is null || enemy.enemyHealth.HP > toughest.enemyHealth.HP))
+                toughest = enemy;
+        });
+        return toughest;
+    }
+
+    void Rest()
+    {
+        flash_eff.Hide();
+        buildingTower?.CurrentTower?.PlayIdle();
+    }
+}

@@ -1,0 +1,43 @@
+namespace kwb;
+
+/// <summary>Pricks every enemy at the tower's foot, each once an interval.</summary>
+public sealed class SpikeAttackSummon : SkillAttackingSummon
+{
+    static readonly Vector2 Centre = new(0, 0.25f);
+
+    /// <summary>The ring within which the tower draws enemies.</summary>
+    public Node vfx_taunt = null!;
+
+    readonly HashSet<AIComponent> affectList = [];
+
+    protected override void Init() { }
+
+    protected override void OnSkillUpgrade()
+    {
+        vfx_taunt.LocalScale = new Vector2(attackRange);
+        vfx_taunt.Show();
+    }
+
+    protected override bool Attack()
+    {
+        var before = affectList.Count;
+        this.ForEachEnemy(Position + Centre, AttackSkillUtility.GetAreaSize(this), Prick);
+        if (affectList.Count > before)
+            animAtkCallback?.Invoke();
+        return true;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        affectList.Clear();
+    }
+
+    void Prick(AIComponent enemy)
+    {
+        if (!affectList.Add(enemy))
+            return;
+        this.StartDelayMethod(AttackSkillUtility.GetSkillInterval(this), () => affectList.Remove(enemy));
+        enemy.enemyHealth.Hurt(-AttackSkillUtility.GetDamage(this), _sender: ai_owner);
+    }
+}

@@ -1,0 +1,104 @@
+namespace kwb;
+
+/// <summary>A wall is bought as one building, but its tiles and gates stand and fall one by one. Its own health is never a target.</summary>
+public sealed class BuildingWall : BuildingBase
+{
+    public List<BuildingWallTile> listAllBuildTiles = [];
+    public List<BuildingGate> listAllBuildingGates = [];
+
+    public override bool IsActive => Node.IsActive && current_buildding_level > 0;
+
+    List<WallPiece> Pieces => field ??= [.. listAllBuildTiles, .. listAllBuildingGates];
+
+    public override void InitData()
+    {
+        base.InitData();
+        currentSkill = BuildingHelper.CopyPassive(BuildingSkillId.Wall);
+        Town.Level.listWalls.AddRange([.. listAllBuildTiles.Except(Town.Level.listWalls)]);
+        Town.Level.listGates.AddRange([.. listAllBuildingGates.Except(Town.Level.listGates)]);
+        RebuildPieces();
+    }
+
+    public override void LoadData(int buildingLevel, int skillID)
+    {
+        if (skillID == 0 || currentSkill is null)
+            return;
+        Replay(buildingLevel, Advance);
+        RebuildPieces();
+    }
+
+    public override void LevelUp(bool is_demon)
+    {
+        if (!BuildingUtils.CanUpgrade(this))
+            return;
+        PowerupHelper.ShowCard(this, "Upgrade a Wall", OnConfirm, RebuildPieces);
+        Pieces.ForEach(piece => piece.SetDataGhost(current_buildding_level + 1));
+    }
+
+    public void OnConfirm()
+    {
+        Advance();
+        RebuildPieces();
+        Celebrate();
+        EventTracking.instance.Track_InGame_Building_Skill_Up(this);
+        Town.Game.battleTutorial.TutorialOnBuildingWall();
+        AnnounceUpgrade();
+        AnnounceBuild();
+        Town.Level.SaveBattleData();
+    }
+
+    public override void RestoreHP()
+    {
+        base.RestoreHP();
+        RebuildPieces();
+    }
+
+    public override void UpgradeMaxHP()
+    {
+        if (current_buildding_level == 0)
+            return;
+        var maxHP = GetMaxBuildingHP();
+        foreach (var piece in Pieces)
+            piece.UpgradeMaxHP(maxHP);
+    }
+
+    public override void RegenHP(float regenRate) { }
+
+    public override void Rollback()
+    {
+        if (lastLevel == current_buildding_level)
+            return;
+        DownHeavenTalent(current_buildding_level - lastLevel);
+        base.Rollback();
+        RebuildPieces();
+    }
+
+    public override void UpdateProjectileCollider(bool isEnable) => Pieces.ForEach(piece => piece.hitBox.Enabled = isEnable);
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        if (buildingData.Count > 0)
+            RebuildPieces();
+    }
+
+    void Advance()
+    {
+        if (!BuildingUtils.CanUpgrade(this))
+            return;
+        UpdateProjectileCollider(true);
+        current_buildding_level++;
+        UpdateHeavenTalent(1);
+        RefreshPrice();
+        if (BuildingUtils.IsMaxLevel(this) || BuildingUtils.IsHigherMainBaseLevel(this))
+            ActiveUpgradeZone(false);
+        upgradeZone.isTrigger = false;
+    }
+
+    /// <summary>Stands every piece at the wall's level and full health.</summary>
+    void RebuildPieces()
+    {
+        var maxHP = current_buildding_level > 0 ? GetMaxBuildingHP() : 1;
+        Pieces.ForEach(piece => piece.SetData(current_buildding_level, maxHP));
+    }
+}

@@ -1,0 +1,80 @@
+namespace kwb;
+
+/// <summary>A tile or gate of a wall: a unit of its own, built at the wall's level.</summary>
+public abstract class WallPiece : Component, IAI
+{
+    const float GhostAlpha = 0.3f;
+
+    /// <summary>The looks by level; the first marks where it would stand.</summary>
+    public List<SortGroup> renderLevels = [];
+    public Health health = null!;
+
+    /// <summary>What enemy shots hit.</summary>
+    public Collider hitBox = null!;
+
+    /// <summary>What stands in the way of walkers.</summary>
+    public Node body = null!;
+
+    /// <summary>Built and standing.</summary>
+    [Transient]
+    public bool active;
+
+    [Transient]
+    public int level;
+
+    float recive_damage_not_stack = 1;
+
+    public virtual void SetData(int level, int maxHP)
+    {
+        this.level = level;
+        recive_damage_not_stack = 1;
+        Node.Show();
+        ShowLook(level, alpha: 1);
+        body.SetActive(active);
+        health.maxHP = maxHP;
+        health.HP = maxHP;
+        health.Announce();
+    }
+
+    /// <summary>Previews a level, half transparent.</summary>
+    public void SetDataGhost(int level) => ShowLook(level, GhostAlpha);
+
+    public void UpgradeMaxHP(int maxHP)
+    {
+        // A fallen piece would gain the difference and count as alive.
+        if (active)
+            health.maxHP = maxHP;
+    }
+
+    public AI_TYPE GetAIType() => AI_TYPE.Building_Wall;
+
+    public Health GetHealth() => health;
+
+    public int GetOwnerLevel() => level;
+
+    public float ModifyReciveDamage(float base_value) => base_value * recive_damage_not_stack;
+
+    /// <summary>A later call replaces the factor, and the first timer to run out ends it.</summary>
+    public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack)
+    {
+        recive_damage_not_stack = 1 + percent;
+        this.StartDelayMethod(timer, () => recive_damage_not_stack = 1);
+    }
+
+    public void OnDeath(IAI? sender)
+    {
+        active = false;
+        ObjectPooler.SharedInstance.Spawn(TownEffects.RubblePool, Position);
+        Node.Hide();
+    }
+
+    protected override void OnCreate() => health.ai_owner = this;
+
+    void ShowLook(int shown, float alpha)
+    {
+        active = health.forBuilding = shown > 0;
+        for (var i = 0; i < renderLevels.Count; i++)
+            renderLevels[i].Node.SetActive(i == shown);
+        renderLevels[shown].Alpha = alpha;
+    }
+}

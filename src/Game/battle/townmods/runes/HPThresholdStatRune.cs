@@ -1,0 +1,37 @@
+namespace kwb.RuneSystem;
+
+/// <summary>Buffs the hero's stats while the hit points are above, or below, a share of the maximum.</summary>
+public class HPThresholdStatRune : Rune
+{
+    public StatChange[] statChanges = [];
+
+    /// <summary>A share of the maximum; exactly at it, the buff is off.</summary>
+    public float hpThreadhold;
+    public bool isGreater = true;
+
+    bool statsActive;
+
+    protected override void Init()
+    {
+        player.playerHealth.onHealthChange.Add(OnHpChange);
+        SetStatsActive(isGreater);
+    }
+
+    protected override void OnDetach() => player.playerHealth.onHealthChange.Remove(OnHpChange);
+
+    void OnHpChange(float _)
+    {
+        var health = player.playerHealth;
+        var threshold = health.maxHP * hpThreadhold;
+        SetStatsActive(isGreater ? health.HP > threshold : health.HP < threshold);
+    }
+
+    void SetStatsActive(bool active)
+    {
+        if (active == statsActive)
+            return;
+        statsActive = active;
+        foreach (var change in statChanges)
+            player.stats[change.type].AddBuffBonus(change.value * (active ? level : -level));
+    }
+}

@@ -1,0 +1,24 @@
+namespace kwb.RuneSystem;
+
+/// <summary>Changes the hero's stats for the whole battle, once whatever its level.</summary>
+public class StatRune : Rune
+{
+    public StatChange[] statChanges = [];
+
+    /// <summary>World units a second for each flat point of move speed.</summary>
+    public float newMoveSpeedRatio = 0.555f;
+
+    protected override void Init()
+    {
+        foreach (var change in statChanges)
+            ApplyStat(change);
+    }
+
+    void ApplyStat(StatChange change)
+    {
+        var stat = player.stats[change.type];
+        stat.AddEquipmentBonus(change.value);
+        if (change.isFlatMod)
+            stat.AddFlatBonus(change.flatValue * (change.type == StatType.MoveSpeed ? newMoveSpeedRatio : 1));
+    }
+}

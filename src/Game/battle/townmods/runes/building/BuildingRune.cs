@@ -1,0 +1,33 @@
+namespace kwb.RuneSystem;
+
+/// <summary>A perk of a building item, attached to each tower or dojo built from that item.</summary>
+public class BuildingRune : Component
+{
+    /// <summary>The name of the rune's template. A building holds one rune of each name.</summary>
+    public string runeName = "";
+
+    [Transient]
+    public BuildingBase buildingBase = null!;
+
+    [Transient]
+    public bool active;
+
+    protected static IG_Battle_Bonus Bonus => Town.Bonus;
+
+    public void Attach(BuildingBase building)
+    {
+        buildingBase = building;
+        Node.SetParent(building.Node);
+        Node.LocalPosition = Vector2.Zero;
+        active = true;
+        Init();
+    }
+
+    protected virtual void Init() { }
+
+    protected virtual void Detach() { }
+
+    protected override void OnDestroy() => Detach();
+
+    protected bool IsOn(int skillId) => buildingBase.currentSkill?.id == skillId;
+}
