@@ -84,7 +84,7 @@ public abstract partial class BuildingBase : Component, IAI
 
     /// <summary>The wood that the next level costs.</summary>
     public int GetCurrentPrice() =>
-        IsRVBulding || TownModFreeBuildRune.IsAvailable
+        IsRVBulding || Town.IsNextBuildFree
             ? 0
             : Math.Max(0, buildingData.AtOrLast(current_buildding_level).buildingCost - Town.Game.discountCostBuilding);
 

@@ -11,7 +11,10 @@ public static class Town
     public static PowerupMenu Menu => Game.powerupMenu;
     
 
-    public static void Play(SoundName sound) => AudioManager.Instance.PlaySound(sound);
+    /// <summary>A town mod pays for the next level of any building.</summary>
+ public static bool IsNextBuildFree => TownModFreeBuildRune.Active && !TownModFreeBuildRune.Used;
+
+ public static void Play(SoundName sound) => AudioManager.Instance.PlaySound(sound);
 
     /// <summary>Takes a pooled effect and shows it on a unit, which it then follows.</summary>
     public static Node? ShowOn(Node unit, string poolTag, Vector2 offset = default, Vector2? scale = null)

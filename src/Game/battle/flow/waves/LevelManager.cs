@@ -80,7 +80,8 @@ public sealed partial class LevelManager : Component
         Hero.Position = startBioPosition.Position;
         SideKickManager.Instance.SpawnCrews(startBioPosition.Position);
         mainBuilding.InitData();
-        BuildingConfigs.Instance.Init(stageID);
+        mainBuilding.LoadModeMysteryMine();
+ BuildingConfigs.ShareInstance.Init(stageID);
         TownModManager.Instance.StartTownModBattle();
         HideTabsInFirstStage();
     }

@@ -17,17 +17,17 @@ public class RocketShooter : Shooter
         Weapon? gunData = null
     )
     {
-        var bonus = GameController.instance.battle_bonus_modifier;
+        var mega = Town.Bonus.RocketModify;
         if (
             prefab_projectitle is not null
-            && bonus.RocketModify_projectile_count > 0
-            && ++counting >= bonus.RocketModify_projectile_count
+            && mega.projectile_count > 0
+            && ++counting >= mega.projectile_count
         )
         {
             counting = 0;
             recipe.objectPoolTag = prefab_projectitle.Node.Name;
-            recipe.damage *= bonus.RocketModify_damage_multi;
-            recipe.areaSize *= bonus.RocketModify_area_multi;
+            recipe.damage *= mega.damage_multi;
+            recipe.areaSize *= mega.area_multi;
         }
         Spawn(recipe, RandomizeDirection(pointDirection, inaccuracy));
     }

@@ -5,5 +5,5 @@ public class StunSystem
 {
     public static StunSystem SharedInstance { get; } = new();
 
-    public void Stun(AIComponent target, float damage, float seconds, Action? onFinish) => onFinish?.Invoke();
+    public void Stun(AIComponent target, float damage, float seconds, Action? onFinish = null) => onFinish?.Invoke();
 }

@@ -11,6 +11,9 @@ public class SkillAttackingSummon : Summon
     public Shooter? shooter;
     public Animator? animator;
     public SoundName soundName;
+
+ /// <summary>A second sound, for the kinds that have one.</summary>
+ public SoundName soundOff;
     public int numberPoolerDefault = 50;
     public int bounce;
 

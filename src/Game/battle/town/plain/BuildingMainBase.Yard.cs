@@ -30,7 +30,7 @@ public sealed partial class BuildingMainBase
     /// <summary>Brings in the chests that the hero left lying.</summary>
     public void UpdadteChestOnDailyMode()
     {
-        ClearChests(chest => chest.ForcePickup());
+        ClearChests(chest => chest.ForcePickup(Node));
         (last_silver_chest, last_gold_chest) = (MapInitializer.instance.eliteKilled, MapInitializer.instance.bossKilled);
         UpdateChestByKilled();
     }
@@ -40,7 +40,7 @@ public sealed partial class BuildingMainBase
     /// <summary>In the gold mine, hires two more workers.</summary>
     public void LoadModeMysteryMine()
     {
-        if (GameDataManager.playMode != PlayMode.GoldMine)
+        if (GameDataManager.Instance.playMode != PlayMode.GoldMine)
             return;
         var count = listWorker.Count + WorkersPerShift;
         while (listWorker.Count < count)
@@ -60,7 +60,7 @@ public sealed partial class BuildingMainBase
 
     Vector2 WorkerSpot(int index, int count, float below) => Position + new Vector2((index - count / 2) * WorkerSpacing, -below);
 
-    int Picked(ChestDropType type) => chestDropPickupsPickedd.Count(chest => chest.chestDropType == type);
+    int Picked(ChestDropType type) => chestDropPickupsPickedd.Count(chest => chest.chestType == type);
 
     void ClearChests(Action<ChestDropPickup> remove)
     {

@@ -37,7 +37,7 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     public override void LevelUp(bool is_demon)
     {
         if (BuildingUtils.CanUpgrade(this) && BuildingHelper.FindActive(BuildingSkillId.MainBase) is { } skill)
-            PowerupHelper.Open(this, LOCHelper.GetLocalizedText("Upgrade_a_Main_Base"), byVideo: false, OnConfirm, close: null).SetupSkill(skill);
+            PowerupHelper.Open(this, LOCHelper.GetLOCText("Upgrade_a_Main_Base"), byVideo: false, OnConfirm, close: null).SetupSkill(skill);
     }
 
     public void OnConfirm(SkillData skill)
@@ -110,7 +110,7 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     {
         GameUI.SharedInstance.EndGameTransform.Show();
         Town.Level.isEnd = true;
-        Scene.Sole<ExpAutoSpawner>()?.CollectAll();
+        ExpAutoSpawner.CollectAll();
         Town.Game.ResetState();
         Town.Game.ChangeState<PlayerDeadState>();
     }

@@ -14,15 +14,14 @@ public sealed class CrewWorkerController : Component
     public NavAgent agent = null!;
     public Figure figure = null!;
 
-    Vector2 newPos;
+    Vector2 newPos; Vector2? mine;
     StatusWorker statusWorker;
 
-    public void MoveWorker(Vector2 target, StatusWorker status)
-    {
-        (newPos, statusWorker) = (target, status);
+    /// <summary>A working miner faces <paramref name="mine"/> once it has arrived.</summary>
+public void MoveWorker(Vector2 target, StatusWorker status, Vector2? mine = null) { (newPos, statusWorker, this.mine) = (target, status, mine);
         figure.Face(target.X - Position.X);
         agent.StoppingDistance = StoppingDistance;
-        agent.SetDestination(target);
+        agent.Destination = target;
     }
 
     public void SetAnimation(string state) => figure.animator.Play(state);
@@ -32,11 +31,10 @@ public sealed class CrewWorkerController : Component
         if (Position.DistanceTo(newPos) > ArrivalDistance)
         {
             SetAnimation(ANIM_FIELD.Walk);
-            agent.SetDestination(newPos);
+            agent.Destination = newPos;
             return;
         }
         SetAnimation(statusWorker == StatusWorker.Working ? ANIM_FIELD.Work : ANIM_FIELD.Idle);
-        if (statusWorker == StatusWorker.Working && Scene.Sole<MineController>() is { } mine)
-            figure.Face(mine.Position.X - Position.X);
+        if (statusWorker == StatusWorker.Working && mine is { } pit) figure.Face(pit.X - Position.X);
     }
 }

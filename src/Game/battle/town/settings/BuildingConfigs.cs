@@ -59,9 +59,9 @@ public sealed partial class BuildingConfigs : Component
     {
         foreach (var stats in buildingDictionary.Values.Select(setting => setting.statHolder))
         {
-            stats[BuildingStatType.MaxHP].UpdateTalentTreeValue(TalentHelper.GetStat(TalentType.Hp) / 100f);
-            stats[BuildingStatType.Damage].UpdateTalentTreeValue(TalentHelper.GetStat(TalentType.Atk) / 100f);
-            stats[BuildingStatType.Armor].UpdateTalentTreeValue(TalentHelper.GetStat(TalentType.Armor) / 100f);
+            stats[BuildingStatType.MaxHP].UpdateTalentTreeValue(TalentHelper.GetStat(StatTypeTalent.Hp) / 100f);
+            stats[BuildingStatType.Damage].UpdateTalentTreeValue(TalentHelper.GetStat(StatTypeTalent.Atk) / 100f);
+            stats[BuildingStatType.Armor].UpdateTalentTreeValue(TalentHelper.GetStat(StatTypeTalent.Armor) / 100f);
         }
     }
 

@@ -4,6 +4,7 @@ namespace kwb;
 public class SideKickController : Component
 {
     public Health health = null!;
+    public float attackRange, abilityValue, numberAffective, specRange, subValue1;
     public bool IsActive => Node.IsActive && !health.isDead;
 
     public float numberAffective2;

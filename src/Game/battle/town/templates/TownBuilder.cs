@@ -69,7 +69,6 @@ public static partial class TownBuilder
         }
         tower.attackRangeObject = tower.Node.AddChild(Templates.Build(TownEffects.AttackRange).Hidden());
         tower.chillVFXGO = tower.Node.AddChild(TownEffects.ChillAura().Hidden());
-        tower.Node.With(UnitBars.Nano(tower.health, Tower.Height + 0.5f, 3));
         AddDemolitionZone(tower, Tower);
         return tower;
     }

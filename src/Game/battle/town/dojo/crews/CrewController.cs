@@ -70,7 +70,7 @@ public partial class CrewController : SlowUpdateMono, IAI
         health.maxHP = maxHP;
         stack_invincible = 1;
         agent.StoppingDistance = StandStoppingDistance;
-        agent.SetDestination(end);
+        agent.Destination = end;
         OnSpawn();
     }
 

@@ -30,7 +30,7 @@ public static class CrewUtils
             return;
         }
         // It may be passing its stand on the way to an enemy that is gone.
-        crew.agent.SetDestination(crew.end_spawn_position);
+        crew.agent.Destination = crew.end_spawn_position;
         crew.PlayAnim(ANIM_FIELD.Idle);
     }
 
@@ -39,7 +39,7 @@ public static class CrewUtils
     static void Walk(CrewController crew, Vector2 destination)
     {
         crew.agent.IsStopped = false;
-        crew.agent.SetDestination(destination);
+        crew.agent.Destination = destination;
         crew.PlayAnim(ANIM_FIELD.move);
         FacingCrew(crew, destination.X - crew.Position.X);
     }

@@ -10,7 +10,7 @@ public sealed class FlameThrowerCrew : CrewController
     {
         var bonus = Town.Bonus;
         if (Chance.Roll(bonus.FlameThrower_ChanceToBurn))
-            FlameSystem.SharedInstance.Flame(target, GetDamage() * (1 + bonus.FlameThrower_BurnMultiplierDamage), bonus.FlameThrower_BurnTime, true, Color.Black, null);
+            FlameSystem.SharedInstance.Flame(target.enemyHealth, GetDamage() * (1 + bonus.FlameThrower_BurnMultiplierDamage), bonus.FlameThrower_BurnTime, null, true, Color.Black);
     }
 
     public override void OnDeath(IAI? sender)

@@ -25,7 +25,7 @@ public sealed class ExplosiveBotAttackSkill : SkillAttackingSummon
 
     IEnumerator<Wait> Rush(AIComponent target)
     {
-        var goal = BlockPlayerMovement.ShareInstance.GetStatablePosition(target.Position) ?? target.Position;
+        var goal = BlockPlayerMovement.ShareInstance.GetStatablePosition(target.Position);
         var reach = AttackSkillUtility.GetAreaSize(this);
         Crew.DisablePhysic();
         Crew.PlayAnim(ANIM_FIELD.move);

@@ -1,0 +1,4 @@
+namespace kwb;
+
+// TODO(battle/townmods): a stand-in.
+public class TownModFreeBuildRune { public static bool Active, Used; }
