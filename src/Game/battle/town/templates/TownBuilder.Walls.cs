@@ -51,7 +51,7 @@ public static partial class TownBuilder
         var gate = Piece(node, new BuildingGate { gateType = type }, new BuildingGateCollider(), "Gate", ground);
         gate.body.With(Solid(ground));
         node.With(UnitBars.Ally(gate.health, 4.8f, 3, true));
-        gate.gateTrigger = node.AddChild("Passage").Hidden().With(new BoxCollider { Size = new Vector2(GateWidth - 1, 4) }).Add(new BuildingGateTrigger { buildingGate = gate });
+        gate.gateTrigger = node.AddChild("Passage").Hidden().With(new BoxCollider { Size = new Vector2(GateWidth - 1, 3), Offset = Vector2.UnitY }).Add(new BuildingGateTrigger { buildingGate = gate });
         for (var level = 1; level < gate.renderLevels.Count; level++)
         {
             var look = gate.renderLevels[level].Node;

@@ -226,6 +226,8 @@ public static partial class TownBuilder
     static Node Pad(string name, BuildingZone zone) =>
         new Node(name)
             .With(zone)
-            .With(new BoxCollider { Size = new Vector2(3.6f, 1.8f) })
+            
+ // The hero's box reaches up from his feet, so a thin strip at the top meets it just as they are on the pad.
+.With(new BoxCollider { Size = new Vector2(2.8f, 0.6f), Offset = new Vector2(0, 0.8f) })
             .With(new SpriteRenderer { Sprite = Art.Get("Town/Zone/Pad"), Layer = DrawLayer.Decal, Order = 1 });
 }

@@ -43,7 +43,7 @@ public static class TownEffects
             (RubblePool, () => Once(Collapse(1))),
             (NanoShieldSkill.ShieldPool, () => Orb(TownArt.Shield, radius: 2.2f, height: 1.3f).With(new TimeToLive { callDeactivateWhenSetLifeTime = true })),
             (NanoShieldSkill.BreakPool, () => Once(Fx.Debris(TownArt.Shield).At(0, 1.5f))),
-            ("PF_BreakShield_Explosion", () => Blast(TownArt.Shield)),
+            
             (ShinobiCrew.BlastPool, () => Blast(TownArt.Spark)),
             (IceshatterAttackSkillSummon.FrostPool, () => Blast(TownArt.Frost)),
             (ShellBlastPool, () => Blast(TownArt.Fire)),
@@ -51,8 +51,7 @@ public static class TownEffects
             (RocketBlastPool, () => HarmfulBlast(TownArt.Fire)),
             (SpikeTower.ExplosionPool, () => HarmfulBlast(TownArt.Stone)),
             (ExplosiveBotAttackSkill.BlastPool, () => HarmfulBlast(TownArt.Fire)),
-            (LightningTower.ChargedGroundPool, () => HarmfulGround(TownArt.Spark)),
-            (FlameThrowerCrew.BlazePool, () => HarmfulGround(TownArt.Fire)),
+            
         ];
         return pools.Select(pool => (ObjectPooler.TemplateFolder + pool.Tag, pool.Build));
     }
@@ -66,7 +65,7 @@ public static class TownEffects
 
     static Node HarmfulBlast(Color color) => Blast(color).With(new Harmful { harmful_on_enable = true });
 
-    static Node HarmfulGround(Color color) => Puddle(color).With(new AOE_Interval_Harmful_Enemies());
+    
 
     static Node Orb(Color color, float radius, float height)
     {

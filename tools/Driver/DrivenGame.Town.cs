@@ -1,0 +1,35 @@
+namespace Duskmere.Testing;
+
+// Shortcuts for setting up a town that no map has.
+public partial class DrivenGame
+{
+    /// <summary>Before the boot: the new player will own every tower and dojo, at an item level.</summary>
+    public void OwnEveryBuilding(int itemLevel = 1) =>
+        Server.EditNewPlayers(player =>
+        {
+            foreach (var building in Server.Tables.Buildings)
+            {
+                var item = player.Inventory.Items.Find(owned => owned.ItemId == building.Id);
+                (item ?? player.Inventory.Add(building.Id, building.Rarity)).Level = itemLevel;
+            }
+        });
+
+    /// <summary>The first day of a stage whose own enemies never come.</summary>
+    public void StartEmptyTown() => StartBattle(SecondStage, Row(1, delay: 9999), Row(2, delay: 9999), Row(3, delay: 9999));
+
+    /// <summary>One more empty plot of a kind that maps name, such as "tower".</summary>
+    public BuildingBase AddPlot(string kind, Vector2 at) => AddBuilding(TownBuilder.Plot(kind, unlockLevel: 1), at);
+
+    /// <summary>An unbuilt wall from west to east, with a gate in its middle.</summary>
+    public BuildingWall AddWall(Vector2 gateAt, float halfWidth) =>
+        (BuildingWall)AddBuilding(TownBuilder.Wall(1, [new(-halfWidth, 0), new(halfWidth, 0)], [Vector2.Zero]), gateAt);
+
+    BuildingBase AddBuilding(BuildingBase building, Vector2 at)
+    {
+        Level.Node.AddChild(building.Node.At(at.X, at.Y));
+        building.trackingID = Level.listBuilding.Count;
+        Level.listBuilding.Add(building);
+        building.InitData();
+        return building;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Duskmere.Playtest;
+
+/// <summary>The town at each of its levels, and every kind of tower and crew.</summary>
+static class TownSamples
+{
+    [Sample("TownLevel1")]
+    static void Level1(DrivenGame game) => BuildUp(game, 1);
+
+    [Sample("TownLevel2")]
+    static void Level2(DrivenGame game) => BuildUp(game, 2);
+
+    [Sample("TownLevel3")]
+    static void Level3(DrivenGame game) => BuildUp(game, 3);
+
+    [Sample("TownUnderSiege")]
+    static void UnderSiege(DrivenGame game)
+    {
+        BuildUp(game, 2);
+        game.StartNight();
+        game.Level.listBuilding.OfType<BuildingHouse>().First().health.AutoKill();
+        for (var i = 0; i < 30; i++)
+            game.SpawnEnemy(new Vector2(i - 15, 24 + i % 3), hp: 400);
+        game.RunFor(5);
+    }
+
+    [Sample("TownKinds")]
+    static void Kinds(DrivenGame game)
+    {
+        game.OwnEveryBuilding();
+        game.StartEmptyTown();
+        game.Level.listBuilding.ForEach(building => building.Hide());
+        game.Level.mainBuilding.Hide();
+        var configs = BuildingConfigs.ShareInstance;
+        foreach (var (i, kind) in configs.tower_skills.Index())
+            game.AddPlot("tower", new Vector2(i % 5 * 6.5f - 13, 19 - i / 5 * 10)).LoadData(i % 3 + 1, kind.id);
+        foreach (var (i, kind) in configs.dojo_skills.Index())
+            game.AddPlot("dojo", new Vector2(i % 3 * 11 - 13, 1 - i / 3 * 10)).LoadData(i % 3 + 1, kind.id);
+        game.Hero.Position = new Vector2(0, 3);
+        game.RunFor(4);
+    }
+
+    static void BuildUp(DrivenGame game, int level)
+    {
+        game.StartEmptyTown();
+        game.Level.mainBuilding.LoadData(level - 1, 0);
+        game.AddPlot("research", new Vector2(-13, 5)).LoadData(level, BuildingSkillId.ResearchDamage);
+        game.AddWall(new Vector2(0, 19), halfWidth: 14).LoadData(level, BuildingSkillId.Wall);
+        var configs = BuildingConfigs.ShareInstance;
+        foreach (var (i, plot) in game.Level.listBuilding.Where(plot => plot.Node.IsActive && plot.current_buildding_level == 0).ToList().Index())
+        {
+            var kinds = plot is BuildingDojo ? configs.dojo_skills : configs.tower_skills;
+            plot.LoadData(level, kinds[i % kinds.Count].id);
+        }
+        game.Hero.Position = new Vector2(4, 7);
+        game.RunFor(3);
+    }
+}
