@@ -15,7 +15,8 @@ public partial class DrivenGame
         });
 
     /// <summary>The first day of a stage whose own enemies never come.</summary>
-    public void StartEmptyTown() => StartBattle(SecondStage, Row(1, delay: 9999), Row(2, delay: 9999), Row(3, delay: 9999));
+    public void StartEmptyTown() =>
+        StartBattle(SecondStage, Row(1, delay: 9999), Row(2, delay: 9999), Row(3, delay: 9999));
 
     /// <summary>One more empty plot of a kind that maps name, such as "tower".</summary>
     public BuildingBase AddPlot(string kind, Vector2 at) => AddBuilding(TownBuilder.Plot(kind, unlockLevel: 1), at);

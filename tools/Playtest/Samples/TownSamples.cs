@@ -46,7 +46,12 @@ static class TownSamples
         game.AddPlot("research", new Vector2(-13, 5)).LoadData(level, BuildingSkillId.ResearchDamage);
         game.AddWall(new Vector2(0, 19), halfWidth: 14).LoadData(level, BuildingSkillId.Wall);
         var configs = BuildingConfigs.ShareInstance;
-        foreach (var (i, plot) in game.Level.listBuilding.Where(plot => plot.Node.IsActive && plot.current_buildding_level == 0).ToList().Index())
+        foreach (
+            var (i, plot) in game
+                .Level.listBuilding.Where(plot => plot.Node.IsActive && plot.current_buildding_level == 0)
+                .ToList()
+                .Index()
+        )
         {
             var kinds = plot is BuildingDojo ? configs.dojo_skills : configs.tower_skills;
             plot.LoadData(level, kinds[i % kinds.Count].id);

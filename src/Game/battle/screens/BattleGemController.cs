@@ -4,5 +4,6 @@ namespace kwb;
 public class BattleGemController : SingletonMono<BattleGemController>
 {
     public void AddGemToWaitingList(int gem, Action use_action, Action refund_action, GEM_SOURCE source) { }
- public void UseGemOnWinWave(Action callback) => callback();
+
+    public void UseGemOnWinWave(Action callback) => callback();
 }

@@ -78,7 +78,8 @@ public abstract partial class BuildingBase
     public virtual int ModifyNumberOfProjectiles(int base_value) =>
         (base_value + Town.Game.numberProjectileForAllUnits) * (Town.Game.x2ProjectileOnTower ? 2 : 1);
 
-    public virtual float ModifySendDamage(float base_value) => base_value + base_value * (HelpingEngineer()?.abilityValue ?? 0) / 100;
+    public virtual float ModifySendDamage(float base_value) =>
+        base_value + base_value * (HelpingEngineer()?.abilityValue ?? 0) / 100;
 
     public float ModifyReciveDamage(float base_value)
     {
@@ -86,7 +87,8 @@ public abstract partial class BuildingBase
         return damage - damage * (HelpingEngineer()?.numberAffective ?? 0) / 100;
     }
 
-    public float ModifyReciveDamageBySender(float base_value, IAI _sender) => Town.WithWeakness(base_value, _sender, this);
+    public float ModifyReciveDamageBySender(float base_value, IAI _sender) =>
+        Town.WithWeakness(base_value, _sender, this);
 
     public float ModifyBulletReciveDamage(float base_value) => base_value * recive_damage_not_stack;
 
@@ -101,7 +103,10 @@ public abstract partial class BuildingBase
 
     public void AcceptInvisible(Action<bool> callback)
     {
-        var survives = accept_invisible && Town.Bonus.building_invisible_timer > 0 && Town.Bonus.list_accept_invisible.Contains(buildingType);
+        var survives =
+            accept_invisible
+            && Town.Bonus.building_invisible_timer > 0
+            && Town.Bonus.list_accept_invisible.Contains(buildingType);
         if (survives)
         {
             accept_invisible = false;

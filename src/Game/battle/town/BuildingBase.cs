@@ -158,7 +158,10 @@ public abstract partial class BuildingBase : Component, IAI
     /// <summary>Nothing can be built before the main base, whose own zone goes at its last level.</summary>
     public void ActiveUpgradeZone(bool isActive)
     {
-        var isOpen = buildingType == BUILDING_TYPE.MAIN_BASE ? BuildingUtils.CanUpgrade(this) : Town.Level.mainBuilding.current_buildding_level > 0;
+        var isOpen =
+            buildingType == BUILDING_TYPE.MAIN_BASE
+                ? BuildingUtils.CanUpgrade(this)
+                : Town.Level.mainBuilding.current_buildding_level > 0;
         upgradeZone.Node.SetActive(isActive && isOpen);
     }
 

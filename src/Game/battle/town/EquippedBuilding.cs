@@ -106,7 +106,9 @@ public abstract class EquippedBuilding : BuildingBase
     {
         RaiseLevel();
         currentSkill = skill;
-        ai_weakness_role = EnemyWeaknessSystem.ShareInstance.GetAIWeaknessRoleFromID(BuildingHelper.GetEquipmentIDFromSkillID(skill.id));
+        ai_weakness_role = EnemyWeaknessSystem.ShareInstance.GetAIWeaknessRoleFromID(
+            BuildingHelper.GetEquipmentIDFromSkillID(skill.id)
+        );
         if (current_buildding_level > 1)
             return;
         BuildingUtils.InitDataBuilding(this, skill.id);
@@ -121,7 +123,15 @@ public abstract class EquippedBuilding : BuildingBase
 
     /// <summary>Hit points by the kind's own item, not by the sum of all items.</summary>
     protected int MaxHPOfKind(float factor = 1) =>
-        WholeHP(buildingStats[BuildingStatType.MaxHP].ModifyMultiplier(Town.Bonus.MainBase_Building_Max_HP * CurrentData.buildingHP * Town.Game.BonusHPEachWaveClear * factor));
+        WholeHP(
+            buildingStats[BuildingStatType.MaxHP]
+                .ModifyMultiplier(
+                    Town.Bonus.MainBase_Building_Max_HP
+                        * CurrentData.buildingHP
+                        * Town.Game.BonusHPEachWaveClear
+                        * factor
+                )
+        );
 
     /// <summary>The kinds in the given places of the list; all of them when the player has none of those.</summary>
     protected List<SkillData> Offer(params int[] slots)

@@ -11,7 +11,8 @@ public static class PowerupHelper
             tower.OnSelected(current);
     }
 
-    public static void ShowDojoSelect(BuildingDojo dojo, List<SkillData> offers) => ShowKinds(dojo, "Pick a Dojo", offers);
+    public static void ShowDojoSelect(BuildingDojo dojo, List<SkillData> offers) =>
+        ShowKinds(dojo, "Pick a Dojo", offers);
 
     /// <summary>The menu of a building that has one card: a house, a wall or the research center.</summary>
     public static void ShowCard(BuildingBase building, string title, Action confirm, Action? close = null)
@@ -29,7 +30,13 @@ public static class PowerupHelper
     }
 
     /// <summary>Shows the menu with a building's title and price. A confirmation closes it again.</summary>
-    public static PowerupMenu Open(BuildingBase building, string title, bool byVideo, Action<SkillData> confirm, Action? close)
+    public static PowerupMenu Open(
+        BuildingBase building,
+        string title,
+        bool byVideo,
+        Action<SkillData> confirm,
+        Action? close
+    )
     {
         var menu = Town.Menu;
         Town.Game.powerupMenuPanel.Show();

@@ -7,14 +7,13 @@ public static class Town
     public static LevelManager Level => LevelManager.Current;
     public static IG_Battle_Bonus Bonus => Game.battle_bonus_modifier;
     public static AIController Enemies => AIController.SharedInstance;
-    
+
     public static PowerupMenu Menu => Game.powerupMenu;
-    
 
     /// <summary>A town mod pays for the next level of any building.</summary>
- public static bool IsNextBuildFree => TownModFreeBuildRune.Active && !TownModFreeBuildRune.Used;
+    public static bool IsNextBuildFree => TownModFreeBuildRune.Active && !TownModFreeBuildRune.Used;
 
- public static void Play(SoundName sound) => AudioManager.Instance.PlaySound(sound);
+    public static void Play(SoundName sound) => AudioManager.Instance.PlaySound(sound);
 
     /// <summary>Takes a pooled effect and shows it on a unit, which it then follows.</summary>
     public static Node? ShowOn(Node unit, string poolTag, Vector2 offset = default, Vector2? scale = null)
@@ -45,11 +44,16 @@ public static class Town
     {
         var orb = ShowOn(health.Node, "VFX_OrbInvi");
         health.isInvincible.Flip();
-        Alarm.After(seconds, () =>
-        {
-            orb?.Hide();
-            health.isInvincible.UnFlip();
-        }, realTime: true, owner: health);
+        Alarm.After(
+            seconds,
+            () =>
+            {
+                orb?.Hide();
+                health.isInvincible.UnFlip();
+            },
+            realTime: true,
+            owner: health
+        );
     }
 
     /// <summary>Heals a share of the maximum and shows the amount.</summary>

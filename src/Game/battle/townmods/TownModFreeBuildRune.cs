@@ -1,4 +1,8 @@
 namespace kwb;
 
 // TODO(battle/townmods): a stand-in.
-public class TownModFreeBuildRune { public static bool Active, Used; }
+public class TownModFreeBuildRune
+{
+    public static bool Active,
+        Used;
+}

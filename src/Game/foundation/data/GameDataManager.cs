@@ -105,7 +105,6 @@ public partial class GameDataManager : SingletonMonoDontDestroy<GameDataManager>
     {
         isDefeat = StateStatus.None;
         timeRequest = timeLogin = MomentHelper.CurrentMilliseconds();
-        
     }
 
     IEnumerator<Wait> CountDown()

@@ -18,6 +18,6 @@ public static class Layers
     /// <summary>The circle around the hero that collects pickups.</summary>
     public const int Loot = 1 << 12;
 
- /// <summary>What the hero cannot walk through.</summary>
- public const int Wall = 1 << 13;
+    /// <summary>What the hero cannot walk through.</summary>
+    public const int Wall = 1 << 13;
 }

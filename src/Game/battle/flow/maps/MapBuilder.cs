@@ -74,7 +74,13 @@ public static class MapBuilder
         {
             var origin = wall.gates.FirstOrDefault(wall.line[0]);
             Vector2[] Local(Vector2[] points) => Array.ConvertAll(points, point => point - origin);
-            Place(level, TownBuilder.Wall(wall.unlock, Local(wall.line), Local(wall.gates), townIsBelow: origin.Y > map.mainBase.Y).Node, origin);
+            Place(
+                level,
+                TownBuilder
+                    .Wall(wall.unlock, Local(wall.line), Local(wall.gates), townIsBelow: origin.Y > map.mainBase.Y)
+                    .Node,
+                origin
+            );
         }
     }
 

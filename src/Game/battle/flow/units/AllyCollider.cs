@@ -20,7 +20,7 @@ public class AllyCollider : SlowUpdateMono
         foreach (var enemy in inReach)
         {
             if (enemy.IsActive && enemy.targetMove == health && AIUtilities.CollisionDamage(enemy, health))
- OnContactHit(enemy);
+                OnContactHit(enemy);
         }
     }
 
@@ -30,5 +30,5 @@ public class AllyCollider : SlowUpdateMono
 
     public virtual void AdditionOnUpdateNightMode() { }
 
- protected virtual void OnContactHit(AIComponent enemy) => SpawnHitBlood();
+    protected virtual void OnContactHit(AIComponent enemy) => SpawnHitBlood();
 }

@@ -81,7 +81,7 @@ public sealed partial class LevelManager : Component
         SideKickManager.Instance.SpawnCrews(startBioPosition.Position);
         mainBuilding.InitData();
         mainBuilding.LoadModeMysteryMine();
- BuildingConfigs.ShareInstance.Init(stageID);
+        BuildingConfigs.ShareInstance.Init(stageID);
         TownModManager.Instance.StartTownModBattle();
         HideTabsInFirstStage();
     }

@@ -5,7 +5,13 @@ public class MolotovBurn : Component
 {
     public IAI? ai_owner;
     public bool isBoss;
-    [Transient] public TimeToLive lifeTime = null!; public float offsetDistance; public void SetDamage(float damage) { }
+
+    [Transient]
+    public TimeToLive lifeTime = null!;
+    public float offsetDistance;
+
+    public void SetDamage(float damage) { }
+
     public float timeOpacity;
     public float radiusTrigger = 0.5f;
     float damage,

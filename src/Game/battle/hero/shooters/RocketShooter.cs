@@ -18,11 +18,7 @@ public class RocketShooter : Shooter
     )
     {
         var mega = Town.Bonus.RocketModify;
-        if (
-            prefab_projectitle is not null
-            && mega.projectile_count > 0
-            && ++counting >= mega.projectile_count
-        )
+        if (prefab_projectitle is not null && mega.projectile_count > 0 && ++counting >= mega.projectile_count)
         {
             counting = 0;
             recipe.objectPoolTag = prefab_projectitle.Node.Name;

@@ -6,5 +6,6 @@ public class FreezeSystem
     public static FreezeSystem SharedInstance { get; } = new();
 
     public void Freeze(AIComponent target, float seconds, Action? onFinish) { }
- public void IcyBlast(AIComponent ai) { }
+
+    public void IcyBlast(AIComponent ai) { }
 }

@@ -1,4 +1,7 @@
 namespace kwb;
 
 // TODO(battle/hero): a stand-in.
-public class ThunderAttackSummon : SkillAttackingSummon { public int thundersPerAttack; }
+public class ThunderAttackSummon : SkillAttackingSummon
+{
+    public int thundersPerAttack;
+}

@@ -1,4 +1,8 @@
 namespace kwb;
 
 // TODO(battle/skills): a stand-in.
-public class HealingDroneSkillSummon : SkillAttackingSummon { public Node go_effect = null!; public List<AI_TYPE> listTargetType = []; }
+public class HealingDroneSkillSummon : SkillAttackingSummon
+{
+    public Node go_effect = null!;
+    public List<AI_TYPE> listTargetType = [];
+}

@@ -12,8 +12,8 @@ public class SkillAttackingSummon : Summon
     public Animator? animator;
     public SoundName soundName;
 
- /// <summary>A second sound, for the kinds that have one.</summary>
- public SoundName soundOff;
+    /// <summary>A second sound, for the kinds that have one.</summary>
+    public SoundName soundOff;
     public int numberPoolerDefault = 50;
     public int bounce;
 

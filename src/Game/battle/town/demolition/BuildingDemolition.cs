@@ -7,11 +7,16 @@ public sealed class BuildingDemolition : Component
     const int FreeDemolitions = 1;
 
     // Beside the upgrade cards, or in their place when the building cannot be raised.
-    static readonly Vector2 BesideUpgrade = new(4, 485), InPlaceOfUpgrade = new(356.8f, 295);
+    static readonly Vector2 BesideUpgrade = new(4, 485),
+        InPlaceOfUpgrade = new(356.8f, 295);
 
     public Node content = null!;
-    public Button btn_free = null!, btn_ads = null!, btn_gem = null!, btn_show_content = null!;
-    public Label txt_gem = null!, txt_description = null!;
+    public Button btn_free = null!,
+        btn_ads = null!,
+        btn_gem = null!,
+        btn_show_content = null!;
+    public Label txt_gem = null!,
+        txt_description = null!;
 
     BuildingBase? current_building;
 
@@ -53,17 +58,26 @@ public sealed class BuildingDemolition : Component
         GameDataManager.LoginData.gem -= gem_for_demon;
         Town.Game.topUI.UpdateGemText();
         Demolition();
-        BattleGemController.Instance.AddGemToWaitingList(gem_for_demon, static () => { }, static () => { }, GEM_SOURCE.DEMOLITION);
+        BattleGemController.Instance.AddGemToWaitingList(
+            gem_for_demon,
+            static () => { },
+            static () => { },
+            GEM_SOURCE.DEMOLITION
+        );
     }
 
     public void DemolitionByAds()
     {
         PauseController.SharedInstance.Pause();
-        AdsManager.instance.ShowRewardAds(Demolition, "building_demolition", static () =>
-        {
-            PauseController.SharedInstance.UnPause();
-            Town.Game.ChangeState<CombatState>();
-        });
+        AdsManager.instance.ShowRewardAds(
+            Demolition,
+            "building_demolition",
+            static () =>
+            {
+                PauseController.SharedInstance.UnPause();
+                Town.Game.ChangeState<CombatState>();
+            }
+        );
     }
 
     public void Demolition()

@@ -3,8 +3,6 @@ namespace kwb;
 /// <summary>Trains a squad of one of the player's crew kinds, and brings the fallen back one after another.</summary>
 public sealed partial class BuildingDojo : EquippedBuilding
 {
-    
-
     /// <summary>The door, where crews appear.</summary>
     public Node Start_CrewSpawnPosition = null!;
 
@@ -49,7 +47,9 @@ public sealed partial class BuildingDojo : EquippedBuilding
     {
         BuildingDojoUtils.ShowCrewsOnSelected(this, BuildingDojoUtils.GetNumberOfCrews(this, skill.id), skill);
         ResetRespawnCrew();
-        BuildingDojoAvatar.SetHolderAvatar(GameDataManager.Instance.playMode == PlayMode.MeteorFall ? BuildingUtils.MAX_BUILDING_LEVEL : -1);
+        BuildingDojoAvatar.SetHolderAvatar(
+            GameDataManager.Instance.playMode == PlayMode.MeteorFall ? BuildingUtils.MAX_BUILDING_LEVEL : -1
+        );
     }
 
     public override void EndPreview()
@@ -80,7 +80,12 @@ public sealed partial class BuildingDojo : EquippedBuilding
             return;
         }
         if (crew.skillAttackingSummon is null)
-            AdditionSkillsUtilities.GenerateSkillAttackSummon(crew, skill, (_, summon) => crew.TakeSummon(summon), atk_range);
+            AdditionSkillsUtilities.GenerateSkillAttackSummon(
+                crew,
+                skill,
+                (_, summon) => crew.TakeSummon(summon),
+                atk_range
+            );
         crew.skillAttackingSummon?.UpgradeSkill(skill, LevelIndex);
     }
 
@@ -93,7 +98,8 @@ public sealed partial class BuildingDojo : EquippedBuilding
 
     public override AI_TYPE GetAIType() => AI_TYPE.Dojo;
 
-    public override float ModifyAttackRange(float base_value) => base_value * buildingStats.Factor(BuildingStatType.Range);
+    public override float ModifyAttackRange(float base_value) =>
+        base_value * buildingStats.Factor(BuildingStatType.Range);
 
     public override int GetMaxBuildingHP() => MaxHPOfKind();
 

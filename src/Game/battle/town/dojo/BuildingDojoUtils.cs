@@ -23,14 +23,19 @@ public static class BuildingDojoUtils
 
     public static int GetCrewHP(BuildingDojo dojo)
     {
-        var factor = dojo.CurrentData.crewHp * dojo.buildingStats.Factor(BuildingStatType.HPCrew) * Town.Game.BonusHPEachWaveClear;
+        var factor =
+            dojo.CurrentData.crewHp
+            * dojo.buildingStats.Factor(BuildingStatType.HPCrew)
+            * Town.Game.BonusHPEachWaveClear;
         return Math.Max(1, Maths.Floor(dojo.buildingStats[BuildingStatType.MaxHP].ModifyMultiplier(factor)));
     }
 
     public static float GetCrewAtkRange(BuildingDojo dojo, int level = -1)
     {
         var row = level == -1 ? dojo.CurrentData : dojo.buildingData.AtOrLast(level - 1);
-        return Battlefield.Hero.stats[StatType.Barrack_range].ModifyMultiplier(dojo.ModifyAttackRange(row.crewAtkRange));
+        return Battlefield
+            .Hero.stats[StatType.Barrack_range]
+            .ModifyMultiplier(dojo.ModifyAttackRange(row.crewAtkRange));
     }
 
     /// <summary>The first crew stands in the middle and the rest around it, a degree short of evenly.</summary>
@@ -51,7 +56,15 @@ public static class BuildingDojoUtils
             var offset = FormationOffset(i, count);
             var door = dojo.Start_CrewSpawnPosition.Position + offset;
             var crew = Recruit(dojo, skill, door);
-            crew.SetStandPosition(dojo, door, dojo.crewSpawnPosition.Position + offset, GetCrewHP(dojo), row.crewMoveRange, GetCrewAtkRange(dojo), row.crewRespawnTime * valueChange);
+            crew.SetStandPosition(
+                dojo,
+                door,
+                dojo.crewSpawnPosition.Position + offset,
+                GetCrewHP(dojo),
+                row.crewMoveRange,
+                GetCrewAtkRange(dojo),
+                row.crewRespawnTime * valueChange
+            );
             dojo.crewList.Add(crew);
             dojo.GenerateSkillForCrew(crew, skill);
         }
@@ -67,7 +80,8 @@ public static class BuildingDojoUtils
             var crew = Recruit(dojo, skill, dojo.crewSpawnPosition.Position + FormationOffset(i, count));
             crew.DisablePhysic();
             dojo.tempCrewList.Add(crew);
- if (BuildingUtils.SettingOf(skill.id)?.weapon is not null) dojo.GenerateSkillForCrew(crew, skill);
+            if (BuildingUtils.SettingOf(skill.id)?.weapon is not null)
+                dojo.GenerateSkillForCrew(crew, skill);
         }
     }
 

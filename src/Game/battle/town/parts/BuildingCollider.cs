@@ -11,7 +11,8 @@ public sealed class BuildingCollider : AllyCollider
     /// <summary>The ruin. It moves out from under the building when that falls, so that it can show while the building is hidden.</summary>
     public Node buildingBreak = null!;
 
-    Node? invicibleVFX, feverVFX;
+    Node? invicibleVFX,
+        feverVFX;
 
     public override bool IsApplyCollisionDamage() => building.IsActive;
 
@@ -39,11 +40,16 @@ public sealed class BuildingCollider : AllyCollider
         isInvincible = isEnable;
     }
 
-    public void SetFeverVFX(bool isEnable) => Town.SetEffect(ref feverVFX, isEnable, TownEffects.Fever, Node, Vector2.UnitY, 2);
+    public void SetFeverVFX(bool isEnable) =>
+        Town.SetEffect(ref feverVFX, isEnable, TownEffects.Fever, Node, Vector2.UnitY, 2);
 
     protected override void OnCreate() => health.onDeath.Add(Fall);
 
-    protected override void OnContactHit(AIComponent enemy) { base.OnContactHit(enemy); building.OnHurtByCollistion(enemy); }
+    protected override void OnContactHit(AIComponent enemy)
+    {
+        base.OnContactHit(enemy);
+        building.OnHurtByCollistion(enemy);
+    }
 
     void Chill(AIComponent enemy) => enemy.OnChill(building.trackingID);
 
@@ -60,7 +66,7 @@ public sealed class BuildingCollider : AllyCollider
             Node.Hide();
         buildingBreak.SetParent(Node.Parent);
         buildingBreak.Show();
- Town.Play(SoundName.Tower_Explode);
+        Town.Play(SoundName.Tower_Explode);
         if (building is EquippedBuilding)
             Town.Level.CheckEndGameMeteorFall();
     }

@@ -44,7 +44,9 @@ public sealed class BuildingHouse : PassiveBuilding
     {
         if (currentSkill is PassiveEffects skill)
         {
-            var wood = skill.listLevelUp.Take(current_buildding_level).Sum(amount => Maths.Round(Town.Game.percentIncreaseWoodHouses * amount));
+            var wood = skill
+                .listLevelUp.Take(current_buildding_level)
+                .Sum(amount => Maths.Round(Town.Game.percentIncreaseWoodHouses * amount));
             Battlefield.Hero.stats[StatType.Wood_Up].AddFlatBonus(-wood);
         }
         base.Reset();

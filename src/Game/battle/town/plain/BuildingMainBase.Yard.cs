@@ -7,7 +7,8 @@ public sealed partial class BuildingMainBase
     const int WorkersPerShift = 2;
     const float WorkerSpacing = 1.5f;
 
-    public List<SpriteRenderer> silverChest = [], goldChest = [];
+    public List<SpriteRenderer> silverChest = [],
+        goldChest = [];
 
     /// <summary>The chests lying on the map.</summary>
     [Transient]
@@ -21,17 +22,23 @@ public sealed partial class BuildingMainBase
     public readonly List<Node> listWorker = [];
 
     // The chests that were already counted when the day began.
-    int last_silver_chest, last_gold_chest;
+    int last_silver_chest,
+        last_gold_chest;
 
-    public void UpdateChestByKilled() => ShowChests(MapInitializer.instance.eliteKilled, MapInitializer.instance.bossKilled);
+    public void UpdateChestByKilled() =>
+        ShowChests(MapInitializer.instance.eliteKilled, MapInitializer.instance.bossKilled);
 
-    public void UpdateChestByPicked() => ShowChests(last_silver_chest + Picked(ChestDropType.Silver), last_gold_chest + Picked(ChestDropType.Gold));
+    public void UpdateChestByPicked() =>
+        ShowChests(last_silver_chest + Picked(ChestDropType.Silver), last_gold_chest + Picked(ChestDropType.Gold));
 
     /// <summary>Brings in the chests that the hero left lying.</summary>
     public void UpdadteChestOnDailyMode()
     {
         ClearChests(chest => chest.ForcePickup(Node));
-        (last_silver_chest, last_gold_chest) = (MapInitializer.instance.eliteKilled, MapInitializer.instance.bossKilled);
+        (last_silver_chest, last_gold_chest) = (
+            MapInitializer.instance.eliteKilled,
+            MapInitializer.instance.bossKilled
+        );
         UpdateChestByKilled();
     }
 
@@ -55,10 +62,13 @@ public sealed partial class BuildingMainBase
     public void WorkerComeBack()
     {
         for (var i = 0; i < listWorker.Count; i++)
-            listWorker[i].Require<CrewWorkerController>().MoveWorker(WorkerSpot(i, listWorker.Count, below: 5), StatusWorker.Idle);
+            listWorker[i]
+                .Require<CrewWorkerController>()
+                .MoveWorker(WorkerSpot(i, listWorker.Count, below: 5), StatusWorker.Idle);
     }
 
-    Vector2 WorkerSpot(int index, int count, float below) => Position + new Vector2((index - count / 2) * WorkerSpacing, -below);
+    Vector2 WorkerSpot(int index, int count, float below) =>
+        Position + new Vector2((index - count / 2) * WorkerSpacing, -below);
 
     int Picked(ChestDropType type) => chestDropPickupsPickedd.Count(chest => chest.chestType == type);
 

@@ -20,7 +20,9 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
         base.InitData();
         var skills = SkillGenerator.Instance.skillDatas;
         gunSkillData = skills.Find(skill => skill.id == Loadout.GunSelection?.id);
-        powerupChoices = skills.FindAll(skill => skill == gunSkillData || skill.id is BuildingSkillId.ResearchDamage or BuildingSkillId.ResearchHealth);
+        powerupChoices = skills.FindAll(skill =>
+            skill == gunSkillData || skill.id is BuildingSkillId.ResearchDamage or BuildingSkillId.ResearchHealth
+        );
     }
 
     public override void LoadData(int buildingLevel, int skillID)
@@ -37,7 +39,9 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     public override void LevelUp(bool is_demon)
     {
         if (BuildingUtils.CanUpgrade(this) && BuildingHelper.FindActive(BuildingSkillId.MainBase) is { } skill)
-            PowerupHelper.Open(this, LOCHelper.GetLOCText("Upgrade_a_Main_Base"), byVideo: false, OnConfirm, close: null).SetupSkill(skill);
+            PowerupHelper
+                .Open(this, LOCHelper.GetLOCText("Upgrade_a_Main_Base"), byVideo: false, OnConfirm, close: null)
+                .SetupSkill(skill);
     }
 
     public void OnConfirm(SkillData skill)
@@ -118,7 +122,12 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     void GenerateSkill(SkillData skill)
     {
         skillAttackingSummon?.Node.Destroy();
-        AdditionSkillsUtilities.GenerateSkillAttackSummon(this, skill, (_, summon) => skillAttackingSummon = summon, CurrentData.crewAtkRange);
+        AdditionSkillsUtilities.GenerateSkillAttackSummon(
+            this,
+            skill,
+            (_, summon) => skillAttackingSummon = summon,
+            CurrentData.crewAtkRange
+        );
     }
 
     void RaiseGun()

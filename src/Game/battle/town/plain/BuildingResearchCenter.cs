@@ -33,10 +33,15 @@ public sealed class BuildingResearchCenter : PassiveBuilding
     public override void LevelUp(bool is_demon)
     {
         if (BuildingUtils.CanUpgrade(this) && currentSkill is { } card)
-            PowerupHelper.ShowCard(this, current_buildding_level == 0 ? "Building Research Center" : "Upgrade Research Center", () => OnConfirm(card));
+            PowerupHelper.ShowCard(
+                this,
+                current_buildding_level == 0 ? "Building Research Center" : "Upgrade Research Center",
+                () => OnConfirm(card)
+            );
     }
 
-    public void OnConfirm(SkillData card) => BuildLevelWith(card.id == BuildingSkillId.ResearchUndrawn ? Chance.Pick(skills) : card);
+    public void OnConfirm(SkillData card) =>
+        BuildLevelWith(card.id == BuildingSkillId.ResearchUndrawn ? Chance.Pick(skills) : card);
 
     public override void LoadData(int buildingLevel, int skillID)
     {

@@ -9,16 +9,20 @@ public enum StatusWorker
 /// <summary>A miner of the gold mine: walks where it is sent, then digs or rests.</summary>
 public sealed class CrewWorkerController : Component
 {
-    const float StoppingDistance = 0.5f, ArrivalDistance = 0.6f;
+    const float StoppingDistance = 0.5f,
+        ArrivalDistance = 0.6f;
 
     public NavAgent agent = null!;
     public Figure figure = null!;
 
-    Vector2 newPos; Vector2? mine;
+    Vector2 newPos;
+    Vector2? mine;
     StatusWorker statusWorker;
 
     /// <summary>A working miner faces <paramref name="mine"/> once it has arrived.</summary>
-public void MoveWorker(Vector2 target, StatusWorker status, Vector2? mine = null) { (newPos, statusWorker, this.mine) = (target, status, mine);
+    public void MoveWorker(Vector2 target, StatusWorker status, Vector2? mine = null)
+    {
+        (newPos, statusWorker, this.mine) = (target, status, mine);
         figure.Face(target.X - Position.X);
         agent.StoppingDistance = StoppingDistance;
         agent.Destination = target;
@@ -35,6 +39,7 @@ public void MoveWorker(Vector2 target, StatusWorker status, Vector2? mine = null
             return;
         }
         SetAnimation(statusWorker == StatusWorker.Working ? ANIM_FIELD.Work : ANIM_FIELD.Idle);
-        if (statusWorker == StatusWorker.Working && mine is { } pit) figure.Face(pit.X - Position.X);
+        if (statusWorker == StatusWorker.Working && mine is { } pit)
+            figure.Face(pit.X - Position.X);
     }
 }

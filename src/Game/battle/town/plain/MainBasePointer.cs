@@ -24,13 +24,21 @@ public sealed class MainBasePointer : Component
 
     protected override void OnLateFrame()
     {
-        if (Clock.Time >= alertUntil || Camera.Main is not { } camera || camera.Sees(Position, SightMargin / camera.Zoom))
+        if (
+            Clock.Time >= alertUntil
+            || Camera.Main is not { } camera
+            || camera.Sees(Position, SightMargin / camera.Zoom)
+        )
         {
             indicatorMain.Hide();
             return;
         }
         var half = Viewport.Size / 2;
-        var onScreen = Vector2.Clamp(camera.WorldToScreen(Position), new Vector2(distance) - half, half - new Vector2(distance, distance * TopMargins));
+        var onScreen = Vector2.Clamp(
+            camera.WorldToScreen(Position),
+            new Vector2(distance) - half,
+            half - new Vector2(distance, distance * TopMargins)
+        );
         var at = camera.ScreenToWorld(onScreen);
         indicatorMain.Show();
         indicatorMain.Position = at;

@@ -17,7 +17,10 @@ public static class BuildingRuneTemplates
 
     [TemplateFamily]
     static IEnumerable<(string, Func<Node>)> All() =>
-        JArray.Parse(Content.ReadText("data/building_runes.json")!).ToObject<Row[]>()!.Select(row => (PathOf(row.Item, row.Tier), (Func<Node>)(() => Build(row))));
+        JArray
+            .Parse(Content.ReadText("data/building_runes.json")!)
+            .ToObject<Row[]>()!
+            .Select(row => (PathOf(row.Item, row.Tier), (Func<Node>)(() => Build(row))));
 
     static Node Build(Row row)
     {

@@ -5,7 +5,8 @@ namespace kwb.RuneSystem;
 
 public sealed class MacheteCrewBuildingRune : BuildingRune
 {
-    public float MACHETTE_CREW_Immortal_Percent, MACHETTE_CREW_Immortal_Timer = 0.5f;
+    public float MACHETTE_CREW_Immortal_Percent,
+        MACHETTE_CREW_Immortal_Timer = 0.5f;
 
     protected override void Init()
     {
@@ -18,7 +19,9 @@ public sealed class CrossbowCrewBuildingRune : BuildingRune
 {
     public float AutoKill_Percent;
     public List<EnemyType> accpet_type = [];
-    public float Enemy_Recive_Damage_Percent, Enemy_Recive_Damage_Value, Enemy_Recive_Damage_Timer;
+    public float Enemy_Recive_Damage_Percent,
+        Enemy_Recive_Damage_Value,
+        Enemy_Recive_Damage_Timer;
 
     protected override void Init()
     {
@@ -32,7 +35,10 @@ public sealed class CrossbowCrewBuildingRune : BuildingRune
 
 public sealed class ExplosiveBotRune : BuildingRune
 {
-    public float EXPLOSIVE_CREW_MoveSpeed = 1, EXPLOSIVE_CREW_Spawn_Percent, EXPLOSIVE_CREW_AOE_Min_Percent = 1, EXPLOSIVE_CREW_AOE_Max_Percent = 1;
+    public float EXPLOSIVE_CREW_MoveSpeed = 1,
+        EXPLOSIVE_CREW_Spawn_Percent,
+        EXPLOSIVE_CREW_AOE_Min_Percent = 1,
+        EXPLOSIVE_CREW_AOE_Max_Percent = 1;
 
     protected override void Init()
     {
@@ -45,7 +51,9 @@ public sealed class ExplosiveBotRune : BuildingRune
 
 public sealed class FlameThrowerBuildingRune : BuildingRune
 {
-    public float FlameThrower_OnDeath_Molotov_AOE, FlameThrower_OnDeath_Molotov_Damage, FlameThrower_OnDeath_Molotov_Timer;
+    public float FlameThrower_OnDeath_Molotov_AOE,
+        FlameThrower_OnDeath_Molotov_Damage,
+        FlameThrower_OnDeath_Molotov_Timer;
 
     protected override void Init()
     {
@@ -57,15 +65,23 @@ public sealed class FlameThrowerBuildingRune : BuildingRune
 
 public sealed class FlameOnHit : BuildingRune
 {
-    public float chanceToHit, burntimer = 1, _mulltiplier;
+    public float chanceToHit,
+        burntimer = 1,
+        _mulltiplier;
 
     protected override void Init() =>
-        (Bonus.FlameThrower_ChanceToBurn, Bonus.FlameThrower_BurnMultiplierDamage, Bonus.FlameThrower_BurnTime) = (chanceToHit, _mulltiplier, burntimer);
+        (Bonus.FlameThrower_ChanceToBurn, Bonus.FlameThrower_BurnMultiplierDamage, Bonus.FlameThrower_BurnTime) = (
+            chanceToHit,
+            _mulltiplier,
+            burntimer
+        );
 }
 
 public sealed class ForcefieldCrewBuildingRune : BuildingRune
 {
-    public float FORCEFIELD_CREW_OnKill_Explosion_Damage, FORCEFIELD_CREW_OnKill_Explosion_Size, FORCEFIELD_CREW_Protection_Value;
+    public float FORCEFIELD_CREW_OnKill_Explosion_Damage,
+        FORCEFIELD_CREW_OnKill_Explosion_Size,
+        FORCEFIELD_CREW_Protection_Value;
 
     protected override void Init()
     {
@@ -77,8 +93,11 @@ public sealed class ForcefieldCrewBuildingRune : BuildingRune
 
 public sealed class IceshatterCrewRune : BuildingRune
 {
-    public bool ICESHATTER_CREW_Accept_Elite, ICESHATTER_CREW_Accept_Slow_Boss;
-    public float ICESHATTER_CREW_Slow_Percent, ICESHATTER_CREW_Slow_Timer, ICESHATTER_CREW_Apply_Increase_ReciveDamage = 1;
+    public bool ICESHATTER_CREW_Accept_Elite,
+        ICESHATTER_CREW_Accept_Slow_Boss;
+    public float ICESHATTER_CREW_Slow_Percent,
+        ICESHATTER_CREW_Slow_Timer,
+        ICESHATTER_CREW_Apply_Increase_ReciveDamage = 1;
 
     protected override void Init()
     {
@@ -92,7 +111,10 @@ public sealed class IceshatterCrewRune : BuildingRune
 
 public sealed class ShinobiBonusBuildingRune : BuildingRune
 {
-    public float multi_explosion_damage, multi_explosion_aoe, increase_recive_damage_ondeath_value, increase_recive_damage_ondeath_timer;
+    public float multi_explosion_damage,
+        multi_explosion_aoe,
+        increase_recive_damage_ondeath_value,
+        increase_recive_damage_ondeath_timer;
 
     protected override void Init()
     {
@@ -105,7 +127,8 @@ public sealed class ShinobiBonusBuildingRune : BuildingRune
 
 public sealed class BurialBotCrewBuildingRune : BuildingRune
 {
-    public float Enemy_Recive_Damage_Percent, BURIAL_CREW_Apply_Instant_Kill_Timer;
+    public float Enemy_Recive_Damage_Percent,
+        BURIAL_CREW_Apply_Instant_Kill_Timer;
     public bool BURIAL_CREW_Apply_Instant_Kill_Elite;
 
     protected override void Init()

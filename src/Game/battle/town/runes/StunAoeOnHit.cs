@@ -3,7 +3,8 @@ namespace kwb.RuneSystem;
 /// <summary>Lets a wrestler's slam stun. The slam reads the chance and the seconds from two layers of the dojo's stun stat.</summary>
 public sealed class StunAoeOnHit : BuildingRune
 {
-    public float stun_rate, stun_duration;
+    public float stun_rate,
+        stun_duration;
 
     protected override void Init()
     {

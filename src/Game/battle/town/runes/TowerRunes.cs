@@ -5,7 +5,8 @@ namespace kwb.RuneSystem;
 
 public sealed class BuildingArrowRune : BuildingRune
 {
-    public float time_rate = 0.04f, cast_time = 4;
+    public float time_rate = 0.04f,
+        cast_time = 4;
 
     protected override void Init()
     {
@@ -16,7 +17,9 @@ public sealed class BuildingArrowRune : BuildingRune
 
 public sealed class RocketTowerBuildingRune : BuildingRune
 {
-    public float ReduceEnemyDamage_Value, ReduceEnemyDamage_Timer = 4, SlowEnemy;
+    public float ReduceEnemyDamage_Value,
+        ReduceEnemyDamage_Timer = 4,
+        SlowEnemy;
     public MegaRocketModify RocketModify;
 
     protected override void Init()
@@ -37,9 +40,12 @@ public sealed class EmpTowerBuildingRune : BuildingRune
 
 public sealed class FlyingFortressBuildingRunee : BuildingRune
 {
-    public float Power_Surge_range_multiply, Power_Surge_stun_multiply;
+    public float Power_Surge_range_multiply,
+        Power_Surge_stun_multiply;
     public int FLYING_FORTRESS_Explosion_Spawn_Count;
-    public float FLYING_FORTRESS_Explosion_DelayTime, FLYING_FORTRESS_Explosion_Size, FLYING_FORTRESS_Explosion_Damage;
+    public float FLYING_FORTRESS_Explosion_DelayTime,
+        FLYING_FORTRESS_Explosion_Size,
+        FLYING_FORTRESS_Explosion_Damage;
 
     protected override void Init()
     {
@@ -54,7 +60,10 @@ public sealed class FlyingFortressBuildingRunee : BuildingRune
 
 public sealed class NanoShieldBuildingRune : BuildingRune
 {
-    public float nano_shield_damage_buff, SHIELD_TOWER_OnBreak_Explosion_AOE, SHIELD_TOWER_OnBreak_Explosion_Damage, SHIELD_TOWER_Last_Resort;
+    public float nano_shield_damage_buff,
+        SHIELD_TOWER_OnBreak_Explosion_AOE,
+        SHIELD_TOWER_OnBreak_Explosion_Damage,
+        SHIELD_TOWER_Last_Resort;
 
     protected override void Init()
     {
@@ -67,7 +76,9 @@ public sealed class NanoShieldBuildingRune : BuildingRune
 
 public sealed class NuclearTowerBuildingRune : BuildingRune
 {
-    public float NUCLEAR_TOWER_Radian_Timer, NUCLEAR_TOWER_Radian_Size = 1, NUCLEAR_TOWER_Radian_Damage = 1;
+    public float NUCLEAR_TOWER_Radian_Timer,
+        NUCLEAR_TOWER_Radian_Size = 1,
+        NUCLEAR_TOWER_Radian_Damage = 1;
 
     protected override void Init()
     {
@@ -79,7 +90,10 @@ public sealed class NuclearTowerBuildingRune : BuildingRune
 
 public sealed class PlasmaTowerRune : BuildingRune
 {
-    public float PLASMA_TOWER_Increase_Damage_Timer = 2, PLASMA_TOWER_Increase_Damage_Percent = 0.02f, PLASMA_TOWER_Increase_Damage_Max = 0.2f, PLASMA_TOWER_SecondDamage;
+    public float PLASMA_TOWER_Increase_Damage_Timer = 2,
+        PLASMA_TOWER_Increase_Damage_Percent = 0.02f,
+        PLASMA_TOWER_Increase_Damage_Max = 0.2f,
+        PLASMA_TOWER_SecondDamage;
 
     protected override void Init()
     {
@@ -92,9 +106,11 @@ public sealed class PlasmaTowerRune : BuildingRune
 
 public sealed class SpikeTowerBuildingRune : BuildingRune
 {
-    public float SPIKE_TOWER_Stun_Rate, SPIKE_TOWER_Stun_Timer;
+    public float SPIKE_TOWER_Stun_Rate,
+        SPIKE_TOWER_Stun_Timer;
 
-    protected override void Init() => (Bonus.SPIKE_TOWER_Stun_Rate, Bonus.SPIKE_TOWER_Stun_Timer) = (SPIKE_TOWER_Stun_Rate, SPIKE_TOWER_Stun_Timer);
+    protected override void Init() =>
+        (Bonus.SPIKE_TOWER_Stun_Rate, Bonus.SPIKE_TOWER_Stun_Timer) = (SPIKE_TOWER_Stun_Rate, SPIKE_TOWER_Stun_Timer);
 }
 
 /// <summary>A perk without an effect of its own.</summary>

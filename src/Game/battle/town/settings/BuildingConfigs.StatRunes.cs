@@ -15,7 +15,9 @@ public sealed partial class BuildingConfigs
                 Apply(setting, change);
             applied_equipment.Add(rune.runeName);
         }
-        setting.statHolder[CurrentRarity].UpdateBaseValue(BuildingHelper.ConverToPerk(setting.equipedData.currentLevel));
+        setting
+            .statHolder[CurrentRarity]
+            .UpdateBaseValue(BuildingHelper.ConverToPerk(setting.equipedData.currentLevel));
     }
 
     void Apply(BuildingSetting setting, BuildingStatChange change)

@@ -35,10 +35,12 @@ public sealed partial class BuildingConfigs : Component
 
     /// <summary>What may be built, in the order of the player's items.</summary>
     [Transient]
-    public List<SkillData> tower_skills = [], dojo_skills = [];
+    public List<SkillData> tower_skills = [],
+        dojo_skills = [];
 
     /// <summary>The owned items of one type, in the profile's order.</summary>
-    public static IEnumerable<EquipmentData> OwnedItems(EquipmentType type) => OwnedItems().Where(item => item.equipmentType == type);
+    public static IEnumerable<EquipmentData> OwnedItems(EquipmentType type) =>
+        OwnedItems().Where(item => item.equipmentType == type);
 
     public static IEnumerable<EquipmentData> OwnedItems() =>
         (GameDataManager.LoginData?.equipmentDataResponse?.equipmentDatas ?? []).Where(item =>
@@ -68,7 +70,9 @@ public sealed partial class BuildingConfigs : Component
     /// <summary>Takes in an item that changed level in the lobby, for the buildings already standing too.</summary>
     public void ReloadMetaData(EquipmentData item)
     {
-        if (!buildingDictionary.TryGetValue(BuildingHelper.GetSkillIDFromEquipmentID(item.equipmentId), out var setting))
+        if (
+            !buildingDictionary.TryGetValue(BuildingHelper.GetSkillIDFromEquipmentID(item.equipmentId), out var setting)
+        )
             return;
         setting.equipedData = item;
         ApplyLevelBonus(setting);
@@ -80,9 +84,11 @@ public sealed partial class BuildingConfigs : Component
     // A difficulty of the last battle may have raised it.
     protected override void OnCreate() => BuildingDojoUtils.valueChange = 1;
 
-    static ActiveSkill? SkillOf(EquipmentData item) => BuildingHelper.FindActive(BuildingHelper.GetSkillIDFromEquipmentID(item.equipmentId));
+    static ActiveSkill? SkillOf(EquipmentData item) =>
+        BuildingHelper.FindActive(BuildingHelper.GetSkillIDFromEquipmentID(item.equipmentId));
 
-    static List<SkillData> InitSkillsFromBuildings(IEnumerable<EquipmentData> items) => [.. items.Select(SkillOf).OfType<SkillData>()];
+    static List<SkillData> InitSkillsFromBuildings(IEnumerable<EquipmentData> items) =>
+        [.. items.Select(SkillOf).OfType<SkillData>()];
 
     void SetupBuildingGroup()
     {

@@ -35,7 +35,8 @@ public static class BuildingHelper
     };
 
     /// <summary>-1 for an item without a skill.</summary>
-    public static int GetSkillIDFromEquipmentID(int equipmentID) => MappingItem_SkillID.GetValueOrDefault(equipmentID, -1);
+    public static int GetSkillIDFromEquipmentID(int equipmentID) =>
+        MappingItem_SkillID.GetValueOrDefault(equipmentID, -1);
 
     /// <summary>-1 for a skill without an item.</summary>
     public static int GetEquipmentIDFromSkillID(int skillID) =>
@@ -76,8 +77,10 @@ public static class BuildingHelper
 
     public static Sprite? LoadIconTypeBuilding(int SubType) => Art.Find(FOLDER_BUILDING_ADON_TYPE + SubType);
 
-    public static ActiveSkill? FindActive(int skillID) => GameDataManager.buildingSkill.activeSkillsDict.GetValueOrDefault(skillID);
+    public static ActiveSkill? FindActive(int skillID) =>
+        GameDataManager.buildingSkill.activeSkillsDict.GetValueOrDefault(skillID);
 
     /// <summary>A building's own copy of a passive, on which it counts its levels.</summary>
-    public static PassiveEffects? CopyPassive(int skillID) => GameDataManager.buildingSkill.passiveEffectsDict.GetValueOrDefault(skillID)?.Copy();
+    public static PassiveEffects? CopyPassive(int skillID) =>
+        GameDataManager.buildingSkill.passiveEffectsDict.GetValueOrDefault(skillID)?.Copy();
 }

@@ -41,7 +41,12 @@ public static class BuildingMetaHelper
     }
 
     /// <summary>Replaces or clears the slot of the last item; without a last item, fills the first free slot of the new one's kind.</summary>
-    public static void HandleEquipChange(string? lastItemID, string newItemID, bool isUnEquip, out EquipmentEquipSlot indexSlot)
+    public static void HandleEquipChange(
+        string? lastItemID,
+        string newItemID,
+        bool isUnEquip,
+        out EquipmentEquipSlot indexSlot
+    )
     {
         indexSlot = Tower1;
         if (Equipped is not { } ids)
@@ -50,7 +55,9 @@ public static class BuildingMetaHelper
         foreach (var (slot, accessor) in BuildingsSlotsAccessors)
         {
             var held = accessor.Getter(ids);
-            var matches = string.IsNullOrEmpty(lastItemID) ? string.IsNullOrEmpty(held) && isDojo == slot >= Dojo1 : held == lastItemID;
+            var matches = string.IsNullOrEmpty(lastItemID)
+                ? string.IsNullOrEmpty(held) && isDojo == slot >= Dojo1
+                : held == lastItemID;
             if (!matches)
                 continue;
             indexSlot = slot;
@@ -65,5 +72,6 @@ public static class BuildingMetaHelper
 
     public static EquipmentData GetBuildingEquipedData(EquipmentEquipSlot slot) => BuildingsEquipmentSlot[slot];
 
-    static EquipmentData? FindOwned(string? dataId) => BuildingConfigs.OwnedItems().FirstOrDefault(item => item.dataId == dataId);
+    static EquipmentData? FindOwned(string? dataId) =>
+        BuildingConfigs.OwnedItems().FirstOrDefault(item => item.dataId == dataId);
 }

@@ -21,7 +21,9 @@ public static class BuildingStatRules
 
         /// <summary>The cool-down of an attacker standing at a position. The stat's flat part is in milliseconds.</summary>
         public float Cooldown(float seconds, Vector2 position) =>
-            stats.Factor(BuildingStatType.Cooldown) * seconds * Town.Bonus.ModifyCooldownCrewAndTowerByRangeWithPlayer(position.X, position.Y)
+            stats.Factor(BuildingStatType.Cooldown)
+                * seconds
+                * Town.Bonus.ModifyCooldownCrewAndTowerByRangeWithPlayer(position.X, position.Y)
             + stats[BuildingStatType.Cooldown].Fvalue() / 1000;
     }
 }

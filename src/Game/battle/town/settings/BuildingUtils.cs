@@ -3,7 +3,6 @@ namespace kwb;
 /// <summary>Level questions, and what moves records, stats, looks and runes onto a building.</summary>
 public static class BuildingUtils
 {
-    
     public const int MAX_BUILDING_LEVEL = 3;
 
     public static bool CanUpgrade(BuildingBase building) => building.current_buildding_level < MAX_BUILDING_LEVEL;
@@ -41,10 +40,15 @@ public static class BuildingUtils
         var attached = building.Node.GetAllInChildren<BuildingRune>(includeInactive: true);
         foreach (var rune in RunesOf(item))
         {
-            if (!BuildingConfigs.ShareInstance.applied_equipment.Contains(rune.runeName) && !attached.Exists(other => other.runeName == rune.runeName))
+            if (
+                !BuildingConfigs.ShareInstance.applied_equipment.Contains(rune.runeName)
+                && !attached.Exists(other => other.runeName == rune.runeName)
+            )
                 rune.Copy().Attach(building);
         }
-        building.buildingStats[BuildingStatType.CurrentRarity].UpdateBaseValue(BuildingHelper.ConverToPerk(item.currentLevel));
+        building
+            .buildingStats[BuildingStatType.CurrentRarity]
+            .UpdateBaseValue(BuildingHelper.ConverToPerk(item.currentLevel));
         return true;
     }
 

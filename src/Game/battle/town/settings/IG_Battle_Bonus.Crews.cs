@@ -70,5 +70,6 @@ public sealed partial class IG_Battle_Bonus
 /// <summary>A juggernaut heals this share of its maximum every so many seconds.</summary>
 public sealed class JuggernautBonus
 {
-    public float healing_percent, healing_timer;
+    public float healing_percent,
+        healing_timer;
 }

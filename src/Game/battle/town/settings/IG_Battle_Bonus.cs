@@ -16,9 +16,12 @@ public sealed partial class IG_Battle_Bonus : Component
     public float bonus_atk_tower_nearest;
 
     // Auras around the hero: each is a range and the share it adds or takes off.
-    public float range_bonus_atk_tower, bonus_atk_tower;
-    public float range_bonus_atk_crew, bonus_atk_crew;
-    public float range_reduce_cooldown_crew_tower, reduce_cooldown_crew_tower;
+    public float range_bonus_atk_tower,
+        bonus_atk_tower;
+    public float range_bonus_atk_crew,
+        bonus_atk_crew;
+    public float range_reduce_cooldown_crew_tower,
+        reduce_cooldown_crew_tower;
 
     /// <summary>Seconds for which a building of <see cref="list_accept_invisible"/> outlasts its killing blow, once a day.</summary>
     public float building_invisible_timer;
@@ -33,7 +36,8 @@ public sealed partial class IG_Battle_Bonus : Component
 
     public float GetPlayerATKBonusModifier(float value) => (player_atk_bonus + 1) * value;
 
-    public void AddPlayerATKBonus(float bonus) => player_atk_bonus = Math.Clamp(player_atk_bonus + bonus, 0, MaxPlayerAtkBonus);
+    public void AddPlayerATKBonus(float bonus) =>
+        player_atk_bonus = Math.Clamp(player_atk_bonus + bonus, 0, MaxPlayerAtkBonus);
 
     public sealed class PlagueBonus
     {
@@ -48,7 +52,9 @@ public sealed partial class IG_Battle_Bonus : Component
         public float global_duration = 3;
         public int stack;
         public float die_immediately;
-        public float explosion_area, explosion_percent, explosion_damage;
+        public float explosion_area,
+            explosion_percent,
+            explosion_damage;
         public float interval = 1;
     }
 

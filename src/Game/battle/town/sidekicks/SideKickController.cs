@@ -4,7 +4,11 @@ namespace kwb;
 public class SideKickController : Component
 {
     public Health health = null!;
-    public float attackRange, abilityValue, numberAffective, specRange, subValue1;
+    public float attackRange,
+        abilityValue,
+        numberAffective,
+        specRange,
+        subValue1;
     public bool IsActive => Node.IsActive && !health.isDead;
 
     public float numberAffective2;

@@ -6,24 +6,69 @@ namespace kwb;
 public static class CrewBuilder
 {
     public const string DeathPool = "PF_Crew_death";
+
     /// <summary>Crews carry the hero's weapons, and are smaller.</summary>
- const float GunScale = 0.75f;
- static readonly Vector2 Hand = new(0.5f, 0.9f);
+    const float GunScale = 0.75f;
+    static readonly Vector2 Hand = new(0.5f, 0.9f);
 
     /// <param name="Speed">World units a second.</param>
     /// <param name="Attack">Makes the attack's clip under a state name.</param>
-    sealed record Kind(ACTIVE_BUILDING_TYPE Type, Func<CrewController> Create, float Speed, Func<string, Clip> Attack, SoundName Death = SoundName.Troop_Die, bool IsMachine = false);
+    sealed record Kind(
+        ACTIVE_BUILDING_TYPE Type,
+        Func<CrewController> Create,
+        float Speed,
+        Func<string, Clip> Attack,
+        SoundName Death = SoundName.Troop_Die,
+        bool IsMachine = false
+    );
 
     static readonly Kind[] Kinds =
     [
-        new(MACHETTE_DOJO, () => new MacheteCrew(), 5, name => Motions.Lunge(name, 0.55f, 0.6f), SoundName.Machete_Troops_Die),
-        new(CROSSBOW_DOJO, () => new CrossbowCrew(), 4.2f, name => Motions.Recoil(name, 0.5f), SoundName.Crossbow_Troops_Die),
-        new(SOUNDWAVE_DOJO, () => new ForcefieldCrew(), 6, name => Motions.Cast(name), SoundName.Healing_Drone_Troops_Die, IsMachine: true),
-        new(FLAMETHORWER_DOJO, () => new FlameThrowerCrew(), 4, name => Motions.Recoil(name), SoundName.Flamethrower_Troops_Die),
-        new(WRESTLER_DOJO, () => new JuggernautCrew(), 3.6f, name => Motions.Slam(name, 1.3f, 1.4f), SoundName.Wrestler_Troops_Die),
+        new(
+            MACHETTE_DOJO,
+            () => new MacheteCrew(),
+            5,
+            name => Motions.Lunge(name, 0.55f, 0.6f),
+            SoundName.Machete_Troops_Die
+        ),
+        new(
+            CROSSBOW_DOJO,
+            () => new CrossbowCrew(),
+            4.2f,
+            name => Motions.Recoil(name, 0.5f),
+            SoundName.Crossbow_Troops_Die
+        ),
+        new(
+            SOUNDWAVE_DOJO,
+            () => new ForcefieldCrew(),
+            6,
+            name => Motions.Cast(name),
+            SoundName.Healing_Drone_Troops_Die,
+            IsMachine: true
+        ),
+        new(
+            FLAMETHORWER_DOJO,
+            () => new FlameThrowerCrew(),
+            4,
+            name => Motions.Recoil(name),
+            SoundName.Flamethrower_Troops_Die
+        ),
+        new(
+            WRESTLER_DOJO,
+            () => new JuggernautCrew(),
+            3.6f,
+            name => Motions.Slam(name, 1.3f, 1.4f),
+            SoundName.Wrestler_Troops_Die
+        ),
         new(SHINOBI_DOJO, () => new ShinobiCrew(), 6, name => Motions.Cast(name, 0.5f)),
         new(EXPLOSIVE_DOJO, () => new ExplosiveBotCrew(), 4, name => Motions.Bounce(name), IsMachine: true),
-        new(ICESHATTER_DOJO, () => new IceshatterCrew(), 3.8f, name => Motions.Cast(name, 0.5f), SoundName.Iceshater_Troops_Die),
+        new(
+            ICESHATTER_DOJO,
+            () => new IceshatterCrew(),
+            3.8f,
+            name => Motions.Cast(name, 0.5f),
+            SoundName.Iceshater_Troops_Die
+        ),
     ];
 
     public static string PathOf(ACTIVE_BUILDING_TYPE kind) => "Prefab/Idea_05/" + NameOf(kind);
@@ -31,7 +76,8 @@ public static class CrewBuilder
     static string NameOf(ACTIVE_BUILDING_TYPE kind) => $"PF_Crew_{(int)kind}";
 
     [TemplateFamily]
-    static IEnumerable<(string, Func<Node>)> All() => Kinds.Select(kind => (PathOf(kind.Type), (Func<Node>)(() => Build(kind))));
+    static IEnumerable<(string, Func<Node>)> All() =>
+        Kinds.Select(kind => (PathOf(kind.Type), (Func<Node>)(() => Build(kind))));
 
     static Node Build(Kind kind)
     {
@@ -42,18 +88,47 @@ public static class CrewBuilder
             .Animated(
                 flies ? Motions.Hover(ANIM_FIELD.Idle) : Motions.Idle(ANIM_FIELD.Idle),
                 flies ? Motions.Hover(ANIM_FIELD.move, 0.5f) : Motions.Walk(ANIM_FIELD.move),
-                kind.Attack(CrewUtils.Fighting).Event(Motions.Impact, "Strike") with { Loop = true },
+                kind.Attack(CrewUtils.Fighting).Event(Motions.Impact, "Strike") with
+                {
+                    Loop = true,
+                },
                 kind.Attack(ANIM_FIELD.Atk).Then(ANIM_FIELD.Idle),
                 Motions.Slam(ANIM_FIELD.Jump, 1)
             );
         var node = new Node(NameOf(kind.Type)) { Tag = GAME_TAGE.Crew }
             .With(crew.figure.Node)
-            .With(new Health { _maxHP = 1, forBuilding = false, ai_owner = crew, deadSound = kind.Death }, out crew.health)
+            .With(
+                new Health
+                {
+                    _maxHP = 1,
+                    forBuilding = false,
+                    ai_owner = crew,
+                    deadSound = kind.Death,
+                },
+                out crew.health
+            )
             .With(new NavAgent { Speed = kind.Speed, Radius = 0.55f }, out crew.agent)
-            .With(new CircleCollider { Radius = 0.6f, Offset = new Vector2(0, 0.6f), Layer = Layers.Player })
+            .With(
+                new CircleCollider
+                {
+                    Radius = 0.6f,
+                    Offset = new Vector2(0, 0.6f),
+                    Layer = Layers.Player,
+                }
+            )
             .With(crew)
-            .With(new CrewCollider { crewController = crew, health = crew.health, isDrone = kind.IsMachine });
-        crew.gun = crew.figure.Node.Find(Figure.Body)!.AddChild(new Node("Gun") { LocalScale = new Vector2(GunScale) }.At(0.25f, 0)).Add(new Gun());
+            .With(
+                new CrewCollider
+                {
+                    crewController = crew,
+                    health = crew.health,
+                    isDrone = kind.IsMachine,
+                }
+            );
+        crew.gun = crew
+            .figure.Node.Find(Figure.Body)!
+            .AddChild(new Node("Gun") { LocalScale = new Vector2(GunScale) }.At(0.25f, 0))
+            .Add(new Gun());
         crew.figure.animator.Event.Wire(crew.gun.CastAnimAtackCrew);
         crew.attackRangeObject = node.AddChild(Templates.Build(TownEffects.AttackRange).Hidden());
         return node.With(UnitBars.Ally(crew.health, crew.figure.Height + 0.2f, 1.6f, true));
@@ -62,9 +137,20 @@ public static class CrewBuilder
     [Template(ObjectPooler.TemplateFolder + BuildingMainBase.WorkerPool)]
     static Node Worker()
     {
-        var figure = Dress("Worker").Animated(Motions.Idle(ANIM_FIELD.Idle), Motions.Walk(ANIM_FIELD.Walk), Motions.Lunge(ANIM_FIELD.Work, 0.8f, 0.3f) with { Loop = true });
+        var figure = Dress("Worker")
+            .Animated(
+                Motions.Idle(ANIM_FIELD.Idle),
+                Motions.Walk(ANIM_FIELD.Walk),
+                Motions.Lunge(ANIM_FIELD.Work, 0.8f, 0.3f) with
+                {
+                    Loop = true,
+                }
+            );
         var worker = new CrewWorkerController { figure = figure };
-        return new Node(BuildingMainBase.WorkerPool).With(figure.Node).With(new NavAgent { Speed = 5 }, out worker.agent).With(worker);
+        return new Node(BuildingMainBase.WorkerPool)
+            .With(figure.Node)
+            .With(new NavAgent { Speed = 5 }, out worker.agent)
+            .With(worker);
     }
 
     [Template(ObjectPooler.TemplateFolder + DeathPool)]

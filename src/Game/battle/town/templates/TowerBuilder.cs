@@ -3,8 +3,6 @@ namespace kwb;
 /// <summary>The visuals of the tower kinds: a banner in the kind's colour, and its head on the deck.</summary>
 public static class TowerBuilder
 {
-    
-
     /// <summary>From a tower's node down to the foot of its picture.</summary>
     public const float FootDepth = 1;
 
@@ -33,7 +31,7 @@ public static class TowerBuilder
     ];
 
     /// <summary>From the foot to the deck.</summary>
- public static Vector2 DeckOf(int level) => new(0, DeckHeights[level]);
+    public static Vector2 DeckOf(int level) => new(0, DeckHeights[level]);
 
     public static Node Visuals(int level)
     {
@@ -49,8 +47,13 @@ public static class TowerBuilder
         var node = new Node(visual.GetType().Name).With(visual).Hidden();
         if (level == 0)
             node.With(TownArt.Picture("Tower/1"));
-        var head = Figure.Of($"Town/Tower/Head_{kind.SkillId}", shadow: 0, HeadScales[level]).Animated(kind.Idle, kind.Attack);
-        node.With(TownArt.Picture("Tower/Banner", color: Color.Hex(kind.Banner)).At(0, DeckHeights[level] - 0.95f), head.Node.At(0, DeckHeights[level]));
+        var head = Figure
+            .Of($"Town/Tower/Head_{kind.SkillId}", shadow: 0, HeadScales[level])
+            .Animated(kind.Idle, kind.Attack);
+        node.With(
+            TownArt.Picture("Tower/Banner", color: Color.Hex(kind.Banner)).At(0, DeckHeights[level] - 0.95f),
+            head.Node.At(0, DeckHeights[level])
+        );
         (visual.skillId, visual.animators) = (kind.SkillId, [head.animator]);
         if (visual is ArrowTower)
             visual.go_preview = head.Node;

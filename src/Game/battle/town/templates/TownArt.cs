@@ -16,12 +16,24 @@ public static class TownArt
     /// <summary>How solid a building that is only being considered looks.</summary>
     public const float PreviewAlpha = 0.75f;
 
-    public static Node Picture(string name, DrawLayer layer = DrawLayer.Standing, Color? color = null, float scale = 1) =>
-        Fx.Picture("Town/" + name, layer, color, scale);
+    public static Node Picture(
+        string name,
+        DrawLayer layer = DrawLayer.Standing,
+        Color? color = null,
+        float scale = 1
+    ) => Fx.Picture("Town/" + name, layer, color, scale);
 
     /// <summary>A disc of radius 1 on the ground, to be scaled to an area's size.</summary>
     public static Node Area(string name, Color color, DrawLayer layer = DrawLayer.Decal) =>
-        new Node(name).With(new SpriteRenderer { Sprite = Art.Get("Town/Area/" + name), Color = color, Layer = layer, Size = new Vector2(2) });
+        new Node(name).With(
+            new SpriteRenderer
+            {
+                Sprite = Art.Get("Town/Area/" + name),
+                Color = color,
+                Layer = layer,
+                Size = new Vector2(2),
+            }
+        );
 
     /// <summary>A round plaque on a building, which will show the icon of its skill.</summary>
     public static Node Plaque(out SpriteRenderer icon)
@@ -36,6 +48,4 @@ public static class TownArt
         icon.Sprite = Art.Get($"Icon/icon_skill_{skillId}");
         icon.Node.LocalScale = new Vector2(pixelsTall / icon.Sprite.Size.Y);
     }
-
-    
 }

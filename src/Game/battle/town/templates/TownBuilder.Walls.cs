@@ -21,7 +21,9 @@ public static partial class TownBuilder
         foreach (var spot in TileSpots(line).Where(spot => gates.All(gate => gate.DistanceTo(spot) > GateWidth / 2)))
             wall.listAllBuildTiles.Add(Tile(node.AddChild("Tile", spot)));
         foreach (var spot in gates)
-            wall.listAllBuildingGates.Add(Gate(node.AddChild("Gate", spot), townIsBelow ? BuildingGate.GateType.top : BuildingGate.GateType.bot));
+            wall.listAllBuildingGates.Add(
+                Gate(node.AddChild("Gate", spot), townIsBelow ? BuildingGate.GateType.top : BuildingGate.GateType.bot)
+            );
         return wall;
     }
 
@@ -51,7 +53,10 @@ public static partial class TownBuilder
         var gate = Piece(node, new BuildingGate { gateType = type }, new BuildingGateCollider(), "Gate", ground);
         gate.body.With(Solid(ground));
         node.With(UnitBars.Ally(gate.health, 4.8f, 3, true));
-        gate.gateTrigger = node.AddChild("Passage").Hidden().With(new BoxCollider { Size = new Vector2(GateWidth - 1, 3), Offset = Vector2.UnitY }).Add(new BuildingGateTrigger { buildingGate = gate });
+        gate.gateTrigger = node.AddChild("Passage")
+            .Hidden()
+            .With(new BoxCollider { Size = new Vector2(GateWidth - 1, 3), Offset = Vector2.UnitY })
+            .Add(new BuildingGateTrigger { buildingGate = gate });
         for (var level = 1; level < gate.renderLevels.Count; level++)
         {
             var look = gate.renderLevels[level].Node;
@@ -63,19 +68,32 @@ public static partial class TownBuilder
     }
 
     static Node Leaf(string name, int level, float side) =>
-        new Node(name) { LocalPosition = new Vector2(side * LeafWidth, 0), LocalScale = new Vector2(-side, 1) }.With(TownArt.Picture($"Gate/Leaf_{level}"));
+        new Node(name) { LocalPosition = new Vector2(side * LeafWidth, 0), LocalScale = new Vector2(-side, 1) }.With(
+            TownArt.Picture($"Gate/Leaf_{level}")
+        );
 
     static Clip Swing(BuildingGate.GateType type, int level, bool open)
     {
         float[] widths = open ? [1, 0.15f] : [0.15f, 1];
-        return new Clip(BuildingGate.StateName(type, open, level), 0.2f).Key("Left", Channel.ScaleX, widths).Key("Right", Channel.ScaleX, widths);
+        return new Clip(BuildingGate.StateName(type, open, level), 0.2f)
+            .Key("Left", Channel.ScaleX, widths)
+            .Key("Right", Channel.ScaleX, widths);
     }
 
     static T Piece<T>(Node node, T piece, WallPieceCollider collider, string art, Vector2 ground)
         where T : WallPiece
     {
         node.Tag = GAME_TAGE.Pickup;
-        node.With(piece).With(new Health { _maxHP = 1, ai_owner = piece, hurtSound = SoundName.Wall_Get_Hit_lvl_1 }, out piece.health);
+        node.With(piece)
+            .With(
+                new Health
+                {
+                    _maxHP = 1,
+                    ai_owner = piece,
+                    hurtSound = SoundName.Wall_Get_Hit_lvl_1,
+                },
+                out piece.health
+            );
         piece.hitBox = node.Add(Switched(HitBox(ground)));
         piece.body = node.AddChild("Body").Hidden().With(new NavObstacle { Size = ground });
         (collider.piece, collider.health, collider.collisionRange) = (piece, piece.health, ground.X / 2);

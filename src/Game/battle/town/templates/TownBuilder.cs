@@ -51,12 +51,15 @@ public static partial class TownBuilder
         }
         var indicator = new Node("Pointer").With(TownArt.Picture("Pointer", DrawLayer.Overlay)).Hidden();
         var arrow = indicator.AddChild(TownArt.Picture("PointerArrow", DrawLayer.Overlay));
-        keep.Node.With(indicator).With(new MainBasePointer { indicatorMain = indicator, arraw_indicator = arrow }, out keep.pointer);
+        keep.Node.With(indicator)
+            .With(new MainBasePointer { indicatorMain = indicator, arraw_indicator = arrow }, out keep.pointer);
         keep.tradingGroup = keep.Node.AddChild(new Node("Trader").At(8, -5.5f).Hidden()).Add<TradingGroup>();
         return keep;
 
         SpriteRenderer Chest(string metal, float x) =>
-            keep.Node.AddChild(TownArt.Picture("Chest/" + metal).At(x, Keep.Feet.Y - 0.8f).Hidden()).Require<SpriteRenderer>();
+            keep
+                .Node.AddChild(TownArt.Picture("Chest/" + metal).At(x, Keep.Feet.Y - 0.8f).Hidden())
+                .Require<SpriteRenderer>();
     }
 
     static BuildingTower TowerPlot()
@@ -107,32 +110,72 @@ public static partial class TownBuilder
             building.levelPrefabs.Add(node.AddChild(Look(shape, level)).Add(new BuildingLevel()));
 
         var ruin = new Node("Ruin") { LocalPosition = shape.Feet }
-            .With(Shaded(TownArt.Picture("Ruin", scale: shape.Ground.X / 4.4f)), TownEffects.Collapse(shape.Ground.X / 2))
+            .With(
+                Shaded(TownArt.Picture("Ruin", scale: shape.Ground.X / 4.4f)),
+                TownEffects.Collapse(shape.Ground.X / 2)
+            )
             .Hidden();
         node.With(ruin, UnitBars.Ally(building.health, shape.Height, 3, true))
-            .With(Switched(HitBox(shape.Ground))).With(Switched(Solid(shape.Ground)))
+            .With(Switched(HitBox(shape.Ground)))
+            .With(Switched(Solid(shape.Ground)))
             .With(Switched(new NavObstacle { Size = shape.Ground }))
-            .With(new BuildingCollider { building = building, health = building.health, buildingBreak = ruin, collisionRange = shape.Ground.X / 2 + 0.8f });
-        
+            .With(
+                new BuildingCollider
+                {
+                    building = building,
+                    health = building.health,
+                    buildingBreak = ruin,
+                    collisionRange = shape.Ground.X / 2 + 0.8f,
+                }
+            );
+
         return building;
     }
 
     static Node Core(BuildingBase building, BUILDING_TYPE type, Vector2 padAt)
     {
         building.buildingType = type;
-        var node = new Node(type.ToString()) { Tag = GAME_TAGE.Pickup }.With(building).With(new Health { _maxHP = 1, ai_owner = building, hurtSound = SoundName.Building_Get_Hit_lvl_1 }, out building.health);
+        var node = new Node(type.ToString()) { Tag = GAME_TAGE.Pickup }
+            .With(building)
+            .With(
+                new Health
+                {
+                    _maxHP = 1,
+                    ai_owner = building,
+                    hurtSound = SoundName.Building_Get_Hit_lvl_1,
+                },
+                out building.health
+            );
         building.upgradeZone = node.AddChild(UpgradePad().At(padAt.X, padAt.Y)).Require<BuildingUpgradeZone>();
         return node;
     }
 
     /// <summary>What the hero cannot walk through.</summary>
-    static BoxCollider Solid(Vector2 size) => new() { Size = size, IsTrigger = false, Layer = Layers.Wall, Mask = 0 };
+    static BoxCollider Solid(Vector2 size) =>
+        new()
+        {
+            Size = size,
+            IsTrigger = false,
+            Layer = Layers.Wall,
+            Mask = 0,
+        };
 
     /// <summary>What enemy shots hit.</summary>
-    static BoxCollider HitBox(Vector2 size) => new() { Size = size, Layer = Layers.Player, Mask = ~(Layers.Player | Layers.Default) };
+    static BoxCollider HitBox(Vector2 size) =>
+        new()
+        {
+            Size = size,
+            Layer = Layers.Player,
+            Mask = ~(Layers.Player | Layers.Default),
+        };
 
     /// <summary>Off until the building is built.</summary>
-    static T Switched<T>(T body) where T : Component { body.Enabled = false; return body; }
+    static T Switched<T>(T body)
+        where T : Component
+    {
+        body.Enabled = false;
+        return body;
+    }
 
     /// <summary>A level's picture, which bounces as it appears; a built one has a lamp.</summary>
     static Node Look(Shape shape, int level)
@@ -164,13 +207,17 @@ public static partial class TownBuilder
         foreach (var x in (float[])[-1.9f, 1.9f])
         {
             var brazier = lights.Node.AddChild(TownArt.Picture("Brazier").At(x, -0.3f));
-            var flame = TownArt.Picture("Flame", DrawLayer.Shots).At(0, 1.15f).With(new Animator { Clips = new(Motions.Pulse("Burn", seconds: 0.4f, scale: 1.2f)) });
+            var flame = TownArt
+                .Picture("Flame", DrawLayer.Shots)
+                .At(0, 1.15f)
+                .With(new Animator { Clips = new(Motions.Pulse("Burn", seconds: 0.4f, scale: 1.2f)) });
             lights.nightActive.Add(brazier.AddChild(flame.Hidden()));
         }
         lights.lightActive.Add(lights.Node.AddChild(Idler("Cow").At(-6.6f, -1.2f)));
         lights.lightActive.Add(lights.Node.AddChild(Idler("Villager").At(-4.2f, -1.6f)));
 
-        static Node Idler(string name) => Figure.Of("Town/" + name, shadow: 0).Animated(Motions.Idle(ANIM_FIELD.Idle)).Node;
+        static Node Idler(string name) =>
+            Figure.Of("Town/" + name, shadow: 0).Animated(Motions.Idle(ANIM_FIELD.Idle)).Node;
     }
 
     static T AddPreviews<T>(BuildingBase building, T previews, Shape shape)
@@ -179,7 +226,9 @@ public static partial class TownBuilder
         for (var level = 1; level <= BuildingUtils.MAX_BUILDING_LEVEL; level++)
         {
             // A hair in front, so that it covers what stands there now.
-            var ghost = TownArt.Picture($"{shape.Art}/{level}", color: Color.White.WithAlpha(TownArt.PreviewAlpha)).At(0, shape.Feet.Y - 0.01f);
+            var ghost = TownArt
+                .Picture($"{shape.Art}/{level}", color: Color.White.WithAlpha(TownArt.PreviewAlpha))
+                .At(0, shape.Feet.Y - 0.01f);
             previews.listHolderAvatar.Add(building.Node.AddChild(ghost.Hidden()));
         }
         return building.Node.Add(previews);
@@ -203,7 +252,15 @@ public static partial class TownBuilder
         zone.go_wood_icon = Mark("Wood", -1.15f);
         zone.go_ads_icon = Mark("Video", -1.25f);
         zone.go_switch_icon = Mark("Switch", 0);
-        zone.txt_price = pad.AddChild("Price", new Vector2(0.65f, 0)).Add(new WorldText { Size = 1.05f, Layer = DrawLayer.Decal, Order = 3 });
+        zone.txt_price = pad.AddChild("Price", new Vector2(0.65f, 0))
+            .Add(
+                new WorldText
+                {
+                    Size = 1.05f,
+                    Layer = DrawLayer.Decal,
+                    Order = 3,
+                }
+            );
 
         // The tutorial's arrow hangs at the last child.
         pad.AddChild("ArrowPoint", new Vector2(0, 2));
@@ -211,7 +268,8 @@ public static partial class TownBuilder
 
         SpriteRenderer Mark(string name, float x)
         {
-            var mark = pad.AddChild(TownArt.Picture("Zone/" + name, DrawLayer.Decal).At(x, 0)).Require<SpriteRenderer>();
+            var mark = pad.AddChild(TownArt.Picture("Zone/" + name, DrawLayer.Decal).At(x, 0))
+                .Require<SpriteRenderer>();
             mark.Order = 2;
             return mark;
         }
@@ -220,14 +278,22 @@ public static partial class TownBuilder
     static void AddDemolitionZone(BuildingBase building, Shape shape)
     {
         var pad = Pad("DemolitionZone", building.demolitionZone = new BuildingDemolitionZone());
-        building.Node.With(pad.With(TownArt.Picture("Zone/Demolish", DrawLayer.Shadow)).At(-shape.Ground.X / 2 - 2.6f, 0).Hidden());
+        building.Node.With(
+            pad.With(TownArt.Picture("Zone/Demolish", DrawLayer.Shadow)).At(-shape.Ground.X / 2 - 2.6f, 0).Hidden()
+        );
     }
 
     static Node Pad(string name, BuildingZone zone) =>
         new Node(name)
             .With(zone)
-            
- // The hero's box reaches up from his feet, so a thin strip at the top meets it just as they are on the pad.
-.With(new BoxCollider { Size = new Vector2(2.8f, 0.6f), Offset = new Vector2(0, 0.8f) })
-            .With(new SpriteRenderer { Sprite = Art.Get("Town/Zone/Pad"), Layer = DrawLayer.Decal, Order = 1 });
+            // The hero's box reaches up from his feet, so a thin strip at the top meets it just as they are on the pad.
+            .With(new BoxCollider { Size = new Vector2(2.8f, 0.6f), Offset = new Vector2(0, 0.8f) })
+            .With(
+                new SpriteRenderer
+                {
+                    Sprite = Art.Get("Town/Zone/Pad"),
+                    Layer = DrawLayer.Decal,
+                    Order = 1,
+                }
+            );
 }

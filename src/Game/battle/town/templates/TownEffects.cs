@@ -8,17 +8,20 @@ public static class TownEffects
     public const string InvincibleCrew = "Prefabs/InvicibleEffectCrew";
     public const string Fever = "Prefabs/Fever_VFX_Crew";
     public const string BuildingHitPool = "Hitbuilding";
- public const string DroneHitPool = "Hitdrone";
- public const string RubblePool = "WallRubble";
+    public const string DroneHitPool = "Hitdrone";
+    public const string RubblePool = "WallRubble";
     public const string RocketBlastPool = "TowerRocketExplosion";
     public const string ShellBlastPool = "TowerShellExplosion";
     public const string ShellTargetPool = "TowerShellTarget";
 
-    public static Node BuildingDust() => new Node("Dust").With(Fx.Puff(TownArt.Dust, 3, 12), Fx.Debris(Color.Hex(0xd9a463), 3));
+    public static Node BuildingDust() =>
+        new Node("Dust").With(Fx.Puff(TownArt.Dust, 3, 12), Fx.Debris(Color.Hex(0xd9a463), 3));
 
-    public static Node Collapse(float radius) => new Node("Collapse").With(Fx.Puff(TownArt.Stone, radius + 1, 10), Fx.Debris(TownArt.Stone, radius, 12));
+    public static Node Collapse(float radius) =>
+        new Node("Collapse").With(Fx.Puff(TownArt.Stone, radius + 1, 10), Fx.Debris(TownArt.Stone, radius, 12));
 
-    public static Node ChillAura() => new Node("Chill").With(Fx.Glow(TownArt.Frost.WithAlpha(0.4f), 6), Fx.Rising(TownArt.Frost, radius: 4));
+    public static Node ChillAura() =>
+        new Node("Chill").With(Fx.Glow(TownArt.Frost.WithAlpha(0.4f), 6), Fx.Rising(TownArt.Frost, radius: 4));
 
     [Template(AttackRange)]
     static Node Range() => TownArt.Area("Range", Color.White);
@@ -41,9 +44,13 @@ public static class TownEffects
             (DroneHitPool, () => Once(Fx.Spark(TownArt.Spark).At(0, 1.2f))),
             ("VFX_OrbInvi", () => Orb(TownArt.Spark, radius: 2.4f, height: 1.4f)),
             (RubblePool, () => Once(Collapse(1))),
-            (NanoShieldSkill.ShieldPool, () => Orb(TownArt.Shield, radius: 2.2f, height: 1.3f).With(new TimeToLive { callDeactivateWhenSetLifeTime = true })),
+            (
+                NanoShieldSkill.ShieldPool,
+                () =>
+                    Orb(TownArt.Shield, radius: 2.2f, height: 1.3f)
+                        .With(new TimeToLive { callDeactivateWhenSetLifeTime = true })
+            ),
             (NanoShieldSkill.BreakPool, () => Once(Fx.Debris(TownArt.Shield).At(0, 1.5f))),
-            
             (ShinobiCrew.BlastPool, () => Blast(TownArt.Spark)),
             (IceshatterAttackSkillSummon.FrostPool, () => Blast(TownArt.Frost)),
             (ShellBlastPool, () => Blast(TownArt.Fire)),
@@ -51,13 +58,13 @@ public static class TownEffects
             (RocketBlastPool, () => HarmfulBlast(TownArt.Fire)),
             (SpikeTower.ExplosionPool, () => HarmfulBlast(TownArt.Stone)),
             (ExplosiveBotAttackSkill.BlastPool, () => HarmfulBlast(TownArt.Fire)),
-            
         ];
         return pools.Select(pool => (ObjectPooler.TemplateFolder + pool.Tag, pool.Build));
     }
 
     /// <summary>A patch of something nasty, bubbling.</summary>
-    public static Node Puddle(Color color) => new Node("Puddle").With(TownArt.Area("Pool", color), Fx.Rising(color, radius: 0.85f, size: 0.14f));
+    public static Node Puddle(Color color) =>
+        new Node("Puddle").With(TownArt.Area("Pool", color), Fx.Rising(color, radius: 0.85f, size: 0.14f));
 
     static Node Once(Node effect) => new Node(effect.Name).With(effect).With(new OneShot());
 
@@ -65,11 +72,12 @@ public static class TownEffects
 
     static Node HarmfulBlast(Color color) => Blast(color).With(new Harmful { harmful_on_enable = true });
 
-    
-
     static Node Orb(Color color, float radius, float height)
     {
-        var bubble = TownArt.Area("Bubble", color, DrawLayer.Effects).At(0, height).With(new Animator { Clips = new(Motions.Pulse("Pulse", scale: 1.06f)) });
+        var bubble = TownArt
+            .Area("Bubble", color, DrawLayer.Effects)
+            .At(0, height)
+            .With(new Animator { Clips = new(Motions.Pulse("Pulse", scale: 1.06f)) });
         bubble.LocalScale = new Vector2(radius);
         return new Node("Orb").With(bubble);
     }

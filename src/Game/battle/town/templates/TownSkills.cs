@@ -19,41 +19,57 @@ public static class TownSkills
         (BuildingSkillId.PowerSurge, PowerSurge),
         (BuildingSkillId.PlasmaTower, Plasma),
         (BuildingSkillId.HealingDroneDojo, HealingField),
-        (BuildingSkillId.WrestlerDojo, () => new Node("Slam").With(new WrestlerSkillAttackSummon { soundName = SoundName.Wrestler_Jump_Smash })),
-        (BuildingSkillId.ShinobiDojo, () => new Node("Thunder").With(new ThunderAttackSummon { thundersPerAttack = 1 })),
+        (
+            BuildingSkillId.WrestlerDojo,
+            () => new Node("Slam").With(new WrestlerSkillAttackSummon { soundName = SoundName.Wrestler_Jump_Smash })
+        ),
+        (
+            BuildingSkillId.ShinobiDojo,
+            () => new Node("Thunder").With(new ThunderAttackSummon { thundersPerAttack = 1 })
+        ),
         (BuildingSkillId.ExplosiveDojo, Bomb),
         (BuildingSkillId.IceshatterDojo, IceShard),
- Passive(BuildingSkillId.House, SkillPassiveSummon.WoodPerWave),
-Passive(BuildingSkillId.ResearchDamage, SkillPassiveSummon.Damage),
-Passive(BuildingSkillId.ResearchHealth, SkillPassiveSummon.MaxHP),
-Passive(BuildingSkillId.ResearchRange, SkillPassiveSummon.Range),
-Passive(BuildingSkillId.ResearchWood, SkillPassiveSummon.WoodShare),
-Passive(BuildingSkillId.ResearchReload, SkillPassiveSummon.ReloadRate),
-(BuildingSkillId.ResearchRegeneration, () => SummonBuilder.Passive(BuildingSkillId.ResearchRegeneration, SkillPassiveSummon.Regeneration).With(new RegenHPOvertime())),
+        Passive(BuildingSkillId.House, SkillPassiveSummon.WoodPerWave),
+        Passive(BuildingSkillId.ResearchDamage, SkillPassiveSummon.Damage),
+        Passive(BuildingSkillId.ResearchHealth, SkillPassiveSummon.MaxHP),
+        Passive(BuildingSkillId.ResearchRange, SkillPassiveSummon.Range),
+        Passive(BuildingSkillId.ResearchWood, SkillPassiveSummon.WoodShare),
+        Passive(BuildingSkillId.ResearchReload, SkillPassiveSummon.ReloadRate),
+        (
+            BuildingSkillId.ResearchRegeneration,
+            () =>
+                SummonBuilder
+                    .Passive(BuildingSkillId.ResearchRegeneration, SkillPassiveSummon.Regeneration)
+                    .With(new RegenHPOvertime())
+        ),
     ];
 
-    
-
     [TemplateFamily]
-    static IEnumerable<(string, Func<Node>)> All() => Summons.Select(summon => (SummonBuilder.PathOf(summon.SkillId), summon.Build));
+    static IEnumerable<(string, Func<Node>)> All() =>
+        Summons.Select(summon => (SummonBuilder.PathOf(summon.SkillId), summon.Build));
 
-    static (int, Func<Node>) Passive(int skillId, int effectId) => (skillId, () => SummonBuilder.Passive(skillId, effectId));
+    static (int, Func<Node>) Passive(int skillId, int effectId) =>
+        (skillId, () => SummonBuilder.Passive(skillId, effectId));
 
-/// <summary>A tower's summon, with the child that rides on the deck.</summary>
+    /// <summary>A tower's summon, with the child that rides on the deck.</summary>
     static Node OnTower(SkillAttackingSummon summon, out Node deck)
     {
         (summon.use_circle_finder, summon.numberPoolerDefault) = (true, ShotsPooled);
         var node = new Node(summon.GetType().Name).With(summon);
-        
- // Sorted just in front of the tower's foot, not up where the deck is drawn.
- var foot = node.AddChild("Foot", new Vector2(0, -TowerBuilder.FootDepth - 0.01f)).With(new SortGroup());
- deck = foot.AddChild("Deck", TowerBuilder.DeckOf(1)).With(new TowerDeck());
+
+        // Sorted just in front of the tower's foot, not up where the deck is drawn.
+        var foot = node.AddChild("Foot", new Vector2(0, -TowerBuilder.FootDepth - 0.01f)).With(new SortGroup());
+        deck = foot.AddChild("Deck", TowerBuilder.DeckOf(1)).With(new TowerDeck());
         return node;
     }
 
     static Node Archers()
     {
-        var summon = new ArrowTowerSkillSummon { soundName = SoundName.Cross_Bow, projectilePrefab = ShotBuilder.Build("TowerArrow", "Town/Shot/Arrow").Arcing().Node };
+        var summon = new ArrowTowerSkillSummon
+        {
+            soundName = SoundName.Cross_Bow,
+            projectilePrefab = ShotBuilder.Build("TowerArrow", "Town/Shot/Arrow").Arcing().Node,
+        };
         var node = OnTower(summon, out var deck);
         (summon.anim1, summon.anim2) = (Archer(-1), Archer(1));
         summon.originTransform = deck.AddChild("Origin", new Vector2(0, 0.8f));
@@ -62,7 +78,9 @@ Passive(BuildingSkillId.ResearchReload, SkillPassiveSummon.ReloadRate),
 
         Figure Archer(float side)
         {
-            var archer = Figure.Of("Town/Tower/Archer", shadow: 0).Animated(Motions.Idle(ANIM_FIELD.Idle), Motions.Recoil(ANIM_FIELD.Attack).Then(ANIM_FIELD.Idle));
+            var archer = Figure
+                .Of("Town/Tower/Archer", shadow: 0)
+                .Animated(Motions.Idle(ANIM_FIELD.Idle), Motions.Recoil(ANIM_FIELD.Attack).Then(ANIM_FIELD.Idle));
             archer.Face(side);
             deck.With(archer.Node.At(0.62f * side, 0));
             return archer;
@@ -71,9 +89,15 @@ Passive(BuildingSkillId.ResearchReload, SkillPassiveSummon.ReloadRate),
 
     static Node Rockets()
     {
-        var summon = new RocketSkillAttackSummon { soundName = SoundName.Rocket, isTargetClosestEnemy = true, projectilePrefab = Rocket("TowerRocket", 1).Node };
+        var summon = new RocketSkillAttackSummon
+        {
+            soundName = SoundName.Rocket,
+            isTargetClosestEnemy = true,
+            projectilePrefab = Rocket("TowerRocket", 1).Node,
+        };
         var node = OnTower(summon, out var deck);
-        summon.shooter = deck.AddChild("Muzzle", Vector2.UnitY).Add(new RocketShooter { prefab_projectitle = Rocket("TowerMegaRocket", 1.7f) });
+        summon.shooter = deck.AddChild("Muzzle", Vector2.UnitY)
+            .Add(new RocketShooter { prefab_projectitle = Rocket("TowerMegaRocket", 1.7f) });
         return node;
 
         static ExplosiveProjectile Rocket(string name, float scale)
@@ -88,7 +112,11 @@ Passive(BuildingSkillId.ResearchReload, SkillPassiveSummon.ReloadRate),
     static Node Mortar()
     {
         var shell = ShotBuilder.Build<NuclearProjectile>("TowerShell", "Town/Shot/Shell", 0.5f);
-        (shell.explosionOPTag, shell.missileTargetTag, shell.posSpawnExplosive) = (TownEffects.ShellBlastPool, TownEffects.ShellTargetPool, shell.Node);
+        (shell.explosionOPTag, shell.missileTargetTag, shell.posSpawnExplosive) = (
+            TownEffects.ShellBlastPool,
+            TownEffects.ShellTargetPool,
+            shell.Node
+        );
         var summon = new SkillAttackingSummon { projectilePrefab = shell.Node };
         var node = OnTower(summon, out var deck);
         summon.shooter = deck.AddChild("Muzzle", Vector2.UnitY).Add(new Shooter());
@@ -100,7 +128,10 @@ Passive(BuildingSkillId.ResearchReload, SkillPassiveSummon.ReloadRate),
         // The zone is scaled to half its radius.
         var puddle = TownEffects.Puddle(TownArt.Acid);
         puddle.LocalScale = new Vector2(2);
-        var summon = new AcidTowerSkillSummon { molotovBurn = new Node("Acid").Hidden().With(puddle).Add(new MolotovBurn { radiusTrigger = 2 }) };
+        var summon = new AcidTowerSkillSummon
+        {
+            molotovBurn = new Node("Acid").Hidden().With(puddle).Add(new MolotovBurn { radiusTrigger = 2 }),
+        };
         return OnTower(summon, out _).With(summon.molotovBurn.Node);
     }
 
@@ -122,7 +153,12 @@ Passive(BuildingSkillId.ResearchReload, SkillPassiveSummon.ReloadRate),
 
     static Node Shield()
     {
-        var summon = new NanoShieldSkill { soundName = SoundName.Nano_Shield_Field, soundOff = SoundName.Nano_Shield_Break, vfx = Fx.Ring(TownArt.Shield, 1, 0.7f).Hidden() };
+        var summon = new NanoShieldSkill
+        {
+            soundName = SoundName.Nano_Shield_Field,
+            soundOff = SoundName.Nano_Shield_Break,
+            vfx = Fx.Ring(TownArt.Shield, 1, 0.7f).Hidden(),
+        };
         return OnTower(summon, out _).With(summon.vfx);
     }
 
@@ -142,7 +178,12 @@ Passive(BuildingSkillId.ResearchReload, SkillPassiveSummon.ReloadRate),
 
     static Node PowerSurge()
     {
-        var summon = new PowerSurgeSkill { go_vfx = new Node("Surge").With(Fx.Ring(TownArt.Spark, 1), Fx.Flash(TownArt.Spark.WithAlpha(0.4f))).Hidden() };
+        var summon = new PowerSurgeSkill
+        {
+            go_vfx = new Node("Surge")
+                .With(Fx.Ring(TownArt.Spark, 1), Fx.Flash(TownArt.Spark.WithAlpha(0.4f)))
+                .Hidden(),
+        };
         return OnTower(summon, out _).With(summon.go_vfx);
     }
 
@@ -168,7 +209,15 @@ Passive(BuildingSkillId.ResearchReload, SkillPassiveSummon.ReloadRate),
     static Node HealingField()
     {
         var field = TownArt.Area("Wave", TownArt.Healing.WithAlpha(0.4f));
-        return new Node("Healing").With(field).With(new HealingDroneSkillSummon { go_effect = field, listTargetType = [AI_TYPE.Player, AI_TYPE.Crew, AI_TYPE.Tower, AI_TYPE.Dojo, AI_TYPE.MainBase] });
+        return new Node("Healing")
+            .With(field)
+            .With(
+                new HealingDroneSkillSummon
+                {
+                    go_effect = field,
+                    listTargetType = [AI_TYPE.Player, AI_TYPE.Crew, AI_TYPE.Tower, AI_TYPE.Dojo, AI_TYPE.MainBase],
+                }
+            );
     }
 
     static Node Bomb()
@@ -180,7 +229,11 @@ Passive(BuildingSkillId.ResearchReload, SkillPassiveSummon.ReloadRate),
     static Node IceShard()
     {
         var shard = TownArt.Picture("Shot/Shard", DrawLayer.Shots).Hidden();
-        return new Node("Frost").With(shard).With(new IceshatterAttackSkillSummon { fake_projectile = shard, soundOff = SoundName.Iceshater_Explosion });
+        return new Node("Frost")
+            .With(shard)
+            .With(
+                new IceshatterAttackSkillSummon { fake_projectile = shard, soundOff = SoundName.Iceshater_Explosion }
+            );
     }
 
     [Template("Weapons/Weapon_1110051")]

@@ -9,7 +9,8 @@ public sealed partial class BuildingTower : IAI
 
     EnemyLure Lure => field ??= new EnemyLure(this);
 
-    public void ApplyNanoShieldBonusDamage(float value) => nano_shield_bonus_damage = Math.Max(nano_shield_bonus_damage, value);
+    public void ApplyNanoShieldBonusDamage(float value) =>
+        nano_shield_bonus_damage = Math.Max(nano_shield_bonus_damage, value);
 
     public override AI_TYPE GetAIType() => AI_TYPE.Tower;
 
@@ -25,9 +26,11 @@ public sealed partial class BuildingTower : IAI
         * Math.Max(1, 1 + nano_shield_bonus_damage)
         * ModifyTimelyReinforcement;
 
-    public float ModifyHitDamageOnEnemy(float base_value, AIComponent ai) => CurrentTower?.ModifyHitDamage(this, base_value, ai) ?? base_value;
+    public float ModifyHitDamageOnEnemy(float base_value, AIComponent ai) =>
+        CurrentTower?.ModifyHitDamage(this, base_value, ai) ?? base_value;
 
-    public float ModifyProjectileSize(float base_value) => base_value * buildingStats.Factor(BuildingStatType.SizeProjectile);
+    public float ModifyProjectileSize(float base_value) =>
+        base_value * buildingStats.Factor(BuildingStatType.SizeProjectile);
 
     public float ModifyAreaSize(float base_value) => base_value * buildingStats.Factor(BuildingStatType.AreaSize);
 
@@ -36,10 +39,14 @@ public sealed partial class BuildingTower : IAI
     public float ModifyAttackSkillCooldown(float base_value) => buildingStats.Cooldown(base_value, Position);
 
     public override float ModifyAttackRange(float base_value) =>
-        Battlefield.Hero.stats[StatType.Tower_Range].ModifyMultiplier(buildingStats.Factor(BuildingStatType.Range) * base_value);
+        Battlefield
+            .Hero.stats[StatType.Tower_Range]
+            .ModifyMultiplier(buildingStats.Factor(BuildingStatType.Range) * base_value);
 
     public float ModifySpecialValue(float base_value) =>
-        currentSkill?.id == BuildingSkillId.NanoShieldTower ? base_value * buildingStats.Factor(BuildingStatType.Shield) : base_value;
+        currentSkill?.id == BuildingSkillId.NanoShieldTower
+            ? base_value * buildingStats.Factor(BuildingStatType.Shield)
+            : base_value;
 
     public void CheckCritDamage(float base_value, Action<bool, float> callback)
     {

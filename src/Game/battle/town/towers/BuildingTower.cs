@@ -3,8 +3,6 @@ namespace kwb;
 /// <summary>A tower of one of the player's kinds. Its skill summons do the fighting, with the numbers it gives them.</summary>
 public sealed partial class BuildingTower : EquippedBuilding
 {
-    
-
     // From this talent on, a tower is stronger through the day and night of each level it gains.
     const int TimelyReinforcementTalent = 25;
     const float TimelyReinforcement = 1.15f;
@@ -55,7 +53,10 @@ public sealed partial class BuildingTower : EquippedBuilding
 
     public override void OnSelected(SkillData skill)
     {
-        var level = GameDataManager.Instance.playMode == PlayMode.MeteorFall ? BuildingUtils.MAX_BUILDING_LEVEL : current_buildding_level;
+        var level =
+            GameDataManager.Instance.playMode == PlayMode.MeteorFall
+                ? BuildingUtils.MAX_BUILDING_LEVEL
+                : current_buildding_level;
         BuildingUtils.ActivePrefabLevel(this, level);
         ShowVisual(level, skill, onSelect: true);
         if (BuildingUtils.SettingOf(skill.id) is null)
@@ -157,10 +158,16 @@ public sealed partial class BuildingTower : EquippedBuilding
     /// <summary>Plays the visual's attack for one of the tower's skills.</summary>
     public void OnAtkAnim(int skillId)
     {
-        if (currentSkill is null || levelPrefabs[current_buildding_level].avatar?.GetTowerAvatar(currentSkill.id) is not { } visual)
+        if (
+            currentSkill is null
+            || levelPrefabs[current_buildding_level].avatar?.GetTowerAvatar(currentSkill.id) is not { } visual
+        )
             return;
         visual.PlayAttack(skillId);
-        if (skillId is BuildingSkillId.RocketTower or BuildingSkillId.AcidTower && skillAttackingSummon?.enemy is { } target)
+        if (
+            skillId is BuildingSkillId.RocketTower or BuildingSkillId.AcidTower
+            && skillAttackingSummon?.enemy is { } target
+        )
             visual.Face(target.Position.X - Position.X);
     }
 
@@ -171,7 +178,12 @@ public sealed partial class BuildingTower : EquippedBuilding
     }
 
     void ShowVisual(int level, SkillData skill, bool onSelect) =>
-        levelPrefabs[level].avatar!.SetActiveTower(BuildingHelper.getBuildingTypeFromSkillID(skill.id), visual => CurrentTower = visual, onSelect);
+        levelPrefabs[level]
+            .avatar!.SetActiveTower(
+                BuildingHelper.getBuildingTypeFromSkillID(skill.id),
+                visual => CurrentTower = visual,
+                onSelect
+            );
 
     void HideVisuals()
     {
@@ -184,13 +196,23 @@ public sealed partial class BuildingTower : EquippedBuilding
     void GenerateSkill(SkillData skill)
     {
         skillAttackingSummon?.Node.Destroy();
-        AdditionSkillsUtilities.GenerateSkillAttackSummon(this, skill, (_, summon) => Arm(skillAttackingSummon = summon), AttackRange);
+        AdditionSkillsUtilities.GenerateSkillAttackSummon(
+            this,
+            skill,
+            (_, summon) => Arm(skillAttackingSummon = summon),
+            AttackRange
+        );
         if (skillAttackingSummon is PlasmaAttackSkillSummon plasma)
             plasma.buildingTower = this;
 
         // The extra skills are listed on the row after the current one.
         additionSkillHolder.Clear();
-        additionSkillHolder.GenerateSkills(this, buildingData.AtOrLast(current_buildding_level).additionSkills, (_, summon) => Arm(summon), AttackRange);
+        additionSkillHolder.GenerateSkills(
+            this,
+            buildingData.AtOrLast(current_buildding_level).additionSkills,
+            (_, summon) => Arm(summon),
+            AttackRange
+        );
     }
 
     /// <summary>Fits a summon to this level: its range, its animation, and its muzzle on the deck.</summary>

@@ -19,7 +19,8 @@ public sealed class BuildingGate : WallPiece
 
     public bool IsClosed => body.ActiveSelf;
 
-    public static string StateName(GateType type, bool open, int level) => $"gate_{type}_{(open ? "open" : "close")}_level_0{level}";
+    public static string StateName(GateType type, bool open, int level) =>
+        $"gate_{type}_{(open ? "open" : "close")}_level_0{level}";
 
     /// <summary>A gate that is built or restored stands open.</summary>
     public override void SetData(int level, int maxHP)

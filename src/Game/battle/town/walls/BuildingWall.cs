@@ -73,7 +73,8 @@ public sealed class BuildingWall : BuildingBase
         RebuildPieces();
     }
 
-    public override void UpdateProjectileCollider(bool isEnable) => Pieces.ForEach(piece => piece.hitBox.Enabled = isEnable);
+    public override void UpdateProjectileCollider(bool isEnable) =>
+        Pieces.ForEach(piece => piece.hitBox.Enabled = isEnable);
 
     protected override void OnEnable()
     {

@@ -1,4 +1,9 @@
 namespace kwb;
 
 // TODO(battle/hero): a stand-in.
-public class NuclearProjectile : Projectile { public string explosionOPTag = "", missileTargetTag = ""; public Node? posSpawnExplosive; }
+public class NuclearProjectile : Projectile
+{
+    public string explosionOPTag = "",
+        missileTargetTag = "";
+    public Node? posSpawnExplosive;
+}

@@ -12,7 +12,8 @@ public sealed class CrewCollider : AllyCollider
 
     public override bool IsApplyCollisionDamage() => crewController is { enablePhysic: true, IsActive: true };
 
-    public override void SpawnHitBlood() => ObjectPooler.SharedInstance.Spawn(isDrone ? TownEffects.DroneHitPool : "HitBlood", Position);
+    public override void SpawnHitBlood() =>
+        ObjectPooler.SharedInstance.Spawn(isDrone ? TownEffects.DroneHitPool : "HitBlood", Position);
 
     protected override void Enable() => collisionRange = MathF.Abs(Node.LocalScale.X) * RangePerSize;
 }

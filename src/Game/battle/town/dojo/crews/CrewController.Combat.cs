@@ -65,7 +65,8 @@ public partial class CrewController
 
     public float ModifyProjectileSize(float base_value) => base_value * Stats.Factor(BuildingStatType.SizeProjectile);
 
-    public int ModifyNumberOfProjectiles(int base_value) => base_value + Town.Game.numberAddProjectileForCrew + Town.Game.numberProjectileForAllUnits;
+    public int ModifyNumberOfProjectiles(int base_value) =>
+        base_value + Town.Game.numberAddProjectileForCrew + Town.Game.numberProjectileForAllUnits;
 
     public float ModifyAreaSize(float base_value) => base_value * Stats.Factor(BuildingStatType.AreaSize);
 
@@ -86,9 +87,11 @@ public partial class CrewController
 
     public float ModifyHitDamageOnEnemy(float base_value, AIComponent ai) => base_value * Stats.DamageFactorOn(ai);
 
-    public virtual float ModifyReciveDamage(float base_value) => dojoTower.ModifyReciveDamage(base_value) * recive_damage_not_stack;
+    public virtual float ModifyReciveDamage(float base_value) =>
+        dojoTower.ModifyReciveDamage(base_value) * recive_damage_not_stack;
 
-    public float ModifyReciveDamageBySender(float base_value, IAI _sender) => Town.WithWeakness(base_value, _sender, this);
+    public float ModifyReciveDamageBySender(float base_value, IAI _sender) =>
+        Town.WithWeakness(base_value, _sender, this);
 
     /// <summary>A later call replaces the factor, and the first timer to run out ends it.</summary>
     public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack)
@@ -106,7 +109,8 @@ public partial class CrewController
     public void PlayAnim(string _anim) => animator.Play(_anim);
 
     float EngineerFactor() =>
-        SideKicksFinder.TryGetSidekick(SideKickEngineer.Id, out var engineer) && Position.DistanceTo(engineer.Position) <= engineer.specRange
+        SideKicksFinder.TryGetSidekick(SideKickEngineer.Id, out var engineer)
+        && Position.DistanceTo(engineer.Position) <= engineer.specRange
             ? 1 + engineer.subValue1 / 100
             : 1;
 }

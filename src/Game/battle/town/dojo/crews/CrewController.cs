@@ -31,14 +31,16 @@ public partial class CrewController : SlowUpdateMono, IAI
 
     /// <summary>How far from the dojo it goes after an enemy, and how near it stops to fight.</summary>
     [Transient]
-    public float moveRange, attackRange;
+    public float moveRange,
+        attackRange;
 
     [Transient]
     public float respawnTime;
 
     /// <summary>Its place at the door, and in the formation.</summary>
     [Transient]
-    public Vector2 start_spawn_position, end_spawn_position;
+    public Vector2 start_spawn_position,
+        end_spawn_position;
 
     /// <summary>A boss is holding it.</summary>
     [Transient]
@@ -55,7 +57,8 @@ public partial class CrewController : SlowUpdateMono, IAI
     /// <summary>Last stands left in this life.</summary>
     protected int stack_invincible = 1;
 
-    Node? invicibleVFX, feverVFX;
+    Node? invicibleVFX,
+        feverVFX;
 
     public Animator animator => figure.animator;
 
@@ -63,7 +66,15 @@ public partial class CrewController : SlowUpdateMono, IAI
 
     EnemyLure Lure => field ??= new EnemyLure(this);
 
-    public void SetStandPosition(BuildingDojo dojo, Vector2 start, Vector2 end, float maxHP, float moveRange, float attackRange, float respawnTime)
+    public void SetStandPosition(
+        BuildingDojo dojo,
+        Vector2 start,
+        Vector2 end,
+        float maxHP,
+        float moveRange,
+        float attackRange,
+        float respawnTime
+    )
     {
         (dojoTower, start_spawn_position, end_spawn_position) = (dojo, start, end);
         (this.moveRange, this.attackRange, this.respawnTime) = (moveRange, attackRange, respawnTime);

@@ -17,12 +17,22 @@ public sealed class CrossbowCrew : CrewController
     public override void ProjectileImpactEnemyEvent(AIComponent target)
     {
         var bonus = Town.Bonus;
-        if (Chance.Roll(bonus.CROSSBOW_CREW_Impact_AutoKill_Percent) && bonus.CROSSBOW_CREW_Impact_AutoKill_Types.Contains(target.enemyType))
+        if (
+            Chance.Roll(bonus.CROSSBOW_CREW_Impact_AutoKill_Percent)
+            && bonus.CROSSBOW_CREW_Impact_AutoKill_Types.Contains(target.enemyType)
+        )
         {
             target.enemyHealth.AutoKill(this);
-            ObjectPooler.SharedInstance.Spawn("CritPopup", target.Position + new Vector2(Chance.Range(-0.5f, 0.5f), Chance.Range(-0.5f, 0.5f)));
+            ObjectPooler.SharedInstance.Spawn(
+                "CritPopup",
+                target.Position + new Vector2(Chance.Range(-0.5f, 0.5f), Chance.Range(-0.5f, 0.5f))
+            );
         }
         else if (Chance.Roll(bonus.CROSSBOW_CREW_Increase_Enemy_Recive_Damage_Percent))
-            target.ApplyIncreaseReciveDamage(bonus.CROSSBOW_CREW_Increase_Enemy_Recive_Damage_Value, bonus.CROSSBOW_CREW_Increase_Enemy_Recive_Damage_Timer, false);
+            target.ApplyIncreaseReciveDamage(
+                bonus.CROSSBOW_CREW_Increase_Enemy_Recive_Damage_Value,
+                bonus.CROSSBOW_CREW_Increase_Enemy_Recive_Damage_Timer,
+                false
+            );
     }
 }

@@ -10,7 +10,14 @@ public sealed class FlameThrowerCrew : CrewController
     {
         var bonus = Town.Bonus;
         if (Chance.Roll(bonus.FlameThrower_ChanceToBurn))
-            FlameSystem.SharedInstance.Flame(target.enemyHealth, GetDamage() * (1 + bonus.FlameThrower_BurnMultiplierDamage), bonus.FlameThrower_BurnTime, null, true, Color.Black);
+            FlameSystem.SharedInstance.Flame(
+                target.enemyHealth,
+                GetDamage() * (1 + bonus.FlameThrower_BurnMultiplierDamage),
+                bonus.FlameThrower_BurnTime,
+                null,
+                true,
+                Color.Black
+            );
     }
 
     public override void OnDeath(IAI? sender)
@@ -20,6 +27,14 @@ public sealed class FlameThrowerCrew : CrewController
         if (bonus.FlameThrower_OnDeath_Molotov_Timer <= 0)
             return;
         var damage = GetDamage() * bonus.FlameThrower_OnDeath_Molotov_Damage;
-        HarmfulHelper.Spawn_AOEIntervalHarmful(Position, damage, bonus.FlameThrower_OnDeath_Molotov_AOE, bonus.FlameThrower_OnDeath_Molotov_Timer, BlazeInterval, null, BlazePool);
+        HarmfulHelper.Spawn_AOEIntervalHarmful(
+            Position,
+            damage,
+            bonus.FlameThrower_OnDeath_Molotov_AOE,
+            bonus.FlameThrower_OnDeath_Molotov_Timer,
+            BlazeInterval,
+            null,
+            BlazePool
+        );
     }
 }

@@ -9,7 +9,12 @@ public sealed class ForcefieldCrew : CrewController
         var damage = base_value * Stats.Factor(BuildingStatType.ReduceDamage);
         if (bonus.reduce_damage_forfield_range <= 0)
             return damage;
-        return damage * (1 - bonus.reduce_damage_forfield_range * Math.Min(CountDronesNearby(), bonus.stack_reduce_damage_forfield_range));
+        return damage
+            * (
+                1
+                - bonus.reduce_damage_forfield_range
+                    * Math.Min(CountDronesNearby(), bonus.stack_reduce_damage_forfield_range)
+            );
     }
 
     int CountDronesNearby()
@@ -18,7 +23,11 @@ public sealed class ForcefieldCrew : CrewController
         var count = 0;
         foreach (var crew in Town.Enemies.listCrews)
         {
-            if (crew != this && crew is { IsActive: true, dojo_type: ACTIVE_BUILDING_TYPE.SOUNDWAVE_DOJO } && Position.DistanceTo(crew.Position) <= reach)
+            if (
+                crew != this
+                && crew is { IsActive: true, dojo_type: ACTIVE_BUILDING_TYPE.SOUNDWAVE_DOJO }
+                && Position.DistanceTo(crew.Position) <= reach
+            )
                 count++;
         }
         return count;

@@ -9,7 +9,10 @@ public sealed class JuggernautCrew : CrewController
     {
         base.OnUpdateNightMode();
         var regeneration = Town.Bonus.Juggernaut_Crew_Bonus;
-        if (regeneration.healing_percent <= 0 || (regen_counting += SlowUpdateSystem.SlowUpdateTime) < regeneration.healing_timer)
+        if (
+            regeneration.healing_percent <= 0
+            || (regen_counting += SlowUpdateSystem.SlowUpdateTime) < regeneration.healing_timer
+        )
             return;
         regen_counting = 0;
         if (health.isDamaged)

@@ -19,14 +19,25 @@ public sealed class ShinobiCrew : CrewController
         // The blast's lists are read at the level itself, one entry further than other skills.
         var (bonus, index) = (Town.Bonus, GetOwnerLevel());
         var radius = ModifyAreaSize(skill.listAreaSize.AtLevel(index)) * bonus.shinobi_explosion_multi_aoe;
-        var damage = bonus.shinobi_explosion_multi_damage * Battlefield.Hero.stats[StatType.BulletDamage].ModifyMultiplier(skill.listDamageMultiplier.AtLevel(index));
+        var damage =
+            bonus.shinobi_explosion_multi_damage
+            * Battlefield.Hero.stats[StatType.BulletDamage].ModifyMultiplier(skill.listDamageMultiplier.AtLevel(index));
         Town.Play(SoundName.Rocket_Explode);
         ObjectPooler.SharedInstance.Spawn(BlastPool, spot, new Vector2(radius));
-        Town.Enemies.ActionOnEnemiesInArea(spot.X, spot.Y, radius, enemy =>
-        {
-            enemy.enemyHealth.Hurt(-damage, _sender: this);
-            if (bonus.SHINOBI_CREW_Increase_Enemy_Recive_Damage_Value > 0)
-                enemy.ApplyIncreaseReciveDamage(bonus.SHINOBI_CREW_Increase_Enemy_Recive_Damage_Value, bonus.SHINOBI_CREW_Increase_Enemy_Recive_Damage_Timer, false);
-        });
+        Town.Enemies.ActionOnEnemiesInArea(
+            spot.X,
+            spot.Y,
+            radius,
+            enemy =>
+            {
+                enemy.enemyHealth.Hurt(-damage, _sender: this);
+                if (bonus.SHINOBI_CREW_Increase_Enemy_Recive_Damage_Value > 0)
+                    enemy.ApplyIncreaseReciveDamage(
+                        bonus.SHINOBI_CREW_Increase_Enemy_Recive_Damage_Value,
+                        bonus.SHINOBI_CREW_Increase_Enemy_Recive_Damage_Timer,
+                        false
+                    );
+            }
+        );
     }
 }

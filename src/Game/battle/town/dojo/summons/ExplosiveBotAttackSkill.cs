@@ -4,7 +4,8 @@ namespace kwb;
 public sealed class ExplosiveBotAttackSkill : SkillAttackingSummon
 {
     public const string BlastPool = "BombBotExplosion";
-    const float CrouchSeconds = 0.2f, LeapSeconds = 0.3f;
+    const float CrouchSeconds = 0.2f,
+        LeapSeconds = 0.3f;
 
     /// <summary>The streak that it leaves while leaping.</summary>
     public Node streak = null!;
@@ -39,7 +40,8 @@ public sealed class ExplosiveBotAttackSkill : SkillAttackingSummon
             yield return Wait.For(Leap(target.Node.IsActive ? target.Position : goal));
         if (!Battlefield.IsNight)
             yield break;
-        var size = reach * Chance.Range(Town.Bonus.EXPLOSIVE_CREW_AOE_Min_Percent, Town.Bonus.EXPLOSIVE_CREW_AOE_Max_Percent);
+        var size =
+            reach * Chance.Range(Town.Bonus.EXPLOSIVE_CREW_AOE_Min_Percent, Town.Bonus.EXPLOSIVE_CREW_AOE_Max_Percent);
         Town.Explode(BlastPool, Position, size, AttackSkillUtility.GetDamage(this), Crew, skillData.id);
         Crew.OnDead();
     }

@@ -20,7 +20,10 @@ public sealed class IceshatterAttackSkillSummon : SkillAttackingSummon
         fake_projectile.Position = from;
         fake_projectile.Show();
         fake_projectile
-            .MoveAlong(t => Vector2.Lerp(from, to, Ease.InQuad.At(t)) + Vector2.UnitY * (ArcHeight * 4 * t * (1 - t)), FlightSeconds)
+            .MoveAlong(
+                t => Vector2.Lerp(from, to, Ease.InQuad.At(t)) + Vector2.UnitY * (ArcHeight * 4 * t * (1 - t)),
+                FlightSeconds
+            )
             .OnComplete(() => Shatter(to));
         return true;
     }
@@ -40,7 +43,10 @@ public sealed class IceshatterAttackSkillSummon : SkillAttackingSummon
         enemy.enemyHealth.Hurt(-AttackSkillUtility.GetDamage(this), _sender: ai_owner);
         if (enemy.enemyHealth.isDead)
             return;
-        if (enemy.enemyType == EnemyType.Mob || (enemy.enemyType == EnemyType.Elite && bonus.ICESHATTER_CREW_Accept_Elite))
+        if (
+            enemy.enemyType == EnemyType.Mob
+            || (enemy.enemyType == EnemyType.Elite && bonus.ICESHATTER_CREW_Accept_Elite)
+        )
         {
             if (bonus.ICESHATTER_CREW_Apply_Increase_ReciveDamage > 0)
                 enemy.ApplyIncreaseReciveDamage(bonus.ICESHATTER_CREW_Apply_Increase_ReciveDamage, seconds, false);
@@ -54,6 +60,10 @@ public sealed class IceshatterAttackSkillSummon : SkillAttackingSummon
     {
         var bonus = Town.Bonus;
         if (bonus.ICESHATTER_CREW_Slow_Percent > 0 && !enemy.enemyHealth.isDead && enemy.Node.IsActive)
-            SlowSystem.SharedInstance.ApplyImpact(enemy, bonus.ICESHATTER_CREW_Slow_Percent, bonus.ICESHATTER_CREW_Slow_Timer);
+            SlowSystem.SharedInstance.ApplyImpact(
+                enemy,
+                bonus.ICESHATTER_CREW_Slow_Percent,
+                bonus.ICESHATTER_CREW_Slow_Timer
+            );
     }
 }

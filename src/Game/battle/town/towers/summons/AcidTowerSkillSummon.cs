@@ -30,6 +30,10 @@ public sealed class AcidTowerSkillSummon : SkillAttackingSummon
         molotovBurn.Node.LocalScale = new Vector2(area / 2);
         molotovBurn.Node.Show();
         molotovBurn.offsetDistance = area;
-        molotovBurn.SetValue(AttackSkillUtility.GetDamage(this), AttackSkillUtility.GetSkillInterval(this), BuildingSkillId.AcidTower);
+        molotovBurn.SetValue(
+            AttackSkillUtility.GetDamage(this),
+            AttackSkillUtility.GetSkillInterval(this),
+            BuildingSkillId.AcidTower
+        );
     }
 }

@@ -5,7 +5,8 @@ public sealed class ArrowTowerSkillSummon : SkillAttackingSummon
 {
     /// <summary>Where the arrows leave from.</summary>
     public Node originTransform = null!;
-    public Figure anim1 = null!, anim2 = null!;
+    public Figure anim1 = null!,
+        anim2 = null!;
 
     int bonusArcher;
     bool isDrawing;
@@ -35,7 +36,14 @@ public sealed class ArrowTowerSkillSummon : SkillAttackingSummon
         archer.animator.Restart(ANIM_FIELD.Attack);
         yield return halfDraw;
         var origin = originTransform.Position;
-        var arrow = ProjectileFactory.SharedInstance.SpawnProjectile(recipe, target.Position - origin, origin, 1, false, true);
+        var arrow = ProjectileFactory.SharedInstance.SpawnProjectile(
+            recipe,
+            target.Position - origin,
+            origin,
+            1,
+            false,
+            true
+        );
         arrow?.targetEnemy = target.Node;
         isDrawing = false;
     }

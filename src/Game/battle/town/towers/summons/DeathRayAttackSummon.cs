@@ -15,7 +15,12 @@ public sealed class DeathRayAttackSummon : SkillAttackingSummon
         if (this.ClosestEnemy(Position) is not { } target)
             return false;
         deathRayStartPoint.Show();
-        ThunderGenerator.SharedInstance.GenerateAtDeathRay(target, AttackSkillUtility.GetProjectileRecipe(this), deathRayStartPoint.Position, deathRayCalculatePoint.Position);
+        ThunderGenerator.SharedInstance.GenerateAtDeathRay(
+            target,
+            AttackSkillUtility.GetProjectileRecipe(this),
+            deathRayStartPoint.Position,
+            deathRayCalculatePoint.Position
+        );
         return true;
     }
 }

@@ -28,5 +28,9 @@ public sealed class EmpTowerSkill : SkillAttackingSummon
     }
 
     void Silence(AIComponent enemy) =>
-        SilentSystem.SharedInstance.ApplyImpact(enemy, AttackSkillUtility.GetDamage(this), AttackSkillUtility.GetSkillDuration(this));
+        SilentSystem.SharedInstance.ApplyImpact(
+            enemy,
+            AttackSkillUtility.GetDamage(this),
+            AttackSkillUtility.GetSkillDuration(this)
+        );
 }

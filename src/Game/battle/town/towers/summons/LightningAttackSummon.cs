@@ -21,7 +21,16 @@ public sealed class LightningAttackSummon : SkillAttackingSummon
             return false;
         particle.Play();
         Town.Play(soundName);
-        ThunderGenerator.SharedInstance.GenerateLightning(firePoint, target, AttackSkillUtility.GetProjectileRecipe(this), BoltPool, false, rateExplosionDischarge, damageMultipleExplosionDischarge, radiusExplosionDischarge);
+        ThunderGenerator.SharedInstance.GenerateLightning(
+            firePoint,
+            target,
+            AttackSkillUtility.GetProjectileRecipe(this),
+            BoltPool,
+            false,
+            rateExplosionDischarge,
+            damageMultipleExplosionDischarge,
+            radiusExplosionDischarge
+        );
         animAtkCallback?.Invoke();
         return true;
     }

@@ -33,7 +33,8 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
         vfx.LocalScale = new Vector2(AttackSkillUtility.GetAreaSize(this));
         vfx.Hide();
         vfx.Show();
-        nano_hp_buff = (int)Tower.ModifySpecialValue(skillData.listDamageMultiplier[OnGameCurrentLevel] * Tower.GetOwnerBaseDamage());
+        nano_hp_buff = (int)
+            Tower.ModifySpecialValue(skillData.listDamageMultiplier[OnGameCurrentLevel] * Tower.GetOwnerBaseDamage());
         BuffShield();
     }
 
@@ -79,7 +80,11 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
         var damageBonus = Town.Bonus.SHIELD_TOWER_Damage_Bonus;
         Cover(Battlefield.Hero.playerHealth, Vector2.Zero);
         Battlefield.Hero.nano_shield_bonus_damage = damageBonus;
-        foreach (var building in Town.Level.listBuilding.Where(building => building is { IsActive: true } and not BuildingWall))
+        foreach (
+            var building in Town.Level.listBuilding.Where(building =>
+                building is { IsActive: true } and not BuildingWall
+            )
+        )
         {
             Cover(building.health, BuildingOffset);
             (building as BuildingTower)?.ApplyNanoShieldBonusDamage(damageBonus);
@@ -103,6 +108,9 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
         foreach (var unit in covered.Where(unit => unit.Node.IsActive))
             ObjectPooler.SharedInstance.Spawn(BreakPool, unit.Position);
         covered.Clear();
-        this.StartDelayMethod(Tower.ModifyAttackSkillCooldown(skillData.listCooldown[OnGameCurrentLevel]), ActiveShield);
+        this.StartDelayMethod(
+            Tower.ModifyAttackSkillCooldown(skillData.listCooldown[OnGameCurrentLevel]),
+            ActiveShield
+        );
     }
 }

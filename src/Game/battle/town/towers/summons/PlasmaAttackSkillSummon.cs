@@ -5,7 +5,8 @@ public sealed class PlasmaAttackSkillSummon : SkillAttackingSummon
 {
     /// <summary>Shown while a beam fires.</summary>
     public Node flash_eff = null!;
-    public PlasmaWeapon first_weapon = null!, second_weapon = null!;
+    public PlasmaWeapon first_weapon = null!,
+        second_weapon = null!;
 
     [Transient]
     public BuildingTower? buildingTower;
@@ -21,7 +22,12 @@ public sealed class PlasmaAttackSkillSummon : SkillAttackingSummon
         if (first_weapon.current_target is null)
             Fire(first_weapon, 1, except: second_weapon.current_target, Rest);
         if (Town.Bonus.PLASMA_TOWER_SecondDamage > 0 && second_weapon.current_target is null)
-            Fire(second_weapon, Town.Bonus.PLASMA_TOWER_SecondDamage, except: first_weapon.current_target, flash_eff.Hide);
+            Fire(
+                second_weapon,
+                Town.Bonus.PLASMA_TOWER_SecondDamage,
+                except: first_weapon.current_target,
+                flash_eff.Hide
+            );
         return true;
     }
 
@@ -31,7 +37,8 @@ public sealed class PlasmaAttackSkillSummon : SkillAttackingSummon
         flash_eff.Hide();
     }
 
-    bool IsInRange(AIComponent enemy) => Position.SquaredDistanceTo(enemy.Position) <= attackRange * attackRange + enemy.size * 0.5f;
+    bool IsInRange(AIComponent enemy) =>
+        Position.SquaredDistanceTo(enemy.Position) <= attackRange * attackRange + enemy.size * 0.5f;
 
     void Fire(PlasmaWeapon weapon, float damageShare, AIComponent? except, Action finished)
     {
@@ -49,11 +56,15 @@ public sealed class PlasmaAttackSkillSummon : SkillAttackingSummon
     AIComponent? Toughest(AIComponent? except)
     {
         AIComponent? toughest = null;
-        this.ForEachEnemy(Position, attackRange, enemy =>
-        {
-            if (enemy != except && (toughest is null || enemy.enemyHealth.HP > toughest.enemyHealth.HP))
-                toughest = enemy;
-        });
+        this.ForEachEnemy(
+            Position,
+            attackRange,
+            enemy =>
+            {
+                if (enemy != except && (toughest is null || enemy.enemyHealth.HP > toughest.enemyHealth.HP))
+                    toughest = enemy;
+            }
+        );
         return toughest;
     }
 

@@ -45,7 +45,10 @@ public sealed class PlasmaWeapon : Component
             if (bonus.PLASMA_TOWER_Increase_Damage_Timer > 0 && (untilHotter -= Clock.StepDelta) <= 0)
             {
                 untilHotter = bonus.PLASMA_TOWER_Increase_Damage_Timer;
-                heat = Math.Min(heat + bonus.PLASMA_TOWER_Increase_Damage_Percent, bonus.PLASMA_TOWER_Increase_Damage_Max);
+                heat = Math.Min(
+                    heat + bonus.PLASMA_TOWER_Increase_Damage_Percent,
+                    bonus.PLASMA_TOWER_Increase_Damage_Max
+                );
             }
             Draw(target.Position, widths[(int)(held / material_time) % widths.Length]);
 

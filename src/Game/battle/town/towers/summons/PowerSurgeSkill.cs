@@ -13,12 +13,20 @@ public sealed class PowerSurgeSkill : SkillAttackingSummon
         var radius = AttackSkillUtility.GetAreaSize(this) * Town.Bonus.Power_Surge_range_multiply;
         var recipe = AttackSkillUtility.GetProjectileRecipe(this);
         var anyone = false;
-        this.ForEachEnemy(Position, radius, enemy =>
-        {
-            anyone = true;
-            if (enemy.enemyType != EnemyType.Boss)
-                StunSystem.SharedInstance.Stun(enemy, recipe.damage, recipe.lifeTimeDuration * Town.Bonus.Power_Surge_stun_multiply);
-        });
+        this.ForEachEnemy(
+            Position,
+            radius,
+            enemy =>
+            {
+                anyone = true;
+                if (enemy.enemyType != EnemyType.Boss)
+                    StunSystem.SharedInstance.Stun(
+                        enemy,
+                        recipe.damage,
+                        recipe.lifeTimeDuration * Town.Bonus.Power_Surge_stun_multiply
+                    );
+            }
+        );
         if (!anyone)
             return true;
         go_vfx.LocalScale = new Vector2(radius);

@@ -9,11 +9,14 @@ public sealed class ArrowTower : PrivateTower
     public void SetupSkill()
     {
         SetManned(false);
-        Alarm.After(SecondsToMan, () =>
-        {
-            if (Node.ActiveSelf)
-                SetManned(true);
-        });
+        Alarm.After(
+            SecondsToMan,
+            () =>
+            {
+                if (Node.ActiveSelf)
+                    SetManned(true);
+            }
+        );
     }
 
     /// <summary>Arrows get no bonus by enemy rank; with their rune they poison instead.</summary>
@@ -21,7 +24,12 @@ public sealed class ArrowTower : PrivateTower
     {
         var bonus = Town.Bonus;
         if (bonus.POISON_ARROW > 0)
-            PlagueSystem.SharedInstance.ApplyImpact(enemy, -(int)change, bonus.POISON_ARROW_CASTER, bonus.POISON_ARROW_INTERVAL);
+            PlagueSystem.SharedInstance.ApplyImpact(
+                enemy,
+                -(int)change,
+                bonus.POISON_ARROW_CASTER,
+                bonus.POISON_ARROW_INTERVAL
+            );
         return change;
     }
 

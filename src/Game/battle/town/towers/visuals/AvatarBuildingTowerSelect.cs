@@ -14,7 +14,10 @@ public sealed class AvatarBuildingTowerSelect : Component
     public void SetActiveTower(ACTIVE_BUILDING_TYPE building_type, Action<PrivateTower> callback, bool onSelect)
     {
         HideAll();
-        if (towers.Find(tower => BuildingHelper.getBuildingTypeFromSkillID(tower.skillId) == building_type) is not { } visual)
+        if (
+            towers.Find(tower => BuildingHelper.getBuildingTypeFromSkillID(tower.skillId) == building_type)
+            is not { } visual
+        )
             return;
         visual.ShowPreview(true);
         if (!onSelect && visual is ArrowTower arrow)

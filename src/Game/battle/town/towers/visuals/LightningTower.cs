@@ -9,7 +9,10 @@ public sealed class LightningTower : PrivateTower
     public override void OnKill(BuildingTower tower, IAI victim)
     {
         var bonus = Town.Bonus;
-        if (tower.skillAttackingSummon is not { } summon || !Chance.Roll(bonus.LIGHTNING_TOWER_OnKill_Spawn_Molotov_Percent))
+        if (
+            tower.skillAttackingSummon is not { } summon
+            || !Chance.Roll(bonus.LIGHTNING_TOWER_OnKill_Spawn_Molotov_Percent)
+        )
             return;
         HarmfulHelper.Spawn_AOEIntervalHarmful(
             victim.GetHealth().Position,

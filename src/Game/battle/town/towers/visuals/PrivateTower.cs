@@ -39,7 +39,8 @@ public class PrivateTower : Component
 
     public virtual void OnHurtByCollistion(BuildingTower tower, AIComponent enemy) { }
 
-    public virtual float ModifyHitDamage(BuildingTower tower, float change, AIComponent enemy) => change * tower.buildingStats.DamageFactorOn(enemy);
+    public virtual float ModifyHitDamage(BuildingTower tower, float change, AIComponent enemy) =>
+        change * tower.buildingStats.DamageFactorOn(enemy);
 }
 
 // These kinds differ only in their summons.

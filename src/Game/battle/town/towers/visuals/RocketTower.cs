@@ -8,7 +8,10 @@ public sealed class RocketTower : PrivateTower
         var bonus = Town.Bonus;
         if (bonus.ROCKET_TOWER_ReduceEnemyDamage_Value <= 0)
             return;
-        victim.ApplyReduceSendDamage(bonus.ROCKET_TOWER_ReduceEnemyDamage_Value, bonus.ROCKET_TOWER_ReduceEnemyDamage_Timer);
+        victim.ApplyReduceSendDamage(
+            bonus.ROCKET_TOWER_ReduceEnemyDamage_Value,
+            bonus.ROCKET_TOWER_ReduceEnemyDamage_Timer
+        );
         victim.ApplyReduceMoveSpeed(bonus.ROCKET_TOWER_SlowEnemy_Value, bonus.ROCKET_TOWER_ReduceEnemyDamage_Timer);
     }
 }

@@ -14,12 +14,26 @@ public sealed class SpikeTower : PrivateTower
 
     public override void OnDeath(BuildingTower tower, IAI? killer)
     {
-        if (tower.buildingStats[BuildingStatType.CurrentRarity].Bvalue() < 1 || tower.currentSkill is not ActiveSkill skill)
+        if (
+            tower.buildingStats[BuildingStatType.CurrentRarity].Bvalue() < 1
+            || tower.currentSkill is not ActiveSkill skill
+        )
             return;
 
         // The blast reads one entry further than the tower's own attack does.
         var index = tower.current_buildding_level;
-        var damage = Battlefield.Hero.stats[StatType.BulletDamage].ModifyMultiplier(skill.listDamageMultiplier.AtLevel(index) * skill.listNumberOfProjecttiles.AtLevel(index));
-        Town.Explode(ExplosionPool, Position + ExplosionOffset, tower.ModifyProjectileSize(skill.listBulletSize.AtLevel(index)), damage, tower, skill.id);
+        var damage = Battlefield
+            .Hero.stats[StatType.BulletDamage]
+            .ModifyMultiplier(
+                skill.listDamageMultiplier.AtLevel(index) * skill.listNumberOfProjecttiles.AtLevel(index)
+            );
+        Town.Explode(
+            ExplosionPool,
+            Position + ExplosionOffset,
+            tower.ModifyProjectileSize(skill.listBulletSize.AtLevel(index)),
+            damage,
+            tower,
+            skill.id
+        );
     }
 }

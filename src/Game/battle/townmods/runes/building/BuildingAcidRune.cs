@@ -3,7 +3,8 @@ namespace kwb.RuneSystem;
 /// <summary>Makes acid slow its victims and leave them open to more damage.</summary>
 public sealed class BuildingAcidRune : TowerSummonRune
 {
-    public float debuffReceiveAddonDamage, slow_enemy;
+    public float debuffReceiveAddonDamage,
+        slow_enemy;
 
     protected override void Init()
     {

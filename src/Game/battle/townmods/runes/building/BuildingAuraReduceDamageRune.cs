@@ -7,5 +7,8 @@ public sealed class BuildingAuraReduceDamageRune : BuildingRune
     public int stackDamageReduce = 1;
 
     protected override void Init() =>
-        (Bonus.reduce_damage_forfield_range, Bonus.stack_reduce_damage_forfield_range) = (percentageDamageReduce, stackDamageReduce);
+        (Bonus.reduce_damage_forfield_range, Bonus.stack_reduce_damage_forfield_range) = (
+            percentageDamageReduce,
+            stackDamageReduce
+        );
 }

@@ -3,8 +3,12 @@ namespace kwb.RuneSystem;
 /// <summary>Makes a lightning tower's bolts leap further, burst, and charge the ground where they kill.</summary>
 public sealed class BuildingLightningRune : TowerSummonRune
 {
-    public float chanceToExplosion, multipleDamageExplosion = 1, radiusExplosion = 1;
-    public float OnKill_Spawn_Molotov_Percent, OnKill_Spawn_Molotov_AOE, OnKill_Spawn_Molotov_Time = 5;
+    public float chanceToExplosion,
+        multipleDamageExplosion = 1,
+        radiusExplosion = 1;
+    public float OnKill_Spawn_Molotov_Percent,
+        OnKill_Spawn_Molotov_AOE,
+        OnKill_Spawn_Molotov_Time = 5;
 
     /// <summary>The share above the tower's own damage.</summary>
     public float OnKill_Spawn_Molotov_Damage;

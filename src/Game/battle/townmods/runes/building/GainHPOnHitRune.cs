@@ -3,7 +3,9 @@ namespace kwb.RuneSystem;
 /// <summary>Heals a swordsman with each hit, and more while it is at or below <see cref="hp_check"/> of its health.</summary>
 public sealed class GainHPOnHitRune : BuildingRune
 {
-    public float percentageHPGain = 0.03f, percentageHPGain_with_hp_check = 0.06f, hp_check = 1;
+    public float percentageHPGain = 0.03f,
+        percentageHPGain_with_hp_check = 0.06f,
+        hp_check = 1;
 
     protected override void Init()
     {

@@ -7,9 +7,13 @@ public abstract class TowerSummonRune : BuildingRune
 
     protected void TuneSummon<TSummon>(Action<TSummon> tune)
         where TSummon : SkillAttackingSummon =>
-        Alarm.After(SummonDelay, () =>
-        {
-            if (buildingBase is BuildingTower { skillAttackingSummon: TSummon summon })
-                tune(summon);
-        }, owner: this);
+        Alarm.After(
+            SummonDelay,
+            () =>
+            {
+                if (buildingBase is BuildingTower { skillAttackingSummon: TSummon summon })
+                    tune(summon);
+            },
+            owner: this
+        );
 }
