@@ -1,23 +1,191 @@
+using static kwb.Tutorials.BATTLE_TUTORIAL;
+
 namespace kwb.Tutorials;
 
-// TODO(battle/screens): a stand-in.
-public class BattleTutorial : Component
+/// <summary>
+/// The lessons and story scenes of the first chapters. All progress is one stored counter: the dispatcher adds one to it
+/// and plays the selected chapter's step of that number.
+/// </summary>
+public sealed partial class BattleTutorial : Component
 {
-    public void TutorialBattleOnDaily(Action onClose) => onClose();
+    private const int StepsPerChapter = 10;
+    private const int SecondChapterTraderWave = 7;
+    private const int ChampionWave = 10;
 
-    public bool TutorialBattleEndChap6() => false;
+    public LevelManager levelManager => MapInitializer.instance.levelManager;
 
-    public bool TutorialBattleEndChap13() => false;
+    private static BATTLE_TUTORIAL Step
+    {
+        get => (BATTLE_TUTORIAL)PlayerDataPrefabs.NumberTutBattle;
+        set => PlayerDataPrefabs.NumberTutBattle = (int)value;
+    }
 
-    public void TutorialBattleOnTrader(int currentWave) { }
+    private static int Chapter => StageIds.ChapterOf(SelectedMap.Stage.stageID);
+    private static GameController Game => GameController.instance;
+    private BuildingMainBase MainBase => levelManager.mainBuilding;
 
-    public void HideTut(bool allowHideNoti) { }
+    /// <summary>Plays the selected chapter's next step, if it has one left.</summary>
+    public void TutorialBattle()
+    {
+        if (GameDataManager.Instance.playMode == PlayMode.MeteorFall)
+            return;
+        Action? script = Chapter switch
+        {
+            1 => TutorialBattle_Chap1,
+            2 => () => PresentBuilding(BATTLE_TUTORIAL_2_SHOWDIALOG, chapter: 2, before: 17, after: 18),
+            3 => TutorialBattle_Chap3,
+            4 => TutorialBattle_Chap4,
+            5 => TutorialBattle_Chap5,
+            7 => TutorialBattle_Chap7,
+            10 => () => TellStory(BATTLE_TUTORIAL_10_START, [40, 41, 42, 43, 44]),
+            11 => () => TellStory(BATTLE_TUTORIAL_11_START, [48, 49, 50]),
+            13 => TutorialBattle_Chap13,
+            14 => () => TellStory(BATTLE_TUTORIAL_14_START, [58, 59, 60]),
+            15 => () => TellStory(BATTLE_TUTORIAL_15_START, [61, 62]),
+            16 when levelManager.currentWave == ChampionWave => () => TellStory(BATTLE_TUTORIAL_16_START, [63, 64, 65, 66]),
+            _ => null,
+        };
+        script?.Invoke();
+    }
 
-    public void SetArrowTut() { }
+    /// <summary>Begins the day's lesson, or takes up one that was left half done.</summary>
+    /// <param name="onClose">Opens the day when no lesson will.</param>
+    public void TutorialBattleOnDaily(Action onClose)
+    {
+        switch (StageIds.ChapterOf(levelManager.levelData.stageID))
+        {
+            case 1:
+                BeginFirstChapterDay(onClose);
+                break;
+            case 2 when Step < BATTLE_TUTORIAL_2_END:
+                Play(BATTLE_TUTORIAL_2_SHOWDIALOG);
+                break;
+            case 3 when Step < BATTLE_TUTORIAL_3_END:
+                Play(BATTLE_TUTORIAL_3_SHOWDIALOG);
+                break;
+            default:
+                onClose();
+                BeginLaterChapterDay();
+                break;
+        }
+    }
 
-    public void TutorialBattle() { }
+    /// <summary>True if a lesson takes the night over; it then sends the wave itself.</summary>
+    public bool TutorialBattleOnNight()
+    {
+        if (!IsCampaign || Chapter != 5 || Step != BATTLE_TUTORIAL_5_WAVE_START)
+            return false;
+        TutorialBattle();
+        return true;
+    }
 
-    public void TutorialBattleOnLevelUp() { }
+    public void TutorialBattleOnTrader(int currentWave)
+    {
+        // While the day's own lesson is showing, a second run would skip its last step.
+        if (currentWave == SecondChapterTraderWave && Chapter == 2 && Step != BATTLE_TUTORIAL_2_SHOWDIALOG)
+            TutorialBattle();
+    }
 
-    public void TutorialOnBuildingWall() { }
+    /// <summary>True if this is the sixth chapter, whose closing scene ends the stage.</summary>
+    public bool TutorialBattleEndChap6()
+    {
+        if (Chapter != 6)
+            return false;
+        TutorialBattle_Chap6();
+        return true;
+    }
+
+    /// <summary>True if this is the thirteenth chapter, whose closing scene ends the stage.</summary>
+    public bool TutorialBattleEndChap13()
+    {
+        if (Chapter != 13)
+            return false;
+        if (Step < BATTLE_TUTORIAL_13_END)
+            Step = BATTLE_TUTORIAL_13_INTRO_END - 1;
+        TutorialBattle_Chap13();
+        return true;
+    }
+
+    /// <summary>A building has gained a level. One that a save restores does not count.</summary>
+    public void TutorialBattleOnLevelUp()
+    {
+        if (
+            levelManager.isAllowSaveBattleData
+            && Step is BATTLE_TUTORIAL_1_BUILD_MAIN_BASE or BATTLE_TUTORIAL_1_BUILD_TOWER or BATTLE_TUTORIAL_1_BUILD_DOJO or BATTLE_TUTORIAL_1_UPGRADE_MAIN_BASE
+        )
+            TutorialBattle();
+    }
+
+    public void TutorialOnBuildingWall()
+    {
+        if (Step == BATTLE_TUT_BUILD_WALL)
+            TutorialBattle();
+    }
+
+    public void TutorialBattleOnResearchCenter()
+    {
+        if (StageIds.ChapterOf(levelManager.levelData.stageID) != 13)
+            TutorialBattle();
+    }
+
+    public void TutorialOnGemBuilding(int currentBuildingLevel)
+    {
+        if (currentBuildingLevel == 2 && Chapter == 3)
+            this.StartDelayMethod(1, TutorialBattle_Chap3);
+    }
+
+    /// <summary>Whether the selected chapter has a lesson and it is over.</summary>
+    public bool isInTutorialThisChap() =>
+        Step >= Chapter switch
+        {
+            1 => BATTLE_TUTORIAL_1_END,
+            2 => BATTLE_TUTORIAL_2_END,
+            3 => BATTLE_TUTORIAL_3_END,
+            4 => BATTLE_TUTORIAL_4_END,
+            5 => BATTLE_TUTORIAL_5_END,
+            7 => BATTLE_TUTORIAL_7_END,
+            10 => BATTLE_TUTORIAL_10_END,
+            _ => (BATTLE_TUTORIAL?)null,
+        };
+
+    protected override void OnCreate() => this.AddObserver(OnBuilt, BuildingUtils.build_building_str);
+
+    private static bool IsCampaign => GameDataManager.Instance.playMode == PlayMode.Normal;
+
+    /// <summary>Counts up and reports the new step, unless the chapter's <paramref name="bound"/> is passed.</summary>
+    private static bool Advance(BATTLE_TUTORIAL bound)
+    {
+        if (Step > bound)
+            return false;
+        HalvoTracking.Instance.Track_Client_Ingame_Tutorial((int)++Step);
+        return true;
+    }
+
+    private static void Victory()
+    {
+        Game.endGame = true;
+        Game.PostNotification(GameTimer.TimeLimitNotification);
+    }
+
+    private void Play(BATTLE_TUTORIAL step)
+    {
+        Step = step - 1;
+        TutorialBattle();
+    }
+
+    /// <summary>Shows dialogs one after the other.</summary>
+    private static void Say(int[] lines, Action then) => Game.npcTutorialPanel.ShowDialogs(lines, then);
+
+    private void Ready()
+    {
+        HideTut(false);
+        levelManager.ShowTextTut("Ready for Battle!!");
+        levelManager.ShowStartUI();
+    }
+
+    private void OnBuilt(object? sender, object? args)
+    {
+        if (Step == BATTLE_TUTORIAL_7_BUILD_RC && sender is BuildingBase { buildingType: BUILDING_TYPE.RESEARCH_CENTER })
+            TutorialBattleOnResearchCenter();
+    }
 }

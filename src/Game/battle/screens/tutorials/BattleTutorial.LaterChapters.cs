@@ -1,0 +1,211 @@
+using static kwb.Tutorials.BATTLE_TUTORIAL;
+
+namespace kwb.Tutorials;
+
+// From the second chapter on: new buildings, the wall, town mods, research, and the story.
+public sealed partial class BattleTutorial
+{
+    private const string TownModLessonPreference = "Unlocked_Rougelite";
+    private const string Captive = "Decor/Gate_spider/cobe_thodan";
+
+    /// <summary>Brings the counter up to the chapter, and opens its scene unless that has been seen.</summary>
+    private void BeginLaterChapterDay()
+    {
+        if (!IsCampaign || !levelManager.CanStartNight)
+            return;
+        var start = (BATTLE_TUTORIAL)(Chapter * StepsPerChapter);
+        if (Chapter < 4 || !Enum.IsDefined(start))
+            return;
+        if (Step < start)
+            Step = start;
+
+        if (Step == start)
+            TutorialBattle();
+        else if ((Chapter, Step) is (4, BATTLE_TUT_BUILD_WALL) or (7, BATTLE_TUTORIAL_7_BUILD_RC) or (13, BATTLE_TUTORIAL_13_INTRO_START))
+            Play(Step);
+    }
+
+    private void TutorialBattle_Chap3() => PresentBuilding(BATTLE_TUTORIAL_3_SHOWDIALOG, chapter: 3, before: 20, after: 21);
+
+    private void PresentBuilding(BATTLE_TUTORIAL step, int chapter, int before, int after)
+    {
+        if (Advance(step) && Step == step)
+            Say([before], () => UIUtils.SharedInstance.ShowPopup<NewBuildingInfoPopup>().SetData(chapter, () => Say([after], EndScene)));
+    }
+
+    private void TutorialBattle_Chap4()
+    {
+        if (!Advance(BATTLE_TUTORIAL_4_WAVE_START))
+            return;
+        if (Step == BATTLE_TUT_BUILD_WALL)
+            Introduce([23, 24], BUILDING_TYPE.WALL, "Build Wall");
+        else if (Step == BATTLE_TUTORIAL_4_WAVE_START)
+            Conclude([25, 26]);
+    }
+
+    private void TutorialBattle_Chap5()
+    {
+        if (!Advance(BATTLE_TUTORIAL_5_START_TOWN_MOD))
+            return;
+        if (Step == BATTLE_TUTORIAL_5_WAVE_START)
+        {
+            levelManager.HideStartUI();
+            Say([30, 31], OpenDay);
+        }
+        else if (Step == BATTLE_TUTORIAL_5_START_TOWN_MOD)
+        {
+            Step++;
+            if (TownModManager.Instance.isEnableTownMod && GameDataManager.townModData.pityConfigs.is_new_ftue_unlock)
+                TeachTownMods();
+            else
+                SendWave();
+        }
+    }
+
+    private void TutorialBattle_Chap6()
+    {
+        if (!Advance(BATTLE_TUTORIAL_6_START))
+        {
+            Victory();
+            return;
+        }
+        levelManager.HideStartUI();
+        levelManager.isAllowSaveBattleData = false;
+        Say(
+            [32, 33, 34, 35],
+            () =>
+            {
+                OpenDay();
+                Victory();
+            }
+        );
+    }
+
+    private void TutorialBattle_Chap7()
+    {
+        if (!Advance(BATTLE_TUTORIAL_7_BUILD_RC))
+            return;
+        if (Step == BATTLE_TUTORIAL_7_BUILD_RC)
+            Introduce([36, 37], BUILDING_TYPE.RESEARCH_CENTER, "Build Research Center to gain a random skill");
+        else
+            Conclude([38, 39]);
+    }
+
+    private void TutorialBattle_Chap13()
+    {
+        if (!Advance(BATTLE_TUTORIAL_13_INTRO_END))
+            Victory();
+        else if (Step == BATTLE_TUTORIAL_13_INTRO_START)
+            ShowCaptive();
+        else if (Step == BATTLE_TUTORIAL_13_INTRO_END)
+        {
+            levelManager.isAllowSaveBattleData = false;
+            Say(
+                [54, 55, 56, 57],
+                () =>
+                {
+                    Step++;
+                    HideTut(false);
+                    Victory();
+                }
+            );
+        }
+    }
+
+    private void TellStory(BATTLE_TUTORIAL bound, int[] lines)
+    {
+        if (!Advance(bound))
+            return;
+        levelManager.HideStartUI();
+        Say(lines, EndScene);
+    }
+
+    private void Introduce(int[] lines, BUILDING_TYPE kind, string notice)
+    {
+        levelManager.HideStartUI();
+        MainBase.ActiveUpgradeZone(false);
+        Say(lines, () => TeachPlot(kind, notice));
+    }
+
+    private void Conclude(int[] lines)
+    {
+        levelManager.HideStartUI();
+        Say(
+            lines,
+            () =>
+            {
+                Step++;
+                MainBase.ActiveUpgradeZone(true);
+                Ready();
+            }
+        );
+    }
+
+    private void TeachTownMods()
+    {
+        var choice = Game.levelUpUI;
+        var tracking = HalvoTracking.Instance;
+        var isFirstTime = Prefs.GetInt(TownModLessonPreference) == 0;
+        choice.Hide();
+        if (isFirstTime)
+        {
+            tracking.Track_Client_Unlock_Meta("rougelite", SelectedMap.Stage.stageID, -1);
+            tracking.Track_Client_Tutorial("TutorialTownMod1");
+        }
+        Say([73, 74], PointAtChoice);
+
+        void PointAtChoice()
+        {
+            choice.Show();
+            choice.EnableSetArrowTut();
+            this.StartDelayMethod(0.5f, () => Say([78], Finish));
+        }
+
+        void Finish()
+        {
+            choice.DisableSetArrowTut();
+            SendWave();
+            if (!isFirstTime)
+                return;
+            tracking.Track_Client_Tutorial("TutorialTownMod2");
+            Prefs.SetInt(TownModLessonPreference, 1);
+        }
+    }
+
+    private void ShowCaptive()
+    {
+        var camera = CameraMap.instance;
+        levelManager.HideStartUI();
+        WhenUndisturbed(() => Pan(levelManager.Node.Find(Captive) ?? Game.player, () => Say([51, 52, 53], PanBack)));
+
+        void Pan(Node to, Action then) => camera.SetCameraToPos(to.Position.X, to.Position.Y, then);
+
+        void PanBack()
+        {
+            Step++;
+            Pan(
+                Game.player,
+                () =>
+                {
+                    camera.cameraFollowMC = false;
+                    PauseController.SharedInstance.UnPause();
+                    OpenDay();
+                }
+            );
+        }
+    }
+
+    private void SendWave() => levelManager.StartSpawnEnemy(levelManager.currentWaveDataSpawn);
+
+    private void EndScene()
+    {
+        Step++;
+        OpenDay();
+    }
+
+    private void OpenDay()
+    {
+        HideTut(false);
+        levelManager.ShowStartUI();
+    }
+}
