@@ -27,6 +27,7 @@ public sealed partial class GameController : StateMachine
     // The tutorials, and their arrows over the start and trader buttons.
     public BattleTutorial battleTutorial = null!;
     public NPCTutorial npcTutorialPanel = null!;
+    public MoveTutorialPanel moveTutorialPanel = null!;
     public Node arrowTut = null!;
     public Node arrowTutTrader = null!;
 

@@ -22,15 +22,13 @@ public static class BattleScreens
                             .At(Spot.Centre)
                     )
                     .As(out game.pauseMenu),
-                Templates.Build("Ui/FlashScreen").As(out game.flashScreen),
-                Ui.Panel<NPCTutorial>(_ => Ui.Layer()).As(out game.npcTutorialPanel).Hidden()
+                Templates.Build("Ui/FlashScreen").As(out game.flashScreen)
             );
         game.meteorFallController = new MeteorFallController { infoBar = new Node(), gemUI = new Node() };
         return new Node("Screens")
             .With(ui)
             .With(game.levelUpUI)
             .With(game.meteorFallController)
-            .With(new BattleTutorial(), out game.battleTutorial)
             .With(new IAPInGameOffer(), out game.iapInGameOffer)
             .With(hud, menus, ui.EndGameTransform, game.levelUpUI.townModMenuPanel);
     }

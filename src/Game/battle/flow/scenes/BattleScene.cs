@@ -34,6 +34,7 @@ public static class BattleScene
             controls,
             UIUtils.Build(),
             BattleScreens.Build(game, map),
+            BattleTutorial.Build(game),
             LobbyScreens.Build()
         );
     }

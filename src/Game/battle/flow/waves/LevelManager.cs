@@ -189,7 +189,8 @@ public sealed partial class LevelManager : Component
             redCircleMeteorFall?.Hide();
         }
 
-        StartSpawnEnemy(currentWaveDataSpawn);
+        if (!Game.battleTutorial.TutorialBattleOnNight())
+            StartSpawnEnemy(currentWaveDataSpawn);
         Game.iapInGameOffer.Hide();
         Scene.Sole<UltimateSkillController>()?.ShowBtnUltimateSkill();
     }

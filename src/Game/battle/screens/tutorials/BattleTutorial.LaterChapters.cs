@@ -55,7 +55,7 @@ public sealed partial class BattleTutorial
         else if (Step == BATTLE_TUTORIAL_5_START_TOWN_MOD)
         {
             Step++;
-            if (TownModManager.Instance.isEnableTownMod && GameDataManager.townModData.pityConfigs.is_new_ftue_unlock)
+            if (TownModManager.Instance.isEnableTownMod && GameDataManager.townModeDataConfigs.pityConfigs.is_new_ftue_unlock)
                 TeachTownMods();
             else
                 SendWave();

@@ -24,6 +24,12 @@ public sealed partial class BattleTutorial : Component
     private static GameController Game => GameController.instance;
     private BuildingMainBase MainBase => levelManager.mainBuilding;
 
+    /// <summary>The tutorials and their two panels, over every other screen of the battle.</summary>
+    public static Node Build(GameController game) =>
+        Canvas.Create("Tutorials", CanvasOrder.Tutorial).Node
+            .With(new BattleTutorial(), out game.battleTutorial)
+            .With(MoveTutorialPanel.Build().As(out game.moveTutorialPanel), NPCTutorial.Build().As(out game.npcTutorialPanel));
+
     /// <summary>Plays the selected chapter's next step, if it has one left.</summary>
     public void TutorialBattle()
     {

@@ -47,7 +47,7 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
         game.StartDelayMethod(PracticeTime, game.battleTutorial.TutorialBattle);
     }
 
-    public void OnPointerClick(PointerEvent eventData) => Hide();
+    public void OnClick(PointerEvent eventData) => Hide();
 
     public void OnDrag(PointerEvent eventData) => Hide();
 
