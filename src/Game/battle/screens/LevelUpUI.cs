@@ -7,6 +7,10 @@ public class LevelUpUI : Component
     public Action? closeCallback;
     public Node townModMenuPanel = null!;
 
+    public void EnableSetArrowTut() { }
+
+    public void DisableSetArrowTut() { }
+
     public void OnLevelUp() { }
 
     public void RefreshLevelInfo() { }

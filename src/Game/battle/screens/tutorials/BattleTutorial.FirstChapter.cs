@@ -88,7 +88,9 @@ public sealed partial class BattleTutorial
         BATTLE_TUTORIAL? step = (levelManager.currentWave, Step) switch
         {
             (1, < BATTLE_TUTORIAL_1_BUILD_MAIN_BASE) => BATTLE_TUTORIAL_1_MOVE,
-            (1, <= BATTLE_TUTORIAL_1_BUILD_MAIN_BASE_END) => hasBase ? BATTLE_TUTORIAL_1_BUILD_MAIN_BASE_END : BATTLE_TUTORIAL_1_BUILD_MAIN_BASE,
+            (1, <= BATTLE_TUTORIAL_1_BUILD_MAIN_BASE_END) => hasBase
+                ? BATTLE_TUTORIAL_1_BUILD_MAIN_BASE_END
+                : BATTLE_TUTORIAL_1_BUILD_MAIN_BASE,
             (2, <= BATTLE_TUTORIAL_1_BUILD_TOWER_END) => NoEarlierThan(BATTLE_TUTORIAL_1_BUILD_TOWER),
             (3, <= BATTLE_TUTORIAL_1_BUILD_DOJO_END) => NoEarlierThan(BATTLE_TUTORIAL_1_BUILD_DOJO),
             (4, <= BATTLE_TUTORIAL_1_UPGRADE_MAIN_BASE_END) => NoEarlierThan(BATTLE_TUTORIAL_1_UPGRADE_MAIN_BASE),

@@ -12,7 +12,8 @@ public sealed partial class BattleTutorial
 
     public Node arrowTut => levelManager.arrowTut;
 
-    private IEnumerable<BuildingBase> FirstTier => levelManager.listBuilding.Where(building => building.requireUnlockMainbaseLevel == 1);
+    private IEnumerable<BuildingBase> FirstTier =>
+        levelManager.listBuilding.Where(building => building.requireUnlockMainbaseLevel == 1);
 
     /// <summary>Puts the arrow over an object, and has the hero's guide point there.</summary>
     public void SetArrowTut(Node go) => PointAt(go.Position);
@@ -111,7 +112,8 @@ public sealed partial class BattleTutorial
         DropMissingWood(building);
     }
 
-    private void Focus(Vector2 point) => WhenUndisturbed(() => CameraMap.instance.SetCameraToObject(point.X, point.Y, isPatrol: true));
+    private void Focus(Vector2 point) =>
+        WhenUndisturbed(() => CameraMap.instance.SetCameraToObject(point.X, point.Y, isPatrol: true));
 
     /// <summary>A camera move ends by resuming the game, so it must not share its pause with the morning's town-mod choice.</summary>
     private void WhenUndisturbed(Action moveCamera)

@@ -21,16 +21,31 @@ public sealed partial class BattleTutorial
 
         if (Step == start)
             TutorialBattle();
-        else if ((Chapter, Step) is (4, BATTLE_TUT_BUILD_WALL) or (7, BATTLE_TUTORIAL_7_BUILD_RC) or (13, BATTLE_TUTORIAL_13_INTRO_START))
+        else if (
+            (Chapter, Step)
+            is
+                (4, BATTLE_TUT_BUILD_WALL)
+                or
+                (7, BATTLE_TUTORIAL_7_BUILD_RC)
+                or
+                (13, BATTLE_TUTORIAL_13_INTRO_START)
+        )
             Play(Step);
     }
 
-    private void TutorialBattle_Chap3() => PresentBuilding(BATTLE_TUTORIAL_3_SHOWDIALOG, chapter: 3, before: 20, after: 21);
+    private void TutorialBattle_Chap3() =>
+        PresentBuilding(BATTLE_TUTORIAL_3_SHOWDIALOG, chapter: 3, before: 20, after: 21);
 
     private void PresentBuilding(BATTLE_TUTORIAL step, int chapter, int before, int after)
     {
         if (Advance(step) && Step == step)
-            Say([before], () => UIUtils.SharedInstance.ShowPopup<NewBuildingInfoPopup>().SetData(chapter, () => Say([after], EndScene)));
+            Say(
+                [before],
+                () =>
+                    UIUtils
+                        .SharedInstance.GetPopup<NewBuildingInfoPopup>(show: true)
+                        .SetData(chapter, () => Say([after], EndScene))
+            );
     }
 
     private void TutorialBattle_Chap4()
@@ -55,7 +70,10 @@ public sealed partial class BattleTutorial
         else if (Step == BATTLE_TUTORIAL_5_START_TOWN_MOD)
         {
             Step++;
-            if (TownModManager.Instance.isEnableTownMod && GameDataManager.townModeDataConfigs.pityConfigs.is_new_ftue_unlock)
+            if (
+                TownModManager.Instance.isEnableTownMod
+                && GameDataManager.townModeDataConfigs.pityConfigs.is_new_ftue_unlock
+            )
                 TeachTownMods();
             else
                 SendWave();

@@ -26,9 +26,13 @@ public sealed partial class BattleTutorial : Component
 
     /// <summary>The tutorials and their two panels, over every other screen of the battle.</summary>
     public static Node Build(GameController game) =>
-        Canvas.Create("Tutorials", CanvasOrder.Tutorial).Node
-            .With(new BattleTutorial(), out game.battleTutorial)
-            .With(MoveTutorialPanel.Build().As(out game.moveTutorialPanel), NPCTutorial.Build().As(out game.npcTutorialPanel));
+        Canvas
+            .Create("Tutorials", CanvasOrder.Tutorial)
+            .Node.With(new BattleTutorial(), out game.battleTutorial)
+            .With(
+                MoveTutorialPanel.Build().As(out game.moveTutorialPanel),
+                NPCTutorial.Build().As(out game.npcTutorialPanel)
+            );
 
     /// <summary>Plays the selected chapter's next step, if it has one left.</summary>
     public void TutorialBattle()
@@ -48,7 +52,8 @@ public sealed partial class BattleTutorial : Component
             13 => TutorialBattle_Chap13,
             14 => () => TellStory(BATTLE_TUTORIAL_14_START, [58, 59, 60]),
             15 => () => TellStory(BATTLE_TUTORIAL_15_START, [61, 62]),
-            16 when levelManager.currentWave == ChampionWave => () => TellStory(BATTLE_TUTORIAL_16_START, [63, 64, 65, 66]),
+            16 when levelManager.currentWave == ChampionWave => () =>
+                TellStory(BATTLE_TUTORIAL_16_START, [63, 64, 65, 66]),
             _ => null,
         };
         script?.Invoke();
@@ -117,7 +122,11 @@ public sealed partial class BattleTutorial : Component
     {
         if (
             levelManager.isAllowSaveBattleData
-            && Step is BATTLE_TUTORIAL_1_BUILD_MAIN_BASE or BATTLE_TUTORIAL_1_BUILD_TOWER or BATTLE_TUTORIAL_1_BUILD_DOJO or BATTLE_TUTORIAL_1_UPGRADE_MAIN_BASE
+            && Step
+                is BATTLE_TUTORIAL_1_BUILD_MAIN_BASE
+                    or BATTLE_TUTORIAL_1_BUILD_TOWER
+                    or BATTLE_TUTORIAL_1_BUILD_DOJO
+                    or BATTLE_TUTORIAL_1_UPGRADE_MAIN_BASE
         )
             TutorialBattle();
     }
@@ -130,7 +139,7 @@ public sealed partial class BattleTutorial : Component
 
     public void TutorialBattleOnResearchCenter()
     {
-        if (StageIds.ChapterOf(levelManager.levelData.stageID) != 13)
+        if (Step == BATTLE_TUTORIAL_7_BUILD_RC && Chapter == 7)
             TutorialBattle();
     }
 
@@ -142,7 +151,8 @@ public sealed partial class BattleTutorial : Component
 
     /// <summary>Whether the selected chapter has a lesson and it is over.</summary>
     public bool isInTutorialThisChap() =>
-        Step >= Chapter switch
+        Step
+        >= Chapter switch
         {
             1 => BATTLE_TUTORIAL_1_END,
             2 => BATTLE_TUTORIAL_2_END,
@@ -153,8 +163,6 @@ public sealed partial class BattleTutorial : Component
             10 => BATTLE_TUTORIAL_10_END,
             _ => (BATTLE_TUTORIAL?)null,
         };
-
-    protected override void OnCreate() => this.AddObserver(OnBuilt, BuildingUtils.build_building_str);
 
     private static bool IsCampaign => GameDataManager.Instance.playMode == PlayMode.Normal;
 
@@ -187,11 +195,5 @@ public sealed partial class BattleTutorial : Component
         HideTut(false);
         levelManager.ShowTextTut("Ready for Battle!!");
         levelManager.ShowStartUI();
-    }
-
-    private void OnBuilt(object? sender, object? args)
-    {
-        if (Step == BATTLE_TUTORIAL_7_BUILD_RC && sender is BuildingBase { buildingType: BUILDING_TYPE.RESEARCH_CENTER })
-            TutorialBattleOnResearchCenter();
     }
 }

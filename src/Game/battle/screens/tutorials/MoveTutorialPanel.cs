@@ -17,7 +17,12 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
                                 360,
                                 360,
                                 Ui.Picture("Tutorial/Stick").At(Spot.Centre),
-                                Ui.Stack(130, 130, Ui.Picture("Tutorial/Knob").At(Spot.Centre), Ui.Icon("Icons/Hand", 170).On(Spot.Centre, 30, -70))
+                                Ui.Stack(
+                                        130,
+                                        130,
+                                        Ui.Picture("Tutorial/Knob").At(Spot.Centre),
+                                        Ui.Icon("Icons/Hand", 170).On(Spot.Centre, 30, -70)
+                                    )
                                     .At(Spot.Centre)
                                     .With(new Sway { reach = new Vector2(80, 0) })
                             ),

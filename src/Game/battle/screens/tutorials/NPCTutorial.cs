@@ -34,11 +34,17 @@ public sealed class NPCTutorial : Panel
                 return Ui.Layer(
                     Ui.Stack(480, 560, [.. panel.NPCs])
                         .At(Spot.Bottom, -250, 590)
-                        .With(new Animator { Clips = new ClipSet(SpeakerEnters, SpeakerLeaves), RealTime = true }, out panel.npcAnimator),
+                        .With(
+                            new Animator { Clips = new ClipSet(SpeakerEnters, SpeakerLeaves), RealTime = true },
+                            out panel.npcAnimator
+                        ),
                     Ui.Window(Ui.Body(out panel.boxChatText).Left().TextScale(1.2f))
                         .Size(1000, 320)
                         .On(Spot.Bottom, 0, 430)
-                        .With(new Animator { Clips = new ClipSet(BoxOpens, BoxCloses), RealTime = true }, out panel.boxChat)
+                        .With(
+                            new Animator { Clips = new ClipSet(BoxOpens, BoxCloses), RealTime = true },
+                            out panel.boxChat
+                        )
                         .Hidden(),
                     Ui.TapAnywhere(out panel.closeBtn)
                 );
@@ -58,7 +64,10 @@ public sealed class NPCTutorial : Panel
         closeCB = closeCallback;
         Show();
         SetNPC(line.tutNPCType);
-        LOCHelper.SetTextAndLOCFont(boxChatText, GameDataManager.SerizielLanguageDataDialog($"INGAME_DIALOG_id-{tutID}"));
+        LOCHelper.SetTextAndLOCFont(
+            boxChatText,
+            GameDataManager.SerizielLanguageDataDialog($"INGAME_DIALOG_id-{tutID}")
+        );
         Begin(Open());
     }
 

@@ -40,8 +40,11 @@ public sealed class BuildingResearchCenter : PassiveBuilding
             );
     }
 
-    public void OnConfirm(SkillData card) =>
+    public void OnConfirm(SkillData card)
+    {
         BuildLevelWith(card.id == BuildingSkillId.ResearchUndrawn ? Chance.Pick(skills) : card);
+        Town.Game.battleTutorial.TutorialBattleOnResearchCenter();
+    }
 
     public override void LoadData(int buildingLevel, int skillID)
     {

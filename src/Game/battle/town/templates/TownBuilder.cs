@@ -263,7 +263,7 @@ public static partial class TownBuilder
             );
 
         // The tutorial's arrow hangs at the last child.
-        pad.AddChild("ArrowPoint", new Vector2(0, 2));
+        pad.AddChild("ArrowPoint");
         return pad;
 
         SpriteRenderer Mark(string name, float x)
