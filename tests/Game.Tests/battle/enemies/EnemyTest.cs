@@ -14,6 +14,7 @@ public abstract class EnemyTest : DrivenGame
         StartQuietNight();
         Hero.Position = Field;
         Hero.gun.freezeGun = true;
+        Hero.armor = 0;
         Hero.playerHealth.maxHP = Sturdy;
         RunFrames(2);
     }

@@ -1,0 +1,162 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>An enemy's life: set-up, choice of target, hits given and taken, death, and its return from the pool.</summary>
+public class EnemyUnitTests : EnemyTest
+{
+    const int Brute = 1220000;
+    const int King = 1230000;
+
+    static HordeSpawner Spawner => AIController.SharedInstance.hordeSpawner;
+
+    [Fact]
+    public void EachRankWalksToItsOwnKindOfTargetAndStrikesIt()
+    {
+        var house = BuildPlot<BuildingHouse>();
+        Hero.Position = house.Position + new Vector2(6, 12);
+        var start = house.Position + new Vector2(3, 8);
+        var (mob, elite, boss) = (SpawnEnemy(start, hp: Sturdy), SpawnEnemy(start, Brute, Sturdy), SpawnEnemy(start, King, Sturdy));
+        boss.enemySkills.Clear();
+        RunFor(0.6f);
+        Assert.Equal([Hero.playerHealth, house.health, Level.mainBuilding.health], new[] { mob, elite, boss }.Select(unit => unit.targetMove));
+        RunUntil(() => HeroDamage > 0 && house.health.HP < house.health.maxHP && Level.mainBuilding.health.isDamaged, 20);
+    }
+
+    [Fact]
+    public void ContactDealsATenthTwiceASecondAndOnlyToTheTarget()
+    {
+        Rooted(Brute, distance: 0.5f);
+        RunFor(2);
+        Assert.Equal(0, HeroDamage);
+
+        var mob = Rooted(Gloomling, distance: 1);
+        RunUntil(() => HeroDamage > 0);
+        RunFor(1.1f);
+        Assert.Equal(30, HeroDamage);
+
+        mob.ApplyReduceSendDamage(0.4f, timer: 1);
+        RunFor(1);
+        Assert.Equal(30 + 12, HeroDamage, 0.01f);
+        RunFor(1);
+        Assert.Equal(42 + 20, HeroDamage, 0.01f);
+    }
+
+    [Fact]
+    public void AUnitComesBackFromItsPoolWithNothingOfItsLastLife()
+    {
+        const int hiveBeetle = 1210035;
+        Catalogue.MobDict[Gloomling].asset = Catalogue.MobDict[hiveBeetle].asset;
+        Battle.addSkillBomb = true;
+        var first = Rooted(hiveBeetle, distance: 12);
+        first.maxLimitSkill = 1;
+        first.ApplyIncreaseReciveDamage(0.5f, timer: 30, stack: false);
+        first.enemyHealth.AutoKill(null);
+        RunFor(4);
+        Battle.addSkillBomb = false;
+
+        var second = Rooted(Gloomling, distance: 12);
+        Assert.Same(first, second);
+        Assert.Equal((false, 0, -10f), (second.hasLifeCircleSkill, second.maxLimitSkill, second.ModifyReciveDamage(-10)));
+        Assert.Equal(1, Spawner.CountAllActiveMob());
+        second.enemyHealth.AutoKill(null);
+        RunFrames(3);
+        Assert.DoesNotContain(EnemyEffects.FrozenGround, Litter);
+    }
+
+    [Fact]
+    public void ARowThatNamesAMobAndAnElitePoolsTheElite()
+    {
+        var row = Row(1, count: 3, delay: 12);
+        row.eliteID = Brute;
+        var shortestNight = 0f;
+        AIPooling.SharedInstance.AddAIsToPoolByWave([row], seconds => shortestNight = seconds);
+        Assert.Equal((4, 12f), (AIPooling.SharedInstance.GetAllPooledAIs("GloomBrute")?.Count, shortestNight));
+        Assert.Null(Spawner.Spawn(999, 10, 10, Field));
+    }
+
+    [Fact]
+    public void TheDeadDropTheirRowsWoodOnceAndElitesDropExperience()
+    {
+        Level.levelData.listDataSpawn[0].drop =
+        [
+            new() { item_id = ItemIds.Wood, value = 3, rate = 100 },
+            new() { item_id = ItemIds.Gold, value = 5, rate = 100 },
+            new() { item_id = ItemIds.Gem, value = 1, rate = 0 },
+        ];
+        foreach (var id in new[] { Gloomling, Gloomling, Brute })
+        {
+            Rooted(id, distance: 15).enemyHealth.TakeDamage(Sturdy);
+            RunFrames(2);
+        }
+        Assert.Equal(
+            (2, 3, 0, 1),
+            (Scene.FindAll<WoodPickup>().Count, Scene.FindAll<GoldPickup>().Count, Scene.FindAll<DiamondPickup>().Count, Scene.FindAll<XPPickup>().Count)
+        );
+        Assert.Equal((0, 2, 1), (Spawner.CountAllActiveMob(), MapInitializer.instance.mobKilled, MapInitializer.instance.eliteKilled));
+    }
+
+    [Fact]
+    public void AHitFlashesShowsItsNumberAndForTwoSecondsItsBar()
+    {
+        var mob = Rooted(Gloomling, distance: 12, hp: 1000);
+        var bar = mob.Node.GetInChildren<EnemySlideBar>()!;
+        RunFrames();
+        Assert.False(bar.IsShown);
+
+        mob.is_mark = true;
+        Hero.stats[StatType.CritDamage].UpdateBaseValue(300);
+        Battle.battle_bonus_modifier.silverMarkBonus.modify_silver_blast_damage = 0.5f;
+        mob.enemyHealth.TakeDamage(100, Hero);
+        var popup = Assert.Single(Scene.FindAll<DamagePopup>());
+        Assert.Equal(("200", true, true), (popup.tmp.Text, popup.go_crit.IsActive, mob.sprite.Flash.A > 0));
+        Assert.Equal(0.8f, bar.fillBar.Size.X / bar.maxWidth, 0.001f);
+
+        RunFor(1.9f);
+        Assert.Equal((true, false, 0f), (bar.IsShown, popup.Node.IsActive, mob.sprite.Flash.A));
+        RunFor(0.2f);
+        Assert.False(bar.IsShown);
+    }
+
+    [Fact]
+    public void QueriesTellSquaresFromCirclesAndTheLivingFromTheDead()
+    {
+        var (register, x, y) = (AIController.SharedInstance, Field.X, Field.Y);
+        var (near, far) = (Rooted(Gloomling, 3, hp: 50), Rooted(Gloomling, -6, hp: 80));
+        RunFrames();
+        Assert.Same(near, register.GetClosestEnemyInCircle(x, y, 2.85f));
+        Assert.Null(register.GetClosestEnemyInCircle(x, y, 2.8f));
+        Assert.Same(near, register.GetClosestAI(x, y, 2.1f));
+        AIComponent? healthiest = null;
+        register.ActionOnHightestHP(x, y, (_, found) => healthiest = found, 10);
+        Assert.Same(far, healthiest);
+
+        near.enemyHealth.AutoKill(null);
+        Assert.Same(near, register.GetClosestAI(x, y, 10));
+        Assert.Same(far, register.GetClosestEnemyInCircle(x, y, 10));
+    }
+
+    [Fact]
+    public void ABossOpensWithItsFirstSkillAndNeverRepeatsOne()
+    {
+        var boss = Rooted(King, distance: 12);
+        List<int> used = [];
+        foreach (var (index, skill) in boss.enemySkills.ToList().Index())
+            boss.enemySkills[index] = new EnemySkill { id = 1320095, pool_str = "bullet_000", amount = index + 1, duration = 0.2f, size = 1, cooldown = 1 };
+        while (used.Count < 20)
+        {
+            RunUntil(HostileShots.Any);
+            used.Add(HostileShots.Count());
+            RunUntil(() => !HostileShots.Any());
+        }
+        Assert.Equal(1, used[0]);
+        Assert.Equal([1, 2, 3], used.Distinct().Order());
+        Assert.DoesNotContain(used.Zip(used.Skip(1)), pair => pair.First == pair.Second);
+    }
+
+    [Fact]
+    public void ARagersFirstContactEndsItsRage()
+    {
+        var rager = SpawnEnemy(Field + new Vector2(7, 0), EnemyIds.Rager, Sturdy, Damage);
+        RunUntil(() => HeroDamage > 0);
+        Assert.Equal((Damage, 3f), (rager.damageToPlayer, rager.agent!.Speed));
+    }
+}

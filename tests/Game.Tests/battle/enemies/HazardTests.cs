@@ -1,0 +1,68 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>The hazards, built from the templates that map files name.</summary>
+public class HazardTests : EnemyTest
+{
+    public HazardTests() => SelectedMap.Stage.stageStatsmultiplier = 2;
+
+    static Node Put(string kind, float x = 0) => Templates.Get($"Hazards/{kind}").Copy(Field + new Vector2(x, 0));
+
+    static float DamageTo(AIComponent enemy) => enemy.enemyHealth.maxHP - enemy.enemyHealth.HP;
+
+    [Theory]
+    [InlineData("Spikes", 2.01f, 4 * 8)]
+    [InlineData("FallingIce", 13, 40)]
+    [InlineData("Generator", 19, 5 * 16)]
+    public void ItHurtsFriendAndFoeInReachByTheStagesMeasure(string kind, float seconds, float damage)
+    {
+        var (near, far) = (Rooted(1220000, 1.5f), Rooted(1220000, -9));
+        RunFrames();
+        Put(kind, 0.5f);
+        RunFor(seconds);
+        Assert.Equal((damage, damage, 0), (HeroDamage, DamageTo(near), DamageTo(far)));
+    }
+
+    [Fact]
+    public void EachGeneratorStrikesWithItsOwnDamage()
+    {
+        var (left, right) = (Rooted(1220000, -9), Rooted(1220000, 9));
+        Put("Generator", -9);
+        Put("Generator", 9).Require<EHPowerGenerator>().base_damage = 1;
+        RunFor(11.5f);
+        Assert.Equal((16, 2), (DamageTo(left), DamageTo(right)));
+    }
+
+    [Fact]
+    public void MudSlowsTheHeroWhileHeIsInItButNotForASideKick()
+    {
+        var mud = Put("Mud", 8);
+        Scene.Add(new Node("Dog") { Tag = GAME_TAGE.SideKick, LocalPosition = mud.Position }.With(new CircleCollider { Layer = Layers.Player }));
+        RunFor(0.2f);
+        Assert.False(Hero.slowVfx.IsActive);
+        Hero.Position = mud.Position;
+        RunFor(5);
+        Assert.True(Hero.slowVfx.IsActive);
+        Hero.Position = Field;
+        RunFor(0.1f);
+        Assert.False(Hero.slowVfx.IsActive);
+    }
+
+    [Fact]
+    public void APadThrowsTheHeroWhoLandsAsHurtAsHeWasAndShootsOn()
+    {
+        Hero.playerHealth.TakeDamage(50);
+        var hp = Hero.playerHealth.HP;
+        Put("JumpPadEast");
+        RunFor(0.6f);
+        Assert.True(!Hero.Node.IsActive && Hero.Position.Y > Field.Y + 0.5f);
+        RunFor(0.6f);
+        Assert.Equal((true, hp), (Hero.Node.IsActive, Hero.playerHealth.HP));
+        Assert.InRange(Hero.Position.DistanceTo(Field + new Vector2(12, 0)), 0, 0.01f);
+
+        Hero.gun.freezeGun = false;
+        var mob = Rooted(Gloomling, 6);
+        RunUntil(() => DamageTo(mob) > 0, 6);
+        Hold(Key.A, 0.3f);
+        Assert.True(Hero.Position.X < Field.X + 11);
+    }
+}

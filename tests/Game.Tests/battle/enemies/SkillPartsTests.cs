@@ -1,0 +1,157 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>The routines and components that skills are made of, where no mob's skill shows them.</summary>
+public class SkillPartsTests : EnemyTest
+{
+    static SkillCast CastOf(AIComponent caster, EnemySkill skill) => new(SkillEnemySummon.Instance, skill, caster, Battlefield.Hero.Node);
+
+    List<CrewController> CrewsAt(Vector2 place)
+    {
+        BuildPlot<BuildingDojo>();
+        RunUntil(() => AIController.SharedInstance.listCrews.Count >= 2);
+        var crews = AIController.SharedInstance.listCrews.Take(2).ToList();
+        foreach (var crew in crews)
+        {
+            crew.agent.Enabled = false;
+            crew.Position = place;
+            crew.health.maxHP = Sturdy;
+        }
+        return crews;
+    }
+
+    [Theory, InlineData(0), InlineData(1), InlineData(3)]
+    public void ATeleportAlwaysFinishesAndTheCasterCountsThroughout(int points)
+    {
+        Level.specialSpawnPoints = [.. Enumerable.Range(0, points).Select(i => Level.Node.AddChild("Point", new(5 * i, 20)))];
+        var caster = Rooted(Gloomling, distance: 12);
+        caster.enemyHealth.TakeDamage(10);
+        var cast = CastOf(caster, new EnemySkill { size = 4, duration = 1 });
+        for (var round = 0; round < 6; round++)
+        {
+            var (from, finished) = (caster.Position, false);
+            cast.Run(cast.IESkill_Teleport(() => finished = true));
+            RunUntil(() => finished || AIController.SharedInstance.hordeSpawner.CountAllActiveMob() != 1, 3);
+            Assert.True(finished);
+            Assert.Equal(points > 1 || (points == 1 && round == 0), caster.Position.DistanceTo(from) > 1);
+        }
+        Assert.Equal(Sturdy - 10, caster.enemyHealth.HP);
+    }
+
+    [Theory]
+    [InlineData(1310000), InlineData(1310001), InlineData(1310008), InlineData(1310023), InlineData(1310024)]
+    [InlineData(1310066), InlineData(1310069), InlineData(1310076), InlineData(1310080), InlineData(1320012)]
+    public void ASkillWhoseObjectIsUnknownDoesNothing(int id)
+    {
+        var caster = Rooted(Gloomling, distance: 3);
+        new EnemySkill { id = id, pool_str = "../../secrets", amount = 2, size = 5, damage = 1 }.Apply(caster, Hero.Node);
+        RunFor(3);
+        Assert.Equal(["Gloomling"], Litter);
+        Assert.Equal((0, caster.baseMaxMoveSpeed), (HeroDamage, caster.maxMoveSpeed));
+    }
+
+    [Fact]
+    public void AnOrbInFlightDoesNotBurstWhenTheSceneGoes()
+    {
+        Rooted(1210046, distance: 12);
+        RunUntil(HostileShots.Any);
+        Scene.Unload();
+        RunFrames(2);
+        Assert.Empty(Scene.FindAll<Projectile>());
+    }
+
+    [Fact]
+    public void AHealingAuraPulsesInEveryLife()
+    {
+        const int mender = 1210043;
+        var first = Rooted(mender, distance: 3);
+        RunFor(0.2f);
+        first.enemyHealth.AutoKill(null);
+        RunFor(2);
+        Assert.Equal(20, HeroDamage, 0.01f);
+        Assert.Same(first, Rooted(mender, distance: 3));
+        RunFor(1.7f);
+        Assert.Equal(60, HeroDamage, 0.01f);
+    }
+
+    [Fact]
+    public void AWardEndsForThoseWhoLeaveItAndForAllWhenItsBearerDies()
+    {
+        var (warden, leaver, stayer) = (Rooted(EnemyIds.Warden, 10), Rooted(Gloomling, 13), Rooted(Gloomling, 7));
+        RunFor(0.1f);
+        Assert.Equal((0.35f, 0.35f), (leaver.enemyReduceReciveDamage, stayer.enemyReduceReciveDamage));
+        leaver.Position = Field;
+        RunFor(0.1f);
+        warden.enemyHealth.AutoKill(null);
+        RunFrames(2);
+        Assert.Equal((0, 0), (leaver.enemyReduceReciveDamage, stayer.enemyReduceReciveDamage));
+    }
+
+    [Fact]
+    public void MeltingIceFreesEveryCrewOnIt()
+    {
+        var crews = CrewsAt(Field);
+        var speed = crews[0].agent.Speed;
+        var ice = Prop.Show(EnemyEffects.FrozenGround, Field);
+        ice.Node!.Require<IceFreeze>().SetValueIceFreeze(0.5f, 30);
+        RunFor(0.1f);
+        Assert.All(crews, crew => Assert.Equal(speed / 2, crew.agent.Speed));
+        ice.Dispose();
+        Assert.All(crews, crew => Assert.Equal(speed, crew.agent.Speed));
+    }
+
+    [Fact]
+    public void ABeamHitsEachOneInItOnceAnInterval()
+    {
+        var hits = CrewsAt(Field).Select(crew => crew.health).Append(Hero.playerHealth).ToDictionary(health => health, _ => 0);
+        foreach (var health in hits.Keys)
+            health.onHurt.Add(() => hits[health]++);
+        var beam = Place(new AimedBeam(), Field);
+        beam.Node.Add(Hazards.Trigger(3));
+        beam.SetAimedBeam(new EnemySkill { size = 1, interval = 0.5f }, 10);
+        RunFor(2.2f);
+        Assert.Equal([4, 4, 4], hits.Values);
+    }
+
+    [Fact]
+    public void AMineWaitsForAnAllyAndGoesOffOnce()
+    {
+        var mine = Place(new AOEDamage { damage = 25, aoe = 2 }, Field + new Vector2(5, 0));
+        RunFor(1);
+        Assert.Equal(0, HeroDamage);
+        Hero.Position = mine.Position;
+        RunFor(1);
+        Assert.Equal((25, false), (HeroDamage, mine.Node.IsActive));
+    }
+
+    [Fact]
+    public void AnEscortIsToppedUpToThree()
+    {
+        var boss = Rooted(1220000, distance: 12);
+        boss.Node.Add<SkillEscortSpawner>().Init(CastOf(boss, new EnemySkill { pool_str = $"{Gloomling}", cooldown = 1.9f, spread = 4 }));
+        RunFor(0.5f);
+        Assert.Equal(1 + 2, Enemies.Count);
+        RunFor(4);
+        Assert.Equal(1 + 3, Enemies.Count);
+        Assert.All(Enemies, escort => Assert.InRange(escort.Position.DistanceTo(boss.Position), 0, 7.5f));
+    }
+
+    [Fact]
+    public void AnArenaFencesTheHeroInUntilItIsHidden()
+    {
+        var arena = Templates.Get("Prefabs/ArenaBoss").Copy(Field).Require<ArenaBoss>();
+        arena.SpawnArenaByRange();
+        arena.SpawnSquareFence();
+        Assert.Equal(Rect.Around(Field, new Vector2(29, 19)), Fence.Area);
+        Assert.Equal(100, Posts().Distinct().Count());
+        Assert.Equal(Field + new Vector2(-15, -10), Posts()[30]);
+
+        arena.SpawnArenaVerticalByRange();
+        arena.SpawnVerticalFence();
+        Assert.Equal([16, 16], Posts().CountBy(post => post.Y).Select(row => row.Value));
+
+        arena.Node.Hide();
+        Assert.False(Hero.isBossSpawning);
+
+        List<Vector2> Posts() => Scene.FindAll<FencePost>().ConvertAll(post => post.Position);
+    }
+}

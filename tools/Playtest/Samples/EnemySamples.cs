@@ -1,0 +1,47 @@
+namespace Duskmere.Playtest;
+
+/// <summary>Enemies, their skills and the map hazards, on a real night.</summary>
+static class EnemySamples
+{
+    static readonly Vector2 Field = new(0, 24);
+
+    [Sample("EnemyParade")]
+    static void Parade(DrivenGame game)
+    {
+        Night(game);
+        var table = GameDataManager.enemy;
+        foreach (var (index, kind) in table.listMob.Concat<EnemyKind>(table.listElite).Index())
+        {
+            var enemy = game.SpawnEnemy(Field + new Vector2(index % 8 * 4 - 14, 16 - index / 8 * 4.6f), kind.id);
+            enemy.isStun = true;
+            enemy.agent!.Enabled = false;
+        }
+        game.RunFor(0.2f);
+    }
+
+    [Sample("EnemySkills")]
+    static void Skills(DrivenGame game)
+    {
+        Night(game);
+        int[] casters = [1230000, 1210029, 1210013, 1210015, 1220019, 1210043, 1210033, 1220001, 1210026, 1210037];
+        foreach (var (index, id) in casters.Index())
+            game.SpawnEnemy(Field + 8.5f * Maths.Direction(90 + 36 * index), id, hp: 400, damage: 10);
+        game.RunFor(1.35f);
+    }
+
+    [Sample("Hazards")]
+    static void AllHazards(DrivenGame game)
+    {
+        Night(game);
+        foreach (var (index, kind) in new[] { "Crystal", "FallingIce", "Mud", "Generator", "Spikes", "JumpPadNorth" }.Index())
+            Templates.Get($"Hazards/{kind}").Copy(Field + new Vector2(index % 2 * 17 - 9, 12 - index / 2 * 12));
+        game.RunFor(12.3f);
+    }
+
+    static void Night(DrivenGame game)
+    {
+        game.StartQuietNight();
+        game.Hero.Position = Field;
+        game.RunFor(4);
+    }
+}
