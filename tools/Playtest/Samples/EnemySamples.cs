@@ -33,7 +33,9 @@ static class EnemySamples
     static void AllHazards(DrivenGame game)
     {
         Night(game);
-        foreach (var (index, kind) in new[] { "Crystal", "FallingIce", "Mud", "Generator", "Spikes", "JumpPadNorth" }.Index())
+        foreach (
+            var (index, kind) in new[] { "Crystal", "FallingIce", "Mud", "Generator", "Spikes", "JumpPadNorth" }.Index()
+        )
             Templates.Get($"Hazards/{kind}").Copy(Field + new Vector2(index % 2 * 17 - 9, 12 - index / 2 * 12));
         game.RunFor(12.3f);
     }

@@ -14,7 +14,7 @@ public abstract class EnemyTest : DrivenGame
         StartQuietNight();
         Hero.Position = Field;
         Hero.gun.freezeGun = true;
-        Hero.armor = 0;
+        Hero.stats[StatType.Armor].UpdateBaseValue(0);
         Hero.playerHealth.maxHP = Sturdy;
         RunFrames(2);
     }
@@ -30,7 +30,7 @@ public abstract class EnemyTest : DrivenGame
             .. Scene.FindAll<MolotovBurn>().Select(burn => burn.Node.Name),
             .. ObjectPooler
                 .SharedInstance.Node.Children.Where(node => node.IsActive && node.Get<Pickup>() is null)
-                .Where(node => node.Get<DamagePopup>() is null)
+                .Where(node => node.Get<DamagePopup>() is null && node.Get<CrewController>() is null)
                 .Select(node => node.Name),
         ];
 

@@ -14,11 +14,21 @@ public class EnemyUnitTests : EnemyTest
         var house = BuildPlot<BuildingHouse>();
         Hero.Position = house.Position + new Vector2(6, 12);
         var start = house.Position + new Vector2(3, 8);
-        var (mob, elite, boss) = (SpawnEnemy(start, hp: Sturdy), SpawnEnemy(start, Brute, Sturdy), SpawnEnemy(start, King, Sturdy));
+        var (mob, elite, boss) = (
+            SpawnEnemy(start, hp: Sturdy),
+            SpawnEnemy(start, Brute, Sturdy),
+            SpawnEnemy(start, King, Sturdy)
+        );
         boss.enemySkills.Clear();
         RunFor(0.6f);
-        Assert.Equal([Hero.playerHealth, house.health, Level.mainBuilding.health], new[] { mob, elite, boss }.Select(unit => unit.targetMove));
-        RunUntil(() => HeroDamage > 0 && house.health.HP < house.health.maxHP && Level.mainBuilding.health.isDamaged, 20);
+        Assert.Equal(
+            [Hero.playerHealth, house.health, Level.mainBuilding.health],
+            new[] { mob, elite, boss }.Select(unit => unit.targetMove)
+        );
+        RunUntil(
+            () => HeroDamage > 0 && house.health.HP < house.health.maxHP && Level.mainBuilding.health.isDamaged,
+            20
+        );
     }
 
     [Fact]
@@ -55,7 +65,10 @@ public class EnemyUnitTests : EnemyTest
 
         var second = Rooted(Gloomling, distance: 12);
         Assert.Same(first, second);
-        Assert.Equal((false, 0, -10f), (second.hasLifeCircleSkill, second.maxLimitSkill, second.ModifyReciveDamage(-10)));
+        Assert.Equal(
+            (false, 0, -10f),
+            (second.hasLifeCircleSkill, second.maxLimitSkill, second.ModifyReciveDamage(-10))
+        );
         Assert.Equal(1, Spawner.CountAllActiveMob());
         second.enemyHealth.AutoKill(null);
         RunFrames(3);
@@ -78,9 +91,24 @@ public class EnemyUnitTests : EnemyTest
     {
         Level.levelData.listDataSpawn[0].drop =
         [
-            new() { item_id = ItemIds.Wood, value = 3, rate = 100 },
-            new() { item_id = ItemIds.Gold, value = 5, rate = 100 },
-            new() { item_id = ItemIds.Gem, value = 1, rate = 0 },
+            new()
+            {
+                item_id = ItemIds.Wood,
+                value = 3,
+                rate = 100,
+            },
+            new()
+            {
+                item_id = ItemIds.Gold,
+                value = 5,
+                rate = 100,
+            },
+            new()
+            {
+                item_id = ItemIds.Gem,
+                value = 1,
+                rate = 0,
+            },
         ];
         foreach (var id in new[] { Gloomling, Gloomling, Brute })
         {
@@ -89,9 +117,17 @@ public class EnemyUnitTests : EnemyTest
         }
         Assert.Equal(
             (2, 3, 0, 1),
-            (Scene.FindAll<WoodPickup>().Count, Scene.FindAll<GoldPickup>().Count, Scene.FindAll<DiamondPickup>().Count, Scene.FindAll<XPPickup>().Count)
+            (
+                Scene.FindAll<WoodPickup>().Count,
+                Scene.FindAll<GoldPickup>().Count,
+                Scene.FindAll<DiamondPickup>().Count,
+                Scene.FindAll<XPPickup>().Count
+            )
         );
-        Assert.Equal((0, 2, 1), (Spawner.CountAllActiveMob(), MapInitializer.instance.mobKilled, MapInitializer.instance.eliteKilled));
+        Assert.Equal(
+            (0, 2, 1),
+            (Spawner.CountAllActiveMob(), MapInitializer.instance.mobKilled, MapInitializer.instance.eliteKilled)
+        );
     }
 
     [Fact]
@@ -140,10 +176,18 @@ public class EnemyUnitTests : EnemyTest
         var boss = Rooted(King, distance: 12);
         List<int> used = [];
         foreach (var (index, skill) in boss.enemySkills.ToList().Index())
-            boss.enemySkills[index] = new EnemySkill { id = 1320095, pool_str = "bullet_000", amount = index + 1, duration = 0.2f, size = 1, cooldown = 1 };
+            boss.enemySkills[index] = new EnemySkill
+            {
+                id = 1320095,
+                pool_str = "bullet_000",
+                amount = index + 1,
+                duration = 0.2f,
+                size = 1,
+                cooldown = 1,
+            };
         while (used.Count < 20)
         {
-            RunUntil(HostileShots.Any);
+            RunUntil(() => HostileShots.Any());
             used.Add(HostileShots.Count());
             RunUntil(() => !HostileShots.Any());
         }

@@ -10,7 +10,7 @@ public class HazardTests : EnemyTest
     static float DamageTo(AIComponent enemy) => enemy.enemyHealth.maxHP - enemy.enemyHealth.HP;
 
     [Theory]
-    [InlineData("Spikes", 2.01f, 4 * 8)]
+    [InlineData("Spikes", 2, 4 * 8)]
     [InlineData("FallingIce", 13, 40)]
     [InlineData("Generator", 19, 5 * 16)]
     public void ItHurtsFriendAndFoeInReachByTheStagesMeasure(string kind, float seconds, float damage)
@@ -18,6 +18,8 @@ public class HazardTests : EnemyTest
         var (near, far) = (Rooted(1220000, 1.5f), Rooted(1220000, -9));
         RunFrames();
         Put(kind, 0.5f);
+        RunFor(0.1f);
+        near.enemyHealth.HP = Hero.playerHealth.HP = Sturdy;
         RunFor(seconds);
         Assert.Equal((damage, damage, 0), (HeroDamage, DamageTo(near), DamageTo(far)));
     }
@@ -36,7 +38,11 @@ public class HazardTests : EnemyTest
     public void MudSlowsTheHeroWhileHeIsInItButNotForASideKick()
     {
         var mud = Put("Mud", 8);
-        Scene.Add(new Node("Dog") { Tag = GAME_TAGE.SideKick, LocalPosition = mud.Position }.With(new CircleCollider { Layer = Layers.Player }));
+        Scene.Add(
+            new Node("Dog") { Tag = GAME_TAGE.SideKick, LocalPosition = mud.Position }.With(
+                new CircleCollider { Layer = Layers.Player }
+            )
+        );
         RunFor(0.2f);
         Assert.False(Hero.slowVfx.IsActive);
         Hero.Position = mud.Position;

@@ -20,9 +20,9 @@ public class MobSkillTests : EnemyTest
             seen => Assert.True(seen.Caster is { explosion.IsActive: true, animator.Speed: 1.5f }),
             Seconds: 1
         ),
-        [1310011] = new(Shots(-8) + StartsAt(2.2f)),
-        [1310012] = new(Shots(-38, -8, 22) + StartsAt(2.3f) + Every(0.12f)),
-        [1310014] = new(Shots(-8) + Hurts(35)),
+        [1310011] = new(Shots(0) + StartsAt(2.2f)),
+        [1310012] = new(Shots(-30, 0, 30) + StartsAt(2.3f) + Every(0.12f)),
+        [1310014] = new(Shots(0) + Hurts(35)),
         [1310015] = new(Leaves(EnemyEffects.Blast) + Hurts(60), Distance: 2.8f),
         [1310016] = new(Leaves(EnemyEffects.RedCircle) + Summons(0.05f, EnemyIds.Mite, EnemyIds.Mite, EnemyIds.Mite)),
         [1310017] = new(Summons(0.75f, Gloomling) + (seen => Assert.Equal(0, seen.Caster.remainLimitSkill))),

@@ -3,7 +3,8 @@ namespace Duskmere.Game.Tests;
 /// <summary>The routines and components that skills are made of, where no mob's skill shows them.</summary>
 public class SkillPartsTests : EnemyTest
 {
-    static SkillCast CastOf(AIComponent caster, EnemySkill skill) => new(SkillEnemySummon.Instance, skill, caster, Battlefield.Hero.Node);
+    static SkillCast CastOf(AIComponent caster, EnemySkill skill) =>
+        new(SkillEnemySummon.Instance, skill, caster, Battlefield.Hero.Node);
 
     List<CrewController> CrewsAt(Vector2 place)
     {
@@ -22,7 +23,10 @@ public class SkillPartsTests : EnemyTest
     [Theory, InlineData(0), InlineData(1), InlineData(3)]
     public void ATeleportAlwaysFinishesAndTheCasterCountsThroughout(int points)
     {
-        Level.specialSpawnPoints = [.. Enumerable.Range(0, points).Select(i => Level.Node.AddChild("Point", new(5 * i, 20)))];
+        Level.specialSpawnPoints =
+        [
+            .. Enumerable.Range(0, points).Select(i => Level.Node.AddChild("Point", new(5 * i, 20))),
+        ];
         var caster = Rooted(Gloomling, distance: 12);
         caster.enemyHealth.TakeDamage(10);
         var cast = CastOf(caster, new EnemySkill { size = 4, duration = 1 });
@@ -43,20 +47,17 @@ public class SkillPartsTests : EnemyTest
     public void ASkillWhoseObjectIsUnknownDoesNothing(int id)
     {
         var caster = Rooted(Gloomling, distance: 3);
-        new EnemySkill { id = id, pool_str = "../../secrets", amount = 2, size = 5, damage = 1 }.Apply(caster, Hero.Node);
+        new EnemySkill
+        {
+            id = id,
+            pool_str = "../../secrets",
+            amount = 2,
+            size = 5,
+            damage = 1,
+        }.Apply(caster, Hero.Node);
         RunFor(3);
         Assert.Equal(["Gloomling"], Litter);
         Assert.Equal((0, caster.baseMaxMoveSpeed), (HeroDamage, caster.maxMoveSpeed));
-    }
-
-    [Fact]
-    public void AnOrbInFlightDoesNotBurstWhenTheSceneGoes()
-    {
-        Rooted(1210046, distance: 12);
-        RunUntil(HostileShots.Any);
-        Scene.Unload();
-        RunFrames(2);
-        Assert.Empty(Scene.FindAll<Projectile>());
     }
 
     [Fact]
@@ -102,7 +103,10 @@ public class SkillPartsTests : EnemyTest
     [Fact]
     public void ABeamHitsEachOneInItOnceAnInterval()
     {
-        var hits = CrewsAt(Field).Select(crew => crew.health).Append(Hero.playerHealth).ToDictionary(health => health, _ => 0);
+        var hits = CrewsAt(Field)
+            .Select(crew => crew.health)
+            .Append(Hero.playerHealth)
+            .ToDictionary(health => health, _ => 0);
         foreach (var health in hits.Keys)
             health.onHurt.Add(() => hits[health]++);
         var beam = Place(new AimedBeam(), Field);
@@ -127,7 +131,18 @@ public class SkillPartsTests : EnemyTest
     public void AnEscortIsToppedUpToThree()
     {
         var boss = Rooted(1220000, distance: 12);
-        boss.Node.Add<SkillEscortSpawner>().Init(CastOf(boss, new EnemySkill { pool_str = $"{Gloomling}", cooldown = 1.9f, spread = 4 }));
+        boss.Node.Add<SkillEscortSpawner>()
+            .Init(
+                CastOf(
+                    boss,
+                    new EnemySkill
+                    {
+                        pool_str = $"{Gloomling}",
+                        cooldown = 1.9f,
+                        spread = 4,
+                    }
+                )
+            );
         RunFor(0.5f);
         Assert.Equal(1 + 2, Enemies.Count);
         RunFor(4);

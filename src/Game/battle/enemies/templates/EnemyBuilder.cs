@@ -39,7 +39,8 @@ public static class EnemyBuilder
                 animator = figure.animator,
                 sprite = figure.torso,
                 baseAcceleration = Acceleration,
-                specialPoint = figure.Node.AddChild("Muzzle", look.DrawnSize * new Vector2(0.2f, 0.45f)),
+                // Shots are aimed from here but launched from the feet, so anywhere else would make them miss.
+                specialPoint = node.AddChild("Muzzle"),
                 explosion = figure.Node.AddChild(Fx.Picture("EnemyFx/Dash", scale: look.DrawnSize / 2).Hidden()),
                 buffdebuffController = UnitBars.StatusIcons(),
             }

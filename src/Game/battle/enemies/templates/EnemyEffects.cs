@@ -70,9 +70,6 @@ public static class EnemyEffects
         Ground("Aura", "Aura", 2.2f, Color.Hex(color))
             .With(new Animator { Clips = new ClipSet(Motions.Spin(ANIM_FIELD.Loop, "Zone", 12)) });
 
-    static Node Burning(string name, string sprite)
-    {
-        var node = Ground(name, sprite, 1);
-        return node.With(new MolotovBurn { radiusTrigger = 1, lifeTime = node.Add(new TimeToLive()) });
-    }
+    static Node Burning(string name, string sprite) =>
+        Ground(name, sprite, 1).With(new TimeToLive()).With(new MolotovBurn { radiusTrigger = 1 });
 }

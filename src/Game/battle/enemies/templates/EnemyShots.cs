@@ -4,6 +4,7 @@ namespace kwb;
 public static class EnemyShots
 {
     const float HitRadius = 0.35f;
+    const float FlightHeight = 0.8f;
 
     /// <param name="tag">Its pool tag.</param>
     /// <param name="sprite">Under "EnemyShot/"; it flies to the right.</param>
@@ -13,7 +14,7 @@ public static class EnemyShots
             EnemySkillsUtilities.SkillObjects + tag,
             () =>
             {
-                var shot = ShotBuilder.Build(tag, $"EnemyShot/{sprite}", HitRadius).Hostile();
+                var shot = ShotBuilder.Build(tag, $"EnemyShot/{sprite}", HitRadius).Hostile().Lifted(FlightHeight);
                 if (spins)
                     shot.objectImage!.Node.Add(
                         new Animator { Clips = new ClipSet(Motions.Spin(ANIM_FIELD.Loop, seconds: 0.5f)) }

@@ -6,8 +6,7 @@ public class MolotovBurn : Component
     public IAI? ai_owner;
     public bool isBoss;
 
-    [Transient]
-    public TimeToLive lifeTime = null!;
+    public TimeToLive lifeTime => Node.Require<TimeToLive>();
     public float offsetDistance;
 
     public void SetDamage(float damage) { }
