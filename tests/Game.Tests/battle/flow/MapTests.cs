@@ -1,0 +1,45 @@
+namespace Duskmere.Game.Tests;
+
+public class MapTests : DrivenGame
+{
+    [Fact]
+    public void TheHeroStopsAtTheWoodsAndAtAPond()
+    {
+        StartBattle();
+        Hero.Position = new Vector2(24, -10);
+        Hold(Key.D, 3);
+        Assert.InRange(Hero.Position.X, 26, 30);
+
+        var pond = BlockPlayerMovement.ShareInstance.holes[0];
+        Hero.Position = Polygons.Bounds(pond).Center + new Vector2(7, 0);
+        Hold(Key.A, 0.6f);
+        Assert.False(Polygons.Contains(MapLayout.Grown(pond, -0.3f), Hero.Position));
+    }
+
+    [Fact]
+    public void ASandstormBlownOutByAnEnemyLetsTheHeroGo()
+    {
+        StartQuietNight();
+        Hero.Position = new Vector2(15, -25);
+        var storm = Templates.Get("Map/SandStorm").Copy(Hero.Position);
+        RunFor(0.2f);
+        Assert.True(Hero.disableMove.value);
+        SpawnEnemy(Hero.Position + Vector2.UnitX, hp: 100_000);
+        RunFor(0.6f);
+        Assert.Equal((false, false), (storm.IsActive, Hero.disableMove.value));
+    }
+
+    [Fact]
+    public void TheNightPadCountsOnlyAHeroWhoStepsOntoIt()
+    {
+        StartBattle();
+        var pad = Hero.Position = new Vector2(15, -25);
+        Templates.Get("Map/NextWaveZone").Copy(pad);
+        RunFor(3);
+        Assert.False(Level.nightMode);
+        Hero.Position = pad + new Vector2(0, 5);
+        RunFor(0.2f);
+        Hero.Position = pad;
+        RunUntil(() => Level.nightMode, 3);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>Whole stages against the real server: how they end, and what the next one inherits.</summary>
+public class StageTests : DrivenGame
+{
+    [Fact]
+    public void AStageRunsThroughAllItsWavesToTheVictory()
+    {
+        StartBattle();
+        for (var wave = 1; wave <= Level.totalWave; wave++)
+        {
+            Assert.Equal(wave, Level.currentWave);
+            WinNight();
+        }
+        Assert.IsType<PlayerSurvivedState>(Battle.CurrentState);
+        Assert.False(Battle.startWaveButton.Node.IsActive);
+        Assert.Equal(Level.totalWave - 1, Server.ReadPlayer().Campaign.RecordOf(SecondStage).BestWave);
+        Assert.True(MapInitializer.instance.bossKilled > 0);
+        PlayUntil(UIUtils.SharedInstance.isPopupActive<EndScreenUIC>, 5);
+    }
+
+    [Fact]
+    public void HeroAndTownFightTheFirstNightOffByThemselves()
+    {
+        StartBattle();
+        BuildPlot<BuildingTower>();
+        BuildPlot<BuildingDojo>();
+        Hero.Position = new Vector2(0, 13);
+        StartNight();
+        PlayUntil(() => !Level.nightMode);
+        Assert.Equal(Level.levelData.listDataSpawn.Where(row => row.wave == 1).Sum(row => row.totalSpawn), MapInitializer.instance.mobKilled);
+    }
+
+    [Fact]
+    public void EnemiesThatReachTheMainBaseBringItDownAndTheLastKillComesTooLate()
+    {
+        var brutes = Row(1, count: 5);
+        (brutes.hp, brutes.damage) = (100_000, 1000);
+        StartBattle(SecondStage, brutes, Row(2));
+        Hero.Position = new Vector2(15, -28);
+        StartNight();
+        PlayUntil(() => Battle.CurrentState is PlayerDeadState);
+        Assert.True(Level.mainBuilding.health.isDead);
+
+        AIController.SharedInstance.KillAll();
+        RunFor(8);
+        Assert.True(UIUtils.SharedInstance.isPopupActive<EndScreenUIC>());
+        Assert.DoesNotContain(Requests, call => call.Url.ToString().EndsWith("finish_wave"));
+    }
+
+    [Fact]
+    public void ARetryAfterTheFallListensToTheHeroOnlyOnce()
+    {
+        StartQuietNight();
+        var listeners = (Hero.playerHealth.onDeath.Count, Hero.playerXP.OnLevelChanged.Count);
+        Level.mainBuilding.health.AutoKill();
+        RunUntil(() => Battle.CurrentState is PlayerDeadState);
+        Level.isEnd = false;
+        Level.RetryWave();
+        Battle.ChangeState<CombatState>();
+        Assert.Equal(listeners, (Hero.playerHealth.onDeath.Count, Hero.playerXP.OnLevelChanged.Count));
+        Assert.False(Level.mainBuilding.health.isDead);
+    }
+
+    [Fact]
+    public void ARowAboveSevenAtOnceKeepsItsRateInSmallerBatchesUpToTheCrowdLimit()
+    {
+        var horde = Row(1, count: 200);
+        (horde.limitSpawn, horde.intervalTime, horde.hp, horde.damage) = (20, 2, 100_000, 0);
+        StartBattle(SecondStage, horde, Row(2));
+        StartNight();
+        RunFor(1.5f + 2 * 0.7f + 0.2f);
+        Assert.Equal(21, Enemies.Count);
+        RunFor(12);
+        Assert.Equal(GameDataManager.MAX_MOB_IN_BATTLE, Enemies.Count);
+    }
+
+    [Fact]
+    public void ThreeBattlesInOneRunBehaveLikeTheFirst()
+    {
+        StartBattle();
+        var outcomes = new List<string>();
+        for (var battle = 0; battle < 3; battle++)
+        {
+            Chance.Seed(7);
+            GameDataManager.Instance.isLoadStageProgress = false;
+            var old = Battle;
+            ControlMoveScene.MoveToBattle();
+            RunUntil(() => old.IsDestroyed);
+            AwaitFirstDay();
+            outcomes.Add(FightAndDescribe(this));
+
+            // What a battle leaves behind must not reach the next.
+            (Battle.woodReward, Battle.percentIncreaseHurt) = (3, 5);
+            BuildPlot<BuildingBase>();
+            StartNight();
+            RunFor(6);
+        }
+        Assert.All(outcomes, outcome => Assert.Equal(outcomes[0], outcome));
+    }
+
+    /// <summary>Fights the first night with a tower, a dojo and a house, and sums up how it went.</summary>
+    internal static string FightAndDescribe(DrivenGame game)
+    {
+        game.BuildPlot<BuildingTower>();
+        game.BuildPlot<BuildingDojo>();
+        game.BuildPlot<BuildingHouse>();
+        game.Hero.Position = new Vector2(0, 13);
+        game.StartNight();
+        game.PlayUntil(() => !game.Level.nightMode);
+        var hero = game.Hero;
+        return $"kills {MapInitializer.instance.EnemyKilled}, wave wood {LevelHelper.GetNextWaveWoodNormal(game.Level, 2)}, "
+            + $"hp {hero.playerHealth.maxHP}, damage {hero.GetOwnerBaseDamage()}, listeners {hero.playerHealth.onDeath.Count}";
+    }
+}
