@@ -125,6 +125,8 @@ public partial class DrivenGame
             withinSeconds
         );
 
+    public void StrikeEnemiesDown() => Enemies.ForEach(enemy => enemy.GetHealth().AutoKill(Hero));
+
     /// <summary>Starts the night if need be, strikes every enemy down as it appears, and plays to the next morning.</summary>
     public void WinNight()
     {
@@ -133,7 +135,7 @@ public partial class DrivenGame
         PlayUntil(() =>
         {
             if (MapInitializer.instance.hordeSpawner.CountAllActiveMob() > 0)
-                AIController.SharedInstance.KillAll();
+                StrikeEnemiesDown();
             return !Level.nightMode;
         });
     }

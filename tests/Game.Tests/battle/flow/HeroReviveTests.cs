@@ -51,7 +51,10 @@ public class HeroReviveTests : DrivenGame
         RunFor(1.5f);
         Assert.True(PauseController.isPaused);
         Tap("Revive");
-        Assert.Equal((false, false, 0), (PauseController.isPaused, Hero.playerHealth.isDead, Battle.playerReviveChecking.free_stack));
+        Assert.Equal(
+            (false, false, 0),
+            (PauseController.isPaused, Hero.playerHealth.isDead, Battle.playerReviveChecking.free_stack)
+        );
         Assert.True(enemy.isDamaged);
     }
 }

@@ -14,7 +14,12 @@ public sealed class RestartTests : IDisposable
 
     static string DescribeTown(DrivenGame game) =>
         $"wood {game.Hero.playerWood.totalWood}, base {game.Level.mainBuilding.current_buildding_level}, "
-        + string.Join(' ', game.Level.listBuilding.Select(building => $"{building.current_buildding_level}:{building.currentSkill?.id}"));
+        + string.Join(
+            ' ',
+            game.Level.listBuilding.Select(building =>
+                $"{building.current_buildding_level}:{building.currentSkill?.id}"
+            )
+        );
 
     /// <summary>Plays into the night of wave 3 and keeps the data folder as a killed process would leave it.</summary>
     (string Town, int Gold) PlayUntilKilled(Action? beforeTheKill = null)
@@ -61,7 +66,10 @@ public sealed class RestartTests : IDisposable
     {
         var (_, gold) = PlayUntilKilled(() => Prefs.SetString(SaveSystem.Key, save));
         using var game = Restart();
-        Assert.Equal((DrivenGame.SecondStage, 1, 1), (game.Level.currentStageID, game.Level.currentWave, game.Level.mainBuilding.current_buildding_level));
+        Assert.Equal(
+            (DrivenGame.SecondStage, 1, 1),
+            (game.Level.currentStageID, game.Level.currentWave, game.Level.mainBuilding.current_buildding_level)
+        );
         Assert.Equal(game.Level.levelData.starExp, game.Hero.playerWood.totalWood);
         Assert.Equal(gold, GameDataManager.LoginData.gold);
     }
@@ -85,6 +93,7 @@ public sealed class RestartTests : IDisposable
             game.PlayUntil(() =>
             {
                 record.AddRange(game.Enemies.Select(enemy => $"{enemy.Position} {enemy.GetHealth().HP}"));
+                record.AddRange(Scene.FindAll<Pickup>().Select(drop => $"{drop.Node.Name} {drop.Position}"));
                 record.Add($"{game.Hero.Position} {game.Hero.playerXP.totalXP} {game.Hero.playerGold.Gold}");
                 return !game.Level.nightMode;
             });

@@ -28,7 +28,10 @@ public class StageTests : DrivenGame
         Hero.Position = new Vector2(0, 13);
         StartNight();
         PlayUntil(() => !Level.nightMode);
-        Assert.Equal(Level.levelData.listDataSpawn.Where(row => row.wave == 1).Sum(row => row.totalSpawn), MapInitializer.instance.mobKilled);
+        Assert.Equal(
+            Level.levelData.listDataSpawn.Where(row => row.wave == 1).Sum(row => row.totalSpawn),
+            MapInitializer.instance.mobKilled
+        );
     }
 
     [Fact]
@@ -42,7 +45,7 @@ public class StageTests : DrivenGame
         PlayUntil(() => Battle.CurrentState is PlayerDeadState);
         Assert.True(Level.mainBuilding.health.isDead);
 
-        AIController.SharedInstance.KillAll();
+        StrikeEnemiesDown();
         RunFor(8);
         Assert.True(UIUtils.SharedInstance.isPopupActive<EndScreenUIC>());
         Assert.DoesNotContain(Requests, call => call.Url.ToString().EndsWith("finish_wave"));

@@ -30,7 +30,11 @@ public sealed class CombatState : GameState
         Input.Pause.Pressed.Remove(OnPauseAction);
     }
 
-    public void OnPause() => owner.ChangeState<PauseState>();
+    public void OnPause()
+    {
+        owner.ChangeState<PauseState>();
+        owner.infoMC.ShowInfoMC(owner.hero);
+    }
 
     protected override void OnFirstFrame() => owner.topUI.btn_pause.AddListener(OnPause);
 
@@ -61,10 +65,8 @@ public sealed class CombatState : GameState
     private void OnPauseAction()
     {
         // The key is still heard after the main base's fall, where a pause would leave the defeat behind.
-        if (owner.CurrentState != this)
-            return;
-        OnPause();
-        owner.infoMC.ShowInfoMC(owner.hero);
+        if (owner.CurrentState == this)
+            OnPause();
     }
 
     private void OnDeath() => this.StartDelayMethodRealTime(DeathDecisionDelay, DecideRevival);
