@@ -40,7 +40,7 @@ public sealed class MapLayout(MapFile map)
             .SelectMany(road => road)
             .Select(spot => spot.DistanceTo(point) - RoadWidth / 2)
             .Concat(Ponds.Select(pond => SignedDistance(pond, point)))
-            .Append(point.DistanceTo(map.mainBase) - 7)
+            .Append(point.DistanceTo(map.mainBase) - 8.5f)
             .Min();
 
     /// <summary>Whether something upright can stand here without crowding a plot, a wall, a zone or placed scenery.</summary>
