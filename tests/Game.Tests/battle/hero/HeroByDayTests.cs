@@ -1,0 +1,85 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>Steering, walls and the silent gun.</summary>
+public class HeroByDayTests : DrivenGame
+{
+    public HeroByDayTests() => StartBattle();
+
+    /// <summary>Holds the keys, and gives the way covered.</summary>
+    Vector2 Walk(Key keys, float seconds)
+    {
+        var from = Hero.Position;
+        Input.Feed(Input.Latest with { Keys = keys });
+        RunFor(seconds);
+        Input.Feed(Input.Latest with { Keys = Key.None });
+        return Hero.Position - from;
+    }
+
+    [Fact]
+    public void NothingFiresByDay()
+    {
+        var shots = 0;
+        Hero.gun.OnShoot.Add(() => shots++);
+        StartNight();
+        WinNight();
+        RunFor(1);
+        shots = 0;
+        var enemy = SpawnEnemy(Hero.Position + new Vector2(3, 0));
+        AIController.SharedInstance.InsertEnemy(enemy);
+        Assert.Same(enemy, AIController.SharedInstance.GetClosestAI(Hero.Position, 9));
+        Walk(Key.Space, 3);
+        Assert.Equal((0, false), (shots, UltimateSkillController.Instance.activeUltimateSkill));
+        Assert.False(enemy.enemyHealth.isDamaged);
+    }
+
+    [Fact]
+    public void KeysTheStickAndADragSteerAtOnce()
+    {
+        Hero.Position = new Vector2(0, 25);
+        var step = Hero.stats[StatType.MoveSpeed].Modify(0) * 1.25f * FrameTime;
+        Assert.Equal(step, Walk(Key.D, FrameTime).X, tolerance: 0.001f);
+        Assert.Equal(step * 1.25f, Walk(Key.Up, FrameTime).Y, tolerance: 0.001f);
+        Assert.Equal(Vector2.Zero, Walk(Key.None, 0.1f));
+
+        Input.Feed(Input.Latest with { Stick = new Vector2(-0.6f, 0), GamepadConnected = true });
+        Assert.Equal(-step, Walk(Key.None, FrameTime).X, tolerance: 0.001f);
+        Input.Feed(Input.Latest with { Stick = Vector2.Zero });
+
+        Input.FeedPointer(new Vector2(-100, -100), down: true);
+        RunFrames();
+        Input.FeedPointer(new Vector2(-100, -220), down: true);
+        Assert.Equal(-step * 1.25f, Walk(Key.None, FrameTime).Y, tolerance: 0.001f);
+    }
+
+    [Fact]
+    public void AWallStopsTheHeroWhoSlidesAlongIt()
+    {
+        BuildPlot<BuildingWall>();
+        RunFor(3);
+        // The longest row of wall tiles side by side.
+        var row = Scene.FindAll<BuildingWallTile>().Select(tile => tile.Position).GroupBy(at => at.Y).MaxBy(tiles => tiles.Count())!.OrderBy(at => at.X).ToList();
+        Hero.Position = row[0] + new Vector2(0, 3);
+        Walk(Key.S, 1);
+        var line = Hero.Position.Y;
+        Assert.InRange(line - row[0].Y, PlayerController.BodyRadius, 2.5f);
+
+        var slid = Walk(Key.S | Key.D, 0.6f);
+        Assert.InRange(slid.X, 3.4f, 4);
+        Assert.Equal(line, Hero.Position.Y, tolerance: 0.05f);
+        Assert.True(Walk(Key.W, 0.2f).Y > 2);
+    }
+
+    [Theory]
+    [InlineData(Key.A, Key.W, Key.D)]
+    [InlineData(Key.D, Key.S, Key.A)]
+    [InlineData(Key.W, Key.D, Key.S)]
+    public void TheMapsEdgeStopsTheHeroWhoSlidesAlongIt(Key outwards, Key along, Key back)
+    {
+        Hero.Position = new Vector2(0, 25);
+        Walk(outwards, 8);
+        Assert.True(Walk(outwards, 0.5f).Length() < 2);
+        Assert.True(Walk(outwards | along, 0.5f).Length() > 1);
+        Assert.True(BlockPlayerMovement.ShareInstance.IsStatableOnMap(Hero.Node));
+        Assert.True(Walk(back, 0.5f).Length() > 4);
+    }
+}

@@ -1,0 +1,133 @@
+namespace Duskmere.Game.Tests;
+
+public class ProjectileTests : FieldTest
+{
+    public ProjectileTests() => Hero.gun.freezeGun = true;
+
+    /// <summary>Pools one usable copy, so that every flight is the same projectile's.</summary>
+    ProjectileRecipe Pooled(Projectile template)
+    {
+        Factory.AddProjectileToPool(template, null, 2);
+        return new() { objectPoolTag = template.Node.Name, ai_owner = Hero, damage = 10, projectileSpeed = 20, size = 1, lifeTimeDuration = 2 };
+    }
+
+    static Projectile Fire(ProjectileRecipe recipe, float x = 1, float y = 0) => Factory.SpawnProjectile(recipe, new Vector2(x, y), Field)!;
+
+    [Fact]
+    public void AReusedShotPiercesBouncesAndExpiresLikeANewOne()
+    {
+        var row = Enumerable.Range(1, 5).Select(i => Dummy(2.5f * i, 0)).ToArray();
+        var recipe = Pooled(ShotBuilder.Build("Test", null));
+        HashSet<Projectile> used = [];
+        // The first flight ends on the enemy that the second one meets first.
+        (int Piercing, int Bounce, float Life, int Hits)[] flights = [(0, 0, 2, 1), (0, 0, 2, 1), (2, 1, 2, 4), (-1, 0, 0.3f, 2), (-1, 0, 1, 5), (0, 1, 2, 2)];
+        foreach (var (piercing, bounce, life, hits) in flights)
+        {
+            var before = Array.ConvertAll(row, Lost);
+            var shot = Fire(recipe with { piercing = piercing, bounce = bounce, lifeTimeDuration = life });
+            used.Add(shot);
+            RunUntil(() => !shot.Node.IsActive, life + 0.05f);
+            Assert.Equal(row.Select((_, i) => i < hits ? 10f : 0), row.Select((enemy, i) => Lost(enemy) - before[i]));
+        }
+        Assert.Single(used);
+    }
+
+    [Fact]
+    public void AnArcFollowsItsTargetAndForgetsItAfterwards()
+    {
+        var enemy = Dummy(8, 0);
+        var recipe = Pooled(ShotBuilder.Build("Test", null, 0.2f).Arcing()) with { piercing = 5, projectileSpeed = 60 };
+        var shot = Fire(recipe, 8, 0);
+        shot.targetEnemy = enemy.Node;
+        enemy.Position += new Vector2(0, 4);
+        RunFor(0.5f);
+        Assert.Equal(10, Lost(enemy));
+
+        Assert.Same(shot, Fire(recipe, -6, 0));
+        RunFor(0.5f);
+        Assert.Equal(Field - new Vector2(6, 0), shot.Position);
+
+        PauseController.SharedInstance.Pause();
+        Fire(recipe, 0, 0);
+        RunFrames(2);
+        Assert.Equal((Field, false), (shot.Position, shot.Node.IsActive));
+    }
+
+    [Fact]
+    public void AReusedExplosionHurtsTheSameEnemyAgain()
+    {
+        var (struck, beside) = (Dummy(5, 0), Dummy(5, 2));
+        var rocket = ShotBuilder.Build<ExplosiveProjectile>("Test", null);
+        rocket.explosionOPTag = "Blast";
+        ObjectPooler.SharedInstance.AddObject("Blast", AreaTemplates.HarmfulBlast(Color.Red));
+        var recipe = Pooled(rocket) with { areaSize = 3, idSkill = GunId.Revolver };
+        for (var i = 1; i <= 2; i++)
+        {
+            Fire(recipe);
+            RunFor(2);
+            Assert.Equal(10 * i, Lost(beside));
+        }
+        Assert.Equal(2, ObjectPooler.SharedInstance.GetAllPooledObjects("Blast")!.Count);
+        Assert.Equal(40, SkillGenerator.Instance.totalSkillDamages[GunId.Revolver]);
+        Assert.True(Lost(struck) > 0);
+    }
+
+    [Fact]
+    public void AShotWithoutAnOwnerIsEnemyFire()
+    {
+        var bystander = Dummy(3, 0);
+        var hostile = Pooled(ShotBuilder.Build("Hostile", null).Hostile()) with { ai_owner = null };
+        Factory.SpawnProjectile(hostile, -Vector2.UnitX, Field + new Vector2(6, 0));
+        RunFor(1);
+        Assert.True(Hero.playerHealth.isDamaged);
+        Assert.Equal(0, Lost(bystander));
+
+        var (theirs, ours) = (Fire(hostile), Fire(Pooled(ShotBuilder.Build("Ours", null))));
+        Factory.DisableEnemyProjectiles();
+        Assert.Equal((false, true), (theirs.Node.IsActive, ours.Node.IsActive));
+    }
+
+    [Fact]
+    public void AKatanaHealsOnlyALivingHero()
+    {
+        Dummy(3, 0);
+        var recipe = Pooled(ShotBuilder.Build<KatanaProjectile>("Test", null));
+        Hero.playerHealth.HP = 1;
+        Fire(recipe);
+        RunFor(0.3f);
+        Assert.Equal(1 + (int)(Hero.playerHealth.maxHP * 0.03f), Hero.playerHealth.HP, tolerance: 1);
+        Fire(recipe);
+        KillHero();
+        RunFor(0.3f);
+        Assert.True(Hero.playerHealth.isDead);
+    }
+
+    [Theory]
+    [InlineData(typeof(Shooter), 2, 10, new[] { -15, 0 })]
+    [InlineData(typeof(WeaponShooter), 3, 40, new[] { -20, 0, 20 })]
+    [InlineData(typeof(ShooterAllProjectileImediate), 7, 0, new[] { -168, -117, -66, -15, 36, 90, 141 })]
+    [InlineData(typeof(MolotovShooter), 0, 0, new int[0])]
+    [InlineData(typeof(BadgeShooter), 3, 0, new int[0])]
+    public void ShootersFireTheirPatterns(Type kind, int count, float spread, int[] angles)
+    {
+        var recipe = Pooled(ShotBuilder.Build("Test", null)) with { numOfProjectiles = count };
+        var shooter = Place((Shooter)Activator.CreateInstance(kind)!, Field);
+        shooter.Shoot(recipe, Vector2.UnitX, count, spread, 0, new Weapon { id = GunId.Shotgun });
+        Assert.Equal(angles, Scene.FindAll<Projectile>().Select(shot => Maths.Round(shot.vector.Angle)).Order());
+    }
+
+    [Theory]
+    [InlineData(0, new[] { 10f, 10, 10, 10 })]
+    [InlineData(2, new[] { 10f, 10, 30, 30 })]
+    public void MegaRocketsComeOnlyWithTheirRune(int every, float[] damages)
+    {
+        var bonus = Battle.battle_bonus_modifier;
+        (bonus.RocketModify_projectile_count, bonus.RocketModify_damage_multi) = (every, 3);
+        var recipe = Pooled(ShotBuilder.Build("Test", null));
+        var shooter = Place(new RocketShooter { prefab_projectitle = ShotBuilder.Build("Mega", null) }, Field);
+        RunFrames();
+        for (var i = 0; i < 4; i++)
+            shooter.Shoot(recipe, Vector2.UnitX, 1, 0);
+        Assert.Equal(damages, Scene.FindAll<Projectile>().Select(shot => shot.damage).Order());
+    }
+}

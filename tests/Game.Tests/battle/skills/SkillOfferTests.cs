@@ -1,0 +1,70 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>The offers, from a small table whose skills have no summons.</summary>
+public class SkillOfferTests : DrivenGame
+{
+    const int Attack = 1120021, Evolution = 1120020, Prerequisite = 1130004;
+
+    readonly SkillGenerator generator;
+
+    public SkillOfferTests()
+    {
+        StartBattle();
+        var table = GameDataManager.skill;
+        table.activeSkills = [new() { id = GunId.Revolver }, new() { id = Attack, evoId = Evolution, prereqId = Prerequisite }];
+        table.evoSkills = [new() { id = Evolution, powerupType = PowerupType.Evo }];
+        GameDataManager.buildingSkill.passiveEffects = [.. new[] { Prerequisite, 1130005, 1130006 }.Select(id => new PassiveEffects { id = id, powerupType = PowerupType.Passive, listLevelUp = [1] })];
+        SkillGenerator.Instance.Node.Destroy();
+        generator = Place(new SkillGenerator());
+        RunFrames();
+    }
+
+    IEnumerable<int> ManyOffers() => Enumerable.Range(0, 100).SelectMany(_ => generator.GetRandom(3)).Select(skill => skill.id).Distinct().Order();
+
+    void Hold(int id, int level)
+    {
+        var skill = generator.GetSkillById(id)!;
+        skill.currentLevel = level;
+        if (!generator.skillSelecteds.Contains(skill))
+            generator.skillSelecteds.Add(skill);
+    }
+
+    [Fact]
+    public void TheFirstTwoOffersHoldOnlyActivesAndLaterOnesAlwaysOne()
+    {
+        for (var i = 0; i < 2; i++)
+            Assert.Equal([GunId.Revolver, Attack], generator.GetRandom(3).Select(skill => skill.id).Order());
+        for (var i = 0; i < 100; i++)
+        {
+            var offer = generator.GetRandom(3);
+            Assert.Equal(3, offer.Distinct().Count());
+            Assert.Contains(offer, skill => skill is ActiveSkill);
+            Assert.Contains(offer, skill => skill is PassiveEffects);
+        }
+    }
+
+    [Fact]
+    public void ACompleteSkillEvolvesOnlyWithItsPrerequisiteAndAnEmptyPoolOffersRewards()
+    {
+        generator.numActiveSelect = 3;
+        foreach (var id in new[] { GunId.Revolver, Attack, 1130005, 1130006 })
+            Hold(id, 5);
+        Assert.Equal([Prerequisite], ManyOffers());
+        Hold(Prerequisite, 5);
+        Assert.Equal([Evolution], ManyOffers());
+        Hold(Evolution, 1);
+        Assert.Equal([RewardSkill.Gold, RewardSkill.Healing], ManyOffers());
+    }
+
+    [Fact]
+    public void RandomGrantsNeverRepeatAHeldSkill()
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            generator.ApplyRandomSkill(PowerupType.Passive);
+            generator.ApplyRandomSkill(PowerupType.Active);
+        }
+        Assert.Equal([GunId.Revolver, Attack, Prerequisite, 1130005, 1130006], generator.skillSelecteds.Select(skill => skill.id).Order());
+        generator.skillSelecteds.ForEach(skill => skill.Apply(Hero.Node));
+    }
+}
