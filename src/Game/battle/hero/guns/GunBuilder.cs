@@ -42,7 +42,6 @@ public static class GunBuilder
             arm = Fx.Picture(sprite).At(0, ShoulderHeight),
             shooter = new TShooter(),
         };
-        pose.arm.Require<SpriteRenderer>().Order = 1;
         if (barrel > 0)
             pose.flash = pose.arm.AddChild(Fx.Picture("Fx/Muzzle", DrawLayer.Effects).At(barrel, 0.14f).Hidden());
         var model = new Node($"Weapon_{id}").With(pose).With(pose.arm, new Node("Muzzle").With(pose.shooter));

@@ -40,7 +40,9 @@ public class GunPose : Component
         var direction = isAiming ? Node.ToLocal(Position + gun.aim).Normalized : AtEase(gun);
         var side = direction.X < 0 ? -1 : 1;
         var kick = Ease.InQuad.At(1 - Maths.Clamp01(sinceShot / KickSeconds));
-        arm.LocalPosition = shoulder - direction * kickBack * kick;
+        // Raised, it goes beside and behind the head instead of across the face.
+        arm.LocalPosition = shoulder + new Vector2(side * 0.5f * MathF.Max(direction.Y, 0), 0) - direction * kickBack * kick;
+        arm.Require<Visual>().Order = direction.Y > 0.5f ? -1 : 1;
         arm.LocalRotation = direction.Angle + side * kickAngle * kick;
         arm.LocalScale = new Vector2(1, side);
         flash?.SetActive(sinceShot < 0.06f);

@@ -18,7 +18,7 @@ public static class UltimateTemplates
                 Ui.Stack(
                         ring,
                         ring,
-                        Ui.Icon("Ultimate/Glow", ring),
+                        Ui.Icon("Ultimate/Track", ring),
                         Dial(out ultimate.activeUltimate, "Ultimate/Ring", ring)
                     )
                     .As(out ultimate.activeUltimateObject),
