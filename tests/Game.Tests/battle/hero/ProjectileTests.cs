@@ -20,7 +20,7 @@ public class ProjectileTests : FieldTest
         var recipe = Pooled(ShotBuilder.Build("Test", null));
         HashSet<Projectile> used = [];
         // The first flight ends on the enemy that the second one meets first.
-        (int Piercing, int Bounce, float Life, int Hits)[] flights = [(0, 0, 2, 1), (0, 0, 2, 1), (2, 1, 2, 4), (-1, 0, 0.3f, 2), (-1, 0, 1, 5), (0, 1, 2, 2)];
+        (int Piercing, int Bounce, float Life, int Hits)[] flights = [(0, 0, 2, 1), (0, 0, 2, 1), (2, 1, 2, 4), (-1, 0, 0.22f, 2), (-1, 0, 1, 5), (0, 1, 2, 2)];
         foreach (var (piercing, bounce, life, hits) in flights)
         {
             var before = Array.ConvertAll(row, Lost);
@@ -122,7 +122,7 @@ public class ProjectileTests : FieldTest
     public void MegaRocketsComeOnlyWithTheirRune(int every, float[] damages)
     {
         var bonus = Battle.battle_bonus_modifier;
-        (bonus.RocketModify_projectile_count, bonus.RocketModify_damage_multi) = (every, 3);
+        bonus.RocketModify = new MegaRocketModify(every, 3, 1);
         var recipe = Pooled(ShotBuilder.Build("Test", null));
         var shooter = Place(new RocketShooter { prefab_projectitle = ShotBuilder.Build("Mega", null) }, Field);
         RunFrames();

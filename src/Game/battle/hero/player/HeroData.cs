@@ -1,0 +1,13 @@
+namespace kwb;
+
+/// <summary>A hero as its description panel shows it. Battles read the character table instead.</summary>
+public sealed class HeroData
+{
+    public LocalizedString nameStringID;
+    public LocalizedString descriptionStringID;
+    public Sprite? portrait;
+    public int startHP;
+
+    public string? nameString => LocalizationSystem.GetLocalizedValue(nameStringID.key);
+    public string? description => LocalizationSystem.GetLocalizedValue(descriptionStringID.key);
+}
