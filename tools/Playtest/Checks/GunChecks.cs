@@ -16,7 +16,13 @@ static class GunChecks
                 yield return $"Gun {gun.id} needs a skill record and an ultimate.";
             if (gun.damageMultiplier.Count != Levels || gun.fire_rate.Count != Levels)
                 yield return $"Gun {gun.id} needs {Levels} levels.";
-            string[] paths = [$"Weapons/Weapon_{gun.id}", $"Weapons/{Gun.weapon_str}{gun.id}", $"UltimateSkill/UltimateSkill_{gun.id}", $"UltimateSkill/{ultimate?.name}"];
+            string[] paths =
+            [
+                $"Weapons/Weapon_{gun.id}",
+                $"Weapons/{Gun.weapon_str}{gun.id}",
+                $"UltimateSkill/UltimateSkill_{gun.id}",
+                $"UltimateSkill/{ultimate?.name}",
+            ];
             foreach (var path in paths.Where(path => !Templates.Has(path)))
                 yield return $"Gun {gun.id} has no template \"{path}\".";
         }

@@ -35,7 +35,6 @@ public static class BattleScreens
 
     private static Node Hud(GameController game) =>
         Ui.Layer(
-            Ui.Joystick(out _),
             Ui.Piece(
                 out game.topUI,
                 top =>

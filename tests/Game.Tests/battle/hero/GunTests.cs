@@ -13,6 +13,7 @@ public class GunTests : FieldTest
             Press(moves[move % moves.Length]);
             RunFrames(framesPerMove);
         }
+        Press(Key.None);
         float[] beats = [start, .. shots, Clock.Time];
         Assert.All(beats.Zip(beats.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 0, Cadence + 0.15f));
         Assert.InRange(shots.Count, 10 / Cadence * 0.9f, 10 / Cadence + 1);
@@ -73,7 +74,15 @@ public class GunTests : FieldTest
     [Fact]
     public void AnEvolvedGunKeepsFiringWhenItsLevelPassesItsOneEntry()
     {
-        var evolved = new EvoSkill { id = GunId.Revolver, damageMultiplier = 7, fireRate = 0.5f, projectilesFlightSpeed = 30, bulletSize = 1, duration = 1 };
+        var evolved = new EvoSkill
+        {
+            id = GunId.Revolver,
+            damageMultiplier = 7,
+            fireRate = 0.5f,
+            projectilesFlightSpeed = 30,
+            bulletSize = 1,
+            duration = 1,
+        };
         Hero.gun.LoadGun(evolved.GetNewWeapon(), Hero);
         for (var i = 0; i < 6; i++)
             GameDataManager.skill.activeSkillsDict[GunId.Revolver].ApplyAndNotify(Hero.Node);

@@ -54,17 +54,22 @@ public class HeroByDayTests : DrivenGame
     [Fact]
     public void AWallStopsTheHeroWhoSlidesAlongIt()
     {
-        BuildPlot<BuildingWall>();
+        const float WallY = 22;
+        var wall = TownBuilder.Wall(0, [new(-16, 0), new(8, 0)], [new(3, 0)]);
+        wall.Position = new Vector2(0, WallY);
+        Scene.Add(wall.Node);
+        wall.InitData();
+        Level.listBuilding.Add(wall);
+        wall.LoadData(1, BuildingSkillId.Wall);
         RunFor(3);
-        // The longest row of wall tiles side by side.
-        var row = Scene.FindAll<BuildingWallTile>().Select(tile => tile.Position).GroupBy(at => at.Y).MaxBy(tiles => tiles.Count())!.OrderBy(at => at.X).ToList();
-        Hero.Position = row[0] + new Vector2(0, 3);
+        Hero.Position = new Vector2(-12, WallY + 4);
         Walk(Key.S, 1);
         var line = Hero.Position.Y;
-        Assert.InRange(line - row[0].Y, PlayerController.BodyRadius, 2.5f);
+        Assert.InRange(line - WallY, PlayerController.BodyRadius, 2.5f);
 
-        var slid = Walk(Key.S | Key.D, 0.6f);
-        Assert.InRange(slid.X, 3.4f, 4);
+        // Across the seams of several tiles, at the full sideways speed.
+        var slid = Walk(Key.S | Key.D, 1.2f);
+        Assert.InRange(slid.X, 7, 7.6f);
         Assert.Equal(line, Hero.Position.Y, tolerance: 0.05f);
         Assert.True(Walk(Key.W, 0.2f).Y > 2);
     }

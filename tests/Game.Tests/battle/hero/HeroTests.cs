@@ -47,7 +47,11 @@ public class HeroTests : FieldTest
         var before = Array.ConvertAll(types, type => stats[type].Modify(0));
         Hero.ActiveMushroom();
         Hero.ApplyEfffectCheerLeader(0.25f, 0.5f, 30);
-        SummonBuilder.Passive(1, 1130007).Copy(Hero.Node).Require<SkillPassiveSummon>().UpgradeSkill(new PassiveEffects { listLevelUp = [50] }, false);
+        SummonBuilder
+            .Passive(1, 1130007)
+            .Copy(Hero.Node)
+            .Require<SkillPassiveSummon>()
+            .UpgradeSkill(new PassiveEffects { listLevelUp = [50] }, false);
         RunFrames(2);
         Assert.Equal(before[0] * 1.5f * 1.5f * 1.5f, stats[StatType.BulletDamage].Modify(0), tolerance: 0.01f);
 
@@ -62,7 +66,10 @@ public class HeroTests : FieldTest
     [Fact]
     public void LevelsComeOneAtATimeAndEachSpansItsOwnRow()
     {
-        GameDataManager.townModeDataConfigs.levelUpConfig = [.. new[] { 10, 30, 60, 100 }.Select(sum => new TownModLevelUpData { expSum = sum })];
+        GameDataManager.townModeDataConfigs.levelUpConfig =
+        [
+            .. new[] { 10, 30, 60, 100 }.Select(sum => new TownModLevelUpData { expSum = sum }),
+        ];
         var xp = Place(new PlayerXP());
         xp.SetXP(1000);
         List<(float, float)> spans = [];

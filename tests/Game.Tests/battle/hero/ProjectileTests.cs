@@ -8,10 +8,19 @@ public class ProjectileTests : FieldTest
     ProjectileRecipe Pooled(Projectile template)
     {
         Factory.AddProjectileToPool(template, null, 2);
-        return new() { objectPoolTag = template.Node.Name, ai_owner = Hero, damage = 10, projectileSpeed = 20, size = 1, lifeTimeDuration = 2 };
+        return new()
+        {
+            objectPoolTag = template.Node.Name,
+            ai_owner = Hero,
+            damage = 10,
+            projectileSpeed = 20,
+            size = 1,
+            lifeTimeDuration = 2,
+        };
     }
 
-    static Projectile Fire(ProjectileRecipe recipe, float x = 1, float y = 0) => Factory.SpawnProjectile(recipe, new Vector2(x, y), Field)!;
+    static Projectile Fire(ProjectileRecipe recipe, float x = 1, float y = 0) =>
+        Factory.SpawnProjectile(recipe, new Vector2(x, y), Field)!;
 
     [Fact]
     public void AReusedShotPiercesBouncesAndExpiresLikeANewOne()
@@ -20,7 +29,15 @@ public class ProjectileTests : FieldTest
         var recipe = Pooled(ShotBuilder.Build("Test", null));
         HashSet<Projectile> used = [];
         // The first flight ends on the enemy that the second one meets first.
-        (int Piercing, int Bounce, float Life, int Hits)[] flights = [(0, 0, 2, 1), (0, 0, 2, 1), (2, 1, 2, 4), (-1, 0, 0.22f, 2), (-1, 0, 1, 5), (0, 1, 2, 2)];
+        (int Piercing, int Bounce, float Life, int Hits)[] flights =
+        [
+            (0, 0, 2, 1),
+            (0, 0, 2, 1),
+            (2, 1, 2, 4),
+            (-1, 0, 0.22f, 2),
+            (-1, 0, 1, 5),
+            (0, 1, 2, 2),
+        ];
         foreach (var (piercing, bounce, life, hits) in flights)
         {
             var before = Array.ConvertAll(row, Lost);

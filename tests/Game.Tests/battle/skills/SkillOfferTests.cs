@@ -3,7 +3,9 @@ namespace Duskmere.Game.Tests;
 /// <summary>The offers, from a small table whose skills have no summons.</summary>
 public class SkillOfferTests : DrivenGame
 {
-    const int Attack = 1120021, Evolution = 1120020, Prerequisite = 1130004;
+    const int Attack = 1120021,
+        Evolution = 1120020,
+        Prerequisite = 1130004;
 
     readonly SkillGenerator generator;
 
@@ -11,15 +13,33 @@ public class SkillOfferTests : DrivenGame
     {
         StartBattle();
         var table = GameDataManager.skill;
-        table.activeSkills = [new() { id = GunId.Revolver }, new() { id = Attack, evoId = Evolution, prereqId = Prerequisite }];
+        table.activeSkills =
+        [
+            new() { id = GunId.Revolver },
+            new()
+            {
+                id = Attack,
+                evoId = Evolution,
+                prereqId = Prerequisite,
+            },
+        ];
         table.evoSkills = [new() { id = Evolution, powerupType = PowerupType.Evo }];
-        GameDataManager.buildingSkill.passiveEffects = [.. new[] { Prerequisite, 1130005, 1130006 }.Select(id => new PassiveEffects { id = id, powerupType = PowerupType.Passive, listLevelUp = [1] })];
+        GameDataManager.buildingSkill.passiveEffects =
+        [
+            .. new[] { Prerequisite, 1130005, 1130006 }.Select(id => new PassiveEffects
+            {
+                id = id,
+                powerupType = PowerupType.Passive,
+                listLevelUp = [1],
+            }),
+        ];
         SkillGenerator.Instance.Node.Destroy();
         generator = Place(new SkillGenerator());
         RunFrames();
     }
 
-    IEnumerable<int> ManyOffers() => Enumerable.Range(0, 100).SelectMany(_ => generator.GetRandom(3)).Select(skill => skill.id).Distinct().Order();
+    IEnumerable<int> ManyOffers() =>
+        Enumerable.Range(0, 100).SelectMany(_ => generator.GetRandom(3)).Select(skill => skill.id).Distinct().Order();
 
     void Hold(int id, int level)
     {
@@ -64,7 +84,10 @@ public class SkillOfferTests : DrivenGame
             generator.ApplyRandomSkill(PowerupType.Passive);
             generator.ApplyRandomSkill(PowerupType.Active);
         }
-        Assert.Equal([GunId.Revolver, Attack, Prerequisite, 1130005, 1130006], generator.skillSelecteds.Select(skill => skill.id).Order());
+        Assert.Equal(
+            [GunId.Revolver, Attack, Prerequisite, 1130005, 1130006],
+            generator.skillSelecteds.Select(skill => skill.id).Order()
+        );
         generator.skillSelecteds.ForEach(skill => skill.Apply(Hero.Node));
     }
 }

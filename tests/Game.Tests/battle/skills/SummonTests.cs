@@ -5,13 +5,22 @@ public class SummonTests : FieldTest
     static ActiveSkill Volley(int id) =>
         new()
         {
-            id = id, listLevel = [1], listDamageMultiplier = [1], listNumberOfProjecttiles = [3], listFireRate = [0.2f], listCooldown = [2],
-            listProjectilesFlightSpeed = [20], listBulletSize = [1], listDuration = [1],
+            id = id,
+            listLevel = [1],
+            listDamageMultiplier = [1],
+            listNumberOfProjecttiles = [3],
+            listFireRate = [0.2f],
+            listCooldown = [2],
+            listProjectilesFlightSpeed = [20],
+            listBulletSize = [1],
+            listDuration = [1],
         };
 
     SkillAttackingSummon Summon(ActiveSkill record)
     {
-        var summon = SummonBuilder.Attack<SkillAttackingSummon, Shooter>(record.id, ShotBuilder.Build("Test", null).Node).Copy(Hero.Node);
+        var summon = SummonBuilder
+            .Attack<SkillAttackingSummon, Shooter>(record.id, ShotBuilder.Build("Test", null).Node)
+            .Copy(Hero.Node);
         summon.ai_owner = Hero;
         summon.UpgradeSkill(record, 0);
         return summon;
@@ -40,7 +49,10 @@ public class SummonTests : FieldTest
         var summon = Summon(record);
         summon.UpgradeSkill(record, 0);
         AdditionSkillsUtilities.UpgradePrivateSkill(summon, 0);
-        Assert.Equal((24, 20), (AttackSkillUtility.GetProjectileRecipe(summon).projectileSpeed, record.listProjectilesFlightSpeed[0]));
+        Assert.Equal(
+            (24, 20),
+            (AttackSkillUtility.GetProjectileRecipe(summon).projectileSpeed, record.listProjectilesFlightSpeed[0])
+        );
     }
 
     [Fact]

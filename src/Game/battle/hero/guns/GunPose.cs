@@ -41,7 +41,8 @@ public class GunPose : Component
         var side = direction.X < 0 ? -1 : 1;
         var kick = Ease.InQuad.At(1 - Maths.Clamp01(sinceShot / KickSeconds));
         // Raised, it goes beside and behind the head instead of across the face.
-        arm.LocalPosition = shoulder + new Vector2(side * 0.5f * MathF.Max(direction.Y, 0), 0) - direction * kickBack * kick;
+        arm.LocalPosition =
+            shoulder + new Vector2(side * 0.5f * MathF.Max(direction.Y, 0), 0) - direction * kickBack * kick;
         arm.Require<Visual>().Order = direction.Y > 0.5f ? -1 : 1;
         arm.LocalRotation = direction.Angle + side * kickAngle * kick;
         arm.LocalScale = new Vector2(1, side);
