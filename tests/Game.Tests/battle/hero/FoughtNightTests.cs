@@ -8,6 +8,7 @@ public class FoughtNightTests : DrivenGame
     {
         StartBattle();
         StartNight();
+        Hero.Position = Level.mainBuilding.Position + new Vector2(2, 9);
         var (gun, shots, silence, longestSilence) = (Hero.gun, 0, 0f, 0f);
         gun.OnShoot.Add(() => (shots, silence) = (shots + 1, 0));
         PlayUntil(() =>
