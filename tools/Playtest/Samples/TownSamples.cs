@@ -35,7 +35,7 @@ static class TownSamples
             game.AddPlot("tower", new Vector2(i % 5 * 6.5f - 13, 19 - i / 5 * 10)).LoadData(i % 3 + 1, kind.id);
         foreach (var (i, kind) in configs.dojo_skills.Index())
             game.AddPlot("dojo", new Vector2(i % 3 * 11 - 13, 1 - i / 3 * 10)).LoadData(i % 3 + 1, kind.id);
-        game.Hero.Position = new Vector2(0, 3);
+        game.Hero.Position = new Vector2(3.2f, 4);
         game.RunFor(4);
     }
 

@@ -6,7 +6,10 @@ public abstract class EquippedBuilding : BuildingBase
     /// <summary>Seconds from a confirmation until the kind shows on the new look.</summary>
     protected const float FinishTime = 0.3f;
 
-    /// <summary>Every kind that the player owns for this plot.</summary>
+    /// <summary>The kinds that the menu lists; the tutorial opens them up a few at a time.</summary>
+ public abstract List<SkillData> Offers { get; }
+
+ /// <summary>Every kind that the player owns for this plot.</summary>
     protected abstract List<SkillData> Kinds { get; }
 
     /// <summary>Previews a kind that is highlighted in the menu.</summary>

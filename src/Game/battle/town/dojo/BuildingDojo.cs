@@ -30,18 +30,16 @@ public sealed partial class BuildingDojo : EquippedBuilding
         BuildingDojoAvatar.InitData(this);
     }
 
-    /// <summary>The tutorial opens the kinds up a few at a time.</summary>
-    public override void LevelUp(bool is_demon) =>
-        PowerupHelper.ShowDojoSelect(
-            this,
+    public override void LevelUp(bool is_demon) => PowerupHelper.ShowDojoSelect(this, Offers);
+
+    public override List<SkillData> Offers =>
             PlayerDataPrefabs.NumberTutBattle switch
             {
                 < 7 => Kinds,
                 < 10 => Offer(2),
                 < 20 => Offer(0, 2),
                 _ => KindsWithMacheteSecond(),
-            }
-        );
+            };
 
     public override void OnSelected(SkillData skill)
     {

@@ -5,7 +5,7 @@ public static class TownArt
 {
     public static readonly Color Fire = Color.Hex(0xff7a2e);
     public static readonly Color Spark = Color.Hex(0xffe066);
-    public static readonly Color Acid = Color.Hex(0x9be05a);
+    public static readonly Color Acid = Color.Hex(0xd4ff3a);
     public static readonly Color Frost = Color.Hex(0x8fdcff);
     public static readonly Color Shield = Color.Hex(0x4fe0d2);
     public static readonly Color Plasma = Color.Hex(0x5ab8ff);

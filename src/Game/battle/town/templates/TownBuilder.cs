@@ -80,7 +80,7 @@ public static partial class TownBuilder
     {
         var dojo = Assemble(new BuildingDojo(), Dojo);
         dojo.Start_CrewSpawnPosition = dojo.Node.AddChild("Door", new Vector2(0, -4));
-        dojo.crewSpawnPosition = dojo.Node.AddChild("Stand", new Vector2(5.8f, -2.6f));
+        dojo.crewSpawnPosition = dojo.Node.AddChild("Stand", new Vector2(6.4f, -2.8f));
         dojo.BuildingDojoAvatar = AddPreviews(dojo, new BuildingDojoAvatar(), Dojo);
         AddPlaques(dojo, dojo.emblems, 3, 3.5f, 3.5f);
         AddDemolitionZone(dojo, Dojo);

@@ -51,13 +51,13 @@ public static class TownEffects
                         .With(new TimeToLive { callDeactivateWhenSetLifeTime = true })
             ),
             (NanoShieldSkill.BreakPool, () => Once(Fx.Debris(TownArt.Shield).At(0, 1.5f))),
-            (ShinobiCrew.BlastPool, () => Blast(TownArt.Spark)),
-            (IceshatterAttackSkillSummon.FrostPool, () => Blast(TownArt.Frost)),
-            (ShellBlastPool, () => Blast(TownArt.Fire)),
+            (ShinobiCrew.BlastPool, () => AreaTemplates.Blast(TownArt.Spark)),
+            (IceshatterAttackSkillSummon.FrostPool, () => AreaTemplates.Blast(TownArt.Frost)),
+            (ShellBlastPool, () => AreaTemplates.Blast(TownArt.Fire)),
             (ShellTargetPool, () => new Node().With(Fx.Zone(Color.White, 3, "Town/Area/Target"))),
-            (RocketBlastPool, () => HarmfulBlast(TownArt.Fire)),
-            (SpikeTower.ExplosionPool, () => HarmfulBlast(TownArt.Stone)),
-            (ExplosiveBotAttackSkill.BlastPool, () => HarmfulBlast(TownArt.Fire)),
+            (RocketBlastPool, () => AreaTemplates.HarmfulBlast(TownArt.Fire)),
+            (SpikeTower.ExplosionPool, () => AreaTemplates.HarmfulBlast(TownArt.Stone)),
+            (ExplosiveBotAttackSkill.BlastPool, () => AreaTemplates.HarmfulBlast(TownArt.Fire)),
         ];
         return pools.Select(pool => (ObjectPooler.TemplateFolder + pool.Tag, pool.Build));
     }
@@ -68,9 +68,9 @@ public static class TownEffects
 
     static Node Once(Node effect) => new Node(effect.Name).With(effect).With(new OneShot());
 
-    static Node Blast(Color color) => Once(Fx.Burst(color, 1));
+    
 
-    static Node HarmfulBlast(Color color) => Blast(color).With(new Harmful { harmful_on_enable = true });
+    
 
     static Node Orb(Color color, float radius, float height)
     {

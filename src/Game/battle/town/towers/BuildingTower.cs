@@ -38,18 +38,16 @@ public sealed partial class BuildingTower : EquippedBuilding
         EnableChillVFX(false);
     }
 
-    /// <summary>The tutorial opens the kinds up a few at a time.</summary>
-    public override void LevelUp(bool is_demon) =>
-        PowerupHelper.ShowTowerSelect(
-            this,
+    public override void LevelUp(bool is_demon) => PowerupHelper.ShowTowerSelect(this, Offers);
+
+    public override List<SkillData> Offers =>
             PlayerDataPrefabs.NumberTutBattle switch
             {
                 < 5 or >= 30 => Kinds,
                 < 10 => Offer(0),
                 < 20 => Offer(0, 1),
                 _ => Offer(0, 1, 3),
-            }
-        );
+            };
 
     public override void OnSelected(SkillData skill)
     {

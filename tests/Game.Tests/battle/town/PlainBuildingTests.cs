@@ -1,0 +1,128 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>The keep, houses and the research center, and a town that is resumed.</summary>
+public class PlainBuildingTests : TownTest
+{
+    [Fact]
+    public void RaisingTheKeepOpensPlotsAndRaisesTheGunAndIsAnnouncedOnce()
+    {
+        StartTown(keepLevel: 1);
+        var later = Level.listBuilding.First(plot => plot.requireUnlockMainbaseLevel == 2);
+        var (upgrades, builds) = (Count(Notifications.BuildingLevelUp), Count(Notifications.BuildingBuilt));
+        Assert.False(later.Node.IsActive);
+
+        Choose(Level.mainBuilding);
+
+        Assert.True(later.CheckUpgrade());
+        Assert.Equal((2, 1, 1), (Hero.gun.weaponLevel, upgrades(), builds()));
+    }
+
+    [Fact]
+    public void EnemiesThatReachTheKeepBringItDownAndTheBattleIsLost()
+    {
+        StartTown(keepLevel: 1);
+        StartNight();
+        foreach (var side in (Vector2[])[new(0, 12), new(-11, 0), new(0, -11)])
+            SpawnEnemy(Level.mainBuilding.Position + side, hp: 100_000, damage: 1000);
+
+        RunUntil(() => Battle.CurrentState is PlayerDeadState, 30);
+
+        Assert.False(Level.mainBuilding.CurrentMainBuilding().IsActive);
+    }
+
+    [Fact]
+    public void AHouseRaisesTheWoodPaidAlsoFromItsRuin()
+    {
+        StartTown();
+        var plain = WoodOfANight();
+        var house = Plot<BuildingHouse>();
+        Choose(house, times: 2);
+
+        Assert.Equal(plain + 20 + 25, WoodOfANight(house.health));
+
+        float WoodOfANight(Health? ruined = null)
+        {
+            var before = Wood;
+            StartNight();
+            ruined?.AutoKill();
+            Dawn();
+            return Wood - before;
+        }
+    }
+
+    [Fact]
+    public void AResearchCenterDrawsOnePassiveAndKeepsToIt()
+    {
+        StartTown();
+        var center = AddPlot("research", Field);
+
+        Choose(center);
+        var drawn = center.currentSkill!;
+        Choose(center);
+
+        Assert.Contains(drawn.id, BuildingResearchCenter.avaiableSkill);
+        Assert.Equal((drawn, 2, 2), (center.currentSkill, drawn.currentLevel, center.current_buildding_level));
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    [Theory]
+    [InlineData(BuildingSkillId.ResearchDamage, StatType.BulletDamage, 0.5f)]
+    [InlineData(BuildingSkillId.ResearchHealth, StatType.MaxHP, 0.6f)]
+    [InlineData(BuildingSkillId.ResearchRange, StatType.Tower_Range, 0.22f)]
+    [InlineData(BuildingSkillId.ResearchWood, StatType.Wood_Up, 0.3f)]
+    [InlineData(BuildingSkillId.ResearchReload, StatType.ReloadRate, -0.18f)]
+    public void ResearchGrantsItsPassiveUntilItIsUndone(int skillId, StatType stat, float share)
+    {
+        StartTown();
+        var center = AddPlot("research", Field);
+
+        center.LoadData(2, skillId);
+        Assert.Equal(share, Hero.stats[stat].Pvalue(), 0.001f);
+        center.Rollback();
+        Assert.Equal(0, Hero.stats[stat].Pvalue(), 0.001f);
+    }
+
+    [Fact]
+    public void AResumedTownIsTheSameTown()
+    {
+        StartTown(itemLevel: 20);
+        Choose(Plot<BuildingTower>(0), BuildingSkillId.PlasmaTower, times: 3);
+        Choose(Plot<BuildingTower>(1), BuildingSkillId.ArrowTower);
+        Choose(Plot<BuildingTower>(1), BuildingSkillId.SpikeTower);
+        Choose(Plot<BuildingDojo>(), BuildingSkillId.MacheteDojo, times: 2);
+        Choose(Plot<BuildingHouse>(), times: 2);
+        StartNight();
+        Dawn();
+        var before = Describe();
+
+        Restart();
+        AwaitFirstDay();
+
+        Assert.Equal(before, Describe());
+
+        List<string> Describe() =>
+            [
+                $"wave {Level.currentWave}, gun {Hero.gun.weaponLevel}, wood {Wood} + {Hero.stats[StatType.Wood_Up].Fvalue()}",
+                .. Level.listBuilding.Append(Level.mainBuilding).Where(building => building.IsActive).Select(building =>
+                    $"{building.currentSkill!.id} level {building.current_buildding_level}, {building.health.HP} hp, {building.GetArmor()} armour, {building.GetOwnerBaseDamage()} damage, "
+                    + $"{building.Node.GetAllInChildren<BuildingRune>().Count} runes, summon level {building.Node.GetInChildren<SkillAttackingSummon>(true)?.OnGameCurrentLevel}"),
+                .. AIController.SharedInstance.listCrews.Select(crew => $"{crew.dojo_type}, {crew.health.maxHP} hp, {crew.GetDamage()} damage"),
+            ];
+    }
+
+    [Fact]
+    public void OddNumbersDoNoHarm()
+    {
+        StartTown();
+        var (house, tower) = (Plot<BuildingHouse>(), Plot<BuildingTower>());
+        Battle.discountCostBuilding = 9999;
+        Assert.Equal(0, house.GetCurrentPrice());
+
+        tower.LoadData(7, BuildingSkillId.ArrowTower);
+        Assert.Equal(3, tower.current_buildding_level);
+
+        BuildingConfigs.ShareInstance.buildingDictionary.Clear();
+        house.LoadData(1, 0);
+        Assert.True(house.IsActive);
+    }
+}

@@ -1,0 +1,168 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>Choosing, previewing and switching kinds, and what keeps a squad alive.</summary>
+public class TowerAndDojoTests : TownTest
+{
+    [Fact]
+    public void APreviewLeavesTheTowerAsItWas()
+    {
+        StartTown();
+        var tower = Plot<BuildingTower>();
+        Choose(tower, BuildingSkillId.ArrowTower);
+        var (rows, stats, visual) = (tower.buildingData, tower.buildingStats, tower.CurrentTower);
+
+        StepOnto(tower);
+        Menu.SelectedCallback!(Kind(BuildingSkillId.NuclearTower));
+        Assert.IsType<NuclearTower>(tower.CurrentTower);
+        StepOff();
+        RunFor(1);
+
+        Assert.Equal((rows, stats, visual), (tower.buildingData, tower.buildingStats, tower.CurrentTower));
+        Assert.True(tower.skillAttackingSummon!.Node.IsActive);
+        Assert.False(tower.attackRangeObject.IsActive);
+    }
+
+    [Fact]
+    public void ASwitchKeepsTheLevelAndTheHeavenTalentAndLeavesNothingOfTheOldKind()
+    {
+        StartTown(itemLevel: 20);
+        Battle.percentHeavenTalent = 1;
+        var tower = Plot<BuildingTower>();
+        Choose(tower, BuildingSkillId.SpikeTower, times: 2);
+        var upgrades = Count(Notifications.BuildingLevelUp);
+
+        Choose(tower, BuildingSkillId.NanoShieldTower);
+        Assert.True(BuildingConfigs.ShareInstance.nano_health._max_nano_hp > 0);
+        Choose(tower, BuildingSkillId.SpikeTower);
+        BuildingConfigs.ShareInstance.ReloadMetaData(BuildingUtils.SettingOf(BuildingSkillId.SpikeTower)!.equipedData);
+
+        Assert.Equal((2, 0), (tower.current_buildding_level, upgrades()));
+        Assert.Equal(1.2f, Battle.percentHeavenTalent, 0.001f);
+        Assert.Equal(["PF_BuildingSkill_3100004_1", "PF_BuildingSkill_3100004_2"], tower.Node.GetAllInChildren<BuildingRune>(true).Select(rune => rune.runeName));
+        Assert.IsType<SpikeAttackSummon>(Assert.Single(tower.Node.GetAllInChildren<Summon>(true)));
+        StartNight();
+        Assert.Equal(0, BuildingConfigs.ShareInstance.nano_health._max_nano_hp);
+    }
+
+    [Fact]
+    public void ARegeneratingTowerGoesOnMendingAfterItFell()
+    {
+        StartTown(itemLevel: 20);
+        var tower = BuildPlot<BuildingTower>(1, BuildingSkillId.SpikeTower);
+        StartNight();
+        tower.health.AutoKill();
+        Dawn();
+        tower.health.HP = 1;
+        RunFor(8);
+        Assert.Equal(1, tower.health.HP);
+
+        StartNight();
+        RunFor(8);
+        Assert.Equal(1 + 2 * (int)(tower.health.maxHP * 0.04f), tower.health.HP);
+    }
+
+    [Fact]
+    public void ALuckyTowerRisesAgainAndIsUntouchableForAWhile()
+    {
+        StartTown();
+        var tower = BuildPlot<BuildingTower>();
+        var body = tower.Node.Require<BuildingCollider>();
+        Battle.buildingReviveRate = 1;
+        StartNight();
+
+        tower.health.AutoKill();
+        RunFor(0.3f);
+        Assert.True(tower.IsActive && body.isInvincible && tower.skillAttackingSummon!.Node.IsActive);
+        RunFor(7);
+        Assert.False(body.isInvincible);
+        Assert.True(tower.Node.Require<Collider>().Enabled);
+    }
+
+    [Theory]
+    [InlineData(5, true, new[] { BuildingSkillId.ArrowTower })]
+    [InlineData(20, true, new[] { BuildingSkillId.ArrowTower, BuildingSkillId.RocketTower })]
+    [InlineData(6, false, new[] { BuildingSkillId.CrossbowDojo, BuildingSkillId.HealingDroneDojo })]
+    [InlineData(7, false, new[] { BuildingSkillId.CrossbowDojo, BuildingSkillId.HealingDroneDojo })]
+    [InlineData(10, false, new[] { BuildingSkillId.CrossbowDojo })]
+    public void TheTutorialsOffersMakeDoWithTwoItems(int lesson, bool isTower, int[] offered)
+    {
+        StartTown();
+        var kinds = isTower ? BuildingConfigs.ShareInstance.tower_skills : BuildingConfigs.ShareInstance.dojo_skills;
+        kinds.RemoveRange(2, kinds.Count - 2);
+        PlayerDataPrefabs.NumberTutBattle = lesson;
+
+        var offers = isTower ? Plot<BuildingTower>().Offers : Plot<BuildingDojo>().Offers;
+
+        Assert.Equal(offered, offers.Select(offer => offer.id));
+    }
+
+    [Fact]
+    public void ASquadKeepsItsLevelWhenTheMenuIsClosed()
+    {
+        StartTown();
+        var dojo = BuildPlot<BuildingDojo>(3);
+
+        StepOnto(dojo);
+        Menu.SelectedCallback!(Kind(BuildingSkillId.CrossbowDojo));
+        Assert.All(AIController.SharedInstance.listCrews, crew => Assert.IsType<CrossbowCrew>(crew));
+        StepOff();
+
+        Assert.Equal([3, 3, 3, 3, 3], dojo.crewList.Select(crew => crew.gun.weaponLevel));
+        Assert.Equal(dojo.crewList, AIController.SharedInstance.listCrews);
+    }
+
+    [Fact]
+    public void FallenCrewsReturnOneAfterAnotherAndCured()
+    {
+        StartTown();
+        var dojo = BuildPlot<BuildingDojo>();
+        var (first, second, wait) = (dojo.crewList[0], dojo.crewList[1], dojo.CurrentData.crewRespawnTime);
+        var speed = first.agent.Speed;
+        StartNight();
+        first.ActiveCrewMoveSlow(0.5f, 60, false);
+        first.ApplyIncreaseReciveDamage(1, 60, false);
+
+        first.health.AutoKill();
+        second.health.AutoKill();
+        var other = BuildPlot<BuildingDojo>();
+        Assert.Empty(other.crewList.Intersect(dojo.crewList));
+
+        RunFor(wait + 0.1f);
+        Assert.Equal((true, false), (first.IsActive, second.IsActive));
+        Assert.Equal((speed, -10), (first.agent.Speed, first.ModifyReciveDamage(-10)));
+        RunFor(wait);
+        Assert.True(second.IsActive);
+    }
+
+    [Fact]
+    public void ACrewChasesWithinItsLeashAndThenGoesHome()
+    {
+        StartTown();
+        var dojo = (BuildingDojo)AddPlot("dojo", Field);
+        dojo.LoadData(1, BuildingSkillId.MacheteDojo);
+        StartNight();
+        var (intruder, passerBy) = (Dummy(Field + new Vector2(-8, -3), hp: 60), Dummy(Field + new Vector2(24, 0)));
+
+        RunUntil(() => intruder.enemyHealth.isDead, 15);
+        RunFor(6);
+
+        Assert.Equal(0, Lost(passerBy));
+        Assert.All(dojo.crewList, crew => Assert.InRange(crew.Position.DistanceTo(crew.end_spawn_position), 0, 1.5f));
+    }
+
+    [Fact]
+    public void AFallenShinobiBlowsUp()
+    {
+        StartTown();
+        var dojo = BuildPlot<BuildingDojo>(3, BuildingSkillId.ShinobiDojo);
+        StartNight();
+        dojo.crewList.ForEach(crew => crew.skillAttackingSummon!.freezeTower = true);
+        var enemy = Dummy(dojo.crewList[0].Position = Field);
+
+        dojo.crewList[0].health.AutoKill();
+        RunFor(0.9f);
+        Assert.Equal(0, Lost(enemy));
+        RunFor(0.2f);
+        Assert.True(Lost(enemy) > 0);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>A wall right across the map's north.</summary>
+public class WallTests : TownTest
+{
+    static readonly Vector2 GateAt = new(0, 19);
+
+    readonly BuildingWall wall;
+    readonly BuildingGate gate;
+
+    public WallTests()
+    {
+        StartTown();
+        wall = AddWall(GateAt, halfWidth: 34);
+        gate = wall.listAllBuildingGates[0];
+        Choose(wall);
+    }
+
+    [Fact]
+    public void AWallHoldsEnemiesUntilItsGateFallsAndStandsAgainAtDawn()
+    {
+        Level.mainBuilding.skillAttackingSummon!.freezeTower = true;
+        StartNight();
+        var enemies = Enumerable.Range(0, 4).Select(i => SpawnEnemy(new Vector2(i * 7 - 10, 30), hp: 100_000, damage: 60)).ToList();
+
+        RunUntil(() => !gate.active || enemies.Exists(enemy => enemy.Position.Y < GateAt.Y), 60);
+        Assert.True(gate.health.isDead);
+        RunUntil(() => Level.mainBuilding.health.isDamaged, 20);
+
+        Dawn();
+        Assert.True(gate.active && gate.Node.IsActive && !gate.health.isDamaged && !gate.health.isDead);
+    }
+
+    [Fact]
+    public void TheGateLetsTheHeroThroughAndTheWallDoesNot()
+    {
+        StartNight();
+        Assert.True(gate.IsClosed);
+
+        Hero.Position = GateAt + new Vector2(10, -4);
+        Hold(Key.W, 2);
+        Assert.True(Hero.Position.Y < GateAt.Y);
+
+        Hero.Position = GateAt + new Vector2(0, -4);
+        Hold(Key.W, 2);
+        Assert.True(Hero.Position.Y > GateAt.Y + 3);
+        Assert.True(gate.IsClosed);
+    }
+
+    [Fact]
+    public void APreviewChangesNothingAndALevelMakesEveryPieceSturdier()
+    {
+        var hp = gate.health.maxHP;
+        StepOnto(wall);
+        Assert.True(gate.renderLevels[2].Node.IsActive);
+        StepOff();
+        Assert.Equal((1, hp, 1f), (gate.level, gate.health.maxHP, gate.renderLevels[1].Alpha));
+
+        Choose(wall);
+        Assert.True(gate.health.maxHP > hp);
+        Assert.All(wall.listAllBuildTiles, tile => Assert.Equal(gate.health.HP, tile.health.HP));
+    }
+}
