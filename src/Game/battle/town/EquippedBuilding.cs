@@ -7,9 +7,9 @@ public abstract class EquippedBuilding : BuildingBase
     protected const float FinishTime = 0.3f;
 
     /// <summary>The kinds that the menu lists; the tutorial opens them up a few at a time.</summary>
- public abstract List<SkillData> Offers { get; }
+    public abstract List<SkillData> Offers { get; }
 
- /// <summary>Every kind that the player owns for this plot.</summary>
+    /// <summary>Every kind that the player owns for this plot.</summary>
     protected abstract List<SkillData> Kinds { get; }
 
     /// <summary>Previews a kind that is highlighted in the menu.</summary>

@@ -3,7 +3,8 @@ namespace Duskmere.Game.Tests;
 /// <summary>What the player's building items bring into a battle.</summary>
 public class BuildingItemTests : TownTest
 {
-    static float Factor(int skillId, BuildingStatType stat) => BuildingUtils.SettingOf(skillId)!.statHolder.Factor(stat);
+    static float Factor(int skillId, BuildingStatType stat) =>
+        BuildingUtils.SettingOf(skillId)!.statHolder.Factor(stat);
 
     [Theory]
     [InlineData(9, 1, 0)]
@@ -36,7 +37,16 @@ public class BuildingItemTests : TownTest
         var rune = new BuildingStatRune
         {
             runeName = "swift bolts",
-            statChanges = [new() { type = BuildingStatType.SpeedProjectile, value = 0.5f }, new() { type = BuildingStatType.RespawnTime, isFlatMod = true, flatValue = -2000 }],
+            statChanges =
+            [
+                new() { type = BuildingStatType.SpeedProjectile, value = 0.5f },
+                new()
+                {
+                    type = BuildingStatType.RespawnTime,
+                    isFlatMod = true,
+                    flatValue = -2000,
+                },
+            ],
         };
         Templates.Register(BuildingRuneTemplates.PathOf(3200000, 0), () => new Node().With(rune));
         StartTown();
@@ -44,7 +54,10 @@ public class BuildingItemTests : TownTest
 
         var weapon = GameDataManager.buildingWeapons.weapons.Find(weapon => weapon.id == BuildingSkillId.CrossbowDojo)!;
         Assert.Equal(weapon.projectilesFightSpeed[0] * 1.5f, setting.weapon!.projectilesFightSpeed[0]);
-        Assert.Equal(GameDataManager.buildingDatas.RowsOf((int)ACTIVE_BUILDING_TYPE.CROSSBOW_DOJO)[0].crewRespawnTime - 2, setting.buildingData[0].crewRespawnTime);
+        Assert.Equal(
+            GameDataManager.buildingDatas.RowsOf((int)ACTIVE_BUILDING_TYPE.CROSSBOW_DOJO)[0].crewRespawnTime - 2,
+            setting.buildingData[0].crewRespawnTime
+        );
     }
 
     [Fact]
@@ -85,7 +98,12 @@ public class BuildingItemTests : TownTest
     {
         StartTown();
         var damage = Hero.stats[StatType.BulletDamage];
-        var rune = new HPThresholdStatRune { hpThreadhold = 0.5f, isGreater = false, statChanges = [new() { type = StatType.BulletDamage, value = 0.25f }] };
+        var rune = new HPThresholdStatRune
+        {
+            hpThreadhold = 0.5f,
+            isGreater = false,
+            statChanges = [new() { type = StatType.BulletDamage, value = 0.25f }],
+        };
         new Node().Add(rune).Attach(Hero, 2);
 
         Hero.playerHealth.Hurt(-0.6f * Hero.playerHealth.maxHP);

@@ -95,7 +95,10 @@ public class PlainBuildingTests : TownTest
         Dawn();
         var before = Describe();
 
-        Restart();
+        var old = Battle;
+        GameDataManager.Instance.isLoadStageProgress = true;
+        ControlMoveScene.MoveToBattle();
+        RunUntil(() => old.IsDestroyed);
         AwaitFirstDay();
 
         Assert.Equal(before, Describe());
@@ -103,10 +106,16 @@ public class PlainBuildingTests : TownTest
         List<string> Describe() =>
             [
                 $"wave {Level.currentWave}, gun {Hero.gun.weaponLevel}, wood {Wood} + {Hero.stats[StatType.Wood_Up].Fvalue()}",
-                .. Level.listBuilding.Append(Level.mainBuilding).Where(building => building.IsActive).Select(building =>
-                    $"{building.currentSkill!.id} level {building.current_buildding_level}, {building.health.HP} hp, {building.GetArmor()} armour, {building.GetOwnerBaseDamage()} damage, "
-                    + $"{building.Node.GetAllInChildren<BuildingRune>().Count} runes, summon level {building.Node.GetInChildren<SkillAttackingSummon>(true)?.OnGameCurrentLevel}"),
-                .. AIController.SharedInstance.listCrews.Select(crew => $"{crew.dojo_type}, {crew.health.maxHP} hp, {crew.GetDamage()} damage"),
+                .. Level
+                    .listBuilding.Append(Level.mainBuilding)
+                    .Where(building => building.IsActive)
+                    .Select(building =>
+                        $"{building.currentSkill!.id} level {building.current_buildding_level}, {building.health.HP} hp, {building.GetArmor()} armour, {building.GetOwnerBaseDamage()} damage, "
+                        + $"{building.Node.GetAllInChildren<BuildingRune>().Count} runes, summon level {building.Node.GetInChildren<SkillAttackingSummon>(true)?.OnGameCurrentLevel}"
+                    ),
+                .. AIController.SharedInstance.listCrews.Select(crew =>
+                    $"{crew.dojo_type}, {crew.health.maxHP} hp, {crew.GetDamage()} damage"
+                ),
             ];
     }
 

@@ -38,7 +38,10 @@ public class TowerAndDojoTests : TownTest
 
         Assert.Equal((2, 0), (tower.current_buildding_level, upgrades()));
         Assert.Equal(1.2f, Battle.percentHeavenTalent, 0.001f);
-        Assert.Equal(["PF_BuildingSkill_3100004_1", "PF_BuildingSkill_3100004_2"], tower.Node.GetAllInChildren<BuildingRune>(true).Select(rune => rune.runeName));
+        Assert.Equal(
+            ["PF_BuildingSkill_3100004_1", "PF_BuildingSkill_3100004_2"],
+            tower.Node.GetAllInChildren<BuildingRune>(true).Select(rune => rune.runeName)
+        );
         Assert.IsType<SpikeAttackSummon>(Assert.Single(tower.Node.GetAllInChildren<Summon>(true)));
         StartNight();
         Assert.Equal(0, BuildingConfigs.ShareInstance.nano_health._max_nano_hp);

@@ -21,7 +21,10 @@ public class WallTests : TownTest
     {
         Level.mainBuilding.skillAttackingSummon!.freezeTower = true;
         StartNight();
-        var enemies = Enumerable.Range(0, 4).Select(i => SpawnEnemy(new Vector2(i * 7 - 10, 30), hp: 100_000, damage: 60)).ToList();
+        var enemies = Enumerable
+            .Range(0, 4)
+            .Select(i => SpawnEnemy(new Vector2(i * 7 - 10, 30), hp: 100_000, damage: 60))
+            .ToList();
 
         RunUntil(() => !gate.active || enemies.Exists(enemy => enemy.Position.Y < GateAt.Y), 60);
         Assert.True(gate.health.isDead);

@@ -33,13 +33,13 @@ public sealed partial class BuildingDojo : EquippedBuilding
     public override void LevelUp(bool is_demon) => PowerupHelper.ShowDojoSelect(this, Offers);
 
     public override List<SkillData> Offers =>
-            PlayerDataPrefabs.NumberTutBattle switch
-            {
-                < 7 => Kinds,
-                < 10 => Offer(2),
-                < 20 => Offer(0, 2),
-                _ => KindsWithMacheteSecond(),
-            };
+        PlayerDataPrefabs.NumberTutBattle switch
+        {
+            < 7 => Kinds,
+            < 10 => Offer(2),
+            < 20 => Offer(0, 2),
+            _ => KindsWithMacheteSecond(),
+        };
 
     public override void OnSelected(SkillData skill)
     {

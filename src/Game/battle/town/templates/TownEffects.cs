@@ -68,10 +68,6 @@ public static class TownEffects
 
     static Node Once(Node effect) => new Node(effect.Name).With(effect).With(new OneShot());
 
-    
-
-    
-
     static Node Orb(Color color, float radius, float height)
     {
         var bubble = TownArt

@@ -41,13 +41,13 @@ public sealed partial class BuildingTower : EquippedBuilding
     public override void LevelUp(bool is_demon) => PowerupHelper.ShowTowerSelect(this, Offers);
 
     public override List<SkillData> Offers =>
-            PlayerDataPrefabs.NumberTutBattle switch
-            {
-                < 5 or >= 30 => Kinds,
-                < 10 => Offer(0),
-                < 20 => Offer(0, 1),
-                _ => Offer(0, 1, 3),
-            };
+        PlayerDataPrefabs.NumberTutBattle switch
+        {
+            < 5 or >= 30 => Kinds,
+            < 10 => Offer(0),
+            < 20 => Offer(0, 1),
+            _ => Offer(0, 1, 3),
+        };
 
     public override void OnSelected(SkillData skill)
     {
