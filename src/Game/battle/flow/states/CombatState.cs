@@ -15,6 +15,7 @@ public sealed class CombatState : GameState
         owner.playerXP.OnLevelChanged.Add(OnLevelUP);
         owner.playerHealth.onDeath.Add(OnDeath);
         this.AddObserver(OnTimerReached, GameTimer.TimeLimitNotification);
+        // TODO(battle/skills): observe the chest, devil-deal and halo pickups here, and change to their states.
         Input.Pause.Pressed.Add(OnPauseAction);
         // Wood may have been paid while another state was current.
         OnWoodChanged();

@@ -104,7 +104,11 @@ public sealed partial class LevelManager : Component
         });
         if (IsMeteorFall)
         {
-            mainBuilding.LoadData(3, BuildingSkillId.MainBase);
+            // Loading adds levels to those that the base has.
+            mainBuilding.LoadData(
+                BuildingUtils.MAX_BUILDING_LEVEL - mainBuilding.current_buildding_level,
+                BuildingSkillId.MainBase
+            );
             mainBuilding.Hide();
         }
         LevelHelper.UnlockBuilding(this);
