@@ -24,4 +24,32 @@ static class HeroSamples
         UltimateSkillController.Instance.ActiveUltimateSkill();
         game.RunFor(0.45f);
     }
+
+    [Sample("HeroSpirit")]
+    static void Spirit(DrivenGame game)
+    {
+        Fight(game);
+        game.Hero.playerHealth.AutoKill(null);
+        game.RunFor(2);
+    }
+
+    [Sample("HeroGiant")]
+    static void Giant(DrivenGame game)
+    {
+        Fight(game);
+        game.Hero.Revive(showEffect: true, 1, is_night_mod: true);
+        game.Hero.ActiveMushroom();
+        game.Hero.ActiveMoveSlow(0.5f, 9, false);
+        game.Hero.PosMove = new Vector2(20, 10);
+        HarmfulHelper.Spawn_AOEIntervalHarmful(
+            new Vector2(7, 20),
+            1,
+            2.5f,
+            9,
+            0.5f,
+            null,
+            "PF_OnDeath_FlameThrower_Molotov"
+        );
+        HarmfulHelper.Spawn_TimeBomb_HurtEnemies(9, 1, new Vector2(-7, 21), 3, "bomb_timing");
+    }
 }

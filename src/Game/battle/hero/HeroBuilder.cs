@@ -25,7 +25,7 @@ public static class HeroBuilder
             Motions.Fall(ANIM_FIELD.die, 1.2f).Then(Spirit),
             Motions
                 .Hover(Spirit, 2, 0.4f)
-                .Key(Figure.Body, Alpha, 0.4f, 0.6f, 0.4f)
+                .Key(Figure.Body, Alpha, 0.65f, 0.85f, 0.65f)
                 .Key(Figure.Body, Flash, 0.65f, 0.65f)
                 .Key("Cape", Rotation, -10, -30, -10),
             Motions.Cast(ANIM_FIELD.Prepare),

@@ -147,4 +147,37 @@ public class ProjectileTests : FieldTest
             shooter.Shoot(recipe, Vector2.UnitX, 1, 0);
         Assert.Equal(damages, Scene.FindAll<Projectile>().Select(shot => shot.damage).Order());
     }
+
+    [Fact]
+    public void ClosestModeHitsEveryStepWithinItsScaledRadius()
+    {
+        var enemy = Dummy(3.5f, 0);
+        var template = ShotBuilder.Build("Test", null, hitRadius: 1);
+        template.isTriggerClosest = true;
+        Fire(Pooled(template) with { size = 4, projectileSpeed = 0, piercing = 2 });
+        RunFor(0.2f);
+        Assert.Equal(30, Lost(enemy));
+    }
+
+    [Fact]
+    public void AHomingShotSeeksAroundItselfFarFromTheOrigin()
+    {
+        var enemy = Dummy(0, 5);
+        var template = ShotBuilder.Build("Test", null);
+        template.Node.Add(new HomingProjectile { moveComponent = template.move!, acceleration = 40 });
+        Fire(Pooled(template) with { projectileSpeed = 1 });
+        RunUntil(() => Lost(enemy) > 0, 1);
+    }
+
+    [Fact]
+    public void ABurningAreaPulsesUntilItsTimeIsUpAndAnUnknownOneIsSkipped()
+    {
+        var enemy = Dummy(1, 0);
+        HarmfulHelper.Spawn_AOEIntervalHarmful(Field, 10, 2, 1.7f, 0.5f, null, "PF_OnDeath_FlameThrower_Molotov");
+        HarmfulHelper.Spawn_AOEIntervalHarmful(Field, 10, 2, 1.7f, 0.5f, null, "Nothing");
+        HarmfulHelper.Spawn_Explosion_HurtEnemies(10, Field, 2, "Nothing");
+        HarmfulHelper.Spawn_TimeBomb_HurtEnemies(1, 100, Field, 2, "bomb_timing");
+        RunFor(3);
+        Assert.Equal(130, Lost(enemy));
+    }
 }
