@@ -26,7 +26,7 @@ static class EnemySamples
         int[] casters = [1230000, 1210029, 1210013, 1210015, 1220019, 1210043, 1210033, 1220001, 1210026, 1210037];
         foreach (var (index, id) in casters.Index())
             game.SpawnEnemy(Field + 8.5f * Maths.Direction(90 + 36 * index), id, hp: 400, damage: 10);
-        game.RunFor(1.35f);
+        game.RunFrames(2);
     }
 
     [Sample("Hazards")]
@@ -36,8 +36,8 @@ static class EnemySamples
         foreach (
             var (index, kind) in new[] { "Crystal", "FallingIce", "Mud", "Generator", "Spikes", "JumpPadNorth" }.Index()
         )
-            Templates.Get($"Hazards/{kind}").Copy(Field + new Vector2(index % 2 * 17 - 9, 12 - index / 2 * 12));
-        game.RunFor(12.3f);
+            Templates.Get($"Hazards/{kind}").Copy(Field + new Vector2(index % 3 * 11 - 11, 6 - index / 3 * 12));
+        game.RunFor(11.4f);
     }
 
     static void Night(DrivenGame game)
