@@ -32,6 +32,24 @@ public class EnemyUnitTests : EnemyTest
     }
 
     [Fact]
+    public void EveryEnemyThatWalksGetsToHurtTheMainBase()
+    {
+        var keep = Level.mainBuilding.health;
+        keep.maxHP = Sturdy;
+        Hero.Position = new Vector2(8, -34);
+        foreach (var kind in Catalogue.listMob.Concat<EnemyKind>(Catalogue.listElite))
+        {
+            keep.HP = Sturdy;
+            // From the north its wall is farthest from where the skill search first sees it.
+            var enemy = SpawnEnemy(new Vector2(0, 14), kind.id, Sturdy);
+            if (enemy is { is_moving_ai: true, targetPlayer: false })
+                RunUntil(() => keep.isDamaged, 20, kind.name);
+            AIController.SharedInstance.KillAll();
+            RunFrames();
+        }
+    }
+
+    [Fact]
     public void ContactDealsATenthTwiceASecondAndOnlyToTheTarget()
     {
         Rooted(Brute, distance: 0.5f);

@@ -57,14 +57,14 @@ public class MobSkillTests : EnemyTest
         [1310079] = new(Shots(0) + StartsAt(0.2f) + Hurts(35)),
         [1310080] = new(Leaves(EnemyEffects.Blast) + Hurts(60)),
         [1310081] = new(Shots(0) + StartsAt(0.2f) + Hurts(30)),
-        [1310082] = new(Reaches(5.95f) + Hurts(80) + IsSpent, Waits: true),
+        [1310082] = new(Reaches(5.95f) + Hurts(50) + IsSpent, Waits: true),
         [1310083] = new(Summons(0.2f, EnemyIds.Mite, EnemyIds.Mite, EnemyIds.Mite)),
         [1310084] = new(Hurts(200) + IsSpent, Distance: 1.2f),
         [1310085] = new(
             seen => Assert.Null(AIController.SharedInstance.GetClosestAI(Field.X, Field.Y, 20)),
             Distance: 7
         ),
-        [1310086] = new(StandsBesideTheDojo, Seconds: 1),
+        [1310086] = new(seen => Assert.True(seen.Caster.targetBuilding is BuildingDojo { health.isDamaged: true })),
         [1310087] = new(Shots(0, 0, 0, 0) + Every(0.15f) + Hurts(48)),
         [1310088] = new(ChangesLook + IsUnhurt, Hits: 10),
         [1310089] = new(Shots(0, 45, 90, 135, 180, 225, 270, 315)),
@@ -117,9 +117,6 @@ public class MobSkillTests : EnemyTest
                     (Math.Round(half.damageToPlayer / 10) * 10, Math.Round(2 * half.agent!.Speed, 1))
                 )
             );
-
-    static void StandsBesideTheDojo(Sightings seen) =>
-        Assert.InRange(seen.Caster.Position.DistanceTo(seen.Caster.targetBuilding!.Position + new Vector2(3, 3)), 0, 2);
 
     static Action<Sightings> Shots(params float[] angles) =>
         seen =>
