@@ -121,7 +121,7 @@ public static class AIUtilities
         if (unit.targetBuilding is BuildingTower { skillAttackingSummon: { } summon })
             summon.freezeTower = false;
         unit.targetBuilding = null;
-unit.ForceTargetMove = null;
+        unit.ForceTargetMove = null;
         unit.agent?.IsStopped = false;
         unit.agent?.Speed = unit.baseMaxMoveSpeed * 0.5f;
         unit.PlayAnim(ANIM_FIELD.move);

@@ -25,6 +25,20 @@ public class HazardTests : EnemyTest
     }
 
     [Fact]
+    public void ACrystalStirsOnlyForEnemiesInItsSquare()
+    {
+        var flash = Put("Crystal").Require<EHCrystal>().flashSprite;
+        var brute = Rooted(1220000, 9);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            RunFrames();
+            Assert.False(flash.isFlashing);
+        }
+        brute.Position = Field + new Vector2(3, 3);
+        RunUntil(() => flash.isFlashing, 0.2f);
+    }
+
+    [Fact]
     public void EachGeneratorStrikesWithItsOwnDamage()
     {
         var (left, right) = (Rooted(1220000, -9), Rooted(1220000, 9));

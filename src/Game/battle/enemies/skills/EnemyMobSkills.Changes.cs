@@ -134,8 +134,8 @@ public static partial class EnemyMobSkills
         if (!cast.CasterLives)
             yield break;
         caster.Position = dojo.Position + BesideDojo;
-// It cannot walk from here, so a crew that drew it away would leave it standing idle.
-caster.ForceTargetMove = dojo.health;
+        // It cannot walk from here, so a crew that drew it away would leave it standing idle.
+        caster.ForceTargetMove = dojo.health;
         caster.ReloadIEUsingSkill(cast.Skill.cooldown - LeapWindUp);
         cast.Play(ANIM_FIELD.skillEnd);
         caster.agent?.Speed = 0;

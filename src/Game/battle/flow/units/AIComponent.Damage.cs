@@ -177,7 +177,7 @@ public sealed partial class AIComponent
     {
         forcefield_onkill_explosion_damage = forcefield_onkilll_explosion_timer = 0;
         addonDamageReceivebyAcid = recive_damage_multi = enemyReduceReciveDamage = reduceSendDamageUntil = 0;
-        is_plague = is_chill = is_freeze = is_mark = false;
+        frozen = is_plague = is_chill = is_freeze = is_mark = is_silent = false;
         canApplyImpact.Clear();
         canApplyIcyBlast = true;
         ai_weakness_vfx?.Hide();
