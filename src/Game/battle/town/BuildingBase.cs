@@ -92,8 +92,7 @@ public abstract partial class BuildingBase : Component, IAI
     public virtual void InitData()
     {
         current_buildding_level = 0;
-        buildingData = GameDataManager.buildingDatas.RowsOf((int)buildingType);
-        buildingStats = new BuildingStatsHolder();
+        TakePlotRecords();
         upgradeZone.SetUpBuilding(this);
         ActiveUpgradeZone(true);
         demolitionZone?.SetUpBuilding(this);
@@ -219,7 +218,9 @@ public abstract partial class BuildingBase : Component, IAI
         LoadData(lastLevel, skillID);
     }
 
-    protected void ShowLevel() => BuildingUtils.ActivePrefabLevel(this, current_buildding_level);
+    protected void TakePlotRecords() => (buildingData, buildingStats) = (GameDataManager.buildingDatas.RowsOf((int)buildingType), new BuildingStatsHolder());
+
+ protected void ShowLevel() => BuildingUtils.ActivePrefabLevel(this, current_buildding_level);
 
     protected void RefreshPrice()
     {

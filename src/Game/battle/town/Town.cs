@@ -43,13 +43,14 @@ public static class Town
     public static void MakeLastStand(Health health, float seconds)
     {
         var orb = ShowOn(health.Node, "VFX_OrbInvi");
-        health.isInvincible.Flip();
+        var invincible = health.isInvincible;
+ invincible.Flip();
         Alarm.After(
             seconds,
             () =>
             {
                 orb?.Hide();
-                health.isInvincible.UnFlip();
+                invincible.UnFlip();
             },
             realTime: true,
             owner: health

@@ -48,7 +48,7 @@ public static class TownEffects
                 NanoShieldSkill.ShieldPool,
                 () =>
                     Orb(TownArt.Shield, radius: 2.2f, height: 1.3f)
-                        .With(new TimeToLive { callDeactivateWhenSetLifeTime = true })
+                        .With(new TimeToLive())
             ),
             (NanoShieldSkill.BreakPool, () => Once(Fx.Debris(TownArt.Shield).At(0, 1.5f))),
             (ShinobiCrew.BlastPool, () => AreaTemplates.Blast(TownArt.Spark)),

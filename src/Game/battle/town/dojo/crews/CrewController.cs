@@ -93,6 +93,9 @@ public partial class CrewController : SlowUpdateMono, IAI
 
     public virtual float GetRespawnTime() => respawnTime;
 
+ /// <summary>Whether its kind would open a gate. Gates do not ask: they open for every crew.</summary>
+ public bool AcceptOpenDoor() => this is MacheteCrew or CrossbowCrew or ExplosiveBotCrew or ForcefieldCrew or ShinobiCrew;
+
     public void EnablePhysic() => SetMoving(true);
 
     public void DisablePhysic() => SetMoving(false);
@@ -155,10 +158,11 @@ public partial class CrewController : SlowUpdateMono, IAI
 
     public void StopSlowCrew() => agent.Speed = startSpeedCrew;
 
-    public void SetAttackRangeShown(bool shown)
-    {
+    public void HideAttackRange() => attackRangeObject.Hide();
+
+ public void ShowAttackRange() {
         attackRangeObject.LocalScale = new Vector2(RingScale * attackRange);
-        attackRangeObject.SetActive(shown);
+        attackRangeObject.Show();
     }
 
     public override void OnUpdateNightMode()
