@@ -21,7 +21,9 @@ static class TownChecks
             yield break;
         }
         var rows = GameDataManager.buildingDatas.RowsOf((int)BuildingHelper.getBuildingTypeFromSkillID(skill.id));
-        var plot = GameDataManager.buildingDatas.RowsOf((int)(rows.Exists(row => row.totalCrew > 0) ? BUILDING_TYPE.DOJO : BUILDING_TYPE.TOWER));
+        var plot = GameDataManager.buildingDatas.RowsOf(
+            (int)(rows.Exists(row => row.totalCrew > 0) ? BUILDING_TYPE.DOJO : BUILDING_TYPE.TOWER)
+        );
 
         // The menu shows one price for all kinds, and a switch is free.
         if (!rows.Select(row => row.buildingCost).SequenceEqual(plot.Select(row => row.buildingCost)))
@@ -37,7 +39,14 @@ static class TownChecks
             yield return $"no picture {picture}";
 
         var card = "INGAME_BUILD_" + skill.name.ToUpperInvariant().Replace(' ', '_');
-        string[] keys = [$"{item}_name", $"{item}_effect_0", $"{item}_effect_1", card, .. Enumerable.Range(0, 3).Select(level => $"{card}_DESCRIPTION_LV_{level}")];
+        string[] keys =
+        [
+            $"{item}_name",
+            $"{item}_effect_0",
+            $"{item}_effect_1",
+            card,
+            .. Enumerable.Range(0, 3).Select(level => $"{card}_DESCRIPTION_LV_{level}"),
+        ];
         foreach (var key in keys.Where(key => !LOCHelper.Has(key)))
             yield return $"no text {key}";
     }

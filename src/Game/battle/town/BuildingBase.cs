@@ -121,6 +121,9 @@ public abstract partial class BuildingBase : Component, IAI
     public void LeaveUpgrade()
     {
         isTrigger = false;
+
+        // Or every skill would go on showing the main base's icon.
+        BuildingConfigs.ShareInstance.isMainBase = false;
         Town.Menu.TurnOffPopupUpgradeTower();
     }
 
@@ -218,9 +221,13 @@ public abstract partial class BuildingBase : Component, IAI
         LoadData(lastLevel, skillID);
     }
 
-    protected void TakePlotRecords() => (buildingData, buildingStats) = (GameDataManager.buildingDatas.RowsOf((int)buildingType), new BuildingStatsHolder());
+    protected void TakePlotRecords() =>
+        (buildingData, buildingStats) = (
+            GameDataManager.buildingDatas.RowsOf((int)buildingType),
+            new BuildingStatsHolder()
+        );
 
- protected void ShowLevel() => BuildingUtils.ActivePrefabLevel(this, current_buildding_level);
+    protected void ShowLevel() => BuildingUtils.ActivePrefabLevel(this, current_buildding_level);
 
     protected void RefreshPrice()
     {

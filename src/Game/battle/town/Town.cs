@@ -44,7 +44,7 @@ public static class Town
     {
         var orb = ShowOn(health.Node, "VFX_OrbInvi");
         var invincible = health.isInvincible;
- invincible.Flip();
+        invincible.Flip();
         Alarm.After(
             seconds,
             () =>

@@ -63,7 +63,9 @@ public sealed partial class BuildingDojo : EquippedBuilding
         RaiseLevelAs(skill);
         if (current_buildding_level == 1)
             this.PostNotification(Notifications.AddDojo);
-        BuildingDojoUtils.SpawnCrews(this); EnableDebug(Town.Game.debugMode); Town.Level.SaveBattleData();
+        BuildingDojoUtils.SpawnCrews(this);
+        EnableDebug(Town.Game.debugMode);
+        Town.Level.SaveBattleData();
     }
 
     /// <summary>Gives a crew the kind's gun or attack skill, at the dojo's level.</summary>
@@ -128,7 +130,8 @@ public sealed partial class BuildingDojo : EquippedBuilding
             Town.Regenerate(crew.health, regenRate);
     }
 
-    public void EnableDebug(bool on) => crewList.ForEach(on ? crew => crew.ShowAttackRange() : crew => crew.HideAttackRange());
+    public void EnableDebug(bool on) =>
+        crewList.ForEach(on ? crew => crew.ShowAttackRange() : crew => crew.HideAttackRange());
 
     protected override void ShowKind()
     {

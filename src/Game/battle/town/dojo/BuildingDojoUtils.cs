@@ -118,7 +118,9 @@ public static class BuildingDojoUtils
         squad.Clear();
         foreach (var crew in leaving)
         {
-            crew.isEnlisted = false; crew.SetInvulnerable(false); crew.SetFeverVFX(false);
+            crew.isEnlisted = false;
+            crew.SetInvulnerable(false);
+            crew.SetFeverVFX(false);
             crew.Withdraw();
         }
     }

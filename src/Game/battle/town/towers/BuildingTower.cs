@@ -68,7 +68,12 @@ public sealed partial class BuildingTower : EquippedBuilding
         HideAttackRange();
         HideVisuals();
         ShowLevel();
-        if (current_buildding_level == 0 || currentSkill is null) { TakePlotRecords(); return; } TakeRecords(currentSkill.id);
+        if (current_buildding_level == 0 || currentSkill is null)
+        {
+            TakePlotRecords();
+            return;
+        }
+        TakeRecords(currentSkill.id);
         ShowKind();
         skillAttackingSummon?.Node.Show();
     }

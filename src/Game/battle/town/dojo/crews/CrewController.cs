@@ -93,8 +93,9 @@ public partial class CrewController : SlowUpdateMono, IAI
 
     public virtual float GetRespawnTime() => respawnTime;
 
- /// <summary>Whether its kind would open a gate. Gates do not ask: they open for every crew.</summary>
- public bool AcceptOpenDoor() => this is MacheteCrew or CrossbowCrew or ExplosiveBotCrew or ForcefieldCrew or ShinobiCrew;
+    /// <summary>Whether its kind would open a gate. Gates do not ask: they open for every crew.</summary>
+    public bool AcceptOpenDoor() =>
+        this is MacheteCrew or CrossbowCrew or ExplosiveBotCrew or ForcefieldCrew or ShinobiCrew;
 
     public void EnablePhysic() => SetMoving(true);
 
@@ -160,7 +161,8 @@ public partial class CrewController : SlowUpdateMono, IAI
 
     public void HideAttackRange() => attackRangeObject.Hide();
 
- public void ShowAttackRange() {
+    public void ShowAttackRange()
+    {
         attackRangeObject.LocalScale = new Vector2(RingScale * attackRange);
         attackRangeObject.Show();
     }

@@ -22,7 +22,14 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
     /// <summary>Shows the shield on a unit for a moment. A scale of zero takes the unit's own.</summary>
     public static void ShowShieldEffect(Node parent, Vector2 position, Vector2 scale, float lifetime)
     {
-        if (Town.ShowOn(parent, ShieldPool, position, scale == Vector2.Zero ? parent.LocalScale : scale) is not { } effect) return; var life = effect.Require<TimeToLive>(); life.SetLifeTime(lifetime); life.Refresh();
+        if (
+            Town.ShowOn(parent, ShieldPool, position, scale == Vector2.Zero ? parent.LocalScale : scale)
+            is not { } effect
+        )
+            return;
+        var life = effect.Require<TimeToLive>();
+        life.SetLifeTime(lifetime);
+        life.Refresh();
     }
 
     public void ActiveShield()
