@@ -1,9 +1,82 @@
 namespace kwb;
 
-// TODO(battle/screens): a stand-in.
-public class BattleGemController : SingletonMono<BattleGemController>
+/// <summary>Gems spent during a wave are charged only once it is won or the battle ends. They wait here until then.</summary>
+public sealed class BattleGemController : SingletonMono<BattleGemController>
 {
-    public void AddGemToWaitingList(int gem, Action use_action, Action refund_action, GEM_SOURCE source) { }
+    /// <summary>Smaller amounts mark a use that was not paid with gems.</summary>
+    const int LeastCharge = 2;
 
-    public void UseGemOnWinWave(Action callback) => callback();
+    // Real seconds, since a defeat settles under the pause.
+    const float SendGap = 0.3f, PollGap = 0.1f;
+
+    readonly record struct Spend(int Gems, Action? OnCharged, Action? OnRefunded, GEM_SOURCE Source);
+
+    readonly Queue<Spend> unsent = [];
+    int unanswered;
+    Action? onSettled;
+    Routine? settling;
+
+    public static BattleGemController instance => Instance;
+
+    public void AddGemToWaitingList(int gem, Action? use_action, Action? refund_action, GEM_SOURCE source) =>
+        unsent.Enqueue(new Spend(gem, use_action, refund_action, source));
+
+    /// <summary>Charges every waiting spend, then calls back. A call during a settling joins it.</summary>
+    public void UseGemOnWinWave(Action? callback)
+    {
+        onSettled += callback;
+        if (settling is not { IsRunning: true })
+            settling = Run(Settle());
+    }
+
+    public void RefundGemOnRetry()
+    {
+        while (unsent.TryDequeue(out var spend))
+            spend.OnRefunded?.Invoke();
+    }
+
+    public void Clear() => unsent.Clear();
+
+    protected override void OnAppQuit() => RefundGemOnRetry();
+
+    IEnumerator<Wait> Settle()
+    {
+        yield return Wait.EndOfFrame;
+        while (unsent.Count + unanswered > 0)
+        {
+            var isSending = unsent.TryDequeue(out var spend);
+            if (isSending)
+                Charge(spend);
+            yield return Wait.RealSeconds(isSending ? SendGap : PollGap);
+        }
+
+        LevelManager.Current.last_gem_in_battle = GameDataManager.LoginData.gem;
+        GameController.instance.topUI.UpdateGemText();
+        var callback = onSettled;
+        (onSettled, settling) = (null, null);
+        callback?.Invoke();
+    }
+
+    void Charge(Spend spend)
+    {
+        if (spend.Gems < LeastCharge)
+        {
+            spend.OnCharged?.Invoke();
+            return;
+        }
+        unanswered++;
+        Protocol_Set.Protocol_Consume_Request("Gem", spend.Gems, spend.Source, OnAnswer, () => OnAnswer(null));
+
+        void OnAnswer(ConsumeResponse? answer)
+        {
+            unanswered--;
+            if (answer is not { error_code: 0, data: { } balances })
+            {
+                spend.OnRefunded?.Invoke();
+                return;
+            }
+            spend.OnCharged?.Invoke();
+            GameDataManager.LoginData.gem = balances.gem;
+        }
+    }
 }

@@ -1,54 +1,120 @@
-namespace kwb.UI
+namespace kwb.UI;
+
+/// <summary>
+/// The menu that builds, upgrades or switches the building in whose zone the hero stands. The building fills it and hears
+/// of the choice through the callbacks; the menu takes the payment.
+/// </summary>
+public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
 {
-    // TODO(battle/screens): a stand-in without a look.
-    public class PowerupMenu : Component
+    static readonly Color Affordable = Color.Hex(0xfff1c9), TooDear = Color.Hex(0xe71523);
+
+    public Node titleOb = null!;
+    public Label titleObText = null!;
+    public SetTextToInt? lvlTxt;
+
+    /// <summary>Shown by the modifier that limits the hero's talents.</summary>
+    public Node? _lockSkill;
+
+    /// <summary>Says why a purchase was refused.</summary>
+    public Node shortOfWood = null!;
+
+    [Transient]
+    public BuildingBase? buildingBase;
+
+    int tempPrice;
+
+    static PlayerWood Purse => GameController.instance.playerWood;
+    static bool IsFree => TownModFreeBuildRune.Active && !TownModFreeBuildRune.Used;
+
+    public PowerupIcon GetPowerupIcon(int index) => (PowerupIcon)entries[index];
+
+    public void SetTitle(string titleText, BuildingBase? _base)
     {
-        public Action<SkillData>? SelectedCallback,
-            ConfirmCallback;
-        public Action? CloseCallback;
-        public RowLayout layoutGroup = new();
-
-        public void SetTitle(string titleText, BuildingBase _base) { }
-
-        public void SetUIPrice(int priceValue, bool use_ads) { }
-
-        public void ShowPopupUpgradeTower() { }
-
-        public void SetData(int index, SkillData item) { }
-
-        public void SetAdons(int adon0, int adon1, int adon2) { }
-
-        public void ShowNormalButton(int index) { }
-
-        public void SetUIDescription(int index) { }
-
-        public void ForceSetDescription(int index, int _level) { }
-
-        public void SetElemenetsActive(bool index_0, bool index_1, bool index_2) { }
-
-        public void UpdatePositionCanvas(Vector2 worldPosition) { }
-
-        public void SetupSkills(List<SkillData> listSkills, SkillData? main) { }
-
-        public void SetupSkill(SkillData onlyone) { }
-
-        public void HideUpgrade(Action action) => action();
-
-        public void ResetCallback() => (SelectedCallback, ConfirmCallback, CloseCallback) = (null, null, null);
-
-        public void TurnOffPopupUpgradeTower()
-        {
-            CloseCallback?.Invoke();
-            ResetCallback();
-        }
+        LOCHelper.SetTextAndLOCFont(titleObText, titleText);
+        buildingBase = _base;
     }
-}
 
-namespace kwb.Core
-{
-    public sealed partial class GameController
+    public void ShowPopupUpgradeTower() => titleOb.Hide();
+
+    public void TurnOffPopupUpgradeTower()
     {
-        public PowerupMenu powerupMenu => field ??= new();
-        public Panel powerupMenuPanel => field ??= Ui.Panel<Panel>(_ => new Node()).Require<Panel>();
+        titleOb.Show();
+        GameController.instance.powerupMenuPanel.Hide();
+        PauseController.SharedInstance.UnPause();
+        var closed = CloseCallback;
+        (CloseCallback, SelectedCallback) = (null, null);
+        closed?.Invoke();
+    }
+
+    public void ResetCallback() => (ConfirmCallback, SelectedCallback, CloseCallback) = (null, null, null);
+
+    /// <summary>Selects an entry, and shows its description alone.</summary>
+    public void SetUIDescription(int index)
+    {
+        AudioManager.Instance.PlaySound(SoundName.Building_Pick);
+        for (var i = 0; i < entries.Count; i++)
+            CardOf(i).ActiveDetailDescription(i == index);
+        GetPowerupIcon(index).DisableSetArrowTut();
+        Select(index);
+    }
+
+    public void HideUpgrade(Action? action)
+    {
+        SetUIDescription(2);
+        action?.Invoke();
+    }
+
+    public void SetUIPrice(int priceValue, bool use_ads)
+    {
+        shortOfWood.Hide();
+        if (use_ads)
+            return;
+        tempPrice = priceValue;
+        for (var i = 0; i < entries.Count; i++)
+            CardOf(i).SetPriceValue(priceValue, Purse.totalWood >= priceValue ? Affordable : TooDear);
+    }
+
+    public override void OnConfirmClicked()
+    {
+        if (Selected is not { } skill)
+            return;
+        var isFree = IsFree;
+        shortOfWood.SetActive(!isFree && Purse.totalWood < tempPrice);
+        if (shortOfWood.ActiveSelf)
+            return;
+        if (!isFree)
+            Purse.GainWood(-tempPrice);
+        Confirm(skill, "wood", tempPrice);
+        if (!isFree)
+            return;
+        (TownModFreeBuildRune.Active, TownModFreeBuildRune.Used) = (false, true);
+        LevelManager.Current.UpgradePriceValue();
+    }
+
+    public void OnConfirmByAds()
+    {
+        if (Selected is { } skill)
+            GameController.instance.PauseForVideo("ad_building_ingame", () => Confirm(skill, "video", 1));
+    }
+
+    public void OnConfirmSwitch()
+    {
+        if (Selected is { } skill)
+            ConfirmCallback?.Invoke(skill);
+    }
+
+    protected override void OnEnable()
+    {
+        if (lvlTxt is { Node.IsActive: true })
+            lvlTxt.DelaySetToInt(GameController.instance.playerXP.level);
+    }
+
+    PowerupDescription CardOf(int index) => GetPowerupIcon(index).description!;
+
+    void Confirm(SkillData skill, string currency, int amount)
+    {
+        ConfirmCallback?.Invoke(skill);
+        buildingBase?.currency_upgrade_type = currency;
+        buildingBase?.currency_upgrade_value = amount;
     }
 }

@@ -1,7 +1,22 @@
 namespace kwb;
 
-// TODO(battle/screens): a stand-in.
-public class ShortShake2D : Component
+/// <summary>A short jolt of the camera.</summary>
+public sealed class ShortShake2D : Component
 {
-    public void Shake(float posStrength, float rotateStrength, float delayTime) { }
+    /// <summary>Five bounces at 25 a second.</summary>
+    const float Seconds = 5 / 25f;
+
+    /// <summary>World units.</summary>
+    public float positionStrength = 0.02f;
+
+    /// <summary>Not felt: the camera does not turn.</summary>
+    public float rotationStrength = 0.2f;
+
+    public void Shake() => Camera.Main?.Shake(positionStrength, Seconds);
+
+    public void Shake(float posStrength, float rotateStrength, float delayTime)
+    {
+        (positionStrength, rotationStrength) = (posStrength, rotateStrength);
+        Alarm.After(delayTime, Shake, owner: this);
+    }
 }

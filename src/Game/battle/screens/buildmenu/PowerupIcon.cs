@@ -1,0 +1,126 @@
+namespace kwb.UI;
+
+/// <summary>A skill's icon. With a card and buttons it is an entry of the building menu.</summary>
+public sealed class PowerupIcon : DataUIBinding<SkillData>
+{
+    /// <summary>The size of an icon in the strip of picked skills.</summary>
+    public const float StripScale = 2;
+
+    public Image iconImage = null!;
+    public Image? iconBg, iconAddonType, techPartIcon, techPartBG;
+    public Node? bgAddonType, arrowTut, arrowTut_2;
+    public PowerupDescription? description;
+    public Button? techPartBtn, btn_ads, btn_switch, btn_price;
+
+    /// <summary>The menu that this is an entry of, and its place there.</summary>
+    public PowerupMenu? menu;
+    public int slot;
+
+    public Gadget? gadgetData { get; private set; }
+
+    public static Node Build(PowerupMenu menu, int slot)
+    {
+        var card = new PowerupDescription();
+        var entry = new PowerupIcon { menu = menu, slot = slot, description = card };
+        var picture = Ui.IconFrame(out entry.iconBg, out entry.iconImage, size: 108)
+            .With(
+                entry.bgAddonType = Ui.Icon(out entry.iconAddonType, size: 48).On(Spot.TopLeft, 8, -8).Hidden(),
+                Ui.IconFrame(out entry.techPartBG, out entry.techPartIcon, size: 52).On(Spot.BottomRight).Clickable(out entry.techPartBtn).Hidden()
+            );
+        var face = card.Compose(
+            picture,
+            Ui.PriceButton(out entry.btn_price, out card.priceText, "Icons/Wood").Compact(),
+            Ui.Button(out entry.btn_ads, "INGAME_BUILD_FOR_VIDEO", "Icons/Video").Compact(),
+            Ui.Button(out entry.btn_switch, "INGAME_SWITCH", Tone.Accent).Compact()
+        );
+        card.icon = entry.iconImage;
+
+        var chosen = Ui.Highlight();
+        var node = Ui.Stack(312, 244, face, chosen, entry.arrowTut = Arrow(Spot.Top, 90), entry.arrowTut_2 = Arrow(Spot.Centre, 60))
+            .Named($"Entry{slot}")
+            .With(entry)
+            .With(new Toggle { OnLook = chosen, Group = menu.toggleGroup, Reacts = false }, out var toggle);
+        (node.Box().AnchorMin, node.Box().AnchorMax) = (Spot.BottomLeft, Spot.BottomLeft);
+        toggle.Activated.Wire(entry.Select);
+
+        // A button buys the card that it is on, whichever was selected before.
+        foreach (var button in new[] { entry.btn_price, entry.btn_ads, entry.btn_switch })
+            button.Clicked.Wire(entry.Select);
+        entry.btn_price.Clicked.Wire(menu.OnConfirmClicked);
+        entry.btn_ads.Clicked.Wire(menu.OnConfirmByAds);
+        entry.btn_switch.Clicked.Wire(menu.OnConfirmSwitch);
+        return node;
+    }
+
+    public override void Refresh()
+    {
+        if (data is not { } skill)
+            return;
+        iconImage.Sprite = skill.GetSprite();
+        if (description is null)
+            return;
+        if (skill.id == (SkillGenerator.Instance?.weaponSelected?.id ?? Loadout.GunSelection?.id))
+        {
+            var gun = EquipmentDataHelper.GetBasicEquipedData(EquipmentEquipSlot.Weapon);
+            iconBg?.Sprite = Theme.Frame(Theme.ToneOf(gun?.currentRarity ?? Rarity.Normal));
+        }
+        description.UpdateData(skill);
+        ShowTechPart(skill);
+        DisableSetArrowTut();
+    }
+
+    public void Select() => menu?.SetUIDescription(slot);
+
+    public void ShowButtons(bool price = false, bool video = false, bool change = false)
+    {
+        btn_price?.Node.SetActive(price);
+        btn_ads?.Node.SetActive(video);
+        btn_switch?.Node.SetActive(change);
+    }
+
+    /// <param name="index">The add-on type; below 0 for no badge.</param>
+    public void SetupAddonSprite(int index)
+    {
+        bgAddonType?.SetActive(index >= 0);
+        if (index >= 0)
+            iconAddonType?.Sprite = LoadResourcesController.Instance.LoadIconTypeBuilding((EquipmentType)index);
+    }
+
+    public void TweenLoop() =>
+        Tween.Sequence(Node).Then(Node.ScaleTo(1.6f, 0.1f)).Then(Node.ScaleTo(StripScale, 0.18f)).Pause(0.55f).InRealTime().OnComplete(TweenLoop);
+
+    public void KillDelayTween() => Node.CancelTweens();
+
+    public void EnableSetArrowTut() => arrowTut?.Show();
+
+    public void EnableSetArrowTut_2()
+    {
+        arrowTut?.Hide();
+        arrowTut_2?.Show();
+    }
+
+    public void DisableSetArrowTut()
+    {
+        arrowTut?.Hide();
+        arrowTut_2?.Hide();
+    }
+
+    // Binding has drawn it already, and a redraw would undo what the menu has set since.
+    protected override void OnFirstFrame() { }
+
+    protected override void OnDisable() => KillDelayTween();
+
+    static Node Arrow(Vector2 spot, float y) => Ui.Icon("Icons/ArrowDown", 110).On(spot, 0, y - 20).Bobbing(20).Hidden();
+
+    void ShowTechPart(SkillData skill)
+    {
+        if (techPartBtn is null || GameDataManager.GadgetEquip is not { } equipped)
+            return;
+        gadgetData = equipped.Find(part => part.itemRelateSkill?.Contains(skill.id) == true);
+        techPartBtn.Node.SetActive(gadgetData is not null);
+        if (gadgetData is null)
+            return;
+        techPartIcon?.Sprite = LoadResourcesController.Instance.LoadIconTechPart($"{gadgetData.itemID}", gadgetData.current_rarity);
+        techPartBG?.Sprite = LoadResourcesController.Instance.LoadIconBackgroundTechPart(gadgetData.current_rarity);
+    }
+}

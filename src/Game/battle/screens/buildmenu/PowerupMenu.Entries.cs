@@ -1,0 +1,164 @@
+namespace kwb.UI;
+
+// Filling and placing the entries. They hang in a diamond under the hero, clear of the building, round the description.
+public sealed partial class PowerupMenu
+{
+    const int Middle = 1;
+
+    /// <summary>From the bottom left corner of <see cref="menuMover"/>.</summary>
+    static readonly Vector2[] Places = [new(210, 240), new(535, -16), new(860, 240), new(535, 480)];
+    static readonly Vector2 DescriptionPlace = new(535, 232);
+
+    public Box menuMover = null!;
+
+    /// <summary>Lines the entries up while they have no fixed places.</summary>
+    public RowLayout layoutGroup = null!;
+
+    /// <summary>The arrows that leaf through more kinds than there are entries.</summary>
+    public Node pager = null!;
+
+    List<SkillData> kinds = [];
+    SkillData? builtKind;
+    int page;
+
+    int BuildingLevel => buildingBase?.current_buildding_level ?? 0;
+    int PageCount => Math.Max(1, (kinds.Count + entries.Count - 1) / entries.Count);
+
+    /// <summary>The menu's panel, hidden. Only its cards take the pointer, so the hero can walk away.</summary>
+    public static Node Build(out PowerupMenu built)
+    {
+        var menu = built = new PowerupMenu { toggleGroup = new ToggleGroup() };
+        Node[] cards = [.. Places.Select((_, index) => PowerupIcon.Build(menu, index))];
+        menu.toggles = Array.ConvertAll(cards, card => card.Require<Toggle>());
+        var mover = Ui.Stack(1070, 680, cards)
+            .With(new RowLayout { Gravity = Spot.Top, Padding = new Padding(0, 80, 0, 0), Spacing = 16 }, out menu.layoutGroup)
+            .With(menu.toggleGroup)
+            .With(
+                menu.pager = Ui.Row(PageButton(menu, "Left", menu.PreviousPage), PageButton(menu, "Right", menu.NextPage)).Gap(400).At(Spot.Top, 0, -150),
+                menu.shortOfWood = Ui.Chip("INGAME_NEED_MORE_WOOD").Scaled(1.3f).On(Spot.Top, 0, -40).Hidden()
+            )
+            .At(Spot.Centre);
+        menu.menuMover = mover.Box();
+        menu.menuMover.Pivot = Spot.Top;
+        return Ui.Panel<Panel>(_ => Ui.Layer(mover, menu.titleOb = Ui.Ribbon(out menu.titleObText).At(Spot.Top, 0, -390)).With(menu)).Hidden();
+    }
+
+    /// <param name="listSkills">The kinds that the building may take.</param>
+    /// <param name="main">Its present kind, once it is built.</param>
+    public void SetupSkills(List<SkillData> listSkills, SkillData? main)
+    {
+        (kinds, builtKind) = (listSkills, main);
+        ShowPage(Math.Max(kinds.FindIndex(kind => kind.id == main?.id), 0) / entries.Count);
+    }
+
+    public void SetupSkill(SkillData onlyone) => SetupSkills([onlyone], null);
+
+    public void NextPage() => ShowPage((page + 1) % PageCount);
+
+    public void PreviousPage() => ShowPage((page + PageCount - 1) % PageCount);
+
+    public void ShowNormalButton(int index)
+    {
+        var byVideo = buildingBase is { IsRVBulding: true };
+        GetPowerupIcon(index).ShowButtons(price: !byVideo, video: byVideo);
+    }
+
+    public void SetDatas(SkillData index_0, SkillData index_1, SkillData index_2, SkillData? index_3)
+    {
+        SetData(0, index_0);
+        SetData(1, index_1);
+        SetData(2, index_2);
+        if (index_3 is null)
+            SetActive(3, false);
+        else
+            SetData(3, index_3);
+    }
+
+    /// <summary>Shows some of the three choice slots, in a row. Nothing of the last building's menu stays.</summary>
+    public void SetElemenetsActive(bool index_0, bool index_1, bool index_2)
+    {
+        ReadOnlySpan<bool> shown = [index_0, index_1, index_2, false];
+        pager.Hide();
+        layoutGroup.Enabled = true;
+        for (var i = 0; i < entries.Count; i++)
+        {
+            SetActive(i, shown[i]);
+            Place(i, Vector2.Zero, DescriptionPlace - Places[^1]);
+        }
+    }
+
+    public void UpdateEntryPosition()
+    {
+        layoutGroup.Enabled = false;
+        for (var i = 0; i < entries.Count; i++)
+            Place(i, Places[i], DescriptionPlace - Places[i]);
+    }
+
+    public void UpdatePositionCanvas(Vector2 worldPosition) =>
+        menuMover.Offset = Node.Box().ScreenToLocal(Canvas.FromWorld(worldPosition));
+
+    public void ForceSetDescription(int index, int _level) => CardOf(index).ForceUpdaeDescription(_level);
+
+    public void SetUIBestSkill(int index, bool active) => CardOf(index).bestSkillImg.SetActive(active);
+
+    public void SetAdon(int index, int addon) => GetPowerupIcon(index).SetupAddonSprite(addon);
+
+    public void SetAdons(int adon0, int adon1, int adon2)
+    {
+        SetAdon(0, adon0);
+        SetAdon(1, adon1);
+        SetAdon(2, adon2);
+    }
+
+    /// <summary>Dims every card but one.</summary>
+    public void setBlackPanel(int id)
+    {
+        for (var i = 0; i < entries.Count; i++)
+        {
+            var veil = CardOf(i).blackPanel;
+            veil.Node.SetActive(i != id);
+            veil.Color = Color.Clear;
+            veil.FadeTo(120 / 255f, 0.3f).InRealTime();
+        }
+    }
+
+    static Node PageButton(PowerupMenu menu, string side, Action turn)
+    {
+        var node = Ui.IconButton(out var button, $"Icons/{side}", Tone.Accent).Named($"Page{side}");
+        button.Clicked.Wire(turn);
+        return node;
+    }
+
+    void Place(int index, Vector2 card, Vector2 description)
+    {
+        entries[index].Node.Box().Offset = card;
+        CardOf(index).detailDescription.Box().Offset = description;
+    }
+
+    void ShowPage(int number)
+    {
+        page = number;
+        pager.SetActive(PageCount > 1);
+        entries.ForEach(entry => entry.Hide());
+
+        var offers = kinds.Skip(page * entries.Count).Take(entries.Count).ToList();
+        var first = builtKind is null && offers.Count == 1 ? Middle : 0;
+        foreach (var (index, kind) in offers.Index())
+            Offer(first + index, kind);
+        SetUIDescription(builtKind is null ? Middle : Math.Max(offers.FindIndex(kind => kind.id == builtKind.id), 0));
+        UpdateEntryPosition();
+    }
+
+    void Offer(int index, SkillData kind)
+    {
+        SetData(index, kind);
+        SetActive(index, true);
+        ForceSetDescription(index, BuildingLevel);
+        if (builtKind is not null && kind.id != builtKind.id)
+            GetPowerupIcon(index).ShowButtons(change: true);
+        else if (builtKind is not null && buildingBase is not null && BuildingUtils.IsHigherMainBaseLevel(buildingBase))
+            GetPowerupIcon(index).ShowButtons();
+        else
+            ShowNormalButton(index);
+    }
+}

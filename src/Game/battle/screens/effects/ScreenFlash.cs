@@ -1,0 +1,71 @@
+namespace kwb;
+
+/// <summary>Flashes the edges of the window: a blink in real time, or a slower throb in game time.</summary>
+public sealed class ScreenFlash : Component
+{
+    const float BlinkTime = 0.1f, FadeTime = 0.2f, WarningAfterglow = 4.65f;
+
+    public Panel flashPanel = null!;
+    public Image image = null!;
+    public Color beginColor, endColor;
+
+    Routine? blink, fade;
+
+    public static Node Build(out ScreenFlash built, Tone tone) =>
+        Ui.Piece(out built, flash =>
+        {
+            flash.beginColor = Theme.ColorOf(tone).WithAlpha(0.6f);
+            flash.endColor = flash.beginColor.WithAlpha(0);
+            var rim = Ui.Backdrop("Battle/Vignette").Tinted(flash.beginColor).As(out flash.image);
+            flash.image.BlocksPointer = false;
+            return Ui.Layer(Ui.Panel<Panel>(_ => rim).As(out flash.flashPanel));
+        });
+
+    public void Flash(int numTimes)
+    {
+        blink?.Stop();
+        blink = Run(Blink(numTimes));
+    }
+
+    /// <summary>The warning of an enemy wave.</summary>
+    public void FlashEffect(int numTimes) => StartFade(numTimes, WarningAfterglow);
+
+    /// <summary>The main base is being hurt.</summary>
+    public void FlashAttack(int numTimes) => StartFade(numTimes, FadeTime);
+
+    // The sequences die with the node, and must not leave the flash standing.
+    protected override void OnDisable() => flashPanel.canvasGroup.Alpha = 0;
+
+    void StartFade(int numTimes, float afterglow)
+    {
+        flashPanel.Show();
+        if (fade is not { IsRunning: true })
+            fade = Run(Throb(numTimes, afterglow));
+    }
+
+    IEnumerator<Wait> Blink(int numTimes)
+    {
+        flashPanel.HideKeepAlive();
+        for (var i = 0; i < numTimes; i++)
+        {
+            flashPanel.Show();
+            yield return Wait.RealSeconds(BlinkTime);
+            flashPanel.HideKeepAlive();
+            yield return Wait.RealSeconds(BlinkTime);
+        }
+    }
+
+    IEnumerator<Wait> Throb(int numTimes, float afterglow)
+    {
+        for (var i = 0; i < numTimes; i++)
+        {
+            Fade(endColor, beginColor);
+            yield return Wait.Seconds(FadeTime);
+        }
+        Fade(beginColor, endColor);
+        yield return Wait.Seconds(afterglow);
+        flashPanel.HideKeepAlive();
+    }
+
+    void Fade(Color from, Color to) => Tween.Value(0.1f, 1, FadeTime, t => image.Color = Color.Lerp(from, to, t));
+}

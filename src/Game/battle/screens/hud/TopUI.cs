@@ -1,0 +1,132 @@
+namespace kwb.UI;
+
+/// <summary>The top bar: wood, gold and gems, the wave counter with the coming wave's wood, and the pause button.</summary>
+public sealed class TopUI : Component
+{
+    /// <summary>Wood that a loan moves in one physics step.</summary>
+    const int LoanStep = 5;
+
+    public Label txt_gem = null!, txt_wood = null!, txt_gold = null!;
+    public Label txt_current_wave = null!, txt_next_wave_wood = null!, txt_final_wave = null!;
+    public Button btn_pause = null!;
+    public Node inforBar = null!;
+    public Button moreGem = null!, moreGold = null!;
+    public Node plusGem = null!, plusGold = null!;
+    public WoodLoanFlight loanFlight = null!;
+
+    /// <summary>How far a loan dips below its straight path, by seconds of flight.</summary>
+    public Curve y_curve = Curve.Smooth((0, 0), (0.4f, 0.5f), (0.8f, 0));
+
+    float nextWaveWood;
+    bool isFinalWave;
+
+    static bool IsPastFirstStage => GameDataManager.LoginData.dataStage.idStageCurrent > StageIds.First;
+
+    public static Node Build(out TopUI bar) =>
+        Ui.Piece(out bar, top => Ui.Layer(
+            top.inforBar = Ui.Layer(
+                Ui.Row(
+                    Ui.Pill(out top.txt_wood, "Icons/Wood", 220),
+                    Ui.Pill(out top.txt_gold, Theme.IconOf(ResourceType.Gold), 260).With(Plus(out top.plusGold)).Clickable(out top.moreGold),
+                    Ui.Pill(out top.txt_gem, Theme.IconOf(ResourceType.Gem), 240).With(Plus(out top.plusGem)).Clickable(out top.moreGem)
+                ).Gap(48).At(Spot.TopLeft, 48, -36),
+                Ui.Column(
+                    Ui.Title(out top.txt_current_wave).TextScale(0.8f),
+                    Ui.Number(out top.txt_next_wave_wood).TextScale(0.78f).Tinted(Theme.DeepPaper),
+                    Ui.Number(out top.txt_final_wave).TextScale(0.78f).Tinted(Tone.Accent)
+                ).Gap(0).At(Spot.Top, 0, -106).Hidden()
+            ),
+            Ui.IconButton(out top.btn_pause, "Icons/Pause").At(Spot.TopRight, -24, -18).Hidden(),
+            WoodLoanFlight.Build(out top.loanFlight, startBelowTop: 190)
+        ));
+
+    /// <summary>The figure includes what has been picked up and not yet claimed.</summary>
+    public void UpdateGemText() =>
+        txt_gem.Text = UtilityGame.ConvertKMT(GameDataManager.LoginData.gem + BattlePickups.Pending(ItemIds.Gem));
+
+    public void UpdateGoldText()
+    {
+        txt_gold.Text = UtilityGame.ConvertKMT(GameDataManager.LoginData.gold + BattlePickups.Pending(ItemIds.Gold));
+        TitleScreenController.Instance.bottomTabGroup.UpdateNotificationEvolveBottom();
+    }
+
+    public void ShowBtnInteractiveNight(bool isActive)
+    {
+        btn_pause.Node.SetActive(isActive);
+        plusGem.SetActive(!isActive && IsPastFirstStage);
+        plusGold.SetActive(!isActive && IsPastFirstStage);
+    }
+
+    public void SetWaveContent(int current_wave, int total_wave, float wood)
+    {
+        isFinalWave = current_wave == total_wave;
+        LOCHelper.SetTextAndLOCFont(txt_current_wave, $"{LOCHelper.GetLOCText("INGAME_WAVE")}{current_wave}/{total_wave}");
+        txt_current_wave.Node.Parent!.Show();
+        UpdateNextWaveWoodText(wood);
+        ShowWaveLine();
+    }
+
+    public void SetWaveContentActive(bool active) => MapInitializer.instance.LoadPositionBuffButton(active);
+
+    public void UpdateNextWaveWoodText(float text_wood) => WriteNextWaveWood(nextWaveWood = text_wood);
+
+    /// <summary>Pays some of the coming wave's wood in advance.</summary>
+    public void ShowAnimWoodLoaning(int loaning) => Run(LendWood(loaning));
+
+    public void HideInfor() => inforBar.Hide();
+
+    public void ShowInfor() => inforBar.Show();
+
+    public void HideBtnPause() => btn_pause.Hide();
+
+    protected override void OnCreate()
+    {
+        moreGem.Clicked.Add(OpenGemShop);
+        moreGold.Clicked.Add(OpenGemShop);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        UpdateGemText();
+        UpdateGoldText();
+    }
+
+    static Node Plus(out Node plus) =>
+        plus = Ui.Icon("Ui/RoundButton", 54).Tinted(Tone.Confirm).With(Ui.Icon("Icons/Plus", 38)).On(Spot.Right, -4).Hidden();
+
+    static void OpenGemShop()
+    {
+        if (LevelManager.Current is { nightMode: false } && IsPastFirstStage && !GameController.instance.npcTutorialPanel.Node.IsActive)
+            TitleScreenController.Instance.ShowpanelByType(ScreenType.GemPackShop);
+    }
+
+    void WriteNextWaveWood(float wood) =>
+        LOCHelper.SetTextAndLOCFont(txt_next_wave_wood, $"{LOCHelper.GetLOCText("INGAME_NEXT_WAVE")} + {wood}");
+
+    void ShowWaveLine()
+    {
+        LOCHelper.SetLOCTextAndFontByKey(txt_final_wave, "INGAME_FINAL_WAVE");
+        txt_final_wave.Node.SetActive(isFinalWave);
+        txt_next_wave_wood.Node.SetActive(!isFinalWave);
+        SetWaveContentActive(!isFinalWave);
+    }
+
+    IEnumerator<Wait> LendWood(int loaning)
+    {
+        yield return Wait.EndOfFrame;
+        var left = nextWaveWood;
+        loanFlight.Fly(loaning, y_curve, linger: 0);
+        ShowWaveLine();
+        for (var counted = 0; !isFinalWave && counted < loaning; counted += LoanStep)
+        {
+            WriteNextWaveWood(left -= LoanStep);
+            yield return Wait.Step;
+        }
+        yield return Wait.Seconds(0.3f);
+        for (var paid = 0; paid < loaning; paid += LoanStep)
+        {
+            GameController.instance.playerWood.GainWood(LoanStep);
+            yield return Wait.Step;
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace kwb.UI;
+
+/// <summary>Warns of a huge wave, a boss or the final wave, and hides by itself. It never takes the pointer.</summary>
+public sealed class HardWaveWarningPanel : Panel
+{
+    public Label txt_description = null!;
+
+    public override void Show()
+    {
+        base.Show();
+        interactable = false;
+        AudioManager.Instance.PlaySound(SoundName.Warning_Sign);
+    }
+
+    public void SetupHardWave() => Warn("INGAME_HUGE_WAVE", 5);
+
+    public void SetupFinalWave() => Warn("INGAME_FINAL_WAVE", 3);
+
+    public void SetupBossWave() => Warn("INGAME_BOSS_WAVE", 3);
+
+    [Template("Popups/HardWaveWarningPanel")]
+    static Node Build() =>
+        Ui.Panel<HardWaveWarningPanel>(panel =>
+            Ui.Column(Ui.Icon("Battle/Warning", 170).Pulsing(), Ui.Ribbon(out panel.txt_description, Tone.Danger))
+                .Gap(0).At(Spot.Centre, 0, -300).PopsIn()
+        );
+
+    void Warn(string key, float seconds)
+    {
+        LOCHelper.SetLOCTextAndFontByKey(txt_description, key);
+        this.StartDelayMethod(seconds, UIUtils.SharedInstance.HidePopup<HardWaveWarningPanel>);
+    }
+}
