@@ -103,11 +103,7 @@ public sealed partial class GameController
             Protocol_Set.Protocol_Revival_Request("ReviveToken", 1, placement, OnTokenSpent);
             return;
         }
-        // With no video to show neither callback would run, and nothing would end the pause.
-        if (!(GameDataManager.LoginData.skipADS || AdsManager.Instance.isRewardedVideoAvailable()))
-            return;
-        PauseController.SharedInstance.Pause();
-        AdsManager.Instance.ShowRewardAds(OnReward, videoLocation, OnClosed);
+        PauseForVideo(videoLocation, OnReward);
 
         static void OnTokenSpent(DataReviveResponse answer)
         {
@@ -131,12 +127,6 @@ public sealed partial class GameController
                         HalvoTracking.Instance.Track_Client_Respawn("video_ad", 0, 0);
                 }
             );
-        }
-
-        void OnClosed()
-        {
-            ChangeState<CombatState>();
-            PauseController.SharedInstance.UnPause();
         }
     }
 }

@@ -15,6 +15,10 @@ public sealed partial class GameController : StateMachine
     public TopUI topUI = null!;
     public IG_NotiUI WaveNotiUI = null!;
     public LevelUpUI levelUpUI = null!;
+    public IG_NotiEndGame EndGameNoti = null!;
+    public PowerupMenu powerupMenu = null!;
+    public Panel powerupMenuPanel = null!;
+    public ScreenFlash screenFlash = null!;
     public Panel pauseMenu = null!;
     public Button pauseResumeButton = null!;
     public InfoMC infoMC = null!;
@@ -83,6 +87,20 @@ public sealed partial class GameController : StateMachine
 
         static HardWaveWarningPanel Warning() =>
             UIUtils.SharedInstance.GetPopup<HardWaveWarningPanel>(below_header: true, show: true);
+    }
+
+    /// <summary>Holds the battle while a rewarded video plays.</summary>
+    public void PauseForVideo(string placement, Action onReward)
+    {
+        // With no video to show neither callback would run, and nothing would end the pause.
+        if (!(GameDataManager.LoginData.skipADS || AdsManager.Instance.isRewardedVideoAvailable()))
+            return;
+        PauseController.SharedInstance.Pause();
+        AdsManager.Instance.ShowRewardAds(onReward, placement, () =>
+        {
+            ChangeState<CombatState>();
+            PauseController.SharedInstance.UnPause();
+        });
     }
 
     public void ShowTraderPanel()

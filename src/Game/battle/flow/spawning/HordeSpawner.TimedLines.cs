@@ -155,7 +155,7 @@ public sealed partial class HordeSpawner
     {
         yield return Wait.Seconds(line.timeStart - LeadTime - lastBossSpawnStart);
         AudioManager.Instance.PlaySound(SoundName.Warning_Sign);
-        screenFlash?.Flash(16);
+        screenFlash?.FlashEffect(16);
         var sign = MapInitializer.instance.warning?.Children.ElementAtOrDefault(1);
         sign?.Show();
         yield return Wait.Seconds(WarningTime);

@@ -105,16 +105,13 @@ public static class LevelHelper
 
     /// <summary>The wood of a wave's rows alone, which is what the server pays.</summary>
     public static int GetBaseWood(LevelManager levelmanager, int wave) =>
-        levelmanager.levelData.listDataSpawn.Where(row => row.wave == wave).Sum(row => (int)row.expDrop);
+        BattleWoodController.RowWood(levelmanager.levelData, wave);
 
     /// <summary>The wood of a wave with houses, talents and town mods.</summary>
     public static int GetNextWaveWoodNormal(LevelManager levelmanager, int wave)
     {
         var game = GameController.instance;
-        var stats = game.hero.stats;
-        var wood = Maths.Round(stats[StatType.Wood_Up].ModifyMultiplier2(GetBaseWood(levelmanager, wave)));
-        // The wood talent is stored in the MeatHeal stat.
-        wood += Maths.Round(stats[StatType.MeatHeal].Tvalue());
+        var wood = BattleWoodController.WithTalents(GetBaseWood(levelmanager, wave));
         return Maths.Ceiling((wood * game.woodReward + game.addonWoodFragileFortune) * (1 - game.woodGainReduce));
     }
 

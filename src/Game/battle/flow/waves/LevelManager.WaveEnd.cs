@@ -53,21 +53,6 @@ public sealed partial class LevelManager
         }
     }
 
-    private static InforItemDrop PickedUp(int itemId) => new() { item_id = itemId, value = Prefs.GetInt($"{itemId}") };
-
-    /// <summary>Moves exactly what was reported from the wave's counters to the profile: more may have been picked up since.</summary>
-    private static void Bank(EnemyDropRw drop)
-    {
-        foreach (var item in drop.item_list)
-        {
-            Prefs.SetInt($"{item.item_id}", Math.Max(PickedUp(item.item_id).value - item.value, 0));
-            if (item.item_id == ItemIds.Gem)
-                GameDataManager.LoginData.gem += item.value;
-            else if (item.item_id == ItemIds.Gold)
-                GameDataManager.LoginData.gold += item.value;
-        }
-    }
-
     private void Dawn()
     {
         // The level-up screen may call back more than once, and a retry may have brought the day already.
@@ -96,10 +81,7 @@ public sealed partial class LevelManager
             return;
         }
         ExpAutoSpawner.CollectAll();
-        var drop = new EnemyDropRw
-        {
-            item_list = [PickedUp(ItemIds.Wood), PickedUp(ItemIds.Gem), PickedUp(ItemIds.Gold)],
-        };
+        var drop = BattlePickups.Claim();
         CallEndGameRequest(currentWave, wood - LevelHelper.GetBaseWood(this, currentWave), drop);
     }
 
@@ -143,7 +125,7 @@ public sealed partial class LevelManager
             dtDrop,
             answer =>
             {
-                Bank(dtDrop);
+                BattlePickups.Bank(dtDrop);
                 if (IsDestroyed)
                     return;
                 Game.topUI.UpdateGemText();

@@ -2,12 +2,11 @@ using System.Runtime.CompilerServices;
 
 namespace kwb.UI;
 
-/// <summary>What lies over the town while it is played: the stick, the top bar, the banners and the battle's buttons.</summary>
+/// <summary>What lies over the town while it is played: the top bar, the banners and the battle's buttons.</summary>
 public static class BattleHud
 {
     public static Node Build(GameController game, GameUI ui) =>
         Ui.Layer(
-            Ui.Joystick(out _),
             TopUI.Build(out game.topUI),
             IG_NotiUI.Build(out game.WaveNotiUI),
             IG_NotiEndGame.Build(out game.EndGameNoti),
