@@ -96,11 +96,15 @@ public sealed partial class GameController : StateMachine
         if (!(GameDataManager.LoginData.skipADS || AdsManager.Instance.isRewardedVideoAvailable()))
             return;
         PauseController.SharedInstance.Pause();
-        AdsManager.Instance.ShowRewardAds(onReward, placement, () =>
-        {
-            ChangeState<CombatState>();
-            PauseController.SharedInstance.UnPause();
-        });
+        AdsManager.Instance.ShowRewardAds(
+            onReward,
+            placement,
+            () =>
+            {
+                ChangeState<CombatState>();
+                PauseController.SharedInstance.UnPause();
+            }
+        );
     }
 
     public void ShowTraderPanel()

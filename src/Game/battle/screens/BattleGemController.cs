@@ -7,7 +7,8 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
     const int LeastCharge = 2;
 
     // Real seconds, since a defeat settles under the pause.
-    const float SendGap = 0.3f, PollGap = 0.1f;
+    const float SendGap = 0.3f,
+        PollGap = 0.1f;
 
     readonly record struct Spend(int Gems, Action? OnCharged, Action? OnRefunded, GEM_SOURCE Source);
 

@@ -9,12 +9,16 @@ public static class BattleScreens
         game.levelUpUI = new LevelUpUI { townModMenuPanel = new Node("TownModMenu").Hidden() };
         var hud = Canvas
             .Create("Battle", CanvasOrder.Battle)
-            .Node.With(ScreenFlash.Build(out map.hordeSpawner.screenFlash, Tone.Danger), ScreenFlash.Build(out game.screenFlash, Tone.Danger), Ui.Panel<Panel>(_ => BattleHud.Build(game, ui)).As(out game.hud));
+            .Node.With(
+                ScreenFlash.Build(out map.hordeSpawner.screenFlash, Tone.Danger),
+                ScreenFlash.Build(out game.screenFlash, Tone.Danger),
+                Ui.Panel<Panel>(_ => BattleHud.Build(game, ui)).As(out game.hud)
+            );
         var menus = Canvas
             .Create("BattleMenus", CanvasOrder.BattleMenus)
             .Node.With(
-PowerupMenu.Build(out game.powerupMenu).As(out game.powerupMenuPanel),
- Ui.Overlay<Panel>(_ =>
+                PowerupMenu.Build(out game.powerupMenu).As(out game.powerupMenuPanel),
+                Ui.Overlay<Panel>(_ =>
                         Ui.Window(
                                 InfoMC.Build().As(out game.infoMC),
                                 Ui.IconButton(out game.pauseResumeButton, "Icons/Play")
@@ -27,7 +31,9 @@ PowerupMenu.Build(out game.powerupMenu).As(out game.powerupMenuPanel),
             );
         game.meteorFallController = new MeteorFallController { infoBar = new Node(), gemUI = new Node() };
         return new Node("Screens")
-            .With(ui).With(new BattleGemController()).With(new ScoreCalculator())
+            .With(ui)
+            .With(new BattleGemController())
+            .With(new ScoreCalculator())
             .With(game.levelUpUI)
             .With(game.meteorFallController)
             .With(new IAPInGameOffer(), out game.iapInGameOffer)

@@ -13,6 +13,7 @@ public static class BattleWoodController
     {
         var stats = GameController.instance.hero.stats;
         // The wood talent is stored in the MeatHeal stat.
-        return Maths.Round(stats[StatType.Wood_Up].ModifyMultiplier2(wood)) + Maths.Round(stats[StatType.MeatHeal].Tvalue());
+        return Maths.Round(stats[StatType.Wood_Up].ModifyMultiplier2(wood))
+            + Maths.Round(stats[StatType.MeatHeal].Tvalue());
     }
 }

@@ -8,19 +8,31 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
     /// <summary>Levels from this one up repeat the text of level 0.</summary>
     const int DescribedLevels = 3;
 
-    public Image icon = null!, panelImg = null!, blackPanel = null!;
-    public Label nameText = null!, descriptionText = null!, priceText = null!;
-    public Node bestSkillImg = null!, detailDescription = null!;
+    public Image icon = null!,
+        panelImg = null!,
+        blackPanel = null!;
+    public Label nameText = null!,
+        descriptionText = null!,
+        priceText = null!;
+    public Node bestSkillImg = null!,
+        detailDescription = null!;
 
     /// <summary>Marks of the hero's skills, which a building's card does without.</summary>
-    public Node? redStar, starPanel, starFx, evoCoresponse;
+    public Node? redStar,
+        starPanel,
+        starFx,
+        evoCoresponse;
 
     public int level { get; private set; }
 
     public Node Compose(Node picture, params ReadOnlySpan<Node?> buttons)
     {
         detailDescription = Ui.Plate(Ui.Small(out descriptionText).Light().Tall())
-            .Pad(16, 8).Size(322, 232).Set<Box>(box => box.Fit = default).At(Spot.Centre).Clickable(out var fold, "Description");
+            .Pad(16, 8)
+            .Size(322, 232)
+            .Set<Box>(box => box.Fit = default)
+            .At(Spot.Centre)
+            .Clickable(out var fold, "Description");
         fold.Clicked.Wire(OnClicked);
         return Ui.Blank("Card")
             .Fill()
@@ -28,8 +40,12 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
             .With(this)
             .With(
                 picture.At(Spot.TopLeft, 16, -16),
-                Ui.Heading(out nameText).TextScale(0.7f).Wrapped().Set<Label>(name => name.Style = name.Style with { MinSize = 24 })
-                    .Set<Box>(box => box.Fit = default).Fill(new Padding(130, 16, 12, 120)),
+                Ui.Heading(out nameText)
+                    .TextScale(0.7f)
+                    .Wrapped()
+                    .Set<Label>(name => name.Style = name.Style with { MinSize = 24 })
+                    .Set<Box>(box => box.Fit = default)
+                    .Fill(new Padding(130, 16, 12, 120)),
                 Ui.Row(buttons).At(Spot.Bottom, 0, 16),
                 bestSkillImg = Ui.Icon("Icons/Star", 64).On(Spot.TopRight, -12, -12).Hidden(),
                 Ui.Surface("Veil", "Ui/Plate", Color.Clear).As(out blackPanel).Fill().Hidden(),
@@ -57,7 +73,7 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
             starPanel?.Hide();
             redStar?.Hide();
         }
-        else if (BuildingConfigs.Instance.isMainBase)
+        else if (BuildingConfigs.ShareInstance.isMainBase)
         {
             LOCHelper.SetLOCTextAndFontByKey(nameText, "INGAME_BUILD_MAIN_HOUSE_NAME");
             LOCHelper.SetLOCTextAndFontByKey(descriptionText, "INGAME_BUILD_MAIN_HOUSE_DES");
@@ -67,14 +83,18 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
     public void ForceUpdaeDescription(int _lvl)
     {
         if (data is not null)
-            LOCHelper.SetLOCTextAndFontByKey(descriptionText, $"{KeyOf(data)}_DESCRIPTION_LV_{(_lvl < DescribedLevels ? _lvl : 0)}");
+            LOCHelper.SetLOCTextAndFontByKey(
+                descriptionText,
+                $"{KeyOf(data)}_DESCRIPTION_LV_{(_lvl < DescribedLevels ? _lvl : 0)}"
+            );
     }
 
     public void ActiveDetailDescription(bool active) => detailDescription.SetActive(active);
 
     public void OnClicked() => ActiveDetailDescription(!detailDescription.ActiveSelf);
 
-    public void SetPriceValue(int priceValue, Color color) => (priceText.Text, priceText.Color) = ($"{priceValue}", color);
+    public void SetPriceValue(int priceValue, Color color) =>
+        (priceText.Text, priceText.Color) = ($"{priceValue}", color);
 
     // Binding has drawn it already, and a redraw would open every description at once.
     protected override void OnFirstFrame() { }

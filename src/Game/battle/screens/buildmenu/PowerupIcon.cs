@@ -7,10 +7,18 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
     public const float StripScale = 2;
 
     public Image iconImage = null!;
-    public Image? iconBg, iconAddonType, techPartIcon, techPartBG;
-    public Node? bgAddonType, arrowTut, arrowTut_2;
+    public Image? iconBg,
+        iconAddonType,
+        techPartIcon,
+        techPartBG;
+    public Node? bgAddonType,
+        arrowTut,
+        arrowTut_2;
     public PowerupDescription? description;
-    public Button? techPartBtn, btn_ads, btn_switch, btn_price;
+    public Button? techPartBtn,
+        btn_ads,
+        btn_switch,
+        btn_price;
 
     /// <summary>The menu that this is an entry of, and its place there.</summary>
     public PowerupMenu? menu;
@@ -21,11 +29,19 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
     public static Node Build(PowerupMenu menu, int slot)
     {
         var card = new PowerupDescription();
-        var entry = new PowerupIcon { menu = menu, slot = slot, description = card };
+        var entry = new PowerupIcon
+        {
+            menu = menu,
+            slot = slot,
+            description = card,
+        };
         var picture = Ui.IconFrame(out entry.iconBg, out entry.iconImage, size: 108)
             .With(
                 entry.bgAddonType = Ui.Icon(out entry.iconAddonType, size: 48).On(Spot.TopLeft, 8, -8).Hidden(),
-                Ui.IconFrame(out entry.techPartBG, out entry.techPartIcon, size: 52).On(Spot.BottomRight).Clickable(out entry.techPartBtn).Hidden()
+                Ui.IconFrame(out entry.techPartBG, out entry.techPartIcon, size: 52)
+                    .On(Spot.BottomRight)
+                    .Clickable(out entry.techPartBtn)
+                    .Hidden()
             );
         var face = card.Compose(
             picture,
@@ -36,10 +52,25 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
         card.icon = entry.iconImage;
 
         var chosen = Ui.Highlight();
-        var node = Ui.Stack(312, 244, face, chosen, entry.arrowTut = Arrow(Spot.Top, 90), entry.arrowTut_2 = Arrow(Spot.Centre, 60))
+        var node = Ui.Stack(
+                312,
+                244,
+                face,
+                chosen,
+                entry.arrowTut = Arrow(Spot.Top, 90),
+                entry.arrowTut_2 = Arrow(Spot.Centre, 60)
+            )
             .Named($"Entry{slot}")
             .With(entry)
-            .With(new Toggle { OnLook = chosen, Group = menu.toggleGroup, Reacts = false }, out var toggle);
+            .With(
+                new Toggle
+                {
+                    OnLook = chosen,
+                    Group = menu.toggleGroup,
+                    Reacts = false,
+                },
+                out var toggle
+            );
         (node.Box().AnchorMin, node.Box().AnchorMax) = (Spot.BottomLeft, Spot.BottomLeft);
         toggle.Activated.Wire(entry.Select);
 
@@ -87,7 +118,13 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
     }
 
     public void TweenLoop() =>
-        Tween.Sequence(Node).Then(Node.ScaleTo(1.6f, 0.1f)).Then(Node.ScaleTo(StripScale, 0.18f)).Pause(0.55f).InRealTime().OnComplete(TweenLoop);
+        Tween
+            .Sequence(Node)
+            .Then(Node.ScaleTo(1.6f, 0.1f))
+            .Then(Node.ScaleTo(StripScale, 0.18f))
+            .Pause(0.55f)
+            .InRealTime()
+            .OnComplete(TweenLoop);
 
     public void KillDelayTween() => Node.CancelTweens();
 
@@ -110,7 +147,8 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
 
     protected override void OnDisable() => KillDelayTween();
 
-    static Node Arrow(Vector2 spot, float y) => Ui.Icon("Icons/ArrowDown", 110).On(spot, 0, y - 20).Bobbing(20).Hidden();
+    static Node Arrow(Vector2 spot, float y) =>
+        Ui.Icon("Icons/ArrowDown", 110).On(spot, 0, y - 20).Bobbing(20).Hidden();
 
     void ShowTechPart(SkillData skill)
     {
@@ -120,7 +158,10 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
         techPartBtn.Node.SetActive(gadgetData is not null);
         if (gadgetData is null)
             return;
-        techPartIcon?.Sprite = LoadResourcesController.Instance.LoadIconTechPart($"{gadgetData.itemID}", gadgetData.current_rarity);
+        techPartIcon?.Sprite = LoadResourcesController.Instance.LoadIconTechPart(
+            $"{gadgetData.itemID}",
+            gadgetData.current_rarity
+        );
         techPartBG?.Sprite = LoadResourcesController.Instance.LoadIconBackgroundTechPart(gadgetData.current_rarity);
     }
 }

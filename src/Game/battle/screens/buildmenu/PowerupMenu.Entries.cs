@@ -31,16 +31,32 @@ public sealed partial class PowerupMenu
         Node[] cards = [.. Places.Select((_, index) => PowerupIcon.Build(menu, index))];
         menu.toggles = Array.ConvertAll(cards, card => card.Require<Toggle>());
         var mover = Ui.Stack(1070, 680, cards)
-            .With(new RowLayout { Gravity = Spot.Top, Padding = new Padding(0, 80, 0, 0), Spacing = 16 }, out menu.layoutGroup)
+            .With(
+                new RowLayout
+                {
+                    Gravity = Spot.Top,
+                    Padding = new Padding(0, 80, 0, 0),
+                    Spacing = 16,
+                },
+                out menu.layoutGroup
+            )
             .With(menu.toggleGroup)
             .With(
-                menu.pager = Ui.Row(PageButton(menu, "Left", menu.PreviousPage), PageButton(menu, "Right", menu.NextPage)).Gap(400).At(Spot.Top, 0, -150),
+                menu.pager = Ui.Row(
+                        PageButton(menu, "Left", menu.PreviousPage),
+                        PageButton(menu, "Right", menu.NextPage)
+                    )
+                    .Gap(400)
+                    .At(Spot.Top, 0, -150),
                 menu.shortOfWood = Ui.Chip("INGAME_NEED_MORE_WOOD").Scaled(1.3f).On(Spot.Top, 0, -40).Hidden()
             )
             .At(Spot.Centre);
         menu.menuMover = mover.Box();
         menu.menuMover.Pivot = Spot.Top;
-        return Ui.Panel<Panel>(_ => Ui.Layer(mover, menu.titleOb = Ui.Ribbon(out menu.titleObText).At(Spot.Top, 0, -390)).With(menu)).Hidden();
+        return Ui.Panel<Panel>(_ =>
+                Ui.Layer(mover, menu.titleOb = Ui.Ribbon(out menu.titleObText).At(Spot.Top, 0, -390)).With(menu)
+            )
+            .Hidden();
     }
 
     /// <param name="listSkills">The kinds that the building may take.</param>

@@ -6,7 +6,8 @@ namespace kwb.UI;
 /// </summary>
 public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
 {
-    static readonly Color Affordable = Color.Hex(0xfff1c9), TooDear = Color.Hex(0xe71523);
+    static readonly Color Affordable = Color.Hex(0xfff1c9),
+        TooDear = Color.Hex(0xe71523);
 
     public Node titleOb = null!;
     public Label titleObText = null!;

@@ -17,7 +17,8 @@ public abstract class ToggleGroupMenu<T> : Component
     public readonly Signal<object, T> ConfirmEvent = new();
 
     [Transient]
-    public Action<T>? SelectedCallback, ConfirmCallback;
+    public Action<T>? SelectedCallback,
+        ConfirmCallback;
 
     [Transient]
     public Action? CloseCallback;
@@ -26,7 +27,8 @@ public abstract class ToggleGroupMenu<T> : Component
     public int _currIndex { get; set; }
     public T? toggledData => entries.Find(entry => entry.Node.Require<Toggle>().IsOn)?.data;
 
-    protected List<DataUIBinding<T>> entries => field ??= [.. toggles.Select(toggle => toggle.Node.Require<DataUIBinding<T>>())];
+    protected List<DataUIBinding<T>> entries =>
+        field ??= [.. toggles.Select(toggle => toggle.Node.Require<DataUIBinding<T>>())];
     protected T? Selected => entries.ElementAtOrDefault(selectedItem)?.data;
 
     public void SetData(int index, T? item) => entries[index].data = item;

@@ -6,14 +6,19 @@ public sealed class BounceOnSpawn : Component
     public float bounceHeight = 1;
 
     /// <summary>Seconds of the fall, of the growth, and before the fall.</summary>
-    public float duration = 0.35f, scaleTime = 0.25f, delayTime;
-    public Curve curvescale = Theme.Pop, curvemove = Curve.Straight((0, 0), (0.6f, 1), (0.8f, 0.85f), (1, 1));
+    public float duration = 0.35f,
+        scaleTime = 0.25f,
+        delayTime;
+    public Curve curvescale = Theme.Pop,
+        curvemove = Curve.Straight((0, 0), (0.6f, 1), (0.8f, 0.85f), (1, 1));
 
     /// <summary>Off, the node simply appears.</summary>
     public bool active_bound = true;
 
-    Vector2 _startPos, originalScale;
-    Tween? fall, growth;
+    Vector2 _startPos,
+        originalScale;
+    Tween? fall,
+        growth;
 
     protected override void OnCreate() => (_startPos, originalScale) = (Node.LocalPosition, Node.LocalScale);
 

@@ -3,23 +3,30 @@ namespace kwb;
 /// <summary>Flashes the edges of the window: a blink in real time, or a slower throb in game time.</summary>
 public sealed class ScreenFlash : Component
 {
-    const float BlinkTime = 0.1f, FadeTime = 0.2f, WarningAfterglow = 4.65f;
+    const float BlinkTime = 0.1f,
+        FadeTime = 0.2f,
+        WarningAfterglow = 4.65f;
 
     public Panel flashPanel = null!;
     public Image image = null!;
-    public Color beginColor, endColor;
+    public Color beginColor,
+        endColor;
 
-    Routine? blink, fade;
+    Routine? blink,
+        fade;
 
     public static Node Build(out ScreenFlash built, Tone tone) =>
-        Ui.Piece(out built, flash =>
-        {
-            flash.beginColor = Theme.ColorOf(tone).WithAlpha(0.6f);
-            flash.endColor = flash.beginColor.WithAlpha(0);
-            var rim = Ui.Backdrop("Battle/Vignette").Tinted(flash.beginColor).As(out flash.image);
-            flash.image.BlocksPointer = false;
-            return Ui.Layer(Ui.Panel<Panel>(_ => rim).As(out flash.flashPanel));
-        });
+        Ui.Piece(
+            out built,
+            flash =>
+            {
+                flash.beginColor = Theme.ColorOf(tone).WithAlpha(0.6f);
+                flash.endColor = flash.beginColor.WithAlpha(0);
+                var rim = Ui.Backdrop("Battle/Vignette").Tinted(flash.beginColor).As(out flash.image);
+                flash.image.BlocksPointer = false;
+                return Ui.Layer(Ui.Panel<Panel>(_ => rim).As(out flash.flashPanel));
+            }
+        );
 
     public void Flash(int numTimes)
     {

@@ -3,7 +3,12 @@ namespace kwb;
 /// <summary>A sound effect made of several clips, with the ranges of volume and pitch that they may play at.</summary>
 public sealed class SoundEffectSO
 {
-    public enum SoundClipPlayOrder { random, in_order, reverse }
+    public enum SoundClipPlayOrder
+    {
+        random,
+        in_order,
+        reverse,
+    }
 
     public const float SEMITONES_TO_PITCH_CONVERSION_UNIT = 1.05946f;
 
@@ -11,7 +16,8 @@ public sealed class SoundEffectSO
     public static readonly Dictionary<string, int> SoundsPlaying = [];
 
     public AudioClip[] clips = [];
-    public (float min, float max) volume = (0.5f, 0.5f), pitch = (1, 1);
+    public (float min, float max) volume = (0.5f, 0.5f),
+        pitch = (1, 1);
     public (int min, int max) semitones;
 
     /// <summary>The pitch follows the semitones, not the other way round.</summary>
@@ -20,11 +26,15 @@ public sealed class SoundEffectSO
     public int playIndex;
 
     public static void RemoveDictionaryEntry(float delay, string name) =>
-        Alarm.After(delay, () =>
-        {
-            if (SoundsPlaying.ContainsKey(name))
-                SoundsPlaying[name]--;
-        }, realTime: true);
+        Alarm.After(
+            delay,
+            () =>
+            {
+                if (SoundsPlaying.ContainsKey(name))
+                    SoundsPlaying[name]--;
+            },
+            realTime: true
+        );
 
     public AudioClip? GetAudioClip()
     {

@@ -11,21 +11,55 @@ public static class BattleHud
             IG_NotiUI.Build(out game.WaveNotiUI),
             IG_NotiEndGame.Build(out game.EndGameNoti),
             Ui.RoundButton(out ui.btn_zoom, "Icons/Plus", Tone.Neutral, 180).At(Spot.Right, -24),
-            Ui.Button(out game.startWaveButton, "INGAME_START_NIGHT", "Icons/Moon", Tone.Accent).Size(440, 150).At(Spot.Bottom, 0, 240).Hidden(),
+            Ui.Button(out game.startWaveButton, "INGAME_START_NIGHT", "Icons/Moon", Tone.Accent)
+                .Size(440, 150)
+                .At(Spot.Bottom, 0, 240)
+                .Hidden(),
             Ui.RoundButton(out game.btn_trader, "Battle/Trader", Tone.Teal, 160)
                 .With(Ui.Number("INGAME_TRADER_BUTTON").TextScale(0.8f).On(Spot.Bottom), Ui.Badge(out _).Named("noti"))
-                .At(Spot.BottomLeft, 90, 240).Hidden(),
+                .At(Spot.BottomLeft, 90, 240)
+                .Hidden(),
             Ui.Icon("Icons/ArrowDown", 120).At(Spot.Bottom, 0, 400).As(out game.arrowTut).Hidden(),
-            Ui.Icon("Icons/ArrowDown", 120).At(Spot.BottomLeft, 110, 420).Bobbing().As(out game.arrowTutTrader).Hidden(),
-            ReviveButton(Ui.Icon("Icons/Heart"), out game.revivePlayerIcon, out game.revivePlayerAds, out game.revivePlayerButton).At(Spot.Bottom, 0, 260),
-            ReviveButton(Ui.Icon(out game.img_building_revive), out game.reviveBuildingIcon, out game.reviveBuildingAds, out game.reviveBuildingButton).At(Spot.Bottom, 0, 420)
+            Ui.Icon("Icons/ArrowDown", 120)
+                .At(Spot.BottomLeft, 110, 420)
+                .Bobbing()
+                .As(out game.arrowTutTrader)
+                .Hidden(),
+            ReviveButton(
+                    Ui.Icon("Icons/Heart"),
+                    out game.revivePlayerIcon,
+                    out game.revivePlayerAds,
+                    out game.revivePlayerButton
+                )
+                .At(Spot.Bottom, 0, 260),
+            ReviveButton(
+                    Ui.Icon(out game.img_building_revive),
+                    out game.reviveBuildingIcon,
+                    out game.reviveBuildingAds,
+                    out game.reviveBuildingButton
+                )
+                .At(Spot.Bottom, 0, 420)
         );
 
-    static Node ReviveButton(Node picture, out Node tokenFace, out Node videoFace, out Button button, [CallerArgumentExpression(nameof(button))] string field = "") =>
+    static Node ReviveButton(
+        Node picture,
+        out Node tokenFace,
+        out Node videoFace,
+        out Button button,
+        [CallerArgumentExpression(nameof(button))] string field = ""
+    ) =>
         Ui.Button(
-            out button,
-            Tone.Confirm,
-            Ui.Row(picture, Ui.Number("INGAME_FREE_REVIVE_USE"), tokenFace = Ui.Amount(out _, Theme.IconOf(ResourceType.ReviveToken)), videoFace = Ui.Icon("Icons/Video", 72)).Gap(12),
-            field
-        ).Width(500).Hidden();
+                out button,
+                Tone.Confirm,
+                Ui.Row(
+                        picture,
+                        Ui.Number("INGAME_FREE_REVIVE_USE"),
+                        tokenFace = Ui.Amount(out _, Theme.IconOf(ResourceType.ReviveToken)),
+                        videoFace = Ui.Icon("Icons/Video", 72)
+                    )
+                    .Gap(12),
+                field
+            )
+            .Width(500)
+            .Hidden();
 }

@@ -3,16 +3,21 @@ namespace kwb.UI;
 /// <summary>A row of hearts: full ones for the hit points, empty ones up to their maximum.</summary>
 public sealed class HealthUI : Component
 {
-    public Node heartPrefab = null!, emptyHeartPrefab = null!;
+    public Node heartPrefab = null!,
+        emptyHeartPrefab = null!;
 
     readonly List<Node> hearts = [];
-    int hp, mhp;
+    int hp,
+        mhp;
 
     public static Node Build() =>
-        Ui.Piece<HealthUI>(row => Ui.Row(
-            row.heartPrefab = Ui.Icon("Icons/Heart", 64).Hidden(),
-            row.emptyHeartPrefab = Ui.Icon("Icons/Heart", 64).Tinted(Theme.Shade).Hidden()
-        ).Gap(4));
+        Ui.Piece<HealthUI>(row =>
+            Ui.Row(
+                    row.heartPrefab = Ui.Icon("Icons/Heart", 64).Hidden(),
+                    row.emptyHeartPrefab = Ui.Icon("Icons/Heart", 64).Tinted(Theme.Shade).Hidden()
+                )
+                .Gap(4)
+        );
 
     public void OnHpChanged(int value)
     {

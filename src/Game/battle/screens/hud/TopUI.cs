@@ -6,12 +6,18 @@ public sealed class TopUI : Component
     /// <summary>Wood that a loan moves in one physics step.</summary>
     const int LoanStep = 5;
 
-    public Label txt_gem = null!, txt_wood = null!, txt_gold = null!;
-    public Label txt_current_wave = null!, txt_next_wave_wood = null!, txt_final_wave = null!;
+    public Label txt_gem = null!,
+        txt_wood = null!,
+        txt_gold = null!;
+    public Label txt_current_wave = null!,
+        txt_next_wave_wood = null!,
+        txt_final_wave = null!;
     public Button btn_pause = null!;
     public Node inforBar = null!;
-    public Button moreGem = null!, moreGold = null!;
-    public Node plusGem = null!, plusGold = null!;
+    public Button moreGem = null!,
+        moreGold = null!;
+    public Node plusGem = null!,
+        plusGold = null!;
     public WoodLoanFlight loanFlight = null!;
 
     /// <summary>How far a loan dips below its straight path, by seconds of flight.</summary>
@@ -23,22 +29,35 @@ public sealed class TopUI : Component
     static bool IsPastFirstStage => GameDataManager.LoginData.dataStage.idStageCurrent > StageIds.First;
 
     public static Node Build(out TopUI bar) =>
-        Ui.Piece(out bar, top => Ui.Layer(
-            top.inforBar = Ui.Layer(
-                Ui.Row(
-                    Ui.Pill(out top.txt_wood, "Icons/Wood", 220),
-                    Ui.Pill(out top.txt_gold, Theme.IconOf(ResourceType.Gold), 260).With(Plus(out top.plusGold)).Clickable(out top.moreGold),
-                    Ui.Pill(out top.txt_gem, Theme.IconOf(ResourceType.Gem), 240).With(Plus(out top.plusGem)).Clickable(out top.moreGem)
-                ).Gap(48).At(Spot.TopLeft, 48, -36),
-                Ui.Column(
-                    Ui.Title(out top.txt_current_wave).TextScale(0.8f),
-                    Ui.Number(out top.txt_next_wave_wood).TextScale(0.78f).Tinted(Theme.DeepPaper),
-                    Ui.Number(out top.txt_final_wave).TextScale(0.78f).Tinted(Tone.Accent)
-                ).Gap(0).At(Spot.Top, 0, -106).Hidden()
-            ),
-            Ui.IconButton(out top.btn_pause, "Icons/Pause").At(Spot.TopRight, -24, -18).Hidden(),
-            WoodLoanFlight.Build(out top.loanFlight, startBelowTop: 190)
-        ));
+        Ui.Piece(
+            out bar,
+            top =>
+                Ui.Layer(
+                    top.inforBar = Ui.Layer(
+                        Ui.Row(
+                                Ui.Pill(out top.txt_wood, "Icons/Wood", 220),
+                                Ui.Pill(out top.txt_gold, Theme.IconOf(ResourceType.Gold), 260)
+                                    .With(Plus(out top.plusGold))
+                                    .Clickable(out top.moreGold),
+                                Ui.Pill(out top.txt_gem, Theme.IconOf(ResourceType.Gem), 240)
+                                    .With(Plus(out top.plusGem))
+                                    .Clickable(out top.moreGem)
+                            )
+                            .Gap(48)
+                            .At(Spot.TopLeft, 48, -36),
+                        Ui.Column(
+                                Ui.Title(out top.txt_current_wave).TextScale(0.8f),
+                                Ui.Number(out top.txt_next_wave_wood).TextScale(0.78f).Tinted(Theme.DeepPaper),
+                                Ui.Number(out top.txt_final_wave).TextScale(0.78f).Tinted(Tone.Accent)
+                            )
+                            .Gap(0)
+                            .At(Spot.Top, 0, -106)
+                            .Hidden()
+                    ),
+                    Ui.IconButton(out top.btn_pause, "Icons/Pause").At(Spot.TopRight, -24, -18).Hidden(),
+                    WoodLoanFlight.Build(out top.loanFlight, startBelowTop: 190)
+                )
+        );
 
     /// <summary>The figure includes what has been picked up and not yet claimed.</summary>
     public void UpdateGemText() =>
@@ -47,7 +66,7 @@ public sealed class TopUI : Component
     public void UpdateGoldText()
     {
         txt_gold.Text = UtilityGame.ConvertKMT(GameDataManager.LoginData.gold + BattlePickups.Pending(ItemIds.Gold));
-        TitleScreenController.Instance.bottomTabGroup.UpdateNotificationEvolveBottom();
+        // TODO(lobby): TitleScreenController.Instance.bottomTabGroup.UpdateNotificationEvolveBottom();
     }
 
     public void ShowBtnInteractiveNight(bool isActive)
@@ -60,7 +79,10 @@ public sealed class TopUI : Component
     public void SetWaveContent(int current_wave, int total_wave, float wood)
     {
         isFinalWave = current_wave == total_wave;
-        LOCHelper.SetTextAndLOCFont(txt_current_wave, $"{LOCHelper.GetLOCText("INGAME_WAVE")}{current_wave}/{total_wave}");
+        LOCHelper.SetTextAndLOCFont(
+            txt_current_wave,
+            $"{LOCHelper.GetLOCText("INGAME_WAVE")}{current_wave}/{total_wave}"
+        );
         txt_current_wave.Node.Parent!.Show();
         UpdateNextWaveWoodText(wood);
         ShowWaveLine();
@@ -92,12 +114,22 @@ public sealed class TopUI : Component
     }
 
     static Node Plus(out Node plus) =>
-        plus = Ui.Icon("Ui/RoundButton", 54).Tinted(Tone.Confirm).With(Ui.Icon("Icons/Plus", 38)).On(Spot.Right, -4).Hidden();
+        plus = Ui.Icon("Ui/RoundButton", 54)
+            .Tinted(Tone.Confirm)
+            .With(Ui.Icon("Icons/Plus", 38))
+            .On(Spot.Right, -4)
+            .Hidden();
 
     static void OpenGemShop()
     {
-        if (LevelManager.Current is { nightMode: false } && IsPastFirstStage && !GameController.instance.npcTutorialPanel.Node.IsActive)
-            TitleScreenController.Instance.ShowpanelByType(ScreenType.GemPackShop);
+        if (
+            LevelManager.Current is { nightMode: false }
+            && IsPastFirstStage
+            && !GameController.instance.npcTutorialPanel.Node.IsActive
+        )
+        {
+            // TODO(lobby): TitleScreenController.Instance.ShowpanelByType(ScreenType.GemPackShop);
+        }
     }
 
     void WriteNextWaveWood(float wood) =>

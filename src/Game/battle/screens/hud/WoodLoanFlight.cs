@@ -6,14 +6,19 @@ public sealed class WoodLoanFlight : Component
     const float FlightTime = 0.8f;
 
     public Label txt_wood_loaning = null!;
-    public Node from_anim = null!, end_anim = null!;
+    public Node from_anim = null!,
+        end_anim = null!;
 
     public static Node Build(out WoodLoanFlight built, float startBelowTop) =>
-        Ui.Piece(out built, flight => Ui.Layer(
-            flight.from_anim = Ui.Blank("From").On(Spot.Top, 0, -startBelowTop),
-            flight.end_anim = Ui.Blank("End").On(Spot.TopLeft, 170, -68),
-            Ui.Number(out flight.txt_wood_loaning).Tinted(Tone.Gold).At(Spot.Centre).Hidden()
-        ));
+        Ui.Piece(
+            out built,
+            flight =>
+                Ui.Layer(
+                    flight.from_anim = Ui.Blank("From").On(Spot.Top, 0, -startBelowTop),
+                    flight.end_anim = Ui.Blank("End").On(Spot.TopLeft, 170, -68),
+                    Ui.Number(out flight.txt_wood_loaning).Tinted(Tone.Gold).At(Spot.Centre).Hidden()
+                )
+        );
 
     /// <param name="dip">Lowers the number by a share of the height that it climbs, by seconds of flight.</param>
     /// <param name="linger">Seconds that it stays after arriving.</param>
@@ -25,7 +30,10 @@ public sealed class WoodLoanFlight : Component
         txt_wood_loaning.Text = $"{wood}";
         number.Position = from;
         number
-            .MoveAlong(t => Vector2.Lerp(from, to, Ease.InQuad.At(t)) - Vector2.UnitY * (dip?.At(t * FlightTime) ?? 0) * climb, FlightTime)
+            .MoveAlong(
+                t => Vector2.Lerp(from, to, Ease.InQuad.At(t)) - Vector2.UnitY * (dip?.At(t * FlightTime) ?? 0) * climb,
+                FlightTime
+            )
             .Delayed(0.1f)
             .OnStart(number.Show)
             .OnComplete(() => Alarm.After(linger, number.Hide, owner: number));

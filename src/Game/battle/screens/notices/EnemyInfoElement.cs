@@ -4,16 +4,28 @@ namespace kwb.UI;
 public sealed class EnemyInfoElement : Component
 {
     public Group canvas_group = null!;
-    public Label txt_title = null!, txt_content = null!;
-    public Image img_icon = null!, img_bg_type = null!;
+    public Label txt_title = null!,
+        txt_content = null!;
+    public Image img_icon = null!,
+        img_bg_type = null!;
     public int Enemy_ID = 1;
 
     public static Node Build() =>
         Ui.Piece<EnemyInfoElement>(card =>
-            Ui.Card(Ui.Row(
-                Ui.IconFrame(out card.img_bg_type, out card.img_icon, size: 130),
-                Ui.Column(Ui.Heading(out card.txt_title).TextScale(0.8f).Left(), Ui.Small(out card.txt_content).Left()).Gap(0)
-            )).Width(700).At(Spot.Centre).Grouped(out card.canvas_group).Hidden()
+            Ui.Card(
+                    Ui.Row(
+                        Ui.IconFrame(out card.img_bg_type, out card.img_icon, size: 130),
+                        Ui.Column(
+                                Ui.Heading(out card.txt_title).TextScale(0.8f).Left(),
+                                Ui.Small(out card.txt_content).Left()
+                            )
+                            .Gap(0)
+                    )
+                )
+                .Width(700)
+                .At(Spot.Centre)
+                .Grouped(out card.canvas_group)
+                .Hidden()
         );
 
     public void Setup(int enemy_id)
@@ -24,6 +36,13 @@ public sealed class EnemyInfoElement : Component
         txt_title.Text = enemy.name;
         txt_content.Text = enemy.description;
         img_icon.Sprite = Art.Find("Info/" + enemy.asset);
-        img_bg_type.Sprite = Theme.Frame(enemy switch { Boss => Tone.Danger, Elite => Tone.Epic, _ => Tone.Muted });
+        img_bg_type.Sprite = Theme.Frame(
+            enemy switch
+            {
+                Boss => Tone.Danger,
+                Elite => Tone.Epic,
+                _ => Tone.Muted,
+            }
+        );
     }
 }

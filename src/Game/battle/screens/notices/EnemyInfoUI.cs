@@ -4,12 +4,16 @@ namespace kwb.UI;
 public sealed class EnemyInfoUI : Component
 {
     // The heights of the conveyor's stops, in canvas units.
-    const float ExitY = 900, FirstY = 0, SecondY = -200, EntryY = -400;
+    const float ExitY = 900,
+        FirstY = 0,
+        SecondY = -200,
+        EntryY = -400;
 
     public List<EnemyInfoElement> enemyInfoElements = [];
 
     /// <summary>Seconds that a card rests at a stop, and that it slides.</summary>
-    public float showing_timer = 5, moving_timer = 1;
+    public float showing_timer = 5,
+        moving_timer = 1;
 
     readonly Queue<int> enemy_id_queue = [];
     readonly List<int> list_show = [];
@@ -32,7 +36,8 @@ public sealed class EnemyInfoUI : Component
         waiting_queue = new(enemyInfoElements);
     }
 
-    public bool is_showed(int enemy_id) => SaveSystem.data.list_enemies_showed.Contains(enemy_id) || list_show.Contains(enemy_id);
+    public bool is_showed(int enemy_id) =>
+        SaveSystem.data.list_enemies_showed.Contains(enemy_id) || list_show.Contains(enemy_id);
 
     public void AddEnemyToQueuShow(int enemy_id)
     {
@@ -61,13 +66,15 @@ public sealed class EnemyInfoUI : Component
     {
         counting--;
         StartShowFromWaiting();
-        card.Node.Box().OffsetTo(new Vector2(0, ExitY), moving_timer).OnComplete(() =>
-        {
-            card.Hide();
-            waiting_queue.Enqueue(card);
-            SaveSystem.data.list_enemies_showed.Add(card.Enemy_ID);
-            SaveSystem.Save();
-        });
+        card.Node.Box()
+            .OffsetTo(new Vector2(0, ExitY), moving_timer)
+            .OnComplete(() =>
+            {
+                card.Hide();
+                waiting_queue.Enqueue(card);
+                SaveSystem.data.list_enemies_showed.Add(card.Enemy_ID);
+                SaveSystem.Save();
+            });
     }
 
     protected override void OnCreate() => Reset();
@@ -87,6 +94,7 @@ public sealed class EnemyInfoUI : Component
         card.canvas_group.Alpha = alpha - 0.5f;
         card.Show();
         card.canvas_group.FadeTo(alpha, moving_timer);
-        box.OffsetTo(new Vector2(0, toY), moving_timer).OnComplete(() => this.StartDelayMethodRealTime(showing_timer, () => next(card)));
+        box.OffsetTo(new Vector2(0, toY), moving_timer)
+            .OnComplete(() => this.StartDelayMethodRealTime(showing_timer, () => next(card)));
     }
 }

@@ -8,11 +8,17 @@ public sealed class EvernightPanel : Panel
 
     public static Node Build() =>
         Ui.Panel<EvernightPanel>(panel =>
-        {
-            panel.unmask = Ui.Stack(100, 100);
-            var dark = new CutOut { Color = Theme.Night.WithAlpha(0.94f), Rim = Art.Get("Battle/Vignette"), Target = panel.unmask.Box() };
-            return Ui.Layer(panel.unmask).With(dark).With(new Group { BlocksPointer = false });
-        }).Hidden();
+            {
+                panel.unmask = Ui.Stack(100, 100);
+                var dark = new CutOut
+                {
+                    Color = Theme.Night.WithAlpha(0.94f),
+                    Rim = Art.Get("Battle/Vignette"),
+                    Target = panel.unmask.Box(),
+                };
+                return Ui.Layer(panel.unmask).With(dark).With(new Group { BlocksPointer = false });
+            })
+            .Hidden();
 
     public void SetRadius(float radius)
     {

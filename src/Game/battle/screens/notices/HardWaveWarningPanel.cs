@@ -22,7 +22,9 @@ public sealed class HardWaveWarningPanel : Panel
     static Node Build() =>
         Ui.Panel<HardWaveWarningPanel>(panel =>
             Ui.Column(Ui.Icon("Battle/Warning", 170).Pulsing(), Ui.Ribbon(out panel.txt_description, Tone.Danger))
-                .Gap(0).At(Spot.Centre, 0, -300).PopsIn()
+                .Gap(0)
+                .At(Spot.Centre, 0, -300)
+                .PopsIn()
         );
 
     void Warn(string key, float seconds)

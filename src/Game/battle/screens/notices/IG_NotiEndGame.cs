@@ -12,7 +12,10 @@ public sealed class IG_NotiEndGame : Banner
 
     /// <summary>The flying number lies beside the banner, so that it can outstay it.</summary>
     public static Node Build(out IG_NotiEndGame built) =>
-        Ui.Layer(Ui.Piece(out built, banner => banner.Compose(null)), WoodLoanFlight.Build(out built.loanFlight, startBelowTop: 580));
+        Ui.Layer(
+            Ui.Piece(out built, banner => banner.Compose(null)),
+            WoodLoanFlight.Build(out built.loanFlight, startBelowTop: 580)
+        );
 
     public void ShowEndWaveBattle(int wood)
     {
@@ -40,7 +43,8 @@ public sealed class IG_NotiEndGame : Banner
         var (purse, counter) = (GameController.instance.playerWood, GameController.instance.topUI.txt_wood);
         var before = purse.totalWood;
         purse.GainWood(loaning);
-        Tween.Value(before, before + loaning, animationDuration, wood => counter.Text = $"{Maths.Ceiling(wood)}")
+        Tween
+            .Value(before, before + loaning, animationDuration, wood => counter.Text = $"{Maths.Ceiling(wood)}")
             .Eased(Ease.OutQuad)
             .OnComplete(ShowTotal);
         yield return Wait.Seconds(Beat);

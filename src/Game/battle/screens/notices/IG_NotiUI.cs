@@ -12,9 +12,19 @@ public sealed class IG_NotiUI : Banner
     Node RingBox => circleLoading.Node.Parent!;
 
     public static Node Build(out IG_NotiUI built) =>
-        Ui.Piece(out built, banner => banner.Compose(
-            Ui.Stack(170, 170, Ui.Icon("Ui/Disc", 170).Tinted(Theme.Shade), Ui.Ring(out banner.circleLoading), Ui.Title(out banner.txt_TIMEout))
-        ));
+        Ui.Piece(
+            out built,
+            banner =>
+                banner.Compose(
+                    Ui.Stack(
+                        170,
+                        170,
+                        Ui.Icon("Ui/Disc", 170).Tinted(Theme.Shade),
+                        Ui.Ring(out banner.circleLoading),
+                        Ui.Title(out banner.txt_TIMEout)
+                    )
+                )
+        );
 
     public override void SetContent(string content)
     {

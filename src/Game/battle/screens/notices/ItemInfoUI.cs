@@ -7,7 +7,8 @@ public sealed class ItemInfoUI : Component
     const float Stay = 3;
 
     public Image rewardIcon = null!;
-    public Label tmp_Name = null!, tmp_Description = null!;
+    public Label tmp_Name = null!,
+        tmp_Description = null!;
     public Button btn_close = null!;
 
     Routine? pendingHide;
@@ -15,10 +16,20 @@ public sealed class ItemInfoUI : Component
     /// <summary>The toast, hidden, near the top of its parent.</summary>
     public static Node Build() =>
         Ui.Piece<ItemInfoUI>(toast =>
-            Ui.Card(Ui.Row(
-                Ui.IconFrame(out toast.rewardIcon, Tone.Gold, 140),
-                Ui.Column(Ui.Heading(out toast.tmp_Name).TextScale(0.85f).Left(), Ui.Small(out toast.tmp_Description).Left()).Gap(4)
-            )).Width(920).At(Spot.Top, 0, -130).Clickable(out toast.btn_close).Hidden()
+            Ui.Card(
+                    Ui.Row(
+                        Ui.IconFrame(out toast.rewardIcon, Tone.Gold, 140),
+                        Ui.Column(
+                                Ui.Heading(out toast.tmp_Name).TextScale(0.85f).Left(),
+                                Ui.Small(out toast.tmp_Description).Left()
+                            )
+                            .Gap(4)
+                    )
+                )
+                .Width(920)
+                .At(Spot.Top, 0, -130)
+                .Clickable(out toast.btn_close)
+                .Hidden()
         );
 
     public void Show(Sprite? sprite, string name, string description)

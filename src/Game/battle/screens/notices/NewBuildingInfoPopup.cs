@@ -15,20 +15,33 @@ public sealed class NewBuildingInfoPopup : Panel
 
     [Template("Popups/NewBuildingInfoPopup")]
     static Node Build() =>
-        Ui.Popup<NewBuildingInfoPopup>("INGAME_NEW_BUILDING", popup =>
-        {
-            popup.listNewBuilding =
-            [
-                Entry(BuildingSkillId.RocketTower, "ROCKET_TOWER"),
-                Entry(BuildingSkillId.House, "HOUSE"),
-                Entry(BuildingSkillId.LightningTower, "LIGHTNING_TOWER"),
-            ];
-            return Ui.Column([.. popup.listNewBuilding, Ui.Button(out popup.closeButton, "INGAME_CONTINUE", Tone.Confirm)]);
-        }, closable: false);
+        Ui.Popup<NewBuildingInfoPopup>(
+            "INGAME_NEW_BUILDING",
+            popup =>
+            {
+                popup.listNewBuilding =
+                [
+                    Entry(BuildingSkillId.RocketTower, "ROCKET_TOWER"),
+                    Entry(BuildingSkillId.House, "HOUSE"),
+                    Entry(BuildingSkillId.LightningTower, "LIGHTNING_TOWER"),
+                ];
+                return Ui.Column([
+                    .. popup.listNewBuilding,
+                    Ui.Button(out popup.closeButton, "INGAME_CONTINUE", Tone.Confirm),
+                ]);
+            },
+            closable: false
+        );
 
     static Node Entry(int skillId, string name) =>
-        Ui.Well(Ui.Row(
-            Ui.IconFrame($"Icon/icon_skill_{skillId}", size: 200),
-            Ui.Column(Ui.Heading($"INGAME_BUILD_{name}").Left(), Ui.Body($"INGAME_BUILD_{name}_DESCRIPTION_LV_0").Left()).Gap(6)
-        ));
+        Ui.Well(
+            Ui.Row(
+                Ui.IconFrame($"Icon/icon_skill_{skillId}", size: 200),
+                Ui.Column(
+                        Ui.Heading($"INGAME_BUILD_{name}").Left(),
+                        Ui.Body($"INGAME_BUILD_{name}_DESCRIPTION_LV_0").Left()
+                    )
+                    .Gap(6)
+            )
+        );
 }

@@ -59,14 +59,18 @@ public sealed class ShowIndicatorEnemy : Component
             if (screen.Contains(point))
                 Node.Children[i].LocalPosition = Radius * Maths.Direction(i * (360 / shown));
             else
-                Node.Children[i].Position = camera.ScreenToWorld(screen.Min + OnEdge(point - screen.Min, screen.Size, i));
+                Node.Children[i].Position = camera.ScreenToWorld(
+                    screen.Min + OnEdge(point - screen.Min, screen.Size, i)
+                );
         }
     }
 
     /// <summary>Lines the signs up along the nearest edge, clear of the top bar. Measured from the bottom left corner.</summary>
     static Vector2 OnEdge(Vector2 point, Vector2 screen, int index)
     {
-        float margin = (int)screen.Y / 37, across = index * ((int)screen.X / 12), along = index * ((int)screen.Y / 20);
+        float margin = (int)screen.Y / 37,
+            across = index * ((int)screen.X / 12),
+            along = index * ((int)screen.Y / 20);
         var (right, top) = (screen.X - margin, screen.Y - 6 * margin);
         var (x, y) = (Maths.Clamp(point.X, margin, right), MathF.Max(point.Y, margin));
         if (x == margin)

@@ -10,7 +10,12 @@ public sealed class ScoreCalculator : Component
     public Score GetScore()
     {
         var clock = GameTimer.SharedInstance;
-        return new Score(clock.TimeToString(), Maths.Ceiling(clock.timer), _enemiesKilled, GameController.instance.playerXP.level - 1);
+        return new Score(
+            clock.TimeToString(),
+            Maths.Ceiling(clock.timer),
+            _enemiesKilled,
+            GameController.instance.playerXP.level - 1
+        );
     }
 
     protected override void OnFirstFrame() => ProjectileImpactEvents.SharedInstance.AddKillEnemy(OnKill);

@@ -5,7 +5,8 @@ public sealed class Unlockable : Component
 {
     public int unlockCost;
     public Selectable targetSelectable = null!;
-    public Image targetSprite = null!, lockSprite = null!;
+    public Image targetSprite = null!,
+        lockSprite = null!;
     public Button unlockButton = null!;
     public Label unlockCostText = null!;
     public Toggle toggle = null!;

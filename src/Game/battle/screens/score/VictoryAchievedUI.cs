@@ -6,7 +6,8 @@ public sealed class VictoryAchievedUI : Component
     const int NoRow = -1;
 
     public Node[] uiObjs = [];
-    public Color normalTextColor = Color.White, maxVictoryTextColor = Theme.ColorOf(Tone.Gold);
+    public Color normalTextColor = Color.White,
+        maxVictoryTextColor = Theme.ColorOf(Tone.Gold);
     public int maxVictoryPossible;
 
     public int[] victories { get; set; } = [];
@@ -14,7 +15,11 @@ public sealed class VictoryAchievedUI : Component
     public void SetProperties(int[]? victoryAchieved)
     {
         victoryAchieved ??= [];
-        victories = [.. victoryAchieved, .. Enumerable.Repeat(NoRow, Math.Max(uiObjs.Length - victoryAchieved.Length, 0))];
+        victories =
+        [
+            .. victoryAchieved,
+            .. Enumerable.Repeat(NoRow, Math.Max(uiObjs.Length - victoryAchieved.Length, 0)),
+        ];
         foreach (var (row, count) in uiObjs.Zip(victories))
         {
             row.SetActive(count != NoRow);
