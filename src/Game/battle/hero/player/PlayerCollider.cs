@@ -43,7 +43,7 @@ public class PlayerCollider : AllyCollider
         SetStanding(false);
         deathParticles.Play();
         playerController.playerAnimator.SetTrigger(ANIM_FIELD.die);
-        Scene.Sole<ScreenFlash>()?.Flash(2);
+        GameController.instance?.screenFlash.Flash(2);
         HalvoTracking.Instance.Track_Client_Die();
         Battlefield.Level?.CheckEndGameMeteorFall();
     }
