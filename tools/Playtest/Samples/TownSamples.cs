@@ -23,6 +23,14 @@ static class TownSamples
         game.RunFor(5);
     }
 
+    [Sample("TownPreview")]
+    static void Preview(DrivenGame game)
+    {
+        game.StartEmptyTown();
+        game.Hero.Position = game.Level.listBuilding.OfType<BuildingTower>().First().upgradeZone.Position;
+        game.RunFor(2);
+    }
+
     [Sample("TownKinds")]
     static void Kinds(DrivenGame game)
     {

@@ -51,6 +51,22 @@ public class WallTests : TownTest
     }
 
     [Fact]
+    public void TheGateOpensForACrewAndShutsOnAnEnemy()
+    {
+        var crew = BuildPlot<BuildingDojo>().crewList[0];
+        StartNight();
+        crew.DisablePhysic();
+
+        crew.Position = GateAt - new Vector2(0, 1.2f);
+        RunFor(0.1f);
+        Assert.False(gate.IsClosed);
+
+        Dummy(GateAt + new Vector2(0, 1.2f));
+        RunFor(0.1f);
+        Assert.True(gate.IsClosed);
+    }
+
+    [Fact]
     public void APreviewChangesNothingAndALevelMakesEveryPieceSturdier()
     {
         var hp = gate.health.maxHP;

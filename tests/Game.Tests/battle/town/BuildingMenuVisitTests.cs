@@ -1,0 +1,91 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>Building as a player does: on foot, and with the menu's own buttons.</summary>
+public class BuildingMenuVisitTests : TownTest
+{
+    bool IsMenuOpen => Battle.powerupMenuPanel.active;
+
+    void WalkOnto(BuildingBase building)
+    {
+        Hero.Position = building.upgradeZone.Position - new Vector2(0, 3.5f);
+        RunFor(0.3f);
+        Assert.False(IsMenuOpen);
+        for (var step = 0; step < 40 && !building.isTrigger; step++)
+            Hold(Key.W, 0.05f);
+        RunFor(0.6f);
+        Assert.True(IsMenuOpen);
+    }
+
+    void Press(Func<PowerupIcon, Button?> button)
+    {
+        Tap(button(Menu.GetPowerupIcon(Menu.selectedItem))!.Node.Box().ScreenBounds.Center);
+        RunFor(0.6f);
+    }
+
+    [Theory]
+    [InlineData("keep", 250)]
+    [InlineData("tower", 60)]
+    [InlineData("dojo", 70)]
+    [InlineData("house", 40)]
+    [InlineData("research", 90)]
+    [InlineData("wall", 50)]
+    public void APadOpensTheMenuWhichBuildsOnceForThePriceAndNotForLess(string kind, int price)
+    {
+        StartTown(keepLevel: 1);
+        var building = kind switch
+        {
+            "keep" => Level.mainBuilding,
+            "wall" => AddWall(Field, halfWidth: 8),
+            _ => AddPlot(kind, Field),
+        };
+        var level = building.current_buildding_level;
+
+        Wood = price - 1;
+        WalkOnto(building);
+        Press(card => card.btn_price);
+        Assert.Equal((level, price - 1), (building.current_buildding_level, Wood));
+        Assert.True(IsMenuOpen && Menu.shortOfWood.IsActive);
+        Hold(Key.S, 1);
+        Assert.False(IsMenuOpen);
+
+        Wood = 3 * price;
+        WalkOnto(building);
+        Press(card => card.btn_price);
+        Press(card => card.btn_price);
+        Assert.Equal((level + 1, 2 * price), (building.current_buildding_level, Wood));
+        Assert.True(building.IsActive && !IsMenuOpen && Clock.Scale == 1);
+    }
+
+    [Fact]
+    public void ABuiltTowerCanBeSwitchedForFreeToAKindOnALaterPage()
+    {
+        StartTown();
+        var tower = BuildPlot<BuildingTower>(2);
+        var wood = Wood;
+
+        WalkOnto(tower);
+        Menu.PreviousPage();
+        RunFor(0.3f);
+        Press(card => card.btn_switch);
+
+        Assert.Equal(
+            (BuildingSkillId.DeathRayTower, 2, wood),
+            (tower.currentSkill!.id, tower.current_buildding_level, Wood)
+        );
+    }
+
+    [Fact]
+    public void NightfallClosesAnOpenMenuAndPutsTheSquadBack()
+    {
+        StartTown();
+        var dojo = BuildPlot<BuildingDojo>();
+        WalkOnto(dojo);
+        Menu.SetUIDescription(0);
+
+        StartNight();
+        RunFor(0.6f);
+
+        Assert.False(IsMenuOpen);
+        Assert.Equal(3, dojo.crewList.OfType<MacheteCrew>().Count(crew => crew.IsActive));
+    }
+}
