@@ -71,7 +71,6 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
                 },
                 out var toggle
             );
-        (node.Box().AnchorMin, node.Box().AnchorMax) = (Spot.BottomLeft, Spot.BottomLeft);
         toggle.Activated.Wire(entry.Select);
 
         // A button buys the card that it is on, whichever was selected before.

@@ -99,15 +99,20 @@ public sealed partial class PowerupMenu
         for (var i = 0; i < entries.Count; i++)
         {
             SetActive(i, shown[i]);
-            Place(i, Vector2.Zero, DescriptionPlace - Places[^1]);
+            entries[i].Node.Box().Offset = Vector2.Zero;
+            CardOf(i).detailDescription.Box().Offset = DescriptionPlace - Places[^1];
         }
     }
 
     public void UpdateEntryPosition()
     {
         layoutGroup.Enabled = false;
+        menuMover.Offset = Vector2.Zero;
         for (var i = 0; i < entries.Count; i++)
-            Place(i, Places[i], DescriptionPlace - Places[i]);
+        {
+            entries[i].Node.LocalPosition = menuMover.Rect.Min + Places[i];
+            CardOf(i).detailDescription.Box().Offset = DescriptionPlace - Places[i];
+        }
     }
 
     public void UpdatePositionCanvas(Vector2 worldPosition) =>
@@ -143,12 +148,6 @@ public sealed partial class PowerupMenu
         var node = Ui.IconButton(out var button, $"Icons/{side}", Tone.Accent).Named($"Page{side}");
         button.Clicked.Wire(turn);
         return node;
-    }
-
-    void Place(int index, Vector2 card, Vector2 description)
-    {
-        entries[index].Node.Box().Offset = card;
-        CardOf(index).detailDescription.Box().Offset = description;
     }
 
     void ShowPage(int number)
