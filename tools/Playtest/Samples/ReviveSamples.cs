@@ -1,0 +1,12 @@
+namespace Duskmere.Playtest;
+
+static class ReviveSamples
+{
+    [Sample("FreeRevive", Settle = 1.5f)]
+    static void FreeRevive(DrivenGame game)
+    {
+        game.StartQuietNight();
+        game.Battle.playerReviveChecking.free_stack = 1;
+        game.Hero.playerHealth.AutoKill();
+    }
+}
