@@ -20,4 +20,6 @@ public sealed class TitleScreenController : Component
     public void Hide() { }
 
     public void OnLoadWorldMap() { }
+
+    protected override void OnFirstFrame() => this.StartDelayMethodRealTime(0.5f, loadingScenePanel.Hide);
 }
