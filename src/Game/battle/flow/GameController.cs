@@ -132,11 +132,7 @@ public sealed partial class GameController : StateMachine
 
     public void EndTutInTraderBtn() => arrowTutTrader.Hide();
 
-    protected override void OnCreate()
-    {
-        foreach (var trader in Scene.FindAll<Trader>(includeInactive: true))
-            trader.Setup();
-    }
+    protected override void OnCreate() => CacheConfig.SharedInstance.SetupTraders();
 
     protected override void OnFirstFrame()
     {

@@ -98,6 +98,7 @@ public sealed class MapInitializer : Component
 
         var map = Templates.Build(MapBuilder.PathOf(mode, LevelHelper.FindStage(stage.stageID).name));
         levelManager = map.Require<LevelManager>();
+        levelManager.on_start_daily_mode_action.Add(game.levelUpUI.DayMode);
         GameLevel.AddChild(map);
 
         var save = SaveSystem.data;

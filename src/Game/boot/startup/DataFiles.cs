@@ -145,6 +145,6 @@ internal static class DataFiles
     private static void ReadTownMods(TownModeDataConfigs config)
     {
         townModeDataConfigs = Needed(config);
-        // TODO(battle/townmods): foreach (var mod in config.townModConfig) mod.UpgradeDescription();
+        config.townModConfig.ForEach(mod => mod.UpgradeDescription());
     }
 }

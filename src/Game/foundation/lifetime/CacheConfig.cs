@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>The battle's shared waits, and the traders that its trader screen offers.</summary>
 public sealed partial class CacheConfig : SingletonMonoDontDestroy<CacheConfig>
 {
-    // TODO(battle/townmods): avaliable_Traders, filled by the template and set up at creation.
+    public List<Trader> avaliable_Traders = [];
 
     public static CacheConfig SharedInstance => Instance;
 
@@ -13,6 +13,14 @@ public sealed partial class CacheConfig : SingletonMonoDontDestroy<CacheConfig>
     /// </summary>
     public static Wait GetWait(float time) => Wait.Seconds(MathF.Round(time * 100f) / 100f);
 
+    public void SetupTraders() => avaliable_Traders.ForEach(trader => trader.Setup());
+
+    protected override void OnCreate() => SetupTraders();
+
     [Template("Managers/CacheConfig")]
-    private static Node Build() => new Node().With(new CacheConfig());
+    private static Node Build()
+    {
+        var traders = DayTraders.Create();
+        return new Node().With([.. traders.Select(trader => new Node(trader.GetType().Name).With(trader))]).With(new CacheConfig { avaliable_Traders = traders });
+    }
 }

@@ -50,7 +50,7 @@ public sealed partial class LevelManager
             level = Hero.playerXP.level,
             countTownModEpic = mods.countEpic,
             countTownModLegend = mods.countLegend,
-            countUpgraded = TownModGlobalDmgPerUpgradeRune.countUpgraded,
+            countUpgraded = TownModGlobalDmgPerUpgradeRune.upgradeCount,
             picked_ids = [.. mods.pickedDict.Keys.Select(mod => mod.id)],
             pickedd_waves = [.. mods.pickedDict.Values],
             thisWaveTownmod = [.. mods.listTownModThisWave.Keys.Select(mod => mod.id)],

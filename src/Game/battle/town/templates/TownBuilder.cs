@@ -53,7 +53,7 @@ public static partial class TownBuilder
         var arrow = indicator.AddChild(TownArt.Picture("PointerArrow", DrawLayer.Overlay));
         keep.Node.With(indicator)
             .With(new MainBasePointer { indicatorMain = indicator, arraw_indicator = arrow }, out keep.pointer);
-        keep.tradingGroup = keep.Node.AddChild(new Node("Trader").At(8, -5.5f).Hidden()).Add<TradingGroup>();
+        keep.tradingGroup = keep.Node.AddChild(TradingGroup.Build().At(8, -5.5f)).Require<TradingGroup>();
         return keep;
 
         SpriteRenderer Chest(string metal, float x) =>

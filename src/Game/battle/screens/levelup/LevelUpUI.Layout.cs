@@ -1,0 +1,53 @@
+namespace kwb.UI;
+
+public sealed partial class LevelUpUI
+{
+    /// <summary>The bar under the top of the HUD, and the choice on a canvas of its own over the pause menu.</summary>
+    public static Node Build(out LevelUpUI screen) =>
+        new Node("LevelUp").With(
+            Canvas.Create("Experience", CanvasOrder.Battle).Node.With(Ui.Piece(out screen, ui => ui.Bar())),
+            Canvas.Create("TownModChoice", CanvasOrder.BattleMenus + 1).Node.With(screen.Choice())
+        );
+
+    Node Bar() =>
+        Ui.Stack(
+                420,
+                36,
+                levelUpvfx = Ui.Layer(Ui.Rays(420), Ui.Title("TOWNMOD_LEVEL_UP").On(Spot.Bottom, 0, -70).Pulsing()).Hidden(),
+                bar = Ui.Bar(out levelProgress, out expText, Tone.Teal, 36)
+                    
+                    .With(Ui.Chip(out levelText, Tone.Teal).On(Spot.Left, -8)),
+                arrowTut = Ui.Icon("Icons/ArrowUp", 110).On(Spot.Bottom, 0, -90).Bobbing(20).Hidden()
+            )
+            .At(Spot.Top, 0, -215);
+
+    Node Choice()
+    {
+        Node[] cards = [.. Enumerable.Range(0, TownModManager.OfferSize).Select(_ => UITownModEntry.Build())];
+        listTownModEntry = [.. cards.Select(card => card.Require<UITownModEntry>())];
+        var entrance = new PowerupMenuTween();
+        return Ui.Overlay<Panel>(_ =>
+                Ui.Layer(
+                    Ui.Layer(Ui.Rays(1500).As(out lightObject)).With(new Group { Alpha = 0.4f }),
+                    Ui.Column(
+                            entrance.levelTxt = Ui.Ribbon("TOWNMOD_CHOOSE"),
+                            Ui.Column(cards).Gap(32),
+                            entrance.choiceGroup = Ui.Row(
+                                    RerollButton(out rerollGemBtn, out costGemText, Theme.IconOf(ResourceType.Gem), Tone.Primary).Named(nameof(rerollGemBtn)),
+                                    RerollButton(out rerollAdsBtn, out costAdsText, "Icons/Video", Tone.Confirm).Named(nameof(rerollAdsBtn))
+                                )
+                                .Grouped(out entrance.plate)
+                        )
+                        .Gap(56)
+                        .Width(960)
+                        .At(Spot.Centre)
+                )
+            )
+            .With(entrance)
+            .As(out menu)
+            .Hidden();
+    }
+
+    static Node RerollButton(out Button button, out Label price, string icon, Tone tone) =>
+        Ui.Button(out button, tone, Ui.Row(Ui.Number("TOWNMOD_REROLL"), Ui.Amount(out price, icon)).Gap(14)).Width(460);
+}

@@ -1,0 +1,213 @@
+namespace kwb.UI;
+
+/// <summary>The hero's experience bar, and the choice of a town mod that follows each level and each new day.</summary>
+public sealed partial class LevelUpUI : Component
+{
+    // Real seconds, since the game is paused.
+    const float FlareTime = 1, CardGap = 0.2f, CloseDelay = 0.1f, DayChoiceDelay = 0.5f;
+
+    public Node bar = null!, levelUpvfx = null!, arrowTut = null!;
+    public Image levelProgress = null!;
+    public Label expText = null!, levelText = null!;
+
+    public Panel menu = null!;
+    public Image lightObject = null!;
+    public List<UITownModEntry> listTownModEntry = [];
+    public Button rerollAdsBtn = null!, rerollGemBtn = null!;
+    public Label costGemText = null!, costAdsText = null!;
+
+    /// <summary>The price of one reroll.</summary>
+    public int GemCost = 30;
+
+    /// <summary>Rerolls for a video in one battle.</summary>
+    public int maxAdsReroll = 3;
+
+    /// <summary>From the level-up until the choice closes.</summary>
+    public bool isLevelUp;
+
+    /// <summary>Run once, when the choice closes.</summary>
+    [Transient]
+    public Action? closeCallback;
+
+    List<TownModData> listEntry = [];
+    int currentAdsRerollCount;
+    bool lockSelectMod, isRerolling, firstTimeStart;
+
+    /// <summary>Choices earned while one was open.</summary>
+    int owedChoices;
+
+    public Node townModMenuPanel => menu.Node;
+
+    static TownModManager Mods => TownModManager.ShareInstance;
+    static PlayerXP playerXP => Town.Game.playerXP;
+    bool IsAwaitingPick => townModMenuPanel.IsActive && !lockSelectMod && !isRerolling;
+
+    public void RefreshLevelInfo()
+    {
+        var xp = playerXP;
+        levelProgress.Fill = xp.isMaxLevel ? 1 : Math.Clamp(xp.currentExpInLevel / xp.currentExpToNextLevel, 0, 1);
+        expText.Text = xp.isMaxLevel ? "MAX" : $"{Maths.Ceiling(xp.currentExpInLevel)}/{Maths.Ceiling(xp.currentExpToNextLevel)}";
+        levelText.Text = xp.isMaxLevel ? "MAX" : $"{xp.level}";
+    }
+
+    public void OnLevelUp()
+    {
+        if (isLevelUp)
+        {
+            owedChoices++;
+            return;
+        }
+        isLevelUp = true;
+        RefreshLevelInfo();
+        PauseController.SharedInstance.Pause();
+        AudioManager.Instance.SetLowPassFilter(true);
+        levelProgress.Fill = 1;
+        ShowFlare(true);
+        Alarm.After(FlareTime, EnterSelectMod, realTime: true);
+    }
+
+    /// <summary>Every day but a battle's first brings a choice, except in the first stage.</summary>
+    public void DayMode()
+    {
+        if (firstTimeStart && Town.Level.levelData.stageID != StageIds.First)
+            Alarm.After(DayChoiceDelay, OfferDayChoice, realTime: true);
+        firstTimeStart = true;
+    }
+
+    public void EnterSelectMod()
+    {
+        ShowFlare(false);
+        bar.Hide();
+        Offer(Mods.GetRandomTownMod());
+    }
+
+    public void EnterSelectTownModRarity()
+    {
+        // A scripted offer may be of a rarity that the draw has nothing of.
+        var offer = Mods.GetRandomTownModByrarity(listEntry[0].rarity);
+        Offer(offer.Count > 0 ? offer : listEntry);
+    }
+
+    public void OnSelectMod(TownModData tmd)
+    {
+        if (!IsAwaitingPick)
+            return;
+        lockSelectMod = true;
+        var wave = Town.Level.currentWave;
+        HalvoTracking.Instance.Track_client_select_mod(SelectedMap.Stage.stageID, wave, listEntry, tmd, playerXP.currentExpInLevel);
+        Mods.PickTownMod(tmd, wave);
+        Alarm.After(CloseDelay, ExitSelectMod, realTime: true);
+        Mods.TrackMod();
+    }
+
+    public void ExitSelectMod()
+    {
+        lockSelectMod = false;
+        menu.Hide();
+        if (owedChoices > 0)
+        {
+            owedChoices--;
+            EnterSelectMod();
+            return;
+        }
+        // The pause menu may have been opened before the choice came up.
+        if (Town.Game.CurrentState is not PauseState)
+        {
+            PauseController.SharedInstance.UnPause();
+            AudioManager.Instance.SetLowPassFilter(false);
+        }
+        bar.Show();
+        isLevelUp = false;
+        var callback = closeCallback;
+        closeCallback = null;
+        callback?.Invoke();
+        RefreshLevelInfo();
+    }
+
+    public void OnReroll(CostType costType)
+    {
+        if (!IsAwaitingPick)
+            return;
+        if (costType == CostType.Gem && GameDataManager.LoginData.gem >= GemCost)
+        {
+            SetRerolling(true);
+            Protocol_Set.Protocol_Consume_Request("Gem", GemCost, GEM_SOURCE.TOWN_MOD, OnGemsAnswered, () => OnGemsAnswered(null));
+        }
+        else if (costType == CostType.Ads && currentAdsRerollCount < maxAdsReroll)
+            AdsManager.Instance.ShowRewardAds(OnVideoWatched);
+    }
+
+    public void SetCloseCallback(Action? cb) => closeCallback = cb;
+
+    public void EnableSetArrowTut() => arrowTut.Show();
+
+    public void DisableSetArrowTut() => arrowTut.Hide();
+
+    protected override void OnCreate()
+    {
+        levelProgress.Fill = 0;
+        rerollGemBtn.AddListener(() => OnReroll(CostType.Gem));
+        rerollAdsBtn.AddListener(() => OnReroll(CostType.Ads));
+    }
+
+    static Color LightOf(TownModRarity rarity) =>
+        Color.Hex(rarity switch { TownModRarity.RARE => 0x00ff00, TownModRarity.SUPER_RARE => 0xffeb04, _ => 0xff0000 });
+
+    void OfferDayChoice()
+    {
+        if (!Town.Game.endGame && Town.Level.currentWave <= Town.Level.totalWave)
+            OnLevelUp();
+    }
+
+    void ShowFlare(bool shown)
+    {
+        levelUpvfx.SetActive(shown);
+        Town.Game.hero.ShowLevelUpVFX(shown);
+    }
+
+    void Offer(List<TownModData> offer)
+    {
+        listEntry = offer;
+        if (offer.Count == 0)
+        {
+            ExitSelectMod();
+            return;
+        }
+        costAdsText.Text = $"{maxAdsReroll - currentAdsRerollCount}/{maxAdsReroll}";
+        costGemText.Text = $"{TolveriExtension.GetRichTextUserResources(GameDataManager.LoginData.gem, GemCost)}x{UtilityGame.ConvertKMT(GemCost)}</color>";
+        lightObject.Color = LightOf(offer[0].rarity);
+        listTownModEntry.ForEach(card => card.Hide());
+        foreach (var (i, (card, mod)) in listTownModEntry.Zip(offer).Index())
+        {
+            card.SetTownModData(mod, () => OnSelectMod(mod));
+            card.SetDelayShowAndShow(i * CardGap);
+        }
+        if (!townModMenuPanel.IsActive)
+            menu.Show();
+        if (!playerXP.isMaxLevel)
+            levelProgress.Fill = 0;
+    }
+
+    /// <summary>A card answers only one tap, so the cards are locked while a pick would be ignored.</summary>
+    void SetRerolling(bool waiting) => menu.canvasGroup.Interactable = !(isRerolling = waiting);
+
+    void OnGemsAnswered(ConsumeResponse? answer)
+    {
+        if (IsDestroyed)
+            return;
+        SetRerolling(false);
+        if (answer is not { error_code: 0, data: { } balances })
+            return;
+        GameDataManager.LoginData.gem = balances.gem;
+        Town.Game.topUI.UpdateGemText();
+        EnterSelectTownModRarity();
+    }
+
+    void OnVideoWatched()
+    {
+        if (IsDestroyed || !IsAwaitingPick)
+            return;
+        currentAdsRerollCount++;
+        EnterSelectTownModRarity();
+    }
+}

@@ -1,9 +1,0 @@
-namespace kwb;
-
-// TODO(battle/townmods): a stand-in.
-public class TradingGroup : Component
-{
-    public Component traderZone => this;
-
-    public void ActiveTraderZone(bool active) { }
-}

@@ -1,0 +1,86 @@
+namespace kwb.UI;
+
+/// <summary>A town mod on a card: its icon in the colour of its rarity, its name and its effect.</summary>
+public abstract class TownModCard : Component
+{
+    public Image iconMod = null!, frame = null!, rarityChip = null!;
+    public Label nameModTxt = null!, descriptionModText = null!, rarityModTxt = null!;
+
+    /// <summary>The rim that marks the better rarities, and the star of the best.</summary>
+    public Image vfx_Image = null!;
+    public Node vfx_Star = null!;
+
+    Tween? popIn;
+
+    public TownModData data { get; private set; } = null!;
+
+    /// <summary>The card has finished popping in.</summary>
+    public bool onSetuped { get; private set; }
+
+    protected Action? OnSelectCallback { get; set; }
+
+    /// <summary>Real seconds.</summary>
+    protected abstract float PopTime { get; }
+
+    public static Tone ToneOf(TownModRarity rarity) =>
+        rarity switch
+        {
+            TownModRarity.RARE => Tone.Confirm,
+            TownModRarity.SUPER_RARE => Tone.Primary,
+            _ => Tone.Epic,
+        };
+
+    public void SetDelayShowAndShow(float delayTime)
+    {
+        popIn?.Cancel();
+        onSetuped = false;
+        Node.LocalScale = Vector2.Zero;
+        vfx_Image.Node.LocalScale = Vector2.One;
+        Node.Show();
+        popIn = Node.ScaleTo(1, PopTime).Delayed(delayTime).Eased(Theme.Pop).InRealTime().OnComplete(OnPoppedIn);
+    }
+
+    protected void Display(TownModData mod, Action? onSelect)
+    {
+        (data, OnSelectCallback) = (mod, onSelect);
+        nameModTxt.Text = mod.CardName;
+        descriptionModText.Text = mod.CardEffect();
+        rarityModTxt.Text = mod.CardRarity;
+        iconMod.Sprite = mod.GetIconSprite();
+        frame.Sprite = Theme.Frame(ToneOf(mod.rarity));
+        rarityChip.Color = Theme.ColorOf(ToneOf(mod.rarity));
+        vfx_Image.Color = mod.rarity switch
+        {
+            TownModRarity.RARE => Color.Clear,
+            TownModRarity.SUPER_RARE => Color.White,
+            _ => new Color(0.9f, 0.3f, 0.3f, 1),
+        };
+        vfx_Star.SetActive(mod.rarity == TownModRarity.SUPER_SUPER_RARE);
+    }
+
+    /// <param name="iconSize">The side of the icon's frame; the texts scale with it.</param>
+    /// <param name="aside">What stands to the right of the texts.</param>
+    protected Node Face(float iconSize, Node? aside = null)
+    {
+        var textScale = MathF.Sqrt(iconSize / 200);
+        return Ui.Card(
+                Ui.Row(
+                    Ui.IconFrame(out frame, out iconMod, size: iconSize)
+                        .With(
+                            Ui.Chip(out rarityModTxt).As(out rarityChip).On(Spot.Bottom, 0, 4).Scaled(0.85f),
+                            vfx_Star = Ui.Icon("Icons/Star", 64).On(Spot.TopLeft, 12, -12).Pulsing()
+                        ),
+                    Ui.Column(Ui.Heading(out nameModTxt).TextScale(textScale).Left(), Ui.Body(out descriptionModText).TextScale(0.9f * textScale).Left()).Gap(4),
+                    aside
+                )
+            )
+            .Pad(new Padding(24, 24, 24, 36))
+            .With(Ui.Highlight().As(out vfx_Image));
+    }
+
+    void OnPoppedIn()
+    {
+        onSetuped = true;
+        popIn = vfx_Image.Node.ScaleTo(1.04f, 0.12f).PingPong(2).InRealTime();
+    }
+}

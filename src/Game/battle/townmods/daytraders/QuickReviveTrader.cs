@@ -1,0 +1,24 @@
+namespace kwb;
+
+/// <summary>Shortens the wait of a fallen hero for one wave.</summary>
+public sealed class QuickReviveTrader : Trader
+{
+    /// <summary>The seconds that a revival takes now; 0 for the usual time.</summary>
+    public static int active_quickrevive_trader;
+
+    public int revive_time = 5;
+
+    public override void Setup()
+    {
+        base.Setup();
+        OnRefund();
+    }
+
+    public override string GetDescription() => $"Revive will only take {revive_time}s this wave";
+
+    protected override void ApplyOnThisWave() => active_quickrevive_trader = revive_time;
+
+    protected override void ActionOnNewWaveDailyMod() => OnRefund();
+
+    protected override void OnRefund() => active_quickrevive_trader = 0;
+}

@@ -1,0 +1,83 @@
+namespace kwb.UI;
+
+/// <summary>One day trader's row: free the first time, then for gems or a video.</summary>
+public sealed class TraderEntryUI : Component
+{
+    public Button btn_gem = null!, btn_ads = null!, btn_free = null!;
+    public Label txt_gem_price = null!, txt_name = null!, txt_description = null!;
+    public Image img_preview = null!;
+    public Node img_gem_lock = null!, go_active = null!;
+
+    public Trader trader { get; private set; } = null!;
+
+    static bool HasGems => GameDataManager.LoginData.gem >= Trader.gem_price;
+
+    public static Node Build() =>
+        Ui.Piece<TraderEntryUI>(row =>
+            Ui.Card(
+                    Ui.Row(
+                        Ui.IconFrame(out row.img_preview, Tone.Teal),
+                        Ui.Column(Ui.Heading(out row.txt_name).TextScale(0.87f).Left(), Ui.Small(out row.txt_description).Left()).Gap(4),
+                        Ui.Column(
+                                Ui.Button(out row.btn_free, "TRADER_FREE", Tone.Confirm).Compact(),
+                                Ui.PriceButton(out row.btn_gem, out row.txt_gem_price, Theme.IconOf(ResourceType.Gem))
+                                    .Compact()
+                                    .With(row.img_gem_lock = Ui.Icon("Icons/Lock", 56).On(Spot.TopRight, -14, -14)),
+                                Ui.Button(out row.btn_ads, "TRADER_WATCH", "Icons/Video").Compact()
+                            )
+                            .Gap(8)
+                            .Width(250)
+                    )
+                )
+                .With(row.go_active = Ui.Veil("Icons/Tick", 120).Hidden())
+        );
+
+    public void SetupTrader(Trader trader)
+    {
+        this.trader = trader;
+        img_preview.Sprite = trader.trader_preview;
+        txt_name.Text = LOCHelper.GetLOCText(trader.trader_name);
+        txt_description.Text = trader.GetDescription();
+        txt_gem_price.Text = $"{Trader.gem_price}";
+        go_active.SetActive(trader.active);
+        var isFree = trader.FreeUse < 1;
+        btn_free.Node.SetActive(isFree);
+        btn_gem.Node.SetActive(!isFree);
+        btn_ads.Node.SetActive(!isFree);
+        img_gem_lock.SetActive(!HasGems);
+    }
+
+    public void FreeActive() => Buy(usegem: false, SoundName.Trader_Service_Purchase_Free);
+
+    public void ActiveByGem()
+    {
+        if (!HasGems || trader.active)
+            return;
+        Buy(usegem: true, SoundName.Trader_Service_Purchase_Gem);
+        TradingPanel.SetGemsAside();
+    }
+
+    /// <summary>The panel holds the pause, so the game resumes with its closing whatever becomes of the video.</summary>
+    public void ActiveByAds()
+    {
+        if (!trader.active)
+            AdsManager.Instance.ShowRewardAds(() => Buy(usegem: false, SoundName.Trader_Service_Purchase_Ads), trader.event_name);
+    }
+
+    protected override void OnCreate()
+    {
+        btn_free.AddListener(FreeActive);
+        btn_gem.AddListener(ActiveByGem);
+        btn_ads.AddListener(ActiveByAds);
+    }
+
+    void Buy(bool usegem, SoundName sound)
+    {
+        Town.Play(sound);
+        trader.Apply(usegem);
+        UIUtils.SharedInstance.HidePopup<TradingPanel>();
+        // Its prices show what the hero's wood covers.
+        if (UIUtils.SharedInstance.isPopupActive<TownModTraderPanel>())
+            UIUtils.SharedInstance.GetPopup<TownModTraderPanel>().SetupUIElement();
+    }
+}

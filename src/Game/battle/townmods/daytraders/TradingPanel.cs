@@ -1,0 +1,80 @@
+namespace kwb.UI;
+
+/// <summary>The day traders' services. The game is paused while it is open.</summary>
+public sealed class TradingPanel : Panel
+{
+    const string TrackingName = "trader_popup";
+    const int Rows = 3;
+
+    /// <summary>Purchases on this device before an offer's banner is shown.</summary>
+    const int PurchasesBeforeBanner = 2;
+
+    /// <summary>Changes its sign at each opening, so that the banners take turns.</summary>
+    static int lastIndexBannerShow = 1;
+
+    public List<TraderEntryUI> listUIs = [];
+    public SuperMonthlyCardBanner superMonthlyCardBanner = null!;
+    public CRMBanner? needMoreGemsBanner;
+
+    static List<Trader> Traders => CacheConfig.SharedInstance.avaliable_Traders;
+
+    /// <summary>Takes one purchase off the gems shown; the server charges it after the wave.</summary>
+    public static void SetGemsAside()
+    {
+        GameDataManager.LoginData.gem -= Trader.gem_price;
+        Town.Game.topUI.UpdateGemText();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        SetupTradersElementUI(false);
+        SetupBanner();
+        HalvoTracking.Instance.Track_Client_Popup(TrackingName, "open");
+        PauseController.SharedInstance.Pause();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        HalvoTracking.Instance.Track_Client_Popup(TrackingName, "close");
+        if (!Town.Game.levelUpUI.isLevelUp)
+            PauseController.SharedInstance.UnPause();
+    }
+
+    /// <param name="check_used_gem">The profile has just come from the server, which knows nothing of this wave's purchases.</param>
+    public void SetupTradersElementUI(bool check_used_gem)
+    {
+        foreach (var (row, trader) in listUIs.Zip(Traders))
+        {
+            if (check_used_gem && trader is { active: true, using_gem: true })
+                SetGemsAside();
+            row.SetupTrader(trader);
+        }
+    }
+
+    public void SetupBanner()
+    {
+        var isRegular = Traders.Sum(trader => trader.FreeUse) >= PurchasesBeforeBanner;
+        var showsCard = isRegular && superMonthlyCardBanner.isReady && ((lastIndexBannerShow *= -1) < 0 || needMoreGemsBanner is not { isReady: true });
+        if (showsCard || !isRegular)
+            needMoreGemsBanner?.Hide();
+        superMonthlyCardBanner.Node.SetActive(showsCard);
+        if (showsCard)
+            superMonthlyCardBanner.SetData(() => SetupTradersElementUI(true));
+    }
+
+    [Template("Popups/TradingPanel")]
+    static Node Build() =>
+        Ui.Popup<TradingPanel>(
+            "TRADER_SERVICES",
+            panel =>
+            {
+                Node[] rows = [.. Enumerable.Range(0, Rows).Select(_ => TraderEntryUI.Build())];
+                panel.listUIs = [.. rows.Select(row => row.Require<TraderEntryUI>())];
+                return Ui.Column(Ui.Body("TRADER_SERVICES_HINT"), Ui.Column(rows), SuperMonthlyCardBanner.Build().As(out panel.superMonthlyCardBanner).Hidden());
+            },
+            tone: Tone.Teal,
+            width: 1020
+        );
+}

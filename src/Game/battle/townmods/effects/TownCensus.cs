@@ -1,0 +1,17 @@
+namespace kwb.RuneSystem;
+
+/// <summary>What stands in the town, as the town mods count it. Active buildings are built and not in ruins.</summary>
+public static class TownCensus
+{
+    public static IEnumerable<BuildingTower> Towers => Town.Level.listBuilding.OfType<BuildingTower>();
+    public static IEnumerable<BuildingTower> BuiltTowers => Towers.Where(tower => tower.current_buildding_level > 0);
+    public static IEnumerable<BuildingDojo> BuiltDojos => Town.Level.listBuilding.OfType<BuildingDojo>().Where(dojo => dojo.current_buildding_level > 0);
+    public static IEnumerable<BuildingDojo> ActiveDojos => BuiltDojos.Where(dojo => dojo.IsActive);
+
+    public static int ActiveTowers => Towers.Count(tower => tower.IsActive);
+
+    /// <summary>The crews that the active dojos are entitled to, alive or not.</summary>
+    public static int Crews => ActiveDojos.Sum(dojo => BuildingDojoUtils.GetNumberOfCrews(dojo));
+
+    public static int DojoKinds => ActiveDojos.Select(dojo => dojo.currentSkill?.id).OfType<int>().Distinct().Count();
+}

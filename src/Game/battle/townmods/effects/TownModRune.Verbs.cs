@@ -1,0 +1,77 @@
+namespace kwb.RuneSystem;
+
+// The changes that several kinds make. Shares are fractions: 0.2 is a fifth more.
+public abstract partial class TownModRune
+{
+    /// <summary>The stats of every kind of building, or of every kind of one type.</summary>
+    protected static IEnumerable<StatMod> BuildingStats(BuildingStatType stat, BUILDING_TYPE? type = null) =>
+        BuildingConfigs.ShareInstance.buildingDictionary.Values.Where(setting => type is null || setting.type == type).Select(setting => setting.statHolder[stat]);
+
+    protected static void ShiftBuildings(BuildingStatType stat, float share, BUILDING_TYPE? type = null)
+    {
+        foreach (var value in BuildingStats(stat, type))
+            value.AddEquipmentBonus(share);
+    }
+
+    protected static void RespawnCrews()
+    {
+        foreach (var dojo in TownCensus.ActiveDojos)
+            BuildingDojoUtils.SpawnCrews(dojo);
+    }
+
+    protected static void RearmTowers()
+    {
+        foreach (var tower in TownCensus.BuiltTowers)
+            tower.UpgradeTowerData();
+    }
+
+    protected void RefreshHeroHealth() => player.playerHealth.maxHP = player.GetMaxHP();
+
+    protected void BoostHero(StatType stat, float share)
+    {
+        Add(share, player.stats[stat].AddEquipmentBonus);
+        if (stat == StatType.MaxHP)
+            Refresh(RefreshHeroHealth);
+    }
+
+    protected void BoostBuildings(BuildingStatType stat, float share, BUILDING_TYPE? type = null) => Add(share, amount => ShiftBuildings(stat, amount, type));
+
+    protected void BoostTowerDamage(float share) => Add(share, amount => Bonus.all_tower_bonus_damage += amount);
+
+    protected void BoostCrewDamage(float share) => Add(share, amount => Bonus.all_crew_bonus_damage += amount);
+
+    protected void BoostTowerHealth(float share)
+    {
+        BoostBuildings(BuildingStatType.MaxHP, share, BUILDING_TYPE.TOWER);
+        foreach (var tower in TownCensus.BuiltTowers)
+            tower.health.maxHP = tower.GetMaxBuildingHP();
+    }
+
+    protected void BoostCrewHealth(float share)
+    {
+        BoostBuildings(BuildingStatType.HPCrew, share, BUILDING_TYPE.DOJO);
+        foreach (var dojo in TownCensus.BuiltDojos)
+            dojo.crewList.ForEach(crew => crew.health.maxHP = BuildingDojoUtils.GetCrewHP(dojo));
+    }
+
+    protected void AddCrewsToEveryDojo(int count)
+    {
+        Add(count, amount => Game.addUnitDojo += amount);
+        WhenSettled(RespawnCrews);
+        Undo(RespawnCrews);
+    }
+
+    /// <summary>A resumed battle has the wood already.</summary>
+    protected void GrantWood(int wood)
+    {
+        if (!IsRestoring)
+            player.playerWood.GainWood(wood);
+    }
+
+    protected void ShieldHero()
+    {
+        player.playerHealth.isInvincible.Flip();
+        Undo(player.playerHealth.isInvincible.UnFlip);
+        Set(true, player.invicibleVFX.SetActive);
+    }
+}

@@ -1,0 +1,42 @@
+namespace kwb;
+
+/// <summary>A town mod's price, icon and card texts.</summary>
+public static class TownModDataExtensions
+{
+    extension(TownModData mod)
+    {
+        public string CardName => LOCHelper.GetLOCText($"TM_{mod.id}_name");
+
+        public string CardRarity => LOCHelper.GetLOCText(mod.rarity.ToString());
+
+        /// <summary>What the mod does. A mod that grows with the town gets its present total in place of its second number.</summary>
+        public string CardEffect()
+        {
+            if (LevelManager.Current.IsAlive())
+                mod.stat_y = LiveTotal(mod);
+            return WithNumbers(LOCHelper.GetLOCText($"TM_{mod.id}_effect"), mod);
+        }
+
+        public Sprite? GetIconSprite() => LoadResourcesController.Instance.Load<Sprite>(ResourcesFolderPath.FOLDER_TOWNMOD_ICON, $"{mod.id}");
+
+        /// <summary>Prepares a row that has just been loaded.</summary>
+        public void UpgradeDescription()
+        {
+            mod.description = WithNumbers(mod.description, mod);
+            mod.cost = GameDataManager.townModeDataConfigs.townmodCost[(int)mod.rarity];
+        }
+    }
+
+    static string WithNumbers(string text, TownModData mod) => text.Replace("#X#", $"{mod.stat_x}").Replace("#Y#", $"{mod.stat_y}");
+
+    static float LiveTotal(TownModData mod) =>
+        mod.id switch
+        {
+            TownModId.TowersPerCrew => mod.stat_x * TownCensus.Crews,
+            TownModId.DamagePerUpgrade => MathF.Floor(mod.stat_x * TownModGlobalDmgPerUpgradeRune.upgradeCount),
+            // The nudge keeps a factor of 1.04 from reading as 3 %.
+            TownModId.HealthPerWave => MathF.Floor((Town.Game.BonusHPEachWaveClear - 1) * 100 + 0.001f),
+            TownModId.CrewsPerDojoKind => TownCensus.DojoKinds * MathF.Floor(mod.stat_x),
+            _ => mod.stat_y,
+        };
+}

@@ -1,0 +1,10 @@
+namespace kwb;
+
+/// <summary>The town mods whose cards show a running total.</summary>
+public static class TownModId
+{
+    public const int TowersPerCrew = 14100012;
+    public const int DamagePerUpgrade = 14100015;
+    public const int HealthPerWave = 14100018;
+    public const int CrewsPerDojoKind = 14100055;
+}

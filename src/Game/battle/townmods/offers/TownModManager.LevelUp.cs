@@ -1,0 +1,67 @@
+namespace kwb;
+
+// The draws for the level-up choice.
+public sealed partial class TownModManager
+{
+    public const int OfferSize = 3;
+
+    /// <summary>The tutorial counter of the battle whose offers are scripted.</summary>
+    const int FirstTimeStep = 20;
+
+    /// <summary>Offers come from the fixed pools of the first-time battle.</summary>
+    public bool isForceFTUEPool;
+
+    /// <summary>The rows that this battle draws from.</summary>
+    List<TownModData> pool = [];
+
+    bool IsFirstTimeBattle => PlayerDataPrefabs.NumberTutBattle == FirstTimeStep && countLose == 0;
+
+    /// <summary>Three mods of one rarity; when no rarity has three left, whatever remains.</summary>
+    public List<TownModData> GetRandomTownMod() => isForceFTUEPool ? GetFTUETownMod() : DrawOffer(Eligible());
+
+    public List<TownModData> GetRandomTownModByrarity(TownModRarity rarity) => DrawOffer(Eligible().FindAll(mod => mod.rarity == rarity));
+
+    public List<TownModData> GetFTUETownMod()
+    {
+        var level = Town.Game.playerXP.level;
+        var row = dataConfigs.ftueConfigs.Find(row => row.lv == level);
+        var offer = pool.FindAll(mod => row?.modPoolList.Contains(mod.id) == true && !pickedDict.ContainsKey(mod));
+        if (offer.Count >= OfferSize)
+            return offer[..OfferSize];
+        LogUtils.Log("TOWNMOD", row is null ? $"No Data Found userLevel:{level}" : "GetFTUETownMod - Count < 3");
+        isForceFTUEPool = false;
+        return GetRandomTownMod();
+    }
+
+    /// <summary>One of the items by weight; the last when all weigh nothing.</summary>
+    public static T GetRandomWeighted<T>(List<T> items, Func<T, int> weightOf)
+    {
+        var total = items.Sum(weightOf);
+        var draw = total > 0 ? Chance.Range(0, total) : 0;
+        return items.FirstOrDefault(item => (draw -= weightOf(item)) < 0, items[^1]);
+    }
+
+    List<TownModData> Eligible()
+    {
+        HashSet<TownModTag> brought = [TownModTag.NONE, .. pickedDict.Keys.SelectMany(mod => mod.tags)];
+        return pool.FindAll(mod => mod.active && mod.tags.Exists(poolTagInThisMap.Contains) && !pickedDict.ContainsKey(mod) && brought.Contains(mod.requireTag));
+    }
+
+    /// <summary>Weights decide only the rarity; within it every mod is as likely as any other.</summary>
+    List<TownModData> DrawOffer(List<TownModData> eligible)
+    {
+        var groups = eligible.GroupBy(mod => mod.rarity).Where(group => group.Count() >= OfferSize).ToList();
+        if (countLegend >= pity_legend_threshold && Has(TownModRarity.SUPER_SUPER_RARE))
+            groups.RemoveAll(group => group.Key != TownModRarity.SUPER_SUPER_RARE);
+        else if (countEpic >= pity_epic_threshold && Has(TownModRarity.SUPER_RARE))
+            groups.RemoveAll(group => group.Key == TownModRarity.RARE);
+
+        var drawn = groups.Exists(group => WeightOf(group) > 0) ? GetRandomWeighted(groups, WeightOf) : groups.MinBy(group => group.Key);
+        var candidates = drawn?.ToList() ?? eligible;
+        Chance.Shuffle(candidates);
+        return [.. candidates.Take(OfferSize)];
+
+        bool Has(TownModRarity rarity) => groups.Exists(group => group.Key == rarity);
+        static int WeightOf(IEnumerable<TownModData> group) => group.Sum(mod => mod.weight);
+    }
+}

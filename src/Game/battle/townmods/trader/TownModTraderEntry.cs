@@ -1,0 +1,106 @@
+using static kwb.TownModManager;
+
+namespace kwb.UI;
+
+/// <summary>One offer of the trader: a town mod with the button that pays for it.</summary>
+public sealed class TownModTraderEntry : TownModCard
+{
+    const string PurchasesKey = "SkillTraderInGame";
+    static readonly Color Affordable = Color.Hex(0xfff1c9), TooDear = Color.Hex(0xe71523);
+
+    public Button btn_ads = null!, btn_free = null!, btn_bio = null!;
+    public Label bioCostText = null!, originalCostText = null!, discountValueText = null!;
+    public Node saleObject = null!, img_soldout = null!;
+
+    public TOWNMOD_TRADER_COST_TYPE costType { get; private set; }
+
+    /// <summary>The wood to pay, after any discount.</summary>
+    public float cost { get; private set; }
+
+    protected override float PopTime => 0.15f;
+
+    static PlayerWood Wood => Town.Game.playerWood;
+    bool IsSold => ShareInstance.pickedDict.ContainsKey(data);
+
+    public static Node Build() =>
+        Ui.Piece<TownModTraderEntry>(card =>
+            card.Face(
+                    150,
+                    Ui.Stack(
+                        210,
+                        96,
+                        Ui.Button(out card.btn_free, "TRADER_FREE", Tone.Confirm).Compact().Width(210),
+                        Ui.Button(out card.btn_ads, "TRADER_WATCH", "Icons/Video").Compact().Width(210),
+                        Ui.PriceButton(out card.btn_bio, out card.bioCostText, "Icons/Wood").Compact().Width(210),
+                        card.saleObject = Ui.Row(
+                                Ui.Number(out card.originalCostText).TextScale(0.75f).With(Ui.Surface("Strike", "Ui/Plate", Theme.Bad).Size(76, 6).At(Spot.Centre).Turned(12)),
+                                Ui.Chip(out card.discountValueText)
+                            )
+                            .Gap(14)
+                            .On(Spot.Top, 0, 22)
+                    )
+                )
+                .With(card.img_soldout = Ui.Veil("Icons/Tick", 0).With(Ui.Title("TRADER_SOLD_OUT").At(Spot.Centre).Turned(6)))
+        );
+
+    public void SetTownModData(TownModData dt, TOWNMOD_TRADER_COST_TYPE costType, Action? onSelectCallback)
+    {
+        Display(dt, onSelectCallback);
+        this.costType = costType;
+        var discount = dt.isDiscount ? ShareInstance.discountValueThisWave : 0;
+        // Wood comes in whole pieces.
+        cost = MathF.Round((1 - discount) * dt.cost);
+
+        saleObject.SetActive(dt.isDiscount);
+        img_soldout.SetActive(IsSold);
+        btn_free.Node.SetActive(costType == TOWNMOD_TRADER_COST_TYPE.FREE);
+        btn_ads.Node.SetActive(costType == TOWNMOD_TRADER_COST_TYPE.ADS);
+        btn_bio.Node.SetActive(costType == TOWNMOD_TRADER_COST_TYPE.BIO_FUEL);
+        discountValueText.Text = $"{MathF.Round(discount * 100)}%";
+        ShowPrice(bioCostText, cost);
+        ShowPrice(originalCostText, dt.cost);
+    }
+
+    public void OnPickUp()
+    {
+        if (!onSetuped || IsSold)
+            return;
+        switch (costType)
+        {
+            case TOWNMOD_TRADER_COST_TYPE.FREE:
+                OnSelected();
+                HalvoTracking.Instance.Track_Funnel_Custom("tut_trader_claim_c1_w5");
+                break;
+            case TOWNMOD_TRADER_COST_TYPE.BIO_FUEL when cost <= Wood.totalWood:
+                Wood.GainWood(-cost);
+                OnSelected();
+                OnSelectCallback?.Invoke();
+                break;
+            case TOWNMOD_TRADER_COST_TYPE.ADS:
+                AdsManager.Instance.ShowRewardAds(OnSelected, "trader_entry");
+                break;
+        }
+    }
+
+    public void OnSelected()
+    {
+        if (IsDestroyed || IsSold)
+            return;
+        var panel = UIUtils.SharedInstance.GetPopup<TownModTraderPanel>();
+        panel.DisableArrowTut();
+        ShareInstance.PickTownMod(data, Town.Level.currentWave);
+        panel.ShowTowmodPicked(iconMod.Sprite, nameModTxt.Text, descriptionModText.Text);
+        Prefs.SetInt(PurchasesKey, Prefs.GetInt(PurchasesKey) + 1);
+        Prefs.Save();
+        Protocol_Set.Protocol_MonthlyCard_Request(answer => GameDataManager.MonthlyCard = answer.data);
+        panel.SetupUIElement();
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var button in (Button[])[btn_ads, btn_free, btn_bio])
+            button.AddListener(OnPickUp);
+    }
+
+    static void ShowPrice(Label label, float price) => (label.Text, label.Color) = ($"{price}", price <= Wood.totalWood ? Affordable : TooDear);
+}

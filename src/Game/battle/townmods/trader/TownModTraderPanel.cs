@@ -1,0 +1,162 @@
+namespace kwb.UI;
+
+/// <summary>The trader's stock of the day. A stage has one free reroll of it, and then one for a video.</summary>
+public sealed class TownModTraderPanel : Panel
+{
+    const string TrackingName = "townmod_trader_popup";
+    const int Cards = 5, MaxRerolls = 2;
+
+    /// <summary>Real seconds between two cards popping in.</summary>
+    const float CardGap = 0.1f;
+
+    public List<TownModTraderEntry> listTownModTraderEntry = [];
+    public Node outOfStockText = null!, img_ads = null!, arrowTut = null!;
+    public Button adsRerollBtn = null!, freeRerollBtn = null!;
+
+    /// <summary>Opens the day traders.</summary>
+    public Button servicesBtn = null!;
+    public ItemInfoUI itemInfoUI = null!;
+    public int rerollCount;
+    public int countFreeReroll = 3;
+
+    /// <summary>The tutorial's arrow has been shown since the panel opened.</summary>
+    bool checkShowTut;
+    Action? traderCloseCallback;
+
+    /// <summary>The free reroll has been used.</summary>
+    public bool CheckClickRefesh { get; private set; }
+
+    static TownModManager Mods => TownModManager.ShareInstance;
+    static string StageKey => $"{SelectedMap.Stage.stageID}";
+    bool HasFreeReroll => countFreeReroll > 0 && !CheckClickRefesh;
+
+    public override void Show()
+    {
+        base.Show();
+        Town.Play(SoundName.Trader_Shop_Open);
+        HalvoTracking.Instance.Track_Client_Popup(TrackingName, "open");
+        SetupUIElement();
+    }
+
+    public override void Hide()
+    {
+        arrowTut.Hide();
+        itemInfoUI.Hide();
+        base.Hide();
+        HalvoTracking.Instance.Track_Client_Popup(TrackingName, "close");
+        checkShowTut = false;
+        var callback = traderCloseCallback;
+        traderCloseCallback = null;
+        callback?.Invoke();
+    }
+
+    public void SetupUIElement()
+    {
+        TownModManager.TraderBadge?.Hide();
+        ShowButtons();
+        outOfStockText.SetActive(Mods.listTownModThisWave.Count == 0);
+        listTownModTraderEntry.ForEach(card => card.Hide());
+        foreach (var (i, (card, (mod, cost))) in listTownModTraderEntry.Zip(Mods.listTownModThisWave).Index())
+        {
+            card.SetTownModData(mod, cost, null);
+            card.SetDelayShowAndShow(i * CardGap);
+        }
+    }
+
+    public void OnReroll()
+    {
+        if (rerollCount == 0)
+            ReRoll();
+        else
+            AdsManager.Instance.ShowRewardAds(ReRoll, "RerollTrader");
+    }
+
+    public void ReRoll()
+    {
+        PlayerDataPrefabs.OneTimePerChapter = StageKey;
+        rerollCount++;
+        Mods.GetTownModListThisWave();
+        SetupUIElement();
+    }
+
+    public void OnSelectMod(TownModData tmd)
+    {
+        Mods.PickTownMod(tmd, Town.Level.currentWave);
+        Mods.listTownModThisWave.Remove(tmd);
+        SetupUIElement();
+    }
+
+    public void ResetOnNewWave()
+    {
+        rerollCount = 0;
+        img_ads.Hide();
+    }
+
+    public void ShowTowmodPicked(Sprite? sprite, string name, string description) => itemInfoUI.Show(sprite, name, description);
+
+    public void SetCloseActionTownMobTrader(Action? action) => traderCloseCallback = action;
+
+    public void EnableArrowTut()
+    {
+        arrowTut.Show();
+        checkShowTut = true;
+        ShowButtons();
+    }
+
+    public void DisableArrowTut()
+    {
+        arrowTut.Hide();
+        ShowButtons();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        adsRerollBtn.AddListener(OnReroll);
+        freeRerollBtn.AddListener(RerollForFree);
+        servicesBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<TradingPanel>());
+    }
+
+    [Template("Popups/TownModTraderPanel")]
+    static Node Build()
+    {
+        var toast = ItemInfoUI.Build();
+        return Ui.Popup<TownModTraderPanel>(
+                "TRADER_TITLE",
+                panel =>
+                {
+                    Node[] cards = [.. Enumerable.Range(0, Cards).Select(_ => TownModTraderEntry.Build().Hidden())];
+                    panel.listTownModTraderEntry = [.. cards.Select(card => card.Require<TownModTraderEntry>())];
+                    panel.itemInfoUI = toast.Require<ItemInfoUI>();
+                    cards[0].With(panel.arrowTut = Ui.Icon("Icons/ArrowDown", 110).On(Spot.TopRight, -130, 0).Bobbing(20).Hidden());
+                    return Ui.Column(
+                        Ui.Column(cards),
+                        panel.outOfStockText = Ui.Body("TRADER_OUT_OF_STOCK"),
+                        Ui.Row(
+                            Ui.Button(out panel.freeRerollBtn, "TRADER_FREE_REROLL", "Icons/Refresh").Width(440),
+                            Ui.Button(out panel.adsRerollBtn, Tone.Primary, Ui.Row(panel.img_ads = Ui.Icon("Icons/Video", 68), Ui.Number("TOWNMOD_REROLL")).Gap(10)),
+                            Ui.Button(out panel.servicesBtn, "TRADER_SERVICES", "Icons/Scroll", Tone.Teal)
+                        )
+                    );
+                },
+                width: 1020
+            )
+            .With(toast);
+    }
+
+    void RerollForFree()
+    {
+        CheckClickRefesh = true;
+        countFreeReroll--;
+        ReRoll();
+    }
+
+    void ShowButtons()
+    {
+        var isLesson = Mods.forceHideRerollTM || checkShowTut;
+        freeRerollBtn.Node.SetActive(!isLesson && HasFreeReroll && PlayerDataPrefabs.OneTimePerChapter != StageKey);
+        adsRerollBtn.Node.SetActive(!isLesson && !HasFreeReroll && rerollCount < MaxRerolls);
+        img_ads.SetActive(rerollCount > 0);
+        servicesBtn.Node.SetActive(!isLesson);
+    }
+}

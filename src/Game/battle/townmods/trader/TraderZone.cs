@@ -1,0 +1,37 @@
+namespace kwb;
+
+/// <summary>The ground before the trader's stall: his stock is open while the hero stands on it.</summary>
+public sealed class TraderZone : Component
+{
+    /// <summary>The tutorial counter of the lesson that leads here.</summary>
+    const int LessonStep = 11;
+
+    /// <summary>The zone ignores the hero.</summary>
+    public bool isLocked;
+
+    /// <summary>The hero is inside.</summary>
+    public bool isTrigger;
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (isLocked || isTrigger || other.Node.Tag != GAME_TAGE.Player)
+            return;
+        isTrigger = true;
+        var panel = UIUtils.SharedInstance.GetPopup<TownModTraderPanel>(show: true);
+        if (PlayerDataPrefabs.NumberTutBattle != LessonStep)
+            return;
+        panel.EnableArrowTut();
+        HalvoTracking.Instance.Track_Funnel_Custom("tut_trader_open_c1_w5");
+        panel.SetCloseCallBack(Town.Game.battleTutorial.TutorialBattle);
+    }
+
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (isLocked || other.Node.Tag != GAME_TAGE.Player)
+            return;
+        isTrigger = false;
+        UIUtils.SharedInstance?.HidePopup<TownModTraderPanel>();
+    }
+
+    protected override void OnDisable() => isTrigger = false;
+}
