@@ -7,6 +7,9 @@ public partial class DrivenGame
     public const int SecondStage = StageIds.First + 1;
     public const int Gloomling = 1210000;
 
+    /// <summary>Off, <see cref="StartBattle"/> drops each morning's choice, whose random mod would change what a test measures.</summary>
+    public bool OffersDailyTownMod { get; set; }
+
     public GameController Battle => GameController.instance;
     public LevelManager Level => LevelManager.Current;
     public PlayerController Hero => Battle.hero;
@@ -50,6 +53,8 @@ public partial class DrivenGame
         PlayerDataPrefabs.NumberTutBattle = 999;
         Boot();
         AwaitFirstDay();
+        if (!OffersDailyTownMod)
+            Level.on_start_daily_mode_action.Remove(Battle.levelUpUI.DayMode);
     }
 
     /// <summary>Boots into a night whose own enemies never come: an empty field for <see cref="SpawnEnemy"/>.</summary>
@@ -140,9 +145,10 @@ public partial class DrivenGame
         });
     }
 
-    // TODO(battle/screens): also take the first card of a level-up.
-    static void AnswerPopups()
+    void AnswerPopups()
     {
+        if (Battle is { IsChoosingTownMod: true })
+            Battle.levelUpUI.OnSelectMod(Battle.levelUpUI.listTownModEntry[0].data);
         if (UIUtils.SharedInstance.isPopupActive<WinWavePopup>())
             UIUtils.SharedInstance.HidePopup<WinWavePopup>();
     }

@@ -6,7 +6,6 @@ public static class BattleScreens
     public static Node Build(GameController game, MapInitializer map)
     {
         var ui = new GameUI { EndGameTransform = Canvas.Create("EndGame", CanvasOrder.AboveHeader).Node };
-        game.levelUpUI = new LevelUpUI { townModMenuPanel = new Node("TownModMenu").Hidden() };
         var hud = Canvas
             .Create("Battle", CanvasOrder.Battle)
             .Node.With(
@@ -34,9 +33,9 @@ public static class BattleScreens
             .With(ui)
             .With(new BattleGemController())
             .With(new ScoreCalculator())
-            .With(game.levelUpUI)
+            .With(LevelUpUI.Build(out game.levelUpUI))
             .With(game.meteorFallController)
             .With(new IAPInGameOffer(), out game.iapInGameOffer)
-            .With(hud, menus, ui.EndGameTransform, game.levelUpUI.townModMenuPanel);
+            .With(hud, menus, ui.EndGameTransform);
     }
 }

@@ -23,9 +23,7 @@ if (Game.debugMode) tower.ShowAttackRange(range);
 static void RefreshRange(BuildingDojo dojo)
 {
 foreach (var crew in dojo.crewList)
-{
 crew.attackRange = BuildingDojoUtils.GetCrewAtkRange(dojo);
-if (Game.debugMode) crew.SetAttackRangeShown(true);
-}
+if (Game.debugMode) dojo.EnableDebug(true);
 }
 }

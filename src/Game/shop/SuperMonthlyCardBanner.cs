@@ -1,0 +1,11 @@
+namespace kwb.UI;
+
+// TODO(shop): a stand-in that never has anything to offer.
+public sealed class SuperMonthlyCardBanner : Component
+{
+    public bool isReady => false;
+
+    public static Node Build() => Ui.Piece<SuperMonthlyCardBanner>(_ => Ui.Row());
+
+    public void SetData(Action? onClose) { }
+}

@@ -1,0 +1,33 @@
+namespace Duskmere.Playtest;
+
+/// <summary>The level-up choice and the traders.</summary>
+static class TownModSamples
+{
+    [Sample("TownModChoice", Settle = 2)]
+    static void Choice(DrivenGame game)
+    {
+        game.StartEmptyTown();
+        TownModManager.Instance.countLegend = 99;
+        game.Battle.levelUpUI.OnLevelUp();
+    }
+
+    [Sample("TownModTrader")]
+    static void Trader(DrivenGame game)
+    {
+        game.StartEmptyTown();
+        var mods = TownModManager.Instance;
+        mods.dataConfigs.discountAppearPercentage = 1;
+        mods.GetTownModListThisWave();
+        mods.PickTownMod(mods.listTownModThisWave.Keys.Last(mod => !mod.isDiscount), 1);
+        game.Battle.ShowTraderPanel();
+    }
+
+    [Sample("DayTraders")]
+    static void Services(DrivenGame game)
+    {
+        game.StartEmptyTown();
+        CacheConfig.Instance.avaliable_Traders[0].FreeUse = 1;
+        CacheConfig.Instance.avaliable_Traders[1].Apply(usegem: false);
+        UIUtils.SharedInstance.ShowPopup<TradingPanel>();
+    }
+}
