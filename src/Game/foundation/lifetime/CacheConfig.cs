@@ -21,6 +21,8 @@ public sealed partial class CacheConfig : SingletonMonoDontDestroy<CacheConfig>
     private static Node Build()
     {
         var traders = DayTraders.Create();
-        return new Node().With([.. traders.Select(trader => new Node(trader.GetType().Name).With(trader))]).With(new CacheConfig { avaliable_Traders = traders });
+        return new Node()
+            .With([.. traders.Select(trader => new Node(trader.GetType().Name).With(trader))])
+            .With(new CacheConfig { avaliable_Traders = traders });
     }
 }

@@ -13,9 +13,9 @@ public sealed partial class LevelUpUI
         Ui.Stack(
                 420,
                 36,
-                levelUpvfx = Ui.Layer(Ui.Rays(420), Ui.Title("TOWNMOD_LEVEL_UP").On(Spot.Bottom, 0, -70).Pulsing()).Hidden(),
+                levelUpvfx = Ui.Layer(Ui.Rays(420), Ui.Title("TOWNMOD_LEVEL_UP").On(Spot.Bottom, 0, -70).Pulsing())
+                    .Hidden(),
                 bar = Ui.Bar(out levelProgress, out expText, Tone.Teal, 36)
-                    
                     .With(Ui.Chip(out levelText, Tone.Teal).On(Spot.Left, -8)),
                 arrowTut = Ui.Icon("Icons/ArrowUp", 110).On(Spot.Bottom, 0, -90).Bobbing(20).Hidden()
             )
@@ -33,8 +33,15 @@ public sealed partial class LevelUpUI
                             entrance.levelTxt = Ui.Ribbon("TOWNMOD_CHOOSE"),
                             Ui.Column(cards).Gap(32),
                             entrance.choiceGroup = Ui.Row(
-                                    RerollButton(out rerollGemBtn, out costGemText, Theme.IconOf(ResourceType.Gem), Tone.Primary).Named(nameof(rerollGemBtn)),
-                                    RerollButton(out rerollAdsBtn, out costAdsText, "Icons/Video", Tone.Confirm).Named(nameof(rerollAdsBtn))
+                                    RerollButton(
+                                            out rerollGemBtn,
+                                            out costGemText,
+                                            Theme.IconOf(ResourceType.Gem),
+                                            Tone.Primary
+                                        )
+                                        .Named(nameof(rerollGemBtn)),
+                                    RerollButton(out rerollAdsBtn, out costAdsText, "Icons/Video", Tone.Confirm)
+                                        .Named(nameof(rerollAdsBtn))
                                 )
                                 .Grouped(out entrance.plate)
                         )

@@ -4,17 +4,25 @@ namespace kwb.UI;
 public sealed partial class LevelUpUI : Component
 {
     // Real seconds, since the game is paused.
-    const float FlareTime = 1, CardGap = 0.2f, CloseDelay = 0.1f, DayChoiceDelay = 0.5f;
+    const float FlareTime = 1,
+        CardGap = 0.2f,
+        CloseDelay = 0.1f,
+        DayChoiceDelay = 0.5f;
 
-    public Node bar = null!, levelUpvfx = null!, arrowTut = null!;
+    public Node bar = null!,
+        levelUpvfx = null!,
+        arrowTut = null!;
     public Image levelProgress = null!;
-    public Label expText = null!, levelText = null!;
+    public Label expText = null!,
+        levelText = null!;
 
     public Panel menu = null!;
     public Image lightObject = null!;
     public List<UITownModEntry> listTownModEntry = [];
-    public Button rerollAdsBtn = null!, rerollGemBtn = null!;
-    public Label costGemText = null!, costAdsText = null!;
+    public Button rerollAdsBtn = null!,
+        rerollGemBtn = null!;
+    public Label costGemText = null!,
+        costAdsText = null!;
 
     /// <summary>The price of one reroll.</summary>
     public int GemCost = 30;
@@ -31,7 +39,9 @@ public sealed partial class LevelUpUI : Component
 
     List<TownModData> listEntry = [];
     int currentAdsRerollCount;
-    bool lockSelectMod, isRerolling, firstTimeStart;
+    bool lockSelectMod,
+        isRerolling,
+        firstTimeStart;
 
     /// <summary>Choices earned while one was open.</summary>
     int owedChoices;
@@ -46,7 +56,9 @@ public sealed partial class LevelUpUI : Component
     {
         var xp = playerXP;
         levelProgress.Fill = xp.isMaxLevel ? 1 : Math.Clamp(xp.currentExpInLevel / xp.currentExpToNextLevel, 0, 1);
-        expText.Text = xp.isMaxLevel ? "MAX" : $"{Maths.Ceiling(xp.currentExpInLevel)}/{Maths.Ceiling(xp.currentExpToNextLevel)}";
+        expText.Text = xp.isMaxLevel
+            ? "MAX"
+            : $"{Maths.Ceiling(xp.currentExpInLevel)}/{Maths.Ceiling(xp.currentExpToNextLevel)}";
         levelText.Text = xp.isMaxLevel ? "MAX" : $"{xp.level}";
     }
 
@@ -94,7 +106,13 @@ public sealed partial class LevelUpUI : Component
             return;
         lockSelectMod = true;
         var wave = Town.Level.currentWave;
-        HalvoTracking.Instance.Track_client_select_mod(SelectedMap.Stage.stageID, wave, listEntry, tmd, playerXP.currentExpInLevel);
+        HalvoTracking.Instance.Track_client_select_mod(
+            SelectedMap.Stage.stageID,
+            wave,
+            listEntry,
+            tmd,
+            playerXP.currentExpInLevel
+        );
         Mods.PickTownMod(tmd, wave);
         Alarm.After(CloseDelay, ExitSelectMod, realTime: true);
         Mods.TrackMod();
@@ -131,7 +149,13 @@ public sealed partial class LevelUpUI : Component
         if (costType == CostType.Gem && GameDataManager.LoginData.gem >= GemCost)
         {
             SetRerolling(true);
-            Protocol_Set.Protocol_Consume_Request("Gem", GemCost, GEM_SOURCE.TOWN_MOD, OnGemsAnswered, () => OnGemsAnswered(null));
+            Protocol_Set.Protocol_Consume_Request(
+                "Gem",
+                GemCost,
+                GEM_SOURCE.TOWN_MOD,
+                OnGemsAnswered,
+                () => OnGemsAnswered(null)
+            );
         }
         else if (costType == CostType.Ads && currentAdsRerollCount < maxAdsReroll)
             AdsManager.Instance.ShowRewardAds(OnVideoWatched);
@@ -151,7 +175,14 @@ public sealed partial class LevelUpUI : Component
     }
 
     static Color LightOf(TownModRarity rarity) =>
-        Color.Hex(rarity switch { TownModRarity.RARE => 0x00ff00, TownModRarity.SUPER_RARE => 0xffeb04, _ => 0xff0000 });
+        Color.Hex(
+            rarity switch
+            {
+                TownModRarity.RARE => 0x00ff00,
+                TownModRarity.SUPER_RARE => 0xffeb04,
+                _ => 0xff0000,
+            }
+        );
 
     void OfferDayChoice()
     {
@@ -174,7 +205,8 @@ public sealed partial class LevelUpUI : Component
             return;
         }
         costAdsText.Text = $"{maxAdsReroll - currentAdsRerollCount}/{maxAdsReroll}";
-        costGemText.Text = $"{TolveriExtension.GetRichTextUserResources(GameDataManager.LoginData.gem, GemCost)}x{UtilityGame.ConvertKMT(GemCost)}</color>";
+        costGemText.Text =
+            $"{TolveriExtension.GetRichTextUserResources(GameDataManager.LoginData.gem, GemCost)}x{UtilityGame.ConvertKMT(GemCost)}</color>";
         lightObject.Color = LightOf(offer[0].rarity);
         listTownModEntry.ForEach(card => card.Hide());
         foreach (var (i, (card, mod)) in listTownModEntry.Zip(offer).Index())

@@ -5,14 +5,16 @@ public sealed class PowerupMenuTween : UITweener
 {
     const float Beat = 0.15f;
 
-    public Node levelTxt = null!, choiceGroup = null!;
+    public Node levelTxt = null!,
+        choiceGroup = null!;
     public Group plate = null!;
 
     public override void Show()
     {
         Hide();
         Play(
-            Tween.Sequence(this)
+            Tween
+                .Sequence(this)
                 .Then(levelTxt.ScaleTo(1.5f, Beat).Eased(Ease.OutQuad))
                 .Then(levelTxt.ScaleTo(1, Beat).Eased(Ease.OutBack))
                 .Then(choiceGroup.ScaleTo(1, Beat).Eased(Ease.OutBack))

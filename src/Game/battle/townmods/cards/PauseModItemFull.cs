@@ -14,7 +14,10 @@ public sealed class PauseModItemFull : TownModCard
     /// <summary>Hidden; it covers its parent, so that a tap anywhere closes it.</summary>
     public static Node Build() =>
         Ui.Piece<PauseModItemFull>(tip =>
-                Ui.Layer(Ui.Backdrop().Tinted(Color.Clear).Clickable(out tip.cancelButton), tip.block = tip.Face(150).Width(860).At(Spot.Bottom))
+                Ui.Layer(
+                    Ui.Backdrop().Tinted(Color.Clear).Clickable(out tip.cancelButton),
+                    tip.block = tip.Face(150).Width(860).At(Spot.Bottom)
+                )
             )
             .Hidden();
 

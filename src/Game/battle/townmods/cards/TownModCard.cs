@@ -3,8 +3,12 @@ namespace kwb.UI;
 /// <summary>A town mod on a card: its icon in the colour of its rarity, its name and its effect.</summary>
 public abstract class TownModCard : Component
 {
-    public Image iconMod = null!, frame = null!, rarityChip = null!;
-    public Label nameModTxt = null!, descriptionModText = null!, rarityModTxt = null!;
+    public Image iconMod = null!,
+        frame = null!,
+        rarityChip = null!;
+    public Label nameModTxt = null!,
+        descriptionModText = null!,
+        rarityModTxt = null!;
 
     /// <summary>The rim that marks the better rarities, and the star of the best.</summary>
     public Image vfx_Image = null!;
@@ -70,7 +74,11 @@ public abstract class TownModCard : Component
                             Ui.Chip(out rarityModTxt).As(out rarityChip).On(Spot.Bottom, 0, 4).Scaled(0.85f),
                             vfx_Star = Ui.Icon("Icons/Star", 64).On(Spot.TopLeft, 12, -12).Pulsing()
                         ),
-                    Ui.Column(Ui.Heading(out nameModTxt).TextScale(textScale).Left(), Ui.Body(out descriptionModText).TextScale(0.9f * textScale).Left()).Gap(4),
+                    Ui.Column(
+                            Ui.Heading(out nameModTxt).TextScale(textScale).Left(),
+                            Ui.Body(out descriptionModText).TextScale(0.9f * textScale).Left()
+                        )
+                        .Gap(4),
                     aside
                 )
             )

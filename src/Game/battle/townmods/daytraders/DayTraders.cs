@@ -11,9 +11,23 @@ public static class DayTraders
                 trader_preview = Art.Get("TownMod/Service/Fever"),
                 event_name = "trader_sheriff_fever",
                 // INGAME_TRADER_SHERIFF_FEVER_DESCRIPTION quotes these.
-                statChanges = [new() { type = StatType.BulletDamage, value = 0.5f }, new() { type = StatType.MaxHP, value = 0.5f }],
+                statChanges =
+                [
+                    new() { type = StatType.BulletDamage, value = 0.5f },
+                    new() { type = StatType.MaxHP, value = 0.5f },
+                ],
             },
-            new QuickReviveTrader { trader_name = "TRADER_REVIVE_NAME", trader_preview = Art.Get("TownMod/Service/Revive"), event_name = "trader_quick_revive" },
-            new WoodLoaningTrader { trader_name = "TRADER_WOOD_NAME", trader_preview = Art.Get("TownMod/Service/Wood"), event_name = "trader_wood_loan" },
+            new QuickReviveTrader
+            {
+                trader_name = "TRADER_REVIVE_NAME",
+                trader_preview = Art.Get("TownMod/Service/Revive"),
+                event_name = "trader_quick_revive",
+            },
+            new WoodLoaningTrader
+            {
+                trader_name = "TRADER_WOOD_NAME",
+                trader_preview = Art.Get("TownMod/Service/Wood"),
+                event_name = "trader_wood_loan",
+            },
         ];
 }

@@ -9,7 +9,8 @@ public class Trader : Component
     const int Unpaid = 1;
 
     /// <summary>Text keys.</summary>
-    public string trader_name = "", trader_description = "";
+    public string trader_name = "",
+        trader_description = "";
     public Sprite? trader_preview;
 
     /// <summary>The placement of its rewarded video.</summary>

@@ -3,10 +3,15 @@ namespace kwb.UI;
 /// <summary>One day trader's row: free the first time, then for gems or a video.</summary>
 public sealed class TraderEntryUI : Component
 {
-    public Button btn_gem = null!, btn_ads = null!, btn_free = null!;
-    public Label txt_gem_price = null!, txt_name = null!, txt_description = null!;
+    public Button btn_gem = null!,
+        btn_ads = null!,
+        btn_free = null!;
+    public Label txt_gem_price = null!,
+        txt_name = null!,
+        txt_description = null!;
     public Image img_preview = null!;
-    public Node img_gem_lock = null!, go_active = null!;
+    public Node img_gem_lock = null!,
+        go_active = null!;
 
     public Trader trader { get; private set; } = null!;
 
@@ -17,7 +22,11 @@ public sealed class TraderEntryUI : Component
             Ui.Card(
                     Ui.Row(
                         Ui.IconFrame(out row.img_preview, Tone.Teal),
-                        Ui.Column(Ui.Heading(out row.txt_name).TextScale(0.87f).Left(), Ui.Small(out row.txt_description).Left()).Gap(4),
+                        Ui.Column(
+                                Ui.Heading(out row.txt_name).TextScale(0.87f).Left(),
+                                Ui.Small(out row.txt_description).Left()
+                            )
+                            .Gap(4),
                         Ui.Column(
                                 Ui.Button(out row.btn_free, "TRADER_FREE", Tone.Confirm).Compact(),
                                 Ui.PriceButton(out row.btn_gem, out row.txt_gem_price, Theme.IconOf(ResourceType.Gem))
@@ -61,7 +70,10 @@ public sealed class TraderEntryUI : Component
     public void ActiveByAds()
     {
         if (!trader.active)
-            AdsManager.Instance.ShowRewardAds(() => Buy(usegem: false, SoundName.Trader_Service_Purchase_Ads), trader.event_name);
+            AdsManager.Instance.ShowRewardAds(
+                () => Buy(usegem: false, SoundName.Trader_Service_Purchase_Ads),
+                trader.event_name
+            );
     }
 
     protected override void OnCreate()

@@ -56,7 +56,10 @@ public sealed class TradingPanel : Panel
     public void SetupBanner()
     {
         var isRegular = Traders.Sum(trader => trader.FreeUse) >= PurchasesBeforeBanner;
-        var showsCard = isRegular && superMonthlyCardBanner.isReady && ((lastIndexBannerShow *= -1) < 0 || needMoreGemsBanner is not { isReady: true });
+        var showsCard =
+            isRegular
+            && superMonthlyCardBanner.isReady
+            && ((lastIndexBannerShow *= -1) < 0 || needMoreGemsBanner is not { isReady: true });
         if (showsCard || !isRegular)
             needMoreGemsBanner?.Hide();
         superMonthlyCardBanner.Node.SetActive(showsCard);
@@ -72,7 +75,11 @@ public sealed class TradingPanel : Panel
             {
                 Node[] rows = [.. Enumerable.Range(0, Rows).Select(_ => TraderEntryUI.Build())];
                 panel.listUIs = [.. rows.Select(row => row.Require<TraderEntryUI>())];
-                return Ui.Column(Ui.Body("TRADER_SERVICES_HINT"), Ui.Column(rows), SuperMonthlyCardBanner.Build().As(out panel.superMonthlyCardBanner).Hidden());
+                return Ui.Column(
+                    Ui.Body("TRADER_SERVICES_HINT"),
+                    Ui.Column(rows),
+                    SuperMonthlyCardBanner.Build().As(out panel.superMonthlyCardBanner).Hidden()
+                );
             },
             tone: Tone.Teal,
             width: 1020

@@ -5,7 +5,8 @@ public static class TownCensus
 {
     public static IEnumerable<BuildingTower> Towers => Town.Level.listBuilding.OfType<BuildingTower>();
     public static IEnumerable<BuildingTower> BuiltTowers => Towers.Where(tower => tower.current_buildding_level > 0);
-    public static IEnumerable<BuildingDojo> BuiltDojos => Town.Level.listBuilding.OfType<BuildingDojo>().Where(dojo => dojo.current_buildding_level > 0);
+    public static IEnumerable<BuildingDojo> BuiltDojos =>
+        Town.Level.listBuilding.OfType<BuildingDojo>().Where(dojo => dojo.current_buildding_level > 0);
     public static IEnumerable<BuildingDojo> ActiveDojos => BuiltDojos.Where(dojo => dojo.IsActive);
 
     public static int ActiveTowers => Towers.Count(tower => tower.IsActive);

@@ -5,7 +5,9 @@ public abstract partial class TownModRune
 {
     /// <summary>The stats of every kind of building, or of every kind of one type.</summary>
     protected static IEnumerable<StatMod> BuildingStats(BuildingStatType stat, BUILDING_TYPE? type = null) =>
-        BuildingConfigs.ShareInstance.buildingDictionary.Values.Where(setting => type is null || setting.type == type).Select(setting => setting.statHolder[stat]);
+        BuildingConfigs
+            .ShareInstance.buildingDictionary.Values.Where(setting => type is null || setting.type == type)
+            .Select(setting => setting.statHolder[stat]);
 
     protected static void ShiftBuildings(BuildingStatType stat, float share, BUILDING_TYPE? type = null)
     {
@@ -34,7 +36,8 @@ public abstract partial class TownModRune
             Refresh(RefreshHeroHealth);
     }
 
-    protected void BoostBuildings(BuildingStatType stat, float share, BUILDING_TYPE? type = null) => Add(share, amount => ShiftBuildings(stat, amount, type));
+    protected void BoostBuildings(BuildingStatType stat, float share, BUILDING_TYPE? type = null) =>
+        Add(share, amount => ShiftBuildings(stat, amount, type));
 
     protected void BoostTowerDamage(float share) => Add(share, amount => Bonus.all_tower_bonus_damage += amount);
 

@@ -17,7 +17,8 @@ public static class TownModDataExtensions
             return WithNumbers(LOCHelper.GetLOCText($"TM_{mod.id}_effect"), mod);
         }
 
-        public Sprite? GetIconSprite() => LoadResourcesController.Instance.Load<Sprite>(ResourcesFolderPath.FOLDER_TOWNMOD_ICON, $"{mod.id}");
+        public Sprite? GetIconSprite() =>
+            LoadResourcesController.Instance.Load<Sprite>(ResourcesFolderPath.FOLDER_TOWNMOD_ICON, $"{mod.id}");
 
         /// <summary>Prepares a row that has just been loaded.</summary>
         public void UpgradeDescription()
@@ -27,7 +28,8 @@ public static class TownModDataExtensions
         }
     }
 
-    static string WithNumbers(string text, TownModData mod) => text.Replace("#X#", $"{mod.stat_x}").Replace("#Y#", $"{mod.stat_y}");
+    static string WithNumbers(string text, TownModData mod) =>
+        text.Replace("#X#", $"{mod.stat_x}").Replace("#Y#", $"{mod.stat_y}");
 
     static float LiveTotal(TownModData mod) =>
         mod.id switch

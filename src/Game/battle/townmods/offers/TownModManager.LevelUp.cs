@@ -19,7 +19,8 @@ public sealed partial class TownModManager
     /// <summary>Three mods of one rarity; when no rarity has three left, whatever remains.</summary>
     public List<TownModData> GetRandomTownMod() => isForceFTUEPool ? GetFTUETownMod() : DrawOffer(Eligible());
 
-    public List<TownModData> GetRandomTownModByrarity(TownModRarity rarity) => DrawOffer(Eligible().FindAll(mod => mod.rarity == rarity));
+    public List<TownModData> GetRandomTownModByrarity(TownModRarity rarity) =>
+        DrawOffer(Eligible().FindAll(mod => mod.rarity == rarity));
 
     public List<TownModData> GetFTUETownMod()
     {
@@ -44,7 +45,12 @@ public sealed partial class TownModManager
     List<TownModData> Eligible()
     {
         HashSet<TownModTag> brought = [TownModTag.NONE, .. pickedDict.Keys.SelectMany(mod => mod.tags)];
-        return pool.FindAll(mod => mod.active && mod.tags.Exists(poolTagInThisMap.Contains) && !pickedDict.ContainsKey(mod) && brought.Contains(mod.requireTag));
+        return pool.FindAll(mod =>
+            mod.active
+            && mod.tags.Exists(poolTagInThisMap.Contains)
+            && !pickedDict.ContainsKey(mod)
+            && brought.Contains(mod.requireTag)
+        );
     }
 
     /// <summary>Weights decide only the rarity; within it every mod is as likely as any other.</summary>
@@ -56,7 +62,9 @@ public sealed partial class TownModManager
         else if (countEpic >= pity_epic_threshold && Has(TownModRarity.SUPER_RARE))
             groups.RemoveAll(group => group.Key == TownModRarity.RARE);
 
-        var drawn = groups.Exists(group => WeightOf(group) > 0) ? GetRandomWeighted(groups, WeightOf) : groups.MinBy(group => group.Key);
+        var drawn = groups.Exists(group => WeightOf(group) > 0)
+            ? GetRandomWeighted(groups, WeightOf)
+            : groups.MinBy(group => group.Key);
         var candidates = drawn?.ToList() ?? eligible;
         Chance.Shuffle(candidates);
         return [.. candidates.Take(OfferSize)];

@@ -3,16 +3,25 @@ namespace kwb;
 // Help for the unlucky: weak picks earn a better offer, and lost battles earn difficulty (DDS) points that bring it sooner.
 public sealed partial class TownModManager
 {
-    public enum END_TYPE { LOSE, RETRY, QUIT, WIN }
+    public enum END_TYPE
+    {
+        LOSE,
+        RETRY,
+        QUIT,
+        WIN,
+    }
 
-    const string LossesKey = "TOWNMOD_COUNT_LOSE", PointsKey = "TOWNMOD_DDS_POINT";
+    const string LossesKey = "TOWNMOD_COUNT_LOSE",
+        PointsKey = "TOWNMOD_DDS_POINT";
 
     /// <summary>Picks since the last that was super rare or better, and since the last of the top rarity.</summary>
-    public int countEpic, countLegend;
+    public int countEpic,
+        countLegend;
     public int countRetry;
 
     /// <summary>The counts at which the lower rarities are no longer offered.</summary>
-    public int pity_epic_threshold = 3, pity_legend_threshold = 7;
+    public int pity_epic_threshold = 3,
+        pity_legend_threshold = 7;
 
     /// <summary>Factor on the hero's experience.</summary>
     public float player_xp_multi = 1;
@@ -52,7 +61,11 @@ public sealed partial class TownModManager
     public void UpdatePityData()
     {
         var row = Pity.pityConfigDatas.Find(row => row.loseCount == DDSPoint) ?? Pity.pityConfigDatas[^1];
-        (pity_epic_threshold, pity_legend_threshold, player_xp_multi) = (row.pity_epic_threshold, row.pity_legend_threshold, row.player_xp_multi);
+        (pity_epic_threshold, pity_legend_threshold, player_xp_multi) = (
+            row.pity_epic_threshold,
+            row.pity_legend_threshold,
+            row.player_xp_multi
+        );
     }
 
     void ResetPity()

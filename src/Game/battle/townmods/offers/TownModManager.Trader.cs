@@ -4,7 +4,12 @@ namespace kwb;
 public sealed partial class TownModManager
 {
     /// <summary>How an offer is paid; bio-fuel is the hero's wood.</summary>
-    public enum TOWNMOD_TRADER_COST_TYPE { FREE, BIO_FUEL, ADS }
+    public enum TOWNMOD_TRADER_COST_TYPE
+    {
+        FREE,
+        BIO_FUEL,
+        ADS,
+    }
 
     const int StockSize = 4;
 
@@ -31,13 +36,23 @@ public sealed partial class TownModManager
         forceHideRerollTM = PlayerDataPrefabs.NumberTutBattle < TraderTaughtStep;
         if (forceHideRerollTM)
         {
-            Stock(dataConfigs.townmodFTUEID.Zip([TOWNMOD_TRADER_COST_TYPE.FREE, TOWNMOD_TRADER_COST_TYPE.ADS, TOWNMOD_TRADER_COST_TYPE.BIO_FUEL]));
+            Stock(
+                dataConfigs.townmodFTUEID.Zip([
+                    TOWNMOD_TRADER_COST_TYPE.FREE,
+                    TOWNMOD_TRADER_COST_TYPE.ADS,
+                    TOWNMOD_TRADER_COST_TYPE.BIO_FUEL,
+                ])
+            );
             return;
         }
 
         var drawn = GetRandomTownModWithoutRarity();
         var forVideo = ChooseForVideo(drawn);
-        Stock(drawn.Select(mod => (mod.id, mod == forVideo ? TOWNMOD_TRADER_COST_TYPE.ADS : TOWNMOD_TRADER_COST_TYPE.BIO_FUEL)));
+        Stock(
+            drawn.Select(mod =>
+                (mod.id, mod == forVideo ? TOWNMOD_TRADER_COST_TYPE.ADS : TOWNMOD_TRADER_COST_TYPE.BIO_FUEL)
+            )
+        );
         TraderBadge?.Show();
 
         var forWood = drawn.FindAll(mod => mod != forVideo);
@@ -51,7 +66,8 @@ public sealed partial class TownModManager
 
     public static List<TownModData> GetRandomWeightedMods(List<TownModData> list, int count)
     {
-        List<TownModData> left = [.. list], drawn = [];
+        List<TownModData> left = [.. list],
+            drawn = [];
         while (drawn.Count < count && left.Count > 0)
         {
             drawn.Add(GetRandomWeighted(left, mod => mod.weight));
@@ -71,7 +87,11 @@ public sealed partial class TownModManager
     /// <summary>One of the dearest, but never a mod that is dearer than all the others.</summary>
     static TownModData? ChooseForVideo(List<TownModData> drawn)
     {
-        var byPrice = drawn.GroupBy(mod => mod.cost).OrderByDescending(group => group.Key).Select(group => group.ToList()).ToList();
+        var byPrice = drawn
+            .GroupBy(mod => mod.cost)
+            .OrderByDescending(group => group.Key)
+            .Select(group => group.ToList())
+            .ToList();
         return byPrice switch
         {
             [] => null,

@@ -26,7 +26,9 @@ public sealed partial class TownModManager : SingletonMonoDontDestroy<TownModMan
     {
         isEnableTownMod = true;
         isForceFTUEPool = IsFirstTimeBattle;
-        pool = isForceFTUEPool ? dataConfigs.townModConfig.FindAll(mod => dataConfigs.ftueListMod.Contains(mod.id)) : dataConfigs.townModConfig;
+        pool = isForceFTUEPool
+            ? dataConfigs.townModConfig.FindAll(mod => dataConfigs.ftueListMod.Contains(mod.id))
+            : dataConfigs.townModConfig;
         pickedDict.Clear();
         runeAdded.Clear();
         listTownModThisWave.Clear();

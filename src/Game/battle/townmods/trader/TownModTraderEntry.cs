@@ -6,11 +6,17 @@ namespace kwb.UI;
 public sealed class TownModTraderEntry : TownModCard
 {
     const string PurchasesKey = "SkillTraderInGame";
-    static readonly Color Affordable = Color.Hex(0xfff1c9), TooDear = Color.Hex(0xe71523);
+    static readonly Color Affordable = Color.Hex(0xfff1c9),
+        TooDear = Color.Hex(0xe71523);
 
-    public Button btn_ads = null!, btn_free = null!, btn_bio = null!;
-    public Label bioCostText = null!, originalCostText = null!, discountValueText = null!;
-    public Node saleObject = null!, img_soldout = null!;
+    public Button btn_ads = null!,
+        btn_free = null!,
+        btn_bio = null!;
+    public Label bioCostText = null!,
+        originalCostText = null!,
+        discountValueText = null!;
+    public Node saleObject = null!,
+        img_soldout = null!;
 
     public TOWNMOD_TRADER_COST_TYPE costType { get; private set; }
 
@@ -33,14 +39,24 @@ public sealed class TownModTraderEntry : TownModCard
                         Ui.Button(out card.btn_ads, "TRADER_WATCH", "Icons/Video").Compact().Width(210),
                         Ui.PriceButton(out card.btn_bio, out card.bioCostText, "Icons/Wood").Compact().Width(210),
                         card.saleObject = Ui.Row(
-                                Ui.Number(out card.originalCostText).TextScale(0.75f).With(Ui.Surface("Strike", "Ui/Plate", Theme.Bad).Size(76, 6).At(Spot.Centre).Turned(12)),
+                                Ui.Number(out card.originalCostText)
+                                    .TextScale(0.75f)
+                                    .With(
+                                        Ui.Surface("Strike", "Ui/Plate", Theme.Bad)
+                                            .Size(76, 6)
+                                            .At(Spot.Centre)
+                                            .Turned(12)
+                                    ),
                                 Ui.Chip(out card.discountValueText)
                             )
                             .Gap(14)
                             .On(Spot.Top, 0, 22)
                     )
                 )
-                .With(card.img_soldout = Ui.Veil("Icons/Tick", 0).With(Ui.Title("TRADER_SOLD_OUT").At(Spot.Centre).Turned(6)))
+                .With(
+                    card.img_soldout = Ui.Veil("Icons/Tick", 0)
+                        .With(Ui.Title("TRADER_SOLD_OUT").At(Spot.Centre).Turned(6))
+                )
         );
 
     public void SetTownModData(TownModData dt, TOWNMOD_TRADER_COST_TYPE costType, Action? onSelectCallback)
@@ -102,5 +118,6 @@ public sealed class TownModTraderEntry : TownModCard
             button.AddListener(OnPickUp);
     }
 
-    static void ShowPrice(Label label, float price) => (label.Text, label.Color) = ($"{price}", price <= Wood.totalWood ? Affordable : TooDear);
+    static void ShowPrice(Label label, float price) =>
+        (label.Text, label.Color) = ($"{price}", price <= Wood.totalWood ? Affordable : TooDear);
 }

@@ -4,14 +4,18 @@ namespace kwb.UI;
 public sealed class TownModTraderPanel : Panel
 {
     const string TrackingName = "townmod_trader_popup";
-    const int Cards = 5, MaxRerolls = 2;
+    const int Cards = 5,
+        MaxRerolls = 2;
 
     /// <summary>Real seconds between two cards popping in.</summary>
     const float CardGap = 0.1f;
 
     public List<TownModTraderEntry> listTownModTraderEntry = [];
-    public Node outOfStockText = null!, img_ads = null!, arrowTut = null!;
-    public Button adsRerollBtn = null!, freeRerollBtn = null!;
+    public Node outOfStockText = null!,
+        img_ads = null!,
+        arrowTut = null!;
+    public Button adsRerollBtn = null!,
+        freeRerollBtn = null!;
 
     /// <summary>Opens the day traders.</summary>
     public Button servicesBtn = null!;
@@ -92,7 +96,8 @@ public sealed class TownModTraderPanel : Panel
         img_ads.Hide();
     }
 
-    public void ShowTowmodPicked(Sprite? sprite, string name, string description) => itemInfoUI.Show(sprite, name, description);
+    public void ShowTowmodPicked(Sprite? sprite, string name, string description) =>
+        itemInfoUI.Show(sprite, name, description);
 
     public void SetCloseActionTownMobTrader(Action? action) => traderCloseCallback = action;
 
@@ -128,13 +133,23 @@ public sealed class TownModTraderPanel : Panel
                     Node[] cards = [.. Enumerable.Range(0, Cards).Select(_ => TownModTraderEntry.Build().Hidden())];
                     panel.listTownModTraderEntry = [.. cards.Select(card => card.Require<TownModTraderEntry>())];
                     panel.itemInfoUI = toast.Require<ItemInfoUI>();
-                    cards[0].With(panel.arrowTut = Ui.Icon("Icons/ArrowDown", 110).On(Spot.TopRight, -130, 0).Bobbing(20).Hidden());
+                    cards[0]
+                        .With(
+                            panel.arrowTut = Ui.Icon("Icons/ArrowDown", 110)
+                                .On(Spot.TopRight, -130, 0)
+                                .Bobbing(20)
+                                .Hidden()
+                        );
                     return Ui.Column(
                         Ui.Column(cards),
                         panel.outOfStockText = Ui.Body("TRADER_OUT_OF_STOCK"),
                         Ui.Row(
                             Ui.Button(out panel.freeRerollBtn, "TRADER_FREE_REROLL", "Icons/Refresh").Width(440),
-                            Ui.Button(out panel.adsRerollBtn, Tone.Primary, Ui.Row(panel.img_ads = Ui.Icon("Icons/Video", 68), Ui.Number("TOWNMOD_REROLL")).Gap(10)),
+                            Ui.Button(
+                                out panel.adsRerollBtn,
+                                Tone.Primary,
+                                Ui.Row(panel.img_ads = Ui.Icon("Icons/Video", 68), Ui.Number("TOWNMOD_REROLL")).Gap(10)
+                            ),
                             Ui.Button(out panel.servicesBtn, "TRADER_SERVICES", "Icons/Scroll", Tone.Teal)
                         )
                     );

@@ -11,7 +11,11 @@ public sealed class TradingGroup : Component
         var zone = new Node("TraderZone")
             .With(new TraderZone(), out var traderZone)
             .With(new BoxCollider { Size = new Vector2(2.8f, 0.6f), Offset = new Vector2(0, 0.8f) })
-            .With(Fx.Picture("Town/Zone/Pad", DrawLayer.Decal), Fx.Picture("Icons/Scroll", DrawLayer.Decal, scale: 0.42f).Set<SpriteRenderer>(mark => mark.Order = 2), Fx.Picture("TownMod/Stall").At(0, 1.9f));
+            .With(
+                Fx.Picture("Town/Zone/Pad", DrawLayer.Decal),
+                Fx.Picture("Icons/Scroll", DrawLayer.Decal, scale: 0.42f).Set<SpriteRenderer>(mark => mark.Order = 2),
+                Fx.Picture("TownMod/Stall").At(0, 1.9f)
+            );
         // The tutorial's arrow hangs at the last child.
         zone.AddChild("ArrowPoint");
         return new Node("Trader").With(new TradingGroup { traderZone = traderZone }).With(zone.Hidden());
@@ -21,7 +25,11 @@ public sealed class TradingGroup : Component
     {
         var isNight = Town.Level.nightMode;
         traderZone.Node.SetActive(active && !isNight);
-        Log.Info(isNight ? "hide trader zone not Day mode" : active ? "show trader zone Active" : "hide trader zone not Active");
+        Log.Info(
+            isNight ? "hide trader zone not Day mode"
+            : active ? "show trader zone Active"
+            : "hide trader zone not Active"
+        );
     }
 
     public void Setup() => UIUtils.SharedInstance.GetPopup<TownModTraderPanel>().ResetOnNewWave();

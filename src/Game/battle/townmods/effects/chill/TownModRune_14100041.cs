@@ -3,18 +3,20 @@ namespace kwb.RuneSystem;
 /// <summary>Towers chill the enemies around them.</summary>
 public sealed class TownModRune_14100041 : TownModRune
 {
-/// <summary>Seconds before a tower chills the same enemy again.</summary>
-const float Interval = 1.5f, UsualInterval = 3;
+    /// <summary>Seconds before a tower chills the same enemy again.</summary>
+    const float Interval = 1.5f,
+        UsualInterval = 3;
 
-protected override void Init(float x, float y)
-{
-SetChilling(true);
-Undo(() => SetChilling(false));
-}
+    protected override void Init(float x, float y)
+    {
+        SetChilling(true);
+        Undo(() => SetChilling(false));
+    }
 
-static void SetChilling(bool on)
-{
-(Chill.active_chill_on_tower, Chill.duration_chill_on_tower) = (on, on ? Interval : UsualInterval);
-foreach (var tower in on ? TownCensus.BuiltTowers : TownCensus.Towers) tower.EnableChillVFX(on);
-}
+    static void SetChilling(bool on)
+    {
+        (Chill.active_chill_on_tower, Chill.duration_chill_on_tower) = (on, on ? Interval : UsualInterval);
+        foreach (var tower in on ? TownCensus.BuiltTowers : TownCensus.Towers)
+            tower.EnableChillVFX(on);
+    }
 }

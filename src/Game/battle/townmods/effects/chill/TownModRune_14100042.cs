@@ -3,13 +3,9 @@ namespace kwb.RuneSystem;
 /// <summary>At full health, the hero's hits have an X % chance to chill.</summary>
 public sealed class TownModRune_14100042 : TownModRune
 {
-
-
-protected override void Init(float x, float y)
-{
-Set(true, on => Chill.active_on_player_projectile = on);
-Add(x / 100, amount => Chill.percent_active_on_player_projectile += amount);
-}
-
-
+    protected override void Init(float x, float y)
+    {
+        Set(true, on => Chill.active_on_player_projectile = on);
+        Add(x / 100, amount => Chill.percent_active_on_player_projectile += amount);
+    }
 }

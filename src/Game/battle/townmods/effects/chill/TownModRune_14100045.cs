@@ -3,13 +3,9 @@ namespace kwb.RuneSystem;
 /// <summary>Any hit by the town's side has an X % chance to set off an icy spike.</summary>
 public sealed class TownModRune_14100045 : TownModRune
 {
-
-
-protected override void Init(float x, float y)
-{
-Set(true, on => Chill.active_frost_counter = on);
-Add(x / 100, amount => Chill.percent_active_frost_counter += amount);
-}
-
-
+    protected override void Init(float x, float y)
+    {
+        Set(true, on => Chill.active_frost_counter = on);
+        Add(x / 100, amount => Chill.percent_active_frost_counter += amount);
+    }
 }

@@ -3,18 +3,16 @@ namespace kwb.RuneSystem;
 /// <summary>Every dojo has X more crews for each standing tower.</summary>
 public sealed class TownModBarrackNumCrewPerTowerRune : TownModRune
 {
+    protected override void Init(float x, float y)
+    {
+        Observe(Notifications.AddTower, () => SetExtraCrews(TownCensus.ActiveTowers * Maths.Floor(x)));
+        SetExtraCrews(TownCensus.ActiveTowers * Maths.Floor(x));
+        Undo(() => SetExtraCrews(0));
+    }
 
-
-protected override void Init(float x, float y)
-{
-Observe(Notifications.AddTower, () => SetExtraCrews(TownCensus.ActiveTowers * Maths.Floor(x)));
-SetExtraCrews(TownCensus.ActiveTowers * Maths.Floor(x));
-Undo(() => SetExtraCrews(0));
-}
-
-static void SetExtraCrews(int count)
-{
-Game.addCrewPerTower = count;
-RespawnCrews();
-}
+    static void SetExtraCrews(int count)
+    {
+        Game.addCrewPerTower = count;
+        RespawnCrews();
+    }
 }

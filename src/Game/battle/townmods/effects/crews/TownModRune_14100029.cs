@@ -3,13 +3,9 @@ namespace kwb.RuneSystem;
 /// <summary>Crews deal X % more damage, towers Y % less.</summary>
 public sealed class TownModRune_14100029 : TownModRune
 {
-
-
-protected override void Init(float x, float y)
-{
-BoostCrewDamage(x / 100);
-BoostTowerDamage(-y / 100);
-}
-
-
+    protected override void Init(float x, float y)
+    {
+        BoostCrewDamage(x / 100);
+        BoostTowerDamage(-y / 100);
+    }
 }

@@ -3,13 +3,9 @@ namespace kwb.RuneSystem;
 /// <summary>Crews have X % less health and wait Y % less to respawn.</summary>
 public sealed class TownModRune_14100030 : TownModRune
 {
-
-
-protected override void Init(float x, float y)
-{
-BoostCrewHealth(-x / 100);
-Add(-y / 100, amount => Game.respawnRate += amount);
-}
-
-
+    protected override void Init(float x, float y)
+    {
+        BoostCrewHealth(-x / 100);
+        Add(-y / 100, amount => Game.respawnRate += amount);
+    }
 }

@@ -3,13 +3,9 @@ namespace kwb.RuneSystem;
 /// <summary>Crews deal X % more damage and wait Y % longer to respawn.</summary>
 public sealed class TownModRune_14100054 : TownModRune
 {
-
-
-protected override void Init(float x, float y)
-{
-BoostCrewDamage(x / 100);
-Add(y / 100, amount => Game.respawnRate += amount);
-}
-
-
+    protected override void Init(float x, float y)
+    {
+        BoostCrewDamage(x / 100);
+        Add(y / 100, amount => Game.respawnRate += amount);
+    }
 }

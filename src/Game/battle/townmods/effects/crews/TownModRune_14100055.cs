@@ -3,25 +3,26 @@ namespace kwb.RuneSystem;
 /// <summary>Every dojo has X more crews for each kind of dojo in the town.</summary>
 public sealed class TownModRune_14100055 : TownModRune
 {
-const float RetryDelay = 1;
+    const float RetryDelay = 1;
 
-int addnumberCrewPerUniqueBarrack, totalCrewOnThisMod;
+    int addnumberCrewPerUniqueBarrack,
+        totalCrewOnThisMod;
 
-protected override void Init(float x, float y)
-{
-addnumberCrewPerUniqueBarrack = Maths.Floor(x);
-Observe(Notifications.AddDojo, RespawnCrewByBarrackCount);
-Observe(Notifications.Retry, () => After(RetryDelay, RespawnCrewByBarrackCount));
-WhenSettled(RespawnCrewByBarrackCount);
-Undo(() => SetExtraCrews(0));
-}
+    protected override void Init(float x, float y)
+    {
+        addnumberCrewPerUniqueBarrack = Maths.Floor(x);
+        Observe(Notifications.AddDojo, RespawnCrewByBarrackCount);
+        Observe(Notifications.Retry, () => After(RetryDelay, RespawnCrewByBarrackCount));
+        WhenSettled(RespawnCrewByBarrackCount);
+        Undo(() => SetExtraCrews(0));
+    }
 
-void RespawnCrewByBarrackCount() => SetExtraCrews(addnumberCrewPerUniqueBarrack * TownCensus.DojoKinds);
+    void RespawnCrewByBarrackCount() => SetExtraCrews(addnumberCrewPerUniqueBarrack * TownCensus.DojoKinds);
 
-void SetExtraCrews(int count)
-{
-Game.addUnitDojo += count - totalCrewOnThisMod;
-totalCrewOnThisMod = count;
-RespawnCrews();
-}
+    void SetExtraCrews(int count)
+    {
+        Game.addUnitDojo += count - totalCrewOnThisMod;
+        totalCrewOnThisMod = count;
+        RespawnCrews();
+    }
 }

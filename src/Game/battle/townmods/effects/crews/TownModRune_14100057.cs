@@ -3,13 +3,11 @@ namespace kwb.RuneSystem;
 /// <summary>Crews near the hero deal X % more damage.</summary>
 public sealed class TownModRune_14100057 : TownModRune
 {
-public float range_bonus_atk_crew = 10;
+    public float range_bonus_atk_crew = 10;
 
-protected override void Init(float x, float y)
-{
-Bonus.range_bonus_atk_crew = range_bonus_atk_crew;
-Add(x / 100, amount => Bonus.bonus_atk_crew += amount);
-}
-
-
+    protected override void Init(float x, float y)
+    {
+        Bonus.range_bonus_atk_crew = range_bonus_atk_crew;
+        Add(x / 100, amount => Bonus.bonus_atk_crew += amount);
+    }
 }

@@ -3,23 +3,25 @@ namespace kwb.RuneSystem;
 /// <summary>The hero deals X % more damage while more than Y % of his health is gone.</summary>
 public sealed class TownModPlayerDamageOnHPRune : TownModRune
 {
-float dmgUp, hpThreshHold;
-bool statsActive;
+    float dmgUp,
+        hpThreshHold;
+    bool statsActive;
 
-protected override void Init(float x, float y)
-{
-(dmgUp, hpThreshHold) = (x / 100, 1 - y / 100);
-player.playerHealth.onHealthChange.Add(OnHpChange);
-OnHpChange();
-Undo(() => player.playerHealth.onHealthChange.Remove(OnHpChange));
-Undo(() => SetStatsActive(false));
-}
+    protected override void Init(float x, float y)
+    {
+        (dmgUp, hpThreshHold) = (x / 100, 1 - y / 100);
+        player.playerHealth.onHealthChange.Add(OnHpChange);
+        OnHpChange();
+        Undo(() => player.playerHealth.onHealthChange.Remove(OnHpChange));
+        Undo(() => SetStatsActive(false));
+    }
 
-void OnHpChange() => SetStatsActive(player.playerHealth.HP < player.playerHealth.maxHP * hpThreshHold);
+    void OnHpChange() => SetStatsActive(player.playerHealth.HP < player.playerHealth.maxHP * hpThreshHold);
 
-void SetStatsActive(bool active)
-{
-if (active != statsActive) player.stats[StatType.BulletDamage].AddBuffBonus(active ? dmgUp : -dmgUp);
-statsActive = active;
-}
+    void SetStatsActive(bool active)
+    {
+        if (active != statsActive)
+            player.stats[StatType.BulletDamage].AddBuffBonus(active ? dmgUp : -dmgUp);
+        statsActive = active;
+    }
 }

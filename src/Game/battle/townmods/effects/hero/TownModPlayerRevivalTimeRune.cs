@@ -3,9 +3,6 @@ namespace kwb.RuneSystem;
 /// <summary>A fallen hero waits X % less.</summary>
 public sealed class TownModPlayerRevivalTimeRune : TownModRune
 {
-
-
-protected override void Init(float x, float y) => Add(Maths.Floor(x), amount => Game.playerReviveChecking.percent_reduce += amount);
-
-
+    protected override void Init(float x, float y) =>
+        Add(Maths.Floor(x), amount => Game.playerReviveChecking.percent_reduce += amount);
 }

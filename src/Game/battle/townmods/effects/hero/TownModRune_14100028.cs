@@ -3,13 +3,9 @@ namespace kwb.RuneSystem;
 /// <summary>The hero deals X % more damage, crews Y % less.</summary>
 public sealed class TownModRune_14100028 : TownModRune
 {
-
-
-protected override void Init(float x, float y)
-{
-BoostHero(StatType.BulletDamage, x / 100);
-BoostCrewDamage(-y / 100);
-}
-
-
+    protected override void Init(float x, float y)
+    {
+        BoostHero(StatType.BulletDamage, x / 100);
+        BoostCrewDamage(-y / 100);
+    }
 }

@@ -3,14 +3,12 @@ namespace kwb.RuneSystem;
 /// <summary>The hero's hits have an X % chance to plague.</summary>
 public sealed class TownModPlagueSheriff : TownModRune
 {
-/// <summary>The plague's damage as a share of the hero's.</summary>
-public float damage_percent = 0.5f;
+    /// <summary>The plague's damage as a share of the hero's.</summary>
+    public float damage_percent = 0.5f;
 
-protected override void Init(float x, float y)
-{
-Set(true, on => Plague.active_projectile = on);
-(Plague.percent_projectile, Plague.damage_percent_projectile) = (x / 100, damage_percent);
-}
-
-
+    protected override void Init(float x, float y)
+    {
+        Set(true, on => Plague.active_projectile = on);
+        (Plague.percent_projectile, Plague.damage_percent_projectile) = (x / 100, damage_percent);
+    }
 }

@@ -3,20 +3,19 @@ namespace kwb.RuneSystem;
 /// <summary>For a while the hero is invincible, deals X % more damage and runs Y % faster.</summary>
 public sealed class TownModRune_14100091 : TownModRune
 {
-/// <summary>Seconds; the mod's text quotes them.</summary>
-public float duration = 60;
+    /// <summary>Seconds; the mod's text quotes them.</summary>
+    public float duration = 60;
 
-protected override void Init(float x, float y)
-{
-if (IsRestoring) return;
-BoostHero(StatType.BulletDamage, x / 100);
-BoostHero(StatType.MoveSpeed, y / 100);
-Set(true, player.go_power_up.SetActive);
-ObjectPooler.SharedInstance.Spawn("Revive", player.Position + new Vector2(0, 1.2f));
-ShieldHero();
-Undo(() => Town.Enemies.playerRepel = false);
-After(duration, OnDetach);
-}
-
-
+    protected override void Init(float x, float y)
+    {
+        if (IsRestoring)
+            return;
+        BoostHero(StatType.BulletDamage, x / 100);
+        BoostHero(StatType.MoveSpeed, y / 100);
+        Set(true, player.go_power_up.SetActive);
+        ObjectPooler.SharedInstance.Spawn("Revive", player.Position + new Vector2(0, 1.2f));
+        ShieldHero();
+        Undo(() => Town.Enemies.playerRepel = false);
+        After(duration, OnDetach);
+    }
 }

@@ -3,23 +3,23 @@ namespace kwb.RuneSystem;
 /// <summary>Every building stands again at full health, and is invincible for X seconds.</summary>
 public sealed class TownModRune_14100092 : TownModRune
 {
+    protected override void Init(float x, float y)
+    {
+        if (IsRestoring)
+            return;
+        Level.mainBuilding.RestoreHP();
+        Protect(Level.mainBuilding);
+        foreach (var building in Level.listBuilding.Where(building => building.current_buildding_level > 0))
+        {
+            building.Get<BuildingCollider>()?.ReviveWithTownMod();
+            Protect(building);
+        }
+        After(MathF.Floor(x), OnDetach);
+    }
 
-
-protected override void Init(float x, float y)
-{
-if (IsRestoring) return;
-Level.mainBuilding.RestoreHP();
-Protect(Level.mainBuilding);
-foreach (var building in Level.listBuilding.Where(building => building.current_buildding_level > 0))
-{
-building.Get<BuildingCollider>()?.ReviveWithTownMod();
-Protect(building);
-}
-After(MathF.Floor(x), OnDetach);
-}
-
-void Protect(BuildingBase building)
-{
-if (building.Get<BuildingCollider>() is { } body) Set(true, body.SetInvincible);
-}
+    void Protect(BuildingBase building)
+    {
+        if (building.Get<BuildingCollider>() is { } body)
+            Set(true, body.SetInvincible);
+    }
 }

@@ -3,25 +3,27 @@ namespace kwb.RuneSystem;
 /// <summary>Towers gain X % damage and health for each crew of the town.</summary>
 public sealed class TownModDamageHPPerCrewRune : TownModRune
 {
-float addDmgTowerPerCrew, lastBonus;
+    float addDmgTowerPerCrew,
+        lastBonus;
 
-public override void Rollback() => After(RestoreDelay, ResetTowerBonus);
+    public override void Rollback() => After(RestoreDelay, ResetTowerBonus);
 
-protected override void Init(float x, float y)
-{
-addDmgTowerPerCrew = MathF.Floor(x) / 100;
-Observe(Notifications.AddCrew, ResetTowerBonus);
-WhenSettled(ResetTowerBonus);
-Undo(() => SetBonus(0));
-}
+    protected override void Init(float x, float y)
+    {
+        addDmgTowerPerCrew = MathF.Floor(x) / 100;
+        Observe(Notifications.AddCrew, ResetTowerBonus);
+        WhenSettled(ResetTowerBonus);
+        Undo(() => SetBonus(0));
+    }
 
-void ResetTowerBonus() => SetBonus(addDmgTowerPerCrew * TownCensus.Crews);
+    void ResetTowerBonus() => SetBonus(addDmgTowerPerCrew * TownCensus.Crews);
 
-void SetBonus(float bonus)
-{
-ShiftBuildings(BuildingStatType.Damage, bonus - lastBonus, BUILDING_TYPE.TOWER);
-ShiftBuildings(BuildingStatType.MaxHP, bonus - lastBonus, BUILDING_TYPE.TOWER);
-lastBonus = bonus;
-foreach (var tower in TownCensus.Towers) tower.UpgradeMaxHP();
-}
+    void SetBonus(float bonus)
+    {
+        ShiftBuildings(BuildingStatType.Damage, bonus - lastBonus, BUILDING_TYPE.TOWER);
+        ShiftBuildings(BuildingStatType.MaxHP, bonus - lastBonus, BUILDING_TYPE.TOWER);
+        lastBonus = bonus;
+        foreach (var tower in TownCensus.Towers)
+            tower.UpgradeMaxHP();
+    }
 }

@@ -3,9 +3,5 @@ namespace kwb.RuneSystem;
 /// <summary>Towers deal X % more damage.</summary>
 public sealed class TownModeAllTowerDamageRune : TownModRune
 {
-
-
-protected override void Init(float x, float y) => BoostTowerDamage(x / 100);
-
-
+    protected override void Init(float x, float y) => BoostTowerDamage(x / 100);
 }

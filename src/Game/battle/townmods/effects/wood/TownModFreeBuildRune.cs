@@ -3,20 +3,29 @@ namespace kwb.RuneSystem;
 /// <summary>The next building level costs nothing. It is kept in the preferences, so that a restart neither loses nor renews it.</summary>
 public sealed class TownModFreeBuildRune : TownModRune
 {
-const string ActiveKey = "TownModFreeBuildRune_Active", UsedKey = "TownModFreeBuildRune_Used";
+    const string ActiveKey = "TownModFreeBuildRune_Active",
+        UsedKey = "TownModFreeBuildRune_Used";
 
-public static bool Active { get => Prefs.GetInt(ActiveKey) == 1; set => Prefs.SetInt(ActiveKey, value ? 1 : 0); }
+    public static bool Active
+    {
+        get => Prefs.GetInt(ActiveKey) == 1;
+        set => Prefs.SetInt(ActiveKey, value ? 1 : 0);
+    }
 
-public static bool Used { get => Prefs.GetInt(UsedKey) == 1; set => Prefs.SetInt(UsedKey, value ? 1 : 0); }
+    public static bool Used
+    {
+        get => Prefs.GetInt(UsedKey) == 1;
+        set => Prefs.SetInt(UsedKey, value ? 1 : 0);
+    }
 
-public static void Forget() => Active = Used = false;
+    public static void Forget() => Active = Used = false;
 
-protected override void Init(float x, float y)
-{
-if (!IsRestoring) (Active, Used) = (true, false);
-if (Town.IsNextBuildFree) Level.UpgradePriceValue();
-Undo(Forget);
-}
-
-
+    protected override void Init(float x, float y)
+    {
+        if (!IsRestoring)
+            (Active, Used) = (true, false);
+        if (Town.IsNextBuildFree)
+            Level.UpgradePriceValue();
+        Undo(Forget);
+    }
 }

@@ -3,14 +3,10 @@ namespace kwb.RuneSystem;
 /// <summary>X wood at once, and Y % less from every wave.</summary>
 public sealed class TownModInstantGratificationRune : TownModRune
 {
-
-
-protected override void Init(float x, float y)
-{
-GrantWood(Maths.Floor(x));
-Set(y / 100, share => Game.woodGainReduce = share);
-Refresh(Level.UpdateWoodsNextWave);
-}
-
-
+    protected override void Init(float x, float y)
+    {
+        GrantWood(Maths.Floor(x));
+        Set(y / 100, share => Game.woodGainReduce = share);
+        Refresh(Level.UpdateWoodsNextWave);
+    }
 }

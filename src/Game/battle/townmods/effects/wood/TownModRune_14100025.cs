@@ -3,30 +3,33 @@ namespace kwb.RuneSystem;
 /// <summary>X wood comes back for every Y spent between two wave ends.</summary>
 public sealed class TownModRune_14100025 : TownModRune
 {
-int gainWoodNumber, spentWoodNumber;
-float totalWood, totalWoodSpendInWave;
+    int gainWoodNumber,
+        spentWoodNumber;
+    float totalWood,
+        totalWoodSpendInWave;
 
-PlayerWood Wood => player.playerWood;
+    PlayerWood Wood => player.playerWood;
 
-protected override void Init(float x, float y)
-{
-(gainWoodNumber, spentWoodNumber) = (Maths.Floor(x), Maths.Floor(y));
-if (spentWoodNumber < 1) return;
-totalWood = Wood.totalWood;
-Wood.OnWoodChanged.Add(OnWoodChanged);
-Undo(() => Wood.OnWoodChanged.Remove(OnWoodChanged));
-Observe(Notifications.EndWave, () => totalWoodSpendInWave = 0);
-}
+    protected override void Init(float x, float y)
+    {
+        (gainWoodNumber, spentWoodNumber) = (Maths.Floor(x), Maths.Floor(y));
+        if (spentWoodNumber < 1)
+            return;
+        totalWood = Wood.totalWood;
+        Wood.OnWoodChanged.Add(OnWoodChanged);
+        Undo(() => Wood.OnWoodChanged.Remove(OnWoodChanged));
+        Observe(Notifications.EndWave, () => totalWoodSpendInWave = 0);
+    }
 
-/// <summary>Its own grants come back through here, as gains.</summary>
-void OnWoodChanged(float wood)
-{
-totalWoodSpendInWave += MathF.Max(totalWood - wood, 0);
-totalWood = wood;
-while (totalWoodSpendInWave >= spentWoodNumber)
-{
-totalWoodSpendInWave -= spentWoodNumber;
-Wood.GainWood(gainWoodNumber);
-}
-}
+    /// <summary>Its own grants come back through here, as gains.</summary>
+    void OnWoodChanged(float wood)
+    {
+        totalWoodSpendInWave += MathF.Max(totalWood - wood, 0);
+        totalWood = wood;
+        while (totalWoodSpendInWave >= spentWoodNumber)
+        {
+            totalWoodSpendInWave -= spentWoodNumber;
+            Wood.GainWood(gainWoodNumber);
+        }
+    }
 }

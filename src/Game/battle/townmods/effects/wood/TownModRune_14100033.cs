@@ -3,14 +3,10 @@ namespace kwb.RuneSystem;
 /// <summary>X wood at once, which a victory takes back; standing towers no longer pay.</summary>
 public sealed class TownModRune_14100033 : TownModRune
 {
-
-
-protected override void Init(float x, float y)
-{
-GrantWood(Maths.Floor(x));
-Undo(() => player.playerWood.GainWood(-Maths.Floor(x)));
-Set(true, on => Game.noGainMoreWood = on);
-}
-
-
+    protected override void Init(float x, float y)
+    {
+        GrantWood(Maths.Floor(x));
+        Undo(() => player.playerWood.GainWood(-Maths.Floor(x)));
+        Set(true, on => Game.noGainMoreWood = on);
+    }
 }

@@ -3,13 +3,9 @@ namespace kwb.RuneSystem;
 /// <summary>X wood at once, which a victory takes back.</summary>
 public sealed class TownModWoodGainRune : TownModRune
 {
-
-
-protected override void Init(float x, float y)
-{
-GrantWood(Maths.Floor(x));
-Undo(() => player.playerWood.GainWood(-Maths.Floor(x)));
-}
-
-
+    protected override void Init(float x, float y)
+    {
+        GrantWood(Maths.Floor(x));
+        Undo(() => player.playerWood.GainWood(-Maths.Floor(x)));
+    }
 }
