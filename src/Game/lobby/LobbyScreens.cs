@@ -1,6 +1,6 @@
 namespace kwb;
 
-// TODO(lobby): the lobby's share of the battle scene.
+/// <summary>The lobby's share of the battle scene.</summary>
 public static class LobbyScreens
 {
     public static Node Build()
@@ -9,20 +9,59 @@ public static class LobbyScreens
         return new Node("Lobby")
             .With(lobby)
             .With(
-                new Node("Main").With(new MainGameUI(), out lobby.mainGameUI),
-                new Node("Tabs").With(new BottomTabGroup(), out lobby.bottomTabGroup),
-                Canvas
-                    .Create("Transition", CanvasOrder.Transition)
-                    .Node.With(Templates.Build("Popups/LoadingScenePanel").As(out lobby.loadingScenePanel)),
-                Canvas
-                    .Create("Connection", CanvasOrder.Connection)
-                    .Node.With(
-                        LoadingPanel.Build().As(out lobby.loadingPanel),
-                        LoadingPanel.Build().As(out lobby.LoadingPurchase),
-                        NoInternetPopup.Build().As(out lobby.noInternetPopup),
-                        NetworkErrorPanel.Build().As(out lobby.networkErrorPanel),
-                        ForceQuitPopup.Build().As(out lobby.forceQuitPopupPanel)
-                    )
+                lobby.rootTitleScreen = Overlay(lobby),
+                Layer(
+                    "LobbyPopups",
+                    CanvasOrder.Campaigns,
+                    Ui.Panel<Panel>(_ => TravelPrompt.Build().As(out lobby.travelPrompt)).As(out lobby.modeSelectPanel),
+                    Screen(out lobby.shopInsufficientPopup)
+                ),
+                lobby.lastPanel = Layer(
+                    "Guides",
+                    CanvasOrder.Tutorial,
+                    UITutorial.Build().As(out lobby.uiTutorial),
+                    Ui.Panel<Panel>(_ => Ui.Backdrop().Tinted(Color.Clear)).As(out lobby.BlockPanel).Hidden(),
+                    CircleFlashes.Build(6, 160).As(out lobby.circles),
+                    BlockInfo.Build().As(out lobby.blockInfo)
+                ),
+                Layer("Transition", CanvasOrder.Transition, Screen(out lobby.loadingScenePanel), Screen(out lobby.cloudPanel)),
+                Layer(
+                    "Connection",
+                    CanvasOrder.Connection,
+                    LoadingPanel.Build().As(out lobby.loadingPanel),
+                    LoadingPanel.Build().As(out lobby.LoadingPurchase),
+                    NoInternetPopup.Build().As(out lobby.noInternetPopup),
+                    NetworkErrorPanel.Build().As(out lobby.networkErrorPanel),
+                    ForceQuitPopup.Build().As(out lobby.forceQuitPopupPanel)
+                )
             );
     }
+
+    /// <summary>What lies over the town by day: the five tabs' screens, and the bar over them.</summary>
+    static Node Overlay(TitleScreenController lobby) =>
+        Layer(
+            "Overlay",
+            CanvasOrder.Lobby,
+            MainGameUI.Build().As(out lobby.mainGameUI),
+            Screen(out lobby.shopPanel),
+            Screen(out lobby.buildingListPanel),
+            Screen(out lobby.talentPanel),
+            // TODO(liveops/later): the ModeChallengePanel. Its tab stays locked until then.
+            Ui.Panel<Panel>(_ => Ui.Layer()).As(out lobby.modeChallengePanel),
+            BottomTabGroup
+                .Build(
+                    lobby.shopPanel,
+                    lobby.buildingListPanel,
+                    lobby.mainGameUI.MainCampaignPanel,
+                    lobby.modeChallengePanel,
+                    lobby.talentPanel
+                )
+                .As(out lobby.bottomTabGroup)
+        );
+
+    static Node Layer(string name, int order, params ReadOnlySpan<Node?> children) =>
+        Canvas.Create(name, order).Node.With(children);
+
+    static Node Screen<T>(out T panel)
+        where T : Panel => Templates.Build("Popups/" + typeof(T).Name).As(out panel);
 }

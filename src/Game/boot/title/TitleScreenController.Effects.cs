@@ -1,0 +1,106 @@
+namespace kwb.TitleScreen;
+
+// Rewards that fly to where they are counted, and the change of combat power.
+public sealed partial class TitleScreenController
+{
+    const int MostFliers = 10,
+        FewFliers = 5;
+
+    /// <summary>Seconds between two icons, and canvas units by which they scatter before they fly.</summary>
+    const float FlierInterval = 0.07f,
+        FlierScatter = 200;
+
+    /// <summary>The parent of the effects, above every popup.</summary>
+    public Node lastPanel = null!;
+    public CircleFlashes circles = null!;
+
+    public void SetClaimEffect(int type, Vector2 targetPosition) =>
+        SetClaimEffect(new BaseRewardData { type = (ResourceType)type, value = MostFliers }, targetPosition);
+
+    /// <param name="targetPosition">Where rewards fly that have no counter of their own.</param>
+    public void SetClaimEffect(BaseRewardData? data, Vector2 targetPosition)
+    {
+        if (data is null || Popups.isPopupActive<WorldMapPanel>())
+            return;
+        var target = CounterOf(data.type)?.Position ?? targetPosition;
+        for (var i = 0; i < FliersOf(data); i++)
+            Fly(data, target, FlierInterval * i);
+    }
+
+    public void ShowCircleFadeAtPosition(Vector2 pos) => circles.FlashAt(pos);
+
+    public void ShowCombatPowerEffect(int new_combatPower)
+    {
+        var old = SaveSystem.data.combat_power;
+        if (new_combatPower == old)
+            return;
+        var effect = Templates.Get("Ui/EffectLevelUp").Require<EffectLevelUp>().Copy(lastPanel);
+        effect.Node.LocalPosition = new Vector2(0, 500);
+        effect.SetData(old, Math.Abs(new_combatPower - old), new_combatPower > old);
+        SaveSystem.data.combat_power = new_combatPower;
+    }
+
+    static int FliersOf(BaseRewardData line) =>
+        line.type switch
+        {
+            ResourceType.Equipment
+            or ResourceType.Gadget
+            or ResourceType.Sidekick
+            or ResourceType.Sidekick_Currency
+            or ResourceType.Silver => 0,
+            ResourceType.Energy => Math.Min(line.value, FewFliers),
+            ResourceType.EventToken or ResourceType.EventTicket or ResourceType.MountShard => line.value > MostFliers
+                ? FewFliers
+                : line.value,
+            ResourceType.Key
+            or ResourceType.BuildingKey
+            or ResourceType.Design
+            or ResourceType.Material
+            or ResourceType.ReviveToken
+            or ResourceType.Dna
+            or ResourceType.PatrolGold => Math.Min(line.value, MostFliers),
+            _ => MostFliers,
+        };
+
+    // TODO(lobby/later): task points fly to the open missions' star. TODO(liveops/later): shovels fly to the dig board.
+    Component? CounterOf(ResourceType type) =>
+        type switch
+        {
+            ResourceType.Gold or ResourceType.PatrolGold => GameController.instance.topUI.txt_gold,
+            ResourceType.Gem => GameController.instance.topUI.txt_gem,
+            ResourceType.Material or ResourceType.MountCurrency => bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Buildings),
+            ResourceType.Key
+            or ResourceType.BuildingKey
+            or ResourceType.Design
+            or ResourceType.ReviveToken
+            or ResourceType.Dna
+            or ResourceType.EventToken
+            or ResourceType.EventTicket => mainGameUI.myBagBtn,
+            _ => null,
+        };
+
+    void Fly(BaseRewardData line, Vector2 target, float delay)
+    {
+        var flier = Ui.Icon(out var sheet, size: 72).Named("Flier").With(Ui.Icon(out var picture, size: 72)).Scaled(0);
+        picture.Sprite = BasicItem.PictureOf(line);
+        if (line.type == ResourceType.Design)
+            (sheet.Sprite, picture.Color, picture.Node.LocalScale) = (BasicItem.SheetOf(line), BasicItem.InkOf(line), new(0.6f));
+        lastPanel.AddChild(flier);
+        var sound = line.type == ResourceType.Gem ? SoundName.Currency_Diamond : SoundName.Currency_Gold;
+        var scatter = new Vector2(Chance.Range(-1f, 1f), Chance.Range(-1f, 1f)) * FlierScatter;
+        Tween
+            .Sequence(flier)
+            .Pause(delay)
+            .Then(() => AudioManager.Instance.PlaySound(sound))
+            .Then(flier.ScaleTo(1.5f, 0.5f).Eased(Ease.OutQuad))
+            .With(flier.MoveLocalTo(scatter, 0.5f).Eased(Ease.OutQuad))
+            .Pause(0.13f)
+            .Then(flier.MoveTo(target, 0.55f).Eased(Ease.InCirc))
+            .With(flier.ScaleTo(1, 0.55f).Eased(Ease.OutSine))
+            .OnComplete(() =>
+            {
+                ShowCircleFadeAtPosition(target);
+                flier.Destroy();
+            });
+    }
+}

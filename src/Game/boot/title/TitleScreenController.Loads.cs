@@ -1,0 +1,159 @@
+namespace kwb.TitleScreen;
+
+// What the lobby fetches as it starts, and when its screens ask.
+public sealed partial class TitleScreenController
+{
+    /// <summary>Real seconds before the loads begin, and from then until the clouds come.</summary>
+    const float LoadDelay = 0.5f,
+        CoverSeconds = 1.5f;
+
+    /// <summary>The cover is still down, or the new chapter is being announced.</summary>
+    public bool IsOpening { get; private set; } = true;
+
+    public void OnLoadData()
+    {
+        OnLoadDataStage();
+        OnLoadCharacterData();
+        shopPanel.OnLoadShop();
+        this.StartDelayMethodRealTime(CoverSeconds, () => cloudPanel.GetAnimCloud(LiftCover));
+    }
+
+    /// <summary>Makes the profile's selected chapter the lobby's.</summary>
+    public void OnLoadDataStage()
+    {
+        var stages = GameDataManager.stages.listStages;
+        for (var i = 0; i < stages.Count; i++)
+        {
+            // The daily challenge borrows a row of the table; this gives the row its own id back.
+            if (stages[i].stageID == GameDataManager.dailyChallengeData?.stage_id)
+                stages[i].stageID = stages[Math.Max(i - 1, 0)].stageID + 1;
+        }
+        var number = numericalOrder(GameDataManager.LoginData.dataStage.idStageSelect);
+        if (number > 0)
+            (StageUI.posStage, SelectedMap.Stage) = (number - 1, stages[number - 1]);
+        mainGameUI.UpdateStageUI(SelectedMap.Stage, number);
+    }
+
+    public void OnChangeLanguea(object? sender, object? args) => OnLoadDataStage();
+
+    /// <summary>Gives the hero the strength that the selected chapter sets.</summary>
+    public void OnLoadCharacterData()
+    {
+        equipmentPanel.OnLoadData(false);
+        if (GameDataManager.buildingLevelStage.listStages.Find(row => row.stageID == SelectedMap.Stage.stageID) is not { } stage)
+            return;
+        var hero = Loadout.CharacterSelection = GameDataManager.character.baseStats;
+        (hero.armor, hero.attack, hero.hp) = ((int)stage.mcDef, (int)stage.mcAtk, (int)stage.mcHp);
+        LoadoutHelper.RefreshStats(out Loadout.stats);
+        var live = GameController.instance.hero.stats;
+        live[StatType.BulletDamage].UpdateBaseValue(hero.attack);
+        live[StatType.Armor].UpdateBaseValue(hero.armor);
+        live[StatType.MaxHP].UpdateBaseValue(hero.hp);
+    }
+
+    public void OnLoadWorldMap()
+    {
+        // An answer that overtook the claim would close its chest again.
+        if (UIUtils.SharedInstance.isPopupActive<WorldMapPanel>() && worldMapPanel.IsClaiming)
+            return;
+        Protocol_Set.Protocol_GetDataRewardStageRework_Request(answer =>
+        {
+            if (this.IsAlive() && answer is { errorCode: 0, data.rewards: not null })
+                mainGameUI.OnCheckNotiStageChest(answer);
+        });
+    }
+
+    public void OnLoadEventsData() => Protocol_Set.Protocol_GetEvent_Request(answer => GameDataManager.eventsDataResponse = answer);
+
+    public void OnCheckNotification() => mainGameUI.UpdateNotification();
+
+    public void OnCheckSideKick()
+    {
+        var (token, store) = (GameDataManager.LoginData.token, GameDataManager.Instance);
+        Protocol_Set.Protocol_GetsideKick_Request(token, answer => store.sideKickDataRespone = answer);
+        Protocol_Set.Protocol_GetsideKickChest_Request(token, answer => store.sideKickChestDataResponse = answer);
+    }
+
+    public void OnCheckEvents()
+    {
+        mainGameUI.rewardBtn.Hide();
+        // TODO(shop/later): hide the shop's firstTimePurchasePack.
+        mainGameUI.CheckKickStartButtonActive(false);
+        if (GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP))
+        {
+            TryLoadIAPValuePack(IAPValuePackType.CombatCare);
+            TryLoadIAPValuePack(IAPValuePackType.Adventure);
+            TryLoadIAPValuePack(IAPValuePackType.Eqpt);
+        }
+        LoadMonthlyCards();
+        Protocol_Set.Protocol_GetLiveOpsData_Request(answer => GameDataManager.Instance.initDataLiveOps = answer);
+    }
+
+    public static void LoadMonthlyCards()
+    {
+        if (GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_MONTHLYCARD))
+            Protocol_Set.Protocol_MonthlyCard_Request(answer => GameDataManager.MonthlyCard = answer.data);
+    }
+
+    /// <summary>Shows a value pack's button if the server has that pack on offer.</summary>
+    public void TryLoadIAPValuePack(IAPValuePackType type)
+    {
+        if (type == IAPValuePackType.CombatCare)
+            Load(mainGameUI.combatCarePack, "/api/v1/combat_care", pack => pack.combatCareExpiry);
+        else if (type == IAPValuePackType.Adventure)
+            Load(mainGameUI.adventurePack, "/api/v1/adventure", pack => pack.adventureExpiry);
+        else if (type == IAPValuePackType.Eqpt)
+            Load(mainGameUI.eqptPack, "/api/v1/equipment_quality_up", pack => pack.eqptQualityExpiry);
+
+        void Load(OfferButton button, string path, Func<IAPValuePackData, long> expiryOf)
+        {
+            var mayShow = ValuePackControl.CanShow(type);
+            if (!mayShow || type != IAPValuePackType.Eqpt)
+                button.Hide();
+            if (!mayShow)
+                return;
+            if (type == IAPValuePackType.Eqpt)
+                Prefs.SetInt("JUST_MERGE_FINISHED", 0);
+            Protocol_Set.Protocol_GetIAPValuePack_Request(
+                answer => button.Offer(answer.data is [var pack, ..] ? expiryOf(pack) : null),
+                path,
+                button.Hide
+            );
+        }
+    }
+
+    /// <summary>Announces the new chapter, if there is one, and then the new features.</summary>
+    public void OnLoadGameEvent()
+    {
+        // TODO(lobby/later): if the account's LevelUpPanel is showing, wait until it closes.
+        if (NewFeaturePopup.IsChapterNew)
+            newFeaturePopup.CheckUnlockNewStage(() => this.StartDelayMethod(0.2f, AnnounceFeatures));
+        else
+            AnnounceFeatures();
+
+        void AnnounceFeatures()
+        {
+            IsOpening = false;
+            TutorialManager.Instance.OnCheckUnlockFeature();
+        }
+    }
+
+    IEnumerator<Wait> OnLoadCR()
+    {
+        yield return Wait.RealSeconds(LoadDelay);
+        OnLoadData();
+        Show();
+        OnLoadEventsData();
+        OnCheckEvents();
+        OnCheckSideKick();
+    }
+
+    void LiftCover()
+    {
+        if (!this.IsAlive())
+            return;
+        loadingPanel.Hide();
+        loadingScenePanel.Hide();
+        OnLoadGameEvent();
+    }
+}

@@ -1,0 +1,130 @@
+namespace kwb.TitleScreen;
+
+/// <summary>The lobby, which lies over the town by day. Every lobby screen is reached through it.</summary>
+public sealed partial class TitleScreenController : StateMachine
+{
+    const int ResumeFailuresTolerated = 5;
+    static readonly TimeSpan LongAbsence = TimeSpan.FromMinutes(3);
+
+    /// <summary>Active while the lobby is shown.</summary>
+    public Node rootTitleScreen = null!;
+    public MainGameUI mainGameUI = null!;
+    public BottomTabGroup bottomTabGroup = null!;
+    public ShopPanel shopPanel = null!;
+    public BuildingListPanel buildingListPanel = null!;
+    public TalentPanel talentPanel = null!;
+    public Panel modeChallengePanel = null!;
+
+    public Panel modeSelectPanel = null!;
+    public TravelPrompt travelPrompt = null!;
+    public ShopInsufficientPopup shopInsufficientPopup = null!;
+    public UITutorial uiTutorial = null!;
+    public BlockInfo blockInfo = null!;
+
+    /// <summary>Unseen, it only keeps taps away.</summary>
+    public Panel BlockPanel = null!;
+
+    public LoadingScenePanel loadingScenePanel = null!;
+    public CloudPanel cloudPanel = null!;
+
+    /// <summary>The waits for a request, and for a purchase.</summary>
+    public LoadingPanel loadingPanel = null!,
+        LoadingPurchase = null!;
+    public NoInternetPopup noInternetPopup = null!;
+    public NetworkErrorPanel networkErrorPanel = null!;
+    public ForceQuitPopup forceQuitPopupPanel = null!;
+
+    [Transient]
+    public PatrolConfig? patrolConfig;
+
+    [Transient]
+    public QuickPatrolConfig? quickPatrolConfig;
+
+    /// <summary>How often in a row the check on resuming has failed.</summary>
+    int retryCount;
+    DateTime lastTimeWake;
+
+    public static TitleScreenController Instance => Scene.Sole<TitleScreenController>()!;
+
+    public Button modeSelectStartButton => travelPrompt.travelBtn;
+    public float patrol_gold_per_hours => patrolConfig?.gold_per_hours ?? 0;
+    public float patrol_exp_per_hours => patrolConfig?.exp_per_hours ?? 0;
+
+    /// <summary>The stage's place in the stage table, from 1; 0 if it is not there.</summary>
+    public static int numericalOrder(int id) => GameDataManager.stages.listStages.FindLastIndex(stage => stage.stageID == id) + 1;
+
+    public void Show()
+    {
+        rootTitleScreen.Show();
+        GameController.instance.hud.Show();
+        ShowBattleControls();
+        mainGameUI.UpdateNotification();
+    }
+
+    public void Hide()
+    {
+        // The keys can walk the hero into the night from behind another tab.
+        bottomTabGroup.SelectBottom(BottomTabGroup.Home);
+        rootTitleScreen.Hide();
+        ShowBattleControls();
+    }
+
+    /// <summary>After a long absence, gives the server a chance to end a login that is no longer good.</summary>
+    public void ResumeGame()
+    {
+        if (Clock.LocalNow - lastTimeWake <= LongAbsence)
+            return;
+        Protocol_Set.Protocol_GetProfile_Request(
+            GameDataManager.LoginData.token,
+            _ => retryCount = 0,
+            () =>
+            {
+                if (++retryCount > ResumeFailuresTolerated && this.IsAlive())
+                    networkErrorPanel.SetData("Connection fail !", NetworkErrorPanel.NetworkPanelType.RETRY, retryCallback: ResumeGame);
+            }
+        );
+    }
+
+    protected override void OnCreate()
+    {
+        this.AddObserver(OnChangeLanguea, ButtonLanguageElement.ChangeLangue);
+        Clock.Scale = 1;
+        lastTimeWake = Clock.LocalNow;
+        TutorialManager.Instance.Forget();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        loadingScenePanel.Show();
+        mainGameUI.MainCampaignPanel.Show();
+        ChangeState<LobbyInitState>();
+        HalvoTracking.Instance.Track_Client_Lobby();
+        HalvoTracking.Instance.Track_Client_Reachability_Funnel_FTUE(FUNNEL_DEFAULT_STEP.LOBBY);
+        GameDataManager.CheckUpdateUlmoToken();
+        CRMManager.Instance.loadingPurchase = LoadingPurchase;
+        CRMManager.Instance.blockinfo = blockInfo;
+        Protocol_Set.Instance.forceQuitPopup = forceQuitPopupPanel;
+        Run(OnLoadCR());
+    }
+
+    protected override void OnAppPause(bool paused)
+    {
+        if (paused)
+            lastTimeWake = Clock.LocalNow;
+        else if (UtilityGame.IsNoneConnectInternet)
+            noInternetPopup.Show(ResumeGame);
+        else
+        {
+            noInternetPopup.Hide();
+            ResumeGame();
+        }
+    }
+
+    protected override void OnDestroy() => this.RemoveObserver(OnChangeLanguea, ButtonLanguageElement.ChangeLangue);
+
+    void ShowBattleControls()
+    {
+        GameController.instance.topUI.Show();
+        mainGameUI.startBtn.Hide();
+    }
+}

@@ -1,0 +1,31 @@
+namespace kwb.TitleScreen;
+
+/// <summary>Where the lobby rests, until the player sets out for the selected chapter.</summary>
+public sealed class ModeSelectState : TitleScreenState
+{
+    public const int EnergyCost = 5;
+
+    public override void Enter()
+    {
+        // TODO(liveops/later): not while the DailyChallengePanel is open.
+        owner.modeSelectPanel.Show();
+        owner.loadingPanel.Hide();
+    }
+
+    public override void Exit() => owner.modeSelectPanel.Hide();
+
+    public void OnPlayAtCheckPoint()
+    {
+        if (GameDataManager.userEnergyData?.energy >= EnergyCost)
+            Protocol_Set.Protocol_PlayMainStage_Request(answer =>
+            {
+                if (!this.IsAlive() || answer.data is null)
+                    return;
+                // The energy has paid for this session, so the battle is reported under it.
+                HalvoTracking.Instance.KeepGameSession(answer.data.game_session_id);
+                owner.ChangeState<LoadingState>();
+            });
+    }
+
+    protected override void OnCreate() => owner.modeSelectStartButton.AddListener(OnPlayAtCheckPoint);
+}

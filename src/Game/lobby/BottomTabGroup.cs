@@ -1,4 +1,0 @@
-namespace kwb.UI;
-
-// TODO(lobby): a stand-in.
-public class BottomTabGroup : Component;

@@ -1,0 +1,198 @@
+namespace kwb.UI;
+
+/// <summary>Announces a new chapter, feature or skill. At a tap, the picture flies to the control that opens it.</summary>
+public sealed partial class NewFeaturePopup : Panel
+{
+    /// <summary>The preference in which a victory leaves the id of the chapter that it opened.</summary>
+    public const string keyUnlockNewStage = "ShowUnlockNewStage";
+    const int NoStage = -1;
+
+    const float IconSize = 320,
+        ChapterSize = 640;
+    const float ShadeAlpha = 0.92f;
+
+    /// <summary>Seconds: the wait behind the lock, each step of the reveal, and the flight.</summary>
+    const float LockSeconds = 0.5f,
+        StepSeconds = 0.25f,
+        FlightSeconds = 0.5f;
+
+    static readonly Vector2 IconStart = new(0, 120);
+
+    public Button closeBtn = null!;
+    public Image icon = null!,
+        bgPanel = null!;
+    public Label descriptionTxt = null!,
+        chapterNameTxt = null!,
+        titleTxt = null!,
+        nameSkill = null!;
+    public Node tapToContinueTxt = null!,
+        ribbon = null!,
+        lockObj = null!,
+        rays = null!;
+    public CircleFlashes circles = null!;
+
+    string currentFeatureUnlock = "";
+
+    /// <summary>Where the picture flies; zero for nowhere.</summary>
+    Vector2 targetMove;
+
+    /// <summary>Taps are ignored, as the popup is opening or closing.</summary>
+    public bool isTapped { get; private set; }
+    public bool justShowUnlockSkill { get; private set; }
+
+    /// <summary>The furthest chapter was opened by the last victory and has not been announced.</summary>
+    public static bool IsChapterNew =>
+        Prefs.GetInt(keyUnlockNewStage, NoStage) == GameDataManager.LoginData.dataStage.idStageCurrent;
+
+    static TitleScreenController Lobby => TitleScreenController.Instance;
+    static HalvoTracking Tracking => HalvoTracking.Instance;
+
+    public void CheckUnlockNewStage(Action? closeCB = null)
+    {
+        var id = GameDataManager.LoginData.dataStage.idStageCurrent;
+        Prefs.SetInt(keyUnlockNewStage, NoStage);
+        if (TitleScreenController.numericalOrder(id) == 0 || Chapters.PictureOf(id) is not { } picture)
+        {
+            closeCB?.Invoke();
+            return;
+        }
+        closeCallback = closeCB;
+        Open("CHAPTER_NOCTICE_UNLOCK_NEW_CHAPTER", ChapterSize);
+        (icon.Sprite, targetMove) = (picture, Vector2.Zero);
+        LOCHelper.SetTextAndLOCFont(chapterNameTxt, Chapters.NameOf(id));
+        LOCHelper.SetTextAndLOCFont(descriptionTxt, Chapters.DescriptionOf(id));
+        chapterNameTxt.Show();
+        Run(Reveal());
+    }
+
+    public void UnlockNewSkill(int idSkill)
+    {
+        if (GameDataManager.skill.activeSkills.Find(skill => skill.id == idSkill) is not { } skill)
+            return;
+        if (GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_TRIALS))
+            Tracking.Track_Client_Unlock_Meta(currentFeatureUnlock, SelectedMap.Stage.stageID, -1);
+        Open("LOBBY_NEW_SKILL");
+        icon.Sprite = LoadResourcesController.Instance.LoadIconSkill(idSkill);
+        descriptionTxt.Text = skill.description.FirstOrDefault() ?? "";
+        nameSkill.Text = skill.name;
+        nameSkill.Show();
+        targetMove = Lobby.modeSelectStartButton.Position;
+        Run(Reveal());
+        justShowUnlockSkill = true;
+    }
+
+    public void SetOpenNewFeatureStarterPack(int stepCheck)
+    {
+        if (active)
+            return;
+        Open(NewFeatureTitle);
+        Tracking.Track_Client_Popup($"{(TutorialStep)stepCheck}", "open", "", "");
+        Describe("Icons/Gift", "FEATURE_UNLOCK_STARTERPACK");
+        var button = Lobby.mainGameUI.starterPackMainGameUI;
+        button.Show();
+        targetMove = button.Position;
+        if (GameDataManager.Instance.starterPackData is [{ Expiry: not 0 and var expiry }, ..])
+            button.Offer(expiry);
+        Run(Reveal());
+    }
+
+    public override void Hide()
+    {
+        if (!IsActive)
+            return;
+        Tracking.Track_Client_Popup(currentFeatureUnlock, "close", "", "");
+        if (Lobby.bottomTabGroup.GetCunrrentIndexTab() == BottomTabGroup.Home)
+            GameController.instance.topUI.ShowInfor();
+        base.Hide();
+    }
+
+    protected override void OnFirstFrame() => closeBtn.AddListener(OnTap);
+
+    void Open(string titleKey, float pictureSize = IconSize)
+    {
+        Show();
+        StopAllRoutines();
+        AudioManager.Instance.PlaySound(SoundName.Unlock_New_Feature);
+        icon.Node.CancelTweens();
+        (icon.Box.Size, icon.Node.LocalPosition, bgPanel.Alpha) = (new Vector2(pictureSize), IconStart, ShadeAlpha);
+        chapterNameTxt.Hide();
+        nameSkill.Hide();
+        LOCHelper.SetLOCTextAndFontByKey(titleTxt, titleKey);
+    }
+
+    void Describe(string picture, string textKey)
+    {
+        icon.Sprite = Art.Get(picture);
+        LOCHelper.SetLOCTextAndFontByKey(descriptionTxt, textKey);
+    }
+
+    IEnumerator<Wait> Reveal()
+    {
+        (isTapped, justShowUnlockSkill) = (true, false);
+        GameController.instance.topUI.HideInfor();
+        Node[] captions = [ribbon, descriptionTxt.Node, nameSkill.Node];
+        Array.ForEach(captions, caption => caption.Scaled(0));
+        icon.Node.Scaled(0.8f).Tinted(new Color(0.5f, 0.5f, 0.5f, 1));
+        lockObj.Show();
+        rays.Hide();
+        tapToContinueTxt.Hide();
+        circles.HideAll();
+        yield return Wait.Seconds(LockSeconds);
+
+        icon.Color = Color.White;
+        lockObj.Hide();
+        rays.Show();
+        circles.FlashAt(icon.Position);
+        icon.Node.ScaleTo(1, StepSeconds).Eased(Ease.OutElastic);
+        foreach (var caption in captions)
+        {
+            yield return Wait.Seconds(StepSeconds);
+            caption.ScaleTo(1, StepSeconds).Eased(Ease.OutBack);
+        }
+        yield return Wait.Seconds(StepSeconds);
+        tapToContinueTxt.Show();
+        isTapped = false;
+    }
+
+    void OnTap()
+    {
+        Tracking.Track_Client_Popup(currentFeatureUnlock, "click", "", "");
+        if (isTapped)
+            return;
+        isTapped = true;
+        if (targetMove == Vector2.Zero)
+        {
+            Hide();
+            return;
+        }
+        bgPanel.Alpha = 0;
+        ribbon.Scaled(0);
+        descriptionTxt.Node.Scaled(0);
+        rays.Hide();
+        tapToContinueTxt.Hide();
+        icon.Node.MoveTo(targetMove, FlightSeconds).Eased(Ease.InBack).OnComplete(() => circles.FlashAt(targetMove));
+        icon.Node.ScaleTo(0, FlightSeconds).Eased(Ease.InBack);
+        this.StartDelayMethodRealTime(2 * FlightSeconds, Hide);
+    }
+
+    [Template("Popups/NewFeaturePopup")]
+    static Node Build() =>
+        Ui.Panel<NewFeaturePopup>(popup =>
+                Ui.Layer(
+                    Ui.Shade().As(out popup.bgPanel),
+                    popup.rays = Ui.Rays(1000).Nudged(0, IconStart.Y),
+                    Ui.Icon(out popup.icon).With(popup.lockObj = Ui.Icon("Icons/Lock", 150)),
+                    popup.ribbon = Ui.Ribbon(out popup.titleTxt).At(Spot.Centre, 0, 560),
+                    Ui.Column(
+                            Ui.Title(out popup.chapterNameTxt),
+                            Ui.Title(out popup.nameSkill),
+                            Ui.Body(out popup.descriptionTxt).Light().TextScale(1.15f)
+                        )
+                        .Width(880)
+                        .At(Spot.Centre, 0, -300),
+                    CircleFlashes.Build(2, 420).As(out popup.circles),
+                    Ui.TapAnywhere(out popup.closeBtn).Set<Box>(area => popup.tapToContinueTxt = area.Node.Children[0])
+                )
+            )
+            .Hidden();
+}

@@ -1,0 +1,110 @@
+using static kwb.Tutorials.TutorialStep;
+
+namespace kwb.Tutorials;
+
+// Where each step of a guide points.
+public sealed partial class TutorialManager
+{
+    /// <summary>Seconds that a screen is given to settle before the hand comes.</summary>
+    const float Settle = 0.1f;
+    const float InputBlockSeconds = 0.25f;
+
+    /// <summary>Points at the step's control; <paramref name="nextStepCB"/> runs when the player has used it.</summary>
+    public void OnTutorialStep(TutorialStep step, Action? nextStepCB)
+    {
+        if (isSkipTutorialStep)
+        {
+            HideTutorial();
+            nextStepCB?.Invoke();
+            return;
+        }
+        Lobby.BlockPanel.Show();
+        this.StartDelayMethod(InputBlockSeconds, Lobby.BlockPanel.Hide);
+        Run(Guide(step, nextStepCB));
+    }
+
+    /// <summary>Closes the guide, and frees the lists that it held still.</summary>
+    public void HideTutorial()
+    {
+        if (TitleScreenController.Instance is not { } lobby)
+            return;
+        lobby.uiTutorial.Hide();
+        SetScrolling(lobby.talentPanel, true);
+        SetScrolling(lobby.shopPanel, true);
+    }
+
+    static void SetScrolling(Panel screen, bool isOn)
+    {
+        foreach (var view in screen.Node.GetAllInChildren<ScrollView>(includeInactive: true))
+            view.Enabled = isOn;
+    }
+
+    static IEnumerator<Wait> Guide(TutorialStep step, Action? next)
+    {
+        yield return Wait.Seconds(Settle);
+        HalvoTracking.Instance.Track_Client_Tutorial($"{step}");
+        SetScrolling(Lobby.talentPanel, step != TargetEvolveItem);
+        SetScrolling(Lobby.shopPanel, step is not (TargetShopCrate or TargetShopBuildingCrate));
+        if (step == TargetShopBuildingCrate)
+            Lobby.shopPanel.ScrollBuildingToPosition(ScreenType.SupplyCrateShop);
+        if (
+            step
+            is TargetEvolveItemUnlock
+                or TargetShopCrate
+                or TargetEquipmentTab
+                or HiddenTreasure1
+                or TargetServerLaunchChallengeButton
+        )
+            yield return Wait.Seconds(Settle);
+
+        if (TabOf(step) is { } index)
+        {
+            var tab = Lobby.bottomTabGroup.GetBottomTabByIndex(index);
+            // The open tab takes no tap, so the guide would wait for ever.
+            if (tab.IsActive)
+                next?.Invoke();
+            else
+                Lobby.uiTutorial.FitToTarget(tab._button, next);
+        }
+        else if (ControlOf(step) is { } control)
+        {
+            if (CanSkip(step))
+                Lobby.uiTutorial.FitToTargetCanClose(control, next);
+            else
+                Lobby.uiTutorial.FitToTarget(control, next);
+        }
+    }
+
+    static int? TabOf(TutorialStep step) =>
+        step switch
+        {
+            TargetShopTab => BottomTabGroup.Shop,
+            TargetEquipmentTab => BottomTabGroup.Buildings,
+            TargetMainButton => BottomTabGroup.Home,
+            TargetModeChallenge or HiddenTreasure1 => BottomTabGroup.Modes,
+            TargetEvolveTab => BottomTabGroup.Talents,
+            _ => null,
+        };
+
+    // TODO(liveops/later): the steps inside the patrol, challenge, dig-board and server-launch screens.
+    // TODO(progression/later): TargetEquipmentBuilding, on the gear screen's building button.
+    static Widget? ControlOf(TutorialStep step) =>
+        step switch
+        {
+            TargetEvolveItem => Lobby.talentPanel.img_tut,
+            TargetEvolveItemUnlock => Lobby.talentPanel.popupTalentLevelup.upLevelBtn,
+            TargetShopCrate or TargetShopBuildingCrate => Lobby.shopPanel.GetBuildingKeyButtonForTutorial(),
+            TargetShopBuilding => Lobby.shopPanel.GetBuildingButtonForTutorial(),
+            TargetFirstEquipmentBuilding => Lobby.buildingListPanel.GetFirstBuildingItem(),
+            TargetEquipmentEquipBuilding => Lobby.buildingInfoPopup.upgradeBuildingBtn,
+            TargetPatrol => Lobby.mainGameUI.patrolBtn,
+            TargetServerLaunchChallengeButton => Lobby.mainGameUI.serverLaunchChallengeBtn,
+            TargetStartButton => Lobby.mainGameUI.startBtn,
+            _ => null,
+        };
+
+    static bool CanSkip(TutorialStep step) =>
+        step is TargetEvolveItem or TargetEvolveItemUnlock or TargetPatrol
+        // The game may have been closed between spending the guide's key and noting that the guide was seen.
+        || (step == TargetShopCrate && GameDataManager.LoginData.building_silverKey == 0);
+}

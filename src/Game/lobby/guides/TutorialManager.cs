@@ -1,0 +1,137 @@
+using static kwb.Data.GameFeatureUnlock;
+
+namespace kwb.Tutorials;
+
+/// <summary>Announces newly opened features one after another, and runs the steps of their guides.</summary>
+public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialManager>
+{
+    const string RatePromptCountKey = "NumberPopupRateShow";
+    const int RatePromptStage = StageIds.First + 3;
+
+    /// <summary>Raised whenever a feature's state may have changed.</summary>
+    public static readonly Signal onUpdateFeatureLockList = new();
+
+    /// <summary>The queue goes on when the lobby's home screen is next shown.</summary>
+    [Transient]
+    public bool unlockRequireMainMenu;
+
+    /// <summary>The player has closed the guide: its remaining steps pass at once.</summary>
+    [Transient]
+    public bool isSkipTutorialStep;
+
+    readonly Queue<GameFeature> queueUnlocks = [];
+    Action? onEndUnlockFeatureCallback;
+
+    /// <summary>A feature's announcement or guide is under way.</summary>
+    public bool IsAnnouncing { get; private set; }
+
+    static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    /// <summary>
+    /// Announces what is new, then calls back. The lobby and the battle both ask as a scene opens, and the battle's first
+    /// day waits for its callback, so a later call adds to an earlier one.
+    /// </summary>
+    public void OnCheckUnlockFeature(Action? endUnlockCB = null)
+    {
+        // TODO(liveops/later): while the MeteorFallPanel is open, call back at once and stop.
+        onEndUnlockFeatureCallback += endUnlockCB;
+        if (IsAnnouncing)
+            return;
+        onUpdateFeatureLockList.Invoke();
+        var profile = GameDataManager.LoginData;
+        profile.gameFeatureList =
+        [
+            .. (profile.gameFeatureList ?? [])
+                .OrderBy(PriorityOf)
+                .ThenBy(feature => feature.featureName, StringComparer.Ordinal),
+        ];
+        queueUnlocks.Clear();
+        foreach (var feature in profile.gameFeatureList.Where(entry => entry.featureStatus == GameFeatureStatus.UNLOCK))
+            queueUnlocks.Enqueue(feature);
+
+        // The lobby asks again when its cover has lifted and the new chapter has been announced.
+        if (Lobby.IsOpening && (NewFeaturePopup.IsChapterNew || queueUnlocks.Any(HasGuide)))
+            return;
+        ShowFeatureUnlockInQueue();
+    }
+
+    public void ShowFeatureUnlockInQueue()
+    {
+        IsAnnouncing = false;
+        while (queueUnlocks.TryDequeue(out var feature))
+        {
+            if (HasGuide(feature))
+            {
+                IsAnnouncing = true;
+                Lobby.newFeaturePopup.ShowFeatureUnlock(
+                    feature.featureName,
+                    () => this.StartDelayMethod(0.1f, ShowFeatureUnlockInQueue)
+                );
+                return;
+            }
+            feature.featureStatus = GameFeatureStatus.UNLOCK_SHOWED;
+            onUpdateFeatureLockList.Invoke();
+        }
+
+        // A guide ends on its own tab, and the day should not begin unseen behind that.
+        var home = Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home);
+        unlockRequireMainMenu = Lobby.bottomTabGroup.GetCunrrentIndexTab() != BottomTabGroup.Home;
+        home.ShowHandTut(unlockRequireMainMenu);
+        if (!unlockRequireMainMenu)
+            HandleFinalRatePopup();
+    }
+
+    /// <summary>Drops whatever an earlier scene left unfinished.</summary>
+    public void Forget()
+    {
+        StopAllRoutines();
+        queueUnlocks.Clear();
+        (onEndUnlockFeatureCallback, IsAnnouncing, unlockRequireMainMenu) = (null, false, false);
+    }
+
+    /// <summary>Called by the shop's crate screens; no guide follows them.</summary>
+    public void ShowDynamicTutorial() { }
+
+    public bool isFirstTimePlay() =>
+        PlayerDataPrefabs.NumberTutBattle == 0 || (AppInfo.Version is "5.1.2" && Prefs.GetInt("AndroidVersion_512") == 0);
+
+    static bool HasGuide(GameFeature feature) =>
+        feature.featureName is nameof(UNLOCK_EVOLVE) or nameof(UNLOCK_SHOP) or nameof(UNLOCK_BUILDING_EQUIPMENT);
+
+    static int PriorityOf(GameFeature feature) =>
+        feature.featureName switch
+        {
+            nameof(UNLOCK_ROOKIEGIFT) or nameof(UNLOCK_EVOLVE) => 0,
+            nameof(UNLOCK_RATING) or nameof(UNLOCK_SERVERLAUNCH) or nameof(UNLOCK_DAILYSHOP) => 1,
+            nameof(UNLOCK_SHOP) or nameof(UNLOCK_BUILDING_SHOP) => 3,
+            nameof(UNLOCK_EQUIPMENT) or nameof(UNLOCK_BUILDING_EQUIPMENT) => 4,
+            nameof(UNLOCK_QUICKEARNING) => 5,
+            nameof(UNLOCK_DAILYCHALLENGE) or nameof(UNLOCK_PATROL) => 6,
+            nameof(UNLOCK_DAILYMISSIONS)
+            or nameof(UNLOCK_DAILYREWARDS)
+            or nameof(UNLOCK_MONTHLYCARD)
+            or nameof(UNLOCK_DAILYEVENT) => 7,
+            _ => 2,
+        };
+
+    void HandleFinalRatePopup()
+    {
+        var asksForRating =
+            Prefs.GetInt(RatePromptCountKey) == 1 && GameDataManager.LoginData.dataStage.idStageCurrent == RatePromptStage;
+        // TODO(lobby/later): show the RatePopup here, and start the delay when it closes.
+        if (asksForRating)
+            this.StartDelayMethod(0.2f, Finish);
+        else
+            Finish();
+    }
+
+    void Finish()
+    {
+        var callback = onEndUnlockFeatureCallback;
+        onEndUnlockFeatureCallback = null;
+        callback?.Invoke();
+    }
+
+    [Template("Managers/TutorialManager")]
+    static Node Build() => new Node(nameof(TutorialManager)).With(new TutorialManager());
+}

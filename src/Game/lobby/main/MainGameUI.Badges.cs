@@ -1,0 +1,221 @@
+using static kwb.Data.GameFeatureUnlock;
+
+namespace kwb.UI;
+
+// The rules for the badges, and for the buttons that come and go with an offer.
+public sealed partial class MainGameUI
+{
+    const int SecondsPerDay = 86400;
+    const int PatrolNewsSeconds = 600;
+    const int AnnouncementNewsSeconds = 72 * 3600;
+
+    /// <summary>The status of a challenge's reward that waits to be claimed.</summary>
+    const int ChallengeRewardReady = 2;
+
+    static bool HasGoldMinePlays => GameDataManager.goldMineData?.playRemain > 0;
+    static bool HasDailyChallengeNews =>
+        GameDataManager.dailyChallengeData is { ticket: > 0 } or { status: ChallengeRewardReady };
+    static List<EventData> Events => GameDataManager.eventsDataResponse?.data?.datas ?? [];
+
+    public static bool EventExpired(long endTime) => endTime < Clock.UnixSeconds;
+
+    public void OnCheckNotiStageChest(List<RewardStage> rewards)
+    {
+        GameDataManager.rewardStageData?.rewards = rewards;
+        stageChestNoti.IsOn = rewards.Exists(chapter => chapter.info.Exists(chest => chest.status == ChestStatus.Claimable));
+    }
+
+    public void OnCheckNotiStageChest(RewardStageReworkDataRespond res)
+    {
+        GameDataManager.rewardStageData = res.data;
+        OnCheckNotiStageChest(res.data.rewards);
+    }
+
+    /// <summary>The rule for servers that offer one chest at a time.</summary>
+    public void OnCheckNotiStageChest(RewardStageDataRespond res)
+    {
+        var progress = res.data.dataStage;
+        var stage = GameDataManager.stages.listStages.FindLast(row => row.stageID == progress.idStageReward);
+        var wave = progress.currentReward switch
+        {
+            < 0 => 0,
+            0 => stage?.reward1_value ?? 0,
+            1 => stage?.reward2_value ?? 0,
+            _ => int.MaxValue,
+        };
+        stageChestNoti.IsOn = progress.timeSurvived > wave || progress.idStageReward < progress.idStageCurrent;
+    }
+
+    public void OnCheckNotiGrowthFund(GrowthFundsDataUserResponse res)
+    {
+        if (GameDataManager.FundsDataRespone is { } funds)
+            OnCheckNotiFund(funds);
+    }
+
+    public void OnCheckNotiFund(FundsDataRespone res)
+    {
+        GameDataManager.FundsDataRespone = res;
+        growthFundNoti.IsOn =
+            res.data is { currentValue: { } reached } owned
+            && (
+                HasMilestone(GameDataManager.growthFundsData, owned.growth_funds, reached.growth_funds)
+                || HasMilestone(GameDataManager.treasure_fundsData, owned.treasure_funds, reached.treasure_funds)
+                || HasMilestone(GameDataManager.challenge_fundsData, owned.challenge_funds, reached.challenge_funds)
+                || HasMilestone(GameDataManager.meteor_fundsData, owned.meteor_funds, reached.meteor_funds)
+            );
+
+        static bool HasMilestone(GrowthFundsData? fund, List<GrowthFundsDataUser>? packs, double reached) =>
+            (fund?.groupPackages?.FirstOrDefault()?.packages ?? [])
+                .Zip(packs ?? [])
+                .Any(pack =>
+                    pack.Second.status
+                    && pack.First.rewardDatas.Exists(reward =>
+                        reward.levelRequired <= reached && !pack.Second.progress.Contains(reward.levelRequired)
+                    )
+                );
+    }
+
+    public void OnLoadDailyDiscount(DailyDiscountRespone dailyDiscountData)
+    {
+        dailyDiscountBtn.Show();
+        OnCheckNotificationDailyDiscount(GameDataManager.dailyDiscountData = dailyDiscountData);
+    }
+
+    public void OnCheckNotificationDailyDiscount(DailyDiscountRespone data) =>
+        dailyDiscountNoti.IsOn =
+            data.data is [var today, ..]
+            && today.packsDiscount.Exists(pack => pack.packPrice is { priceType: CostType.Ads, buyLimit: > 0 });
+
+    public void CheckFirstPurchaseNoti() => firstPurchaseNoti.IsOn = Profile.purchaseCount > 0;
+
+    public void OnCheckNotiFeatureEvent()
+    {
+        if (GameDataHelper.isUnlocked(UNLOCK_SERVERLAUNCH))
+            ShowEvent(EventType.ServerLaunchChallenge, serverLaunchNoti, tmpServerLaunchCountdown, SecondsPerDay);
+        if (GameDataHelper.isUnlocked(UNLOCK_ROOKIEGIFT))
+            ShowEvent(EventType.RookieLoginGifts, rookieGiftNoti, tmpRookieCountdown, 0);
+
+        static void ShowEvent(EventType type, ButtonBadge button, Label countdown, int graceSeconds)
+        {
+            var found = Events.Find(entry => entry.eventType == type);
+            var end = found?.eventEndDate + graceSeconds ?? 0;
+            button.Node.SetActive(found?.eventStatus != EventStatus.Expired && GameDataManager.IsEventStillValid(end));
+            button.IsOn = ToolHelper.IsExistTaskComplete(found);
+            countdown.Text = GameDataManager.TimeCountdown(end);
+        }
+    }
+
+    public void OnCheckNotiEvents()
+    {
+        var hasMeteorNews =
+            GameDataManager.meteorFallData is { } meteor
+            && (
+                meteor.limitPlayMeteorFall > 0
+                || meteor.limitPlayMeteorFallADS > 0
+                || meteor.listRewardChest.Exists(chest => chest.status == ChallengeRewardReady)
+            );
+        OnCheckNotiFeatureEvent();
+        Lobby.bottomTabGroup.UpdateNotificationTrials(HasGoldMinePlays || HasDailyChallengeNews || hasMeteorNews);
+    }
+
+    public void OnCheckNotiDailyChalenge() =>
+        Lobby.bottomTabGroup.UpdateNotificationTrials(HasDailyChallengeNews || HasGoldMinePlays);
+
+    public void OnCheckNotificationGemMonthlyCard()
+    {
+        const int MonthlyCard = 1,
+            CardCount = 3;
+        if (GameDataManager.MonthlyCard is null)
+            this.StartDelayMethod(0.5f, OnCheckNotificationGemMonthlyCard);
+        // The two other cards never run out, so they are owned even without a time left.
+        monthlyCardNoti.IsOn =
+            Profile.limit_record?.limit_ads_monthly_card_shop > 0
+            || (GameDataManager.MonthlyCard ?? [])
+                .Take(CardCount)
+                .Where((card, index) => !card.isClaim && (index == MonthlyCard ? card.timeLeftIAP > 0 : card.timeLeftIAP != 0))
+                .Any();
+    }
+
+    public void CheckNotiMissionCenter()
+    {
+        if (GameDataManager.eventsDataResponse is not null)
+            missionNoti.IsOn = HasCompletedTask(EventType.Dailies, EventType.Weeklies, EventType.Achievement);
+    }
+
+    // TODO(lobby/later): only if AnnouncementPanel.SetUp has something to show; that panel wears the badge too.
+    public void CheckNotiAnnouncement()
+    {
+        if (GameDataManager.Instance.initDataLiveOps?.data is { } liveOps)
+            menuNoti.IsOn =
+                Math.Abs(liveOps.EventStartValue - Clock.UnixSeconds) <= AnnouncementNewsSeconds
+                && Prefs.GetInt(AnnouncementPref.KEY) == 0;
+    }
+
+    public void OnCheckNotiPatrol(DataPatrolResponse res)
+    {
+        Lobby.patrolConfig = res.data;
+        patrolNoti.IsOn =
+            Clock.UnixSeconds - res.data.last_received_patrol > PatrolNewsSeconds
+            || (
+                GameDataHelper.isUnlocked(UNLOCK_QUICKEARNING)
+                && (Profile.limit_record?.limit_ads_quick_patrol > 0 || Lobby.quickPatrolConfig?.numberQuickPatrol > 0)
+            );
+    }
+
+    public void UpdatePiggyBankIcon() => piggyBankBtn.Node.SetActive(Prefs.GetInt("UNLOCK_ALL_PIGGY_BANK") != 1);
+
+    // TODO(shop/later): hand the first entry to the button's PiggyBankUI.OnChange.
+    public void OnCheckNotificationPiggyBank(PiggyBankUserResponse data) => GameDataManager.PiggyBankUserResponse = data;
+
+    public void SetUpUIBtnByExpiry()
+    {
+        Protocol_Set.Protocol_GetOutOfGold_Request(
+            true,
+            answer => outOfGoldMainGameUI.Offer(answer.data?.FirstOrDefault()?.Expiry),
+            outOfGoldMainGameUI.Hide
+        );
+        Protocol_Set.Protocol_GetNeedMoreUpgrade_Request(
+            true,
+            answer => needMoreUpgradeMainGameUI.Offer(answer.data?.FirstOrDefault()?.Expiry),
+            needMoreUpgradeMainGameUI.Hide
+        );
+        // TODO(shop/later): hand the answer to the NewStarterPackPanel.
+        Protocol_Set.Protocol_GetNewStarterPack_Request(
+            false,
+            answer => starterPackMainGameUI.Offer(answer.data is [var pack, ..] && !IsSpent(pack) ? pack.Expiry : null),
+            starterPackMainGameUI.Hide
+        );
+
+        static bool IsSpent(NewStarterPackData pack) =>
+            pack
+                is {
+                    status_day_1: StarterPackBuyStatus.CLAIMED,
+                    status_day_2: StarterPackBuyStatus.CLAIMED,
+                    status_day_3: StarterPackBuyStatus.CLAIMED,
+                };
+    }
+
+    public void CheckKickStartButtonActive(bool showPopup) =>
+        Protocol_Set.Protocol_GetKS299_Request(
+            true,
+            answer =>
+            {
+                if (answer.data is not [{ Expiry: null }, ..])
+                    kickStart299MainGameUI.Offer(answer.data?.FirstOrDefault()?.Expiry);
+            },
+            kickStart299MainGameUI.Hide
+        );
+
+    /// <summary>Chooses the hero and a gun for the next battle.</summary>
+    public void idWp(int id)
+    {
+        Loadout.CharacterSelection = GameDataManager.character.baseStats;
+        Loadout.GunSelection = GameDataManager.weaponDatas.listWeapons.FindLast(gun => gun.id == id) ?? Loadout.GunSelection;
+    }
+
+    static bool HasCompletedTask(params EventType[] types) =>
+        Events
+            .Where(entry => types.Contains(entry.eventType))
+            .SelectMany(entry => (entry.tabs?.FirstOrDefault()?.tasks ?? []).Concat(entry.milestone ?? []))
+            .Any(task => task.status == TaskStatus.Completed);
+}

@@ -1,0 +1,218 @@
+namespace kwb.UI;
+
+/// <summary>The lobby's home screen, laid over the town by day: the chapter's plate and the buttons down the sides.</summary>
+public sealed partial class MainGameUI : Component
+{
+    static readonly int[] EndlessGoodiesStages = [StageIds.First + 1, StageIds.First + 5, StageIds.First + 9];
+
+    public Label nameStageTxt = null!,
+        timeSurviveTxt = null!,
+        txt_current_wave = null!;
+    public Button stageBtn = null!,
+        chestBtn = null!,
+        myBagBtn = null!,
+        startBtn = null!,
+        btnMenu = null!;
+    public StageBGList stageBgList = null!;
+    public HandTutorial handTutorial = null!;
+    public Panel MainCampaignPanel = null!;
+
+    /// <summary>The entry popups are due, and open when the screen is next shown.</summary>
+    public bool requireShowIAPEventOnEnable = true;
+
+    /// <summary>The offer campaigns have been checked for <see cref="CRMLocationCheckEnum"/>.</summary>
+    [Transient]
+    public bool isShowCRM;
+
+    [Transient]
+    public CRMLocationCheckEnum CRMLocationCheckEnum;
+
+    /// <summary>The patrol screen is to open on its quick earnings.</summary>
+    [Transient]
+    public bool openQuickPatrol;
+
+    static TitleScreenController Lobby => TitleScreenController.Instance;
+    static LoginData Profile => GameDataManager.LoginData;
+
+    /// <summary>Notes where the player is, for the offer campaigns.</summary>
+    public void SetValueCRM(CRMLocationCheckEnum value, bool checkTut) => (CRMLocationCheckEnum, isShowCRM) = (value, false);
+
+    /// <summary>The popups that greet the player, each after the one before has closed.</summary>
+    public void ShowIAPAndEvent()
+    {
+        requireShowIAPEventOnEnable = !IsActive;
+        if (!IsActive || Lobby.modeChallengePanel.active)
+            return;
+        if (GameDataManager.showKickStart)
+        {
+            starterPackMainGameUI.Show();
+            SetUpUIBtnByExpiry();
+        }
+        ShowLoginGiftPopup(() => ShowEndlessGoodiesPopup(ShowCRMPopup));
+    }
+
+    // TODO(lobby/later): the main-quest, account level-up, rating and starter-pack popups count too.
+    /// <summary>Nothing is up that a step of a guide would collide with.</summary>
+    public bool CheckLoadTut() =>
+        !Lobby.uiTutorial.IsActive
+        && !UIUtils.SharedInstance.isPopupActive<NewFeaturePopup>()
+        && !UIUtils.SharedInstance.isPopupActive<ShowRewardItemsPanel>();
+
+    /// <summary>Makes a chapter the selected one, and shows it on the plate.</summary>
+    public void UpdateStageUI(Stage stage, int number, bool local = false)
+    {
+        SelectedMap.Stage = stage;
+        LOCHelper.SetTextAndLOCFont(nameStageTxt, $"{number}. {Chapters.NameOf(stage.stageID)}");
+        var progress = Profile.dataStage;
+        var isCleared = stage.stageID != progress.idStageCurrent || progress.endStage;
+        timeSurviveTxt.Color = isCleared ? new Color(0, 1, 0, 1) : Color.White;
+        LOCHelper.SetTextAndLOCFont(
+            timeSurviveTxt,
+            isCleared
+                ? LOCHelper.GetLOCText("GLOBAL_CLEARED")
+                : LOCHelper.Format("MENU_EQUIP_BEST_WAVE_0", Maths.Floor(progress.timeSurvived))
+        );
+        stageBgList.ShowBG(stage.stageID);
+    }
+
+    public void SetWaveContent(int current_wave, int total_wave) =>
+        LOCHelper.SetTextAndLOCFont(txt_current_wave, $"{LOCHelper.GetLOCText("INGAME_WAVE")}{current_wave}/{total_wave}");
+
+    public void ShowChestUI() => Lobby.worldMapPanel.SetUIChestReward(false);
+
+    public void UpdateNotification()
+    {
+        Lobby.OnLoadWorldMap();
+        Lobby.buildingListPanel.LoadDataUIBuildingRow();
+    }
+
+    public void ShowPatrolUI()
+    {
+        var lobby = Lobby;
+        lobby.loadingPanel.OnLoad();
+        Protocol_Set.Protocol_QuickPatrol_Request(quick =>
+        {
+            lobby.quickPatrolConfig = quick.data;
+            Protocol_Set.Protocol_GetPatrol_Request(patrol =>
+            {
+                lobby.patrolConfig = patrol.data;
+                // TODO(liveops/later): show the PatrolPanel, on its quick earnings if openQuickPatrol is set.
+                openQuickPatrol = false;
+                lobby.loadingPanel.Hide();
+                lobby.uiTutorial.NextStep();
+            });
+        });
+    }
+
+    /// <summary>Hides the buttons of features; each comes back through its own check.</summary>
+    public void onCheckUpdateFeatureList()
+    {
+        ReadOnlySpan<Component> gated =
+        [
+            eventsBtn,
+            patrolBtn,
+            dailiesBtn,
+            vipBtn,
+            growFundBtn,
+            dailyDiscountBtn,
+            piggyBankBtn,
+            starterPackMainGameUI,
+            serverLaunchChallengeBtn,
+            rookieGiftBtn,
+        ];
+        foreach (var button in gated)
+            button.Hide();
+        chestBtn.Show();
+        missionBtn.Node.SetActive(GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_DAILYMISSIONS));
+    }
+
+    protected override void OnCreate()
+    {
+        TutorialManager.onUpdateFeatureLockList.Add(onCheckUpdateFeatureList);
+        onCheckUpdateFeatureList();
+    }
+
+    protected override void OnEnable()
+    {
+        var guides = TutorialManager.Instance;
+        if (guides.unlockRequireMainMenu)
+        {
+            this.StartDelayMethod(0.2f, guides.ShowFeatureUnlockInQueue);
+            return;
+        }
+        if (requireShowIAPEventOnEnable)
+            ShowIAPAndEvent();
+        if (Prefs.GetInt(BottomTab.SoftTutorialKey) == 1)
+            handTutorial.SetPosition(startBtn.Box);
+        TitleScreenController.LoadMonthlyCards();
+    }
+
+    // TODO(lobby/later): bind missionBtn, dailiesBtn, rewardBtn, serverLaunchChallengeBtn, rookieGiftBtn and btnMenu.
+    // TODO(shop/later): bind dailyDiscountBtn, piggyBankBtn and the timed offers.
+    // TODO(liveops/later): bind dailyEventBtn, the event shop and CRMPopupBtn, and count a LOGIN for the campaigns.
+    protected override void OnFirstFrame()
+    {
+        stageBtn.AddListener(() => Lobby.StageUI.ShowStageUI());
+        chestBtn.AddListener(ShowChestUI);
+        myBagBtn.AddListener(OnOpenMyBagPopup);
+        patrolBtn.AddListener(ShowPatrolUI);
+        vipBtn.AddListener(ShowMonthlyCardPanel);
+        growFundBtn.AddListener(ShowGrowthFundsPanel);
+        startBtn.AddListener(Lobby.Hide);
+        SetValueCRM(CRMLocationCheckEnum.ENTER_MAIN_MENU, false);
+    }
+
+    protected override void OnDestroy() => TutorialManager.onUpdateFeatureLockList.Remove(onCheckUpdateFeatureList);
+
+    static void ShowLoginGiftPopup(Action next)
+    {
+        var isDue =
+            HasCompletedTask(EventType.RookieLoginGifts)
+            && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_ROOKIEGIFT)
+            && Prefs.GetInt(FirstOpenRockie.KEY) == 0;
+        // TODO(lobby/later): when it is due, show the RookieLoginGiftsPopup and go on when it closes.
+        if (isDue)
+            Prefs.SetInt(FirstOpenRockie.KEY, 1);
+        next();
+    }
+
+    // TODO(shop/later): when IsEndlessGoodiesDue, set the popup up once and go on when it closes.
+    static void ShowEndlessGoodiesPopup(Action next) => next();
+
+    /// <summary>The player has lost one of the chapters at which the endless goodies are offered.</summary>
+    public static bool IsEndlessGoodiesDue =>
+        GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_ROOKIEGIFT)
+        && Profile.dataStage.countWinLoseStages.Exists(stage => stage.loseTime > 0 && EndlessGoodiesStages.Contains(stage.stageId));
+
+    // TODO(shop/later): show the MonthlyCardPanel.
+    static void ShowMonthlyCardPanel()
+    {
+        if (GameDataManager.MonthlyCard is [var card, ..])
+            HalvoTracking.Instance.Track_Client_Click_Item("main_menu", $"{card.packID}", "", 0, "cash", card.price?.value);
+    }
+
+    // TODO(liveops/later): hand the location to CRMPopupPanel.CheckCampaign.
+    void ShowCRMPopup() => (CRMLocationCheckEnum, isShowCRM) = (CRMLocationCheckEnum.ENTER_MAIN_MENU, true);
+
+    void OnOpenMyBagPopup()
+    {
+        var bag = Lobby.myBagPopup;
+        Protocol_Set.Protocol_GetMyBag_Request(answer =>
+        {
+            if (bag.IsAlive() && answer.data?.datas is { } lines)
+                bag.SetData(lines);
+        });
+        this.StartDelayMethod(0.1f, bag.Show);
+    }
+
+    void ShowGrowthFundsPanel()
+    {
+        Protocol_Set.Protocol_GrowthFunds_Request(answer =>
+        {
+            GameDataManager.growthFundsDataUser = answer.data;
+            OnCheckNotiGrowthFund(answer);
+        });
+        // TODO(shop/later): then show the GrowthFundsPanel.
+        Protocol_Set.Protocol_Funds_Request(OnCheckNotiFund);
+    }
+}

@@ -1,0 +1,101 @@
+namespace kwb.UI;
+
+/// <summary>Lets the player leaf through the chapters and choose one that he has reached.</summary>
+public sealed class SelectStageUI : Panel
+{
+    public Label nameStageUITxt = null!,
+        descriptionStageUITxt = null!,
+        conditionText = null!;
+    public Button choiceBtn = null!,
+        backBtn = null!,
+        previousBtn = null!,
+        nextBtn = null!;
+    public StageCarousel controller = null!;
+
+    /// <summary>The description of the chapter in the middle.</summary>
+    public Node uiactive = null!;
+
+    /// <summary>The chosen chapter's place in the stage table.</summary>
+    [Transient]
+    public int posStage;
+
+    Stage thisStage = null!;
+
+    public static int numericalOrder(int id) => TitleScreenController.numericalOrder(id);
+
+    public void ShowStageUI()
+    {
+        Show();
+        ShowInfoStageUI(SelectedMap.Stage);
+        controller.SetStageUI(posStage);
+    }
+
+    public void ShowInfoStageUI(Stage stage)
+    {
+        thisStage = stage;
+        uiactive.Show();
+        LOCHelper.SetTextAndLOCFont(nameStageUITxt, Chapters.NameOf(stage.stageID));
+        LOCHelper.SetTextAndLOCFont(descriptionStageUITxt, Chapters.DescriptionOf(stage.stageID));
+        LOCHelper.SetTextAndLOCFont(conditionText, LOCHelper.Format("MENU_CHCHEST_CHAPTER", numericalOrder(stage.stageID - 1)));
+        var isReached = stage.stageID <= GameDataManager.LoginData.dataStage.idStageCurrent;
+        choiceBtn.Node.SetActive(isReached);
+        conditionText.Node.SetActive(!isReached);
+    }
+
+    public void HideUIActive() => uiactive.Hide();
+
+    public void ChoiceStage() => Choose(thisStage);
+
+    /// <summary>Points the lobby at a chapter, and tells the server.</summary>
+    public void Choose(Stage stage)
+    {
+        var lobby = TitleScreenController.Instance;
+        posStage = numericalOrder(stage.stageID) - 1;
+        lobby.mainGameUI.UpdateStageUI(stage, posStage + 1);
+        Hide();
+        GameDataManager.LoginData.dataStage.idStageSelect = stage.stageID;
+        Protocol_Set.Protocol_UpdateProfile_Request(GameDataManager.LoginData, GameDataManager.ReloadLoginData);
+        lobby.travelPrompt.Refresh();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        choiceBtn.AddListener(ChoiceStage);
+        backBtn.AddListener(Hide);
+        previousBtn.AddListener(() => controller.Step(-1));
+        nextBtn.AddListener(() => controller.Step(1));
+    }
+
+    [Template("Popups/SelectStageUI")]
+    static Node Build() =>
+        Ui.Popup<SelectStageUI>(
+                "LOBBY_CHAPTERS",
+                popup =>
+                {
+                    var strip = StageCarousel.Build(out popup.controller, 860);
+                    popup.controller.Settled.Wire(popup.ShowInfoStageUI);
+                    popup.controller.Rushing.Wire(popup.HideUIActive);
+                    return Ui.Column(
+                        Ui.Well(
+                                strip,
+                                Ui.IconButton(out popup.previousBtn, "Icons/Left", size: 88).At(Spot.BottomLeft, 16, 16),
+                                Ui.IconButton(out popup.nextBtn, "Icons/Right", size: 88).At(Spot.BottomRight, -16, 16)
+                            )
+                            .Pad(0),
+                        Ui.Stack(
+                            860,
+                            380,
+                            popup.uiactive = Ui.Column(
+                                    Ui.Heading(out popup.nameStageUITxt),
+                                    Ui.Body(out popup.descriptionStageUITxt),
+                                    Ui.Button(out popup.choiceBtn, "LOBBY_CHOOSE", Tone.Confirm),
+                                    Ui.Heading(out popup.conditionText).Tinted(Theme.Bad).TextScale(0.8f)
+                                )
+                                .At(Spot.Top)
+                        )
+                    );
+                },
+                close: (popup, cross) => popup.backBtn = cross
+            )
+            .Hidden();
+}

@@ -1,0 +1,64 @@
+namespace kwb.UI;
+
+/// <summary>
+/// Stands over the town while another chapter is selected than the one being played, until the player sets out for it or
+/// takes the choice back: a night fought meanwhile would be reported for the wrong chapter.
+/// </summary>
+public sealed class TravelPrompt : Panel
+{
+    public Label question = null!,
+        energyNote = null!,
+        price = null!;
+    public Button stayBtn = null!,
+        travelBtn = null!;
+
+    public void Refresh()
+    {
+        var chosen = SelectedMap.Stage.stageID;
+        if (chosen == LevelManager.Current.currentStageID)
+        {
+            Hide();
+            return;
+        }
+        question.Text = LOCHelper.Format("LOBBY_TRAVEL_QUESTION", Chapters.NameOf(chosen));
+        ShowEnergy();
+        Show();
+        Protocol_Set.Protocol_GetEnergyUserData_Request(answer =>
+        {
+            GameDataManager.userEnergyData = answer.data ?? GameDataManager.userEnergyData;
+            ShowEnergy();
+        });
+    }
+
+    protected override void OnFirstFrame() => stayBtn.AddListener(Stay);
+
+    static void Stay() =>
+        TitleScreenController.Instance.StageUI.Choose(
+            GameDataManager.stages.listStages.FindLast(stage => stage.stageID == LevelManager.Current.currentStageID)!
+        );
+
+    void ShowEnergy()
+    {
+        var energy = GameDataManager.userEnergyData?.energy ?? 0;
+        energyNote.Text = LOCHelper.Format("LOBBY_TRAVEL_ENERGY", energy);
+        travelBtn.Interactable = energy >= ModeSelectState.EnergyCost;
+    }
+
+    /// <summary>The prompt, hidden.</summary>
+    public static Node Build() =>
+        Ui.Popup<TravelPrompt>(
+                "LOBBY_TRAVEL",
+                prompt =>
+                    Ui.Column(
+                        Ui.Body(out prompt.question),
+                        Ui.Small(out prompt.energyNote),
+                        Ui.Row(
+                            Ui.Button(out prompt.stayBtn, "LOBBY_STAY", Tone.Neutral),
+                            Ui.PriceButton(out prompt.travelBtn, out prompt.price, Theme.IconOf(ResourceType.Energy))
+                                .Shows($"{ModeSelectState.EnergyCost}")
+                        )
+                    ),
+                closable: false
+            )
+            .Hidden();
+}

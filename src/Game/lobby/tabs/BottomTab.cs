@@ -1,0 +1,161 @@
+namespace kwb.UI;
+
+/// <summary>What a tab's badge says.</summary>
+public enum NotificationType
+{
+    None,
+    Default,
+    LevelUp,
+    HigherRarity,
+}
+
+/// <summary>One tab of the lobby's bar: it opens a screen, may be locked, and wears a badge when there is something to do.</summary>
+public sealed class BottomTab : Component
+{
+    /// <summary>The preference that, at 1, makes a hand lead the player back to the town.</summary>
+    public const string SoftTutorialKey = "force_show_soft_tutorial_building_equip";
+
+    const float SwitchSeconds = 0.1f;
+
+    /// <summary>Canvas units above the tab's centre at which the icon rests, and to which it rises when selected.</summary>
+    const float IconRest = 0,
+        IconRaised = 48;
+
+    static readonly string[] BadgeArt = ["Icons/Alert", "Icons/ArrowUp", "Icons/Star"];
+
+    public Button _button = null!;
+    public Image face = null!,
+        icon = null!,
+        notiImg = null!;
+    public Node tabName = null!;
+    public HandTutorial handImg = null!;
+
+    /// <summary>The feature that opens the tab; UNLOCK_COUNT for one that is always open.</summary>
+    public GameFeatureUnlock featureUnlock;
+    public Signal selectEvent = new();
+
+    int _idTab;
+    Panel? _panel;
+    Action<BottomTab>? callback;
+    Sprite? _originalIcon;
+
+    public Image NotiImg => notiImg;
+
+    [Transient]
+    public NotificationType NotificationType
+    {
+        get;
+        set
+        {
+            field = value;
+            notiImg.Node.SetActive(value != NotificationType.None);
+            if (value != NotificationType.None)
+                notiImg.Sprite = Art.Get(BadgeArt[(int)value - 1]);
+        }
+    }
+
+    /// <summary>The tab is the selected one.</summary>
+    [Transient]
+    public new bool IsActive
+    {
+        get;
+        set
+        {
+            field = value;
+            tabName.SetActive(value);
+            face.Sprite = Theme.Button(value ? Tone.Accent : Tone.Neutral);
+            Node.Wide(value ? 1.35f : 1);
+            icon.Node.MoveLocalYTo(value ? IconRaised : IconRest, SwitchSeconds).InRealTime();
+            icon.Node.ScaleTo(value ? 1.4f : 1, SwitchSeconds).InRealTime();
+        }
+    }
+
+    [Transient]
+    public bool IsUnlocked
+    {
+        get;
+        set
+        {
+            _button.Interactable = field = value;
+            icon.Sprite = value ? _originalIcon : Art.Get("Icons/Lock");
+        }
+    }
+
+    public void RegisterPanel(int id, Panel panel, Action<BottomTab> callback) =>
+        (_idTab, _panel, this.callback) = (id, panel, callback);
+
+    public void Select()
+    {
+        if (IsActive)
+            return;
+        if (_idTab == BottomTabGroup.Home)
+            GameController.instance.topUI.ShowInfor();
+        else
+            GameController.instance.topUI.HideInfor();
+        _panel?.Show();
+        IsActive = true;
+        callback?.Invoke(this);
+        selectEvent.Invoke();
+        this.StartDelayMethod(SwitchSeconds, AfterSelection);
+    }
+
+    public void UnSelect()
+    {
+        _panel?.Hide();
+        IsActive = false;
+    }
+
+    public void ShowHandTut(bool isEnable)
+    {
+        if (isEnable)
+            handImg.SetPosition(_button.Box);
+        else
+            handImg.Hide();
+    }
+
+    public void OnCheckUnlock() =>
+        IsUnlocked =
+            featureUnlock == GameFeatureUnlock.UNLOCK_COUNT
+            || GameDataHelper.isUnlocked(featureUnlock)
+            || (
+                featureUnlock == GameFeatureUnlock.UNLOCK_DAILYCHALLENGE
+                && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_DAILYEVENT)
+            );
+
+    protected override void OnCreate()
+    {
+        _originalIcon = icon.Sprite;
+        TutorialManager.onUpdateFeatureLockList.Add(OnCheckUnlock);
+        OnCheckUnlock();
+    }
+
+    protected override void OnFirstFrame() => _button.AddListener(Select);
+
+    protected override void OnDestroy() => TutorialManager.onUpdateFeatureLockList.Remove(OnCheckUnlock);
+
+    void AfterSelection()
+    {
+        var lobby = TitleScreenController.Instance;
+        if (Prefs.GetInt(SoftTutorialKey) == 1)
+            lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home).ShowHandTut(_idTab != BottomTabGroup.Home);
+        lobby.uiTutorial.NextStep();
+    }
+
+    public static Node Build(string name, string picture, GameFeatureUnlock gate) =>
+        Ui.Piece<BottomTab>(tab =>
+            {
+                tab.featureUnlock = gate;
+                return Ui.Surface("Tab", "Ui/Button/Neutral", Color.White)
+                    .As(out tab.face)
+                    .Height(BottomTabGroup.Height)
+                    .Wide()
+                    .With(
+                        Ui.Icon(out tab.icon, picture, 108),
+                        tab.tabName = Ui.Number($"LOBBY_TAB_{name.ToUpperInvariant()}").At(Spot.Bottom, 0, 20).Hidden(),
+                        Ui.Badge(out _).Nudged(-18, 0).As(out tab.notiImg),
+                        HandTutorial.Build().As(out tab.handImg)
+                    )
+                    .Clickable(out tab._button);
+            })
+            .Named(name + "Tab");
+}

@@ -1,0 +1,191 @@
+using static kwb.Data.GameFeatureUnlock;
+
+namespace kwb.UI;
+
+/// <summary>The lobby's bar of five tabs, of which one is selected.</summary>
+public sealed class BottomTabGroup : Component
+{
+    /// <summary>Posted with a <see cref="ScreenType"/> to have that screen's badge worked out again.</summary>
+    public const string BottomNotification = "Notification.BottomNotification";
+
+    public const int Shop = 0,
+        Buildings = 1,
+        Home = 2,
+        Modes = 3,
+        Talents = 4;
+
+    /// <summary>Canvas units.</summary>
+    public const float Height = 160;
+
+    public List<BottomTab> _bottomTabs = [];
+
+    /// <summary>The screen of each tab.</summary>
+    public List<Panel> _panels = [];
+
+    BottomTab? _bottomTabSelected;
+
+    static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    public BottomTab GetBottomTabByIndex(int index) => _bottomTabs[index];
+
+    public int GetCunrrentIndexTab() => _bottomTabs.FindIndex(tab => tab.IsActive) is >= 0 and var index ? index : Home;
+
+    public void SelectBottom(int value, float valueScrollbar = 0)
+    {
+        _bottomTabs[value == Talents && !GameDataHelper.isUnlocked(UNLOCK_EVOLVE) ? Home : value].Select();
+        if (value == Shop)
+            Lobby.shopPanel.scrollbar.NormalizedY = valueScrollbar;
+    }
+
+    public void SelectBottom(int value, ScreenType type)
+    {
+        _bottomTabs[value].Select();
+        if (value == Shop)
+            Lobby.shopPanel.ScrollToPosition(type);
+    }
+
+    public void UpdateNotificationShopBottom() =>
+        SetBadge(
+            Shop,
+            GameDataHelper.isUnlocked(UNLOCK_SHOP)
+                && (GameDataManager.LoginData.building_silverKey > 0 || HasFreePack(Lobby.shopPanel.shopDataResponse?.data))
+        );
+
+    public void UpdateNotificationEquipmentBottom() =>
+        SetBadge(
+            Buildings,
+            GameDataHelper.isUnlocked(UNLOCK_BUILDING_EQUIPMENT)
+                && EquipmentDataHelper.equipmentDatasDict.Values.Any(HasFragmentsToLevel)
+        );
+
+    public void UpdateNotificationEvolveBottom() =>
+        SetBadge(Talents, GameDataHelper.isUnlocked(UNLOCK_EVOLVE) && Lobby.talentPanel.UpdateNotification());
+
+    public void CheckGoldAndDNA(int gold, int dna) => UpdateNotificationEvolveBottom();
+
+    public void UpdateNotificationTrials(bool checkNoti)
+    {
+        if (GameDataHelper.isUnlocked(UNLOCK_DAILYCHALLENGE))
+            SetBadge(Modes, checkNoti);
+    }
+
+    public void OnCheckBottomNotification(object? sender, object? args)
+    {
+        if (args is ScreenType.Shop)
+            UpdateNotificationShopBottom();
+        else if (args is ScreenType.Equipment)
+            UpdateNotificationEquipmentBottom();
+        else if (args is ScreenType.Evolve)
+            UpdateNotificationEvolveBottom();
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var (index, tab) in _bottomTabs.Index())
+            tab.RegisterPanel(index, _panels[index], OnTab);
+        this.AddObserver(OnCheckBottomNotification, BottomNotification);
+        (_bottomTabSelected = _bottomTabs[Home]).IsActive = true;
+    }
+
+    /// <summary>Lands on the challenge that the player was last in, if any. One that cannot be loaded leaves him at home.</summary>
+    protected override void OnFirstFrame()
+    {
+        var save = SaveSystem.data;
+        if (save is { countContinueCP: > 0, playMode: PlayMode.DailyChallenge })
+        {
+            save.countContinueCP = 0;
+            SaveSystem.Save();
+        }
+        // TODO(liveops/later): after selecting the tab, open the trials, daily-challenge or meteor-fall screen.
+        if (GameDataManager.ShowTrialsPanel)
+        {
+            GameDataManager.ShowTrialsPanel = false;
+            SelectBottom(Modes);
+        }
+        else if (PlayerDataPrefabs.ShowDailyChallenge && save.countContinueCP < 1)
+        {
+            Lobby.loadingPanel.OnLoad();
+            Protocol_Set.Protocol_GetDailyChallengeData_Request(
+                answer =>
+                {
+                    (GameDataManager.dailyChallengeData, PlayerDataPrefabs.ShowDailyChallenge) = (answer.data, false);
+                    Land(Modes);
+                },
+                () => Land(Home)
+            );
+        }
+        else if (PlayerDataPrefabs.ShowMeteorFall && save.countContinueCP < 1)
+        {
+            Lobby.loadingPanel.OnLoad();
+            Protocol_Set.Protocol_GetDataMeteorFall_Request(
+                answer =>
+                {
+                    (GameDataManager.meteorFallData, PlayerDataPrefabs.ShowMeteorFall) = (answer.data?.meteorFallData, false);
+                    Land(Modes);
+                },
+                () => Land(Home)
+            );
+        }
+    }
+
+    protected override void OnDestroy() => this.RemoveObserver(OnCheckBottomNotification, BottomNotification);
+
+    static bool HasFreePack(List<GroupData>? groups)
+    {
+        return Packs(PackageType.GemPack)
+                .Exists(pack => pack.price.Exists(price => IsFree(price) && price.countLimitPerDay > 0))
+            || (Packs(PackageType.GoldPack) is [{ price: [var first, ..] }, ..] && IsFree(first))
+            || (
+                Packs(PackageType.SupplyCratePack_building) is [var crate, ..]
+                && crate.price.Find(price => price.priceType == CostType.Ads) is { countLimitPerDay: > 0 }
+            );
+
+        List<GroupItemData> Packs(PackageType id) => groups?.Find(group => group.groupId == id)?.packItems ?? [];
+        static bool IsFree(PriceData price) => price.priceType is CostType.Free or CostType.Ads;
+    }
+
+    static bool HasFragmentsToLevel(EquipmentData item)
+    {
+        var fragments = GameDataManager.LoginData.equipmentDataResponse.fragments;
+        return item is { checkUnlockBuildingChapter: true, levelUpPrice: [var price, ..] }
+            && item.isAddonEquipment()
+            && (fragments?.Find(stack => stack.buildingID == item.equipmentId)?.quantity ?? 0) >= (int)price.value;
+    }
+
+    void SetBadge(int tab, bool isOn) =>
+        _bottomTabs[tab].NotificationType = isOn ? NotificationType.Default : NotificationType.None;
+
+    void Land(int tab)
+    {
+        if (!this.IsAlive())
+            return;
+        Lobby.loadingPanel.Hide();
+        SelectBottom(tab);
+    }
+
+    void OnTab(BottomTab tab)
+    {
+        _bottomTabSelected?.UnSelect();
+        _bottomTabSelected = tab;
+        if (tab != _bottomTabs[Home])
+            return;
+        Lobby.mainGameUI.SetValueCRM(CRMLocationCheckEnum.BACK_MAIN_MENU, false);
+        Lobby.TryLoadIAPValuePack(IAPValuePackType.Eqpt);
+        Lobby.OnLoadEventsData();
+    }
+
+    /// <param name="screens">One for each tab, from the left.</param>
+    public static Node Build(params Panel[] screens) =>
+        Ui.Piece<BottomTabGroup>(bar =>
+        {
+            var row = Ui.Row(
+                BottomTab.Build(nameof(Shop), "Lobby/Shop", UNLOCK_SHOP),
+                BottomTab.Build(nameof(Buildings), "Lobby/Buildings", UNLOCK_BUILDING_EQUIPMENT),
+                BottomTab.Build(nameof(Home), "Icons/Home", UNLOCK_COUNT),
+                BottomTab.Build(nameof(Modes), "Icons/Trophy", UNLOCK_DAILYCHALLENGE),
+                BottomTab.Build(nameof(Talents), "Lobby/Talents", UNLOCK_EVOLVE)
+            );
+            (bar._bottomTabs, bar._panels) = (row.GetAllInChildren<BottomTab>(includeInactive: true), [.. screens]);
+            return row.Gap(6).Pad(8).At(Spot.Bottom);
+        });
+}

@@ -1,0 +1,228 @@
+namespace kwb.UI;
+
+// What each kind of line looks like.
+public sealed partial class BasicItem
+{
+    const float DrawnSize = 168,
+        PictureSize = 120,
+        BuildingSize = 136,
+        DesignSize = 84;
+
+    const int AllBuildingsDesign = ItemIds.FirstBuildingDesign + 6;
+
+    /// <summary>Two runs of items that each stand for a random piece of one of the six gear slots.</summary>
+    const int FirstRandomGear = 2400019,
+        FirstRandomFineGear = 2400039;
+
+    /// <summary>The sheets behind designs, which are numbered like item types.</summary>
+    const EquipmentType AllBuildingsSheet = (EquipmentType)11,
+        GearSheet = (EquipmentType)12;
+
+    static readonly Color DesignColor = Color.Hex(0x99682e),
+        DesignBuildingColor = Color.Hex(0x36384f);
+
+    /// <summary>Shows an owned item, or with <paramref name="isMaterial"/> the material that can stand in for it.</summary>
+    public void SetDataOnMerge(EquipmentData data, bool activeOnSetData = true, bool isMaterial = false)
+    {
+        var rarity = data.currentRarity;
+        Clear();
+        bg.Sprite = FrameOf(rarity);
+        ShowMark(bgEquipmentType, equipmentType, Icons.LoadIconDesign(data.equipmentType), rarity);
+        if (isMaterial)
+            SetPicture(MaterialOf(data.equipmentType, GameUtilities.ConvertRarityMaterial(rarity)));
+        else
+        {
+            SetPicture(
+                Icons.LoadIconEquipment(data.equipmentId, rarity),
+                GameHelper.isEquipmentBuilding(data.equipmentId) ? BuildingSize : PictureSize
+            );
+            levelTxt.Text = $"Lv.{data.currentLevel}";
+            levelTxt.Show();
+            sLevel.Node.SetActive(data.isSupper);
+            ShowRarityStep(rarity, isBuilding: false);
+        }
+        if (!activeOnSetData)
+            return;
+        this.Show();
+        canvasGroup.Alpha = 1;
+    }
+
+    /// <summary>The picture of any line but equipment; null where the line has none.</summary>
+    public static Sprite? PictureOf(BaseRewardData line) =>
+        line.type switch
+        {
+            ResourceType.Equipment or ResourceType.Gadget or ResourceType.None => null,
+            ResourceType.PatrolGold => CurrencyIcon(ResourceType.Gold),
+            ResourceType.Key => Icons.LoadIconKey(line.currentRarity) ?? CurrencyIcon(line.type),
+            ResourceType.BuildingKey => Icons.LoadIconBuildingKey(line.currentRarity) ?? CurrencyIcon(line.type),
+            ResourceType.EventToken or ResourceType.EventTicket => Art.Find($"LiveOps/IconLiveOps_{line.itemId}")
+                ?? CurrencyIcon(line.type),
+            ResourceType.Fragment => Icons.LoadIconEquipment((int)line.itemType, line.currentRarity)
+                ?? Icons.LoadIconEquipment(line.itemId, line.currentRarity)
+                ?? CurrencyIcon(line.type),
+            ResourceType.MountShard => Icons.LoadIdMountImage(ShardOf((int)line.itemType)) ?? CurrencyIcon(line.type),
+            ResourceType.Sidekick => Icons.LoadIdSideKickImage(line.itemId),
+            ResourceType.Material => MaterialOf(AnyAsRandom(line.itemType), line.currentRarity),
+            ResourceType.Design when line.itemId == AllBuildingsDesign => Icons.LoadIconDesign(EquipmentType.All),
+            ResourceType.Design when line.itemType >= EquipmentType.Addon_tower => Icons.LoadIconTypeBuildingN(
+                (EquipmentType)(line.addonType == -1 ? GameHelper.GetDesignSubType(line.itemId) : line.addonType)
+            ),
+            ResourceType.Design => Icons.LoadIconDesign(AnyAsRandom(line.itemType)),
+            _ => CurrencyIcon(line.type),
+        };
+
+    /// <summary>The ink of a design's picture.</summary>
+    public static Color InkOf(BaseRewardData design) =>
+        design.itemId == AllBuildingsDesign || design.itemType >= EquipmentType.Addon_tower
+            ? DesignBuildingColor
+            : DesignColor;
+
+    /// <summary>The sheet behind a design's picture.</summary>
+    public static Sprite? SheetOf(BaseRewardData design) =>
+        Icons.LoadNewIconDesignBG(
+            design.itemId == AllBuildingsDesign ? AllBuildingsSheet
+            : design.itemType >= EquipmentType.Addon_tower ? design.itemType
+            : GearSheet
+        );
+
+    static Rarity FrameRarityOf(BaseRewardData line) =>
+        line.type switch
+        {
+            ResourceType.Key or ResourceType.BuildingKey or ResourceType.Material => line.currentRarity,
+            ResourceType.Sidekick => line.currentRarity - 1,
+            ResourceType.Design => Rarity.Normal,
+            ResourceType.MountCurrency or ResourceType.Shovel_currency => Rarity.Good,
+            ResourceType.Gold
+            or ResourceType.PatrolGold
+            or ResourceType.Energy
+            or ResourceType.EXP
+            or ResourceType.Sidekick_Currency => Rarity.Better,
+            ResourceType.Dna => Rarity.Epic,
+            _ => Rarity.Excellent,
+        };
+
+    static Sprite FrameOf(Rarity rarity, bool isBuilding = false) =>
+        (isBuilding ? Icons.LoadIconBackgroundEquipmentAddon(rarity) : Icons.LoadIconBackgroundEquipment(rarity))
+        ?? Theme.Frame(Theme.ToneOf(rarity));
+
+    static Sprite? CurrencyIcon(ResourceType type) => Art.Find(Theme.IconOf(type));
+
+    static Sprite? MaterialOf(EquipmentType type, Rarity rarity) =>
+        rarity >= Rarity.Epic ? Icons.LoadIconMaterial_Epic(type) : Icons.LoadIconMaterial_Excellent(type);
+
+    static EquipmentType AnyAsRandom(EquipmentType type) => type == EquipmentType.All ? EquipmentType.Random : type;
+
+    static string ShardOf(int mountId) =>
+        mountId switch
+        {
+            3210001 => "horse_shard",
+            3210002 => "bear_shard",
+            3210003 => "jetpack_shard",
+            _ => "random_shard",
+        };
+
+    static bool IsRandomBuilding(int itemId) => itemId is (>= 3200093 and <= 3200097) or (>= 3200116 and <= 3200118);
+
+    static EquipmentType RandomSlotOf(int itemId) =>
+        itemId switch
+        {
+            >= FirstRandomGear and < FirstRandomGear + 6 => (EquipmentType)(itemId - FirstRandomGear),
+            >= FirstRandomFineGear and < FirstRandomFineGear + 6 => (EquipmentType)(itemId - FirstRandomFineGear),
+            FirstRandomGear + 6 or FirstRandomGear + 7 => EquipmentType.Random,
+            _ => EquipmentType.All,
+        };
+
+    static void ShowMark(Image frame, Image icon, Sprite? mark, Rarity rarity)
+    {
+        if (mark is null)
+            return;
+        (frame.Sprite, icon.Sprite) = (EquipmentRarityHelper.LoadIconBackgroundType(rarity), mark);
+        frame.Show();
+        icon.Show();
+    }
+
+    void Draw(BaseRewardData line, bool isRandom)
+    {
+        if (line.type is ResourceType.Gadget or ResourceType.None)
+            return;
+        if (line.type == ResourceType.Equipment)
+        {
+            DrawEquipment(line, isRandom);
+            return;
+        }
+        var isBuildingMaterial = line.type == ResourceType.Material && GameHelper.isEquipmentBuilding(line.itemId);
+        bg.Sprite = FrameOf(FrameRarityOf(line), isBuildingMaterial);
+        SetPicture(PictureOf(line), line.type is ResourceType.Design or ResourceType.Material ? DesignSize : PictureSize);
+        valueTxt.Node.SetActive(line.type != ResourceType.Sidekick);
+        patronGold.Node.SetActive(line.type == ResourceType.PatrolGold);
+        if (line.type == ResourceType.Design)
+        {
+            (reward.Color, designBg.Sprite) = (InkOf(line), SheetOf(line));
+            designBg.Show();
+        }
+        else if (line.type == ResourceType.Material)
+            DrawMaterial(line, isBuildingMaterial);
+        else if (line.type == ResourceType.Fragment)
+            ShowMark(bgEquipmentType, equipmentType, CurrencyIcon(line.type), Rarity.Excellent);
+    }
+
+    void DrawMaterial(BaseRewardData line, bool isBuilding)
+    {
+        if (isBuilding && GameHelper.GetMaterialSubType(line.itemId) is >= 0 and var role)
+            ShowMark(bgEquipmentType, equipmentType, Icons.LoadIconTypeBuilding((EquipmentType)role), Rarity.Normal);
+        materialBg.Sprite =
+            line.currentRarity >= Rarity.Epic
+                ? Icons.LoadIconMaterial_Background_Epic(isBuilding)
+                : Icons.LoadIconMaterial_Background_Excellent(isBuilding);
+        materialBg.Show();
+        line.value = Math.Max(line.value, line.quantity);
+    }
+
+    void DrawEquipment(BaseRewardData line, bool isRandom)
+    {
+        var rarity = line.currentRarity;
+        var isBuilding = !isRandom && GameHelper.isEquipmentBuilding(line.itemId);
+        bg.Sprite = FrameOf(rarity, isBuilding);
+        if (isRandom)
+            SetPicture(Icons.LoadRandomTechPart("random_techpart"));
+        else
+        {
+            var slot = Icons.LoadIconDesign(line.itemType);
+            SetPicture(Icons.LoadIconEquipment(line.itemId, rarity) ?? slot, isBuilding ? BuildingSize : PictureSize);
+            ShowMark(bgEquipmentType, equipmentType, slot, rarity);
+            if (isBuilding && GameDataManager.GetAdonType(line.itemId) is >= 0 and var role)
+                ShowMark(bgTypeBuilding, iconTypeBuilding, Icons.LoadIconTypeBuilding((EquipmentType)role), rarity);
+            ShowRarityStep(rarity, isBuilding);
+            if (line.itemType == EquipmentType.All)
+                DrawRandomEquipment(line);
+        }
+        if (line.itemType != EquipmentType.Choice)
+            return;
+        reward.Sprite = Icons.LoadChest("choice_equipment") ?? Art.Get("Icons/Chest");
+        bgEquipmentType.Hide();
+        valueTxt.Show();
+    }
+
+    void DrawRandomEquipment(BaseRewardData line)
+    {
+        bg.Sprite = FrameOf(line.currentRarity);
+        bgEquipmentType.Hide();
+        // The random weapon has a picture of its own.
+        if (line.itemId == FirstRandomGear)
+            return;
+        eqptRandom.Sprite = Icons.LoadIconDesign(RandomSlotOf(line.itemId));
+        (IsRandomBuilding(line.itemId) ? buildingRandom : eqptRandom).Show();
+        reward.Hide();
+        valueTxt.Show();
+    }
+
+    void SetPicture(Sprite? picture, float size = PictureSize) =>
+        (reward.Sprite, reward.Box.Size) = (picture, new Vector2(size));
+
+    void ShowRarityStep(Rarity rarity, bool isBuilding)
+    {
+        rarityBG.Sprite = Icons.LoadIconBackgroundLevelEquipment(rarity, isBuilding);
+        rarityBG.Node.SetActive(rarityBG.Sprite is not null);
+        rarityText.Text = EquipmentRarityHelper.ConvertToString(rarity);
+    }
+}

@@ -1,0 +1,115 @@
+namespace kwb.UI;
+
+/// <summary>A tooltip with a name and a description, above whatever was tapped. The next touch takes it away.</summary>
+public sealed class BlockInfo : Component
+{
+    /// <summary>Canvas units: the box's least width, and how far above an icon and a town mod it stands.</summary>
+    const float LeastWidth = 560,
+        IconLift = 90,
+        ModLift = 40;
+
+    // The town mods whose second number follows the running battle.
+    const int PerCrewMod = 14100012,
+        PerUpgradeMod = 14100015,
+        PerWaveMod = 14100018,
+        PerDojoKindMod = 14100055;
+
+    public Label itemName = null!,
+        itemDescription = null!;
+    public Box group = null!;
+
+    public void OnShow(BaseRewardData data, Vector2 targetPos, bool isOnBattleScene = false)
+    {
+        var (name, description) =
+            data.type == ResourceType.Gadget
+                ? ($"GLOBAL_ITEM_{data.name}".Replace(' ', '_'), $"GLOBAL_{data.description}".Replace(' ', '_'))
+                : KeysOf(data);
+        OnShowInfo(LOCHelper.GetLOCText(name), LOCHelper.GetLOCText(description), targetPos);
+    }
+
+    public void OnShowNew(BaseRewardData data, Vector2 targetPos) => OnShow(data, targetPos);
+
+    public void OnShowInfo(string title, string txtDescription, Vector2 targetPos) =>
+        Open(title, txtDescription, targetPos + new Vector2(0, IconLift));
+
+    public void OnShowInfo2(TownModData dt, Vector2 targetPos)
+    {
+        dt.stat_y = LiveValueOf(dt);
+        Open(
+            LOCHelper.GetLOCText($"TM_{dt.id}_name"),
+            LOCHelper.GetLOCText($"TM_{dt.id}_effect").Replace("#X#", $"{dt.stat_x}").Replace("#Y#", $"{dt.stat_y}"),
+            targetPos + new Vector2(0, ModLift)
+        );
+    }
+
+    public void FitContent(bool fitNameTmp = false, bool fitDescriptionTmp = false)
+    {
+        if (fitNameTmp)
+            ToolHelper.ChangeTextWidth(itemName);
+        if (fitDescriptionTmp)
+            ToolHelper.ChangeTextWidth(itemDescription);
+    }
+
+    /// <summary>Moves a bubble that is centred over a point inwards until all of it is on the canvas.</summary>
+    public static void KeepOnCanvas(Box bubble, Vector2 point)
+    {
+        var reach = Vector2.Max((Viewport.Size - new Vector2(bubble.Width + Theme.Gap, 0)) / 2, Vector2.Zero);
+        bubble.Offset = new Vector2(
+            Math.Clamp(point.X, -reach.X, reach.X) - point.X,
+            MathF.Min(0, reach.Y - point.Y - bubble.Height)
+        );
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.IsPointerDown)
+            this.Hide();
+    }
+
+    /// <summary>A line whose item has no texts of its own is explained by its kind.</summary>
+    static (string Name, string Description) KeysOf(BaseRewardData line)
+    {
+        var stem = LOCHelper.Has($"{line.itemId}_name") ? $"{line.itemId}" : $"RESOURCE_{line.type}";
+        return ($"{stem}_name", line.type == ResourceType.Fragment ? "RESOURCE_Fragment_description" : $"{stem}_description");
+    }
+
+    static float LiveValueOf(TownModData mod)
+    {
+        return mod.id switch
+        {
+            PerCrewMod => mod.stat_x * Dojos().Sum(BuildingDojoUtils.GetNumberOfCrews),
+            PerUpgradeMod => MathF.Floor(mod.stat_x * TownModGlobalDmgPerUpgradeRune.upgradeCount * 100),
+            PerWaveMod => MathF.Floor((GameController.instance.BonusHPEachWaveClear - 1) * 100),
+            PerDojoKindMod => Dojos().DistinctBy(dojo => dojo.currentSkillID).Count() * MathF.Floor(mod.stat_x),
+            _ => mod.stat_y,
+        };
+
+        static IEnumerable<BuildingDojo> Dojos() =>
+            Scene.FindAll<BuildingDojo>().Where(dojo => dojo.current_buildding_level > 0);
+    }
+
+    void Open(string title, string description, Vector2 at)
+    {
+        LOCHelper.SetTextAndLOCFont(itemName, title);
+        LOCHelper.SetTextAndLOCFont(itemDescription, description);
+        this.Show();
+        Position = at;
+        group.Width = Math.Clamp(itemName.PreferredSize.X * 1.3f, LeastWidth, 1000);
+        KeepOnCanvas(group, at);
+    }
+
+    /// <summary>The tooltip, hidden.</summary>
+    public static Node Build() =>
+        Ui.Piece<BlockInfo>(tip =>
+                Ui.Stack(
+                    0,
+                    0,
+                    Ui.Card(Ui.Heading(out tip.itemName).TextScale(0.85f), Ui.Small(out tip.itemDescription))
+                        .Set<Image>(card => card.BlocksPointer = false)
+                        .Width(LeastWidth)
+                        .At(Spot.Bottom)
+                        .As(out tip.group)
+                )
+            )
+            .Hidden();
+}

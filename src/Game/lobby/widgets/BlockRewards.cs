@@ -1,0 +1,66 @@
+namespace kwb.UI;
+
+/// <summary>A bubble of reward icons over a chest. A tap on anything but its icons closes it.</summary>
+public sealed class BlockRewards : Component
+{
+    const int MostIcons = 5;
+
+    /// <summary>Canvas units above the chest.</summary>
+    const float Lift = 100;
+
+    public List<BasicItem> _items = [];
+    public Box groupRewards = null!;
+
+    /// <summary>The last tap opened the bubble, or was on one of its icons.</summary>
+    bool checkClick;
+
+    public void OnShow(TaskData milestone, Vector2 targetPos) => OnShow(milestone.rewards, targetPos);
+
+    public void OnShow(List<BaseRewardData> listBaseReward, Vector2 targetPos)
+    {
+        checkClick = true;
+        _items.ForEach(item => item.Hide());
+        foreach (var (item, line) in _items.Zip(listBaseReward))
+            item.SetData(line, true, () => OnShowInfo(line, item.Position));
+        this.Show();
+        Position = targetPos + new Vector2(0, Lift);
+        BlockInfo.KeepOnCanvas(groupRewards, Position);
+    }
+
+    public void OnShowInfo(BaseRewardData data, Vector2 pos)
+    {
+        checkClick = true;
+        TitleScreenController.Instance.blockInfo.OnShowNew(data, pos);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.Click.WasPressed)
+        {
+            checkClick = false;
+            Run(CloseAfterTap());
+        }
+    }
+
+    IEnumerator<Wait> CloseAfterTap()
+    {
+        yield return Wait.Until(() => !Input.IsPointerDown);
+        yield return Wait.RealSeconds(0.05f);
+        if (!checkClick)
+            this.Hide();
+    }
+
+    /// <summary>The bubble, hidden.</summary>
+    public static Node Build() =>
+        Ui.Piece<BlockRewards>(bubble =>
+            {
+                var row = Ui.Row().Gap(12).Hug();
+                for (var i = 0; i < MostIcons; i++)
+                {
+                    row.With(BasicItem.Build(140).As(out BasicItem item));
+                    bubble._items.Add(item);
+                }
+                return Ui.Stack(0, 0, Ui.Card(row).Hug().At(Spot.Bottom).As(out bubble.groupRewards));
+            })
+            .Hidden();
+}

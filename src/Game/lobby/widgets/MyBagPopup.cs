@@ -1,0 +1,56 @@
+namespace kwb.UI;
+
+/// <summary>The player's stored items, the rarest first.</summary>
+public sealed class MyBagPopup : Panel
+{
+    const int ElementInRow = 5;
+
+    /// <summary>Seconds between two diagonals of the grid as it appears.</summary>
+    const float WaveStep = 0.1f;
+
+    public Button closeBtn = null!;
+    public Node emptyNote = null!;
+
+    /// <summary>The first is what the others are copied from.</summary>
+    public List<BasicItem> items = [];
+
+    public void SetData(List<BaseRewardData> datas)
+    {
+        var lines = datas.Where(line => line.value > 0).OrderByDescending(line => line.currentRarity).ToList();
+        while (items.Count < lines.Count)
+            items.Add(GameDataManager.InitObject(items[0]));
+        items.ForEach(item => item.Hide());
+        foreach (var (item, line) in items.Zip(lines))
+            item.SetData(line, true, () => OnShowInfo(line, item.Position));
+        emptyNote.SetActive(lines.Count == 0);
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        AudioManager.Instance.PlaySound(SoundName.Popup_Show);
+        foreach (var (place, item) in items.Where(item => item.IsActive).Index())
+            item.SetEffectShowItem(WaveStep * (place / ElementInRow + place % ElementInRow));
+    }
+
+    // TODO(shop/later): a choice chest opens ChoiceChestPopup.ShowInfo(data, false) instead.
+    public void OnShowInfo(BaseRewardData data, Vector2 pos) => TitleScreenController.Instance.blockInfo.OnShow(data, pos);
+
+    protected override void OnFirstFrame() => closeBtn.AddListener(Hide);
+
+    [Template("Popups/MyBagPopup")]
+    static Node Build() =>
+        Ui.Popup<MyBagPopup>(
+            "LOBBY_BAG",
+            bag =>
+            {
+                var first = BasicItem.Build(148).As(out BasicItem item).Hidden();
+                bag.items.Add(item);
+                return Ui.Well(
+                    Ui.GridList(out _, ElementInRow, 148, 148, 680, first).Gap(8),
+                    Ui.Body("LOBBY_BAG_EMPTY").At(Spot.Centre).As(out bag.emptyNote).Hidden()
+                ).Pad(12);
+            },
+            close: (bag, cross) => bag.closeBtn = cross
+        );
+}

@@ -1,0 +1,143 @@
+namespace kwb.UI;
+
+/// <summary>Shows what the player has just received, one icon after another.</summary>
+public sealed class ShowRewardItemsPanel : Panel
+{
+    const int FirstDojo = 3200000;
+
+    /// <summary>Real seconds between two icons.</summary>
+    const float RevealInterval = 0.1f;
+
+    public Button closeBtn = null!;
+    public BasicItem itemSource = null!;
+    public Node parent = null!;
+
+    readonly List<BasicItem> _items = [];
+    int _rewardCount;
+    Routine? reveal;
+
+    static TitleScreenController? Lobby => TitleScreenController.Instance;
+
+    /// <param name="source">The screen or reason, for analytics.</param>
+    public void SetData(List<BaseRewardData> datas, string source, bool isSendTracking = true, bool isIAPPurchase = false)
+    {
+        foreach (var line in datas)
+        {
+            if (isSendTracking)
+                Report(line, source, isIAPPurchase);
+            // Once for each reward: the shop's guide may end on it.
+            Lobby?.uiTutorial.NextStep();
+        }
+        Lobby?.mainGameUI.UpdateNotification();
+        Present(datas, (item, line) => item.SetData(line));
+    }
+
+    public void SetData(BaseRewardData data, string source)
+    {
+        Report(data, source);
+        Present([data], (item, line) => item.SetData(line));
+    }
+
+    /// <summary>Shows the refund for levelling an item down.</summary>
+    public void SetDataRestoreEquipment(List<BaseRewardData> datas, EquipmentData selectedData, string source)
+    {
+        datas.ForEach(line => Report(line, source));
+        Present(datas, (item, line) => item.SetDataRestoreEquipment(line, selectedData));
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        reveal?.Stop();
+        reveal = Run(Reveal());
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        if (Lobby?.mainGameUI is { } home)
+            home.SetValueCRM(CRMLocationCheckEnum.EXIT_CLAIM_REWARD, home.CheckLoadTut());
+    }
+
+    /// <summary>Takes the profile, and offers the coupon shop while the player's coupon holds.</summary>
+    public void CheckShowCouponShop(LoginDataResponse data)
+    {
+        GameDataManager.ReloadLoginData(data);
+        if (Lobby is not { } lobby)
+            return;
+        var profile = GameDataManager.LoginData;
+        var hasCoupon = Clock.UnixSeconds < profile.couponShopExpiry && !profile.isUseCoupon;
+        lobby.mainGameUI.couponShopBtn.Node.SetActive(hasCoupon);
+        if (profile.couponShopExpiry < Clock.UnixSeconds)
+            PlayerDataPrefabs.ShowCouponPopup = false;
+        // TODO(shop/later): when this flag is first set, show the CongratsPopup.
+        if (hasCoupon)
+            PlayerDataPrefabs.ShowCouponPopup = true;
+    }
+
+    protected override void OnFirstFrame() => closeBtn.AddListener(Hide);
+
+    static void Report(BaseRewardData line, string source, bool isPurchase = false)
+    {
+        var tracking = EventTracking.instance;
+        tracking.Track_Earn_Resource(
+            $"{line.itemId}",
+            line.type,
+            line.value,
+            isPurchase ? "iap_purchase" : source,
+            isPurchase ? source : "0"
+        );
+        if (line.type != ResourceType.Equipment)
+            return;
+        if (line.itemId < ItemIds.FirstBuilding)
+            tracking.Track_Client_Earn_Equipment($"{line.itemType}", $"{line.itemId}", source);
+        else
+            tracking.Track_Client_Earn_Tower(
+                line.itemId >= FirstDojo ? "barrack" : "tower",
+                $"{line.itemId}_{line.currentRarity}",
+                source
+            );
+    }
+
+    void Present(List<BaseRewardData> lines, Action<BasicItem, BaseRewardData> fill)
+    {
+        AudioManager.Instance.PlaySound(SoundName.Show_Reward);
+        _rewardCount = lines.Count;
+        while (_items.Count < lines.Count)
+            _items.Add(itemSource.Copy(parent));
+        _items.ForEach(item => item.Hide());
+        foreach (var (item, line) in _items.Zip(lines))
+        {
+            fill(item, line);
+            item.ActiveShowInforReward(line);
+        }
+        Show();
+        AudioManager.Instance.PlaySound(SoundName.Popup_Show);
+    }
+
+    IEnumerator<Wait> Reveal()
+    {
+        for (var i = 0; i < _rewardCount; i++)
+        {
+            _items[i].ShowWithTweenScale();
+            yield return Wait.RealSeconds(RevealInterval);
+        }
+    }
+
+    [Template("Popups/ShowRewardItemsPanel")]
+    static Node Build() =>
+        Ui.Overlay<ShowRewardItemsPanel>(panel =>
+            Ui.Layer(
+                Ui.Rays(1000),
+                Ui.TapAnywhere(out panel.closeBtn),
+                Ui.Column(
+                        Ui.Ribbon("LOBBY_REWARDS", Tone.Gold),
+                        Ui.Grid(0, 184, 184, BasicItem.Build(184).As(out panel.itemSource).Hidden())
+                            .As(out panel.parent)
+                    )
+                    .Width(1000)
+                    .At(Spot.Centre, 0, 80)
+                    .PopsIn()
+            )
+        );
+}

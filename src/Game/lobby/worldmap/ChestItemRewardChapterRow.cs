@@ -1,0 +1,73 @@
+namespace kwb.UI;
+
+/// <summary>The chest for reaching one wave of a chapter. A tap opens it, or else shows what it holds.</summary>
+public sealed class ChestItemRewardChapterRow : Component
+{
+    /// <summary>Real seconds that the lid rattles before the rewards show.</summary>
+    const float OpenSeconds = 0.4f;
+
+    public Image chestIcon = null!;
+    public Button chestBtn = null!;
+    public ButtonBadge notiChest = null!;
+
+    /// <summary>The track to the chest and on from it.</summary>
+    public Image trackBefore = null!,
+        trackAfter = null!;
+    public Label milestonesTxt = null!;
+
+    InfoRewardMilestone infoRewardMilestone = null!;
+    int thisStageID;
+
+    /// <summary>The chest is being opened.</summary>
+    bool click;
+
+    static WorldMapPanel Map => TitleScreenController.Instance.worldMapPanel;
+
+    public void SetupUIChestRow(InfoRewardMilestone infoRewardMilestone, int stageID, string milestone, bool lastReward)
+    {
+        (this.infoRewardMilestone, thisStageID, click) = (infoRewardMilestone, stageID, false);
+        var status = infoRewardMilestone.status;
+        chestIcon.Sprite = Art.Get(status == ChestStatus.Claimed ? "Icons/ChestOpen" : "Icons/Chest");
+        chestIcon.Grey = status == ChestStatus.Locked;
+        notiChest.IsOn = status == ChestStatus.Claimable;
+        trackBefore.Color = Theme.ColorOf(status == ChestStatus.Locked ? Tone.Neutral : Tone.Gold);
+        trackAfter.Color = lastReward ? Theme.ColorOf(Tone.Neutral) : trackBefore.Color;
+        milestonesTxt.Text = milestone;
+    }
+
+    public void ClickChestRow()
+    {
+        if (infoRewardMilestone.status == ChestStatus.Claimed)
+            return;
+        if (!notiChest.IsOn || click || Map.IsClaiming)
+        {
+            Map.blockRewards.OnShow(infoRewardMilestone.info, Position);
+            return;
+        }
+        click = true;
+        AudioManager.Instance.PlaySound(SoundName.Chest_Opening);
+        chestIcon.Node.ScaleTo(1.3f, OpenSeconds / 2).PingPong(2).InRealTime();
+        this.StartDelayMethodRealTime(OpenSeconds, () => Map.Claim(thisStageID, infoRewardMilestone));
+    }
+
+    protected override void OnFirstFrame() => chestBtn.AddListener(ClickChestRow);
+
+    public static Node Build() =>
+        Ui.Piece<ChestItemRewardChapterRow>(chest =>
+            Ui.Stack(
+                230,
+                190,
+                Track(out chest.trackBefore).At(Spot.Left),
+                Track(out chest.trackAfter).At(Spot.Right),
+                Ui.Piece(
+                        out chest.notiChest,
+                        news => Ui.Stack(136, 136, news.icon = Ui.Icon(out chest.chestIcon, "Icons/Chest", 136), Ui.Badge(out news.mark))
+                    )
+                    .Clickable(out chest.chestBtn)
+                    .At(Spot.Top, 0, -8),
+                Ui.Number(out chest.milestonesTxt).TextScale(0.85f).At(Spot.Bottom)
+            )
+        );
+
+    static Node Track(out Image track) => Ui.Blank("Track").With(new Image(), out track).Size(115, 12);
+}

@@ -1,0 +1,111 @@
+namespace kwb.UI;
+
+/// <summary>One chapter on the world map: its picture, lock and flag, and its chests.</summary>
+public sealed class ItemRewardChapterRow : Component
+{
+    const int ChestCount = 3;
+    const float FlagDelay = 0.8f,
+        UnlockSeconds = 0.6f;
+
+    /// <summary>Canvas units by which the pictures stand to the left and right in turn.</summary>
+    const float Zigzag = 170;
+
+    public Image iconChapter = null!,
+        shadowIconChapter = null!;
+    public Label nameStageText = null!;
+    public List<ChestItemRewardChapterRow> listChestRewardItem = [];
+    public Node flag = null!,
+        lockChapter = null!,
+        chests = null!,
+        trail = null!;
+
+    /// <summary>Counted from the top; row 0 is the road's end, and has no chests.</summary>
+    public int index { get; private set; }
+
+    public void LoadUIItemRewardChapterRow(int index)
+    {
+        this.index = index;
+        if (GameDataManager.rewardStageData is not { rewards: { } entries, dataStage: { } progress } || index >= entries.Count)
+            return;
+        var entry = entries[^(index + 1)];
+        var (id, number) = (entry.stageID, TitleScreenController.numericalOrder(entry.stageID));
+        LOCHelper.SetTextAndLOCFont(
+            nameStageText,
+            number > 0 ? $"{number}. {Chapters.NameOf(id)}" : LOCHelper.GetLOCText("LOBBY_ROAD_END")
+        );
+        iconChapter.Sprite = shadowIconChapter.Sprite = number > 0 ? Chapters.PictureOf(id) : Art.Get("Stages/Beyond");
+        var side = id % 2 == 0 ? -1 : 1;
+        iconChapter.Box.Offset = iconChapter.Box.Offset with { X = side * Zigzag };
+        trail.LocalScale = new Vector2(side, 1);
+        trail.SetActive(index != 0);
+        chests.SetActive(index != 0);
+        SetLocked(index != 0 && progress.idStageCurrent < id);
+        flag.SetActive(id < progress.idStageCurrent || (id == progress.idStageCurrent && progress.endStage));
+        foreach (var (place, chest) in listChestRewardItem.Index())
+        {
+            var milestone = entry.info?.ElementAtOrDefault(place);
+            chest.Node.SetActive(milestone is not null);
+            if (milestone is not null)
+                chest.SetupUIChestRow(milestone, id, $"{number}.{milestone.wave}", milestone.lastReward);
+        }
+    }
+
+    public void BeforeCompleteChapter()
+    {
+        SetLocked(false);
+        flag.Hide();
+    }
+
+    public void CompleteChapter() =>
+        this.StartDelayMethodRealTime(
+            FlagDelay,
+            () =>
+            {
+                flag.Show();
+                flag.Scaled(0).ScaleTo(1, 0.4f).Eased(Ease.OutBack).InRealTime();
+            }
+        );
+
+    public void BeforeActive() => SetLocked(true);
+
+    public void AfterActive()
+    {
+        AudioManager.Instance.PlaySound(SoundName.Unlock_New_Feature);
+        lockChapter.ScaleTo(0, UnlockSeconds).Eased(Ease.InBack).InRealTime().OnComplete(() => SetLocked(false));
+    }
+
+    void SetLocked(bool isLocked)
+    {
+        shadowIconChapter.Node.SetActive(isLocked);
+        lockChapter.Scaled(1);
+    }
+
+    public static Node Build() =>
+        Ui.Piece<ItemRewardChapterRow>(row =>
+        {
+            row.chests = Ui.Row().Gap(0).Hug();
+            for (var i = 0; i < ChestCount; i++)
+            {
+                row.chests.With(ChestItemRewardChapterRow.Build().As(out ChestItemRewardChapterRow chest));
+                row.listChestRewardItem.Add(chest);
+            }
+            return Ui.Stack(
+                1080,
+                800,
+                row.trail = Ui.Picture("Lobby/Trail").On(Spot.Top, 0, -40),
+                Ui.Icon(out row.iconChapter, size: 480)
+                    .With(
+                        Ui.Icon(out row.shadowIconChapter, size: 480)
+                            .Tinted(Theme.Night.WithAlpha(0.65f))
+                            .With(row.lockChapter = Ui.Icon("Icons/Lock", 140)),
+                        row.flag = Ui.Icon("Lobby/Flag", 170).At(Spot.TopRight, -10, -40)
+                    )
+                    .At(Spot.Top, 0, -10),
+                Ui.Plate(Ui.Title(out row.nameStageText).TextScale(0.75f), row.chests)
+                    .Width(780)
+                    .Pad(24, 14)
+                    .Gap(0)
+                    .At(Spot.Top, 0, -470)
+            );
+        });
+}

@@ -1,0 +1,178 @@
+namespace kwb.UI;
+
+/// <summary>
+/// The road through the chapters, the first at the bottom, with their chests. After a victory it shows the next chapter
+/// opening while that battle loads.
+/// </summary>
+public sealed class WorldMapPanel : Panel
+{
+    /// <summary>Seconds into the chapter-up sequence, which runs in real time as the finished battle may be paused.</summary>
+    const float FlagAt = 0.5f,
+        ScrollAt = 2.5f,
+        UnlockAt = 3;
+    const float ScrollSeconds = 0.6f;
+
+    public Button startChapter = null!,
+        skipBtn = null!;
+    public ScrollView scrollRect = null!;
+    public BlockRewards blockRewards = null!;
+
+    /// <summary>What the rows are copied from.</summary>
+    public ItemRewardChapterRow rowSource = null!;
+
+    /// <summary>From the top: row j shows the j-th chapter from the end.</summary>
+    readonly List<ItemRewardChapterRow> rows = [];
+    bool PreloadNewScene,
+        AcceptActiveNewScene;
+
+    /// <summary>A claim is on its way, so the stored chests are ahead of the server's.</summary>
+    public bool IsClaiming { get; private set; }
+
+    static List<RewardStage> Entries => GameDataManager.rewardStageData?.rewards ?? [];
+    static DataStage Progress => GameDataManager.rewardStageData?.dataStage ?? GameDataManager.LoginData.dataStage;
+
+    /// <param name="activeStartChapter">A chapter has just been won.</param>
+    public void SetUIChestReward(bool activeStartChapter)
+    {
+        PreloadNewScene = activeStartChapter;
+        Show();
+        SetUIChestRewardAfterClaim();
+        startChapter.Node.Scaled(0);
+        closeButton!.Node.SetActive(!activeStartChapter);
+        skipBtn.Node.SetActive(activeStartChapter);
+        if (!activeStartChapter)
+        {
+            this.StartDelayMethodRealTime(0.01f, () => ScrollTo(CurrentItem()));
+            return;
+        }
+        Run(ChapterUp());
+        HalvoTracking.Instance.Track_World_Map_End_CX(SelectedMap.Stage.stageID);
+    }
+
+    public void SetUIChestRewardAfterClaim()
+    {
+        while (rows.Count < Entries.Count)
+            rows.Add(GameDataManager.InitObject(rowSource));
+        foreach (var (index, row) in rows.Index())
+        {
+            row.Node.SetActive(index < Entries.Count);
+            row.LoadUIItemRewardChapterRow(index);
+        }
+    }
+
+    public ItemRewardChapterRow? CurrentItem() => RowOf(Progress.idStageCurrent);
+
+    public void ScrollTo(ItemRewardChapterRow? target)
+    {
+        if (target is not null)
+            scrollRect.FocusOnItem(target.Node.Box());
+    }
+
+    public override void Show()
+    {
+        Protocol_Set.Protocol_GetProfile_Request(GameDataManager.LoginData.token, GameDataManager.ReloadLoginData);
+        base.Show();
+        blockRewards.Hide();
+        if (PreloadNewScene)
+            Run(Preload());
+    }
+
+    /// <summary>Shows the chest's rewards at once and asks the server for them; a refusal closes the chest again.</summary>
+    public void Claim(int stageId, InfoRewardMilestone chest)
+    {
+        var lobby = TitleScreenController.Instance;
+        var before = WireJson.Clone(Entries);
+        IsClaiming = true;
+        ChestStatus.Claim(Entries, stageId, chest);
+        lobby.showRewardItemsPanel.SetData(chest.info, "RewardStage");
+        SetUIChestRewardAfterClaim();
+        Protocol_Set.Protocol_GetRewardStage_Request(
+            answer =>
+            {
+                var granted = answer.errorCode == 0 ? answer.data : null;
+                GameDataManager.ReloadLoginData(granted?.loginData);
+                Settle(granted?.dataInfoRewards ?? before);
+            },
+            () => Settle(before)
+        );
+
+        void Settle(List<RewardStage> chests)
+        {
+            IsClaiming = false;
+            if (!this.IsAlive())
+                return;
+            lobby.mainGameUI.OnCheckNotiStageChest(chests);
+            SetUIChestRewardAfterClaim();
+        }
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        startChapter.AddListener(Leave);
+        skipBtn.AddListener(Leave);
+    }
+
+    void Leave()
+    {
+        if (PreloadNewScene)
+            AcceptActiveNewScene = true;
+        else
+            GameController.instance.ChangeState<TransitionToTitleState>();
+    }
+
+    ItemRewardChapterRow? RowOf(int stageId) =>
+        Entries.FindIndex(entry => entry.stageID == stageId) is >= 0 and var place
+            ? rows.ElementAtOrDefault(Entries.Count - 1 - place)
+            : null;
+
+    IEnumerator<Wait> Preload()
+    {
+        yield return Wait.Frame;
+        var load = Scene.LoadInBackground(BattleScene.Name);
+        load.Allowed = false;
+        yield return Wait.Until(() => AcceptActiveNewScene && !IsClaiming);
+        load.Allowed = true;
+    }
+
+    IEnumerator<Wait> ChapterUp()
+    {
+        // Winning the last chapter opens no other: the furthest stage stays, and is marked as ended.
+        var current = Progress.idStageCurrent;
+        var completed = RowOf(Progress.endStage ? current : current - 1) ?? rows.LastOrDefault();
+        var next = CurrentItem() is { index: > 0 } row && row != completed ? row : null;
+        completed?.BeforeCompleteChapter();
+        next?.BeforeActive();
+        yield return Wait.Frame;
+        ScrollTo(completed);
+        yield return Wait.RealSeconds(FlagAt);
+        completed?.CompleteChapter();
+        if (next is null)
+            yield break;
+        yield return Wait.RealSeconds(ScrollAt - FlagAt);
+        Run(scrollRect.FocusOnItemCoroutine(next.Node.Box(), 1 / ScrollSeconds));
+        yield return Wait.RealSeconds(UnlockAt - ScrollAt);
+        startChapter.Node.ScaleTo(1, 0.2f).InRealTime();
+        next.AfterActive();
+    }
+
+    [Template("Popups/WorldMapPanel")]
+    static Node Build() =>
+        Ui.Panel<WorldMapPanel>(map =>
+                Ui.Layer(
+                    Ui.Backdrop("Lobby/Sky"),
+                    Ui.Scroll(Ui.Column(ItemRewardChapterRow.Build().As(out map.rowSource).Hidden()).Gap(0))
+                        .As(out map.scrollRect)
+                        .Fill()
+                        .Set<ScrollView>(view => view.Content.Node.Pad(new Padding(0, 180, 0, 240))),
+                    Ui.Ribbon("LOBBY_WORLD_MAP").At(Spot.Top, 0, -30),
+                    Ui.IconButton(out var close, "Icons/Close", Tone.Danger)
+                        .At(Spot.TopRight, -32, -44)
+                        .Set<Button>(_ => map.closeButton = close),
+                    Ui.Button(out map.skipBtn, "LOBBY_SKIP", Tone.Neutral).Compact().Width(180).At(Spot.TopRight, -20, -50),
+                    Ui.Button(out map.startChapter, "LOBBY_NEXT_CHAPTER", Tone.Confirm).Width(520).At(Spot.Bottom, 0, 70),
+                    BlockRewards.Build().As(out map.blockRewards)
+                )
+            )
+            .Hidden();
+}
