@@ -12,6 +12,7 @@ public partial class DrivenGame
 
     public GameController Battle => GameController.instance;
     public LevelManager Level => LevelManager.Current;
+    public TitleScreenController Lobby => TitleScreenController.Instance;
     public PlayerController Hero => Battle.hero;
 
     public List<AIComponent> Enemies => Scene.FindAll<AIComponent>();
@@ -68,6 +69,7 @@ public partial class DrivenGame
     public void AwaitFirstDay()
     {
         RunUntil(() => Scene.Sole<GameController>()?.CurrentState is CombatState && Level.currentWave > 0);
+        RunUntil(() => !Lobby.IsOpening && !Lobby.cloudPanel.active);
         RunFrames(2);
     }
 

@@ -3,7 +3,8 @@ namespace kwb;
 // TODO(liveops): a stand-in.
 public class CRMManager : SingletonMono<CRMManager>
 {
-    public Node? blockinfo;
+    public BlockInfo? blockinfo;
+    public LoadingPanel? loadingPurchase;
 
     public static readonly Dictionary<CRMTriggerConditionEnum, int> CRMTriggerCheck = [];
 }

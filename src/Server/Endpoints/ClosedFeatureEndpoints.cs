@@ -37,32 +37,6 @@ static class ClosedFeatureEndpoints
             ],
         };
 
-    /// <summary>The chapters without chests, and the closing entry that the world map expects.</summary>
-    [Get("reward_stage_v2")]
-    static RewardStageReworkDataRespond ChapterChests(PlayerCall call) =>
-        new()
-        {
-            data = new()
-            {
-                rewards =
-                [
-                    .. Enumerable
-                        .Range(StageIds.First, call.Tables.Stages.Count + 1)
-                        .Select(id => new RewardStage
-                        {
-                            stageID = id,
-                            info = [],
-                            iapDataStage = new() { campaignPrice = new(), campaignRewardList = [] },
-                        }),
-                ],
-                dataStage = call.StageProgress(),
-                Items = [],
-            },
-        };
-
-    [Get("myBag")]
-    static MyBagDataResponse Bag(PlayerCall call) => new() { data = new() { datas = [] } };
-
     [Get("gadgets")]
     static GadgetDataResponse TechParts(PlayerCall call) => new() { data = new() { gadgetsData = [] } };
 

@@ -8,6 +8,9 @@ public sealed class Campaign
     public int Selected = StageIds.First;
     public Dictionary<int, StageRecord> Records = [];
 
+    /// <summary>Chapter chests open in order, so their number says which.</summary>
+    public int ChestsOpened;
+
     /// <summary>The latest play sessions, oldest first. A saved battle resumes its session after a restart.</summary>
     public List<PlaySession> Sessions = [];
     public int SessionCount;

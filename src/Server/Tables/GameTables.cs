@@ -36,6 +36,11 @@ public sealed class GameTables
     /// <summary>The stage on reaching which each feature opens. A feature that is not listed stays locked.</summary>
     public Dictionary<GameFeatureUnlock, int> FeatureStages => Get<Dictionary<GameFeatureUnlock, int>>("features");
 
+    /// <summary>What comes with a feature as it opens: whatever its guide has the player spend.</summary>
+    public Dictionary<GameFeatureUnlock, List<BaseRewardData>> FeatureGifts => Get<Dictionary<GameFeatureUnlock, List<BaseRewardData>>>("feature_gifts");
+
+    public List<ChapterChest> ChapterChests => Get<List<ChapterChest>>("chapter_chests");
+
     public DataFile? FindFile(string name) => files.GetValueOrDefault(name);
 
     public LevelDataStage Waves(int stageId) =>

@@ -10,6 +10,7 @@ public sealed partial class TitleScreenController : StateMachine
     public Node rootTitleScreen = null!;
     public MainGameUI mainGameUI = null!;
     public BottomTabGroup bottomTabGroup = null!;
+    public WalletBar walletBar = null!;
     public ShopPanel shopPanel = null!;
     public BuildingListPanel buildingListPanel = null!;
     public TalentPanel talentPanel = null!;

@@ -55,7 +55,7 @@ public partial class GameDataManager
             return;
         entry.featureStatus = GameFeatureStatus.UNLOCK_SHOWED;
         Protocol_Set.Protocol_SetFeatureListStatus(entry.featureName, entry.featureStatus);
-        // TODO(battle/screens): run the feature-shown callback of TutorialManager.
+        TutorialManager.onUpdateFeatureLockList.Invoke();
     }
 
     /// <summary>Ads are offered only once the first stage has been won.</summary>
@@ -92,6 +92,6 @@ public partial class GameDataManager
             topBar.UpdateGemText();
             topBar.UpdateGoldText();
         }
-        // TODO(lobby): if there is a TitleScreenController, refresh its first-purchase badge.
+        TitleScreenController.Instance?.mainGameUI.CheckFirstPurchaseNoti();
     }
 }

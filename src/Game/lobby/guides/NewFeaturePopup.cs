@@ -98,7 +98,7 @@ public sealed partial class NewFeaturePopup : Panel
 
     public override void Hide()
     {
-        if (!IsActive)
+        if (!Node.IsActive)
             return;
         Tracking.Track_Client_Popup(currentFeatureUnlock, "close", "", "");
         if (Lobby.bottomTabGroup.GetCunrrentIndexTab() == BottomTabGroup.Home)

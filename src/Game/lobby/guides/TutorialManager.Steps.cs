@@ -92,7 +92,7 @@ public sealed partial class TutorialManager
         step switch
         {
             TargetEvolveItem => Lobby.talentPanel.img_tut,
-            TargetEvolveItemUnlock => Lobby.talentPanel.popupTalentLevelup.upLevelBtn,
+            TargetEvolveItemUnlock => Lobby.talentPanel.popupTalentLevelup?.upLevelBtn,
             TargetShopCrate or TargetShopBuildingCrate => Lobby.shopPanel.GetBuildingKeyButtonForTutorial(),
             TargetShopBuilding => Lobby.shopPanel.GetBuildingButtonForTutorial(),
             TargetFirstEquipmentBuilding => Lobby.buildingListPanel.GetFirstBuildingItem(),

@@ -210,7 +210,7 @@ public sealed partial class MainGameUI
     public void idWp(int id)
     {
         Loadout.CharacterSelection = GameDataManager.character.baseStats;
-        Loadout.GunSelection = GameDataManager.weaponDatas.listWeapons.FindLast(gun => gun.id == id) ?? Loadout.GunSelection;
+        Loadout.GunSelection = GameDataManager.weaponDatas.weapons.FindLast(gun => gun.id == id) ?? Loadout.GunSelection;
     }
 
     static bool HasCompletedTask(params EventType[] types) =>

@@ -40,8 +40,8 @@ public sealed partial class MainGameUI : Component
     /// <summary>The popups that greet the player, each after the one before has closed.</summary>
     public void ShowIAPAndEvent()
     {
-        requireShowIAPEventOnEnable = !IsActive;
-        if (!IsActive || Lobby.modeChallengePanel.active)
+        requireShowIAPEventOnEnable = !Node.IsActive;
+        if (!Node.IsActive || Lobby.modeChallengePanel.active)
             return;
         if (GameDataManager.showKickStart)
         {

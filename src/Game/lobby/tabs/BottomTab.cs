@@ -56,7 +56,7 @@ public sealed class BottomTab : Component
 
     /// <summary>The tab is the selected one.</summary>
     [Transient]
-    public new bool IsActive
+    public bool IsActive
     {
         get;
         set

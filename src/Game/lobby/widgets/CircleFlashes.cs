@@ -9,7 +9,7 @@ public sealed class CircleFlashes : Component
 
     public void FlashAt(Vector2 position)
     {
-        if (!IsActive || poolCircle.Find(circle => !circle.Node.ActiveSelf) is not { } ring)
+        if (!Node.IsActive || poolCircle.Find(circle => !circle.Node.ActiveSelf) is not { } ring)
             return;
         (ring.Position, ring.Alpha) = (position, 1);
         ring.Show();

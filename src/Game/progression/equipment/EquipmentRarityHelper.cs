@@ -12,4 +12,8 @@ public static class EquipmentRarityHelper
             >= Rarity.Excellent => 4,
             _ => (int)rarity,
         };
+
+    public static Sprite? LoadIconBackgroundType(Rarity rarity) => Art.Find($"{ResourcesFolderPath.FOLDER_EQUIPMENT_BACKGROUNDTYPE_RARITY}{ConvertToIndex(rarity)}");
+
+    public static string ConvertToString(Rarity rarity) => "";
 }

@@ -66,7 +66,7 @@ public sealed class TopUI : Component
     public void UpdateGoldText()
     {
         txt_gold.Text = UtilityGame.ConvertKMT(GameDataManager.LoginData.gold + BattlePickups.Pending(ItemIds.Gold));
-        // TODO(lobby): TitleScreenController.Instance.bottomTabGroup.UpdateNotificationEvolveBottom();
+        TitleScreenController.Instance?.bottomTabGroup.UpdateNotificationEvolveBottom();
     }
 
     public void ShowBtnInteractiveNight(bool isActive)
@@ -128,7 +128,7 @@ public sealed class TopUI : Component
             && !GameController.instance.npcTutorialPanel.Node.IsActive
         )
         {
-            // TODO(lobby): TitleScreenController.Instance.ShowpanelByType(ScreenType.GemPackShop);
+            TitleScreenController.Instance.ShowpanelByType(ScreenType.GemPackShop);
         }
     }
 

@@ -1,0 +1,110 @@
+namespace Duskmere.Server;
+
+/// <summary>The chapters' chests, which open strictly in order, and the bag.</summary>
+static class LobbyEndpoints
+{
+    const int Locked = 0,
+        Claimable = 1,
+        Claimed = 2;
+
+    static readonly (ResourceType Type, Rarity Rarity)[] BagCurrencies =
+    [
+        (ResourceType.ReviveToken, Rarity.Excellent),
+        (ResourceType.Dna, Rarity.Epic),
+        .. from type in new[] { ResourceType.Key, ResourceType.BuildingKey }
+        from rarity in new[] { Rarity.Better, Rarity.Excellent, Rarity.Epic }
+        select (type, rarity),
+    ];
+
+    [Get("reward_stage_v2")]
+    static RewardStageReworkDataRespond Chests(PlayerCall call) =>
+        new()
+        {
+            data = new()
+            {
+                rewards = Chapters(call),
+                dataStage = call.StageProgress(),
+                Items = [],
+            },
+        };
+
+    /// <summary>The request names no chest: it is for the earliest that can be claimed.</summary>
+    [Post("reward_stage")]
+    static GetRewardStageDataRespond Claim(PlayerCall call)
+    {
+        var chest =
+            Chapters(call).SelectMany(chapter => chapter.info).FirstOrDefault(chest => chest.status == Claimable)
+            ?? throw Refusal.NotNow("No chest is waiting.");
+        call.Player.Campaign.ChestsOpened++;
+        return new()
+        {
+            data = new()
+            {
+                rewards = call.Grant(chest.info),
+                loginData = call.Profile(),
+                dataInfoRewards = Chapters(call),
+            },
+        };
+    }
+
+    [Get("myBag")]
+    static MyBagDataResponse Bag(PlayerCall call)
+    {
+        var currencies = BagCurrencies.Select(kind => new BaseRewardData
+        {
+            type = kind.Type,
+            currentRarity = kind.Rarity,
+            value = call.Wallet[Currencies.Of(kind.Type, kind.Rarity)!.Value],
+        });
+        var fragments = call.Player.Inventory.Fragments.Select(stack => new BaseRewardData
+        {
+            type = ResourceType.Fragment,
+            itemId = stack.Key,
+            currentRarity = Rarity.Normal,
+            value = stack.Value,
+        });
+        return new() { data = new() { datas = [.. currencies.Concat(fragments).Where(line => line.value > 0)] } };
+    }
+
+    /// <summary>Every chapter in order, and the entry without chests that closes the world map.</summary>
+    static List<RewardStage> Chapters(PlayerCall call)
+    {
+        var campaign = call.Player.Campaign;
+        List<RewardStage> chapters = [.. call.Tables.Stages.Select(stage => Chapter(stage.stageID, ChestsOf(call, stage.stageID)))];
+        var earned = chapters
+            .SelectMany(chapter => chapter.info, (chapter, chest) => (chapter, chest))
+            .TakeWhile(entry =>
+                entry.chapter.stageID < campaign.Current
+                || entry.chest.wave <= campaign.Records.GetValueOrDefault(entry.chapter.stageID)?.BestWave
+            )
+            .ToList();
+        foreach (var (place, (_, chest)) in earned.Index())
+            chest.status =
+                place < campaign.ChestsOpened ? Claimed
+                : place == campaign.ChestsOpened ? Claimable
+                : Locked;
+        if (earned is [.., var last])
+            last.chest.lastReward = last.chapter.iapDataStage.lastReward = true;
+        return [.. chapters, Chapter(chapters[^1].stageID + 1, [])];
+    }
+
+    static RewardStage Chapter(int stageId, List<InfoRewardMilestone> chests) =>
+        new()
+        {
+            stageID = stageId,
+            info = chests,
+            iapDataStage = new() { campaignPrice = new(), campaignRewardList = [] },
+        };
+
+    static List<InfoRewardMilestone> ChestsOf(PlayerCall call, int stageId)
+    {
+        int waves = call.Tables.Waves(stageId).listDataSpawn.Max(row => row.wave);
+        return call.Tables.ChapterChests.ConvertAll(chest => new InfoRewardMilestone
+        {
+            wave = (int)Math.Ceiling(chest.Share * waves),
+            info = chest.Rewards.ConvertAll(line =>
+                line.type == ResourceType.Gold ? Rewards.Line(line.type, call.Economy.Grown(line.value, stageId)) : line
+            ),
+        });
+    }
+}
