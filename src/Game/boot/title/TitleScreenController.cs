@@ -47,6 +47,7 @@ public sealed partial class TitleScreenController : StateMachine
 
     public static TitleScreenController Instance => Scene.Sole<TitleScreenController>()!;
 
+    public CheckPointChapterData checkPoints { get; } = new();
     public Button modeSelectStartButton => travelPrompt.travelBtn;
     public float patrol_gold_per_hours => patrolConfig?.gold_per_hours ?? 0;
     public float patrol_exp_per_hours => patrolConfig?.exp_per_hours ?? 0;

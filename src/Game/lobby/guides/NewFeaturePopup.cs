@@ -73,7 +73,7 @@ public sealed partial class NewFeaturePopup : Panel
             Tracking.Track_Client_Unlock_Meta(currentFeatureUnlock, SelectedMap.Stage.stageID, -1);
         Open("LOBBY_NEW_SKILL");
         icon.Sprite = LoadResourcesController.Instance.LoadIconSkill(idSkill);
-        descriptionTxt.Text = skill.description.FirstOrDefault() ?? "";
+        descriptionTxt.Text = skill.listDescription.FirstOrDefault() ?? "";
         nameSkill.Text = skill.name;
         nameSkill.Show();
         targetMove = Lobby.modeSelectStartButton.Position;

@@ -93,7 +93,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     public void ShowDynamicTutorial() { }
 
     public bool isFirstTimePlay() =>
-        PlayerDataPrefabs.NumberTutBattle == 0 || (AppInfo.Version is "5.1.2" && Prefs.GetInt("AndroidVersion_512") == 0);
+        PlayerDataPrefabs.NumberTutBattle == 0 || (AppInfo.Version.Equals("5.1.2") && Prefs.GetInt("AndroidVersion_512") == 0);
 
     static bool HasGuide(GameFeature feature) =>
         feature.featureName is nameof(UNLOCK_EVOLVE) or nameof(UNLOCK_SHOP) or nameof(UNLOCK_BUILDING_EQUIPMENT);

@@ -54,7 +54,7 @@ public sealed partial class MainGameUI : Component
     // TODO(lobby/later): the main-quest, account level-up, rating and starter-pack popups count too.
     /// <summary>Nothing is up that a step of a guide would collide with.</summary>
     public bool CheckLoadTut() =>
-        !Lobby.uiTutorial.IsActive
+        !Lobby.uiTutorial.Node.IsActive
         && !UIUtils.SharedInstance.isPopupActive<NewFeaturePopup>()
         && !UIUtils.SharedInstance.isPopupActive<ShowRewardItemsPanel>();
 

@@ -77,10 +77,10 @@ public sealed class BlockInfo : Component
     {
         return mod.id switch
         {
-            PerCrewMod => mod.stat_x * Dojos().Sum(BuildingDojoUtils.GetNumberOfCrews),
-            PerUpgradeMod => MathF.Floor(mod.stat_x * TownModGlobalDmgPerUpgradeRune.upgradeCount * 100),
+            PerCrewMod => mod.stat_x * Dojos().Sum(dojo => BuildingDojoUtils.GetNumberOfCrews(dojo)),
+            PerUpgradeMod => MathF.Floor(mod.stat_x * TownModGlobalDmgPerUpgradeRune.countUpgraded * 100),
             PerWaveMod => MathF.Floor((GameController.instance.BonusHPEachWaveClear - 1) * 100),
-            PerDojoKindMod => Dojos().DistinctBy(dojo => dojo.currentSkillID).Count() * MathF.Floor(mod.stat_x),
+            PerDojoKindMod => Dojos().DistinctBy(dojo => dojo.currentSkill?.id).Count() * MathF.Floor(mod.stat_x),
             _ => mod.stat_y,
         };
 

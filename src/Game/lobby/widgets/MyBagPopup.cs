@@ -29,7 +29,7 @@ public sealed class MyBagPopup : Panel
     {
         base.Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
-        foreach (var (place, item) in items.Where(item => item.IsActive).Index())
+        foreach (var (place, item) in items.Where(item => item.Node.IsActive).Index())
             item.SetEffectShowItem(WaveStep * (place / ElementInRow + place % ElementInRow));
     }
 

@@ -45,7 +45,7 @@ public sealed class ChestItemRewardChapterRow : Component
             return;
         }
         click = true;
-        AudioManager.Instance.PlaySound(SoundName.Chest_Opening);
+        AudioManager.Instance.PlaySound(SoundName.Open_Chest);
         chestIcon.Node.ScaleTo(1.3f, OpenSeconds / 2).PingPong(2).InRealTime();
         this.StartDelayMethodRealTime(OpenSeconds, () => Map.Claim(thisStageID, infoRewardMilestone));
     }

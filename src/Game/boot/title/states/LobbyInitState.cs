@@ -9,6 +9,6 @@ public sealed class LobbyInitState : TitleScreenState
         AudioManager.Instance.PlayMusic(SoundName.Lobby_BGM);
         AudioManager.Instance.FadeInMusic(5);
         SaveSystem.Load();
-        CheckPointChapterData.LoadFromLocal();
+        owner.checkPoints.LoadFromLocal();
     }
 }

@@ -22,7 +22,7 @@ public sealed class ModeSelectState : TitleScreenState
                 if (!this.IsAlive() || answer.data is null)
                     return;
                 // The energy has paid for this session, so the battle is reported under it.
-                HalvoTracking.Instance.KeepGameSession(answer.data.game_session_id);
+                HalvoTracking.Instance.KeepGameSession(answer.data.gameSessionID);
                 owner.ChangeState<LoadingState>();
             });
     }

@@ -1,0 +1,84 @@
+namespace Duskmere.Playtest;
+
+/// <summary>The lobby's screens, as a player in the second chapter sees them.</summary>
+static class LobbySamples
+{
+    [Sample("Lobby/Home")]
+    static void Home(DrivenGame game) => game.StartBattle();
+
+    [Sample("Lobby/WorldMap")]
+    static void WorldMap(DrivenGame game) => Open(game, "chestBtn");
+
+    [Sample("Lobby/ChestContents")]
+    static void ChestContents(DrivenGame game)
+    {
+        WorldMap(game);
+        game.Lobby.worldMapPanel.CurrentItem()!.listChestRewardItem[^1].ClickChestRow();
+    }
+
+    [Sample("Lobby/Chapters")]
+    static void Chapters(DrivenGame game) => Open(game, "stageBtn");
+
+    [Sample("Lobby/Travel")]
+    static void Travel(DrivenGame game)
+    {
+        game.StartBattle();
+        game.Lobby.StageUI.Choose(GameDataManager.stages.listStages[0]);
+    }
+
+    [Sample("Lobby/Bag")]
+    static void Bag(DrivenGame game)
+    {
+        Open(game, "myBagBtn");
+        game.Tap(game.Lobby.myBagPopup.items[0].Position);
+    }
+
+    [Sample("Lobby/Rewards")]
+    static void Rewards(DrivenGame game)
+    {
+        game.StartBattle();
+        game.Lobby.showRewardItemsPanel.SetData(
+            [
+                new() { type = ResourceType.Gold, value = 12345 },
+                new() { type = ResourceType.Gem, value = 50 },
+                new() { type = ResourceType.BuildingKey, currentRarity = Rarity.Better, value = 2 },
+                new() { type = ResourceType.Fragment, itemId = ItemIds.FirstBuilding, currentRarity = Rarity.Normal, value = 5 },
+                new() { type = ResourceType.Equipment, itemId = ItemIds.FirstBuilding, itemType = EquipmentType.Addon_tower, currentRarity = Rarity.Epic_1 },
+                new() { type = ResourceType.Energy, value = 5 },
+            ],
+            "sample"
+        );
+        game.RunFor(1);
+    }
+
+    [Sample("Lobby/NewChapter")]
+    static void NewChapter(DrivenGame game)
+    {
+        game.StartBattle();
+        game.Lobby.newFeaturePopup.CheckUnlockNewStage();
+        game.RunFor(2);
+    }
+
+    [Sample("Lobby/NewFeature")]
+    static void NewFeature(DrivenGame game)
+    {
+        game.StartBattle();
+        game.Lobby.newFeaturePopup.ShowFeatureUnlock(GameFeatureUnlock.UNLOCK_SHOP);
+        game.RunFor(2);
+    }
+
+    [Sample("Lobby/Guide")]
+    static void Guide(DrivenGame game)
+    {
+        NewFeature(game);
+        game.Tap("TapAnywhere");
+        game.RunFor(2);
+    }
+
+    static void Open(DrivenGame game, string button)
+    {
+        game.StartBattle();
+        game.Tap(button);
+        game.RunFor(1);
+    }
+}
