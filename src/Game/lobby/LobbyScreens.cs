@@ -24,7 +24,12 @@ public static class LobbyScreens
                     CircleFlashes.Build(6, 160).As(out lobby.circles),
                     BlockInfo.Build().As(out lobby.blockInfo)
                 ),
-                Layer("Transition", CanvasOrder.Transition, Screen(out lobby.loadingScenePanel), Screen(out lobby.cloudPanel)),
+                Layer(
+                    "Transition",
+                    CanvasOrder.Transition,
+                    Screen(out lobby.loadingScenePanel),
+                    Screen(out lobby.cloudPanel)
+                ),
                 Layer(
                     "Connection",
                     CanvasOrder.Connection,

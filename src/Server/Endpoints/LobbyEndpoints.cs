@@ -70,7 +70,10 @@ static class LobbyEndpoints
     static List<RewardStage> Chapters(PlayerCall call)
     {
         var campaign = call.Player.Campaign;
-        List<RewardStage> chapters = [.. call.Tables.Stages.Select(stage => Chapter(stage.stageID, ChestsOf(call, stage.stageID)))];
+        List<RewardStage> chapters =
+        [
+            .. call.Tables.Stages.Select(stage => Chapter(stage.stageID, ChestsOf(call, stage.stageID))),
+        ];
         var earned = chapters
             .SelectMany(chapter => chapter.info, (chapter, chest) => (chapter, chest))
             .TakeWhile(entry =>

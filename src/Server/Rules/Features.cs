@@ -8,7 +8,10 @@ static class Features
     {
         foreach (var (feature, stageId) in call.Tables.FeatureStages)
         {
-            if (call.Player.Campaign.Current >= stageId && call.Player.Features.TryAdd(feature, GameFeatureStatus.UNLOCK))
+            if (
+                call.Player.Campaign.Current >= stageId
+                && call.Player.Features.TryAdd(feature, GameFeatureStatus.UNLOCK)
+            )
                 call.Grant(call.Tables.FeatureGifts.GetValueOrDefault(feature) ?? []);
         }
     }

@@ -37,7 +37,8 @@ public sealed class GameTables
     public Dictionary<GameFeatureUnlock, int> FeatureStages => Get<Dictionary<GameFeatureUnlock, int>>("features");
 
     /// <summary>What comes with a feature as it opens: whatever its guide has the player spend.</summary>
-    public Dictionary<GameFeatureUnlock, List<BaseRewardData>> FeatureGifts => Get<Dictionary<GameFeatureUnlock, List<BaseRewardData>>>("feature_gifts");
+    public Dictionary<GameFeatureUnlock, List<BaseRewardData>> FeatureGifts =>
+        Get<Dictionary<GameFeatureUnlock, List<BaseRewardData>>>("feature_gifts");
 
     public List<ChapterChest> ChapterChests => Get<List<ChapterChest>>("chapter_chests");
 

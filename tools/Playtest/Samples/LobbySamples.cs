@@ -41,9 +41,26 @@ static class LobbySamples
             [
                 new() { type = ResourceType.Gold, value = 12345 },
                 new() { type = ResourceType.Gem, value = 50 },
-                new() { type = ResourceType.BuildingKey, currentRarity = Rarity.Better, value = 2 },
-                new() { type = ResourceType.Fragment, itemId = ItemIds.FirstBuilding, currentRarity = Rarity.Normal, value = 5 },
-                new() { type = ResourceType.Equipment, itemId = ItemIds.FirstBuilding, itemType = EquipmentType.Addon_tower, currentRarity = Rarity.Epic_1 },
+                new()
+                {
+                    type = ResourceType.BuildingKey,
+                    currentRarity = Rarity.Better,
+                    value = 2,
+                },
+                new()
+                {
+                    type = ResourceType.Fragment,
+                    itemId = ItemIds.FirstBuilding,
+                    currentRarity = Rarity.Normal,
+                    value = 5,
+                },
+                new()
+                {
+                    type = ResourceType.Equipment,
+                    itemId = ItemIds.FirstBuilding,
+                    itemType = EquipmentType.Addon_tower,
+                    currentRarity = Rarity.Epic_1,
+                },
                 new() { type = ResourceType.Energy, value = 5 },
             ],
             "sample"

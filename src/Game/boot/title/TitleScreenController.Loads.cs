@@ -40,7 +40,10 @@ public sealed partial class TitleScreenController
     public void OnLoadCharacterData()
     {
         equipmentPanel.OnLoadData(false);
-        if (GameDataManager.buildingLevelStage.listStages.Find(row => row.stageID == SelectedMap.Stage.stageID) is not { } stage)
+        if (
+            GameDataManager.buildingLevelStage.listStages.Find(row => row.stageID == SelectedMap.Stage.stageID)
+            is not { } stage
+        )
             return;
         var hero = Loadout.CharacterSelection = GameDataManager.character.baseStats;
         (hero.armor, hero.attack, hero.hp) = ((int)stage.mcDef, (int)stage.mcAtk, (int)stage.mcHp);
@@ -63,7 +66,8 @@ public sealed partial class TitleScreenController
         });
     }
 
-    public void OnLoadEventsData() => Protocol_Set.Protocol_GetEvent_Request(answer => GameDataManager.eventsDataResponse = answer);
+    public void OnLoadEventsData() =>
+        Protocol_Set.Protocol_GetEvent_Request(answer => GameDataManager.eventsDataResponse = answer);
 
     public void OnCheckNotification() => mainGameUI.UpdateNotification();
 

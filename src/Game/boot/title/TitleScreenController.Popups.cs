@@ -4,11 +4,13 @@ namespace kwb.TitleScreen;
 public sealed partial class TitleScreenController
 {
     public NewFeaturePopup newFeaturePopup => Popups.GetPopup<NewFeaturePopup>(parent: Popups.rewardParent);
-    public ShowRewardItemsPanel showRewardItemsPanel => Popups.GetPopup<ShowRewardItemsPanel>(parent: Popups.rewardParent);
+    public ShowRewardItemsPanel showRewardItemsPanel =>
+        Popups.GetPopup<ShowRewardItemsPanel>(parent: Popups.rewardParent);
     public SelectStageUI StageUI => Popups.GetPopup<SelectStageUI>();
     public WorldMapPanel worldMapPanel => Popups.GetPopup<WorldMapPanel>();
     public MyBagPopup myBagPopup => Popups.GetPopup<MyBagPopup>();
-    public PopupLanguageSelectController popupLanguageSelectController => Popups.GetPopup<PopupLanguageSelectController>();
+    public PopupLanguageSelectController popupLanguageSelectController =>
+        Popups.GetPopup<PopupLanguageSelectController>();
 
     public EquipmentPanel equipmentPanel => Popups.GetPopup<EquipmentPanel>(below_header: true);
     public BuildingInfoPopup buildingInfoPopup => Popups.GetPopup<BuildingInfoPopup>(parent: Popups.buildingInfoParent);

@@ -53,7 +53,8 @@ public sealed partial class TitleScreenController : StateMachine
     public float patrol_exp_per_hours => patrolConfig?.exp_per_hours ?? 0;
 
     /// <summary>The stage's place in the stage table, from 1; 0 if it is not there.</summary>
-    public static int numericalOrder(int id) => GameDataManager.stages.listStages.FindLastIndex(stage => stage.stageID == id) + 1;
+    public static int numericalOrder(int id) =>
+        GameDataManager.stages.listStages.FindLastIndex(stage => stage.stageID == id) + 1;
 
     public void Show()
     {
@@ -82,7 +83,11 @@ public sealed partial class TitleScreenController : StateMachine
             () =>
             {
                 if (++retryCount > ResumeFailuresTolerated && this.IsAlive())
-                    networkErrorPanel.SetData("Connection fail !", NetworkErrorPanel.NetworkPanelType.RETRY, retryCallback: ResumeGame);
+                    networkErrorPanel.SetData(
+                        "Connection fail !",
+                        NetworkErrorPanel.NetworkPanelType.RETRY,
+                        retryCallback: ResumeGame
+                    );
             }
         );
     }

@@ -95,7 +95,11 @@ public sealed partial class NewFeaturePopup
                 Tracking.Track_Client_Unlock_Meta("gadget", -1, -1);
                 break;
             case UNLOCK_METEOR:
-                Tracking.Track_Client_Unlock_Meta("meteor fall", stageId, TitleScreenController.numericalOrder(stageId));
+                Tracking.Track_Client_Unlock_Meta(
+                    "meteor fall",
+                    stageId,
+                    TitleScreenController.numericalOrder(stageId)
+                );
                 break;
             case UNLOCK_SIDEKICK:
                 Tracking.Track_Client_Unlock_Meta("sidekick", stageId, StageIds.ChapterOf(stageId));

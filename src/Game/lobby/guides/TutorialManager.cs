@@ -93,7 +93,8 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     public void ShowDynamicTutorial() { }
 
     public bool isFirstTimePlay() =>
-        PlayerDataPrefabs.NumberTutBattle == 0 || (AppInfo.Version.Equals("5.1.2") && Prefs.GetInt("AndroidVersion_512") == 0);
+        PlayerDataPrefabs.NumberTutBattle == 0
+        || (AppInfo.Version.Equals("5.1.2") && Prefs.GetInt("AndroidVersion_512") == 0);
 
     static bool HasGuide(GameFeature feature) =>
         feature.featureName is nameof(UNLOCK_EVOLVE) or nameof(UNLOCK_SHOP) or nameof(UNLOCK_BUILDING_EQUIPMENT);
@@ -117,7 +118,8 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     void HandleFinalRatePopup()
     {
         var asksForRating =
-            Prefs.GetInt(RatePromptCountKey) == 1 && GameDataManager.LoginData.dataStage.idStageCurrent == RatePromptStage;
+            Prefs.GetInt(RatePromptCountKey) == 1
+            && GameDataManager.LoginData.dataStage.idStageCurrent == RatePromptStage;
         // TODO(lobby/later): show the RatePopup here, and start the delay when it closes.
         if (asksForRating)
             this.StartDelayMethod(0.2f, Finish);

@@ -22,7 +22,9 @@ public sealed partial class MainGameUI
     public void OnCheckNotiStageChest(List<RewardStage> rewards)
     {
         GameDataManager.rewardStageData?.rewards = rewards;
-        stageChestNoti.IsOn = rewards.Exists(chapter => chapter.info.Exists(chest => chest.status == ChestStatus.Claimable));
+        stageChestNoti.IsOn = rewards.Exists(chapter =>
+            chapter.info.Exists(chest => chest.status == ChestStatus.Claimable)
+        );
     }
 
     public void OnCheckNotiStageChest(RewardStageReworkDataRespond res)
@@ -132,7 +134,10 @@ public sealed partial class MainGameUI
             Profile.limit_record?.limit_ads_monthly_card_shop > 0
             || (GameDataManager.MonthlyCard ?? [])
                 .Take(CardCount)
-                .Where((card, index) => !card.isClaim && (index == MonthlyCard ? card.timeLeftIAP > 0 : card.timeLeftIAP != 0))
+                .Where(
+                    (card, index) =>
+                        !card.isClaim && (index == MonthlyCard ? card.timeLeftIAP > 0 : card.timeLeftIAP != 0)
+                )
                 .Any();
     }
 
@@ -165,7 +170,8 @@ public sealed partial class MainGameUI
     public void UpdatePiggyBankIcon() => piggyBankBtn.Node.SetActive(Prefs.GetInt("UNLOCK_ALL_PIGGY_BANK") != 1);
 
     // TODO(shop/later): hand the first entry to the button's PiggyBankUI.OnChange.
-    public void OnCheckNotificationPiggyBank(PiggyBankUserResponse data) => GameDataManager.PiggyBankUserResponse = data;
+    public void OnCheckNotificationPiggyBank(PiggyBankUserResponse data) =>
+        GameDataManager.PiggyBankUserResponse = data;
 
     public void SetUpUIBtnByExpiry()
     {
@@ -210,7 +216,8 @@ public sealed partial class MainGameUI
     public void idWp(int id)
     {
         Loadout.CharacterSelection = GameDataManager.character.baseStats;
-        Loadout.GunSelection = GameDataManager.weaponDatas.weapons.FindLast(gun => gun.id == id) ?? Loadout.GunSelection;
+        Loadout.GunSelection =
+            GameDataManager.weaponDatas.weapons.FindLast(gun => gun.id == id) ?? Loadout.GunSelection;
     }
 
     static bool HasCompletedTask(params EventType[] types) =>

@@ -1,10 +1,9 @@
 namespace kwb.UI;
 
-// The screen keeps to the edges below the battle's top bar, so that the town stays in view.
+// The screen keeps to the corners round the battle's top bar, so that the town stays in view.
 public sealed partial class MainGameUI
 {
-    /// <summary>Canvas units from the top edge to the first button.</summary>
-    const float TopMargin = 290;
+    const float SideButtonSize = 120;
 
     // A feature's button stays hidden until the feature has something to show.
     public Button patrolBtn = null!,
@@ -47,8 +46,11 @@ public sealed partial class MainGameUI
         Ui.Piece<MainGameUI>(home =>
             Ui.Panel<Panel>(_ =>
                     Ui.Layer(
-                        Ui.Column(ChapterPlate(home), Offers(home)).Align(Spot.TopLeft).Width(400).At(Spot.TopLeft, 20, -TopMargin),
-                        Features(home).At(Spot.TopRight, -20, -TopMargin),
+                        Ui.Column(ChapterPlate(home), Offers(home))
+                            .Align(Spot.TopLeft)
+                            .Width(336)
+                            .At(Spot.TopLeft, 16, -116),
+                        Features(home).At(Spot.TopRight, -18, -16),
                         Ui.Button(out home.startBtn, "LOBBY_TO_TOWN", Tone.Accent).At(Spot.Bottom, 0, 420).Hidden(),
                         HandTutorial.Build().As(out home.handTutorial)
                     )
@@ -59,9 +61,9 @@ public sealed partial class MainGameUI
     static Node ChapterPlate(MainGameUI home) =>
         Ui.Plate(
                 Ui.Row(
-                        Ui.Stack(96, 96).With(new StageBGList(), out home.stageBgList),
+                        Ui.Stack(76, 76).With(new StageBGList(), out home.stageBgList),
                         Ui.Column(
-                                Ui.Number(out home.nameStageTxt).TextScale(0.76f).Left(),
+                                Ui.Number(out home.nameStageTxt).TextScale(0.7f).Left(),
                                 Ui.Number(out home.timeSurviveTxt).TextScale(0.62f).Left(),
                                 // The top bar counts the waves; a second counter would only crowd the plate.
                                 Ui.Number(out home.txt_current_wave).Hidden()
@@ -108,8 +110,6 @@ public sealed partial class MainGameUI
             )
             .Width(SideButtonSize);
 
-    const float SideButtonSize = 120;
-
     static Node SideButton(
         out Button button,
         out ButtonBadge badge,
@@ -117,12 +117,19 @@ public sealed partial class MainGameUI
         string? captionKey = null,
         [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(button))] string field = ""
     ) =>
-        Ui.Piece(out badge, news => Ui.Stack(SideButtonSize, SideButtonSize, news.icon = Ui.Icon(icon, SideButtonSize), Ui.Badge(out news.mark)))
+        Ui.Piece(
+                out badge,
+                news =>
+                    Ui.Icon("Ui/RoundButton", SideButtonSize)
+                        .Tinted(Tone.Neutral)
+                        .With(news.icon = Ui.Icon(icon, 88), Ui.Badge(out news.mark))
+            )
             .With(captionKey is null ? null : Caption(out _).Says(captionKey))
             .Clickable(out button, field);
 
     static Node Offer(out OfferButton offer, string icon) =>
-        Ui.Piece(out offer, timed => SideButton(out timed.btn, out _, icon).With(Caption(out timed.countdown))).Hidden();
+        Ui.Piece(out offer, timed => SideButton(out timed.btn, out _, icon).With(Caption(out timed.countdown)))
+            .Hidden();
 
     static Node Caption(out Label label) => Ui.Number(out label).TextScale(0.72f).On(Spot.Bottom, 0, 6);
 }

@@ -35,7 +35,8 @@ public sealed partial class MainGameUI : Component
     static LoginData Profile => GameDataManager.LoginData;
 
     /// <summary>Notes where the player is, for the offer campaigns.</summary>
-    public void SetValueCRM(CRMLocationCheckEnum value, bool checkTut) => (CRMLocationCheckEnum, isShowCRM) = (value, false);
+    public void SetValueCRM(CRMLocationCheckEnum value, bool checkTut) =>
+        (CRMLocationCheckEnum, isShowCRM) = (value, false);
 
     /// <summary>The popups that greet the player, each after the one before has closed.</summary>
     public void ShowIAPAndEvent()
@@ -76,7 +77,10 @@ public sealed partial class MainGameUI : Component
     }
 
     public void SetWaveContent(int current_wave, int total_wave) =>
-        LOCHelper.SetTextAndLOCFont(txt_current_wave, $"{LOCHelper.GetLOCText("INGAME_WAVE")}{current_wave}/{total_wave}");
+        LOCHelper.SetTextAndLOCFont(
+            txt_current_wave,
+            $"{LOCHelper.GetLOCText("INGAME_WAVE")}{current_wave}/{total_wave}"
+        );
 
     public void ShowChestUI() => Lobby.worldMapPanel.SetUIChestReward(false);
 
@@ -182,13 +186,22 @@ public sealed partial class MainGameUI : Component
     /// <summary>The player has lost one of the chapters at which the endless goodies are offered.</summary>
     public static bool IsEndlessGoodiesDue =>
         GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_ROOKIEGIFT)
-        && Profile.dataStage.countWinLoseStages.Exists(stage => stage.loseTime > 0 && EndlessGoodiesStages.Contains(stage.stageId));
+        && Profile.dataStage.countWinLoseStages.Exists(stage =>
+            stage.loseTime > 0 && EndlessGoodiesStages.Contains(stage.stageId)
+        );
 
     // TODO(shop/later): show the MonthlyCardPanel.
     static void ShowMonthlyCardPanel()
     {
         if (GameDataManager.MonthlyCard is [var card, ..])
-            HalvoTracking.Instance.Track_Client_Click_Item("main_menu", $"{card.packID}", "", 0, "cash", card.price?.value);
+            HalvoTracking.Instance.Track_Client_Click_Item(
+                "main_menu",
+                $"{card.packID}",
+                "",
+                0,
+                "cash",
+                card.price?.value
+            );
     }
 
     // TODO(liveops/later): hand the location to CRMPopupPanel.CheckCampaign.

@@ -36,7 +36,10 @@ public sealed class SelectStageUI : Panel
         uiactive.Show();
         LOCHelper.SetTextAndLOCFont(nameStageUITxt, Chapters.NameOf(stage.stageID));
         LOCHelper.SetTextAndLOCFont(descriptionStageUITxt, Chapters.DescriptionOf(stage.stageID));
-        LOCHelper.SetTextAndLOCFont(conditionText, LOCHelper.Format("MENU_CHCHEST_CHAPTER", numericalOrder(stage.stageID - 1)));
+        LOCHelper.SetTextAndLOCFont(
+            conditionText,
+            LOCHelper.Format("MENU_CHCHEST_CHAPTER", numericalOrder(stage.stageID - 1))
+        );
         var isReached = stage.stageID <= GameDataManager.LoginData.dataStage.idStageCurrent;
         choiceBtn.Node.SetActive(isReached);
         conditionText.Node.SetActive(!isReached);
@@ -78,7 +81,8 @@ public sealed class SelectStageUI : Panel
                     return Ui.Column(
                         Ui.Well(
                                 strip,
-                                Ui.IconButton(out popup.previousBtn, "Icons/Left", size: 88).At(Spot.BottomLeft, 16, 16),
+                                Ui.IconButton(out popup.previousBtn, "Icons/Left", size: 88)
+                                    .At(Spot.BottomLeft, 16, 16),
                                 Ui.IconButton(out popup.nextBtn, "Icons/Right", size: 88).At(Spot.BottomRight, -16, 16)
                             )
                             .Pad(0),

@@ -48,7 +48,10 @@ public sealed class BottomTabGroup : Component
         SetBadge(
             Shop,
             GameDataHelper.isUnlocked(UNLOCK_SHOP)
-                && (GameDataManager.LoginData.building_silverKey > 0 || HasFreePack(Lobby.shopPanel.shopDataResponse?.data))
+                && (
+                    GameDataManager.LoginData.building_silverKey > 0
+                    || HasFreePack(Lobby.shopPanel.shopDataResponse?.data)
+                )
         );
 
     public void UpdateNotificationEquipmentBottom() =>
@@ -120,7 +123,10 @@ public sealed class BottomTabGroup : Component
             Protocol_Set.Protocol_GetDataMeteorFall_Request(
                 answer =>
                 {
-                    (GameDataManager.meteorFallData, PlayerDataPrefabs.ShowMeteorFall) = (answer.data?.meteorFallData, false);
+                    (GameDataManager.meteorFallData, PlayerDataPrefabs.ShowMeteorFall) = (
+                        answer.data?.meteorFallData,
+                        false
+                    );
                     Land(Modes);
                 },
                 () => Land(Home)

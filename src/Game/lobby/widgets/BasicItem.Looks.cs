@@ -152,7 +152,10 @@ public sealed partial class BasicItem
         }
         var isBuildingMaterial = line.type == ResourceType.Material && GameHelper.isEquipmentBuilding(line.itemId);
         bg.Sprite = FrameOf(FrameRarityOf(line), isBuildingMaterial);
-        SetPicture(PictureOf(line), line.type is ResourceType.Design or ResourceType.Material ? DesignSize : PictureSize);
+        SetPicture(
+            PictureOf(line),
+            line.type is ResourceType.Design or ResourceType.Material ? DesignSize : PictureSize
+        );
         valueTxt.Node.SetActive(line.type != ResourceType.Sidekick);
         patronGold.Node.SetActive(line.type == ResourceType.PatrolGold);
         if (line.type == ResourceType.Design)

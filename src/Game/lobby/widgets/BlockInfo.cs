@@ -70,7 +70,10 @@ public sealed class BlockInfo : Component
     static (string Name, string Description) KeysOf(BaseRewardData line)
     {
         var stem = LOCHelper.Has($"{line.itemId}_name") ? $"{line.itemId}" : $"RESOURCE_{line.type}";
-        return ($"{stem}_name", line.type == ResourceType.Fragment ? "RESOURCE_Fragment_description" : $"{stem}_description");
+        return (
+            $"{stem}_name",
+            line.type == ResourceType.Fragment ? "RESOURCE_Fragment_description" : $"{stem}_description"
+        );
     }
 
     static float LiveValueOf(TownModData mod)

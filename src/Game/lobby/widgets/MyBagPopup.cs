@@ -34,7 +34,8 @@ public sealed class MyBagPopup : Panel
     }
 
     // TODO(shop/later): a choice chest opens ChoiceChestPopup.ShowInfo(data, false) instead.
-    public void OnShowInfo(BaseRewardData data, Vector2 pos) => TitleScreenController.Instance.blockInfo.OnShow(data, pos);
+    public void OnShowInfo(BaseRewardData data, Vector2 pos) =>
+        TitleScreenController.Instance.blockInfo.OnShow(data, pos);
 
     protected override void OnFirstFrame() => closeBtn.AddListener(Hide);
 
@@ -47,9 +48,10 @@ public sealed class MyBagPopup : Panel
                 var first = BasicItem.Build(148).As(out BasicItem item).Hidden();
                 bag.items.Add(item);
                 return Ui.Well(
-                    Ui.GridList(out _, ElementInRow, 148, 148, 680, first).Gap(8),
-                    Ui.Body("LOBBY_BAG_EMPTY").At(Spot.Centre).As(out bag.emptyNote).Hidden()
-                ).Pad(12);
+                        Ui.GridList(out _, ElementInRow, 148, 148, 680, first).Gap(8),
+                        Ui.Body("LOBBY_BAG_EMPTY").At(Spot.Centre).As(out bag.emptyNote).Hidden()
+                    )
+                    .Pad(12);
             },
             close: (bag, cross) => bag.closeBtn = cross
         );

@@ -19,7 +19,12 @@ public sealed class ShowRewardItemsPanel : Panel
     static TitleScreenController? Lobby => TitleScreenController.Instance;
 
     /// <param name="source">The screen or reason, for analytics.</param>
-    public void SetData(List<BaseRewardData> datas, string source, bool isSendTracking = true, bool isIAPPurchase = false)
+    public void SetData(
+        List<BaseRewardData> datas,
+        string source,
+        bool isSendTracking = true,
+        bool isIAPPurchase = false
+    )
     {
         foreach (var line in datas)
         {
@@ -128,6 +133,7 @@ public sealed class ShowRewardItemsPanel : Panel
     static Node Build() =>
         Ui.Overlay<ShowRewardItemsPanel>(panel =>
             Ui.Layer(
+                Ui.Shade(),
                 Ui.Rays(1000),
                 Ui.TapAnywhere(out panel.closeBtn),
                 Ui.Column(

@@ -61,7 +61,13 @@ public sealed class ChestItemRewardChapterRow : Component
                 Track(out chest.trackAfter).At(Spot.Right),
                 Ui.Piece(
                         out chest.notiChest,
-                        news => Ui.Stack(136, 136, news.icon = Ui.Icon(out chest.chestIcon, "Icons/Chest", 136), Ui.Badge(out news.mark))
+                        news =>
+                            Ui.Stack(
+                                136,
+                                136,
+                                news.icon = Ui.Icon(out chest.chestIcon, "Icons/Chest", 136),
+                                Ui.Badge(out news.mark)
+                            )
                     )
                     .Clickable(out chest.chestBtn)
                     .At(Spot.Top, 0, -8),

@@ -25,7 +25,10 @@ public sealed class ItemRewardChapterRow : Component
     public void LoadUIItemRewardChapterRow(int index)
     {
         this.index = index;
-        if (GameDataManager.rewardStageData is not { rewards: { } entries, dataStage: { } progress } || index >= entries.Count)
+        if (
+            GameDataManager.rewardStageData is not { rewards: { } entries, dataStage: { } progress }
+            || index >= entries.Count
+        )
             return;
         var entry = entries[^(index + 1)];
         var (id, number) = (entry.stageID, TitleScreenController.numericalOrder(entry.stageID));

@@ -169,8 +169,13 @@ public sealed class WorldMapPanel : Panel
                     Ui.IconButton(out var close, "Icons/Close", Tone.Danger)
                         .At(Spot.TopRight, -32, -44)
                         .Set<Button>(_ => map.closeButton = close),
-                    Ui.Button(out map.skipBtn, "LOBBY_SKIP", Tone.Neutral).Compact().Width(180).At(Spot.TopRight, -20, -50),
-                    Ui.Button(out map.startChapter, "LOBBY_NEXT_CHAPTER", Tone.Confirm).Width(520).At(Spot.Bottom, 0, 70),
+                    Ui.Button(out map.skipBtn, "LOBBY_SKIP", Tone.Neutral)
+                        .Compact()
+                        .Width(180)
+                        .At(Spot.TopRight, -20, -50),
+                    Ui.Button(out map.startChapter, "LOBBY_NEXT_CHAPTER", Tone.Confirm)
+                        .Width(520)
+                        .At(Spot.Bottom, 0, 70),
                     BlockRewards.Build().As(out map.blockRewards)
                 )
             )

@@ -1,4 +1,7 @@
 namespace kwb.UI;
 
 // TODO(progression/equipment): a stand-in.
-public sealed class EffectLevelUp : Component { public void SetData(int combatPower, int addonValue, bool isUp) { } }
+public sealed class EffectLevelUp : Component
+{
+    public void SetData(int combatPower, int addonValue, bool isUp) { }
+}

@@ -13,7 +13,8 @@ public static class EquipmentRarityHelper
             _ => (int)rarity,
         };
 
-    public static Sprite? LoadIconBackgroundType(Rarity rarity) => Art.Find($"{ResourcesFolderPath.FOLDER_EQUIPMENT_BACKGROUNDTYPE_RARITY}{ConvertToIndex(rarity)}");
+    public static Sprite? LoadIconBackgroundType(Rarity rarity) =>
+        Art.Find($"{ResourcesFolderPath.FOLDER_EQUIPMENT_BACKGROUNDTYPE_RARITY}{ConvertToIndex(rarity)}");
 
     public static string ConvertToString(Rarity rarity) => "";
 }

@@ -1,4 +1,7 @@
 namespace kwb.UI;
 
 // TODO(progression/talents): a stand-in.
-public sealed class PopupTalent : Panel { public Button? upLevelBtn; }
+public sealed class PopupTalent : Panel
+{
+    public Button? upLevelBtn;
+}

@@ -3,8 +3,11 @@ namespace kwb.UI;
 // TODO(progression/talents): a stand-in.
 public sealed class TalentPanel : Panel
 {
-public Image? img_tut; public PopupTalent? popupTalentLevelup; public bool UpdateNotification() => false;
+    public Image? img_tut;
+    public PopupTalent? popupTalentLevelup;
 
-[Template("Popups/TalentPanel")]
-static Node Build() => Ui.Panel<TalentPanel>(panel => Ui.Layer());
+    public bool UpdateNotification() => false;
+
+    [Template("Popups/TalentPanel")]
+    static Node Build() => Ui.Panel<TalentPanel>(panel => Ui.Layer());
 }
