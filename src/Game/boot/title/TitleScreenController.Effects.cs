@@ -34,7 +34,7 @@ public sealed partial class TitleScreenController
         var old = SaveSystem.data.combat_power;
         if (new_combatPower == old)
             return;
-        var effect = Templates.Get("Ui/EffectLevelUp").Require<EffectLevelUp>().Copy(lastPanel);
+        lastPanel.AddChild(EffectLevelUp.Build().As(out EffectLevelUp effect));
         effect.Node.LocalPosition = new Vector2(0, 500);
         effect.SetData(old, Math.Abs(new_combatPower - old), new_combatPower > old);
         SaveSystem.data.combat_power = new_combatPower;

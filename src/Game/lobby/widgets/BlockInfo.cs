@@ -8,12 +8,6 @@ public sealed class BlockInfo : Component
         IconLift = 90,
         ModLift = 40;
 
-    // The town mods whose second number follows the running battle.
-    const int PerCrewMod = 14100012,
-        PerUpgradeMod = 14100015,
-        PerWaveMod = 14100018,
-        PerDojoKindMod = 14100055;
-
     public Label itemName = null!,
         itemDescription = null!;
     public Box group = null!;
@@ -32,15 +26,8 @@ public sealed class BlockInfo : Component
     public void OnShowInfo(string title, string txtDescription, Vector2 targetPos) =>
         Open(title, txtDescription, targetPos + new Vector2(0, IconLift));
 
-    public void OnShowInfo2(TownModData dt, Vector2 targetPos)
-    {
-        dt.stat_y = LiveValueOf(dt);
-        Open(
-            LOCHelper.GetLOCText($"TM_{dt.id}_name"),
-            LOCHelper.GetLOCText($"TM_{dt.id}_effect").Replace("#X#", $"{dt.stat_x}").Replace("#Y#", $"{dt.stat_y}"),
-            targetPos + new Vector2(0, ModLift)
-        );
-    }
+    public void OnShowInfo2(TownModData dt, Vector2 targetPos) =>
+        Open(dt.CardName, dt.CardEffect(), targetPos + new Vector2(0, ModLift));
 
     public void FitContent(bool fitNameTmp = false, bool fitDescriptionTmp = false)
     {
@@ -74,21 +61,6 @@ public sealed class BlockInfo : Component
             $"{stem}_name",
             line.type == ResourceType.Fragment ? "RESOURCE_Fragment_description" : $"{stem}_description"
         );
-    }
-
-    static float LiveValueOf(TownModData mod)
-    {
-        return mod.id switch
-        {
-            PerCrewMod => mod.stat_x * Dojos().Sum(dojo => BuildingDojoUtils.GetNumberOfCrews(dojo)),
-            PerUpgradeMod => MathF.Floor(mod.stat_x * TownModGlobalDmgPerUpgradeRune.countUpgraded * 100),
-            PerWaveMod => MathF.Floor((GameController.instance.BonusHPEachWaveClear - 1) * 100),
-            PerDojoKindMod => Dojos().DistinctBy(dojo => dojo.currentSkill?.id).Count() * MathF.Floor(mod.stat_x),
-            _ => mod.stat_y,
-        };
-
-        static IEnumerable<BuildingDojo> Dojos() =>
-            Scene.FindAll<BuildingDojo>().Where(dojo => dojo.current_buildding_level > 0);
     }
 
     void Open(string title, string description, Vector2 at)
