@@ -1,10 +1,33 @@
 namespace kwb.UI;
 
-// TODO(battle/screens): a stand-in.
-public class EndScreenUIC : Panel
+/// <summary>The end of a battle: a cover, and over it the popup of the victory or of the defeat.</summary>
+public sealed class EndScreenUIC : Panel
 {
-    public void Show(bool survived) => Clock.Scale = 1;
+    public Panel youDiedPanel = null!, youSurvivedPanel = null!, screenCoverPanel = null!;
+
+    public void Show(bool survived)
+    {
+        screenCoverPanel.Show();
+        Clock.Scale = 1;
+        BattleGemController.Instance.UseGemOnWinWave(null);
+        (survived ? youSurvivedPanel : youDiedPanel).Show();
+    }
+
+    /// <summary>The cover stays: callers hide the screen's layer, or leave the scene.</summary>
+    public override void Hide()
+    {
+        youSurvivedPanel.Hide();
+        youDiedPanel.Hide();
+        var closed = closeCallback;
+        closeCallback = null;
+        closed?.Invoke();
+    }
 
     [Template("Popups/EndScreenUIC")]
-    private static Node Build() => Ui.Popup<EndScreenUIC>(null, _ => Ui.Icon("Icons/Trophy"));
+    static Node Build() =>
+        Ui.Panel<EndScreenUIC>(screen => Ui.Layer(
+            Ui.Panel<Panel>(_ => Ui.Shade()).As(out screen.screenCoverPanel),
+            Ui.Panel<Panel>(_ => VictoryPopup.Build()).As(out screen.youSurvivedPanel).Hidden(),
+            Ui.Panel<Panel>(_ => DefeatPopup.Build()).As(out screen.youDiedPanel).Hidden()
+        ));
 }

@@ -1,14 +1,47 @@
 namespace kwb.UI;
 
-// TODO(battle/screens): a stand-in.
-public class WinWavePopup : Panel
+/// <summary>The rewards of a won wave. The next day waits until it is closed.</summary>
+public sealed class WinWavePopup : Panel
 {
-    public List<BaseRewardData> waveRewards = [];
+    public Button confirmBtn = null!, BackgroundBtn = null!;
+    public RewardRow waveRewards = null!, enemyDrops = null!;
 
-    public void SetDataWinWave(List<BaseRewardData> rewards) => waveRewards = rewards;
+    public void SetDataWinWave(List<BaseRewardData> ItemsWaveEnd)
+    {
+        AudioManager.Instance.PlaySound(SoundName.Stage_Win);
+        waveRewards.Show(ItemsWaveEnd);
+    }
 
-    public void SetDataEnemyDrop(List<BaseRewardData> drops) { }
+    public void SetDataEnemyDrop(List<BaseRewardData> ItemsEnemyEnd) => enemyDrops.Show(ItemsEnemyEnd);
+
+    public void ClosePopup()
+    {
+        HalvoTracking.Instance.Track_ClaimWave(false);
+        foreach (var row in new[] { waveRewards, enemyDrops })
+        {
+            row.Lines.ForEach(RewardRow.ReportIncome);
+            row.Claim();
+        }
+        Hide();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        confirmBtn.AddListener(ClosePopup);
+        BackgroundBtn.AddListener(ClosePopup);
+    }
 
     [Template("Popups/WinWavePopup")]
-    private static Node Build() => Ui.Popup<WinWavePopup>(null, _ => Ui.Icon("Icons/Sun"));
+    static Node Build()
+    {
+        var node = Ui.Popup<WinWavePopup>("INGAME_WAVE_WON", popup => Ui.Column(
+            Ui.Stack(220, 200, Ui.Rays(380), Ui.Icon("Icons/Sun", 200)),
+            RewardRow.Build(out popup.waveRewards, "INGAME_WAVE_REWARDS"),
+            RewardRow.Build(out popup.enemyDrops, "INGAME_WAVE_DROPS"),
+            Ui.Button(out popup.confirmBtn, "INGAME_COLLECT", Tone.Confirm)
+        ), closable: false, width: 820);
+        node.Require<WinWavePopup>().BackgroundBtn = node.Find("Layer/Shade")!.Add(new Button { Reacts = false });
+        return node;
+    }
 }

@@ -1,0 +1,67 @@
+namespace kwb.UI;
+
+/// <summary>Asks before quitting. A chapter goes back to the wave's morning; every other mode goes back to the lobby.</summary>
+public sealed class ConfirmQuitGamePopup : Panel
+{
+    const int Surrendered = 2;
+
+    public Button _confirmButton = null!;
+    public Label descriptionText = null!;
+
+    static PlayMode Mode => GameDataManager.Instance.playMode;
+    static GameController Game => GameController.instance;
+
+    public void ConfirmButtonListener()
+    {
+        Hide();
+        SaveSystem.data.countContinueCP = 0;
+        SaveSystem.Save();
+        if (Mode == PlayMode.DailyChallenge)
+        {
+            Surrender();
+            return;
+        }
+
+        // Leaving the pause state closes the menu and resumes.
+        Game.ChangeState<CombatState>();
+        if (Mode == PlayMode.Normal)
+        {
+            LevelManager.Current.RetryWave();
+            return;
+        }
+        TitleScreenController.Instance.loadingScenePanel.Show();
+        PauseController.SharedInstance.UnPause();
+        ControlMoveScene.MoveToTitleScreen();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _confirmButton.AddListener(ConfirmButtonListener);
+        LOCHelper.SetLOCTextAndFontByKey(descriptionText, Mode == PlayMode.Normal ? "INGAME_QUIT_WAVE" : "INGAME_QUIT_BATTLE");
+    }
+
+    [Template("Popups/ConfirmQuitGamePopup")]
+    static Node Build() =>
+        Ui.Popup<ConfirmQuitGamePopup>("INGAME_QUIT", popup => Ui.Column(
+            Ui.Body(out popup.descriptionText),
+            Ui.Row(Ui.Button(out popup.closeButton, "INGAME_QUIT_CANCEL", Tone.Neutral), Ui.Button(out popup._confirmButton, "INGAME_QUIT_CONFIRM", Tone.Danger))
+        ), closable: false);
+
+    static void Surrender() =>
+        Protocol_Set.Protocol_EndDailyChallenge_Request(
+            0,
+            LevelManager.Current.currentWave,
+            MapInitializer.instance.EnemyKilled,
+            Game.playerGold.Gold,
+            HalvoTracking.Instance.game_session_id,
+            Surrendered,
+            _ =>
+            {
+                HalvoTracking.Instance.Track_Client_Reachability_Funnel_FTUE(FUNNEL_DEFAULT_STEP.GAME_FINISH);
+                EventTracking.Instance.Track_Stage_End(SelectedMap.Stage, "surrender");
+                ControlMoveScene.MoveToTitleScreen();
+            },
+            ControlMoveScene.MoveToTitleScreen
+        );
+}

@@ -1,0 +1,93 @@
+namespace kwb.UI;
+
+/// <summary>The pause menu: the town mods picked so far, the hero's figures, the sound switch and the ways out.</summary>
+public sealed class PausePopup : UITweener
+{
+    /// <summary>Opens the damage report.</summary>
+    public Button archivementBtn = null!;
+    public Button homeBtn = null!, musicBtn = null!;
+    public Image musicIcon = null!;
+
+    /// <summary>One icon for each picked mod; more are copied from the first.</summary>
+    public List<PauseModItem> _modItemList = [];
+    public PauseModItemFull _modItemInfo = null!;
+    public Node noModsHint = null!;
+
+    public static bool IsOnSound
+    {
+        get => Prefs.GetInt("is_on_sound", 1) == 1;
+        set => Prefs.SetInt("is_on_sound", value ? 1 : 0);
+    }
+
+    public static bool IsOnMusic
+    {
+        get => Prefs.GetInt("is_on_music", 1) == 1;
+        set => Prefs.SetInt("is_on_music", value ? 1 : 0);
+    }
+
+    static AudioManager Audio => AudioManager.Instance;
+    static bool IsAudible => Audio.MusicVolume > 0 || Audio.SFXVolume > 0;
+
+    /// <summary>The menu's panel, hidden. The pause state binds its resume button.</summary>
+    public static Node Build(GameController game)
+    {
+        var popup = game.pausePopup = new PausePopup { _modItemList = [PauseModItem.Build().Hidden().Require<PauseModItem>()] };
+        return Ui.Popup<Panel>("INGAME_PAUSED", _ => Ui.Column(
+                Ui.Heading("INGAME_PAUSE_MODS"),
+                Ui.Well(Ui.GridList(out var _, 5, 140, 140, 470, popup._modItemList[0].Node), popup.noModsHint = Ui.Body("INGAME_PAUSE_NO_MODS").At(Spot.Centre)),
+                InfoMC.Build().As(out game.infoMC),
+                Ui.Row(
+                    Tool(Ui.IconButton(out popup.homeBtn, "Icons/Home", Tone.Danger, 128), "INGAME_QUIT_CONFIRM"),
+                    Tool(Ui.IconButton(out popup.archivementBtn, "Battle/Report", size: 128), "INGAME_DAMAGE_BUTTON"),
+                    Tool(Ui.IconButton(out popup.musicBtn, "Icons/Sound", size: 128), "INGAME_PAUSE_SOUND")
+                ),
+                Ui.Button(out game.pauseResumeButton, "INGAME_RESUME", "Icons/Play", Tone.Confirm).Width(520)
+            ).With(popup), closable: false)
+            .With(PauseModItemFull.Build().As(out popup._modItemInfo))
+            .As(out game.pauseMenu)
+            .Set<Panel>(_ => popup.musicBtn.Node.Children[0].As(out popup.musicIcon))
+            .Hidden();
+
+        static Node Tool(Node button, string key) => Ui.Column(button, Ui.Small(key)).Gap(4);
+    }
+
+    public override void Show()
+    {
+        var picked = TownModManager.Instance.pickedDict.Keys;
+        while (_modItemList.Count < picked.Count)
+            _modItemList.Add(_modItemList[0].Copy(_modItemList[0].Node.Parent));
+        HideAllItems();
+        foreach (var (icon, mod) in _modItemList.Zip(picked))
+        {
+            icon.SetModData(mod, tapped => _modItemInfo.ShowTownModData(mod, tapped));
+            icon.Show();
+        }
+        noModsHint.SetActive(picked.Count == 0);
+        GameController.instance.infoMC.ShowInfoMC(GameController.instance.hero);
+        CheckSound();
+    }
+
+    public override void Hide() { }
+
+    public override void SetOff() { }
+
+    public void HideAllItems() => _modItemList.ForEach(icon => icon.Hide());
+
+    public void CheckSound() => musicIcon.Sprite = LoadResourcesController.Instance.LoadIconSound(IsAudible ? "on" : "off");
+
+    /// <summary>One switch for music and effects.</summary>
+    public void BtnMusicClick()
+    {
+        var turnOn = !IsAudible;
+        Audio.MusicVolume = Audio.SFXVolume = turnOn ? 1 : 0;
+        IsOnSound = IsOnMusic = turnOn;
+        CheckSound();
+    }
+
+    protected override void OnCreate()
+    {
+        archivementBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<TotalDamagePopup>());
+        homeBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<ConfirmQuitGamePopup>());
+        musicBtn.AddListener(BtnMusicClick);
+    }
+}

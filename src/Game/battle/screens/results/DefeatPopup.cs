@@ -1,0 +1,120 @@
+namespace kwb.UI;
+
+/// <summary>Reports a lost wave, banks what it earned, and offers to play it again. It shows once for each loss.</summary>
+public sealed class DefeatPopup : ResultPopup
+{
+    const string Clip = "Anim_UI_losse_idle";
+    const string TimeEndStageKey = "TIME_END_STAGE";
+
+    /// <summary>The wave reached, the best wave (its parent is the record row), and a trial's time.</summary>
+    public Label nexTimeRecordTxt = null!, bestTimeRecordTxt = null!, timeTrailText = null!;
+    public Node newRecord = null!;
+    public CheckPointProgress checkpointProgress = null!;
+
+    /// <summary>The clouds are closing for a retry.</summary>
+    bool isRetrying;
+
+    public static Node Build() =>
+        Ui.Piece<DefeatPopup>(popup => popup.Compose(
+            Ui.Picture("Battle/Defeat"),
+            new Clip(Clip, 3) { Loop = true }.Scale(EmblemPath, 1, 1.03f, 1),
+            "INGAME_DEFEAT",
+            Tone.Danger,
+            Ui.Column(
+                Ui.Row(Ui.Title(out popup.nexTimeRecordTxt), popup.newRecord = Ui.Chip("INGAME_END_NEW_RECORD", Tone.Accent).Pulsing()),
+                Ui.Row(Ui.Icon("Icons/Trophy", 56), Ui.Heading("INGAME_END_BEST").TextScale(0.8f), Ui.Heading(out popup.bestTimeRecordTxt).TextScale(0.8f)).Gap(12),
+                Ui.Small("INGAME_END_RETRY_HINT"),
+                CheckPointProgress.Build(out popup.checkpointProgress)
+            ).Gap(12),
+            Ui.Amount(out popup.timeTrailText, "Icons/Clock"),
+            Ui.Row(Ui.Button(out popup.confirmBtn, "INGAME_END_RETRY", "Icons/Refresh", Tone.Confirm).Width(460))
+        ));
+
+    public override void Show()
+    {
+        isRetrying = false;
+        (Level.isEnd, Level.loseAutoSpawnRvSilver) = (false, true);
+        if (Mode == PlayMode.Normal && StageId > StageIds.First)
+            Prefs.SetInt(TimeEndStageKey, Maths.Floor(GameTimer.SharedInstance.timer));
+        SetContinueCount(0);
+        ShowRecord();
+        Open(Clip, "lose");
+        GameDataManager.Instance.isDefeat = GameDataManager.StateStatus.Defeat;
+
+        if (Mode == PlayMode.Trials)
+            ReportTrial(Lost);
+        else
+            ReportEnd(Lost, ShowRewardUI);
+    }
+
+    public override void Hide() => EmptyCells();
+
+    public void ShowProgressCheckPoint() => checkpointProgress.Show(GameTimer.SharedInstance.timer);
+
+    protected override void OnCreate()
+    {
+        confirmBtn.AddListener(Retry);
+        base.OnCreate();
+    }
+
+    protected override void OnPickupsClaimed(EnemyDropRw claim)
+    {
+        BattlePickups.Bank(claim);
+        RedrawBalances();
+    }
+
+    protected override void ShowRewardUI(EndGamePlayDataResponse config)
+    {
+        GameDataManager.LoginData.gold += FirstLine(ResourceType.Gold);
+        GameDataManager.LoginData.gem += FirstLine(ResourceType.Gem);
+        RedrawBalances();
+        // A slow answer may find the wave already restarted.
+        if (!Node.IsActive)
+            return;
+        FillCells(config.data, withChests: true, explainsOnTap: false).ForEach(RewardRow.ReportIncome);
+        _itemsDrop.Lines.ForEach(RewardRow.ReportIncome);
+
+        int FirstLine(ResourceType type) => config.data.listItemReward?.Find(line => line.type == type)?.value ?? 0;
+    }
+
+    static void RedrawBalances()
+    {
+        Game?.topUI.UpdateGoldText();
+        Game?.topUI.UpdateGemText();
+    }
+
+    void ShowRecord()
+    {
+        var (wave, best) = (Level.currentWave, Maths.Floor(Progress.timeSurvived));
+        var isCleared = StageId < Progress.idStageCurrent;
+        LOCHelper.SetTextAndLOCFont(nexTimeRecordTxt, Mode == PlayMode.GoldMine ? "Defeat" : $"{LOCHelper.GetLOCText("INGAME_WAVE")}{wave}/{Level.totalWave}");
+        bestTimeRecordTxt.Text = isCleared ? "Cleared" : $"{Math.Max(wave, best)}/{Level.totalWave}";
+        bestTimeRecordTxt.Node.Parent!.SetActive(Mode == PlayMode.Normal);
+        newRecord.SetActive(Mode == PlayMode.Normal && !isCleared && wave > best);
+        timeTrailText.Text = GameTimer.SharedInstance.TimeToString();
+        checkpointProgress.Hide();
+    }
+
+    void Retry()
+    {
+        if (isRetrying)
+            return;
+        isRetrying = true;
+        Tracking.Track_ClaimWave(false);
+        UIUtils.SharedInstance.GetPopup<CloudPanel>().GetAnimCloud(ReplayWave);
+    }
+
+    void ReplayWave()
+    {
+        if (IsDestroyed || Game.CurrentState is not PlayerDeadState)
+            return;
+        PlayClaimEffects();
+        UIUtils.SharedInstance.HidePopup<EndScreenUIC>();
+        GameUI.SharedInstance.EndGameTransform.Hide();
+        Game.hud.Show();
+        Game.ChangeState<CombatState>();
+        // Before the day begins, so that a tutorial which opens with it keeps its pause.
+        PauseController.SharedInstance.UnPause();
+        Level.RetryWave();
+    }
+}

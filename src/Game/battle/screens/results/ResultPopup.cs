@@ -1,0 +1,260 @@
+namespace kwb.UI;
+
+/// <summary>
+/// What the victory and the defeat popup share: claiming the pickups, reporting the battle's end, and showing the rewards.
+/// Everything here runs in real time.
+/// </summary>
+public abstract partial class ResultPopup : UITweener
+{
+    protected const int Lost = 0, Won = 1;
+
+    const float RevealGap = 0.2f;
+
+    protected readonly BonusReward bonusReward = new();
+
+    /// <summary>The swing of the multiplier's arrow. Nothing starts it, so the offer stays out of sight.</summary>
+    [Transient]
+    public Tween? tweenArrow;
+
+    /// <summary>The cells that the last answer filled.</summary>
+    int filled;
+    Routine? reveal;
+
+    protected static PlayMode Mode => GameDataManager.Instance.playMode;
+    protected static GameController Game => GameController.instance;
+    protected static LevelManager Level => LevelManager.Current;
+    protected static HalvoTracking Tracking => HalvoTracking.Instance;
+    protected static int StageId => SelectedMap.Stage.stageID;
+    protected static DataStage Progress => GameDataManager.LoginData.dataStage;
+
+    /// <summary>A stage's chapter number; 0 for one that is not in the table.</summary>
+    public static int numericalOrder(int id) => GameDataManager.stages.listStages.FindLastIndex(stage => stage.stageID == id) + 1;
+
+    public override void Hide() { }
+
+    public override void SetOff() { }
+
+    /// <summary>Reveals the filled cells, one after another.</summary>
+    public void ShowAnims()
+    {
+        reveal?.Stop();
+        reveal = Run(Reveal());
+    }
+
+    protected static void SetContinueCount(int count)
+    {
+        SaveSystem.data.countContinueCP = count;
+        SaveSystem.Save();
+    }
+
+    protected override void OnCreate()
+    {
+        noThanksBtn.AddListener(Game.ChangeState<TransitionToTitleState>);
+        btn_piggy.AddListener(LeaveForLobby);
+        archivementBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<TotalDamagePopup>());
+        smcBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<SuperMonthlyCardPopup>());
+        x2RewardBtn.AddListener(OfferMultiplier);
+        Collapse();
+        ClaimPickups();
+        HideMultiplierOffer();
+    }
+
+    protected abstract void OnPickupsClaimed(EnemyDropRw claim);
+
+    /// <summary>Shows the server's answer to the end report, or to the multiplier's claim.</summary>
+    protected abstract void ShowRewardUI(EndGamePlayDataResponse config);
+
+    /// <summary>Writes the lines that both popups have, and lets the popup appear.</summary>
+    protected void Open(string clip, string result)
+    {
+        animator.Restart(clip);
+        LOCHelper.SetTextAndLOCFont(chapterTxt, $"{LOCHelper.GetLOCText("INGAME_END_CHAPTER")} {numericalOrder(StageId)}");
+        chapterTxt.Node.SetActive(Mode == PlayMode.Normal);
+        numberEnemyKilledTxt.Text = $"{MapInitializer.instance.EnemyKilled}";
+        smcPopup.SetActive(GameController.isShowSMC());
+        mainPanel.SetActive(Mode != PlayMode.Trials);
+        trialPanel.SetActive(Mode == PlayMode.Trials);
+        PlayAnim();
+
+        Tracking.Track_Client_End_Wave(result, true);
+        Tracking.Track_Client_Reachability_Funnel_FTUE(FUNNEL_DEFAULT_STEP.GAME_FINISH);
+        EventTracking.Instance.Track_Stage_End(SelectedMap.Stage, result);
+    }
+
+    /// <summary>Reports the end of any battle but a trial. A report that fails is offered again until it is through.</summary>
+    protected void ReportEnd(int result, Action<EndGamePlayDataResponse> onAnswer)
+    {
+        var map = MapInitializer.instance;
+        var (gold, session, wave) = (Game.playerGold.Gold, Tracking.game_session_id, Level.currentWave);
+        Action fail = () => OfferRetry(() => ReportEnd(result, onAnswer));
+        Action<EndGamePlayDataResponse> success = answer =>
+        {
+            if (answer is not { error_code: 0, data: not null })
+                fail();
+            else if (!IsDestroyed)
+                onAnswer(answer);
+        };
+
+        switch (Mode)
+        {
+            case PlayMode.GoldMine:
+                // The status is always 1: the server goes by the result.
+                Protocol_Set.Protocol_EndGoldMine_Request(1, gold, session, result, success, fail);
+                break;
+            case PlayMode.DailyChallenge:
+                var kills = result == Won ? map.EnemyKilled : map.mobKilled;
+                Protocol_Set.Protocol_EndDailyChallenge_Request(result, wave, kills, gold, session, result, success, fail);
+                break;
+            case PlayMode.MeteorFall when result == Won:
+                Protocol_Set.Protocol_EndMeteorFall_Request(Game.meteorFallController.currentDamage, success, fail);
+                break;
+            default:
+                int[] pickUp = [map.numberBomb, map.numberMagnet, map.numberHeart];
+                Protocol_Set.Protocol_EndMainStage_Chest_Request(Level.totalWave, result, wave, pickUp, gold, session, result, success, fail);
+                break;
+        }
+    }
+
+    protected void ReportTrial(int result, Action<TrialsRequestData>? onAnswer = null)
+    {
+        var trial = GameDataManager.Instance.trialsRequestData!;
+        iconTrial.Sprite = Art.Find($"IconBossTrial/{trial.difficultyLevel}");
+        chapterTrialText.Text = $"Chapter {numericalOrder(StageId)}";
+        numberEnemyKilledText.Text = $"{MapInitializer.instance.EnemyKilled}";
+
+        Action fail = () => OfferRetry(() => ReportTrial(result, onAnswer));
+        Protocol_Set.Protocol_EndTrials_Request(
+            trial,
+            result == Won ? TaskStatus.Completed : TaskStatus.Inprogress,
+            Tracking.game_session_id,
+            result,
+            answer =>
+            {
+                if (answer is not { errorCode: 0, data: not null })
+                    fail();
+                else if (!IsDestroyed)
+                    onAnswer?.Invoke(trial);
+            },
+            fail
+        );
+    }
+
+    /// <summary>Fills a cell for each reward of an answer, and reveals them.</summary>
+    /// <returns>The lines that were given a cell.</returns>
+    protected List<BaseRewardData> FillCells(EndGamePlayData answer, bool withChests, bool explainsOnTap)
+    {
+        (bonusReward.md5, bonusReward.item_list) = (answer.md5, answer.listItemReward);
+        EmptyCells();
+        List<BaseRewardData> shown = [];
+        Fill(answer.listItemReward?.FindAll(line => line.value > 0));
+        if (withChests)
+        {
+            Fill(answer.listSilverReward?.FindAll(line => line.value > 0), silver: true);
+            Fill(answer.listGoldReward, gold: true);
+        }
+
+        var rows = Maths.Ceiling((float)filled / grid.Columns);
+        grid.Node.Box().Height = MathF.Max(rows * (grid.CellSize.Y + grid.Spacing.Y) - grid.Spacing.Y, 0);
+        contentReward.SetActive(filled > 0);
+        ShowAnims();
+        return shown;
+
+        void Fill(List<BaseRewardData>? lines, bool silver = false, bool gold = false)
+        {
+            var source = Mode is PlayMode.GoldMine or PlayMode.Trials ? Mode : PlayMode.Normal;
+            foreach (var line in (lines ?? []).Take(_items.Count - filled))
+            {
+                var cell = _items[filled++];
+                cell.SetData(line, gold, silver);
+                if (explainsOnTap)
+                    cell.item.ActiveShowInforReward(line);
+                EventTracking.Instance.Track_Earn_Resource(line.itemId, line.type, line.value, $"{source}", StageId);
+                shown.Add(line);
+            }
+        }
+    }
+
+    protected void EmptyCells()
+    {
+        reveal?.Stop();
+        filled = 0;
+        _items.ForEach(cell => cell.Hide());
+        contentReward.Hide();
+    }
+
+    /// <summary>Flies this showing's rewards to their counters.</summary>
+    protected void PlayClaimEffects()
+    {
+        foreach (var cell in _items.Take(filled))
+            cell.item.SetClaimEffect();
+        _itemsDrop.Claim();
+    }
+
+    static void LeaveForLobby()
+    {
+        PlayerDataPrefabs.OpenPiggyBankEndGame = true;
+        Game.ChangeState<TransitionToTitleState>();
+    }
+
+    void OfferRetry(Action send)
+    {
+        if (!IsDestroyed)
+            TitleScreenController.Instance.networkErrorPanel.SetData("Connection Fail !", NetworkErrorPanel.NetworkPanelType.RETRY, retryCallback: send);
+    }
+
+    /// <summary>A claim that fails stays in the counters, for the next won wave.</summary>
+    void ClaimPickups()
+    {
+        var claim = BattlePickups.Claim();
+        Protocol_Set.Protocol_PostEndMainStageBonus_RequestEnemyDrop(claim, answer =>
+        {
+            if (answer is not { error_code: 0, data: { } paid })
+                return;
+            OnPickupsClaimed(claim);
+            if (!IsDestroyed)
+                _itemsDrop.Show(paid.listItemReward);
+        });
+    }
+
+    IEnumerator<Wait> Reveal()
+    {
+        for (var i = 0; i < filled; i++)
+        {
+            _items[i].Show();
+            _items[i].ShowAnim();
+            yield return Wait.RealSeconds(RevealGap);
+        }
+    }
+
+    void HideMultiplierOffer()
+    {
+        confirmBtn.Show();
+        x2RewardBtn.Hide();
+        noThanksBtn.Hide();
+        randomReward.Hide();
+    }
+
+    void OfferMultiplier()
+    {
+        if (tweenArrow is not null)
+        {
+            tweenArrow.Cancel();
+            bonusReward.bonus_value = MathF.Abs(randomReward.Children[0].LocalPosition.X) switch
+            {
+                > 230 => 1.3f,
+                > 75 => 2,
+                _ => 2.5f,
+            };
+        }
+        if (bonusReward.bonus_value != 0)
+            AdsManager.Instance.ShowRewardAds(() => Protocol_Set.Protocol_PostEndMainStageBonus_Request(bonusReward, OnPaid), "X2_REWARD_END_STAGE");
+
+        void OnPaid(EndGamePlayDataResponse answer)
+        {
+            if (IsDestroyed || answer.data is null)
+                return;
+            HideMultiplierOffer();
+            ShowRewardUI(answer);
+        }
+    }
+}

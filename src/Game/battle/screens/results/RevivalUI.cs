@@ -1,0 +1,185 @@
+namespace kwb.UI;
+
+/// <summary>Offers a lost wave again for a revive token, gems or a video. The server confirms before the wave is rewound.</summary>
+public sealed class RevivalUI : Panel
+{
+    public const int GEM_VALUE_REVIVAL = 80;
+
+    const int TokenPrice = 1;
+    const string PopupName = "retry_wave";
+
+    public Node popupRevival = null!, popupGoToShop = null!;
+    public Label numberText = null!, txt_description = null!, gemText = null!, livesAmount = null!;
+    public Button closeBtn = null!, adsRevivalBtn = null!, gemRevivalBtn = null!, coinRevivalBtn = null!;
+    public Button closePopupBtn = null!, confirmBtn = null!, cancelBtn = null!;
+
+    /// <summary>Greys the gem button while gems are short.</summary>
+    public Node btn_gem_deactive = null!;
+
+    /// <summary>A retry waits for the server.</summary>
+    bool checkClick;
+    float? pausedAtTime;
+
+    /// <summary>Real seconds spent in purchases made from this screen.</summary>
+    public float pausedDuration { get; private set; }
+
+    static LoginData Profile => GameDataManager.LoginData;
+    static LevelManager Level => LevelManager.Current;
+    static HalvoTracking Tracking => HalvoTracking.Instance;
+
+    public override void Show()
+    {
+        base.Show();
+        AudioManager.Instance.PlaySound(SoundName.Popup_Show);
+        Tracking.Track_Client_Popup(PopupName, "open");
+        Clock.Scale = 1;
+        ClosePopupGoToShop();
+
+        var wood = LevelHelper.CalculateWoodReward(Level, Level.currentWave, Level.totalWave);
+        numberText.Text = LOCHelper.Format("INGAME_RETRY_REWARD", wood);
+        txt_description.Text = LOCHelper.Format("INGAME_RETRY_DESCRIPTION_NEW", wood);
+
+        var (hasToken, hasGems) = (Profile.reviveToken >= TokenPrice, Profile.gem >= GEM_VALUE_REVIVAL);
+        coinRevivalBtn.Node.SetActive(hasToken);
+        gemRevivalBtn.Node.SetActive(!hasToken);
+        btn_gem_deactive.SetActive(!hasGems);
+        adsRevivalBtn.Hide();
+        (gemText.Text, gemText.Color) = ($"{GEM_VALUE_REVIVAL}", hasGems ? Color.White : Color.Red);
+        livesAmount.Text = $"{Profile.reviveToken}/{TokenPrice}";
+        checkClick = false;
+    }
+
+    public void CloseRevival()
+    {
+        if (AcceptClick())
+            GoToDeadState();
+    }
+
+    public void GoToDeadState()
+    {
+        Hide();
+        PauseController.SharedInstance.UnPause();
+        Tracking.Track_Client_Popup(PopupName, "close");
+        GameController.instance.ChangeState<PlayerDeadState>();
+    }
+
+    public void CoinRevival()
+    {
+        if (!AcceptClick() || Profile.reviveToken < TokenPrice)
+            return;
+        Pay("ReviveToken", TokenPrice, balances =>
+        {
+            Tracking.Track_Client_Respawn("live", 0, Profile.reviveToken - balances.revive_token);
+            Profile.reviveToken = balances.revive_token;
+            Revival("ReviveToken", 0);
+        });
+    }
+
+    public void GemBuyRevival()
+    {
+        if (!AcceptClick() || Profile.gem < GEM_VALUE_REVIVAL)
+            return;
+        Pay("Gem", GEM_VALUE_REVIVAL, balances =>
+        {
+            Tracking.Track_Client_Respawn("gem", Profile.gem - balances.gem, 0);
+            Level.last_gem_in_battle = balances.gem;
+            Revival("Gem", GEM_VALUE_REVIVAL);
+        });
+    }
+
+    public void WatchAdsRevival()
+    {
+        if (AcceptClick())
+            AdsManager.Instance.ShowRewardAds(() => Pay("Ads", 0, OnPaid, onFailed: () => Pay("Ads", 0, OnPaid)), "RevivalRewardVideo");
+
+        void OnPaid(DataRevive balances)
+        {
+            Tracking.Track_Client_Respawn("video_ad", 0, 0);
+            Revival("video_ad", 0);
+        }
+    }
+
+    public void Revival(string currencyRevive, int revivalValue)
+    {
+        Hide();
+        // The wave is played again, so the gems are those that the server last confirmed.
+        Profile.gem = Level.last_gem_in_battle;
+        PauseController.SharedInstance.UnPause();
+        Level.RetryWave(currencyRevive == "Gem");
+        Tracking.Track_Client_Retry_Wave(revivalValue);
+    }
+
+    public void ClosePopupGoToShop()
+    {
+        popupRevival.Show();
+        popupGoToShop.Hide();
+    }
+
+    public void PauseCountdown() => pausedAtTime ??= Clock.RealTime;
+
+    public void ResumeCountdown()
+    {
+        pausedDuration += Clock.RealTime - pausedAtTime ?? 0;
+        pausedAtTime = null;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        closeBtn.AddListener(CloseRevival);
+        adsRevivalBtn.AddListener(WatchAdsRevival);
+        gemRevivalBtn.AddListener(GemBuyRevival);
+        coinRevivalBtn.AddListener(CoinRevival);
+        closePopupBtn.AddListener(ClosePopupGoToShop);
+        cancelBtn.AddListener(ClosePopupGoToShop);
+    }
+
+    [Template("Popups/RevivalUI")]
+    static Node Build() =>
+        Ui.Overlay<RevivalUI>(screen => Ui.Layer(
+            screen.popupRevival = Ui.Window(
+                Ui.Ribbon("INGAME_RETRY_TITLE"),
+                Ui.Picture("Battle/Defeat"),
+                Ui.Amount(out screen.numberText, "Icons/Wood"),
+                Ui.Body(out screen.txt_description),
+                Ui.PriceButton(out screen.coinRevivalBtn, out screen.livesAmount, Theme.IconOf(ResourceType.ReviveToken)),
+                Ui.PriceButton(out screen.gemRevivalBtn, out screen.gemText, Theme.IconOf(ResourceType.Gem))
+                    .With(screen.btn_gem_deactive = Ui.Surface("Short", "Ui/Plate", Theme.Night.WithAlpha(0.4f)).Fill()),
+                Ui.Button(out screen.adsRevivalBtn, "INGAME_BUILD_FOR_VIDEO", "Icons/Video"),
+                Ui.CloseButton(out screen.closeBtn)
+            ).Width(860).PopsIn(),
+            screen.popupGoToShop = Ui.Window(
+                Ui.Body("INGAME_RETRY_NO_GEMS"),
+                Ui.Row(Ui.Button(out screen.cancelBtn, "INGAME_RETRY_BACK", Tone.Neutral), Ui.Button(out screen.confirmBtn, "INGAME_RETRY_SHOP")),
+                Ui.CloseButton(out screen.closePopupBtn)
+            ).Width(860).Hidden()
+        ));
+
+    bool AcceptClick()
+    {
+        if (!checkClick)
+            Tracking.Track_Client_Popup(PopupName, "click");
+        return !checkClick;
+    }
+
+    void Pay(string priceType, int price, Action<DataRevive> onPaid, Action? onFailed = null)
+    {
+        checkClick = true;
+        Protocol_Set.Protocol_Revival_Request(
+            priceType,
+            price,
+            "retry_ingame",
+            answer =>
+            {
+                checkClick = false;
+                if (answer is { errorCode: 0, data: { } balances } && !IsDestroyed)
+                    onPaid(balances);
+            },
+            () =>
+            {
+                checkClick = false;
+                onFailed?.Invoke();
+            }
+        );
+    }
+}

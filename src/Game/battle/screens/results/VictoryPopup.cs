@@ -1,0 +1,186 @@
+namespace kwb.UI;
+
+/// <summary>Reports a won battle, shows its rewards, and leads on to the next chapter or challenge.</summary>
+public sealed class VictoryPopup : ResultPopup
+{
+    const string Clip = "ANim_winchapter";
+    const int TopTrialDifficulty = 3;
+
+    public Button nextStageBtn = null!;
+
+    /// <summary>One of the two ways on has been taken, and waits for the server.</summary>
+    bool isLeaving;
+
+    public static Node Build() =>
+        Ui.Piece<VictoryPopup>(popup => popup.Compose(
+            Ui.Stack(480, 290, Ui.Rays(760), Ui.Picture("Battle/Victory")),
+            new Clip(Clip, 2) { Loop = true }.Key(EmblemPath, Channel.Rotation, 0, 2, 0, -2, 0),
+            "INGAME_VICTORY",
+            Tone.Accent,
+            record: null,
+            trialRecord: null,
+            Ui.Row(Ui.Button(out popup.confirmBtn, "INGAME_CONTINUE", Tone.Confirm), Ui.Button(out popup.nextStageBtn, "INGAME_END_NEXT_CHALLENGE"))
+        ));
+
+    public override void Show()
+    {
+        isLeaving = false;
+        var isFurthest = StageId == Progress.idStageCurrent;
+        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, isFurthest ? StageId + 1 : -1);
+        if (isFurthest)
+            CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.STAGE_REACH] = StageId + 1;
+        SetContinueCount(SaveSystem.data.countContinueCP + 1);
+        Open(Clip, "won");
+        AllowGoingOn(false);
+
+        if (Mode == PlayMode.Trials)
+            ReportTrial(Won, OnTrialRecorded);
+        else if (Mode == PlayMode.Normal)
+            EndChapter();
+        else
+            ReportEnd(Won, ShowRewardUI);
+        if (Mode == PlayMode.MeteorFall)
+            CountUpDamage();
+    }
+
+    public void ShowRewardUI(EndGamePlayDataResponse config, bool mainstage)
+    {
+        SetContinueCount(0);
+        var shown = FillCells(config.data, withChests: mainstage, explainsOnTap: Mode == PlayMode.DailyChallenge);
+        foreach (var line in shown.Intersect(config.data.listItemReward ?? []))
+            RewardRow.ReportIncome(line);
+        AllowGoingOn(true);
+    }
+
+    public void OnLoadConfirm()
+    {
+        if (isLeaving)
+            return;
+        isLeaving = true;
+        if (Mode == PlayMode.Trials)
+        {
+            Game.ChangeState<TransitionToTitleState>();
+            return;
+        }
+        PlayClaimEffects();
+        PauseController.SharedInstance.UnPause();
+        Tracking.Track_ClaimWave(true);
+        Protocol_Set.Protocol_GetDataRewardStageRework_Request(answer => GoOn(answer, OpenWorldMap), Stay);
+    }
+
+    public void NextStageChallenge()
+    {
+        if (isLeaving || GameDataManager.dailyChallengeData is not { ticket: > 0 })
+            return;
+        isLeaving = true;
+        Protocol_Set.Protocol_GetDailyChallengeData_Request(answer => GoOn(answer, Play), Stay);
+
+        void Play(DailyChallengeData challenge)
+        {
+            GameDataManager.dailyChallengeData = challenge;
+            Protocol_Set.Protocol_PlayDailyChallenge_Request(answer => GoOn(answer, _ => EnterChallenge(challenge)), Stay);
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        confirmBtn.AddListener(OnLoadConfirm);
+        nextStageBtn.AddListener(NextStageChallenge);
+        var challenge = Mode == PlayMode.DailyChallenge ? GameDataManager.dailyChallengeData : null;
+        nextStageBtn.Node.SetActive(challenge is not null && --challenge.ticket > 0);
+        Level.isEnd = true;
+        Scene.Sole<ExpAutoSpawner>()?.CollectAll();
+        base.OnCreate();
+    }
+
+    // Not banked: the lobby fetches the profile afresh.
+    protected override void OnPickupsClaimed(EnemyDropRw claim) => BattlePickups.Forget(claim);
+
+    protected override void ShowRewardUI(EndGamePlayDataResponse config) => ShowRewardUI(config, mainstage: false);
+
+    static void OpenWorldMap(RewardStageReworkData chests)
+    {
+        var lobby = TitleScreenController.Instance;
+        GameDataManager.rewardStageData = chests;
+        lobby.mainGameUI.OnCheckNotiStageChest(chests.rewards);
+        UIUtils.SharedInstance.GetPopup<CloudPanel>().GetAnimCloud(() => lobby.worldMapPanel.SetUIChestReward(true));
+    }
+
+    static void EnterChallenge(DailyChallengeData challenge)
+    {
+        PlayerDataPrefabs.ShowDailyChallenge = true;
+        GameDataManager.Instance.playMode = PlayMode.DailyChallenge;
+        GameDataManager.Instance.difficultyModifiers.Clear();
+        if (string.IsNullOrEmpty(Tracking.game_session_id))
+            Tracking.KeepGameSession($"{GameDataManager.LoginData.seq_id}_{Clock.Now.ToUnixTimeMilliseconds()}");
+        SelectedMap.Stage = new Stage { stageID = challenge.stage_id };
+        Prefs.SetInt(IDStageCurrentPlay.KEY, challenge.stage_id);
+        // The next challenge may be on the same map, where the won battle must not be resumed.
+        GameDataManager.Instance.isLoadStageProgress = false;
+        SetContinueCount(2);
+        ControlMoveScene.MoveToBattle();
+    }
+
+    /// <summary>Selects the furthest stage, and drops the won battle: after the last stage it would be resumed.</summary>
+    static void PrepareNextStage()
+    {
+        SelectedMap.Stage = GameDataManager.stages.listStages.Find(stage => stage.stageID == Progress.idStageCurrent) ?? SelectedMap.Stage;
+        Prefs.Delete(SaveSystem.Key);
+        SaveSystem.Load();
+        GameDataManager.Instance.isLoadStageProgress = false;
+        Protocol_Set.Protocol_PlayMainStage_Request(answer =>
+        {
+            if (answer.data?.gameSessionID is { } session)
+                Tracking.KeepGameSession(session);
+        });
+    }
+
+    void AllowGoingOn(bool allowed) => confirmBtn.Interactable = nextStageBtn.Interactable = allowed;
+
+    void GoOn<T>(CamelEnvelope<T> answer, Action<T> next)
+    {
+        if (answer is { errorCode: 0, data: { } data } && !IsDestroyed)
+            next(data);
+        else
+            Stay();
+    }
+
+    void Stay() => isLeaving = false;
+
+    void EndChapter()
+    {
+        GameDataManager.Instance.isDefeat = GameDataManager.StateStatus.Victory;
+        PlayerDataPrefabs.VictoryShowPurple = numericalOrder(StageId) is 2 or 4 ? 1 : 0;
+        TownModManager.Instance.ClearModOnEndBattle();
+        ReportEnd(Won, OnChapterRecorded);
+    }
+
+    void OnChapterRecorded(EndGamePlayDataResponse answer)
+    {
+        var furthest = Progress.idStageCurrent;
+        GameDataManager.LoginData.dataStage = answer.data.dataStage;
+        GameDataManager.LoginData.gameFeatureList = answer.data.gameFeatureList;
+        if (StageId >= furthest)
+        {
+            Tracking.Track_Client_Unlock_Meta("Campaign", furthest + 1, -1);
+            Tracking.Track_Client_Unlock_Meta("UnlockTrials", furthest + 1, 1);
+            EventTracking.Instance.Track_Chapter_Complete(Progress.idStageCurrent);
+        }
+        ShowRewardUI(answer, mainstage: true);
+        PrepareNextStage();
+    }
+
+    void OnTrialRecorded(TrialsRequestData trial)
+    {
+        if (trial.difficultyLevel < TopTrialDifficulty)
+            Tracking.Track_Client_Unlock_Meta("UnlockTrials", trial.stageId, trial.difficultyLevel + 1);
+        AllowGoingOn(true);
+    }
+
+    void CountUpDamage()
+    {
+        var (from, to) = (MapInitializer.instance.EnemyKilled, (long)Game.meteorFallController.currentDamage);
+        iconIndex.Sprite = Art.Get("icon_DMG");
+        Tween.Value(0, 1, 2, t => numberEnemyKilledTxt.Text = $"{(long)double.Lerp(from, to, t)}").InRealTime();
+    }
+}
