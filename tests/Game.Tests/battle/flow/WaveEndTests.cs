@@ -5,8 +5,6 @@ public class WaveEndTests : DrivenGame
 {
     static readonly string GoldCounter = $"{ItemIds.Gold}";
 
-    int Sent(string path) => Requests.Count(call => call.Url.ToString().EndsWith(path));
-
     /// <summary>Three waves whose rows send nobody.</summary>
     void StartEmptyStage() => StartBattle(SecondStage, Row(1, mob: -1), Row(2, mob: -1), Row(3, mob: -1));
 

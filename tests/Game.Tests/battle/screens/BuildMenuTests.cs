@@ -1,0 +1,85 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>The building menu, through the pointer.</summary>
+public class BuildMenuTests : DrivenGame
+{
+    static readonly Vector2 Clearing = new(12, -16);
+
+    PowerupMenu Menu => Battle.powerupMenu;
+
+    BuildingBase OpenTower(int woodToSpare, bool byVideo = false)
+    {
+        OwnEveryBuilding();
+        StartEmptyTown();
+        var tower = AddPlot("tower", Clearing);
+        tower.IsRVBulding = byVideo;
+        Hero.playerWood.SetWood(tower.GetCurrentPrice() + woodToSpare - Hero.playerWood.totalWood);
+        StepOnto(tower);
+        return tower;
+    }
+
+    [Fact]
+    public void TooLittleWoodSaysSoAndTheExactPriceBuysTheCardThatWasTapped()
+    {
+        var tower = OpenTower(woodToSpare: -1);
+        Assert.False(Shows("Not enough wood"));
+        Tap("Entry1/Card/Row/btn_price");
+        Assert.True(Shows("Not enough wood"));
+        Assert.Equal(0, tower.current_buildding_level);
+
+        Hero.playerWood.SetWood(1);
+        var tapped = Menu.GetPowerupIcon(2).data!.id;
+        Tap("Entry2/Card/Row/btn_price");
+        Assert.Equal((1, tapped, 0), (tower.current_buildding_level, tower.currentSkill!.id, Hero.playerWood.totalWood));
+        Assert.False(Battle.powerupMenuPanel.active);
+    }
+
+    [Fact]
+    public void EveryOwnedKindCanBeReachedAndNoneLingersInTheNextMenu()
+    {
+        OpenTower(0);
+        HashSet<int> seen = [];
+        for (var page = 0; page < 3; page++)
+        {
+            seen.UnionWith(Scene.FindAll<PowerupIcon>().Select(entry => entry.data!.id));
+            Tap("PageRight");
+        }
+        Assert.Equal(9, seen.Count);
+
+        Hero.Position = Clearing - new Vector2(0, 12);
+        RunUntil(() => !Battle.powerupMenuPanel.active);
+        var house = AddPlot("house", Clearing.WithX(-12));
+        StepOnto(house);
+        Assert.Single(Scene.FindAll<PowerupIcon>());
+        Tap("btn_price");
+        Assert.Equal(1, house.current_buildding_level);
+    }
+
+    [Fact]
+    public void AFreeBuildTakesNoWoodAndIsUsedUp()
+    {
+        var tower = OpenTower(woodToSpare: -5);
+        (TownModFreeBuildRune.Active, TownModFreeBuildRune.Used) = (true, false);
+        var wood = Hero.playerWood.totalWood;
+        Tap("btn_price");
+        Assert.Equal((1, wood, true), (tower.current_buildding_level, Hero.playerWood.totalWood, TownModFreeBuildRune.Used));
+    }
+
+    [Theory]
+    [InlineData("watched", 1)]
+    [InlineData("closed early", 0)]
+    [InlineData("none ready", 0)]
+    public void NoOutcomeOfAVideoLeavesTheGamePaused(string outcome, int level)
+    {
+        var tower = OpenTower(0, byVideo: true);
+        if (outcome == "none ready")
+            AdsManager.Instance.Service = new StandInVideoService();
+        Tap("btn_ads");
+        RunFor(1);
+        Assert.Equal(outcome != "none ready", PauseController.isPaused);
+        if (outcome == "closed early")
+            Tap("Close");
+        RunFor(5);
+        Assert.Equal((level, 1, false), (tower.current_buildding_level, Clock.Scale, PauseController.isPaused));
+    }
+}

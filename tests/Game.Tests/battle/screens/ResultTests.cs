@@ -1,0 +1,150 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>Losing, retrying, quitting and winning, against the real server.</summary>
+public class ResultTests : DrivenGame
+{
+    const string EndReport = "end_main_stage_v2";
+
+    int ServerGold => Server.ReadPlayer().Wallet[Currency.Gold];
+    int Wins => Server.ReadPlayer().Campaign.RecordOf(SecondStage).Wins;
+
+    void StartEmptyStage(int waves, int stage = SecondStage) =>
+        StartBattle(stage, [.. Enumerable.Range(1, waves).Select(wave => Row(wave, mob: -1))]);
+
+    void PauseAnd(string control)
+    {
+        Tap("btn_pause");
+        RunFor(0.5f);
+        Assert.Equal(0, Clock.Scale);
+        Tap(control);
+        RunFor(0.5f);
+    }
+
+    [Fact]
+    public void LoseRetryPauseResumeAndWinGivesOneReward()
+    {
+        StartEmptyStage(waves: 2);
+        WinNight();
+        Prefs.SetInt($"{ItemIds.Gold}", 30);
+        LoseNight();
+        Assert.True(Shows("Wave 2/2"));
+        Assert.Equal(ServerGold, GameDataManager.LoginData.gold);
+
+        var retry = Scene.Find<DefeatPopup>()!.confirmBtn;
+        Tap("Try again");
+        retry.Clicked.Invoke();
+        PlayUntil(() => Clock.Scale == 1 && !UIUtils.SharedInstance.isPopupActive<CloudPanel>());
+        Assert.Equal((2, false, true), (Level.currentWave, Level.nightMode, Battle.hud.active));
+
+        StartNight();
+        PlayUntil(() => Clock.Scale == 1);
+        PauseAnd("Resume");
+        Assert.Equal(1, Clock.Scale);
+        WinNight();
+        AwaitEndScreen();
+        Assert.Equal((2, 1), (Sent(EndReport), Wins));
+        Assert.Equal(SecondStage + 1, GameDataManager.LoginData.dataStage.idStageCurrent);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AVictoryReportThatFailsIsOfferedAgainAndPaidOnce(bool onlyTheAnswerIsLost)
+    {
+        StartEmptyStage(waves: 1);
+        var before = ServerGold;
+        Server.Fail(EndReport, afterCommit: onlyTheAnswerIsLost);
+        WinNight();
+        AwaitEndScreen();
+        var popup = Scene.Find<VictoryPopup>()!;
+        Assert.False(popup.confirmBtn.Interactable);
+
+        Tap("Retry");
+        RunFor(3);
+        var shown = WireJson.Read<EndGamePlayDataResponse>(Requests.Last(call => call.Url.ToString().EndsWith(EndReport)).Answer!.Text)!.data;
+        var gold = shown.listItemReward.Concat(shown.listSilverReward).Concat(shown.listGoldReward).Where(line => line.type == ResourceType.Gold);
+        Assert.Equal((1, before + gold.Sum(line => line.value)), (Wins, ServerGold));
+
+        // A failed chest request must not use the button up either.
+        Server.Fail("reward_stage_v2");
+        Tap("Continue");
+        RunFor(1);
+        Assert.False(UIUtils.SharedInstance.isPopupActive<CloudPanel>());
+        Tap("Continue");
+        RunUntil(UIUtils.SharedInstance.isPopupActive<CloudPanel>);
+    }
+
+    [Fact]
+    public void WinningTheLastStageDropsItsSaveAndKeepsTheChallengeTickets()
+    {
+        var last = Server.Tables.Stages[^1].stageID;
+        StartEmptyStage(waves: 1, last);
+        GameDataManager.dailyChallengeData = new() { ticket = 2 };
+        var session = HalvoTracking.Instance.game_session_id;
+        WinNight();
+        AwaitEndScreen();
+        Assert.Equal((last, 0, 2), (SelectedMap.Stage.stageID, SaveSystem.data.stageID, GameDataManager.dailyChallengeData.ticket));
+        Assert.NotEqual(session, HalvoTracking.Instance.game_session_id);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void OnlyAWaveBeyondTheBestIsANewRecord(int best, bool isRecord)
+    {
+        StartQuietNight();
+        RunFor(3);
+        GameDataManager.LoginData.dataStage.timeSurvived = best;
+        LoseNight();
+        Assert.Equal(isRecord, Shows("New record"));
+    }
+
+    [Fact]
+    public void TheDamageReportClosesAndQuittingAChapterReplaysTheWave()
+    {
+        StartQuietNight();
+        PauseAnd("archivementBtn");
+        Tap("Close");
+        Tap("homeBtn");
+        RunFor(0.5f);
+        Tap("_confirmButton");
+        Assert.Equal((1, false, 1, false), (Level.currentWave, Level.nightMode, Clock.Scale, Battle.pauseMenu.active));
+    }
+
+    [Fact]
+    public void GemsAreSettledOnceUnderThePauseAndARefusedSpendIsRefunded()
+    {
+        Server.EditNewPlayers(player => player.Wallet.Earn(Currency.Gem, 100));
+        StartQuietNight();
+        var before = GameDataManager.LoginData.gem;
+        List<string> log = [];
+        foreach (var gems in new[] { 30, 1, before + 1 })
+            BattleGemController.Instance.AddGemToWaitingList(gems, () => log.Add("charged"), () => log.Add("refunded"), GEM_SOURCE.TRADER);
+
+        PauseController.SharedInstance.Pause();
+        BattleGemController.Instance.UseGemOnWinWave(() => log.Add("first"));
+        RunFor(0.4f);
+        BattleGemController.Instance.UseGemOnWinWave(() => log.Add("second"));
+        RunFor(2);
+        Assert.Equal(["charged", "charged", "refunded", "first", "second"], log);
+        Assert.Equal((2, before - 30, before - 30), (Sent("consume"), GameDataManager.LoginData.gem, Level.last_gem_in_battle));
+    }
+
+    [Fact]
+    public void AFailedRevivalCanBeTriedAgainAndASuccessfulOneCloses()
+    {
+        Server.EditNewPlayers(player => player.Wallet.Earn(Currency.Gem, 100));
+        StartQuietNight();
+        GameDataManager.LoginData.reviveToken = 0;
+        var before = GameDataManager.LoginData.gem;
+        UIUtils.SharedInstance.ShowPopup<RevivalUI>();
+        Server.Fail("revive");
+        for (var tries = 0; tries < 2; tries++)
+        {
+            RunFor(0.5f);
+            Tap("gemRevivalBtn");
+        }
+        RunFor(0.2f);
+        Assert.Equal((before - 80, false, false), (GameDataManager.LoginData.gem, Level.nightMode, UIUtils.SharedInstance.isPopupActive<RevivalUI>()));
+    }
+}

@@ -1,0 +1,32 @@
+namespace Duskmere.Testing;
+
+// Shortcuts to the battle's menus and result screens.
+public partial class DrivenGame
+{
+    /// <summary>How many requests have gone to a path.</summary>
+    public int Sent(string path) => Requests.Count(call => call.Url.ToString().EndsWith(path));
+
+    /// <summary>Puts the hero into a building's zone, and waits for its menu.</summary>
+    public void StepOnto(BuildingBase building)
+    {
+        Hero.Position = building.upgradeZone.Position;
+        RunUntil(() => Battle.powerupMenuPanel.active);
+        RunFrames(2);
+    }
+
+    /// <summary>Starts the night if need be, fells the main base, and plays to the defeat screen.</summary>
+    public void LoseNight()
+    {
+        if (!Level.nightMode)
+            StartNight();
+        Level.mainBuilding.health.AutoKill();
+        AwaitEndScreen();
+    }
+
+    /// <summary>Plays until the victory or the defeat screen has wholly appeared.</summary>
+    public void AwaitEndScreen()
+    {
+        PlayUntil(() => Scene.Find<ResultPopup>() is not null);
+        RunFor(3);
+    }
+}

@@ -1,0 +1,111 @@
+namespace Duskmere.Playtest;
+
+/// <summary>The battle's banners, menus and results.</summary>
+static class BattleScreenSamples
+{
+    [Sample("Screens/BuildMenu")]
+    static void BuildMenu(DrivenGame game)
+    {
+        game.OwnEveryBuilding();
+        game.StartEmptyTown();
+        game.StepOnto(game.AddPlot("tower", new Vector2(12, -16)));
+    }
+
+    [Sample("Screens/HouseMenu")]
+    static void HouseMenu(DrivenGame game)
+    {
+        game.StartEmptyTown();
+        game.StepOnto(game.AddPlot("house", new Vector2(12, -16)));
+    }
+
+    [Sample("Screens/Notices")]
+    static void Notices(DrivenGame game)
+    {
+        game.StartQuietNight();
+        game.Level.CallShowStateRevive();
+        game.Battle.ActiveWaveStatus(hard_wave: true, final_wave: false, isBoss: false, 0);
+        MapInitializer.instance.hordeSpawner.screenFlash!.FlashEffect(16);
+    }
+
+    [Sample("Screens/Cards")]
+    static void Cards(DrivenGame game)
+    {
+        game.StartQuietNight();
+        game.RunFor(4);
+        var hud = game.Battle.hud.Node;
+        hud.AddChild(EvernightPanel.Build()).Require<EvernightPanel>().SetRadius(8);
+        hud.AddChild(ItemInfoUI.Build()).Require<ItemInfoUI>().Show(Art.Get("Icons/Sword"), "Whetstone", "Crews hit 20% harder.");
+        var conveyor = hud.AddChild(EnemyInfoUI.Build()).Require<EnemyInfoUI>();
+        conveyor.AddEnemyToQueuShow(DrivenGame.Gloomling);
+        conveyor.AddEnemyToQueuShow(GameDataManager.enemy.listElite[0].id);
+        var hearts = hud.AddChild(HealthUI.Build().At(Spot.Bottom, 0, 500)).Require<HealthUI>();
+        hearts.OnMaxHPChanged(5);
+        hearts.OnHpChanged(3);
+        hud.AddChild(CheckPointProgress.Build(out var progress).At(Spot.Bottom, 0, 300));
+        progress.Show(200);
+        game.RunFor(1);
+    }
+
+    [Sample("Screens/NewBuildings")]
+    static void NewBuildings(DrivenGame game)
+    {
+        game.StartBattle();
+        UIUtils.SharedInstance.GetPopup<NewBuildingInfoPopup>().SetData(2, null);
+    }
+
+    [Sample("Screens/Pause")]
+    static void Pause(DrivenGame game)
+    {
+        game.StartQuietNight();
+        game.Tap("btn_pause");
+        game.RunFor(0.5f);
+    }
+
+    [Sample("Screens/Quit")]
+    static void Quit(DrivenGame game)
+    {
+        Pause(game);
+        game.Tap("homeBtn");
+    }
+
+    [Sample("Screens/DamageReport")]
+    static void DamageReport(DrivenGame game)
+    {
+        Pause(game);
+        game.Tap("archivementBtn");
+    }
+
+    [Sample("Screens/WaveWon")]
+    static void WaveWon(DrivenGame game)
+    {
+        game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1, mob: -1), DrivenGame.Row(2));
+        Prefs.SetInt($"{ItemIds.Gold}", 45);
+        game.StartNight();
+        game.RunUntil(UIUtils.SharedInstance.isPopupActive<WinWavePopup>);
+    }
+
+    [Sample("Screens/Victory")]
+    static void Victory(DrivenGame game)
+    {
+        game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1, mob: -1));
+        Prefs.SetInt($"{ItemIds.Gold}", 45);
+        game.WinNight();
+        game.AwaitEndScreen();
+    }
+
+    [Sample("Screens/Defeat")]
+    static void Defeat(DrivenGame game)
+    {
+        game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1, mob: -1), DrivenGame.Row(2), DrivenGame.Row(3));
+        game.WinNight();
+        Prefs.SetInt($"{ItemIds.Gold}", 45);
+        game.LoseNight();
+    }
+
+    [Sample("Screens/Revival")]
+    static void Revival(DrivenGame game)
+    {
+        game.StartQuietNight();
+        UIUtils.SharedInstance.ShowPopup<RevivalUI>();
+    }
+}
