@@ -152,6 +152,6 @@ public partial class DrivenGame
         if (Battle is { IsChoosingTownMod: true })
             Battle.levelUpUI.OnSelectMod(Battle.levelUpUI.listTownModEntry[0].data);
         if (UIUtils.SharedInstance.isPopupActive<WinWavePopup>())
-            UIUtils.SharedInstance.HidePopup<WinWavePopup>();
+            UIUtils.SharedInstance.GetPopup<WinWavePopup>().ClosePopup();
     }
 }

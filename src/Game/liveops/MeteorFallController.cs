@@ -5,6 +5,7 @@ public class MeteorFallController : Component
 {
     public Node infoBar = null!;
     public Node gemUI = null!;
+    public double currentDamage;
 
     public void SetupModeMeteorFall() { }
 

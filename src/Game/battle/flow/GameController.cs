@@ -20,6 +20,7 @@ public sealed partial class GameController : StateMachine
     public Panel powerupMenuPanel = null!;
     public ScreenFlash screenFlash = null!;
     public Panel pauseMenu = null!;
+    public PausePopup pausePopup = null!;
     public Button pauseResumeButton = null!;
     public InfoMC infoMC = null!;
     public FlashScreen flashScreen = null!;

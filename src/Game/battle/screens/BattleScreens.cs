@@ -17,15 +17,7 @@ public static class BattleScreens
             .Create("BattleMenus", CanvasOrder.BattleMenus)
             .Node.With(
                 PowerupMenu.Build(out game.powerupMenu).As(out game.powerupMenuPanel),
-                Ui.Overlay<Panel>(_ =>
-                        Ui.Window(
-                                InfoMC.Build().As(out game.infoMC),
-                                Ui.IconButton(out game.pauseResumeButton, "Icons/Play")
-                            )
-                            .Width(960)
-                            .At(Spot.Centre)
-                    )
-                    .As(out game.pauseMenu),
+                PausePopup.Build(game),
                 Templates.Build("Ui/FlashScreen").As(out game.flashScreen)
             );
         game.meteorFallController = new MeteorFallController { infoBar = new Node(), gemUI = new Node() };

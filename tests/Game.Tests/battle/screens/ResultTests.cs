@@ -33,7 +33,7 @@ public class ResultTests : DrivenGame
         var retry = Scene.Find<DefeatPopup>()!.confirmBtn;
         Tap("Try again");
         retry.Clicked.Invoke();
-        PlayUntil(() => Clock.Scale == 1 && !UIUtils.SharedInstance.isPopupActive<CloudPanel>());
+        PlayUntil(() => Clock.Scale == 1 && !TitleScreenController.Instance.cloudPanel.active);
         Assert.Equal((2, false, true), (Level.currentWave, Level.nightMode, Battle.hud.active));
 
         StartNight();
@@ -69,9 +69,9 @@ public class ResultTests : DrivenGame
         Server.Fail("reward_stage_v2");
         Tap("Continue");
         RunFor(1);
-        Assert.False(UIUtils.SharedInstance.isPopupActive<CloudPanel>());
+        Assert.False(TitleScreenController.Instance.cloudPanel.active);
         Tap("Continue");
-        RunUntil(UIUtils.SharedInstance.isPopupActive<CloudPanel>);
+        RunUntil(() => TitleScreenController.Instance.cloudPanel.active);
     }
 
     [Fact]

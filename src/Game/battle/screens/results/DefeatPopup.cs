@@ -101,7 +101,7 @@ public sealed class DefeatPopup : ResultPopup
             return;
         isRetrying = true;
         Tracking.Track_ClaimWave(false);
-        UIUtils.SharedInstance.GetPopup<CloudPanel>().GetAnimCloud(ReplayWave);
+        TitleScreenController.Instance.cloudPanel.GetAnimCloud(ReplayWave);
     }
 
     void ReplayWave()

@@ -103,14 +103,14 @@ public sealed class VictoryPopup : ResultPopup
         var lobby = TitleScreenController.Instance;
         GameDataManager.rewardStageData = chests;
         lobby.mainGameUI.OnCheckNotiStageChest(chests.rewards);
-        UIUtils.SharedInstance.GetPopup<CloudPanel>().GetAnimCloud(() => lobby.worldMapPanel.SetUIChestReward(true));
+        lobby.cloudPanel.GetAnimCloud(() => lobby.worldMapPanel.SetUIChestReward(true));
     }
 
     static void EnterChallenge(DailyChallengeData challenge)
     {
         PlayerDataPrefabs.ShowDailyChallenge = true;
         GameDataManager.Instance.playMode = PlayMode.DailyChallenge;
-        GameDataManager.Instance.difficultyModifiers.Clear();
+        // TODO(battle/flow): GameDataManager.Instance.difficultyModifiers.Clear();
         if (string.IsNullOrEmpty(Tracking.game_session_id))
             Tracking.KeepGameSession($"{GameDataManager.LoginData.seq_id}_{Clock.Calendar.GetUtcNow().ToUnixTimeMilliseconds()}");
         SelectedMap.Stage = new Stage { stageID = challenge.stage_id };
