@@ -4,12 +4,13 @@ namespace Duskmere.Testing;
 public partial class DrivenGame
 {
     /// <summary>How many requests have gone to a path.</summary>
-    public int Sent(string path) => Requests.Count(call => call.Url.ToString().EndsWith(path));
+    public int RequestsTo(string path) => Requests.Count(call => call.Url.ToString().EndsWith(path));
 
     /// <summary>Puts the hero into a building's zone, and waits for its menu.</summary>
-    public void StepOnto(BuildingBase building)
+    public void OpenMenuOf(BuildingBase building)
     {
-        Hero.Position = building.upgradeZone.Position;
+        // The camera comes first, as it would with a hero on foot.
+        Hero.Position = CameraMap.instance.Position = building.upgradeZone.Position;
         RunUntil(() => Battle.powerupMenuPanel.active);
         RunFrames(2);
     }

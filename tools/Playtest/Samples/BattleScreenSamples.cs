@@ -8,14 +8,14 @@ static class BattleScreenSamples
     {
         game.OwnEveryBuilding();
         game.StartEmptyTown();
-        game.StepOnto(game.AddPlot("tower", new Vector2(12, -16)));
+        game.OpenMenuOf(game.AddPlot("tower", new Vector2(12, -16)));
     }
 
     [Sample("Screens/HouseMenu")]
     static void HouseMenu(DrivenGame game)
     {
         game.StartEmptyTown();
-        game.StepOnto(game.AddPlot("house", new Vector2(12, -16)));
+        game.OpenMenuOf(game.AddPlot("house", new Vector2(12, -16)));
     }
 
     [Sample("Screens/Notices")]

@@ -16,7 +16,7 @@ public class WaveEndTests : DrivenGame
         StartEmptyStage();
         StartNight();
         RunFor(7.5f);
-        Assert.Equal(0, Sent("finish_wave"));
+        Assert.Equal(0, RequestsTo("finish_wave"));
         PlayUntil(() => !Level.nightMode, 5);
         Assert.Equal(2, Level.currentWave);
     }
@@ -43,7 +43,7 @@ public class WaveEndTests : DrivenGame
         RunFor(5);
         PlayUntil(() => !Level.nightMode);
         RunFor(5);
-        Assert.Equal((1, 2), (Sent("finish_wave"), Level.currentWave));
+        Assert.Equal((1, 2), (RequestsTo("finish_wave"), Level.currentWave));
     }
 
     [Fact]
@@ -52,7 +52,7 @@ public class WaveEndTests : DrivenGame
         StartEmptyStage();
         Prefs.SetInt(GoldCounter, 30);
         StartNight();
-        RunUntil(() => Sent("finish_wave") == 1);
+        RunUntil(() => RequestsTo("finish_wave") == 1);
         Prefs.SetInt(GoldCounter, 35);
         AwaitWinPopup();
         Assert.Equal(5, Prefs.GetInt(GoldCounter));
@@ -74,10 +74,10 @@ public class WaveEndTests : DrivenGame
         var panel = TitleScreenController.Instance.networkErrorPanel;
         RunUntil(() => panel.Node.IsActive);
         RunFor(2);
-        Assert.Equal(6, Sent("finish_wave"));
+        Assert.Equal(6, RequestsTo("finish_wave"));
         panel.retryBtn.Clicked.Invoke();
         PlayUntil(() => !Level.nightMode);
-        Assert.Equal((8, 2), (Sent("finish_wave"), Level.currentWave));
+        Assert.Equal((8, 2), (RequestsTo("finish_wave"), Level.currentWave));
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public class WaveEndTests : DrivenGame
         RunFor(6);
         Level.RetryWave();
         RunFor(10);
-        Assert.Equal((0, 1, false), (Sent("finish_wave"), Level.currentWave, Level.nightMode));
+        Assert.Equal((0, 1, false), (RequestsTo("finish_wave"), Level.currentWave, Level.nightMode));
         Assert.Equal(0, Camera.Main!.Night);
     }
 }

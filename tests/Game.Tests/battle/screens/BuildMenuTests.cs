@@ -14,7 +14,7 @@ public class BuildMenuTests : DrivenGame
         var tower = AddPlot("tower", Clearing);
         tower.IsRVBulding = byVideo;
         Hero.playerWood.SetWood(tower.GetCurrentPrice() + woodToSpare - Hero.playerWood.totalWood);
-        StepOnto(tower);
+        OpenMenuOf(tower);
         return tower;
     }
 
@@ -49,7 +49,7 @@ public class BuildMenuTests : DrivenGame
         Hero.Position = Clearing - new Vector2(0, 12);
         RunUntil(() => !Battle.powerupMenuPanel.active);
         var house = AddPlot("house", Clearing.WithX(-12));
-        StepOnto(house);
+        OpenMenuOf(house);
         Assert.Single(Scene.FindAll<PowerupIcon>());
         Tap("btn_price");
         Assert.Equal(1, house.current_buildding_level);

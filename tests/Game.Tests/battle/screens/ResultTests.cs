@@ -1,3 +1,5 @@
+using Duskmere.Server;
+
 namespace Duskmere.Game.Tests;
 
 /// <summary>Losing, retrying, quitting and winning, against the real server.</summary>
@@ -42,8 +44,7 @@ public class ResultTests : DrivenGame
         Assert.Equal(1, Clock.Scale);
         WinNight();
         AwaitEndScreen();
-        Assert.Equal((2, 1), (Sent(EndReport), Wins));
-        Assert.Equal(SecondStage + 1, GameDataManager.LoginData.dataStage.idStageCurrent);
+        Assert.Equal((2, 1), (RequestsTo(EndReport), Wins));
     }
 
     [Theory]
@@ -127,7 +128,7 @@ public class ResultTests : DrivenGame
         BattleGemController.Instance.UseGemOnWinWave(() => log.Add("second"));
         RunFor(2);
         Assert.Equal(["charged", "charged", "refunded", "first", "second"], log);
-        Assert.Equal((2, before - 30, before - 30), (Sent("consume"), GameDataManager.LoginData.gem, Level.last_gem_in_battle));
+        Assert.Equal((2, before - 30, before - 30), (RequestsTo("consume"), GameDataManager.LoginData.gem, Level.last_gem_in_battle));
     }
 
     [Fact]

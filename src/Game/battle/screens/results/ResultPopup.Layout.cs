@@ -54,6 +54,7 @@ public abstract partial class ResultPopup
     protected Node Compose(Node emblem, Clip motion, string title, Tone tone, Node? record, Node? trialRecord, Node buttons)
     {
         var cells = Ui.Grid(Columns, CellSize, CellSize).As(out grid);
+        grid.Ragged = true;
         for (var i = 0; i < RewardCells; i++)
             _items.Add(cells.AddChild(ChesDropRewardItemUI.Build().Hidden()).Require<ChesDropRewardItemUI>());
 

@@ -89,7 +89,7 @@ public sealed class VictoryPopup : ResultPopup
         var challenge = Mode == PlayMode.DailyChallenge ? GameDataManager.dailyChallengeData : null;
         nextStageBtn.Node.SetActive(challenge is not null && --challenge.ticket > 0);
         Level.isEnd = true;
-        Scene.Sole<ExpAutoSpawner>()?.CollectAll();
+        ExpAutoSpawner.CollectAll();
         base.OnCreate();
     }
 
