@@ -11,7 +11,7 @@ public static class BattleHud
             IG_NotiUI.Build(out game.WaveNotiUI),
             IG_NotiEndGame.Build(out game.EndGameNoti),
             Ui.RoundButton(out ui.btn_zoom, "Icons/Plus", Tone.Neutral, 180).At(Spot.Right, -24),
-            Ui.Button(out game.startWaveButton, "INGAME_START_NIGHT", "Icons/Moon", Tone.Accent)
+            Ui.Layer(Ui.Button(out game.startWaveButton, "INGAME_START_NIGHT", "Icons/Moon", Tone.Accent)
                 .Size(440, 150)
                 .At(Spot.Bottom, 0, 240)
                 .Hidden(),
@@ -23,8 +23,7 @@ public static class BattleHud
             Ui.Icon("Icons/ArrowDown", 120)
                 .At(Spot.BottomLeft, 110, 420)
                 .Bobbing()
-                .As(out game.arrowTutTrader)
-                .Hidden(),
+                .As(out game.arrowTutTrader).Hidden()).Grouped(out ui.dayButtons),
             ReviveButton(
                     Ui.Icon("Icons/Heart"),
                     out game.revivePlayerIcon,

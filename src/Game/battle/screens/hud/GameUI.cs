@@ -8,6 +8,9 @@ public sealed class GameUI : Component
     public Button btn_zoom = null!;
     public Node EndGameTransform = null!;
 
+    /// <summary>The start and trader buttons. They give way to the building menu, which lies over them.</summary>
+    public Group dayButtons = null!;
+
     bool zoom_out = true;
     bool lock_zoom;
 
@@ -22,6 +25,12 @@ public sealed class GameUI : Component
         var (view, seconds) = zoom_out ? (WideView, 0.5f) : (LevelManager.Current.levelData.zoom_camera, 1);
         CameraMap.instance.ZoomToValue(view, seconds, () => lock_zoom = false);
         btn_zoom.Box.SizeTo(new Vector2(zoom_out ? 180 : 250), 1);
+    }
+
+    protected override void OnLateFrame()
+    {
+        dayButtons.BlocksPointer = !GameController.instance.powerupMenuPanel.Node.IsActive;
+        dayButtons.Alpha = dayButtons.BlocksPointer ? 1 : 0;
     }
 
     protected override void OnCreate()
