@@ -76,6 +76,39 @@ public class ResultTests : DrivenGame
     }
 
     [Fact]
+    public void ADefeatReportThatFailsIsOfferedAgainAndLeavingReachesTheLobby()
+    {
+        StartEmptyStage(waves: 2);
+        WinNight();
+        var before = ServerGold;
+        Server.Fail(EndReport);
+        LoseNight();
+        Tap("Retry");
+        RunFor(1);
+        Assert.True(ServerGold > before);
+        Assert.Equal(ServerGold, GameDataManager.LoginData.gold);
+
+        var lost = Battle;
+        Tap("btn_piggy");
+        RunUntil(() => lost.IsDestroyed);
+        AwaitFirstDay();
+        Assert.Equal(2, Level.currentWave);
+    }
+
+    [Fact]
+    public void ATrialVictoryCanBeConfirmedOnceItIsRecorded()
+    {
+        StartEmptyStage(waves: 1);
+        GameDataManager.Instance.playMode = PlayMode.Trials;
+        GameDataManager.Instance.trialsRequestData = new(SecondStage, status: 0, difficultyLevel: 1);
+        Http.Intercept = call => call.Url.ToString().EndsWith("end_trials") ? new HttpAnswer(200, """{"errorCode":0,"data":{}}""") : null;
+        WinNight();
+        AwaitEndScreen();
+        Tap("Continue");
+        Assert.IsType<TransitionToTitleState>(Battle.CurrentState);
+    }
+
+    [Fact]
     public void WinningTheLastStageDropsItsSaveAndKeepsTheChallengeTickets()
     {
         var last = Server.Tables.Stages[^1].stageID;
