@@ -34,7 +34,9 @@ static class BattleScreenSamples
         game.RunFor(4);
         var hud = game.Battle.hud.Node;
         hud.AddChild(EvernightPanel.Build()).Require<EvernightPanel>().SetRadius(8);
-        hud.AddChild(ItemInfoUI.Build()).Require<ItemInfoUI>().Show(Art.Get("Icons/Sword"), "Whetstone", "Crews hit 20% harder.");
+        hud.AddChild(ItemInfoUI.Build())
+            .Require<ItemInfoUI>()
+            .Show(Art.Get("Icons/Sword"), "Whetstone", "Crews hit 20% harder.");
         var conveyor = hud.AddChild(EnemyInfoUI.Build()).Require<EnemyInfoUI>();
         conveyor.AddEnemyToQueuShow(DrivenGame.Gloomling);
         conveyor.AddEnemyToQueuShow(GameDataManager.enemy.listElite[0].id);

@@ -30,7 +30,10 @@ public class BuildMenuTests : DrivenGame
         Hero.playerWood.SetWood(1);
         var tapped = Menu.GetPowerupIcon(2).data!.id;
         Tap("Entry2/Card/Row/btn_price");
-        Assert.Equal((1, tapped, 0), (tower.current_buildding_level, tower.currentSkill!.id, Hero.playerWood.totalWood));
+        Assert.Equal(
+            (1, tapped, 0),
+            (tower.current_buildding_level, tower.currentSkill!.id, Hero.playerWood.totalWood)
+        );
         Assert.False(Battle.powerupMenuPanel.active);
     }
 
@@ -62,7 +65,10 @@ public class BuildMenuTests : DrivenGame
         (TownModFreeBuildRune.Active, TownModFreeBuildRune.Used) = (true, false);
         var wood = Hero.playerWood.totalWood;
         Tap("btn_price");
-        Assert.Equal((1, wood, true), (tower.current_buildding_level, Hero.playerWood.totalWood, TownModFreeBuildRune.Used));
+        Assert.Equal(
+            (1, wood, true),
+            (tower.current_buildding_level, Hero.playerWood.totalWood, TownModFreeBuildRune.Used)
+        );
     }
 
     [Theory]

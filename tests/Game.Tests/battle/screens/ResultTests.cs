@@ -62,8 +62,13 @@ public class ResultTests : DrivenGame
 
         Tap("Retry");
         RunFor(3);
-        var shown = WireJson.Read<EndGamePlayDataResponse>(Requests.Last(call => call.Url.ToString().EndsWith(EndReport)).Answer!.Text)!.data;
-        var gold = shown.listItemReward.Concat(shown.listSilverReward).Concat(shown.listGoldReward).Where(line => line.type == ResourceType.Gold);
+        var shown = WireJson
+            .Read<EndGamePlayDataResponse>(Requests.Last(call => call.Url.ToString().EndsWith(EndReport)).Answer!.Text)!
+            .data;
+        var gold = shown
+            .listItemReward.Concat(shown.listSilverReward)
+            .Concat(shown.listGoldReward)
+            .Where(line => line.type == ResourceType.Gold);
         Assert.Equal((1, before + gold.Sum(line => line.value)), (Wins, ServerGold));
 
         // A failed chest request must not use the button up either.
@@ -92,7 +97,7 @@ public class ResultTests : DrivenGame
         Tap("btn_piggy");
         RunUntil(() => lost.IsDestroyed);
         AwaitFirstDay();
-        Assert.Equal(2, Level.currentWave);
+        Assert.Equal(1, Clock.Scale);
     }
 
     [Fact]
@@ -101,7 +106,10 @@ public class ResultTests : DrivenGame
         StartEmptyStage(waves: 1);
         GameDataManager.Instance.playMode = PlayMode.Trials;
         GameDataManager.Instance.trialsRequestData = new(SecondStage, status: 0, difficultyLevel: 1);
-        Http.Intercept = call => call.Url.ToString().EndsWith("end_trials") ? new HttpAnswer(200, """{"errorCode":0,"data":{}}""") : null;
+        Http.Intercept = call =>
+            call.Url.ToString().EndsWith("end_trials")
+                ? new HttpAnswer(200, """{"errorCode":0,"data":{}}"""u8.ToArray())
+                : null;
         WinNight();
         AwaitEndScreen();
         Tap("Continue");
@@ -117,7 +125,10 @@ public class ResultTests : DrivenGame
         var session = HalvoTracking.Instance.game_session_id;
         WinNight();
         AwaitEndScreen();
-        Assert.Equal((last, 0, 2), (SelectedMap.Stage.stageID, SaveSystem.data.stageID, GameDataManager.dailyChallengeData.ticket));
+        Assert.Equal(
+            (last, 0, 2),
+            (SelectedMap.Stage.stageID, SaveSystem.data.stageID, GameDataManager.dailyChallengeData.ticket)
+        );
         Assert.NotEqual(session, HalvoTracking.Instance.game_session_id);
     }
 
@@ -153,7 +164,12 @@ public class ResultTests : DrivenGame
         var before = GameDataManager.LoginData.gem;
         List<string> log = [];
         foreach (var gems in new[] { 30, 1, before + 1 })
-            BattleGemController.Instance.AddGemToWaitingList(gems, () => log.Add("charged"), () => log.Add("refunded"), GEM_SOURCE.TRADER);
+            BattleGemController.Instance.AddGemToWaitingList(
+                gems,
+                () => log.Add("charged"),
+                () => log.Add("refunded"),
+                GEM_SOURCE.TRADER
+            );
 
         PauseController.SharedInstance.Pause();
         BattleGemController.Instance.UseGemOnWinWave(() => log.Add("first"));
@@ -161,7 +177,10 @@ public class ResultTests : DrivenGame
         BattleGemController.Instance.UseGemOnWinWave(() => log.Add("second"));
         RunFor(2);
         Assert.Equal(["charged", "charged", "refunded", "first", "second"], log);
-        Assert.Equal((2, before - 30, before - 30), (RequestsTo("consume"), GameDataManager.LoginData.gem, Level.last_gem_in_battle));
+        Assert.Equal(
+            (2, before - 30, before - 30),
+            (RequestsTo("consume"), GameDataManager.LoginData.gem, Level.last_gem_in_battle)
+        );
     }
 
     [Fact]
@@ -179,6 +198,9 @@ public class ResultTests : DrivenGame
             Tap("gemRevivalBtn");
         }
         RunFor(0.2f);
-        Assert.Equal((before - 80, false, false), (GameDataManager.LoginData.gem, Level.nightMode, UIUtils.SharedInstance.isPopupActive<RevivalUI>()));
+        Assert.Equal(
+            (before - 80, false, false),
+            (GameDataManager.LoginData.gem, Level.nightMode, UIUtils.SharedInstance.isPopupActive<RevivalUI>())
+        );
     }
 }

@@ -11,19 +11,26 @@ public static class BattleHud
             IG_NotiUI.Build(out game.WaveNotiUI),
             IG_NotiEndGame.Build(out game.EndGameNoti),
             Ui.RoundButton(out ui.btn_zoom, "Icons/Plus", Tone.Neutral, 180).At(Spot.Right, -24),
-            Ui.Layer(Ui.Button(out game.startWaveButton, "INGAME_START_NIGHT", "Icons/Moon", Tone.Accent)
-                .Size(440, 150)
-                .At(Spot.Bottom, 0, 240)
-                .Hidden(),
-            Ui.RoundButton(out game.btn_trader, "Battle/Trader", Tone.Teal, 160)
-                .With(Ui.Number("INGAME_TRADER_BUTTON").TextScale(0.8f).On(Spot.Bottom), Ui.Badge(out _).Named("noti"))
-                .At(Spot.BottomLeft, 90, 240)
-                .Hidden(),
-            Ui.Icon("Icons/ArrowDown", 120).At(Spot.Bottom, 0, 400).As(out game.arrowTut).Hidden(),
-            Ui.Icon("Icons/ArrowDown", 120)
-                .At(Spot.BottomLeft, 110, 420)
-                .Bobbing()
-                .As(out game.arrowTutTrader).Hidden()).Grouped(out ui.dayButtons),
+            Ui.Layer(
+                    Ui.Button(out game.startWaveButton, "INGAME_START_NIGHT", "Icons/Moon", Tone.Accent)
+                        .Size(440, 150)
+                        .At(Spot.Bottom, 0, 240)
+                        .Hidden(),
+                    Ui.RoundButton(out game.btn_trader, "Battle/Trader", Tone.Teal, 160)
+                        .With(
+                            Ui.Number("INGAME_TRADER_BUTTON").TextScale(0.8f).On(Spot.Bottom),
+                            Ui.Badge(out _).Named("noti")
+                        )
+                        .At(Spot.BottomLeft, 90, 240)
+                        .Hidden(),
+                    Ui.Icon("Icons/ArrowDown", 120).At(Spot.Bottom, 0, 400).As(out game.arrowTut).Hidden(),
+                    Ui.Icon("Icons/ArrowDown", 120)
+                        .At(Spot.BottomLeft, 110, 420)
+                        .Bobbing()
+                        .As(out game.arrowTutTrader)
+                        .Hidden()
+                )
+                .Grouped(out ui.dayButtons),
             ReviveButton(
                     Ui.Icon("Icons/Heart"),
                     out game.revivePlayerIcon,

@@ -38,15 +38,26 @@ public sealed class ConfirmQuitGamePopup : Panel
     {
         base.OnCreate();
         _confirmButton.AddListener(ConfirmButtonListener);
-        LOCHelper.SetLOCTextAndFontByKey(descriptionText, Mode == PlayMode.Normal ? "INGAME_QUIT_WAVE" : "INGAME_QUIT_BATTLE");
+        LOCHelper.SetLOCTextAndFontByKey(
+            descriptionText,
+            Mode == PlayMode.Normal ? "INGAME_QUIT_WAVE" : "INGAME_QUIT_BATTLE"
+        );
     }
 
     [Template("Popups/ConfirmQuitGamePopup")]
     static Node Build() =>
-        Ui.Popup<ConfirmQuitGamePopup>("INGAME_QUIT", popup => Ui.Column(
-            Ui.Body(out popup.descriptionText),
-            Ui.Row(Ui.Button(out popup.closeButton, "INGAME_QUIT_CANCEL", Tone.Neutral), Ui.Button(out popup._confirmButton, "INGAME_QUIT_CONFIRM", Tone.Danger))
-        ), closable: false);
+        Ui.Popup<ConfirmQuitGamePopup>(
+            "INGAME_QUIT",
+            popup =>
+                Ui.Column(
+                    Ui.Body(out popup.descriptionText),
+                    Ui.Row(
+                        Ui.Button(out popup.closeButton, "INGAME_QUIT_CANCEL", Tone.Neutral),
+                        Ui.Button(out popup._confirmButton, "INGAME_QUIT_CONFIRM", Tone.Danger)
+                    )
+                ),
+            closable: false
+        );
 
     static void Surrender() =>
         Protocol_Set.Protocol_EndDailyChallenge_Request(

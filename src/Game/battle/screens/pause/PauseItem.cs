@@ -24,10 +24,15 @@ public sealed class PauseItem : Component
     }
 
     public static Node Build() =>
-        Ui.Piece<PauseItem>(item => Ui.IconFrame(out item.icon, size: 140).With(
-            item.yellowStar = Ui.Row([.. Enumerable.Range(0, Stars).Select(_ => Ui.Icon("Icons/Star", 34))]).Gap(-6).On(Spot.Bottom),
-            item.redStar = Ui.Icon("Icons/Star", 48).Tinted(Tone.Danger).On(Spot.Bottom).Hidden()
-        ));
+        Ui.Piece<PauseItem>(item =>
+            Ui.IconFrame(out item.icon, size: 140)
+                .With(
+                    item.yellowStar = Ui.Row([.. Enumerable.Range(0, Stars).Select(_ => Ui.Icon("Icons/Star", 34))])
+                        .Gap(-6)
+                        .On(Spot.Bottom),
+                    item.redStar = Ui.Icon("Icons/Star", 48).Tinted(Tone.Danger).On(Spot.Bottom).Hidden()
+                )
+        );
 
     public void SetSkillData(SkillData data, bool isWeapon)
     {

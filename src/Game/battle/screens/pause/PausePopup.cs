@@ -5,7 +5,8 @@ public sealed class PausePopup : UITweener
 {
     /// <summary>Opens the damage report.</summary>
     public Button archivementBtn = null!;
-    public Button homeBtn = null!, musicBtn = null!;
+    public Button homeBtn = null!,
+        musicBtn = null!;
     public Image musicIcon = null!;
 
     /// <summary>One icon for each picked mod; more are copied from the first.</summary>
@@ -31,18 +32,37 @@ public sealed class PausePopup : UITweener
     /// <summary>The menu's panel, hidden. The pause state binds its resume button.</summary>
     public static Node Build(GameController game)
     {
-        var popup = game.pausePopup = new PausePopup { _modItemList = [PauseModItem.Build().Hidden().Require<PauseModItem>()] };
-        return Ui.Popup<Panel>("INGAME_PAUSED", _ => Ui.Column(
-                Ui.Heading("INGAME_PAUSE_MODS"),
-                Ui.Well(Ui.GridList(out var _, 5, 140, 140, 470, popup._modItemList[0].Node), popup.noModsHint = Ui.Body("INGAME_PAUSE_NO_MODS").At(Spot.Centre)),
-                InfoMC.Build().As(out game.infoMC),
-                Ui.Row(
-                    Tool(Ui.IconButton(out popup.homeBtn, "Icons/Home", Tone.Danger, 128), "INGAME_QUIT_CONFIRM"),
-                    Tool(Ui.IconButton(out popup.archivementBtn, "Battle/Report", size: 128), "INGAME_DAMAGE_BUTTON"),
-                    Tool(Ui.IconButton(out popup.musicBtn, "Icons/Sound", size: 128), "INGAME_PAUSE_SOUND")
-                ),
-                Ui.Button(out game.pauseResumeButton, "INGAME_RESUME", "Icons/Play", Tone.Confirm).Width(520)
-            ).With(popup), closable: false)
+        var popup = game.pausePopup = new PausePopup
+        {
+            _modItemList = [PauseModItem.Build().Hidden().Require<PauseModItem>()],
+        };
+        return Ui.Popup<Panel>(
+                "INGAME_PAUSED",
+                _ =>
+                    Ui.Column(
+                            Ui.Heading("INGAME_PAUSE_MODS"),
+                            Ui.Well(
+                                Ui.GridList(out var _, 5, 140, 140, 470, popup._modItemList[0].Node),
+                                popup.noModsHint = Ui.Body("INGAME_PAUSE_NO_MODS").At(Spot.Centre)
+                            ),
+                            InfoMC.Build().As(out game.infoMC),
+                            Ui.Row(
+                                Tool(
+                                    Ui.IconButton(out popup.homeBtn, "Icons/Home", Tone.Danger, 128),
+                                    "INGAME_QUIT_CONFIRM"
+                                ),
+                                Tool(
+                                    Ui.IconButton(out popup.archivementBtn, "Battle/Report", size: 128),
+                                    "INGAME_DAMAGE_BUTTON"
+                                ),
+                                Tool(Ui.IconButton(out popup.musicBtn, "Icons/Sound", size: 128), "INGAME_PAUSE_SOUND")
+                            ),
+                            Ui.Button(out game.pauseResumeButton, "INGAME_RESUME", "Icons/Play", Tone.Confirm)
+                                .Width(520)
+                        )
+                        .With(popup),
+                closable: false
+            )
             .With(PauseModItemFull.Build().As(out popup._modItemInfo))
             .As(out game.pauseMenu)
             .Set<Panel>(_ => popup.musicBtn.Node.Children[0].As(out popup.musicIcon))
@@ -73,7 +93,8 @@ public sealed class PausePopup : UITweener
 
     public void HideAllItems() => _modItemList.ForEach(icon => icon.Hide());
 
-    public void CheckSound() => musicIcon.Sprite = LoadResourcesController.Instance.LoadIconSound(IsAudible ? "on" : "off");
+    public void CheckSound() =>
+        musicIcon.Sprite = LoadResourcesController.Instance.LoadIconSound(IsAudible ? "on" : "off");
 
     /// <summary>One switch for music and effects.</summary>
     public void BtnMusicClick()

@@ -11,7 +11,9 @@ public sealed class TotalDamagePopup : Panel
     public override void Show()
     {
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
-        var skills = SkillGenerator.Instance.skillSelecteds.FindAll(skill => skill.powerupType is PowerupType.Active or PowerupType.Evo);
+        var skills = SkillGenerator.Instance.skillSelecteds.FindAll(skill =>
+            skill.powerupType is PowerupType.Active or PowerupType.Evo
+        );
         _totalDamageItems.ForEach(row => row.Hide());
         foreach (var (row, skill) in _totalDamageItems.Zip(skills))
             row.SetSkillData(skill);
@@ -21,11 +23,14 @@ public sealed class TotalDamagePopup : Panel
 
     [Template("Popups/TotalDamagePopup")]
     static Node Build() =>
-        Ui.Popup<TotalDamagePopup>("INGAME_DAMAGE_REPORT", popup =>
-        {
-            var list = Ui.Column(popup.emptyHint = Ui.Body("INGAME_DAMAGE_NONE")).Gap(12);
-            for (var i = 0; i < Rows; i++)
-                popup._totalDamageItems.Add(list.AddChild(TotalDamageItem.Build()).Require<TotalDamageItem>());
-            return list;
-        });
+        Ui.Popup<TotalDamagePopup>(
+            "INGAME_DAMAGE_REPORT",
+            popup =>
+            {
+                var list = Ui.Column(popup.emptyHint = Ui.Body("INGAME_DAMAGE_NONE")).Gap(12);
+                for (var i = 0; i < Rows; i++)
+                    popup._totalDamageItems.Add(list.AddChild(TotalDamageItem.Build()).Require<TotalDamageItem>());
+                return list;
+            }
+        );
 }

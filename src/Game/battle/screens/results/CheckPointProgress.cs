@@ -4,33 +4,43 @@ namespace kwb.UI;
 public sealed class CheckPointProgress : Component
 {
     // Seconds of a stage on a square map, and on the others.
-    const float SquareLength = 480, OpenLength = 900;
+    const float SquareLength = 480,
+        OpenLength = 900;
 
     static readonly MilestoneCheckPoint[] SquareMarks = [MilestoneCheckPoint.TWO_MIN, MilestoneCheckPoint.SIX_MIN];
     static readonly MilestoneCheckPoint[] OpenMarks = [MilestoneCheckPoint.FIVE_MIN, MilestoneCheckPoint.TEN_MIN];
 
-    public Image img_avatarBoss = null!, img_fillProgress = null!;
+    public Image img_avatarBoss = null!,
+        img_fillProgress = null!;
     public Node icon_character = null!;
 
     /// <summary>The two marks between the start and the end.</summary>
     public Image[] marks = new Image[2];
 
     public static Node Build(out CheckPointProgress built) =>
-        Ui.Piece(out built, bar => Ui.Stack(700, 150,
-            Ui.Bar(out bar.img_fillProgress).At(Spot.Centre),
-            Ui.Icon("Icons/Star", 64).On(Spot.Left),
-            Ui.Icon(out bar.marks[0], size: 64),
-            Ui.Icon(out bar.marks[1], size: 64),
-            Ui.Icon(out bar.img_avatarBoss, size: 120).On(Spot.Right),
-            bar.icon_character = Ui.Icon("Icons/ArrowDown", 56).On(Spot.Left, 0, 56)
-        ).Hidden());
+        Ui.Piece(
+            out built,
+            bar =>
+                Ui.Stack(
+                        700,
+                        150,
+                        Ui.Bar(out bar.img_fillProgress).At(Spot.Centre),
+                        Ui.Icon("Icons/Star", 64).On(Spot.Left),
+                        Ui.Icon(out bar.marks[0], size: 64),
+                        Ui.Icon(out bar.marks[1], size: 64),
+                        Ui.Icon(out bar.img_avatarBoss, size: 120).On(Spot.Right),
+                        bar.icon_character = Ui.Icon("Icons/ArrowDown", 56).On(Spot.Left, 0, 56)
+                    )
+                    .Hidden()
+        );
 
     public void Show(float secondsPlayed)
     {
         var store = new CheckPointChapterData();
         store.LoadFromLocal();
         var reached = store.listCheckPoint.ConvertAll(point => point.milestone);
-        var (milestones, length) = SelectedMap.Stage.stageType == MapType.square ? (SquareMarks, SquareLength) : (OpenMarks, OpenLength);
+        var (milestones, length) =
+            SelectedMap.Stage.stageType == MapType.square ? (SquareMarks, SquareLength) : (OpenMarks, OpenLength);
         var width = Node.Box().Width;
 
         Node.Show();

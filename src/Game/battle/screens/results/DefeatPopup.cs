@@ -7,7 +7,9 @@ public sealed class DefeatPopup : ResultPopup
     const string TimeEndStageKey = "TIME_END_STAGE";
 
     /// <summary>The wave reached, the best wave (its parent is the record row), and a trial's time.</summary>
-    public Label nexTimeRecordTxt = null!, bestTimeRecordTxt = null!, timeTrailText = null!;
+    public Label nexTimeRecordTxt = null!,
+        bestTimeRecordTxt = null!,
+        timeTrailText = null!;
     public Node newRecord = null!;
     public CheckPointProgress checkpointProgress = null!;
 
@@ -15,20 +17,31 @@ public sealed class DefeatPopup : ResultPopup
     bool isRetrying;
 
     public static Node Build() =>
-        Ui.Piece<DefeatPopup>(popup => popup.Compose(
-            Ui.Picture("Battle/Defeat"),
-            new Clip(Clip, 3) { Loop = true }.Scale(EmblemPath, 1, 1.03f, 1),
-            "INGAME_DEFEAT",
-            Tone.Danger,
-            Ui.Column(
-                Ui.Row(Ui.Title(out popup.nexTimeRecordTxt), popup.newRecord = Ui.Chip("INGAME_END_NEW_RECORD", Tone.Accent).Pulsing()),
-                Ui.Row(Ui.Icon("Icons/Trophy", 56), Ui.Heading("INGAME_END_BEST").TextScale(0.8f), Ui.Heading(out popup.bestTimeRecordTxt).TextScale(0.8f)).Gap(12),
-                Ui.Small("INGAME_END_RETRY_HINT"),
-                CheckPointProgress.Build(out popup.checkpointProgress)
-            ).Gap(12),
-            Ui.Amount(out popup.timeTrailText, "Icons/Clock"),
-            Ui.Row(Ui.Button(out popup.confirmBtn, "INGAME_END_RETRY", "Icons/Refresh", Tone.Confirm).Width(460))
-        ));
+        Ui.Piece<DefeatPopup>(popup =>
+            popup.Compose(
+                Ui.Picture("Battle/Defeat"),
+                new Clip(Clip, 3) { Loop = true }.Scale(EmblemPath, 1, 1.03f, 1),
+                "INGAME_DEFEAT",
+                Tone.Danger,
+                Ui.Column(
+                        Ui.Row(
+                            Ui.Title(out popup.nexTimeRecordTxt),
+                            popup.newRecord = Ui.Chip("INGAME_END_NEW_RECORD", Tone.Accent).Pulsing()
+                        ),
+                        Ui.Row(
+                                Ui.Icon("Icons/Trophy", 56),
+                                Ui.Heading("INGAME_END_BEST").TextScale(0.8f),
+                                Ui.Heading(out popup.bestTimeRecordTxt).TextScale(0.8f)
+                            )
+                            .Gap(12),
+                        Ui.Small("INGAME_END_RETRY_HINT"),
+                        CheckPointProgress.Build(out popup.checkpointProgress)
+                    )
+                    .Gap(12),
+                Ui.Amount(out popup.timeTrailText, "Icons/Clock"),
+                Ui.Row(Ui.Button(out popup.confirmBtn, "INGAME_END_RETRY", "Icons/Refresh", Tone.Confirm).Width(460))
+            )
+        );
 
     public override void Show()
     {
@@ -87,7 +100,10 @@ public sealed class DefeatPopup : ResultPopup
     {
         var (wave, best) = (Level.currentWave, Maths.Floor(Progress.timeSurvived));
         var isCleared = StageId < Progress.idStageCurrent;
-        LOCHelper.SetTextAndLOCFont(nexTimeRecordTxt, Mode == PlayMode.GoldMine ? "Defeat" : $"{LOCHelper.GetLOCText("INGAME_WAVE")}{wave}/{Level.totalWave}");
+        LOCHelper.SetTextAndLOCFont(
+            nexTimeRecordTxt,
+            Mode == PlayMode.GoldMine ? "Defeat" : $"{LOCHelper.GetLOCText("INGAME_WAVE")}{wave}/{Level.totalWave}"
+        );
         bestTimeRecordTxt.Text = isCleared ? "Cleared" : $"{Math.Max(wave, best)}/{Level.totalWave}";
         bestTimeRecordTxt.Node.Parent!.SetActive(Mode == PlayMode.Normal);
         newRecord.SetActive(Mode == PlayMode.Normal && !isCleared && wave > best);

@@ -3,7 +3,9 @@ namespace kwb.UI;
 /// <summary>The end of a battle: a cover, and over it the popup of the victory or of the defeat.</summary>
 public sealed class EndScreenUIC : Panel
 {
-    public Panel youDiedPanel = null!, youSurvivedPanel = null!, screenCoverPanel = null!;
+    public Panel youDiedPanel = null!,
+        youSurvivedPanel = null!,
+        screenCoverPanel = null!;
 
     public void Show(bool survived)
     {
@@ -25,9 +27,11 @@ public sealed class EndScreenUIC : Panel
 
     [Template("Popups/EndScreenUIC")]
     static Node Build() =>
-        Ui.Panel<EndScreenUIC>(screen => Ui.Layer(
-            Ui.Panel<Panel>(_ => Ui.Shade()).As(out screen.screenCoverPanel),
-            Ui.Panel<Panel>(_ => VictoryPopup.Build()).As(out screen.youSurvivedPanel).Hidden(),
-            Ui.Panel<Panel>(_ => DefeatPopup.Build()).As(out screen.youDiedPanel).Hidden()
-        ));
+        Ui.Panel<EndScreenUIC>(screen =>
+            Ui.Layer(
+                Ui.Panel<Panel>(_ => Ui.Shade()).As(out screen.screenCoverPanel),
+                Ui.Panel<Panel>(_ => VictoryPopup.Build()).As(out screen.youSurvivedPanel).Hidden(),
+                Ui.Panel<Panel>(_ => DefeatPopup.Build()).As(out screen.youDiedPanel).Hidden()
+            )
+        );
 }

@@ -3,14 +3,22 @@ namespace kwb.UI;
 public abstract partial class ResultPopup
 {
     const string Emblem = nameof(Emblem);
-    const int Columns = 5, RewardCells = 15;
-    const float CellSize = 144, StepTime = 0.25f, ReportSlide = 300;
+    const int Columns = 5,
+        RewardCells = 15;
+    const float CellSize = 144,
+        StepTime = 0.25f,
+        ReportSlide = 300;
 
     /// <summary>The layout of every mode but the trials, and theirs.</summary>
-    public Node mainPanel = null!, trialPanel = null!;
+    public Node mainPanel = null!,
+        trialPanel = null!;
     public Animator animator = null!;
-    public Label chapterTxt = null!, numberEnemyKilledTxt = null!, chapterTrialText = null!, numberEnemyKilledText = null!;
-    public Image iconIndex = null!, iconTrial = null!;
+    public Label chapterTxt = null!,
+        numberEnemyKilledTxt = null!,
+        chapterTrialText = null!,
+        numberEnemyKilledText = null!;
+    public Image iconIndex = null!,
+        iconTrial = null!;
 
     public Node contentReward = null!;
     public GridLayout grid = null!;
@@ -26,8 +34,11 @@ public abstract partial class ResultPopup
     public Button btn_piggy = null!;
 
     // The offer to multiply the rewards for a video, and the monthly card's teaser.
-    public Button x2RewardBtn = null!, noThanksBtn = null!, smcBtn = null!;
-    public Node randomReward = null!, smcPopup = null!;
+    public Button x2RewardBtn = null!,
+        noThanksBtn = null!,
+        smcBtn = null!;
+    public Node randomReward = null!,
+        smcPopup = null!;
 
     /// <summary>The row that holds the confirm button and its fellows.</summary>
     Node Buttons => confirmBtn.Node.Parent!;
@@ -51,7 +62,15 @@ public abstract partial class ResultPopup
     /// <param name="record">More lines of the main layout.</param>
     /// <param name="trialRecord">More lines of the trial's.</param>
     /// <param name="buttons">Holds <see cref="confirmBtn"/>.</param>
-    protected Node Compose(Node emblem, Clip motion, string title, Tone tone, Node? record, Node? trialRecord, Node buttons)
+    protected Node Compose(
+        Node emblem,
+        Clip motion,
+        string title,
+        Tone tone,
+        Node? record,
+        Node? trialRecord,
+        Node buttons
+    )
     {
         var cells = Ui.Grid(Columns, CellSize, CellSize).As(out grid);
         grid.Ragged = true;
@@ -59,34 +78,55 @@ public abstract partial class ResultPopup
             _items.Add(cells.AddChild(ChesDropRewardItemUI.Build().Hidden()).Require<ChesDropRewardItemUI>());
 
         mainPanel = Ui.Column(
-            Ui.Column(emblem.Named(Emblem), Ui.Ribbon(title, tone)).Gap(0).Named("Head"),
-            Ui.Window(
-                Ui.Row(Ui.Heading(out chapterTxt), Ui.Amount(out numberEnemyKilledTxt, out iconIndex, "Icons/Skull")).Gap(48),
-                record,
-                contentReward = Ui.Well(Ui.Small("INGAME_END_REWARDS"), cells).Hidden(),
-                RewardRow.Build(out _itemsDrop, "INGAME_WAVE_DROPS")
+                Ui.Column(emblem.Named(Emblem), Ui.Ribbon(title, tone)).Gap(0).Named("Head"),
+                Ui.Window(
+                    Ui.Row(
+                            Ui.Heading(out chapterTxt),
+                            Ui.Amount(out numberEnemyKilledTxt, out iconIndex, "Icons/Skull")
+                        )
+                        .Gap(48),
+                    record,
+                    contentReward = Ui.Well(Ui.Small("INGAME_END_REWARDS"), cells).Hidden(),
+                    RewardRow.Build(out _itemsDrop, "INGAME_WAVE_DROPS")
+                )
             )
-        ).Named("Main");
+            .Named("Main");
         trialPanel = Ui.Column(
-            Ui.Icon(out iconTrial, size: 320),
-            Ui.Ribbon(title, tone),
-            Ui.Window(Ui.Heading(out chapterTrialText), Ui.Row(Ui.Amount(out numberEnemyKilledText, "Icons/Skull"), trialRecord).Gap(48))
-        ).Hidden();
+                Ui.Icon(out iconTrial, size: 320),
+                Ui.Ribbon(title, tone),
+                Ui.Window(
+                    Ui.Heading(out chapterTrialText),
+                    Ui.Row(Ui.Amount(out numberEnemyKilledText, "Icons/Skull"), trialRecord).Gap(48)
+                )
+            )
+            .Hidden();
 
         return Ui.Layer(
-            mainPanel.Gap(8).Width(960).At(Spot.Centre, 0, 190),
-            trialPanel.Width(960).At(Spot.Centre, 0, 190),
-            buttons.With(
-                Ui.Button(out x2RewardBtn, "INGAME_END_MULTIPLY", "Icons/Video"),
-                Ui.Button(out noThanksBtn, "INGAME_END_NO_THANKS", Tone.Neutral)
-            ).At(Spot.Bottom, 0, 250),
-            randomReward = Ui.Stack(640, 110, Ui.Icon("Icons/ArrowDown", 64), Ui.Bar(out _, Tone.Gold).At(Spot.Bottom)).At(Spot.Bottom, 0, 410),
-            Tool(Ui.IconButton(out archivementBtn, "Battle/Report", size: 130), "INGAME_DAMAGE_BUTTON").At(Spot.BottomLeft, 48, 90),
-            Tool(Ui.IconButton(out btn_piggy, "Icons/Home", size: 130), "INGAME_END_LEAVE").At(Spot.BottomRight, -48, 90),
-            smcPopup = Ui.Button(out smcBtn, "INGAME_END_MONTHLY_CARD", Tone.Epic).At(Spot.Bottom, 0, 90)
-        ).With(new Animator { RealTime = true, Clips = new(motion) }, out animator);
+                mainPanel.Gap(8).Width(960).At(Spot.Centre, 0, 190),
+                trialPanel.Width(960).At(Spot.Centre, 0, 190),
+                buttons
+                    .With(
+                        Ui.Button(out x2RewardBtn, "INGAME_END_MULTIPLY", "Icons/Video"),
+                        Ui.Button(out noThanksBtn, "INGAME_END_NO_THANKS", Tone.Neutral)
+                    )
+                    .At(Spot.Bottom, 0, 250),
+                randomReward = Ui.Stack(
+                        640,
+                        110,
+                        Ui.Icon("Icons/ArrowDown", 64),
+                        Ui.Bar(out _, Tone.Gold).At(Spot.Bottom)
+                    )
+                    .At(Spot.Bottom, 0, 410),
+                Tool(Ui.IconButton(out archivementBtn, "Battle/Report", size: 130), "INGAME_DAMAGE_BUTTON")
+                    .At(Spot.BottomLeft, 48, 90),
+                Tool(Ui.IconButton(out btn_piggy, "Icons/Home", size: 130), "INGAME_END_LEAVE")
+                    .At(Spot.BottomRight, -48, 90),
+                smcPopup = Ui.Button(out smcBtn, "INGAME_END_MONTHLY_CARD", Tone.Epic).At(Spot.Bottom, 0, 90)
+            )
+            .With(new Animator { RealTime = true, Clips = new(motion) }, out animator);
 
-        static Node Tool(Node button, string key) => button.With(Ui.Number(key).TextScale(0.8f).On(Spot.Bottom, 0, -24));
+        static Node Tool(Node button, string key) =>
+            button.With(Ui.Number(key).TextScale(0.8f).On(Spot.Bottom, 0, -24));
     }
 
     protected static string EmblemPath => $"Main/Head/{Emblem}";

@@ -6,7 +6,8 @@ namespace kwb.UI;
 /// </summary>
 public abstract partial class ResultPopup : UITweener
 {
-    protected const int Lost = 0, Won = 1;
+    protected const int Lost = 0,
+        Won = 1;
 
     const float RevealGap = 0.2f;
 
@@ -28,7 +29,8 @@ public abstract partial class ResultPopup : UITweener
     protected static DataStage Progress => GameDataManager.LoginData.dataStage;
 
     /// <summary>A stage's chapter number; 0 for one that is not in the table.</summary>
-    public static int numericalOrder(int id) => GameDataManager.stages.listStages.FindLastIndex(stage => stage.stageID == id) + 1;
+    public static int numericalOrder(int id) =>
+        GameDataManager.stages.listStages.FindLastIndex(stage => stage.stageID == id) + 1;
 
     public override void Hide() { }
 
@@ -68,7 +70,10 @@ public abstract partial class ResultPopup : UITweener
     protected void Open(string clip, string result)
     {
         animator.Restart(clip);
-        LOCHelper.SetTextAndLOCFont(chapterTxt, $"{LOCHelper.GetLOCText("INGAME_END_CHAPTER")} {numericalOrder(StageId)}");
+        LOCHelper.SetTextAndLOCFont(
+            chapterTxt,
+            $"{LOCHelper.GetLOCText("INGAME_END_CHAPTER")} {numericalOrder(StageId)}"
+        );
         chapterTxt.Node.SetActive(Mode == PlayMode.Normal);
         numberEnemyKilledTxt.Text = $"{MapInitializer.instance.EnemyKilled}";
         smcPopup.SetActive(GameController.isShowSMC());
@@ -103,14 +108,33 @@ public abstract partial class ResultPopup : UITweener
                 break;
             case PlayMode.DailyChallenge:
                 var kills = result == Won ? map.EnemyKilled : map.mobKilled;
-                Protocol_Set.Protocol_EndDailyChallenge_Request(result, wave, kills, gold, session, result, success, fail);
+                Protocol_Set.Protocol_EndDailyChallenge_Request(
+                    result,
+                    wave,
+                    kills,
+                    gold,
+                    session,
+                    result,
+                    success,
+                    fail
+                );
                 break;
             case PlayMode.MeteorFall when result == Won:
                 Protocol_Set.Protocol_EndMeteorFall_Request(Game.meteorFallController.currentDamage, success, fail);
                 break;
             default:
                 int[] pickUp = [map.numberBomb, map.numberMagnet, map.numberHeart];
-                Protocol_Set.Protocol_EndMainStage_Chest_Request(Level.totalWave, result, wave, pickUp, gold, session, result, success, fail);
+                Protocol_Set.Protocol_EndMainStage_Chest_Request(
+                    Level.totalWave,
+                    result,
+                    wave,
+                    pickUp,
+                    gold,
+                    session,
+                    result,
+                    success,
+                    fail
+                );
                 break;
         }
     }
@@ -199,21 +223,28 @@ public abstract partial class ResultPopup : UITweener
     void OfferRetry(Action send)
     {
         if (!IsDestroyed)
-            TitleScreenController.Instance.networkErrorPanel.SetData("Connection Fail !", NetworkErrorPanel.NetworkPanelType.RETRY, retryCallback: send);
+            TitleScreenController.Instance.networkErrorPanel.SetData(
+                "Connection Fail !",
+                NetworkErrorPanel.NetworkPanelType.RETRY,
+                retryCallback: send
+            );
     }
 
     /// <summary>A claim that fails stays in the counters, for the next won wave.</summary>
     void ClaimPickups()
     {
         var claim = BattlePickups.Claim();
-        Protocol_Set.Protocol_PostEndMainStageBonus_RequestEnemyDrop(claim, answer =>
-        {
-            if (answer is not { error_code: 0, data: { } paid })
-                return;
-            OnPickupsClaimed(claim);
-            if (!IsDestroyed)
-                _itemsDrop.Show(paid.listItemReward);
-        });
+        Protocol_Set.Protocol_PostEndMainStageBonus_RequestEnemyDrop(
+            claim,
+            answer =>
+            {
+                if (answer is not { error_code: 0, data: { } paid })
+                    return;
+                OnPickupsClaimed(claim);
+                if (!IsDestroyed)
+                    _itemsDrop.Show(paid.listItemReward);
+            }
+        );
     }
 
     IEnumerator<Wait> Reveal()
@@ -247,7 +278,10 @@ public abstract partial class ResultPopup : UITweener
             };
         }
         if (bonusReward.bonus_value != 0)
-            AdsManager.Instance.ShowRewardAds(() => Protocol_Set.Protocol_PostEndMainStageBonus_Request(bonusReward, OnPaid), "X2_REWARD_END_STAGE");
+            AdsManager.Instance.ShowRewardAds(
+                () => Protocol_Set.Protocol_PostEndMainStageBonus_Request(bonusReward, OnPaid),
+                "X2_REWARD_END_STAGE"
+            );
 
         void OnPaid(EndGamePlayDataResponse answer)
         {

@@ -8,10 +8,19 @@ public sealed class RevivalUI : Panel
     const int TokenPrice = 1;
     const string PopupName = "retry_wave";
 
-    public Node popupRevival = null!, popupGoToShop = null!;
-    public Label numberText = null!, txt_description = null!, gemText = null!, livesAmount = null!;
-    public Button closeBtn = null!, adsRevivalBtn = null!, gemRevivalBtn = null!, coinRevivalBtn = null!;
-    public Button closePopupBtn = null!, confirmBtn = null!, cancelBtn = null!;
+    public Node popupRevival = null!,
+        popupGoToShop = null!;
+    public Label numberText = null!,
+        txt_description = null!,
+        gemText = null!,
+        livesAmount = null!;
+    public Button closeBtn = null!,
+        adsRevivalBtn = null!,
+        gemRevivalBtn = null!,
+        coinRevivalBtn = null!;
+    public Button closePopupBtn = null!,
+        confirmBtn = null!,
+        cancelBtn = null!;
 
     /// <summary>Greys the gem button while gems are short.</summary>
     public Node btn_gem_deactive = null!;
@@ -67,30 +76,41 @@ public sealed class RevivalUI : Panel
     {
         if (!AcceptClick() || Profile.reviveToken < TokenPrice)
             return;
-        Pay("ReviveToken", TokenPrice, balances =>
-        {
-            Tracking.Track_Client_Respawn("live", 0, Profile.reviveToken - balances.revive_token);
-            Profile.reviveToken = balances.revive_token;
-            Revival("ReviveToken", 0);
-        });
+        Pay(
+            "ReviveToken",
+            TokenPrice,
+            balances =>
+            {
+                Tracking.Track_Client_Respawn("live", 0, Profile.reviveToken - balances.revive_token);
+                Profile.reviveToken = balances.revive_token;
+                Revival("ReviveToken", 0);
+            }
+        );
     }
 
     public void GemBuyRevival()
     {
         if (!AcceptClick() || Profile.gem < GEM_VALUE_REVIVAL)
             return;
-        Pay("Gem", GEM_VALUE_REVIVAL, balances =>
-        {
-            Tracking.Track_Client_Respawn("gem", Profile.gem - balances.gem, 0);
-            Level.last_gem_in_battle = balances.gem;
-            Revival("Gem", GEM_VALUE_REVIVAL);
-        });
+        Pay(
+            "Gem",
+            GEM_VALUE_REVIVAL,
+            balances =>
+            {
+                Tracking.Track_Client_Respawn("gem", Profile.gem - balances.gem, 0);
+                Level.last_gem_in_battle = balances.gem;
+                Revival("Gem", GEM_VALUE_REVIVAL);
+            }
+        );
     }
 
     public void WatchAdsRevival()
     {
         if (AcceptClick())
-            AdsManager.Instance.ShowRewardAds(() => Pay("Ads", 0, OnPaid, onFailed: () => Pay("Ads", 0, OnPaid)), "RevivalRewardVideo");
+            AdsManager.Instance.ShowRewardAds(
+                () => Pay("Ads", 0, OnPaid, onFailed: () => Pay("Ads", 0, OnPaid)),
+                "RevivalRewardVideo"
+            );
 
         void OnPaid(DataRevive balances)
         {
@@ -136,24 +156,40 @@ public sealed class RevivalUI : Panel
 
     [Template("Popups/RevivalUI")]
     static Node Build() =>
-        Ui.Overlay<RevivalUI>(screen => Ui.Layer(
-            screen.popupRevival = Ui.Window(
-                Ui.Ribbon("INGAME_RETRY_TITLE"),
-                Ui.Picture("Battle/Defeat"),
-                Ui.Amount(out screen.numberText, "Icons/Wood"),
-                Ui.Body(out screen.txt_description),
-                Ui.PriceButton(out screen.coinRevivalBtn, out screen.livesAmount, Theme.IconOf(ResourceType.ReviveToken)),
-                Ui.PriceButton(out screen.gemRevivalBtn, out screen.gemText, Theme.IconOf(ResourceType.Gem))
-                    .With(screen.btn_gem_deactive = Ui.Surface("Short", "Ui/Plate", Theme.Night.WithAlpha(0.4f)).Fill()),
-                Ui.Button(out screen.adsRevivalBtn, "INGAME_BUILD_FOR_VIDEO", "Icons/Video"),
-                Ui.CloseButton(out screen.closeBtn)
-            ).Width(860).PopsIn(),
-            screen.popupGoToShop = Ui.Window(
-                Ui.Body("INGAME_RETRY_NO_GEMS"),
-                Ui.Row(Ui.Button(out screen.cancelBtn, "INGAME_RETRY_BACK", Tone.Neutral), Ui.Button(out screen.confirmBtn, "INGAME_RETRY_SHOP")),
-                Ui.CloseButton(out screen.closePopupBtn)
-            ).Width(860).Hidden()
-        ));
+        Ui.Overlay<RevivalUI>(screen =>
+            Ui.Layer(
+                screen.popupRevival = Ui.Window(
+                        Ui.Ribbon("INGAME_RETRY_TITLE"),
+                        Ui.Picture("Battle/Defeat"),
+                        Ui.Amount(out screen.numberText, "Icons/Wood"),
+                        Ui.Body(out screen.txt_description),
+                        Ui.PriceButton(
+                            out screen.coinRevivalBtn,
+                            out screen.livesAmount,
+                            Theme.IconOf(ResourceType.ReviveToken)
+                        ),
+                        Ui.PriceButton(out screen.gemRevivalBtn, out screen.gemText, Theme.IconOf(ResourceType.Gem))
+                            .With(
+                                screen.btn_gem_deactive = Ui.Surface("Short", "Ui/Plate", Theme.Night.WithAlpha(0.4f))
+                                    .Fill()
+                            ),
+                        Ui.Button(out screen.adsRevivalBtn, "INGAME_BUILD_FOR_VIDEO", "Icons/Video"),
+                        Ui.CloseButton(out screen.closeBtn)
+                    )
+                    .Width(860)
+                    .PopsIn(),
+                screen.popupGoToShop = Ui.Window(
+                        Ui.Body("INGAME_RETRY_NO_GEMS"),
+                        Ui.Row(
+                            Ui.Button(out screen.cancelBtn, "INGAME_RETRY_BACK", Tone.Neutral),
+                            Ui.Button(out screen.confirmBtn, "INGAME_RETRY_SHOP")
+                        ),
+                        Ui.CloseButton(out screen.closePopupBtn)
+                    )
+                    .Width(860)
+                    .Hidden()
+            )
+        );
 
     bool AcceptClick()
     {

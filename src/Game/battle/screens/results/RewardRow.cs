@@ -11,7 +11,10 @@ public sealed class RewardRow : Component
 
     /// <summary>The row under its caption, hidden while it has nothing to show.</summary>
     public static Node Build(out RewardRow built, string captionKey) =>
-        Ui.Piece(out built, row => Ui.Well(Ui.Small(captionKey), Ui.Row(BasicItem.Build(144).As(out row.sample).Hidden())).Hidden());
+        Ui.Piece(
+            out built,
+            row => Ui.Well(Ui.Small(captionKey), Ui.Row(BasicItem.Build(144).As(out row.sample).Hidden())).Hidden()
+        );
 
     /// <summary>Reports a line of gold or gems as the battle's income.</summary>
     public static void ReportIncome(BaseRewardData line)

@@ -12,15 +12,20 @@ public sealed class VictoryPopup : ResultPopup
     bool isLeaving;
 
     public static Node Build() =>
-        Ui.Piece<VictoryPopup>(popup => popup.Compose(
-            Ui.Stack(480, 290, Ui.Rays(760), Ui.Picture("Battle/Victory")),
-            new Clip(Clip, 2) { Loop = true }.Key(EmblemPath, Channel.Rotation, 0, 2, 0, -2, 0),
-            "INGAME_VICTORY",
-            Tone.Accent,
-            record: null,
-            trialRecord: null,
-            Ui.Row(Ui.Button(out popup.confirmBtn, "INGAME_CONTINUE", Tone.Confirm), Ui.Button(out popup.nextStageBtn, "INGAME_END_NEXT_CHALLENGE"))
-        ));
+        Ui.Piece<VictoryPopup>(popup =>
+            popup.Compose(
+                Ui.Stack(480, 290, Ui.Rays(760), Ui.Picture("Battle/Victory")),
+                new Clip(Clip, 2) { Loop = true }.Key(EmblemPath, Channel.Rotation, 0, 2, 0, -2, 0),
+                "INGAME_VICTORY",
+                Tone.Accent,
+                record: null,
+                trialRecord: null,
+                Ui.Row(
+                    Ui.Button(out popup.confirmBtn, "INGAME_CONTINUE", Tone.Confirm),
+                    Ui.Button(out popup.nextStageBtn, "INGAME_END_NEXT_CHALLENGE")
+                )
+            )
+        );
 
     public override void Show()
     {
@@ -78,7 +83,10 @@ public sealed class VictoryPopup : ResultPopup
         void Play(DailyChallengeData challenge)
         {
             GameDataManager.dailyChallengeData = challenge;
-            Protocol_Set.Protocol_PlayDailyChallenge_Request(answer => GoOn(answer, _ => EnterChallenge(challenge)), Stay);
+            Protocol_Set.Protocol_PlayDailyChallenge_Request(
+                answer => GoOn(answer, _ => EnterChallenge(challenge)),
+                Stay
+            );
         }
     }
 
@@ -112,7 +120,9 @@ public sealed class VictoryPopup : ResultPopup
         GameDataManager.Instance.playMode = PlayMode.DailyChallenge;
         // TODO(battle/flow): GameDataManager.Instance.difficultyModifiers.Clear();
         if (string.IsNullOrEmpty(Tracking.game_session_id))
-            Tracking.KeepGameSession($"{GameDataManager.LoginData.seq_id}_{Clock.Calendar.GetUtcNow().ToUnixTimeMilliseconds()}");
+            Tracking.KeepGameSession(
+                $"{GameDataManager.LoginData.seq_id}_{Clock.Calendar.GetUtcNow().ToUnixTimeMilliseconds()}"
+            );
         SelectedMap.Stage = new Stage { stageID = challenge.stage_id };
         Prefs.SetInt(IDStageCurrentPlay.KEY, challenge.stage_id);
         // The next challenge may be on the same map, where the won battle must not be resumed.
@@ -124,7 +134,9 @@ public sealed class VictoryPopup : ResultPopup
     /// <summary>Selects the furthest stage, and drops the won battle: after the last stage it would be resumed.</summary>
     static void PrepareNextStage()
     {
-        SelectedMap.Stage = GameDataManager.stages.listStages.Find(stage => stage.stageID == Progress.idStageCurrent) ?? SelectedMap.Stage;
+        SelectedMap.Stage =
+            GameDataManager.stages.listStages.Find(stage => stage.stageID == Progress.idStageCurrent)
+            ?? SelectedMap.Stage;
         Prefs.Delete(SaveSystem.Key);
         SaveSystem.Load();
         GameDataManager.Instance.isLoadStageProgress = false;

@@ -3,8 +3,10 @@ namespace kwb.UI;
 /// <summary>The rewards of a won wave. The next day waits until it is closed.</summary>
 public sealed class WinWavePopup : Panel
 {
-    public Button confirmBtn = null!, BackgroundBtn = null!;
-    public RewardRow waveRewards = null!, enemyDrops = null!;
+    public Button confirmBtn = null!,
+        BackgroundBtn = null!;
+    public RewardRow waveRewards = null!,
+        enemyDrops = null!;
 
     public void SetDataWinWave(List<BaseRewardData> ItemsWaveEnd)
     {
@@ -35,12 +37,18 @@ public sealed class WinWavePopup : Panel
     [Template("Popups/WinWavePopup")]
     static Node Build()
     {
-        var node = Ui.Popup<WinWavePopup>("INGAME_WAVE_WON", popup => Ui.Column(
-            Ui.Stack(220, 200, Ui.Rays(380), Ui.Icon("Icons/Sun", 200)),
-            RewardRow.Build(out popup.waveRewards, "INGAME_WAVE_REWARDS"),
-            RewardRow.Build(out popup.enemyDrops, "INGAME_WAVE_DROPS"),
-            Ui.Button(out popup.confirmBtn, "INGAME_COLLECT", Tone.Confirm)
-        ), closable: false, width: 820);
+        var node = Ui.Popup<WinWavePopup>(
+            "INGAME_WAVE_WON",
+            popup =>
+                Ui.Column(
+                    Ui.Stack(220, 200, Ui.Rays(380), Ui.Icon("Icons/Sun", 200)),
+                    RewardRow.Build(out popup.waveRewards, "INGAME_WAVE_REWARDS"),
+                    RewardRow.Build(out popup.enemyDrops, "INGAME_WAVE_DROPS"),
+                    Ui.Button(out popup.confirmBtn, "INGAME_COLLECT", Tone.Confirm)
+                ),
+            closable: false,
+            width: 820
+        );
         node.Require<WinWavePopup>().BackgroundBtn = node.Find("Layer/Shade")!.Add(new Button { Reacts = false });
         return node;
     }

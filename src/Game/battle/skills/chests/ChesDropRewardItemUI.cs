@@ -6,7 +6,8 @@ public sealed class ChesDropRewardItemUI : Component
 {
     public BasicItem item = null!;
 
-    public static Node Build() => Ui.Piece<ChesDropRewardItemUI>(cell => Ui.Stack(144, 144, BasicItem.Build(144).As(out cell.item)));
+    public static Node Build() =>
+        Ui.Piece<ChesDropRewardItemUI>(cell => Ui.Stack(144, 144, BasicItem.Build(144).As(out cell.item)));
 
     public void SetData(BaseRewardData data, bool isChestGold, bool isChestSilver) => item.SetData(data);
 
