@@ -1,0 +1,129 @@
+namespace Duskmere.Game.Tests;
+
+public class LobbyTests : DrivenGame
+{
+    [Fact]
+    public void ARefilledIconKeepsNothingOfItsLastLine()
+    {
+        StartBattle();
+        var popup = Lobby.showRewardItemsPanel;
+        popup.SetData([Line(ResourceType.Gold, 1500), Line(ResourceType.Gem, 3)], "test");
+        var icons = popup
+            .parent.GetAllInChildren<BasicItem>(includeInactive: true)
+            .FindAll(icon => icon != popup.itemSource);
+        Assert.Equal([true, false], icons.Select(icon => icon.Node.IsActive));
+        RunFor(0.5f);
+        Assert.True(Shows("x1.5K") && Shows("x3"));
+
+        popup.SetData(Line(ResourceType.Energy, 5), "test");
+        RunFor(0.5f);
+        Assert.False(icons[1].Node.IsActive);
+        Tap(icons[0].Position);
+        Assert.Equal("Energy", Lobby.blockInfo.itemName.Text);
+
+        icons[0].SetData(Line(ResourceType.Gadget, 1));
+        Assert.Null(icons[0].reward.Sprite);
+    }
+
+    [Fact]
+    public void AFlyInIsFewVisibleIconsWhateverFlewBefore()
+    {
+        StartBattle();
+        foreach (
+            var (type, value, icons) in new[]
+            {
+                (ResourceType.PatrolGold, 5000, 10),
+                (ResourceType.Silver, 50, 0),
+                (ResourceType.Shovel_currency, 1, 10),
+                (ResourceType.Key, 0, 0),
+                (ResourceType.EventToken, 11, 5),
+                (ResourceType.Energy, 8, 5),
+            }
+        )
+        {
+            Lobby.SetClaimEffect(Line(type, value), Vector2.Zero);
+            Assert.Equal(icons, Fliers());
+            RunFor(2.5f);
+            Assert.Equal(0, Fliers());
+        }
+
+        int Fliers() => Lobby.lastPanel.Children.Count(node => node is { Name: "Flier", IsActive: true });
+    }
+
+    [Fact]
+    public void OnlyRepeatedFailuresAfterALongAbsenceRaiseADialogWhichCanBeLeft()
+    {
+        StartBattle();
+        var sent = Requests.Count;
+        Leave(minutes: 2.9);
+        Assert.Equal(sent, Requests.Count);
+
+        Server.Fail("profile", times: 3);
+        for (var i = 0; i < 4; i++)
+            Leave(minutes: 4);
+        Server.Fail("profile", times: 6);
+        for (var i = 0; i < 6; i++)
+        {
+            Assert.False(Shows("Connection fail !"));
+            Leave(minutes: 4);
+        }
+        Assert.True(Shows("Connection fail !"));
+        Tap("retryBtn");
+        RunFor(0.5f);
+        Assert.False(Shows("Connection fail !"));
+
+        void Leave(double minutes)
+        {
+            Loop.SetAppPaused(true);
+            Calendar.Skip(TimeSpan.FromMinutes(minutes));
+            Loop.SetAppPaused(false);
+            RunFor(0.5f);
+        }
+    }
+
+    [Fact]
+    public void LockedPlacesLeaveThePlayerAtHomeAndTheNightPutsTheLobbyAway()
+    {
+        StartBattle();
+        Lobby.ShowpanelByType(ScreenType.Building);
+        Lobby.ShowpanelByType(ScreenType.DailyChallenge);
+        Assert.Equal(BottomTabGroup.Buildings, Lobby.bottomTabGroup.GetCunrrentIndexTab());
+        Lobby.ShowpanelByType(ScreenType.Evolve);
+        Assert.Equal(BottomTabGroup.Home, Lobby.bottomTabGroup.GetCunrrentIndexTab());
+
+        Lobby.ShowpanelByType(ScreenType.Building);
+        StartNight();
+        Assert.False(Lobby.rootTitleScreen.IsActive);
+        Assert.True(Battle.topUI.inforBar.IsActive);
+    }
+
+    [Fact]
+    public void ANewChapterWithoutAPictureIsPassedOver()
+    {
+        StartBattle();
+        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, GameDataManager.LoginData.dataStage.idStageCurrent = 1999999);
+        var isClosed = false;
+        Lobby.newFeaturePopup.CheckUnlockNewStage(() => isClosed = true);
+        Assert.Equal((true, false, false), (isClosed, Lobby.newFeaturePopup.active, NewFeaturePopup.IsChapterNew));
+    }
+
+    [Theory]
+    [InlineData(0, null, true)]
+    [InlineData(1, null, false)]
+    [InlineData(1, 30, true)]
+    [InlineData(2, 0, false)]
+    public void OnlyAnOwnedCardLightsTheMonthlyBadge(int card, int? timeLeft, bool isLit)
+    {
+        StartBattle();
+        GameDataManager.MonthlyCard =
+        [
+            .. Enumerable
+                .Range(0, 3)
+                .Select(index => new IAPMonthlyCardData { timeLeftIAP = index == card ? timeLeft : 0 }),
+        ];
+        Lobby.mainGameUI.OnCheckNotificationGemMonthlyCard();
+        Assert.Equal(isLit, Lobby.mainGameUI.monthlyCardNoti.IsOn);
+    }
+
+    static BaseRewardData Line(ResourceType type, int value) => new() { type = type, value = value };
+}

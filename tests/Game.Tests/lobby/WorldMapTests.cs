@@ -1,0 +1,101 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>Chests and the choice of a chapter, against the real server.</summary>
+public class WorldMapTests : DrivenGame
+{
+    static string Statuses =>
+        string.Concat(GameDataManager.rewardStageData!.rewards[0].info.Select(chest => chest.status));
+
+    int Claims => Requests.Count(call => call.Url.ToString().EndsWith("/reward_stage"));
+
+    void TapChest(int place)
+    {
+        var chest = Scene.FindAll<ItemRewardChapterRow>()[^1].listChestRewardItem[place];
+        Lobby.worldMapPanel.scrollRect.NormalizedY = 0;
+        RunFrames(2);
+        Tap(chest.chestBtn.Box.ScreenBounds.Center);
+        RunFor(1);
+    }
+
+    [Fact]
+    public void AChestIsPaidOnceAndARefusedOneCanBeClaimedAgain()
+    {
+        StartBattle();
+        Assert.True(Lobby.mainGameUI.stageChestNoti.IsOn);
+        var gold = GameDataManager.LoginData.gold;
+        Tap("chestBtn");
+        RunFor(0.5f);
+
+        TapChest(1);
+        Assert.True(Lobby.worldMapPanel.blockRewards.Node.IsActive);
+        Assert.Equal(0, Claims);
+
+        Server.Fail("reward_stage");
+        TapChest(0);
+        Assert.Equal(("100", gold), (Statuses, GameDataManager.LoginData.gold));
+        Tap("TapAnywhere");
+
+        TapChest(0);
+        Assert.Equal(("210", gold + 150), (Statuses, GameDataManager.LoginData.gold));
+        Tap("TapAnywhere");
+        TapChest(0);
+        Assert.Equal(2, Claims);
+    }
+
+    [Fact]
+    public void TheLocalClaimFreesTheSameChestAsTheServer()
+    {
+        Server.EditNewPlayers(player => player.Campaign.RecordOf(SecondStage).BestWave = 5);
+        StartBattle();
+        var claims = 0;
+        while (Chests().Find(entry => entry.Chest.status == ChestStatus.Claimable) is { Chest: not null } next)
+        {
+            Lobby.worldMapPanel.Claim(next.StageId, next.Chest);
+            var guessed = Chests().ConvertAll(entry => entry.Chest.status);
+            RunUntil(() => !Lobby.worldMapPanel.IsClaiming);
+            Assert.Equal(guessed, Chests().ConvertAll(entry => entry.Chest.status));
+            claims++;
+        }
+        Assert.Equal(5, claims);
+
+        static List<(int StageId, InfoRewardMilestone Chest)> Chests() =>
+            [
+                .. GameDataManager.rewardStageData!.rewards.SelectMany(
+                    chapter => chapter.info,
+                    (chapter, chest) => (chapter.stageID, chest)
+                ),
+            ];
+    }
+
+    [Fact]
+    public void ChoosingAnotherChapterLeadsThereOrIsTakenBack()
+    {
+        StartBattle();
+        ChooseFirstChapter();
+        Tap("stayBtn");
+        RunFor(0.5f);
+        Assert.Equal((SecondStage, SecondStage), (SelectedMap.Stage.stageID, Server.ReadPlayer().Campaign.Selected));
+
+        ChooseFirstChapter();
+        Tap("travelBtn");
+        RunUntil(() => LevelManager.Current?.currentStageID == StageIds.First);
+        AwaitFirstDay();
+        Assert.Equal(StageIds.First, Server.ReadPlayer().Campaign.Selected);
+        Assert.True(Shows("Cleared"));
+
+        void ChooseFirstChapter()
+        {
+            Tap("stageBtn");
+            RunFor(0.5f);
+            Drag(new Vector2(200, 200), new Vector2(-150, 200), 1);
+            RunFor(1);
+            Assert.True(Shows("Clear chapter 2 first"));
+            Assert.False(Lobby.StageUI.choiceBtn.Node.IsActive);
+            Tap("previousBtn");
+            Tap("previousBtn");
+            RunFor(0.5f);
+            Tap("choiceBtn");
+            RunFor(0.5f);
+        }
+    }
+}
