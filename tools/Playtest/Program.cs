@@ -5,6 +5,7 @@ Loop.UseInvariantCulture();
 
 ICommand[] commands =
 [
+    new PlayCommand(),
     new ScriptCommand(),
     new GalleryCommand(),
     new CheckCommand(),

@@ -1,0 +1,105 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Duskmere.Testing;
+
+/// <summary>
+/// Plays as a person does, with the pointer and the keys alone. Ten times a second the first of its habits that fits
+/// the situation gets the turn.
+/// </summary>
+public sealed class Bot(DrivenGame game)
+{
+    public const float ReactionTime = 0.1f;
+
+    /// <summary>Seconds for which a control is looked at before it is tapped.</summary>
+    const float ReadingTime = 0.5f;
+
+    /// <summary>Seconds without anything new after which the bot is stuck.</summary>
+    const float Patience = 60;
+
+    readonly HashSet<string> situations = [];
+    float lastNews = Clock.RealTime;
+    string lastTap = "";
+    bool wasDefeated;
+
+    /// <summary>Names the screen about to be answered, or a moment of play worth a picture.</summary>
+    public event Action<string>? Noticed;
+
+    public DrivenGame Game => game;
+    public Legs Legs { get; } = new();
+
+    /// <summary>The most urgent first.</summary>
+    public List<IHabit> Habits { get; } = [.. ScreenHabits.All(), new Fighting(), new FollowingLessons(), new Building()];
+
+    public int Defeats { get; private set; }
+
+    /// <summary>The chapter whose victory was seen last; 0 before the first.</summary>
+    public int ChapterWon { get; private set; }
+
+    /// <summary>A battle's map stands and the hero may be led about it.</summary>
+    public static bool IsInBattle => Scene.Sole<GameController>() is { CurrentState: CombatState, endGame: false } && LevelManager.Current is { currentWave: > 0 };
+
+    /// <summary>Whether a tap would reach the control and be heeded.</summary>
+    public static bool CanTap([NotNullWhen(true)] Component? control) =>
+        control.IsAlive() && control.Node.IsActive && control.Get<Selectable>() is not { IsUsable: false } && DrivenGame.IsUncovered(control.Node);
+
+    /// <exception cref="TimeoutException">Nothing new has happened for a minute.</exception>
+    public void PlayUntil(Func<bool> isDone)
+    {
+        while (!isDone())
+            TakeTurn();
+        Legs.Stop();
+    }
+
+    public void TakeTurn()
+    {
+        Legs.Stop();
+        _ = Habits.Exists(habit => habit.TryAct(this));
+        game.RunFor(ReactionTime);
+        KeepScore();
+        WatchProgress();
+    }
+
+    public void Notice(string what) => Noticed?.Invoke(what);
+
+    /// <summary>Looks at a control for a moment, then taps it if it is still there. False if it cannot be tapped now.</summary>
+    public bool TryTap(Component? control, string screen)
+    {
+        if (!CanTap(control))
+            return false;
+        game.RunFor(ReadingTime);
+        if (!CanTap(control))
+            return true;
+        Notice(screen);
+        lastTap = $"{screen}/{control.Node.Name}";
+        game.Tap(control.Node.Box().ScreenBounds.Center);
+        return true;
+    }
+
+    void KeepScore()
+    {
+        bool isDefeated = Scene.Sole<GameController>()?.CurrentState is PlayerDeadState;
+        if (isDefeated && !wasDefeated)
+            Defeats++;
+        wasDefeated = isDefeated;
+        if (Scene.Sole<VictoryPopup>() is { } victory && CanTap(victory.confirmBtn))
+            ChapterWon = StageIds.ChapterOf(game.Level.currentStageID);
+    }
+
+    /// <summary>Going round in circles is being stuck too, so only a situation never met before counts.</summary>
+    void WatchProgress()
+    {
+        string situation = $"{Scene.Name}, last tap {lastTap}, lesson {PlayerDataPrefabs.NumberTutBattle}, {Defeats} defeats";
+        if (LevelManager.Current is { } level)
+        {
+            var toughest = AIController.aiComponents.Where(enemy => enemy.IsActive).MaxBy(enemy => enemy.enemyHealth.maxHP)?.enemyHealth;
+            situation +=
+                $", stage {level.currentStageID}, {(level.nightMode ? "night" : "day")} {level.currentWave}"
+                + $", {level.listBuilding.Sum(building => building.current_buildding_level)} levels built"
+                + $", {MapInitializer.instance.EnemyKilled} kills, toughest enemy at {toughest?.HP / toughest?.maxHP:P0}";
+        }
+        if (situations.Add(situation))
+            lastNews = Clock.RealTime;
+        else if (Clock.RealTime - lastNews > Patience)
+            throw new TimeoutException($"The bot is stuck: {situation}. It sees: {string.Join(" | ", game.Texts)}");
+    }
+}

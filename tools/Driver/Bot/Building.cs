@@ -1,0 +1,82 @@
+namespace Duskmere.Testing;
+
+/// <summary>Spends the day's wood where it adds most to the defence, calls on the trader, and starts the night.</summary>
+public sealed class Building : IHabit
+{
+    /// <summary>Seconds on a plot's pad after which the bot steps off, to try again.</summary>
+    const float MenuWait = 1.5f;
+
+    /// <summary>A house has paid for itself after this many nights.</summary>
+    const int HousePayback = 3;
+
+    (LevelManager?, int) lastTraded;
+    float waited;
+
+    /// <summary>Buys a level in the open building menu, if it is a wanted plot's. A new building's kind goes by its plot.</summary>
+    public static bool TryBuy(Bot bot, Predicate<BuildingBase> isWanted)
+    {
+        var menu = bot.Game.Battle.powerupMenu;
+        if (menu.buildingBase is not { } plot || !isWanted(plot))
+            return false;
+        var offers = menu.Node.GetAllInChildren<PowerupIcon>().Select(entry => entry.btn_price).Where(Bot.CanTap).ToList();
+        return offers.Count > 0 && bot.TryTap(offers[plot.trackingID % offers.Count], $"Build{plot.buildingType}");
+    }
+
+    public bool TryAct(Bot bot)
+    {
+        if (!Bot.IsInBattle || Clock.Scale == 0 || !bot.Game.Battle.startWaveButton.Node.IsActive)
+            return false;
+        var (battle, level) = (bot.Game.Battle, bot.Game.Level);
+        if (NextPurchase(level, battle.playerWood.totalWood) is { } plot)
+            Visit(bot, plot);
+        else if (battle.powerupMenuPanel.Node.IsActive)
+            bot.Legs.WalkTo(level.startBioPosition.Position);
+        else if (lastTraded != (level, level.currentWave) && bot.TryTap(battle.btn_trader, "Day"))
+            lastTraded = (level, level.currentWave);
+        else
+            return bot.TryTap(battle.startWaveButton, "Day");
+        return true;
+    }
+
+    static BuildingBase? NextPurchase(LevelManager level, float wood) =>
+        level
+            .listBuilding.Append(level.mainBuilding)
+            .Where(plot => plot.CheckUpgrade() && !plot.upgradeZone.isLockedbyTutorial && !plot.IsRVBulding && plot.GetCurrentPrice() <= wood)
+            .Where(plot => Worth(level, plot) > 0)
+            .MaxBy(plot => Worth(level, plot) / (plot.GetCurrentPrice() + 1));
+
+    /// <summary>What a plot's next level is worth, a tower on a road of tonight's being about 1.</summary>
+    static float Worth(LevelManager level, BuildingBase plot)
+    {
+        if (plot == level.mainBuilding)
+            return BuildingUtils.CanUpgrade(plot) ? 2 : 0;
+        if (BuildingUtils.IsHigherMainBaseLevel(plot))
+            return 0;
+        // Of two like plots, the one nearer to where the enemy comes from.
+        float toEnemy = level.currentWaveDataSpawn.Min(row => (float?)level.spawn_zones.AtOrLast(row.spawnZone).Position.DistanceTo(plot.Position)) ?? 0;
+        float exposure = 1.3f - toEnemy / 100;
+        return plot.buildingType switch
+        {
+            BUILDING_TYPE.TOWER or BUILDING_TYPE.DOJO => exposure,
+            BUILDING_TYPE.HOUSE => level.totalWave - level.currentWave >= HousePayback ? 0.55f : 0,
+            BUILDING_TYPE.RESEARCH_CENTER => 0.8f,
+            _ => 0.5f * exposure,
+        };
+    }
+
+    void Visit(Bot bot, BuildingBase plot)
+    {
+        var pad = plot.upgradeZone.Position;
+        if (waited > MenuWait)
+        {
+            // A menu opens once a visit.
+            bot.Legs.WalkTo(bot.Game.Level.startBioPosition.Position);
+            if (bot.Game.Hero.Position.DistanceTo(pad) > 4)
+                waited = 0;
+        }
+        else if (TryBuy(bot, served => served == plot))
+            waited = 0;
+        else if (!bot.Legs.WalkTo(pad))
+            waited += Bot.ReactionTime;
+    }
+}

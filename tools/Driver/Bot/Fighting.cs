@@ -1,0 +1,115 @@
+namespace Duskmere.Testing;
+
+/// <summary>
+/// By night, keeps the enemy nearest to the main base within gun range while staying out of reach of bodies, shots and
+/// warning circles. In a lull it gathers the loot.
+/// </summary>
+public sealed class Fighting : IHabit
+{
+    /// <summary>World units ahead at which a way is judged, and the seconds that they take.</summary>
+    const float Stride = 2.5f, StrideTime = 0.3f;
+
+    /// <summary>The distance kept from an enemy, at full health and at none.</summary>
+    const float BoldBerth = 4.5f, WaryBerth = 8;
+    const float ShotBerth = 2;
+    const float LootRange = 10;
+
+    /// <summary>How far from the main base the hero goes to meet an enemy; beyond, he would fight without the towers.</summary>
+    const float Leash = 24;
+
+    /// <summary>Seconds without a kill after which he goes to the enemy, wherever it is.</summary>
+    const float StandoffTime = 15;
+
+    readonly record struct Threat(Vector2 At, float Reach);
+
+    Dictionary<Node, Vector2> lastSeen = [];
+    int kills,
+        killsAtDusk;
+    float lastKillAt;
+
+    public bool TryAct(Bot bot)
+    {
+        if (!Bot.IsInBattle)
+            return false;
+        var (hero, level) = (bot.Game.Hero, bot.Game.Level);
+        if (kills != MapInitializer.instance.EnemyKilled || !level.nightMode)
+            (kills, lastKillAt) = (MapInitializer.instance.EnemyKilled, Clock.Time);
+        if (!level.nightMode)
+        {
+            killsAtDusk = kills;
+            return false;
+        }
+        if (Clock.Scale == 0 || hero.playerHealth.isDead)
+            return true;
+
+        var enemies = AIController.aiComponents.FindAll(enemy => enemy.IsActive && !enemy.IsAway);
+        if (enemies.Count > 0 && (kills - killsAtDusk) * 3 >= level.currentWaveDataSpawn.Sum(row => row.totalSpawn))
+            bot.Notice("Night");
+        int inRange = enemies.Count(enemy => enemy.Position.DistanceTo(hero.Position) < hero.GetAttackrange());
+        if (inRange > 0 && Scene.Sole<UltimateSkillController>() is { IsReady: true })
+            bot.Game.Hold(Key.Space, 0);
+
+        var threats = Threats(hero, enemies);
+        var wish = Goal(hero, level, enemies) is { } goal ? bot.Legs.WayTo(goal).Normalized : Vector2.Zero;
+        var home = level.mainBuilding.Position;
+        bot.Legs.Go(Legs.Ways.Prepend(Vector2.Zero).MaxBy(Appeal));
+        return true;
+
+        float Appeal(Vector2 way)
+        {
+            var heading = way.Normalized;
+            var spot = hero.Position + heading * Stride;
+            float appeal = wish == Vector2.Zero ? -0.2f * heading.Length() : Vector2.Dot(heading, wish);
+            if (heading != Vector2.Zero && heading != wish)
+            {
+                // Room to run on keeps him out of corners.
+                appeal -= Legs.IsOpen(hero.Position + heading) ? 0 : 20;
+                appeal -= Legs.IsOpen(spot) ? 0 : 2;
+                appeal -= Legs.IsOpen(spot + heading * Stride) ? 0 : 0.5f;
+                appeal -= 0.01f * spot.DistanceTo(home);
+            }
+            foreach (var threat in threats)
+                appeal -= 8 * MathF.Pow(MathF.Max(0, 1 - threat.At.DistanceTo(spot) / threat.Reach), 1.5f);
+            return appeal;
+        }
+    }
+
+    /// <summary>Where he would like to be; null if he is there.</summary>
+    Vector2? Goal(PlayerController hero, LevelManager level, List<AIComponent> enemies)
+    {
+        var home = level.mainBuilding.Position;
+        // The hero's own distance counts a little, or he would run to and fro between two roads.
+        var target = enemies.MinBy(enemy => enemy.Position.DistanceTo(home) + 0.5f * enemy.Position.DistanceTo(hero.Position));
+        bool isDue = target is not null && (target.Position.DistanceTo(home) < Leash || Clock.Time - lastKillAt > StandoffTime);
+        if (isDue && target!.Position.DistanceTo(hero.Position) > hero.GetAttackrange() - 2)
+            return target.Position;
+
+        var loot = Scene.FindAll<Pickup>().Where(item => item is { isAllowPickup: true, picking: false }).MinBy(item => item.Position.DistanceTo(hero.Position));
+        if (loot?.Position.DistanceTo(hero.Position) < (isDue ? LootRange / 2 : LootRange * 2))
+            return loot.Position;
+        if (isDue || target is null)
+            return null;
+        var post = home + (target.Position - home).Normalized * (Leash - hero.GetAttackrange());
+        return post.DistanceTo(hero.Position) > Stride ? post : null;
+    }
+
+    List<Threat> Threats(PlayerController hero, List<AIComponent> enemies)
+    {
+        float berth = float.Lerp(WaryBerth, BoldBerth, hero.playerHealth.HP / hero.playerHealth.maxHP);
+        var seen = new Dictionary<Node, Vector2>();
+        var threats = enemies.ConvertAll(enemy => new Threat(Ahead(enemy.Node, StrideTime), berth + enemy.size - 1));
+        foreach (var shot in Physics.OverlapCircle(hero.Position, 12, Layers.EnemyProjectile))
+        foreach (float seconds in new[] { StrideTime / 2, StrideTime, StrideTime * 2 })
+            threats.Add(new Threat(Ahead(shot.Node, seconds), ShotBerth));
+        foreach (var circle in Scene.FindAll<SpriteRenderer>().Where(picture => picture.Node.Name == EnemyEffects.RedCircle))
+            threats.Add(new Threat(circle.Position, circle.Node.LocalScale.X * LevelManager.MeteorCircleWidth / 2 + 3));
+        lastSeen = seen;
+        return threats;
+
+        Vector2 Ahead(Node mover, float seconds)
+        {
+            var now = seen[mover] = mover.Position;
+            return now + (now - lastSeen.GetValueOrDefault(mover, now)) * (seconds / Bot.ReactionTime);
+        }
+    }
+}

@@ -1,0 +1,84 @@
+namespace Duskmere.Testing;
+
+/// <summary>Walks the hero with the four keys, round buildings, walls and ponds.</summary>
+public sealed class Legs
+{
+    /// <summary>Cells looked at before the search makes do with the nearest one.</summary>
+    const int SearchLimit = 4000;
+    const float Clearance = PlayerController.BodyRadius + 0.15f;
+
+    /// <summary>The eight ways that the keys can point.</summary>
+    public static readonly Vector2[] Ways = [new(1, 0), new(1, 1), new(0, 1), new(-1, 1), new(-1, 0), new(-1, -1), new(0, -1), new(1, -1)];
+
+    readonly Dictionary<Vector2, bool> openCells = [];
+    float surveyedAt;
+
+    static Vector2 Hero => GameController.instance.hero.Position;
+
+    /// <summary>Whether the hero fits there. Gates open for him.</summary>
+    public static bool IsOpen(Vector2 point) =>
+        BlockPlayerMovement.ShareInstance.GetStatablePosition(point) == point
+        && !Physics.OverlapCircle(point, Clearance, ~Layers.Enemy).Exists(body => !body.IsTrigger && !body.Node.IsWithin(GameController.instance.player) && body.Node.GetInParent<BuildingGate>() is null);
+
+    /// <summary>Holds the keys of one of the <see cref="Ways"/> until the next turn.</summary>
+    public void Go(Vector2 way) =>
+        Input.Feed(Input.Latest with { Keys = KeyOf(way.X, Key.A, Key.D) | KeyOf(way.Y, Key.S, Key.W) });
+
+    public void Stop() => Go(Vector2.Zero);
+
+    /// <summary>Takes a step towards a point. False on having arrived.</summary>
+    public bool WalkTo(Vector2 goal, float within = 0.6f)
+    {
+        if (Hero.DistanceTo(goal) <= within)
+            return false;
+        Go(WayTo(goal));
+        return true;
+    }
+
+    public Vector2 WayTo(Vector2 goal)
+    {
+        var towards = (Hero.DistanceTo(goal) < 2 ? goal : NextCell(goal)) - Hero;
+        return Ways.MaxBy(way => Vector2.Dot(way.Normalized, towards));
+    }
+
+    static Key KeyOf(float axis, Key less, Key more) =>
+        axis switch
+        {
+            < 0 => less,
+            > 0 => more,
+            _ => Key.None,
+        };
+
+    /// <summary>A* over whole units: the cell two steps along the shortest way.</summary>
+    Vector2 NextCell(Vector2 goal)
+    {
+        if (Clock.RealTime - surveyedAt > 1)
+        {
+            openCells.Clear();
+            surveyedAt = Clock.RealTime;
+        }
+        var start = Vector2.Round(Hero);
+        var nearest = start;
+        var reached = new Dictionary<Vector2, (Vector2 From, float Cost)> { [start] = (start, 0) };
+        var frontier = new PriorityQueue<Vector2, float>([(start, 0f)]);
+        while (nearest.DistanceTo(goal) > 1 && reached.Count < SearchLimit && frontier.TryDequeue(out var cell, out _))
+        {
+            if (cell.DistanceTo(goal) < nearest.DistanceTo(goal))
+                nearest = cell;
+            foreach (var way in Ways)
+            {
+                var next = cell + way;
+                float cost = reached[cell].Cost + way.Length();
+                if ((reached.TryGetValue(next, out var known) && known.Cost <= cost) || !IsOpenCell(next))
+                    continue;
+                reached[next] = (cell, cost);
+                frontier.Enqueue(next, cost + next.DistanceTo(goal));
+            }
+        }
+        while (reached[reached[nearest].From].From != start)
+            nearest = reached[nearest].From;
+        return nearest;
+    }
+
+    bool IsOpenCell(Vector2 cell) => openCells.TryGetValue(cell, out bool isOpen) ? isOpen : openCells[cell] = IsOpen(cell);
+}

@@ -1,0 +1,24 @@
+namespace Duskmere.Testing;
+
+/// <summary>How the bot answers each screen. A new screen needs a line here, unless closing it is answer enough.</summary>
+public static class ScreenHabits
+{
+    public static IEnumerable<IHabit> All() =>
+        [
+            On<MoveTutorialPanel>(panel => [panel.closeBtn]),
+            On<NPCTutorial>(dialog => [dialog.closeBtn]),
+            On<LevelUpUI>(choice => choice.listTownModEntry.Select(card => card.selectButton)),
+            On<TownModTraderPanel>(Bargains),
+            On<WinWavePopup>(popup => [popup.confirmBtn]),
+            On<DefeatPopup>(popup => [popup.confirmBtn]),
+            On<VictoryPopup>(popup => [popup.confirmBtn]),
+            On<Panel>(panel => [panel.closeButton]),
+        ];
+
+    static ScreenHabit<T> On<T>(Func<T, IEnumerable<Component?>> choices)
+        where T : Component => new(choices);
+
+    /// <summary>Takes what is free; the wood is for building.</summary>
+    static IEnumerable<Component?> Bargains(TownModTraderPanel trader) =>
+        trader.listTownModTraderEntry.Where(offer => offer.Node.IsActive && !TownModManager.Instance.pickedDict.ContainsKey(offer.data)).Select(offer => offer.btn_free);
+}
