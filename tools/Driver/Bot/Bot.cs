@@ -28,7 +28,7 @@ public sealed class Bot(DrivenGame game)
     public Legs Legs { get; } = new();
 
     /// <summary>The most urgent first.</summary>
-    public List<IHabit> Habits { get; } = [.. ScreenHabits.All(), new Fighting(), new FollowingLessons(), new Building()];
+    public List<IHabit> Habits { get; } = [.. ScreenHabits.All(), new Fighting(), new FollowingLessons(), new DayWork()];
 
     public int Defeats { get; private set; }
 

@@ -101,8 +101,8 @@ public sealed class Fighting : IHabit
         foreach (var shot in Physics.OverlapCircle(hero.Position, 12, Layers.EnemyProjectile))
         foreach (float seconds in new[] { StrideTime / 2, StrideTime, StrideTime * 2 })
             threats.Add(new Threat(Ahead(shot.Node, seconds), ShotBerth));
-        foreach (var circle in Scene.FindAll<SpriteRenderer>().Where(picture => picture.Node.Name == EnemyEffects.RedCircle))
-            threats.Add(new Threat(circle.Position, circle.Node.LocalScale.X * LevelManager.MeteorCircleWidth / 2 + 3));
+        foreach (var circle in Scene.FindAll<SpriteRenderer>().Select(picture => picture.Node.Parent).Where(node => node?.Name == EnemyEffects.RedCircle))
+            threats.Add(new Threat(circle!.Position, circle.LocalScale.X * EnemyEffects.RedCircleRadius + 3));
         lastSeen = seen;
         return threats;
 

@@ -18,7 +18,7 @@ public sealed class FollowingLessons : IHabit
             return false;
         if (hero.allowMove && Clock.Scale > 0)
             bot.Notice("Lesson");
-        if (!Building.TryBuy(bot, plot => plot.upgradeZone.Position.DistanceTo(hero.PosMove) < 1))
+        if (!DayWork.TryBuy(bot, plot => plot.upgradeZone.Position.DistanceTo(hero.PosMove) < 1))
             bot.Legs.WalkTo(hero.PosMove);
         return true;
     }

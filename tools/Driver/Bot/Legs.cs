@@ -18,7 +18,7 @@ public sealed class Legs
     /// <summary>Whether the hero fits there. Gates open for him.</summary>
     public static bool IsOpen(Vector2 point) =>
         BlockPlayerMovement.ShareInstance.GetStatablePosition(point) == point
-        && !Physics.OverlapCircle(point, Clearance, ~Layers.Enemy).Exists(body => !body.IsTrigger && !body.Node.IsWithin(GameController.instance.player) && body.Node.GetInParent<BuildingGate>() is null);
+        && !Physics.OverlapCircle(point, Clearance, ~Layers.Enemy).Exists(body => !body.IsTrigger && !body.Node.IsWithin(GameController.instance.player) && body.Node.GetInParents<BuildingGate>() is null);
 
     /// <summary>Holds the keys of one of the <see cref="Ways"/> until the next turn.</summary>
     public void Go(Vector2 way) =>

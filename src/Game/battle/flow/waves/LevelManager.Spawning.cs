@@ -38,7 +38,7 @@ public sealed partial class LevelManager
         slot == 0 ? Vector2.Zero : 0.5f * Maths.Direction((360f / MAX_SLOT_PER_SPAWN - 1) * slot);
 
     /// <summary>A zone that the map lacks wraps round, so that any stage can be played on any map.</summary>
-    private ShowIndicatorEnemy ZoneOf(WaveSpawn row) => spawn_zones[Math.Abs(row.spawnZone) % spawn_zones.Count];
+    public ShowIndicatorEnemy ZoneOf(WaveSpawn row) => spawn_zones[Math.Abs(row.spawnZone) % spawn_zones.Count];
 
     private void StopSpawning()
     {

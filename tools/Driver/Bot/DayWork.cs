@@ -1,7 +1,7 @@
 namespace Duskmere.Testing;
 
 /// <summary>Spends the day's wood where it adds most to the defence, calls on the trader, and starts the night.</summary>
-public sealed class Building : IHabit
+public sealed class DayWork : IHabit
 {
     /// <summary>Seconds on a plot's pad after which the bot steps off, to try again.</summary>
     const float MenuWait = 1.5f;
@@ -53,7 +53,7 @@ public sealed class Building : IHabit
         if (BuildingUtils.IsHigherMainBaseLevel(plot))
             return 0;
         // Of two like plots, the one nearer to where the enemy comes from.
-        float toEnemy = level.currentWaveDataSpawn.Min(row => (float?)level.spawn_zones.AtOrLast(row.spawnZone).Position.DistanceTo(plot.Position)) ?? 0;
+        float toEnemy = level.currentWaveDataSpawn.Min(row => (float?)level.ZoneOf(row).Position.DistanceTo(plot.Position)) ?? 0;
         float exposure = 1.3f - toEnemy / 100;
         return plot.buildingType switch
         {

@@ -1,0 +1,45 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>Whenever the game is closed during the first lessons, the next start can be played on.</summary>
+public sealed class FirstChapterTests : IDisposable
+{
+    readonly TemporaryFolder saves = new();
+
+    public void Dispose() => saves.Dispose();
+
+    [Fact]
+    public void ClosedAtEveryStepInTurnTheChapterIsStillWon()
+    {
+        for (int step = 1; step <= (int)BATTLE_TUTORIAL.BATTLE_TUTORIAL_1_END; step++)
+        {
+            Play(_ => PlayerDataPrefabs.NumberTutBattle >= step);
+        }
+        Play(bot => bot.ChapterWon == 1);
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(7)]
+    [InlineData(12)]
+    [InlineData(22)]
+    public void WithTheBattleSaveLostTheMainBaseCanStillBeBuiltAndTheNightStarted(int step)
+    {
+        using var game = new DrivenGame();
+        PlayerDataPrefabs.NumberTutBattle = step;
+        game.Boot();
+        game.AwaitFirstDay();
+        new Bot(game).PlayUntil(() => game.Level.nightMode);
+        Assert.Equal(1, game.Level.mainBuilding.current_buildding_level);
+    }
+
+    void Play(Func<Bot, bool> until)
+    {
+        using var game = new DrivenGame(dataFolder: saves.Location);
+        game.Boot();
+        game.AwaitFirstDay();
+        var bot = new Bot(game);
+        bot.PlayUntil(() => until(bot));
+        Prefs.Save();
+    }
+}
