@@ -6,7 +6,7 @@ public static class ScreenHabits
     public static IEnumerable<IHabit> All() =>
         [
             On<MoveTutorialPanel>(panel => [panel.closeBtn]),
-            On<NPCTutorial>(dialog => [dialog.closeBtn]),
+            On<NPCTutorial>(dialog => dialog.isAllowHide ? [dialog.closeBtn] : []),
             On<LevelUpUI>(choice => choice.listTownModEntry.Select(card => card.selectButton)),
             On<TownModTraderPanel>(Bargains),
             On<WinWavePopup>(popup => [popup.confirmBtn]),

@@ -120,9 +120,10 @@ public sealed partial class BattleTutorial : Component
     /// <summary>A building has gained a level. One that a save restores does not count.</summary>
     public void TutorialBattleOnLevelUp()
     {
-        if (
-            levelManager.isAllowSaveBattleData
-            && Step
+        if (!levelManager.isAllowSaveBattleData)
+            return;
+        HideTut(false);
+        if (Step
                 is BATTLE_TUTORIAL_1_BUILD_MAIN_BASE
                     or BATTLE_TUTORIAL_1_BUILD_TOWER
                     or BATTLE_TUTORIAL_1_BUILD_DOJO
