@@ -8,7 +8,7 @@ public sealed class FollowingLessons : IHabit
 
     public bool TryAct(Bot bot)
     {
-        if (!Bot.IsInBattle || bot.Game.Level.nightMode)
+        if (!Bot.IsInBattle || bot.Game.Level.nightMode || Clock.Scale == 0)
             return false;
         var hero = bot.Game.Hero;
         var log = Scene.FindAll<WoodPickup>().Where(log => !log.picking && Legs.IsOpen(log.Position)).MinBy(log => log.Position.DistanceTo(hero.Position));
@@ -16,7 +16,7 @@ public sealed class FollowingLessons : IHabit
             return true;
         if (hero.PosMove == Vector2.Zero)
             return false;
-        if (hero.allowMove && Clock.Scale > 0)
+        if (hero.allowMove)
             bot.Notice("Lesson");
         if (!DayWork.TryBuy(bot, plot => plot.upgradeZone.Position.DistanceTo(hero.PosMove) < 1))
             bot.Legs.WalkTo(hero.PosMove);

@@ -163,7 +163,12 @@ public sealed partial class BattleTutorial
     {
         Report(funnel);
         levelManager.HideTut(true);
-        LockBuildingByTutorial();
+        // A new main base goes on to open the plots and the start button, so they are closed after it.
+        WhenUndisturbed(() =>
+        {
+            levelManager.HideStartUI();
+            LockBuildingByTutorial();
+        });
         Say(
             lines,
             () =>

@@ -115,8 +115,10 @@ public sealed partial class BattleTutorial
     private void Focus(Vector2 point) =>
         WhenUndisturbed(() => CameraMap.instance.SetCameraToObject(point.X, point.Y, isPatrol: true));
 
-    /// <summary>A camera move ends by resuming the game, so it must not share its pause with the morning's town-mod choice.</summary>
-    private void WhenUndisturbed(Action moveCamera)
+    /// <summary>
+    /// Acts at the end of the frame, or after the morning's town-mod choice: a camera move would lift that one's pause.
+    /// </summary>
+    private void WhenUndisturbed(Action act)
     {
         Run(Await());
 
@@ -124,7 +126,7 @@ public sealed partial class BattleTutorial
         {
             yield return Wait.EndOfFrame;
             yield return Wait.Until(() => !Game.IsChoosingTownMod);
-            moveCamera();
+            act();
         }
     }
 }
