@@ -28,7 +28,8 @@ public sealed class Bot(DrivenGame game)
     public Legs Legs { get; } = new();
 
     /// <summary>The most urgent first.</summary>
-    public List<IHabit> Habits { get; } = [.. ScreenHabits.All(), new Fighting(), new FollowingLessons(), new DayWork()];
+    public List<IHabit> Habits { get; } =
+    [.. ScreenHabits.All(), new Fighting(), new FollowingLessons(), new DayWork()];
 
     public int Defeats { get; private set; }
 
@@ -36,11 +37,16 @@ public sealed class Bot(DrivenGame game)
     public int ChapterWon { get; private set; }
 
     /// <summary>A battle's map stands and the hero may be led about it.</summary>
-    public static bool IsInBattle => Scene.Sole<GameController>() is { CurrentState: CombatState, endGame: false } && LevelManager.Current is { currentWave: > 0 };
+    public static bool IsInBattle =>
+        Scene.Sole<GameController>() is { CurrentState: CombatState, endGame: false }
+        && LevelManager.Current is { currentWave: > 0 };
 
     /// <summary>Whether a tap would reach the control and be heeded.</summary>
     public static bool CanTap([NotNullWhen(true)] Component? control) =>
-        control.IsAlive() && control.Node.IsActive && control.Get<Selectable>() is not { IsUsable: false } && DrivenGame.IsUncovered(control.Node);
+        control.IsAlive()
+        && control.Node.IsActive
+        && control.Get<Selectable>() is not { IsUsable: false }
+        && DrivenGame.IsUncovered(control.Node);
 
     /// <exception cref="TimeoutException">Nothing new has happened for a minute.</exception>
     public void PlayUntil(Func<bool> isDone)
@@ -88,10 +94,14 @@ public sealed class Bot(DrivenGame game)
     /// <summary>Going round in circles is being stuck too, so only a situation never met before counts.</summary>
     void WatchProgress()
     {
-        string situation = $"{Scene.Name}, last tap {lastTap}, lesson {PlayerDataPrefabs.NumberTutBattle}, {Defeats} defeats";
+        string situation =
+            $"{Scene.Name}, last tap {lastTap}, lesson {PlayerDataPrefabs.NumberTutBattle}, {Defeats} defeats";
         if (LevelManager.Current is { } level)
         {
-            var toughest = AIController.aiComponents.Where(enemy => enemy.IsActive).MaxBy(enemy => enemy.enemyHealth.maxHP)?.enemyHealth;
+            var toughest = AIController
+                .aiComponents.Where(enemy => enemy.IsActive)
+                .MaxBy(enemy => enemy.enemyHealth.maxHP)
+                ?.enemyHealth;
             situation +=
                 $", stage {level.currentStageID}, {(level.nightMode ? "night" : "day")} {level.currentWave}"
                 + $", {level.listBuilding.Sum(building => building.current_buildding_level)} levels built"

@@ -18,7 +18,11 @@ public sealed class DayWork : IHabit
         var menu = bot.Game.Battle.powerupMenu;
         if (menu.buildingBase is not { } plot || !isWanted(plot))
             return false;
-        var offers = menu.Node.GetAllInChildren<PowerupIcon>().Select(entry => entry.btn_price).Where(Bot.CanTap).ToList();
+        var offers = menu
+            .Node.GetAllInChildren<PowerupIcon>()
+            .Select(entry => entry.btn_price)
+            .Where(Bot.CanTap)
+            .ToList();
         return offers.Count > 0 && bot.TryTap(offers[plot.trackingID % offers.Count], $"Build{plot.buildingType}");
     }
 
@@ -41,7 +45,12 @@ public sealed class DayWork : IHabit
     static BuildingBase? NextPurchase(LevelManager level, float wood) =>
         level
             .listBuilding.Append(level.mainBuilding)
-            .Where(plot => plot.CheckUpgrade() && !plot.upgradeZone.isLockedbyTutorial && !plot.IsRVBulding && plot.GetCurrentPrice() <= wood)
+            .Where(plot =>
+                plot.CheckUpgrade()
+                && !plot.upgradeZone.isLockedbyTutorial
+                && !plot.IsRVBulding
+                && plot.GetCurrentPrice() <= wood
+            )
             .Where(plot => Worth(level, plot) > 0)
             .MaxBy(plot => Worth(level, plot) / (plot.GetCurrentPrice() + 1));
 
@@ -53,7 +62,8 @@ public sealed class DayWork : IHabit
         if (BuildingUtils.IsHigherMainBaseLevel(plot))
             return 0;
         // Of two like plots, the one nearer to where the enemy comes from.
-        float toEnemy = level.currentWaveDataSpawn.Min(row => (float?)level.ZoneOf(row).Position.DistanceTo(plot.Position)) ?? 0;
+        float toEnemy =
+            level.currentWaveDataSpawn.Min(row => (float?)level.ZoneOf(row).Position.DistanceTo(plot.Position)) ?? 0;
         float exposure = 1.3f - toEnemy / 100;
         return plot.buildingType switch
         {

@@ -7,10 +7,12 @@ namespace Duskmere.Testing;
 public sealed class Fighting : IHabit
 {
     /// <summary>World units ahead at which a way is judged, and the seconds that they take.</summary>
-    const float Stride = 2.5f, StrideTime = 0.3f;
+    const float Stride = 2.5f,
+        StrideTime = 0.3f;
 
     /// <summary>The distance kept from an enemy, at full health and at none.</summary>
-    const float BoldBerth = 4.5f, WaryBerth = 8;
+    const float BoldBerth = 4.5f,
+        WaryBerth = 8;
     const float ShotBerth = 2;
     const float LootRange = 10;
 
@@ -79,12 +81,18 @@ public sealed class Fighting : IHabit
     {
         var home = level.mainBuilding.Position;
         // The hero's own distance counts a little, or he would run to and fro between two roads.
-        var target = enemies.MinBy(enemy => enemy.Position.DistanceTo(home) + 0.5f * enemy.Position.DistanceTo(hero.Position));
-        bool isDue = target is not null && (target.Position.DistanceTo(home) < Leash || Clock.Time - lastKillAt > StandoffTime);
+        var target = enemies.MinBy(enemy =>
+            enemy.Position.DistanceTo(home) + 0.5f * enemy.Position.DistanceTo(hero.Position)
+        );
+        bool isDue =
+            target is not null && (target.Position.DistanceTo(home) < Leash || Clock.Time - lastKillAt > StandoffTime);
         if (isDue && target!.Position.DistanceTo(hero.Position) > hero.GetAttackrange() - 2)
             return target.Position;
 
-        var loot = Scene.FindAll<Pickup>().Where(item => item is { isAllowPickup: true, picking: false }).MinBy(item => item.Position.DistanceTo(hero.Position));
+        var loot = Scene
+            .FindAll<Pickup>()
+            .Where(item => item is { isAllowPickup: true, picking: false })
+            .MinBy(item => item.Position.DistanceTo(hero.Position));
         if (loot?.Position.DistanceTo(hero.Position) < (isDue ? LootRange / 2 : LootRange * 2))
             return loot.Position;
         if (isDue || target is null)
@@ -101,7 +109,12 @@ public sealed class Fighting : IHabit
         foreach (var shot in Physics.OverlapCircle(hero.Position, 12, Layers.EnemyProjectile))
         foreach (float seconds in new[] { StrideTime / 2, StrideTime, StrideTime * 2 })
             threats.Add(new Threat(Ahead(shot.Node, seconds), ShotBerth));
-        foreach (var circle in Scene.FindAll<SpriteRenderer>().Select(picture => picture.Node.Parent).Where(node => node?.Name == EnemyEffects.RedCircle))
+        foreach (
+            var circle in Scene
+                .FindAll<SpriteRenderer>()
+                .Select(picture => picture.Node.Parent)
+                .Where(node => node?.Name == EnemyEffects.RedCircle)
+        )
             threats.Add(new Threat(circle!.Position, circle.LocalScale.X * EnemyEffects.RedCircleRadius + 3));
         lastSeen = seen;
         return threats;

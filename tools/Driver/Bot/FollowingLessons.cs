@@ -11,7 +11,10 @@ public sealed class FollowingLessons : IHabit
         if (!Bot.IsInBattle || bot.Game.Level.nightMode || Clock.Scale == 0)
             return false;
         var hero = bot.Game.Hero;
-        var log = Scene.FindAll<WoodPickup>().Where(log => !log.picking && Legs.IsOpen(log.Position)).MinBy(log => log.Position.DistanceTo(hero.Position));
+        var log = Scene
+            .FindAll<WoodPickup>()
+            .Where(log => !log.picking && Legs.IsOpen(log.Position))
+            .MinBy(log => log.Position.DistanceTo(hero.Position));
         if (log?.Position.DistanceTo(hero.Position) < SightRange && bot.Legs.WalkTo(log.Position))
             return true;
         if (hero.PosMove == Vector2.Zero)

@@ -8,7 +8,17 @@ public sealed class Legs
     const float Clearance = PlayerController.BodyRadius + 0.15f;
 
     /// <summary>The eight ways that the keys can point.</summary>
-    public static readonly Vector2[] Ways = [new(1, 0), new(1, 1), new(0, 1), new(-1, 1), new(-1, 0), new(-1, -1), new(0, -1), new(1, -1)];
+    public static readonly Vector2[] Ways =
+    [
+        new(1, 0),
+        new(1, 1),
+        new(0, 1),
+        new(-1, 1),
+        new(-1, 0),
+        new(-1, -1),
+        new(0, -1),
+        new(1, -1),
+    ];
 
     readonly Dictionary<Vector2, bool> openCells = [];
     float surveyedAt;
@@ -18,7 +28,13 @@ public sealed class Legs
     /// <summary>Whether the hero fits there. Gates open for him.</summary>
     public static bool IsOpen(Vector2 point) =>
         BlockPlayerMovement.ShareInstance.GetStatablePosition(point) == point
-        && !Physics.OverlapCircle(point, Clearance, ~Layers.Enemy).Exists(body => !body.IsTrigger && !body.Node.IsWithin(GameController.instance.player) && body.Node.GetInParents<BuildingGate>() is null);
+        && !Physics
+            .OverlapCircle(point, Clearance, ~Layers.Enemy)
+            .Exists(body =>
+                !body.IsTrigger
+                && !body.Node.IsWithin(GameController.instance.player)
+                && body.Node.GetInParents<BuildingGate>() is null
+            );
 
     /// <summary>Holds the keys of one of the <see cref="Ways"/> until the next turn.</summary>
     public void Go(Vector2 way) =>
@@ -80,5 +96,6 @@ public sealed class Legs
         return nearest;
     }
 
-    bool IsOpenCell(Vector2 cell) => openCells.TryGetValue(cell, out bool isOpen) ? isOpen : openCells[cell] = IsOpen(cell);
+    bool IsOpenCell(Vector2 cell) =>
+        openCells.TryGetValue(cell, out bool isOpen) ? isOpen : openCells[cell] = IsOpen(cell);
 }

@@ -28,5 +28,9 @@ public static class ScreenHabits
 
     /// <summary>Takes what is free; the wood is for building.</summary>
     static IEnumerable<Component?> Bargains(TownModTraderPanel trader) =>
-        trader.listTownModTraderEntry.Where(offer => offer.Node.IsActive && !TownModManager.Instance.pickedDict.ContainsKey(offer.data)).Select(offer => offer.btn_free);
+        trader
+            .listTownModTraderEntry.Where(offer =>
+                offer.Node.IsActive && !TownModManager.Instance.pickedDict.ContainsKey(offer.data)
+            )
+            .Select(offer => offer.btn_free);
 }

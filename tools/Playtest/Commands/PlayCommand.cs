@@ -40,7 +40,9 @@ sealed class PlayCommand : ICommand
         var taken = new HashSet<string>();
         return sight =>
         {
-            string name = LevelManager.Current is { } level ? $"c{StageIds.ChapterOf(level.currentStageID)}-w{level.currentWave}-{sight}" : sight;
+            string name = LevelManager.Current is { } level
+                ? $"c{StageIds.ChapterOf(level.currentStageID)}-w{level.currentWave}-{sight}"
+                : sight;
             if (taken.Add(name))
                 game.Shot(Path.Combine(folder, $"{taken.Count:000}-{name}.png"));
         };

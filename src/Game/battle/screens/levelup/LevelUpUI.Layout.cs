@@ -19,7 +19,7 @@ public sealed partial class LevelUpUI
                     .With(Ui.Chip(out levelText, Tone.Teal).On(Spot.Left, -8)),
                 arrowTut = Ui.Icon("Icons/ArrowUp", 110).On(Spot.Bottom, 0, -90).Bobbing(20).Hidden()
             )
-            .At(Spot.Top, 0, -215);
+            .At(Spot.Top, 0, -232);
 
     Node Choice()
     {

@@ -123,11 +123,12 @@ public sealed partial class BattleTutorial : Component
         if (!levelManager.isAllowSaveBattleData)
             return;
         HideTut(false);
-        if (Step
-                is BATTLE_TUTORIAL_1_BUILD_MAIN_BASE
-                    or BATTLE_TUTORIAL_1_BUILD_TOWER
-                    or BATTLE_TUTORIAL_1_BUILD_DOJO
-                    or BATTLE_TUTORIAL_1_UPGRADE_MAIN_BASE
+        if (
+            Step
+            is BATTLE_TUTORIAL_1_BUILD_MAIN_BASE
+                or BATTLE_TUTORIAL_1_BUILD_TOWER
+                or BATTLE_TUTORIAL_1_BUILD_DOJO
+                or BATTLE_TUTORIAL_1_UPGRADE_MAIN_BASE
         )
             TutorialBattle();
     }
