@@ -59,6 +59,8 @@ static class BattleScreenSamples
     static void Pause(DrivenGame game)
     {
         game.StartQuietNight();
+        foreach (var mod in GameDataManager.townModeDataConfigs.townModConfig.Take(7))
+            TownModManager.Instance.pickedDict[mod] = 1;
         game.Tap("btn_pause");
         game.RunFor(0.5f);
     }

@@ -5,21 +5,19 @@ public static class BattleScreens
 {
     public static Node Build(GameController game, MapInitializer map)
     {
-        var ui = new GameUI { EndGameTransform = Canvas.Create("EndGame", CanvasOrder.AboveHeader).Node };
+        var ui = new GameUI { EndGameTransform = Canvas.Create("EndGame", CanvasOrder.EndScreen).Node };
         var hud = Canvas
             .Create("Battle", CanvasOrder.Battle)
             .Node.With(
                 ScreenFlash.Build(out map.hordeSpawner.screenFlash, Tone.Danger),
                 ScreenFlash.Build(out game.screenFlash, Tone.Danger),
-                Ui.Panel<Panel>(_ => BattleHud.Build(game, ui)).As(out game.hud)
+                Ui.Panel<Panel>(_ => BattleHud.Build(game, ui)).As(out game.hud),
+                // Under the lobby, so that a tab opened from a zone covers it.
+                PowerupMenu.Build(out game.powerupMenu).As(out game.powerupMenuPanel)
             );
         var menus = Canvas
             .Create("BattleMenus", CanvasOrder.BattleMenus)
-            .Node.With(
-                PowerupMenu.Build(out game.powerupMenu).As(out game.powerupMenuPanel),
-                PausePopup.Build(game),
-                Templates.Build("Ui/FlashScreen").As(out game.flashScreen)
-            );
+            .Node.With(PausePopup.Build(game), Templates.Build("Ui/FlashScreen").As(out game.flashScreen));
         game.meteorFallController = new MeteorFallController { infoBar = new Node(), gemUI = new Node() };
         return new Node("Screens")
             .With(ui)

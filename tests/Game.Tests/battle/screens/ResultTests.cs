@@ -78,6 +78,9 @@ public class ResultTests : DrivenGame
         Assert.False(TitleScreenController.Instance.cloudPanel.active);
         Tap("Continue");
         RunUntil(() => TitleScreenController.Instance.cloudPanel.active);
+        RunFor(3);
+        var map = TitleScreenController.Instance.worldMapPanel.Node;
+        Assert.Contains(Controls, control => control.IsWithin(map) && IsUncovered(control));
     }
 
     [Fact]

@@ -5,6 +5,9 @@ public sealed partial class PowerupMenu
 {
     const int Middle = 1;
 
+    /// <summary>Lifts the lowest card's button off the lobby's tab bar.</summary>
+    const float TabBarClearance = 44;
+
     /// <summary>From the bottom left corner of <see cref="menuMover"/>.</summary>
     static readonly Vector2[] Places = [new(210, 240), new(535, -16), new(860, 240), new(535, 480)];
     static readonly Vector2 DescriptionPlace = new(535, 232);
@@ -107,7 +110,7 @@ public sealed partial class PowerupMenu
     public void UpdateEntryPosition()
     {
         layoutGroup.Enabled = false;
-        menuMover.Offset = Vector2.Zero;
+        menuMover.Offset = new Vector2(0, TabBarClearance);
         for (var i = 0; i < entries.Count; i++)
         {
             entries[i].Node.LocalPosition = menuMover.Rect.Min + Places[i];

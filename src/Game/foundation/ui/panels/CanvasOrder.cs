@@ -8,6 +8,7 @@ public static class CanvasOrder
         BelowHeader = 20,
         Header = 30,
         BattleMenus = 35,
+        EndScreen = 38,
         AboveHeader = 40,
         BuildingInfo = 50,
         Campaigns = 60,
