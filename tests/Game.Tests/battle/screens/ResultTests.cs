@@ -53,6 +53,13 @@ public class ResultTests : DrivenGame
     public void AVictoryReportThatFailsIsOfferedAgainAndPaidOnce(bool onlyTheAnswerIsLost)
     {
         StartEmptyStage(waves: 1);
+        // Otherwise the features that this victory opens would add their gifts.
+        Server.EditPlayer(player =>
+            player.Features = Server.Tables.FeatureStages.ToDictionary(
+                gate => gate.Key,
+                _ => GameFeatureStatus.UNLOCK_SHOWED
+            )
+        );
         var before = ServerGold;
         Server.Fail(EndReport, afterCommit: onlyTheAnswerIsLost);
         WinNight();
