@@ -38,7 +38,7 @@ public sealed class TraderEntryUI : Component
                             .Width(250)
                     )
                 )
-                .With(row.go_active = Ui.Veil("Icons/Tick", 120).Hidden())
+                .With(row.go_active = TownModTraderEntry.Stamp("TRADER_IN_FORCE").Hidden())
         );
 
     public void SetupTrader(Trader trader)
@@ -50,9 +50,9 @@ public sealed class TraderEntryUI : Component
         txt_gem_price.Text = $"{Trader.gem_price}";
         go_active.SetActive(trader.active);
         var isFree = trader.FreeUse < 1;
-        btn_free.Node.SetActive(isFree);
-        btn_gem.Node.SetActive(!isFree);
-        btn_ads.Node.SetActive(!isFree);
+        btn_free.Node.SetActive(!trader.active && isFree);
+        btn_gem.Node.SetActive(!trader.active && !isFree);
+        btn_ads.Node.SetActive(!trader.active && !isFree);
         img_gem_lock.SetActive(!HasGems);
     }
 

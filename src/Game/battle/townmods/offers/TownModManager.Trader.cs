@@ -23,7 +23,7 @@ public sealed partial class TownModManager
     public float discountValueThisWave;
 
     /// <summary>The stock is fixed, so there is nothing to reroll.</summary>
-    public bool forceHideRerollTM;
+    public bool forceHideRerollTM => PlayerDataPrefabs.NumberTutBattle < TraderTaughtStep;
 
     /// <summary>The mark on the trader's button that says there is stock not yet seen.</summary>
     public static Node? TraderBadge => Town.Game.btn_trader.Node.Find("noti");
@@ -33,7 +33,6 @@ public sealed partial class TownModManager
     {
         isEnableTownMod = true;
         isForceFTUEPool = IsFirstTimeBattle;
-        forceHideRerollTM = PlayerDataPrefabs.NumberTutBattle < TraderTaughtStep;
         if (forceHideRerollTM)
         {
             Stock(

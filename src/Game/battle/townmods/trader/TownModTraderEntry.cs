@@ -54,10 +54,12 @@ public sealed class TownModTraderEntry : TownModCard
                     )
                 )
                 .With(
-                    card.img_soldout = Ui.Veil("Icons/Tick", 0)
-                        .With(Ui.Title("TRADER_SOLD_OUT").At(Spot.Centre).Turned(6))
+                    card.img_soldout = Stamp("TRADER_SOLD_OUT")
                 )
         );
+
+    /// <summary>Dims a card that is bought, with a word in the place of its buttons.</summary>
+    public static Node Stamp(string key) => Ui.Surface("Stamp", "Ui/Plate", Theme.Night.WithAlpha(0.3f)).Fill().With(Ui.Title(key).TextScale(0.85f).On(Spot.Right, -135).Turned(8));
 
     public void SetTownModData(TownModData dt, TOWNMOD_TRADER_COST_TYPE costType, Action? onSelectCallback)
     {
@@ -67,11 +69,11 @@ public sealed class TownModTraderEntry : TownModCard
         // Wood comes in whole pieces.
         cost = MathF.Round((1 - discount) * dt.cost);
 
-        saleObject.SetActive(dt.isDiscount);
+        saleObject.SetActive(!IsSold && dt.isDiscount);
         img_soldout.SetActive(IsSold);
-        btn_free.Node.SetActive(costType == TOWNMOD_TRADER_COST_TYPE.FREE);
-        btn_ads.Node.SetActive(costType == TOWNMOD_TRADER_COST_TYPE.ADS);
-        btn_bio.Node.SetActive(costType == TOWNMOD_TRADER_COST_TYPE.BIO_FUEL);
+        btn_free.Node.SetActive(!IsSold && costType == TOWNMOD_TRADER_COST_TYPE.FREE);
+        btn_ads.Node.SetActive(!IsSold && costType == TOWNMOD_TRADER_COST_TYPE.ADS);
+        btn_bio.Node.SetActive(!IsSold && costType == TOWNMOD_TRADER_COST_TYPE.BIO_FUEL);
         discountValueText.Text = $"{MathF.Round(discount * 100)}%";
         ShowPrice(bioCostText, cost);
         ShowPrice(originalCostText, dt.cost);

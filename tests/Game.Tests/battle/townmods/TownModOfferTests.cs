@@ -1,0 +1,126 @@
+using static kwb.TownModManager;
+
+namespace Duskmere.Game.Tests;
+
+public sealed class TownModOfferTests : TownModTest
+{
+    LevelUpUI Choice => Battle.levelUpUI;
+
+    void OpenChoice()
+    {
+        Choice.OnLevelUp();
+        RunFor(2);
+    }
+
+    [Fact]
+    public void OffersLastThroughALongChapterAndNeverRepeatAPick()
+    {
+        StartEmptyTown();
+        // Eleven mornings, nineteen levels and a purchase on most days.
+        for (var pick = 0; pick < 40; pick++)
+        {
+            var offer = Mods.GetRandomTownMod();
+            Assert.Equal(3, offer.Distinct().Count());
+            Assert.Single(offer.DistinctBy(mod => mod.rarity));
+            Assert.DoesNotContain(offer, Mods.pickedDict.ContainsKey);
+            Mods.PickTownMod(offer[0], 1);
+        }
+    }
+
+    [Fact]
+    public void PityRaisesTheRarityAndFamiliesWaitForTheirFirstMod()
+    {
+        StartEmptyTown();
+        Pick(1, 2, 5);
+        Assert.DoesNotContain(Offers(), mod => mod.rarity == TownModRarity.RARE);
+        Pick(4, 8, 17, 18);
+        Assert.All(Offers(), mod => Assert.Equal(TownModRarity.SUPER_SUPER_RARE, mod.rarity));
+
+        KeepOnly(34, 38);
+        Assert.Empty(Offers());
+        Mods.poolTagInThisMap.Add(TownModTag.PLAGUE);
+        Assert.Equal([Mod(38)], Offers());
+        Pick(38);
+        Assert.Equal([Mod(34)], Offers());
+
+        static HashSet<TownModData> Offers() => [.. Enumerable.Range(0, 30).SelectMany(_ => Mods.GetRandomTownMod())];
+    }
+
+    [Fact]
+    public void LossesAddUpUntilAWin()
+    {
+        StartEmptyTown();
+        Mods.dataConfigs.pityConfigs.LosePoints = [2, 3];
+        foreach (var (end, points) in ((END_TYPE, int)[])[(END_TYPE.LOSE, 2), (END_TYPE.LOSE, 5), (END_TYPE.QUIT, 5), (END_TYPE.LOSE, 8), (END_TYPE.WIN, 0)])
+        {
+            Mods.AddDDSEndPoint(end);
+            Assert.Equal(points, DDSPoint);
+        }
+    }
+
+    [Fact]
+    public void EachLevelAndEachMorningBringsOneChoice()
+    {
+        OffersDailyTownMod = true;
+        StartBattle(SecondStage, Row(1), Row(2), Row(3));
+        Hero.playerXP.SetXP(Mods.dataConfigs.levelUpConfig[1].expSum);
+        for (var picks = 1; picks <= 2; picks++)
+        {
+            RunUntil(() => Battle.IsChoosingTownMod);
+            RunFor(1);
+            Assert.Equal(0, Clock.Scale);
+            Tap(nameof(UITownModEntry));
+            Choice.OnSelectMod(Choice.listTownModEntry[1].data);
+            RunUntil(() => !Choice.isLevelUp);
+            Assert.Equal(picks, Mods.pickedDict.Count);
+        }
+        RunFor(3);
+        Assert.Equal((false, 1f), (Choice.isLevelUp, Clock.Scale));
+
+        // A level gained just as the morning's choice comes up is not swallowed by it.
+        WinNight();
+        Choice.OnLevelUp();
+        PlayUntil(() => !Choice.isLevelUp);
+        Assert.Equal(4, Mods.pickedDict.Count);
+
+        WinNight();
+        PlayUntil(() => Mods.pickedDict.Count == 5 && !Choice.isLevelUp);
+        WinNight();
+        RunFor(3);
+        Assert.False(Choice.isLevelUp);
+    }
+
+    [Fact]
+    public void TheLastModIsOfferedAloneAndThenTheChoiceClosesByItself()
+    {
+        StartEmptyTown();
+        KeepOnly(6);
+        OpenChoice();
+        Assert.Single(Choice.listTownModEntry, card => card.Node.IsActive);
+        PlayUntil(() => !Choice.isLevelUp);
+        OpenChoice();
+        Assert.Equal((false, 1f), (Choice.isLevelUp, Clock.Scale));
+    }
+
+    [Fact]
+    public void ARerollIsPaidOnceKeepsTheRarityAndVideosAreLimited()
+    {
+        StartEmptyTown();
+        var gems = GameDataManager.LoginData.gem;
+        OpenChoice();
+        var first = Choice.listTownModEntry[0].data;
+        Choice.OnReroll(CostType.Gem);
+        Choice.OnReroll(CostType.Gem);
+        Choice.OnSelectMod(first);
+        RunFor(1);
+        Assert.Equal((gems - 30, 0, first.rarity), (GameDataManager.LoginData.gem, Mods.pickedDict.Count, Choice.listTownModEntry[0].data.rarity));
+
+        GameDataManager.LoginData.skipADS = true;
+        for (var i = 0; i < 4; i++)
+            Tap("rerollAdsBtn");
+        Assert.Equal("0/3", Choice.costAdsText.Text);
+        RunFor(1);
+        Tap(nameof(UITownModEntry));
+        Assert.Single(Mods.pickedDict);
+    }
+}

@@ -1,0 +1,74 @@
+using static kwb.TownModManager;
+
+namespace Duskmere.Game.Tests;
+
+public sealed class TraderTests : TownModTest
+{
+    static TownModTraderPanel Stall => UIUtils.SharedInstance.GetPopup<TownModTraderPanel>();
+
+    void VisitStall()
+    {
+        Hero.Position = Level.mainBuilding.tradingGroup.traderZone.Position;
+        RunFor(1);
+        Assert.True(Stall.active);
+    }
+
+    [Fact]
+    public void ADiscountedModIsSoldOnceAndOnlyToWhoCanPay()
+    {
+        StartEmptyTown();
+        KeepOnly(6, 11, 9);
+        (Mods.dataConfigs.discountAppearPercentage, Mods.dataConfigs.discountPercentage) = (1, [new() { discount = 0.3f, weight = 1 }]);
+        Mods.GetTownModListThisWave();
+        Assert.NotEqual(Mod(9), Assert.Single(Mods.listTownModThisWave, offer => offer.Value == TOWNMOD_TRADER_COST_TYPE.ADS).Key);
+        VisitStall();
+
+        var card = Assert.Single(Stall.listTownModTraderEntry, card => card.Node.IsActive && card.data.isDiscount);
+        var price = card.data.cost * 7 / 10;
+        Hero.playerWood.GainWood(price - 1 - Wood);
+        card.OnPickUp();
+        Assert.Empty(Mods.pickedDict);
+        Hero.playerWood.GainWood(price + 1);
+        Tap(card.btn_bio.Node.Box().ScreenBounds.Center);
+        RunFor(1);
+        card.OnPickUp();
+        Assert.Equal((price, 1, true), ((int)Wood, Mods.pickedDict.Count, card.img_soldout.IsActive));
+    }
+
+    [Fact]
+    public void AStageHasOneFreeRerollAndOneForAVideoEvenWithNothingLeft()
+    {
+        StartEmptyTown();
+        GameDataManager.LoginData.skipADS = true;
+        VisitStall();
+        KeepOnly();
+        Tap("freeRerollBtn");
+        RunFrames();
+        Tap("adsRerollBtn");
+        Assert.Equal((false, false, true), (Stall.freeRerollBtn.Node.IsActive, Stall.adsRerollBtn.Node.IsActive, Stall.outOfStockText.IsActive));
+    }
+
+    [Fact]
+    public void AFavourIsFreeOnceThenChargedOnceAndEndsWithItsWave()
+    {
+        StartBattle(SecondStage, Row(1), Row(2), Row(3));
+        var (health, purse) = (Hero.playerHealth.maxHP, GameDataManager.LoginData.gem);
+        foreach (var (paid, gems) in ((bool, int)[])[(false, purse), (true, purse - 30)])
+        {
+            Tap("btn_trader");
+            RunFor(1);
+            Tap("servicesBtn");
+            RunFor(1);
+            var row = UIUtils.SharedInstance.GetPopup<TradingPanel>().listUIs[0];
+            Assert.Equal(!paid, row.btn_free.Node.IsActive);
+            Tap((paid ? row.btn_gem : row.btn_free).Node.Box().ScreenBounds.Center);
+            row.ActiveByGem();
+            Assert.Equal((gems, 1f), (GameDataManager.LoginData.gem, Clock.Scale));
+            Assert.Equal(health * 1.5f, Hero.playerHealth.maxHP, 1f);
+            Stall.Hide();
+            WinNight();
+            RunFor(1);
+            Assert.Equal((gems, health), (GameDataManager.LoginData.gem, Hero.playerHealth.maxHP));
+        }
+    }
+}
