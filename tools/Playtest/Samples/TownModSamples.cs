@@ -22,6 +22,19 @@ static class TownModSamples
         game.Battle.ShowTraderPanel();
     }
 
+    [Sample("PickedTownMods")]
+    static void Picked(DrivenGame game)
+    {
+        game.StartEmptyTown();
+        foreach (var mod in TownModManager.Instance.dataConfigs.townModConfig.Take(15).Reverse())
+            TownModManager.Instance.PickTownMod(mod, 1);
+        game.StartNight();
+        game.RunFor(1);
+        game.Tap("btn_pause");
+        game.RunFor(1);
+        game.Tap(nameof(PauseModItem));
+    }
+
     [Sample("DayTraders")]
     static void Services(DrivenGame game)
     {
