@@ -23,7 +23,9 @@ static class TownModChecks
 
     [Check]
     static IEnumerable<string> EveryScriptedOfferIsAMod() =>
-        Table.townmodFTUEID.Concat(Table.ftueListMod).Concat(Table.ftueConfigs.SelectMany(row => row.modPoolList))
+        Table
+            .townmodFTUEID.Concat(Table.ftueListMod)
+            .Concat(Table.ftueConfigs.SelectMany(row => row.modPoolList))
             .Except(Table.townModConfig.Select(mod => mod.id))
             .Select(id => $"town mod {id}: it is in a scripted offer but has no row");
 }

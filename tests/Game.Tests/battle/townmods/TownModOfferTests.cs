@@ -51,7 +51,10 @@ public sealed class TownModOfferTests : TownModTest
     {
         StartEmptyTown();
         Mods.dataConfigs.pityConfigs.LosePoints = [2, 3];
-        foreach (var (end, points) in ((END_TYPE, int)[])[(END_TYPE.LOSE, 2), (END_TYPE.LOSE, 5), (END_TYPE.QUIT, 5), (END_TYPE.LOSE, 8), (END_TYPE.WIN, 0)])
+        foreach (
+            var (end, points) in ((END_TYPE, int)[])
+                [(END_TYPE.LOSE, 2), (END_TYPE.LOSE, 5), (END_TYPE.QUIT, 5), (END_TYPE.LOSE, 8), (END_TYPE.WIN, 0)]
+        )
         {
             Mods.AddDDSEndPoint(end);
             Assert.Equal(points, DDSPoint);
@@ -113,7 +116,10 @@ public sealed class TownModOfferTests : TownModTest
         Choice.OnReroll(CostType.Gem);
         Choice.OnSelectMod(first);
         RunFor(1);
-        Assert.Equal((gems - 30, 0, first.rarity), (GameDataManager.LoginData.gem, Mods.pickedDict.Count, Choice.listTownModEntry[0].data.rarity));
+        Assert.Equal(
+            (gems - 30, 0, first.rarity),
+            (GameDataManager.LoginData.gem, Mods.pickedDict.Count, Choice.listTownModEntry[0].data.rarity)
+        );
 
         GameDataManager.LoginData.skipADS = true;
         for (var i = 0; i < 4; i++)

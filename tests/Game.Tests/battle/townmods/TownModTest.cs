@@ -11,8 +11,10 @@ public abstract class TownModTest : DrivenGame
     /// <param name="number">The last two digits of the mod's id.</param>
     protected static TownModData Mod(int number) => Mods.Find(FirstId + number)!;
 
-    protected void Pick(params int[] numbers) => Array.ForEach(numbers, number => Mods.PickTownMod(Mod(number), Level.currentWave));
+    protected void Pick(params int[] numbers) =>
+        Array.ForEach(numbers, number => Mods.PickTownMod(Mod(number), Level.currentWave));
 
     /// <summary>Leaves just these mods to be offered.</summary>
-    protected static void KeepOnly(params int[] numbers) => Mods.dataConfigs.townModConfig.ForEach(mod => mod.active = numbers.Contains(mod.id - FirstId));
+    protected static void KeepOnly(params int[] numbers) =>
+        Mods.dataConfigs.townModConfig.ForEach(mod => mod.active = numbers.Contains(mod.id - FirstId));
 }

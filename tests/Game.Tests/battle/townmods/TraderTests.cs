@@ -18,9 +18,15 @@ public sealed class TraderTests : TownModTest
     {
         StartEmptyTown();
         KeepOnly(6, 11, 9);
-        (Mods.dataConfigs.discountAppearPercentage, Mods.dataConfigs.discountPercentage) = (1, [new() { discount = 0.3f, weight = 1 }]);
+        (Mods.dataConfigs.discountAppearPercentage, Mods.dataConfigs.discountPercentage) = (
+            1,
+            [new() { discount = 0.3f, weight = 1 }]
+        );
         Mods.GetTownModListThisWave();
-        Assert.NotEqual(Mod(9), Assert.Single(Mods.listTownModThisWave, offer => offer.Value == TOWNMOD_TRADER_COST_TYPE.ADS).Key);
+        Assert.NotEqual(
+            Mod(9),
+            Assert.Single(Mods.listTownModThisWave, offer => offer.Value == TOWNMOD_TRADER_COST_TYPE.ADS).Key
+        );
         VisitStall();
 
         var card = Assert.Single(Stall.listTownModTraderEntry, card => card.Node.IsActive && card.data.isDiscount);
@@ -45,7 +51,10 @@ public sealed class TraderTests : TownModTest
         Tap("freeRerollBtn");
         RunFrames();
         Tap("adsRerollBtn");
-        Assert.Equal((false, false, true), (Stall.freeRerollBtn.Node.IsActive, Stall.adsRerollBtn.Node.IsActive, Stall.outOfStockText.IsActive));
+        Assert.Equal(
+            (false, false, true),
+            (Stall.freeRerollBtn.Node.IsActive, Stall.adsRerollBtn.Node.IsActive, Stall.outOfStockText.IsActive)
+        );
     }
 
     [Fact]

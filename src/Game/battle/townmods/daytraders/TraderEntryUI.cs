@@ -66,14 +66,10 @@ public sealed class TraderEntryUI : Component
         TradingPanel.SetGemsAside();
     }
 
-    /// <summary>The panel holds the pause, so the game resumes with its closing whatever becomes of the video.</summary>
     public void ActiveByAds()
     {
         if (!trader.active)
-            AdsManager.Instance.ShowRewardAds(
-                () => Buy(usegem: false, SoundName.Trader_Service_Purchase_Ads),
-                trader.event_name
-            );
+            Town.Game.PauseForVideo(trader.event_name, () => Buy(usegem: false, SoundName.Trader_Service_Purchase_Ads));
     }
 
     protected override void OnCreate()

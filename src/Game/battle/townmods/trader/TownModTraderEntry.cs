@@ -53,13 +53,14 @@ public sealed class TownModTraderEntry : TownModCard
                             .On(Spot.Top, 0, 22)
                     )
                 )
-                .With(
-                    card.img_soldout = Stamp("TRADER_SOLD_OUT")
-                )
+                .With(card.img_soldout = Stamp("TRADER_SOLD_OUT"))
         );
 
     /// <summary>Dims a card that is bought, with a word in the place of its buttons.</summary>
-    public static Node Stamp(string key) => Ui.Surface("Stamp", "Ui/Plate", Theme.Night.WithAlpha(0.3f)).Fill().With(Ui.Title(key).TextScale(0.85f).On(Spot.Right, -135).Turned(8));
+    public static Node Stamp(string key) =>
+        Ui.Surface("Stamp", "Ui/Plate", Theme.Night.WithAlpha(0.3f))
+            .Fill()
+            .With(Ui.Title(key).TextScale(0.85f).On(Spot.Right, -135).Turned(8));
 
     public void SetTownModData(TownModData dt, TOWNMOD_TRADER_COST_TYPE costType, Action? onSelectCallback)
     {
