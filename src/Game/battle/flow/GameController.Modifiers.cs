@@ -4,6 +4,9 @@ namespace kwb.Core;
 // carries over.
 public sealed partial class GameController
 {
+    /// <summary>Counts the fires lit, to give each its drawing depth.</summary>
+    public static int numberMolotovBurn;
+
     /// <summary>The damage bonus for each distinct building skill in the town.</summary>
     private const float VarietyStep = 0.1f;
 

@@ -14,6 +14,23 @@ public static class HeroSystems
             .With(new ImpactSparks());
         factories.factoryPools.Add(node.AddChild("Projectiles").Add<ProjectileFactory>());
         node.AddChild("Impacts").Add<ImpactSystem>();
+        factories.factoryPools.Add(node.AddChild("Burning Ground").Add<MolotovFactory>());
+        var statuses = systems
+            .AddChild("Statuses")
+            .With(new BurnSystem())
+            .With(new SlowSystem())
+            .With(new SilentSystem())
+            .With(new BurialSystem())
+            .With(new SilverMarkSystem())
+            .With(new FlameSystem())
+            .With(new RegenHPSystem());
+        factories.factoryPools.AddRange([
+            statuses.Add<FreezeSystem>(),
+            statuses.Add<ChillSystem>(),
+            statuses.Add<PlagueSystem>(),
+            statuses.Add<StunSystem>(),
+            statuses.Add<ThunderGenerator>(),
+        ]);
         systems.AddChild("Pickups").Add<ExpAutoSpawner>();
         systems.AddChild("Skills").Add<SkillGenerator>();
     }

@@ -69,16 +69,10 @@ public static class Town
         DamagePopupFactory.SharedInstance.SpawnDamagePopup("PF_HPPoppup", position, text);
 
     /// <summary>A pooled blast that hurts the enemies within its scale as it appears.</summary>
-    public static void Explode(string poolTag, Vector2 position, float size, float damage, IAI owner, int skillId)
+    public static void Explode(string poolTag, Vector2 position, float size, float damage, IAI? owner, int skillId)
     {
         Play(SoundName.Rocket_Explode);
-        if (ObjectPooler.SharedInstance.GetPooledObject(poolTag) is not { } blast)
-            return;
-        var harmful = blast.Require<Harmful>();
-        (harmful.ai_owner, harmful.damageAmount, harmful.IDForCalculateTotalDamage) = (owner, damage, skillId);
-        blast.Position = position;
-        blast.LocalScale = new Vector2(size);
-        blast.Show();
+        HarmfulHelper.SpawnBlast(poolTag, position, size, damage, owner, skillId);
     }
 
     /// <summary>The damage that is left of a hit once the attacker's and the victim's weaknesses have had their say.</summary>

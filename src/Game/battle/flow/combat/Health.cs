@@ -37,6 +37,9 @@ public sealed partial class Health : Component
     public Signal<float> onHurt = new();
     public Signal<float> onHeal = new();
     public Signal onDeath = new();
+
+    /// <summary>The unit has left the field, dead or alive.</summary>
+    public Signal onDisabled = new();
     public Signal onDamagePrevented = new();
 
     /// <summary>Raised by the unit's revive logic; true at night.</summary>
@@ -143,7 +146,11 @@ public sealed partial class Health : Component
         shieldBlockDame = 0;
     }
 
-    protected override void OnDisable() => RemoveDeadAction();
+    protected override void OnDisable()
+    {
+        RemoveDeadAction();
+        onDisabled.Invoke();
+    }
 
     private void Forget(ref Action? deathListener)
     {

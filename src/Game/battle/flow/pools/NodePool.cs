@@ -31,4 +31,24 @@ public sealed class NodePool
         Copies.Add(Copies[0].CopyHidden(home));
         return Copies[^1];
     }
+
+    /// <summary>Files a pool under a tag, by default the template's name, if the tag is free and the template has a <typeparamref name="T"/>.</summary>
+    public static void Register<T>(
+        Dictionary<string, NodePool> pools,
+        Node template,
+        string? tag,
+        Node home,
+        int count,
+        Action<bool>? added
+    )
+        where T : Component
+    {
+        tag = string.IsNullOrEmpty(tag) ? template.Name : tag;
+        if (pools.ContainsKey(tag))
+            return;
+        var fits = template.Get<T>() is not null;
+        if (fits)
+            pools[tag] = new NodePool(template, home, count);
+        added?.Invoke(fits);
+    }
 }

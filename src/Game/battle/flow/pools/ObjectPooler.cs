@@ -30,6 +30,13 @@ public sealed class ObjectPooler : Component
     public void AddObject(string tag, Node GO, int amt = 2, bool exp = true) =>
         ObjectPoolItemToPooledObject(new ObjectPoolItem(tag, GO, amt, exp));
 
+    /// <summary>Fills the pool of a stored template ahead of its first use.</summary>
+    public void Prepare(string tag, int count) => AddObject(tag, Templates.Get(TemplateFolder + tag), count);
+
+    /// <summary>Turns builders by tag into a family of stored templates.</summary>
+    public static IEnumerable<(string, Func<Node>)> Family(params IEnumerable<(string Tag, Func<Node> Build)> pools) =>
+        pools.Select(pool => (TemplateFolder + pool.Tag, pool.Build));
+
     public void ObjectPoolItemToPooledObject(ObjectPoolItem item)
     {
         if (!pools.ContainsKey(item.tag))

@@ -77,6 +77,7 @@ public sealed partial class AIComponent
     protected override void OnFrame()
     {
         CheckForcefieldOnKillExplosionTimer();
+        CheckBlackhole();
         if (canNotUpdate || Clock.Delta == 0)
             return;
         if (isFightFar)

@@ -167,7 +167,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
         knockback?.Cancel();
         knockback = null;
         isAtk = isStun = knockbacking = isSkillCoolldow = targetPlayer = invisible = false;
-        thisBlackhole = null;
+        (thisBlackhole, shieldBlackHole) = (null, null);
         ForceTargetMove = null;
         targetBuilding = null;
         skillReduceDamage?.Node.Hide();
@@ -293,7 +293,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     /// <summary>Sets off again towards its move target.</summary>
     public void WalkOn()
     {
-        if (agent is null || !is_moving_ai)
+        if (agent is null || !is_moving_ai || isStun || is_freeze)
             return;
         agent.IsStopped = false;
         if (targetMove is not null)

@@ -37,4 +37,22 @@ public static class HarmfulHelper
             radius,
             enemy => enemy.enemyHealth.Hurt(-damage, Color.Clear, false, sender)
         );
+
+    /// <summary>Hurts an enemy, and adds the damage to a skill's total.</summary>
+    public static void HurtAndCount(AIComponent enemy, float damage, IAI? sender, int skillId, Color color = default)
+    {
+        enemy.enemyHealth.Hurt(-damage, color, false, sender);
+        SkillGenerator.Instance?.AddSkillDamage(skillId, damage);
+    }
+
+    /// <summary>Shows a pooled blast whose <see cref="Harmful"/> hurts the enemies within its scale.</summary>
+    public static void SpawnBlast(string poolTag, Vector2 position, float size, float damage, IAI? owner, int skillId)
+    {
+        if (ObjectPooler.SharedInstance.GetPooledObject(poolTag) is not { } blast)
+            return;
+        if (blast.TryGet(out Harmful? harm))
+            (harm.ai_owner, harm.damageAmount, harm.IDForCalculateTotalDamage) = (owner, damage, skillId);
+        (blast.Position, blast.LocalScale) = (position, new Vector2(size));
+        blast.Show();
+    }
 }

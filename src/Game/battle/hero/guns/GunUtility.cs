@@ -87,7 +87,7 @@ public static class GunUtility
             ProjectileFactory.SharedInstance.AddProjectileToPool(projectile, gun.PoolTag, ProjectilePoolSize);
         string[] blackHoles = gun.gunData.id switch
         {
-            GunId.NightsVeil => ["Weapons/BlackHoleEvo", "Weapons/ShieldBlackHole"],
+            GunId.NightsVeil => ["Weapons/BigBangBlackHole", "Weapons/BlackHoleEvo", "Weapons/ShieldBlackHole"],
             GunId.BlackHoleCannon => ["Weapons/BigBangBlackHole", "Weapons/BlackHole"],
             _ => [],
         };

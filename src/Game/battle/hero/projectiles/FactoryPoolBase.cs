@@ -19,6 +19,10 @@ public abstract class FactoryPoolBase : Component
             Run(Spread(index, steps));
     }
 
+    /// <summary>Preloads general pools of stored templates.</summary>
+    protected void PreloadPools(int index, int count, params string[] tags) =>
+        Preload(index, tags.Select(tag => (Action)(() => ObjectPooler.SharedInstance.Prepare(tag, count))));
+
     private IEnumerator<Wait> Spread(int index, IEnumerable<Action> steps)
     {
         for (var i = 0; i < index; i++)

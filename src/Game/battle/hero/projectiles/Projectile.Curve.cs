@@ -63,8 +63,7 @@ public partial class Projectile
         ShowSprite(arowDef);
     }
 
-    private Vector2 PointOnCurve(float t) =>
-        Vector2.Lerp(startPoint, endPoint, t) + new Vector2(0, 4 * parabolaHeight * (t - t * t));
+    private Vector2 PointOnCurve(float t) => ProjectileHelper.Parabola(startPoint, endPoint, parabolaHeight, t);
 
     private void Land()
     {

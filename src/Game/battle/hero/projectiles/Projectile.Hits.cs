@@ -51,6 +51,21 @@ public partial class Projectile
             Node.Hide();
     }
 
+    /// <summary>Lets it hit again the enemies that are still in range.</summary>
+    protected void ForgetHits() => _triggedObjects.Clear();
+
+    /// <summary>Spends a bounce on glancing off at a random angle; without one the flight ends.</summary>
+    protected void RicochetOrEnd()
+    {
+        if (bounce == 0)
+        {
+            Node.Hide();
+            return;
+        }
+        bounce--;
+        vector = Vector2.Reflect(Node.Right, vector).Normalized.Rotated(Chance.Range(-45, 45)) * vector.Length();
+    }
+
     protected override void OnStep()
     {
         if (!HitsEnemies)

@@ -180,6 +180,14 @@ public partial class Projectile : Component
     /// <summary>Tells a kind that returns to its summon which one fired it.</summary>
     public virtual void ApplySkillAttackSummon(SkillAttackingSummon summon) { }
 
+    /// <summary>Swells it from nothing.</summary>
+    protected Tween GrowTo(float size, float seconds)
+    {
+        Node.CancelTweens();
+        Node.LocalScale = Vector2.Zero;
+        return Node.ScaleTo(size, seconds);
+    }
+
     protected override void OnEnable()
     {
         _triggedObjects.Clear();

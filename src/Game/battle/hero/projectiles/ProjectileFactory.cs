@@ -23,16 +23,8 @@ public class ProjectileFactory : FactoryPoolBase
         AddProjectileToPool(projectile.Node, asset, count);
 
     /// <param name="added">Learns whether the template is a projectile; not called for a tag that is pooled already.</param>
-    public void AddProjectileToPool(Node template, string? asset, int count, Action<bool>? added = null)
-    {
-        var tag = string.IsNullOrEmpty(asset) ? template.Name : asset;
-        if (pooledObjectsDictionary.ContainsKey(tag))
-            return;
-        var isProjectile = template.Get<Projectile>() is not null;
-        if (isProjectile)
-            pooledObjectsDictionary[tag] = new NodePool(template, Node, count);
-        added?.Invoke(isProjectile);
-    }
+    public void AddProjectileToPool(Node template, string? asset, int count, Action<bool>? added = null) =>
+        NodePool.Register<Projectile>(pooledObjectsDictionary, template, asset, Node, count, added);
 
     public Projectile? GetPooledProjectileObject(string? tag) =>
         tag is not null && pooledObjectsDictionary.TryGetValue(tag, out var pool)

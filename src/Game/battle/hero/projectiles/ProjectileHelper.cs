@@ -32,4 +32,12 @@ public static class ProjectileHelper
     /// <summary>The enemy shots in a circle. The result is good until the next call.</summary>
     public static ReadOnlySpan<Collider> ShotsNear(Vector2 center, float radius) =>
         NearbyShots.AsSpan(0, Physics.OverlapCircle(center, radius, NearbyShots, Layers.EnemyProjectile));
+
+    /// <summary>The point at <paramref name="t"/>, 0 to 1, of an arc that rises to a height above the straight line.</summary>
+    public static Vector2 Parabola(Vector2 start, Vector2 end, float height, float t) =>
+        Vector2.Lerp(start, end, t) + new Vector2(0, 4 * height * (t - t * t));
+
+    /// <summary>A multiple of the hero's bullet damage.</summary>
+    public static float HeroDamage(float multiplier) =>
+        Battlefield.Hero.stats[StatType.BulletDamage].ModifyMultiplier(multiplier);
 }

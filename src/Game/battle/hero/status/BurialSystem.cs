@@ -1,9 +1,57 @@
 namespace kwb;
 
-// TODO(battle/hero): a stand-in.
-public class BurialSystem
+/// <summary>
+/// Roots enemies in the ground, where they may die outright. A record is visited every two seconds but ages one: the
+/// burial crew's durations are tuned to that.
+/// </summary>
+public class BurialSystem : Component
 {
-    public static BurialSystem SharedInstance { get; } = new();
+    private const float TickSeconds = 1;
 
-    public void ApplyImpact(AIComponent target, float duration) { }
+    private readonly StatusRoster<BurialTarget> buried = new(static burial => burial.target.SlowBy(0));
+
+    public static BurialSystem SharedInstance => Scene.Sole<BurialSystem>()!;
+
+    public bool IsBurial(AIComponent target) => buried.Has(target.Node);
+
+    public void ApplyImpact(AIComponent target, float duration)
+    {
+        if (buried.Find(target.Node) is { } burial)
+            burial.duration = duration;
+        else if (buried.Add(target.enemyHealth, new() { duration = duration }, StatusEffects.Burial))
+            target.SlowBy(1);
+    }
+
+    public void AutoKill(AIComponent target) => target.Execute();
+
+    protected override void OnFirstFrame()
+    {
+        var tick = Tick;
+        Run(StatusActions.Every(Wait.Seconds(TickSeconds), () => buried.TickNextGroup(tick)));
+    }
+
+    private bool Tick(BurialTarget burial)
+    {
+        var (enemy, bonus) = (burial.target, Town.Bonus);
+        if (bonus.BURIAL_CREW_Apply_Increase_ReciveDamage > 0)
+            enemy.ApplyIncreaseReciveDamage(bonus.BURIAL_CREW_Apply_Increase_ReciveDamage, TickSeconds, false);
+        burial.timer += TickSeconds;
+        if ((burial.duration -= TickSeconds) <= 0)
+            return false;
+        enemy.SlowBy(1);
+        var isMortal =
+            enemy.enemyType == EnemyType.Mob
+            || (enemy.enemyType == EnemyType.Elite && bonus.BURIAL_CREW_Apply_Instant_Kill_Elite);
+        var killTime = bonus.BURIAL_CREW_Apply_Instant_Kill_Timer;
+        if (isMortal && killTime > 0 && burial.timer >= killTime)
+            AutoKill(enemy);
+        return burial.Holds;
+    }
+
+    private sealed class BurialTarget : StatusRecord
+    {
+        /// <summary>Seconds left, and seconds buried so far.</summary>
+        public float duration,
+            timer;
+    }
 }

@@ -1,9 +1,58 @@
 namespace kwb;
 
-// TODO(battle/hero): a stand-in.
-public class StunSystem
+/// <summary>Stops enemies in their tracks, unable to attack. A stunned enemy cannot be stunned again.</summary>
+public class StunSystem : FactoryPoolBase
 {
-    public static StunSystem SharedInstance { get; } = new();
+    /// <summary>A stun lasts a whole number of these.</summary>
+    private const float StepSeconds = 0.2f;
 
-    public void Stun(AIComponent target, float damage, float seconds, Action? onFinish = null) => onFinish?.Invoke();
+    private readonly StatusRoster<StunTarget> affectList = new(Release);
+
+    public static StunSystem SharedInstance => Scene.Sole<StunSystem>()!;
+
+    public void Stun(AIComponent target, float damage, float duration, Action? onFinish = null)
+    {
+        var stun = new StunTarget { onFinish = onFinish };
+        if (!affectList.Has(target.Node) && affectList.Add(target.enemyHealth, stun, StatusEffects.Stun, new(0, 0.15f)))
+            Run(StartStunCR(stun, damage, duration));
+    }
+
+    public override void PoolOnDelayStart(int index) => PreloadPools(index, 10, StatusEffects.Stun);
+
+    private static void Release(StunTarget stun)
+    {
+        stun.target.isStun = false;
+        stun.target.animator.Enabled = true;
+        if (stun.interrupted is { } state && stun.target.IsActive)
+            stun.target.PlayAnim(state);
+        stun.onFinish?.Invoke();
+        stun.target.ResumeAfterAttack();
+    }
+
+    private IEnumerator<Wait> StartStunCR(StunTarget stun, float damage, float duration)
+    {
+        var enemy = stun.target;
+        if (damage > 0)
+            enemy.enemyHealth.Hurt(-damage);
+        yield return Wait.EndOfFrame;
+        if (stun.Holds)
+        {
+            stun.interrupted = enemy.animator.State;
+            enemy.PlayAnim(ANIM_FIELD.Idle);
+            enemy.animator.Enabled = false;
+            enemy.StopAgent();
+            enemy.isStun = true;
+        }
+        for (var left = duration; left > 0 && stun.Holds; left -= StepSeconds)
+            yield return Wait.Seconds(StepSeconds);
+        affectList.End(stun);
+    }
+
+    private sealed class StunTarget : StatusRecord
+    {
+        public Action? onFinish;
+
+        /// <summary>The animation state to go back to.</summary>
+        public string? interrupted;
+    }
 }

@@ -3,12 +3,7 @@ namespace kwb;
 /// <summary>A blade of light that grows to its size and cuts the enemy shots it touches.</summary>
 public class BeamSwordProjectile : Projectile
 {
-    public override void SetSize(float size)
-    {
-        Node.CancelTweens();
-        Node.LocalScale = Vector2.Zero;
-        Node.ScaleTo(size, 0.2f);
-    }
+    public override void SetSize(float size) => GrowTo(size, 0.2f);
 
     protected override void OnTriggerEnter(Collider other)
     {

@@ -36,18 +36,14 @@ public class ExplosiveProjectile : Projectile
 
     public void SpawnExplosive()
     {
-        if (ObjectPooler.SharedInstance.GetPooledObject(explosionOPTag) is not { } explosion)
-            return;
-        AudioManager.Instance.PlaySound(SoundName.Rocket_Explode);
-        if (explosion.TryGet(out Harmful? blast))
-        {
-            blast.ai_owner = ai_owner;
-            blast.damageAmount = contactDamage;
-            blast.IDForCalculateTotalDamage = _projectileRecipe.StatisticsId;
-        }
-        explosion.Position = (posSpawnExplosive ?? Node).Position;
-        explosion.LocalScale = new Vector2(_explosionSize);
-        explosion.Show();
+        Town.Explode(
+            explosionOPTag,
+            (posSpawnExplosive ?? Node).Position,
+            _explosionSize,
+            contactDamage,
+            ai_owner,
+            _projectileRecipe.StatisticsId
+        );
     }
 
     public void DealContactDamage(AIComponent ai)

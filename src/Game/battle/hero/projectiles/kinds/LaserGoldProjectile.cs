@@ -1,11 +1,19 @@
 namespace kwb;
 
-// TODO(battle/hero): a stand-in.
-public class LaserGoldProjectile : Projectile
+/// <summary>A beam that sweeps back and forth between two limits.</summary>
+public class LaserGoldProjectile : LaserProjectile
 {
     public float minX,
         maxX;
+
+    /// <summary>It is heading right.</summary>
     public bool checkDirection;
 
-    public void SetAnimLaser(float duration) { }
+    protected override void OnFrame()
+    {
+        if (checkDirection ? Position.X <= maxX : Position.X >= minX)
+            return;
+        checkDirection = !checkDirection;
+        vector = vector.WithX(-vector.X);
+    }
 }

@@ -21,13 +21,7 @@ public sealed class CrossbowCrew : CrewController
             Chance.Roll(bonus.CROSSBOW_CREW_Impact_AutoKill_Percent)
             && bonus.CROSSBOW_CREW_Impact_AutoKill_Types.Contains(target.enemyType)
         )
-        {
-            target.enemyHealth.AutoKill(this);
-            ObjectPooler.SharedInstance.Spawn(
-                "CritPopup",
-                target.Position + new Vector2(Chance.Range(-0.5f, 0.5f), Chance.Range(-0.5f, 0.5f))
-            );
-        }
+            target.Execute(this);
         else if (Chance.Roll(bonus.CROSSBOW_CREW_Increase_Enemy_Recive_Damage_Percent))
             target.ApplyIncreaseReciveDamage(
                 bonus.CROSSBOW_CREW_Increase_Enemy_Recive_Damage_Value,

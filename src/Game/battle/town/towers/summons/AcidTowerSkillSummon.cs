@@ -20,9 +20,6 @@ public sealed class AcidTowerSkillSummon : SkillAttackingSummon
 
     protected override void OnSkillUpgrade() => ForceUpdateMolotov();
 
-    // The end of a wave puts out every zone.
-    protected override void OnStep() => molotovBurn.Node.Show();
-
     void ForceUpdateMolotov()
     {
         var area = AttackSkillUtility.GetAreaSize(this);

@@ -1,0 +1,39 @@
+namespace kwb;
+
+/// <summary>The town's burning ground. A zone is scaled to its diameter.</summary>
+public static class GroundTemplates
+{
+    public const string Molotov = "MolotovExplosion";
+    public const string AcidDevice = "AcidDeviceExplosion";
+    public const string Radiation = "PF_3100003_3";
+    public const string Trail = "PF_TrailBurn";
+
+    [Template(MolotovFactory.TemplateFolder + Molotov)]
+    private static Node Fire() => Zone(Molotov, TownArt.Fire);
+
+    [Template(MolotovFactory.TemplateFolder + AcidDevice)]
+    private static Node Acid() => Zone(AcidDevice, TownArt.Acid);
+
+    [Template(MolotovFactory.TemplateFolder + Radiation)]
+    private static Node Fallout() => Zone(Radiation, TownArt.Healing);
+
+    [TemplateFamily]
+    private static IEnumerable<(string, Func<Node>)> Trails() =>
+        ObjectPooler.Family((Trail, () => Patch(1.5f)), (Trail + "_CB", () => Patch(0.6f)));
+
+    private static Node Zone(string name, Color color)
+    {
+        var puddle = TownEffects.Puddle(color);
+        puddle.LocalScale = new Vector2(0.5f);
+        return new Node(name).With(new TimeToLive()).With(new MolotovBurn()).With(puddle);
+    }
+
+    private static Node Patch(float seconds)
+    {
+        var diesDown = new Clip(ANIM_FIELD.Idle, seconds).Scale("", 0.5f, 1, 0.8f, 0.9f, 0.6f, 0.1f);
+        return new Node("Embers")
+            .With(new TimeToLive { lifetime = seconds })
+            .With(new TrailBurn())
+            .With(Fx.Picture("Status/Embers", DrawLayer.Decal, scale: 2).With(new Animator { Clips = new(diesDown) }));
+    }
+}

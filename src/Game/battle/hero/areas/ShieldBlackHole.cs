@@ -1,4 +1,0 @@
-namespace kwb;
-
-// TODO(battle/hero): a stand-in.
-public class ShieldBlackHole : Component;

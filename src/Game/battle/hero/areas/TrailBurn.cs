@@ -1,0 +1,42 @@
+namespace kwb;
+
+/// <summary>One patch of the burning trail behind the hero or a shot.</summary>
+public class TrailBurn : Component, IGroundArea
+{
+    /// <summary>Only units whose tag contains this are hurt.</summary>
+    public string hitTag = GAME_TAGE.Enemy;
+    public float damage;
+
+    /// <summary>Seconds between pulses.</summary>
+    public float interval;
+
+    /// <summary>The radius per unit of scale.</summary>
+    public float radiusTrigger = 0.5f;
+
+    private IAI? ai_owner;
+    private Action<AIComponent>? burn;
+    private float time;
+
+    public float offsetDistance { get; private set; }
+
+    public static bool IsCollisionFence(Node other) => other.Tag == GAME_TAGE.HarmfulToPlayer;
+
+    public void SetValue(float damage, float interval) =>
+        (this.damage, this.interval, time, ai_owner) = (damage, interval, interval, Battlefield.Hero);
+
+    protected override void OnEnable() => offsetDistance = radiusTrigger * MathF.Abs(Node.LocalScale.X);
+
+    protected override void OnStep()
+    {
+        if ((time += Clock.StepDelta) < interval)
+            return;
+        time -= interval;
+        Town.Enemies.ActionOnEnemiesInArea(Position, offsetDistance, burn ??= Burn);
+    }
+
+    private void Burn(AIComponent enemy)
+    {
+        if (enemy.Node.Tag.Contains(hitTag))
+            enemy.enemyHealth.Hurt(-damage, Color.Clear, false, ai_owner);
+    }
+}

@@ -1,0 +1,116 @@
+namespace kwb;
+
+/// <summary>Whirls mobs and elites inwards, clings to bosses, grinds them all, and ends in a blast.</summary>
+public class BlackHole : Component, IGroundArea
+{
+    // Units per second.
+    private const float PullSpeed = 2;
+    private const float HomingSpeed = 100;
+
+    /// <summary>Degrees per second, for an enemy of size 1.</summary>
+    private const float WhirlSpeed = 200;
+
+    public SpriteRenderer picture = null!;
+
+    /// <summary>Seconds before the picture fades from the one colour to the other.</summary>
+    public float timeOpacity;
+    public Color beginColor = Color.White,
+        endColor = Color.White;
+
+    /// <summary>The enemies caught in this frame.</summary>
+    public readonly List<AIComponent> listGOMove = [];
+
+    private ProjectileRecipe? _projectileRecipe;
+    private int IDForCalculateTotalDamage;
+    private float time;
+    private float addition = 1;
+    private bool checkReadyPool;
+    private Tween? fade;
+    private Action<AIComponent>? pull,
+        grind;
+
+    /// <summary>The radius before growth.</summary>
+    public float offsetDistance => Recipe.areaSize;
+
+    private ProjectileRecipe Recipe => _projectileRecipe.GetValueOrDefault();
+
+    private static Gun Gun => Battlefield.Hero.gun;
+
+    public void SetValue(ProjectileRecipe recipe, int idSkill, bool spawnShield, float additon_size) =>
+        (_projectileRecipe, IDForCalculateTotalDamage, checkReadyPool, addition, time) = (
+            recipe,
+            idSkill,
+            spawnShield,
+            additon_size,
+            recipe.interval
+        );
+
+    public void ColorOpacity()
+    {
+        picture.Color = beginColor;
+        fade?.Cancel();
+        fade = Tween
+            .Value(0.1f, 1f, 0.35f, t => picture.Color = Color.Lerp(beginColor, endColor, t))
+            .Delayed(timeOpacity)
+            .For(this);
+    }
+
+    public void BigBangBlackHole()
+    {
+        if (_projectileRecipe is { } recipe)
+            BlackHoleTemplates
+                .Open<ExplodesBlackHole>(BlackHoleTemplates.BigBang, Position, recipe.areaSize, 0.1f)
+                ?.SetValue(recipe, Gun.gunData.id);
+    }
+
+    public void SetShield() =>
+        BlackHoleTemplates
+            .Open<ShieldBlackHole>(BlackHoleTemplates.Shield, Position, offsetDistance, Recipe.lifeTimeDuration)
+            ?.offsetDistance = offsetDistance;
+
+    protected override void OnEnable() => ColorOpacity();
+
+    protected override void OnFrame()
+    {
+        if (Clock.Delta == 0)
+            return;
+        listGOMove.Clear();
+        Town.Enemies.ActionOnEnemiesInArea(Position, offsetDistance * addition, pull ??= Pull);
+        if ((time += Clock.Delta) < Recipe.interval)
+            return;
+        time -= Recipe.interval;
+        Town.Enemies.ActionOnEnemiesInArea(Position, offsetDistance * addition, grind ??= Grind);
+    }
+
+    protected override void OnDisable()
+    {
+        foreach (var enemy in listGOMove)
+            enemy.RemoveBlackHole(this);
+        listGOMove.Clear();
+        if (Scene.IsUnloading)
+            return;
+        BigBangBlackHole();
+        if (checkReadyPool && Gun.gunData.id == GunId.NightsVeil)
+            SetShield();
+    }
+
+    // An enemy held from the last frame is freed by its own check, so each is pulled every other frame.
+    private void Pull(AIComponent enemy)
+    {
+        if (enemy.enemyType == EnemyType.Boss)
+            Position = Position.MovedTowards(enemy.Position, HomingSpeed * Clock.Delta);
+        else if (enemy.SetBlackHole(this))
+        {
+            var offset = enemy.Position.MovedTowards(Position, PullSpeed * Clock.Delta) - Position;
+            enemy.Position = Position + offset.Rotated(-WhirlSpeed / enemy.size * Clock.Delta);
+            listGOMove.Add(enemy);
+            Gun.blackHoleCount++;
+        }
+    }
+
+    private void Grind(AIComponent enemy)
+    {
+        if (enemy.Node.Tag.Contains(GAME_TAGE.Enemy) || TrailBurn.IsCollisionFence(enemy.Node))
+            HarmfulHelper.HurtAndCount(enemy, MathF.Max(1, Recipe.damage), Recipe.ai_owner, IDForCalculateTotalDamage);
+    }
+}

@@ -1,0 +1,36 @@
+namespace kwb;
+
+/// <summary>A seed that opens a black hole where its flight ends.</summary>
+public class BlackHoleProjectile : Projectile
+{
+    private ProjectileRecipe _projectileRecipe;
+
+    public override void SetUpPrivateData(ProjectileRecipe recipe, Vector2 direction, Vector2 position)
+    {
+        base.SetUpPrivateData(recipe, direction, position);
+        _projectileRecipe = recipe;
+    }
+
+    /// <summary>With the size rune, the field grows with what the last one caught.</summary>
+    public void SpawnExplosive()
+    {
+        var gun = Battlefield.Hero.gun;
+        var isEvolved = gun.gunData.id == GunId.NightsVeil;
+        var tag = isEvolved ? BlackHoleTemplates.EvolvedField : BlackHoleTemplates.Field;
+        var growth = MathF.Max(
+            1,
+            MathF.Min(1 + gun.blackHole_area_size_addition * gun.blackHoleCount, gun.blackHole_max_area_size_addition)
+        );
+        BlackHoleTemplates
+            .Open<BlackHole>(tag, Position, _projectileRecipe.areaSize * growth, _projectileRecipe.lifeTimeDuration)
+            ?.SetValue(_projectileRecipe, gun.gunData.id, isEvolved, growth);
+        gun.blackHoleCount = 0;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (!Scene.IsUnloading && Battlefield.LivingHero is not null)
+            SpawnExplosive();
+    }
+}

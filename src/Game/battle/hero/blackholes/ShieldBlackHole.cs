@@ -1,0 +1,25 @@
+namespace kwb;
+
+/// <summary>What an evolved black hole leaves: it presses mobs and elites outwards, and breaks on a boss.</summary>
+public class ShieldBlackHole : Component
+{
+    /// <summary>The radius.</summary>
+    public float offsetDistance;
+
+    private readonly List<AIComponent> list_ais = [];
+
+    protected override void OnStep()
+    {
+        Town.Enemies.ReAdjustAIsInArea(list_ais, Position, offsetDistance);
+        foreach (var enemy in list_ais)
+        {
+            if (enemy.enemyType == EnemyType.Boss)
+                Node.Hide();
+            else if ((enemy.shieldBlackHole ??= this) == this)
+            {
+                enemy.moveComponent?.vector = enemy.Position - Position;
+                enemy.agent?.Priority = 1;
+            }
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace kwb;
+
+/// <summary>An aura whose size and damage follow the hero's stats.</summary>
+public abstract class StatAuraProjectile : AuraProjectile
+{
+    private StatsHolder? watched;
+
+    /// <summary>The numbers of its skill record; null while it has none.</summary>
+    protected abstract (int Id, float Size, float Damage, float Interval)? Record { get; }
+
+    protected float? CurrentSize =>
+        Record is { } record
+            ? ai_owner?.ModifyProjectileSize(
+                Battlefield.Hero.stats[StatType.ProjectileSize].ModifyMultiplier(record.Size)
+            )
+            : null;
+
+    protected void RefreshSize(object? stat = null, EventArgs? change = null)
+    {
+        if (CurrentSize is { } current)
+            Node.LocalScale = new Vector2(current);
+    }
+
+    protected void RefreshDamage(object? stat = null, EventArgs? change = null)
+    {
+        if (Record is { } record)
+            _persistentHarm.SetValue(
+                ai_owner,
+                ProjectileHelper.HeroDamage(record.Damage),
+                record.Interval,
+                record.Id,
+                Slow
+            );
+    }
+
+    protected override void OnFirstFrame()
+    {
+        watched = Battlefield.Hero.stats;
+        watched[StatType.ProjectileSize].ChangedEvent += RefreshSize;
+        watched[StatType.BulletDamage].ChangedEvent += RefreshDamage;
+    }
+
+    // The hero's stats outlive the battle.
+    protected override void OnDestroy()
+    {
+        if (watched is null)
+            return;
+        watched[StatType.ProjectileSize].ChangedEvent -= RefreshSize;
+        watched[StatType.BulletDamage].ChangedEvent -= RefreshDamage;
+    }
+}

@@ -1,0 +1,23 @@
+namespace kwb;
+
+/// <summary>Jumps from enemy to enemy until its bounces are used up.</summary>
+public class BouncerProjectile : Projectile
+{
+    private const float JumpRange = 15;
+
+    /// <summary>Played at each jump.</summary>
+    public SoundName? soundBouncer;
+
+    public override void OnTriggerEnemy(AIComponent ai)
+    {
+        base.OnTriggerEnemy(ai);
+        if (Town.Enemies.GetClosestAIExcept(Position.X, Position.Y, JumpRange, ai.Node) is { } next)
+        {
+            if (soundBouncer is { } sound)
+                Town.Play(sound);
+            vector = Position.DirectionTo(next.Position) * speed;
+        }
+        if (--bounce <= 0)
+            Node.Hide();
+    }
+}

@@ -1,0 +1,76 @@
+namespace kwb;
+
+/// <summary>A bouncing disc that splits into its next wave on touching one of the town's units.</summary>
+public class QuantumDiscProjectile : ArenaBouncingProjectile
+{
+    private const int FirstWaveSkill = 1120021;
+    private const float GadgetDamageFactor = 1.3f;
+
+    /// <summary>The evolutions whose numbers the successive waves have.</summary>
+    public List<int> evoIDQuantumDisc = [];
+
+    /// <summary>The pool that the next wave comes from.</summary>
+    public string waveTag = "PF_QuantumDisc";
+
+    /// <summary>Fires the next wave.</summary>
+    public Shooter? shooter;
+
+    /// <summary>The index of the next wave.</summary>
+    public int CountEvoId { get; set; }
+
+    public override void SetUpPrivateData(ProjectileRecipe recipe, Vector2 direction, Vector2 position)
+    {
+        base.SetUpPrivateData(recipe, direction, position);
+        CountEvoId = recipe.StatisticsId - FirstWaveSkill;
+    }
+
+    public override void OnTriggerAlly(Node go)
+    {
+        if (go.TryGet(out Health? health))
+            harm?.HurtAlly(health);
+        if (piercing != 0)
+        {
+            piercing--;
+            return;
+        }
+        GenerateNewWave();
+        RicochetOrEnd();
+    }
+
+    public void OnOverideShoot(Projectile projectile) => (projectile as QuantumDiscProjectile)?.CountEvoId = CountEvoId;
+
+    public void GenerateNewWave()
+    {
+        if (
+            SkillGenerator.Instance.GetSkillById(evoIDQuantumDisc.ElementAtOrDefault(CountEvoId)) is not EvoSkill record
+        )
+            return;
+        record = record.Copy();
+        record.isGadgetSkill |= isGadgetSkill;
+        var recipe = GetProjectileRecipe(record);
+        if (isGadgetSkill)
+            recipe.damage *= GadgetDamageFactor;
+        shooter?.Shoot(recipe, Vector2.Zero, recipe.numOfProjectiles, 0);
+    }
+
+    public ProjectileRecipe GetProjectileRecipe(EvoSkill skillData) =>
+        new()
+        {
+            objectPoolTag = waveTag,
+            damage = ProjectileHelper.HeroDamage(skillData.damageMultiplier),
+            projectileSpeed = Battlefield
+                .Hero.stats[StatType.ProjectileSpeed]
+                .ModifyMultiplier(skillData.projectilesFlightSpeed),
+            size = Battlefield.Hero.stats[StatType.ProjectileSize].ModifyMultiplier(skillData.bulletSize),
+            areaSize = skillData.areaSize,
+            knockback = skillData.knockback,
+            bounce = skillData.id == SkillId.QuantumDisc ? 100 : 0,
+            piercing = skillData.piercing,
+            lifeTimeDuration = skillData.duration,
+            numOfProjectiles = skillData.numberOfProjectiles,
+            interval = skillData.interval,
+            originalData = skillData,
+            isGadgetSkill = skillData.isGadgetSkill,
+            ai_owner = ai_owner,
+        };
+}

@@ -1,0 +1,31 @@
+namespace kwb;
+
+/// <summary>Turns clockwise at a steady rate while it gathers speed, and so spirals outwards.</summary>
+public class SpiralBladeProjectile : Projectile
+{
+    private const float DegreesPerSpeed = 30;
+
+    /// <summary>Speed gained per physics step.</summary>
+    public float circleGrowSpeed = 0.01f;
+
+    private float circleSpeed,
+        circleSize,
+        angles;
+
+    public override void SetUpPrivateData(ProjectileRecipe recipe, Vector2 direction, Vector2 position)
+    {
+        base.SetUpPrivateData(recipe, direction, position);
+        (circleSpeed, circleSize) = (recipe.projectileSpeed * DegreesPerSpeed, 1);
+        angles = direction == Vector2.Zero ? 90 : direction.Angle;
+    }
+
+    public void LookTowards(Vector2 direction) => Node.Rotation = direction.Angle;
+
+    protected override void OnStep()
+    {
+        angles -= circleSpeed * Clock.StepDelta;
+        vector = circleSize * Maths.Direction(angles);
+        circleSize += circleGrowSpeed;
+        base.OnStep();
+    }
+}

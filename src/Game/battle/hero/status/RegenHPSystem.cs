@@ -1,0 +1,38 @@
+namespace kwb;
+
+/// <summary>Heals the units on its list every few seconds.</summary>
+public class RegenHPSystem : Component
+{
+    private const float RoundSeconds = 5;
+
+    /// <summary>The share of its maximum that a unit regains in a round.</summary>
+    public float regen_rate = 0.05f;
+
+    private readonly List<Health> affectList = [];
+
+    public static RegenHPSystem SharedInstance => Scene.Sole<RegenHPSystem>()!;
+
+    public void AdddRegen(Health health)
+    {
+        if (!affectList.Contains(health))
+            affectList.Add(health);
+    }
+
+    public void RemoveAll() => affectList.Clear();
+
+    public void RegenHP()
+    {
+        foreach (var health in affectList)
+        {
+            var amount = (int)(health.maxHP * regen_rate);
+            health.HealingHP(amount);
+            Town.ShowHealing(health.Position, $"{amount}");
+        }
+    }
+
+    protected override void OnFirstFrame()
+    {
+        RegenHP();
+        Run(StatusActions.Every(Wait.Seconds(RoundSeconds), RegenHP));
+    }
+}

@@ -1,0 +1,34 @@
+namespace kwb;
+
+/// <summary>What several statuses do to an enemy.</summary>
+public static class StatusActions
+{
+    private const float PopupScatter = 0.5f;
+
+    extension(AIComponent enemy)
+    {
+        /// <summary>The speed of its agent with a share taken away.</summary>
+        public float SlowedSpeed(float share) => (1 - share) * enemy.baseMaxMoveSpeed * 0.5f;
+
+        /// <summary>0 gives it its normal speed back, 1 roots it.</summary>
+        public void SlowBy(float share) => enemy.agent?.Speed = enemy.SlowedSpeed(share);
+
+        /// <summary>Kills it outright, under a critical hit's mark.</summary>
+        public void Execute(IAI? sender = null)
+        {
+            enemy.enemyHealth.AutoKill(sender);
+            var scatter = new Vector2(Chance.Range(-1f, 1f), Chance.Range(-1f, 1f)) * PopupScatter;
+            ObjectPooler.SharedInstance.Spawn(DamagePopupFactory.Critical, enemy.Position + scatter);
+        }
+    }
+
+    /// <summary>A routine that calls back after every wait, for the rest of the battle.</summary>
+    public static IEnumerator<Wait> Every(Wait wait, Action tick)
+    {
+        while (true)
+        {
+            yield return wait;
+            tick();
+        }
+    }
+}
