@@ -260,6 +260,50 @@ public sealed class TownModEffectTests : TownModTest
     }
 
     [Fact]
+    public void BadAirPlaguesOnlyWhatIsNearTheHero()
+    {
+        StartQuietNight();
+        Hero.Position = new Vector2(0, -22);
+        Hero.disableAction.Flip();
+        Pick(37);
+        RunFor(3.8f);
+        AIComponent near = SpawnEnemy(Hero.Position + new Vector2(5, 0), hp: 9999),
+            far = SpawnEnemy(Hero.Position + new Vector2(-14, 0), hp: 9999);
+        RunFor(0.3f);
+        var aura = Scene.Find<TownModPlagueInfrastructure>()!.go_ura;
+        Assert.Equal((true, Hero.Position), (aura.IsActive, aura.Position));
+        RunFor(2);
+        Assert.Equal((true, false, false), (near.GetHealth().isDamaged, far.GetHealth().isDamaged, aura.IsActive));
+    }
+
+    [Theory]
+    [InlineData(38, "plague")]
+    [InlineData(41, "chill")]
+    [InlineData(42, "chill")]
+    [InlineData(48, "mark")]
+    public void TheFirstModOfAFamilyAfflictsRealEnemies(int number, string status)
+    {
+        StartEmptyTown();
+        tower = BuildPlot<BuildingTower>();
+        StartNight();
+        Hero.Position = tower.Position + new Vector2(4, 0);
+        Hero.playerHealth.isInvincible.Flip();
+        var enemy = SpawnEnemy(tower.Position + new Vector2(2, -4), hp: 99999, damage: 0);
+        RunFor(3);
+        Assert.False(IsAfflicted());
+        Pick(number);
+        RunUntil(IsAfflicted, 20);
+
+        bool IsAfflicted() =>
+            status switch
+            {
+                "plague" => enemy.is_plague,
+                "chill" => enemy.is_chill,
+                _ => SilverMarkSystem.SharedInstance.IsSilverMark(enemy),
+            };
+    }
+
+    [Fact]
     public void RowsWithUnusableNumbersDoNothing()
     {
         StartEmptyTown();
