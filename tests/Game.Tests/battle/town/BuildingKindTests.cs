@@ -63,15 +63,11 @@ public class BuildingKindTests : TownTest
         [IceshatterDojo] = seen => seen.SawFreeze && seen.HurtSeveral,
     };
 
-    // TODO(battle/town): these wait for the status systems.
-    static readonly int[] Waiting = [1120005, 1110058, 1110061, 1120056, 1120008, 1120024, 1120054];
-
     public static TheoryData<int> Kinds =>
         [
             .. JArray
                 .Parse(Content.ReadText("data/building_items.json")!)
-                .Select(item => BuildingHelper.GetSkillIDFromEquipmentID((int)item["id"]!))
-                .Except(Waiting),
+                .Select(item => BuildingHelper.GetSkillIDFromEquipmentID((int)item["id"]!)),
         ];
 
     [Theory, MemberData(nameof(Kinds))]
