@@ -47,6 +47,16 @@ static class TownSamples
         game.RunFor(4);
     }
 
+    [Sample("TownKindsAtNight")]
+    static void KindsAtNight(DrivenGame game)
+    {
+        Kinds(game);
+        game.StartNight();
+        for (var i = 0; i < 24; i++)
+            game.SpawnEnemy(new Vector2(i % 6 * 5.5f - 14, 25 - i / 6 * 11), hp: 5000, damage: 5);
+        game.RunFor(3.6f);
+    }
+
     static void BuildUp(DrivenGame game, int level)
     {
         game.StartEmptyTown();

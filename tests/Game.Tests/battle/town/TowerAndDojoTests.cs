@@ -154,6 +154,28 @@ public class TowerAndDojoTests : TownTest
     }
 
     [Fact]
+    public void TwoDronesShareTwoPatients()
+    {
+        StartTown();
+        AddPlot("dojo", Field).LoadData(2, BuildingSkillId.HealingDroneDojo);
+        BuildingBase[] patients =
+        [
+            AddPlot("tower", Field + new Vector2(15, 0)),
+            AddPlot("tower", Field + new Vector2(0, -13)),
+        ];
+        foreach (var tower in patients)
+        {
+            tower.LoadData(3, BuildingSkillId.ArrowTower);
+            tower.health.HP = 1;
+        }
+
+        StartNight();
+        RunFor(7);
+
+        Assert.All(patients, tower => Assert.InRange(tower.health.HP, 2, tower.health.maxHP - 1));
+    }
+
+    [Fact]
     public void AFallenShinobiBlowsUp()
     {
         StartTown();

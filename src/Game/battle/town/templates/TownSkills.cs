@@ -215,7 +215,7 @@ public static class TownSkills
                 new HealingDroneSkillSummon
                 {
                     go_effect = field,
-                    listTargetType = [AI_TYPE.Player, AI_TYPE.Crew, AI_TYPE.Tower, AI_TYPE.Dojo, AI_TYPE.MainBase],
+                    listTargetType = [AI_TYPE.Player, AI_TYPE.Crew, AI_TYPE.Tower, AI_TYPE.Dojo],
                 }
             );
     }
