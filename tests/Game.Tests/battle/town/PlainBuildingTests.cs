@@ -95,6 +95,7 @@ public class PlainBuildingTests : TownTest
         Dawn();
         var before = Describe();
 
+        BuildingDojoUtils.valueChange = 1.5f;
         var old = Battle;
         GameDataManager.Instance.isLoadStageProgress = true;
         ControlMoveScene.MoveToBattle();
@@ -114,7 +115,7 @@ public class PlainBuildingTests : TownTest
                         + $"{building.Node.GetAllInChildren<BuildingRune>().Count} runes, summon level {building.Node.GetInChildren<SkillAttackingSummon>(true)?.OnGameCurrentLevel}"
                     ),
                 .. AIController.SharedInstance.listCrews.Select(crew =>
-                    $"{crew.dojo_type}, {crew.health.maxHP} hp, {crew.GetDamage()} damage"
+                    $"{crew.dojo_type}, {crew.health.maxHP} hp, {crew.GetDamage()} damage, back in {crew.respawnTime}"
                 ),
             ];
     }

@@ -175,6 +175,23 @@ public class TowerAndDojoTests : TownTest
         Assert.All(patients, tower => Assert.InRange(tower.health.HP, 2, tower.health.maxHP - 1));
     }
 
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void AFallenSpikeTowerBlowsUpFromItsFirstPerkOn(int itemLevel, bool blowsUp)
+    {
+        StartTown(itemLevel);
+        var tower = AddPlot("tower", Field);
+        tower.LoadData(3, BuildingSkillId.SpikeTower);
+        StartNight();
+        var enemy = Dummy(Field + new Vector2(0, 8));
+        RunFrames(2);
+
+        tower.health.AutoKill();
+
+        Assert.Equal(blowsUp, Lost(enemy) > 0);
+    }
+
     [Fact]
     public void AFallenShinobiBlowsUp()
     {

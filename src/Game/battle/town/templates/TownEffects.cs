@@ -44,7 +44,13 @@ public static class TownEffects
             (DroneHitPool, () => Once(Fx.Spark(TownArt.Spark).At(0, 1.2f))),
             ("VFX_OrbInvi", () => Orb(TownArt.Spark, radius: 2.4f, height: 1.4f)),
             (RubblePool, () => Once(Collapse(1))),
-            (NanoShieldSkill.ShieldPool, () => Orb(TownArt.Shield, radius: 2.2f, height: 1.3f).With(new TimeToLive())),
+            (
+                NanoShieldSkill.ShieldPool,
+                () =>
+                    Orb(TownArt.Shield, radius: 2.2f, height: 1.3f)
+                        .Named(NanoShieldSkill.ShieldPool)
+                        .With(new TimeToLive())
+            ),
             (NanoShieldSkill.BreakPool, () => Once(Fx.Debris(TownArt.Shield).At(0, 1.5f))),
             (ShinobiCrew.BlastPool, () => AreaTemplates.Blast(TownArt.Spark)),
             (IceshatterAttackSkillSummon.FrostPool, () => AreaTemplates.Blast(TownArt.Frost)),

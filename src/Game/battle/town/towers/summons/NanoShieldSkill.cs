@@ -22,11 +22,10 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
     /// <summary>Shows the shield on a unit for a moment. A scale of zero takes the unit's own.</summary>
     public static void ShowShieldEffect(Node parent, Vector2 position, Vector2 scale, float lifetime)
     {
-        if (
-            Town.ShowOn(parent, ShieldPool, position, scale == Vector2.Zero ? parent.LocalScale : scale)
-            is not { } effect
-        )
-            return;
+        // One to a unit: under many blows they would pile up until nothing showed through.
+        var effect =
+            ShieldOn(parent)
+            ?? Town.ShowOn(parent, ShieldPool, position, scale == Vector2.Zero ? parent.LocalScale : scale)!;
         var life = effect.Require<TimeToLive>();
         life.SetLifeTime(lifetime);
         life.Refresh();
@@ -71,6 +70,16 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
         base.OnDisable();
         if (!Scene.IsUnloading && ai_owner is BuildingTower tower)
             Shield.DeStack(tower);
+    }
+
+    static Node? ShieldOn(Node unit)
+    {
+        for (var i = 0; i < unit.Children.Count; i++)
+        {
+            if (unit.Children[i] is { Name: ShieldPool, ActiveSelf: true } shield)
+                return shield;
+        }
+        return null;
     }
 
     void OnDeath()
