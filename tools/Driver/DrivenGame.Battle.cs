@@ -65,6 +65,18 @@ public partial class DrivenGame
         StartNight();
     }
 
+    /// <summary>Puts a gun in the hero's hands; an evolved one comes the way a chest grants it.</summary>
+    public void EquipGun(int id)
+    {
+        if (GunId.IsEvolved(id))
+            GameDataManager.skill.evoSkillsDict[id].Apply(Hero.Node);
+        else
+            Hero.gun.LoadGun(
+                WireJson.Read<Weapons>(Content.ReadText("data/weapon.json")!)!.weapons.Find(gun => gun.id == id)!,
+                Hero
+            );
+    }
+
     /// <summary>Plays until a battle that is loading has opened its first day.</summary>
     public void AwaitFirstDay()
     {

@@ -16,16 +16,33 @@ public static class GunBuilder
         [
             new(GunId.Revolver, name => ShotBuilder.Build(name, "Shots/Bullet").Lifted(), Barrel: 2),
             new(
-                GunId.Machete,
-                name =>
-                    ShotBuilder.Build<KatanaProjectile>(name, "Shots/Slash", 1.3f).Lifted(0.9f).Animated(SlashFades),
-                Kick: -80
+                GunId.DoubleUzi,
+                name => ShotBuilder.Build<GunProjectile>(name, "Shots/TwinBullets").Lifted(),
+                Barrel: 2,
+                Kick: 10
             ),
             new(
-                GunId.Crossbow,
-                name => ShotBuilder.Build(name, "Shots/Arrow").Lifted().Trailing(Color.White.WithAlpha(0.35f), 0.2f),
-                Kick: 8
+                GunId.Shotgun,
+                name => ShotBuilder.Build<ShotgunProjectile>(name, "Shots/Pellet", 0.5f).Lifted(),
+                Barrel: 2.5f,
+                Kick: 28
             ),
+            new(
+                GunId.Gatling,
+                name => ShotBuilder.Build<GunProjectile>(name, "Shots/Hail").Lifted(),
+                Barrel: 2.7f,
+                Kick: 5
+            ),
+            new(GunId.Whip, name => Lash(name, "Shots/Lash"), Kick: -70),
+            new(GunId.WhipOfTruth, name => Lash(name, "Shots/GoldenLash"), Kick: -70),
+            new(GunId.LightSavior, LightBlade, Kick: -80),
+            new(GunId.LightConqueror, TwoToneBlade, Kick: -80),
+            new(GunId.Machete, name => Slash(name, "Shots/Slash"), Kick: -80),
+            new(GunId.BloodThirster, name => Slash(name, "Shots/CrimsonSlash"), Kick: -80),
+            new(GunId.Crossbow, name => Bolt(name, Color.White.WithAlpha(0.35f), 0.2f), Kick: 8),
+            new(GunId.Ultrabow, name => Bolt(name, TownArt.Spark.WithAlpha(0.6f), 0.5f), Kick: 8),
+            new(GunId.BlackHoleCannon, name => Seed(name, TownArt.Plasma), Kick: 24),
+            new(GunId.NightsVeil, name => Seed(name, TownArt.Spark), Kick: 24),
         ];
 
     private static Clip SlashFades =>
@@ -51,6 +68,40 @@ public static class GunBuilder
 
     public static Node Model(int id, string sprite, float barrel = 0, float kick = 18) =>
         Model<WeaponShooter>(id, sprite, barrel, kick);
+
+    private static Projectile Slash(string name, string sprite) =>
+        ShotBuilder.Build<KatanaProjectile>(name, sprite, 1.3f).Lifted(0.9f).Animated(SlashFades);
+
+    private static Projectile Lash(string name, string sprite) =>
+        ShotBuilder.Build(name, sprite).Lifted().Pushing().Animated(SlashFades);
+
+    private static Projectile Bolt(string name, Color trail, float width) =>
+        ShotBuilder.Build(name, "Shots/Arrow").Lifted().Trailing(trail, width);
+
+    private static Projectile Seed(string name, Color trail) =>
+        ShotBuilder.Build<BlackHoleProjectile>(name, "Shots/VoidOrb").Lifted().Trailing(trail.WithAlpha(0.6f), 1.2f);
+
+    private static Projectile LightBlade(string name)
+    {
+        var blade = ShotBuilder.Build<BeamSwordProjectile>(name, "Shots/LightBlade", 0.7f).Lifted();
+        blade.Node.Add(
+            new CircleCollider
+            {
+                Radius = 0.9f,
+                Layer = Layers.Blade,
+                Mask = Layers.EnemyProjectile,
+            }
+        );
+        return blade;
+    }
+
+    /// <summary>The shooter picks one of its two colours by state.</summary>
+    private static Projectile TwoToneBlade(string name)
+    {
+        var blade = LightBlade(name);
+        blade.objectImage!.Node.AddChild(Fx.Picture("Shots/DuskBlade", DrawLayer.Effects).Named("Dusk"));
+        return blade.Animated(new Clip("yellow", 1).Key("Dusk", Channel.Alpha, 0f), Motions.Still("purple"));
+    }
 
     [TemplateFamily]
     private static IEnumerable<(string, Func<Node>)> All()

@@ -52,14 +52,26 @@ public static class UltimateTemplates
                 )
             );
 
-    [Template(Folder + "UltimateComet")]
-    private static Node Comet() =>
-        ShotBuilder
-            .Build("UltimateComet", "Shots/Comet")
-            .Arcing()
-            .Lifted()
-            .Trailing(Color.Hex(0xff9f2e, 0.7f), 0.8f, 0.2f)
-            .Node;
+    /// <summary>The storms' shots, under the names that the records give.</summary>
+    [TemplateFamily]
+    private static IEnumerable<(string, Func<Node>)> Shots() =>
+        [
+            Shot("Comet", shot => shot.Arcing().Trailing(Color.Hex(0xff9f2e, 0.7f), 0.8f, 0.2f)),
+            Shot("Cannonade", shot => shot.Trailing(TownArt.Fire.WithAlpha(0.6f), 1)),
+            Shot("Whirlwind", Spinning, hitRadius: 1.2f),
+            Shot("Starfall", shot => Spinning(shot).Arcing().Trailing(TownArt.Frost.WithAlpha(0.6f), 0.6f, 0.2f)),
+            Shot("BladeStorm", Spinning),
+            Shot("ArrowRain", shot => shot.Arcing().Trailing(Color.White.WithAlpha(0.35f), 0.2f)),
+            Shot("DarkMatter", Spinning, hitRadius: 1.3f),
+        ];
+
+    private static (string, Func<Node>) Shot(string look, Func<Projectile, Projectile> style, float hitRadius = 0.8f) =>
+        (
+            $"{Folder}Ultimate{look}",
+            () => style(ShotBuilder.Build($"Ultimate{look}", $"Shots/{look}", hitRadius).Lifted()).Node
+        );
+
+    private static Projectile Spinning(Projectile shot) => shot.Animated(Motions.Spin(ANIM_FIELD.Loop, seconds: 0.4f));
 
     private static Node Dial(out Image fill, string sprite, float size)
     {

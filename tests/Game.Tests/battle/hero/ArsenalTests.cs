@@ -1,0 +1,72 @@
+namespace Duskmere.Game.Tests;
+
+public class ArsenalTests : FieldTest
+{
+    private static List<Projectile> ShotsOf(int gun) =>
+        Scene.FindAll<Projectile>().FindAll(shot => shot.Node.IsActive && shot.harm?.IDForCalculateTotalDamage == gun);
+
+    [Theory]
+    [InlineData(GunId.Revolver, 1, 1)]
+    [InlineData(GunId.DoubleUzi, 1, 3)]
+    [InlineData(GunId.Shotgun, 3, 2)]
+    [InlineData(GunId.Gatling, 1, 3)]
+    [InlineData(GunId.Whip, 1, 3)]
+    [InlineData(GunId.WhipOfTruth, 1, 3)]
+    [InlineData(GunId.LightSavior, 1, 3)]
+    [InlineData(GunId.LightConqueror, 5, 3)]
+    [InlineData(GunId.Machete, 1, 3)]
+    [InlineData(GunId.BloodThirster, 1, 3)]
+    [InlineData(GunId.Crossbow, 1, 2)]
+    [InlineData(GunId.Ultrabow, 2, 3)]
+    public void AVolleyHasItsShotsAndReachesIntoAColumn(int gun, int shots, int reached)
+    {
+        EquipGun(gun);
+        var damage = GunUtility.GetDamage(Hero.gun);
+        Hero.gun.OnShoot.Add(() => Hero.gun.freezeGun = true);
+        Hero.playerHealth.HP = 100;
+        AIComponent[] column = [Dummy(4.5f, 0), Dummy(6, 0), Dummy(7.5f, 0)];
+
+        RunUntil(() => ShotsOf(gun).Count > 0);
+        Assert.Equal(shots, ShotsOf(gun).Count);
+        RunFor(1.5f);
+
+        Assert.Equal(reached, column.Count(enemy => Lost(enemy) > 0));
+        Assert.InRange(Lost(column[0]), damage - 1, damage * shots + 1);
+        Assert.Equal(GunId.IsKatana(gun), Hero.playerHealth.HP > 100);
+    }
+
+    [Theory]
+    [InlineData(GunId.BlackHoleCannon, false)]
+    [InlineData(GunId.NightsVeil, true)]
+    public void ABlackHoleWhirlsGrindsAndBlasts(int gun, bool leavesWard)
+    {
+        EquipGun(gun);
+        var damage = GunUtility.GetDamage(Hero.gun);
+        Hero.gun.OnShoot.Add(() => Hero.gun.freezeGun = true);
+        var (_, caught, far) = (Dummy(6, 0), Dummy(6, 2.2f), Dummy(6, 9));
+        List<float> hits = [];
+        caught.enemyHealth.onHurt.Add(change => hits.Add(-change));
+
+        RunUntil(() => caught.thisBlackhole is not null);
+        var (hole, from) = (caught.thisBlackhole!, caught.Position);
+        RunUntil(() => !hole.Node.IsActive);
+        RunFor(0.3f);
+
+        Assert.InRange(from.DistanceTo(hole.Position) - caught.Position.DistanceTo(hole.Position), 1, 1.6f);
+        Assert.InRange(hits.Count, 5, 6);
+        Assert.Equal(7 * hits[0], hits[^1], 0.1f);
+        Assert.Equal(damage, hits[0], 0.1f);
+        Assert.Equal((0, leavesWard), (Lost(far), caught.shieldBlackHole is not null));
+    }
+
+    [Fact]
+    public void ALightBladeCutsDownAnEnemyShot()
+    {
+        EquipGun(GunId.LightSavior);
+        var shot = EnemyShootHelper.Take("bullet_000", Dummy(8, 0), Field + new Vector2(5, 0))!;
+        shot.SetLifeTime(99);
+        shot.Node.Show();
+        RunFor(2);
+        Assert.False(shot.Node.IsActive);
+    }
+}
