@@ -18,8 +18,9 @@ sealed class PlayCommand : ICommand
         try
         {
             game.Start();
-            bot.PlayUntil(() => bot.ChapterWon >= chapters || bot.Defeats >= MostDefeats);
-            game.RunFor(2);
+            // On to the next morning, so that the way out of the victory screen is played too.
+            bot.PlayUntil(() => (bot.ChapterWon >= chapters && Bot.IsInBattle) || bot.Defeats >= MostDefeats);
+            game.RunFor(3);
             bot.Notice("End");
             if (bot.ChapterWon < chapters)
                 report.Fail($"The bot gave up in wave {game.Level.currentWave} of stage {game.Level.currentStageID}.");
