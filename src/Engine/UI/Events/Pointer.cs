@@ -30,6 +30,9 @@ public static class Pointer
     /// <summary>The node that a press at this point would go to.</summary>
     public static Node? PressTargetAt(Vector2 point) => PressTarget(HitAt(point));
 
+    /// <summary>Makes a press that is being held begin anew, on whatever is under the pointer by then.</summary>
+    public static void PressAgain() => down = false;
+
     internal static void Read(Vector2 point, bool isDown, float wheel)
     {
         if (point == position && isDown == down && wheel == 0)

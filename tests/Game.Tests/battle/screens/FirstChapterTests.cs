@@ -33,6 +33,38 @@ public sealed class FirstChapterTests : IDisposable
         Assert.Equal(1, game.Level.mainBuilding.current_buildding_level);
     }
 
+    [Fact]
+    public void TheDragThatClosesTheMovementLessonAlreadyMovesTheHero()
+    {
+        using var game = new DrivenGame();
+        game.Boot();
+        game.AwaitFirstDay();
+        var start = game.Hero.Position;
+        Assert.Equal(0, Clock.Scale);
+
+        game.Drag(Vector2.Zero, new Vector2(-300, 0), 0.5f);
+        Assert.True(game.Hero.Position.X < start.X - 1);
+        game.RunFor(1);
+        Assert.True(game.Shows("Collect WOOD!"));
+    }
+
+    [Fact]
+    public void LosingEachNightOnceTheChapterIsStillWon()
+    {
+        using var game = new DrivenGame();
+        game.Boot();
+        game.AwaitFirstDay();
+        var bot = new Bot(game);
+        for (int wave = 1; wave <= game.Level.totalWave; wave++)
+        {
+            bot.PlayUntil(() => game.Level.currentWave == wave && game.Level.nightMode);
+            game.Level.mainBuilding.health.AutoKill();
+            bot.PlayUntil(() => !game.Level.nightMode);
+        }
+        bot.PlayUntil(() => bot.ChapterWon == 1);
+        Assert.Equal(game.Level.totalWave, bot.Defeats);
+    }
+
     void Play(Func<Bot, bool> until)
     {
         using var game = new DrivenGame(dataFolder: saves.Location);

@@ -54,7 +54,12 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
 
     public void OnClick(PointerEvent eventData) => Hide();
 
-    public void OnDrag(PointerEvent eventData) => Hide();
+    public void OnDrag(PointerEvent eventData)
+    {
+        Hide();
+        // The same drag goes on to the joystick, as the panel has promised.
+        Pointer.PressAgain();
+    }
 
     protected override void OnFirstFrame()
     {
