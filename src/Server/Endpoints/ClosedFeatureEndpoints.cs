@@ -9,7 +9,7 @@ static class ClosedFeatureEndpoints
     /// <summary>The client reads the ad-free, the monthly and the lifetime card by position.</summary>
     const int MonthlyCardCount = 3;
 
-    [Get("shop"), Get("first-iap"), Get("inbox"), Get("daily_discount")]
+    [Get("first-iap"), Get("inbox"), Get("daily_discount")]
     static object NoneListed(PlayerCall call) => new { errorCode = 0, data = Array.Empty<object>() };
 
     [Get("starter_pack"), Get("new_starter_pack"), Get("blue_revolver"), Get("undoubtedly_need"), Get("survivor_pack")]

@@ -30,6 +30,9 @@ public sealed partial class Player
     public Campaign Campaign = new();
     public DailyCounts Daily = new();
 
+    /// <summary>By the id of the shop's pack.</summary>
+    public Dictionary<int, PackRecord> Packs = [];
+
     /// <summary>When the point of energy that is on its way began to grow.</summary>
     public long EnergyGrowsSince;
 

@@ -99,11 +99,7 @@ static class Profiles
             levelBonus = building.StatsAt(item.Level),
             nextLevelBonus = building.StatsAt(Math.Min(item.Level + 1, economy.MaxBuildingLevel)),
             // The client takes the first line for the fragments.
-            levelUpPrice =
-            [
-                new() { type = ResourceType.Fragment, value = economy.BuildingFragmentsPerLevel * item.Level },
-                new() { type = ResourceType.Gold, value = economy.BuildingGoldPerLevel * item.Level },
-            ],
+            levelUpPrice = [new() { type = ResourceType.Fragment, value = economy.FragmentsToLeave(item.Level) }],
             effectBonus = [],
             levelDownReward = [],
             equipmentEffectDescriptions = [],

@@ -32,9 +32,11 @@ public sealed class Economy
 
     public int MaxBuildingLevel;
 
-    /// <summary>A building's level-up takes this many fragments and this much gold, times its level.</summary>
+    /// <summary>A building's level-up takes these fragments, plus <see cref="BuildingFragmentsPerLevel"/> times its level.</summary>
+    public int BuildingFragments;
     public int BuildingFragmentsPerLevel;
-    public int BuildingGoldPerLevel;
+
+    public int FragmentsToLeave(int level) => BuildingFragments + BuildingFragmentsPerLevel * level;
 
     /// <summary>An amount of the first chapter, as a later stage pays it.</summary>
     public int Grown(int amount, int stageId) => (int)(amount * (1 + GrowthPerChapter * (stageId - StageIds.First)));

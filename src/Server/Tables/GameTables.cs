@@ -31,6 +31,7 @@ public sealed class GameTables
     public Economy Economy => Get<Economy>("economy");
     public List<Stage> Stages => Get<Stages>("stage").listStages;
     public List<BuildingItem> Buildings => Get<List<BuildingItem>>("building_items");
+    public List<ShopGroup> Shop => Get<List<ShopGroup>>("shop");
     public List<LevelData> AccountLevels => Get<List<LevelData>>("player_account_level");
 
     /// <summary>The stage on reaching which each feature opens. A feature that is not listed stays locked.</summary>

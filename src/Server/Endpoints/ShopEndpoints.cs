@@ -1,0 +1,109 @@
+namespace Duskmere.Server;
+
+/// <summary>The shop's sections and their buys. There is no store, so a paid pack is granted without payment.</summary>
+static class ShopEndpoints
+{
+    private sealed record Order(string? price_id);
+
+    [Get("shop")]
+    private static ShopDataResponse Shop(PlayerCall call) =>
+        new()
+        {
+            data =
+            [
+                .. call.Tables.Shop.Select(
+                    (group, order) =>
+                        new GroupData
+                        {
+                            groupId = group.Id,
+                            groupOrder = order,
+                            packItems = group.Packs.ConvertAll(pack => Describe(call, pack)),
+                        }
+                ),
+            ],
+        };
+
+    [Post("shop/{group}/{pack}")]
+    private static BuyPackDataResponse Buy(PlayerCall call, Order order)
+    {
+        call.Require(GameFeatureUnlock.UNLOCK_SHOP);
+        var (groupId, packId) = ((PackageType)call.NumberSegment("group"), call.NumberSegment("pack"));
+        var pack =
+            call.Tables.Shop.Find(group => group.Id == groupId)?.Packs.Find(pack => pack.Id == packId)
+            ?? throw Refusal.Unknown("pack");
+        var price =
+            pack.Prices.SelectMany(line => new[] { line, line.Otherwise }).FirstOrDefault(line => line != null && line.Id == order.price_id)
+            ?? throw Refusal.Unknown("price");
+        var record = call.Player.Packs[pack.Id] = RecordOf(call, pack);
+
+        Pay(call, pack, price, record);
+        var rewards = call.Grant(WireJson.Clone(pack.Rewards).Select(line => Doubled(line, IsDoubled(pack, record))));
+        // One by one, so that a later draw knows the buildings that an earlier one gave.
+        for (var draw = 0; draw < price.Draws && pack.Loot.Count > 0; draw++)
+            rewards.AddRange(call.Grant([call.Draw(pack, record)]));
+        record.Buys++;
+
+        return new()
+        {
+            data = new()
+            {
+                rewards = rewards,
+                itemData = Describe(call, pack),
+                userData = call.Profile(),
+            },
+        };
+    }
+
+    private static void Pay(PlayerCall call, ShopOffer pack, ShopPrice price, PackRecord record)
+    {
+        if (price.PerDay > 0)
+            call.Player.Daily.Use(LimitName(pack, price), price.PerDay, call.Today);
+        if (price.Type == CostType.Ads)
+        {
+            if (call.Now < record.AdReadyAt)
+                throw Refusal.NotNow("The next free opening is not due yet.");
+            record.AdReadyAt = call.Now + pack.AdCooldown;
+        }
+        call.Wallet.Pay(price.ToWire());
+    }
+
+    private static GroupItemData Describe(PlayerCall call, ShopOffer pack)
+    {
+        var record = RecordOf(call, pack);
+        return new()
+        {
+            packId = pack.Id,
+            itemName = "",
+            upOpen = Math.Max(0, pack.RarestWithin - record.DrawsSinceRarest),
+            downOpen = pack.RarestWithin,
+            adsCoolDown = pack.AdCooldown,
+            timeRemaining = (int)Math.Max(0, record.AdReadyAt - call.Now),
+            isX2Value = IsDoubled(pack, record),
+            // The client tells a crate of buildings by the item id of its first reward.
+            rewards = pack.Loot.Count > 0
+                ? [new() { type = ResourceType.Fragment, itemId = ItemIds.FirstBuilding, currentRarity = Rarity.Normal }]
+                : pack.Rewards,
+            price = pack.Prices.ConvertAll(price => Offered(call, pack, price)),
+        };
+    }
+
+    private static PriceData Offered(PlayerCall call, ShopOffer pack, ShopPrice price)
+    {
+        var line = price.ToWire(call.Player.Daily.Left(LimitName(pack, price), price.PerDay, call.Today));
+        var isUsedUp = price.PerDay > 0 && line.countLimitPerDay == 0;
+        var isTooDear = Currencies.Of(line) is { } currency && call.Wallet[currency] < price.Value;
+        return price.Otherwise is { } other && (isUsedUp || isTooDear) ? Offered(call, pack, other) : line;
+    }
+
+    private static BaseRewardData Doubled(BaseRewardData line, bool isDoubled)
+    {
+        line.value *= isDoubled ? 2 : 1;
+        return line;
+    }
+
+    private static bool IsDoubled(ShopOffer pack, PackRecord record) => pack.FirstBuyDoubled && record.Buys == 0;
+
+    private static PackRecord RecordOf(PlayerCall call, ShopOffer pack) => call.Player.Packs.GetValueOrDefault(pack.Id) ?? new();
+
+    private static string LimitName(ShopOffer pack, ShopPrice price) => $"shop/{pack.Id}/{price.Id}";
+}

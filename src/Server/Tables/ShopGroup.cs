@@ -1,0 +1,67 @@
+namespace Duskmere.Server;
+
+/// <summary>A row of content/server/shop.json: one section of the shop.</summary>
+public sealed class ShopGroup
+{
+    public PackageType Id;
+    public List<ShopOffer> Packs = [];
+}
+
+/// <summary>Something that the shop sells: fixed rewards, or draws from a crate.</summary>
+public sealed class ShopOffer
+{
+    public int Id;
+
+    /// <summary>The ways to pay. The client knows each by its position.</summary>
+    public List<ShopPrice> Prices = [];
+    public List<BaseRewardData> Rewards = [];
+    public bool FirstBuyDoubled;
+
+    /// <summary>A crate's possible draws, the rarest last.</summary>
+    public List<CrateLoot> Loot = [];
+
+    /// <summary>No more draws than this pass without the rarest loot; 0 promises nothing.</summary>
+    public int RarestWithin;
+
+    /// <summary>Seconds from one opening for a video to the next.</summary>
+    public int AdCooldown;
+}
+
+/// <summary>One way to pay for a pack.</summary>
+public sealed class ShopPrice
+{
+    public string Id = "";
+    public CostType Type;
+    public int Value;
+
+    /// <summary>Which key a key price takes.</summary>
+    public Rarity Rarity = Rarity.Normal;
+
+    /// <summary>0 for no limit.</summary>
+    public int PerDay;
+    public int Draws = 1;
+
+    /// <summary>Offered in this price's place when the player lacks its keys or has used up its limit.</summary>
+    public ShopPrice? Otherwise;
+
+    public PriceData ToWire(int leftToday = 0) =>
+        new()
+        {
+            dataId = Id,
+            priceType = Type,
+            priceValue = Value,
+            priceRarity = Rarity,
+            countLimitPerDay = leftToday,
+        };
+}
+
+/// <summary>One possible draw: fragments of a random building.</summary>
+public sealed class CrateLoot
+{
+    public int Weight;
+    public Rarity Rarity;
+    public int Fragments;
+
+    /// <summary>Gives a building that the player lacks, in place of the fragments, while there is one.</summary>
+    public bool NewBuilding;
+}
