@@ -1,7 +1,58 @@
 namespace kwb;
 
-// TODO(shop): a stand-in.
-public class IAPManager : SingletonMono<IAPManager>
+/// <summary>Joins the game's pack ids to the store's product ids, and knows the price of each product.</summary>
+public sealed class IAPManager : SingletonMonoDontDestroy<IAPManager>
 {
-    public string FindIapPack_Price(int packID) => "";
+    /// <summary>A row of the product list that stands in for a store's.</summary>
+    private sealed record StoreProduct(string id, string title, decimal price, string priceText);
+
+    /// <summary>By product id.</summary>
+    [Transient]
+    public readonly Dictionary<string, string> localPricesString = [],
+        localTitleString = [];
+
+    [Transient]
+    public readonly Dictionary<string, decimal> localPrices = [];
+
+    private readonly OrderedDictionary<int, string> _consumableProducts = [];
+
+    public static IAPManager instance => Instance;
+
+    public void SetupIAPPack()
+    {
+        GameDataManager.iapPackDatas = GameDataManager.ReadPackaged<IapPackDatas>("iap_pack");
+        foreach (var pack in GameDataManager.iapPackDatas.listIapPackData)
+            _consumableProducts[pack.pack_id] = pack.sku_android;
+    }
+
+    public string GetProducIdFromItemId(int packID) => _consumableProducts.GetValueOrDefault(packID, "");
+
+    /// <summary>The first pack that is sold as the product, or -1.</summary>
+    public int GetItemIDFromProductID(string productID) =>
+        _consumableProducts.Where(pack => pack.Value == productID).Select(pack => pack.Key).FirstOrDefault(-1);
+
+    public string GetRestoreGroup(int packID) =>
+        GameDataManager.iapPackDatas?.listIapPackData.Find(pack => pack.pack_id == packID)?.restore_group ?? "";
+
+    public string FindIapPack_Price(int packID) => FindIapPack_Price(GetProducIdFromItemId(packID));
+
+    public string FindIapPack_Price(string productID) => localPricesString.GetValueOrDefault(productID, "");
+
+    public decimal FindIapPack_PriceValue(int packID) => localPrices.GetValueOrDefault(GetProducIdFromItemId(packID));
+
+    // TODO(shop/later): callbackRestore, which grants a pack by its product id.
+    protected override void OnCreate()
+    {
+        if (Instance != this)
+        {
+            Node.Destroy();
+            return;
+        }
+        SetupIAPPack();
+        foreach (var (id, title, price, text) in WireJson.Read<List<StoreProduct>>(Content.ReadText("config/store_products.json") ?? "") ?? [])
+            (localTitleString[id], localPrices[id], localPricesString[id]) = (title, price, text);
+    }
+
+    [Template("Managers/IAPManager")]
+    private static Node Build() => new Node(nameof(IAPManager)).With(new IAPManager());
 }

@@ -94,7 +94,6 @@ static class Profiles
             currentRarity = item.Rarity,
             currentLevel = item.Level,
             maxLevel = economy.MaxBuildingLevel,
-            checkUnlockBuildingChapter = true,
             baseDatas = building.StatsAt(1),
             levelBonus = building.StatsAt(item.Level),
             nextLevelBonus = building.StatsAt(Math.Min(item.Level + 1, economy.MaxBuildingLevel)),

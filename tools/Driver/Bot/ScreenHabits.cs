@@ -15,6 +15,8 @@ public static class ScreenHabits
             On<WorldMapPanel>(map => [map.startChapter]),
             On<NewFeaturePopup>(popup => [popup.closeBtn]),
             On<ShowRewardItemsPanel>(rewards => [rewards.closeBtn]),
+            On<ShopOpenPackPanel>(crate => [crate.tapToContinueBtn]),
+            On<ShopPackReceivedPanel>(rewards => [rewards.closeBtn]),
             On<UITutorial>(guide => [PointedAt(guide)]),
             On<Panel>(panel => [panel.closeButton]),
         ];

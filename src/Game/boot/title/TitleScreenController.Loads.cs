@@ -81,7 +81,7 @@ public sealed partial class TitleScreenController
     public void OnCheckEvents()
     {
         mainGameUI.rewardBtn.Hide();
-        // TODO(shop/later): hide the shop's firstTimePurchasePack.
+        shopPanel.firstTimePurchasePack.Hide();
         mainGameUI.CheckKickStartButtonActive(false);
         if (GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP))
         {

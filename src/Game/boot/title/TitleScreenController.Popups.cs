@@ -8,6 +8,9 @@ public sealed partial class TitleScreenController
         Popups.GetPopup<ShowRewardItemsPanel>(parent: Popups.rewardParent);
     public SelectStageUI StageUI => Popups.GetPopup<SelectStageUI>();
     public WorldMapPanel worldMapPanel => Popups.GetPopup<WorldMapPanel>();
+    public ShopOpenPackPanel shopOpenPackPanel => Popups.GetPopup<ShopOpenPackPanel>();
+    public ShopPackReceivedPanel shopPackReceivedPanel => Popups.GetPopup<ShopPackReceivedPanel>();
+    public CongratsPopup congratsPopup => Popups.GetPopup<CongratsPopup>();
     public MyBagPopup myBagPopup => Popups.GetPopup<MyBagPopup>();
     public PopupLanguageSelectController popupLanguageSelectController =>
         Popups.GetPopup<PopupLanguageSelectController>();

@@ -150,13 +150,7 @@ public sealed class BottomTabGroup : Component
         static bool IsFree(PriceData price) => price.priceType is CostType.Free or CostType.Ads;
     }
 
-    static bool HasFragmentsToLevel(EquipmentData item)
-    {
-        var fragments = GameDataManager.LoginData.equipmentDataResponse.fragments;
-        return item is { checkUnlockBuildingChapter: true, levelUpPrice: [var price, ..] }
-            && item.isAddonEquipment()
-            && (fragments?.Find(stack => stack.buildingID == item.equipmentId)?.quantity ?? 0) >= (int)price.value;
-    }
+    static bool HasFragmentsToLevel(EquipmentData item) => item.checkUnlockBuildingChapter && ItemBuildingRow.CanLevelUp(item);
 
     void SetBadge(int tab, bool isOn) =>
         _bottomTabs[tab].NotificationType = isOn ? NotificationType.Default : NotificationType.None;

@@ -75,9 +75,10 @@ public sealed class ShowRewardItemsPanel : Panel
         lobby.mainGameUI.couponShopBtn.Node.SetActive(hasCoupon);
         if (profile.couponShopExpiry < Clock.UnixSeconds)
             PlayerDataPrefabs.ShowCouponPopup = false;
-        // TODO(shop/later): when this flag is first set, show the CongratsPopup.
-        if (hasCoupon)
-            PlayerDataPrefabs.ShowCouponPopup = true;
+        if (!hasCoupon || PlayerDataPrefabs.ShowCouponPopup)
+            return;
+        PlayerDataPrefabs.ShowCouponPopup = true;
+        lobby.congratsPopup.Show();
     }
 
     protected override void OnFirstFrame() => closeBtn.AddListener(Hide);

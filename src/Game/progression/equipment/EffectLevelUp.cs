@@ -1,9 +1,60 @@
 namespace kwb.UI;
 
-// TODO(progression/equipment): a stand-in.
+/// <summary>A floating banner that counts the hero's combat power up or down to its new value, and then goes.</summary>
 public sealed class EffectLevelUp : Component
 {
-    public void SetData(int combatPower, int addonValue, bool isUp) { }
+    public Animator vfxAnimator = null!;
+    public Label combatPowerText = null!,
+        textUp = null!;
+    public Node arrowUp = null!,
+        arrowDown = null!;
 
-    public static Node Build() => Ui.Piece<EffectLevelUp>(_ => Ui.Stack(0, 0));
+    /// <param name="combatPower">The old value.</param>
+    /// <param name="addonValue">The size of the change.</param>
+    public void SetData(int combatPower, int addonValue, bool isUp)
+    {
+        var sign = isUp ? 1 : -1;
+        ShowMoved(0);
+        arrowUp.SetActive(isUp);
+        arrowDown.SetActive(!isUp);
+        textUp.Color = Color.Hex(isUp ? 0x00ff00 : 0xff0000);
+        vfxAnimator.Restart("On");
+
+        Tween
+            .Sequence(Node)
+            .Pause(1)
+            .Then(Tween.Value(0f, addonValue, 0.5f, counted => ShowMoved(Maths.Floor(counted * sign))))
+            .Then(() =>
+            {
+                ShowMoved(sign * addonValue);
+                textUp.Hide();
+            })
+            .Then(combatPowerText.Node.ScaleTo(1.3f, 0.3f))
+            .Then(combatPowerText.Node.ScaleTo(1, 0.3f))
+            .Then(() => vfxAnimator.Restart("Off"))
+            .Pause(3)
+            .OnComplete(Node.Destroy);
+
+        void ShowMoved(int change) =>
+            (combatPowerText.Text, textUp.Text) = (UtilityGame.ConvertKMT(combatPower + change), UtilityGame.ConvertKMT(addonValue - Math.Abs(change)));
+    }
+
+    public static Node Build() =>
+        Ui.Piece<EffectLevelUp>(effect =>
+            Ui.Surface("Banner", "Ui/Pill", Theme.Shade)
+                .Size(760, 140)
+                .With(
+                    Ui.Row(
+                        Ui.Number("COMBAT_POWER_TITLE"),
+                        Ui.Title(out effect.combatPowerText),
+                        effect.arrowUp = Ui.Icon("Icons/ArrowUp", 64),
+                        effect.arrowDown = Ui.Icon("Icons/ArrowDown", 64),
+                        Ui.Number(out effect.textUp)
+                    )
+                )
+                .With(
+                    new Animator { Clips = new(new Clip("On", 0.25f).Scale("", 0, 1.1f, 1), new Clip("Off", 0.25f).Scale("", 1, 1.1f, 0)) },
+                    out effect.vfxAnimator
+                )
+        );
 }

@@ -1,10 +1,225 @@
 namespace kwb.UI;
 
-// TODO(progression/equipment): a stand-in.
-public sealed class EquipmentPanel : Panel
+public enum EquipmentPanelSortType
 {
-    public void OnLoadData(bool isRefresh) { }
+    Rarity,
+    Slot,
+    Level,
+}
 
-    [Template("Popups/EquipmentPanel")]
-    static Node Build() => Ui.Panel<EquipmentPanel>(panel => Ui.Layer());
+public enum EquipmentPanelSelectedType
+{
+    EQUIPMENT,
+    BUILDING,
+    SIDEKICK,
+}
+
+/// <summary>The gear screen: what is equipped and what else is owned. Each reload works out the hero's stats from the gear.</summary>
+public sealed partial class EquipmentPanel : Panel
+{
+    private const string ANIM_SHOW_TRIGGER = "Show",
+        WEAPON_ID_NAME = "WeaponId",
+        WEAPON_RARITY_NAME = "WeaponRarity";
+
+    public Button sortBtn = null!,
+        unifyBtn = null!,
+        backButton = null!,
+        EquipmentButton = null!,
+        BuildingButton = null!;
+
+    /// <summary>One tile for each <see cref="EquipmentEquipSlot"/>, in order.</summary>
+    public List<EquipmentItem> equipedItems = [];
+    public Label atkTxt = null!,
+        hpTxt = null!,
+        sortTxt = null!,
+        titleTxt = null!;
+
+    /// <summary>The slots of the gear mode, and of the building mode.</summary>
+    public Node myEquipmentPanel = null!,
+        myBuildingPanel = null!;
+
+    /// <summary>The badges on the merge button and on the two mode buttons.</summary>
+    public Node notiIcon = null!,
+        notiE = null!,
+        notiB = null!;
+    public Animator characterAnimator = null!;
+    public Image characterGun = null!;
+    public EquipmentPanelSelectedType selectedType = EquipmentPanelSelectedType.BUILDING;
+
+    [Transient]
+    public bool isChoosingBuilding;
+
+    private List<EquipmentData?> equipedDatas = [];
+
+    /// <summary>What the grid shows: the mode's items that are not equipped.</summary>
+    private List<EquipmentData> equipmentDatas = [];
+    private List<DesignData> designDatas = [];
+    private List<MaterialData> materialDatas = [];
+
+    private bool ShowsGear => selectedType == EquipmentPanelSelectedType.EQUIPMENT;
+    private EquipmentData? Weapon => equipedItems[(int)EquipmentEquipSlot.Weapon].Data;
+    private static EquipmentDataResponse? Owned => GameDataManager.LoginData.equipmentDataResponse;
+
+    public override void Show()
+    {
+        base.Show();
+        HalvoTracking.Instance.Track_Client_Enter_Meta("equipment", "lobby_button");
+        onShowPanelEffect = true;
+        OnLoadData(false);
+    }
+
+    public override void Hide()
+    {
+        if (!Node.IsActive)
+            return;
+        base.Hide();
+        LoadCharacterData();
+        Protocol_Set.Protocol_UpdateEquipedSlot_Request(Owned?.equipedData ?? new(), GameDataManager.ReloadLoginData);
+    }
+
+    public void OnLoadData(bool isCheckTutorial)
+    {
+        isChoosingBuilding = false;
+        UpdateEquipmentItems();
+        cancelEffect = false;
+
+        (EquipmentButton.Interactable, BuildingButton.Interactable) = (!ShowsGear, ShowsGear);
+        myEquipmentPanel.SetActive(ShowsGear);
+        myBuildingPanel.SetActive(!ShowsGear);
+        LOCHelper.SetLOCTextByKey(titleTxt, ShowsGear ? "MENU_EQUIP_MY_EQUIPMENT" : "MENU_EQUIP_MY_BUILDING");
+
+        notiIcon.SetActive(ShowsGear ? IsMergeAbleE() : selectedType == EquipmentPanelSelectedType.BUILDING && IsMergeAbleB());
+        notiE.SetActive(Enumerable.Range(0, (int)EquipmentEquipSlot.Tower1).Any(CanImproveSlot) || IsMergeAbleE());
+        notiB.SetActive(IsMergeAbleB());
+    }
+
+    public void UpdateEquipmentItems()
+    {
+        GetDatas();
+        foreach (var (tile, item) in equipedItems.Zip(equipedDatas))
+        {
+            if (item is null)
+                tile.Clear();
+            else
+                tile.SetData(item);
+        }
+        LoadEquipmentItems();
+        LoadDesignItems();
+        LoadMaterialItems();
+        LoadEquipedData();
+    }
+
+    public void GetDatas()
+    {
+        EquipmentDataHelper.GetAllEquipmentList().ForEach(item => item.FakeData());
+        equipedDatas = EquipmentDataHelper.GetEquipedSlot(addBasic: true, addBuilding: true);
+        equipmentDatas = (ShowsGear ? EquipmentDataHelper.listBasicItems : BuildingMetaHelper.listMetaBuildings).FindAll(item => !equipedDatas.Contains(item));
+        designDatas = Owned?.designs?.FindAll(design => design.type.IsBuilding != ShowsGear) ?? [];
+        materialDatas = Owned?.materials?.FindAll(material => material.type == EquipmentType.All || material.type.IsBuilding != ShowsGear) ?? [];
+    }
+
+    /// <summary>Makes <see cref="Loadout.stats"/> afresh from the hero's base and the gear that is worn.</summary>
+    public void LoadEquipedData()
+    {
+        this.PostNotification(BottomTabGroup.BottomNotification, ScreenType.Equipment);
+        LoadoutHelper.RefreshStats(out var stats);
+        foreach (var tile in equipedItems)
+        {
+            if (tile.Data is not { } item || item.equipmentType.IsBuilding)
+                continue;
+            foreach (var line in item.baseDatas.Concat(item.levelBonus))
+                stats[line.type].AddBaseValue(line.value);
+            foreach (var line in item.effectBonus ?? [])
+                stats[line.type].AddEquipmentBonus(line.value / 100);
+        }
+        atkTxt.Text = $"{(int)stats[StatType.BulletDamage].Modify(0)}";
+        hpTxt.Text = $"{(int)stats[StatType.MaxHP].Modify(0)}";
+        LoadAnimation(Weapon);
+    }
+
+    public void LoadAnimation(EquipmentData? weapon)
+    {
+        characterAnimator.SetInt(WEAPON_ID_NAME, weapon?.equipmentId ?? 0);
+        if (weapon is not null)
+            characterAnimator.SetInt(WEAPON_RARITY_NAME, (int)weapon.currentRarity);
+        characterGun.Sprite = Art.Find($"Icon/icon_skill_{weapon?.equipmentId ?? ItemIds.StartingGun}");
+        characterAnimator.SetTrigger(ANIM_SHOW_TRIGGER);
+    }
+
+    /// <summary>Chooses the gun of the next battle: the equipped one, or else the table's first.</summary>
+    public void LoadCharacterData()
+    {
+        var guns = GameDataManager.weaponDatas.weapons;
+        Loadout.GunSelection = guns.Find(gun => gun.id == Weapon?.equipmentId) ?? guns[0];
+    }
+
+    /// <summary>From Excellent up, gear of one slot merges whatever its item.</summary>
+    public bool IsMergeAbleE() =>
+        HasMerge(EquipmentDataHelper.listBasicItems, item => item.currentRarity < Rarity.Excellent ? item.equipmentId : 0);
+
+    public bool IsMergeAbleB() => HasMerge(BuildingMetaHelper.listMetaBuildings, item => item.equipmentId);
+
+    public bool IsMergeGadget() =>
+        (Owned?.gadgets ?? []).CountBy(part => (part.itemID, part.current_rarity)).Any(kind => kind.Key.current_rarity < Rarity.Excellent && kind.Value > 2);
+
+    public EquipmentItem? GetEquipedItemByType(EquipmentType type) => equipedItems.Find(tile => tile.EquipmentType == type);
+
+    public List<EquipmentItem> GetListEquippedItemByType(EquipmentType type) => equipedItems.FindAll(tile => tile.EquipmentType == type);
+
+    public bool IsEquipedItem(EquipmentItem tile) => equipedItems.Contains(tile);
+
+    /// <summary>The middle slot of the towers, and of the dojos, is underlined with the mean rarity of the three.</summary>
+    public void UpdateMainBuildingRarityBG()
+    {
+        foreach (var middle in (int[])[(int)EquipmentEquipSlot.Tower2, (int)EquipmentEquipSlot.Dojo2])
+            equipedItems[middle].SetlineRarirty(equipedItems.GetRange(middle - 1, 3).Sum(tile => (int?)tile.Data?.currentRarity ?? 0) / 3);
+    }
+
+    // TODO(progression/later): show the merge screen, and unifyBtn with it.
+    public void ShowMergePanel() { }
+
+    // TODO(progression/later): equip the tile's item.
+    public void OnSelectItem(EquipmentItem tile) { }
+
+    public Image? GetBuildingButtonImage() => BuildingButton.Image;
+
+    public Image? GetEquipmentButtionImage() => EquipmentButton.Image;
+
+    public Image? GetFirstEquipmentItem() => _equipmentItems[0].button.Image;
+
+    public Image? GetDojoButtonForTutorial() => equipedItems[(int)EquipmentEquipSlot.Dojo2].button.Image;
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        sortBtn.AddListener(CycleSort);
+        unifyBtn.AddListener(ShowMergePanel);
+        EquipmentButton.AddListener(() => SelectMode(EquipmentPanelSelectedType.EQUIPMENT));
+        BuildingButton.AddListener(() => SelectMode(EquipmentPanelSelectedType.BUILDING));
+        backButton.AddListener(() =>
+        {
+            selectedType = EquipmentPanelSelectedType.BUILDING;
+            Hide();
+        });
+        selectedType = EquipmentPanelSelectedType.EQUIPMENT;
+    }
+
+    private static bool HasMerge(List<EquipmentData> items, Func<EquipmentData, int> idOf) =>
+        items
+            .CountBy(item => (item.equipmentType, item.currentRarity, idOf(item)))
+            .Any(kind => kind is { Key.currentRarity: < Rarity.Excellent, Value: >= 3 } or { Key.currentRarity: Rarity.Excellent, Value: >= 2 });
+
+    private bool CanImproveSlot(int slot) =>
+        equipedDatas[slot] is var worn
+        && (
+            worn?.IsReadyToLevelUp == true
+            || equipmentDatas.Exists(item => (int)item.equipmentType == slot && (worn is null || worn.currentRarity < item.currentRarity))
+        );
+
+    private void SelectMode(EquipmentPanelSelectedType mode)
+    {
+        selectedType = mode;
+        TitleScreenController.Instance.uiTutorial.NextStep();
+        OnLoadData(false);
+    }
 }

@@ -1,20 +1,48 @@
 namespace kwb.Equipment;
 
-// TODO(progression/equipment): the rarities' other helpers.
+/// <summary>How the eleven rarities are shown: their art, colours and labels.</summary>
 public static class EquipmentRarityHelper
 {
+    private static readonly string[] TierColors = ["#D9D9D9", "#6AA84F", "#3C78D8", "#DE47FF", "#FFD966", "#E06666"];
+
     /// <summary>The number of a rarity's art, 1 to 6: the steps within a grade share it.</summary>
     public static int ConvertToIndex(Rarity rarity) =>
         rarity switch
         {
-            >= Rarity.Legend => 6,
-            >= Rarity.Epic => 5,
-            >= Rarity.Excellent => 4,
+            Rarity.Legend => 6,
+            >= Rarity.Epic and <= Rarity.Epic_3 => 5,
+            >= Rarity.Excellent and <= Rarity.Excellent_2 => 4,
             _ => (int)rarity,
         };
 
-    public static Sprite? LoadIconBackgroundType(Rarity rarity) =>
-        Art.Find($"{ResourcesFolderPath.FOLDER_EQUIPMENT_BACKGROUNDTYPE_RARITY}{ConvertToIndex(rarity)}");
+    /// <summary>The step within a grade, such as "+2"; empty for a plain grade.</summary>
+    public static string ConvertToString(Rarity rarity) =>
+        rarity switch
+        {
+            Rarity.Excellent_1 or Rarity.Epic_1 => "+1",
+            Rarity.Excellent_2 or Rarity.Epic_2 => "+2",
+            Rarity.Epic_3 => "+3",
+            _ => "",
+        };
 
-    public static string ConvertToString(Rarity rarity) => "";
+    public static string NameOf(Rarity rarity) => LOCHelper.GetLOCText("GLOBAL_" + rarity.ToString().ToUpperInvariant());
+
+    /// <summary>Null for a number that is no rarity.</summary>
+    public static string? ColorOf(Rarity rarity) => TierColors.ElementAtOrDefault(ConvertToIndex(rarity) - 1);
+
+    /// <summary>The name in its colour. Only the last step of a grade adds its number.</summary>
+    public static string GetRichTextWithRarity(Rarity rarity)
+    {
+        var step = rarity is Rarity.Excellent_2 or Rarity.Epic_3 ? " " + ConvertToString(rarity) : "";
+        return $"<color={ColorOf(rarity) ?? "white"}>{NameOf(rarity)}{step}</color>";
+    }
+
+    public static Sprite? LoadIconBackgroundType(Rarity rarity) => Load($"{ConvertToIndex(rarity)}");
+
+    public static Sprite? LoadLineRariryEquipmentAddon(Rarity rarity) => Load($"line_rarity_{ConvertToIndex(rarity)}");
+
+    public static int GetIndexRarityBuilding(Rarity rarity) => (int)rarity;
+
+    private static Sprite? Load(string name) =>
+        LoadResourcesController.Instance.Load<Sprite>(ResourcesFolderPath.FOLDER_EQUIPMENT_BACKGROUNDTYPE_RARITY, name);
 }

@@ -1,7 +1,151 @@
 namespace kwb.UI;
 
-// TODO(progression/talents): a stand-in.
-public sealed class PopupTalent : Panel
+/// <summary>The card beside a talent node: what the talent does and, for the next one, the button that buys it.</summary>
+public sealed class PopupTalent : Component
 {
+    /// <summary>Seconds after an out-of-gold offer's end before it is made again.</summary>
+    private const int OfferRest = 22 * 3600;
+
+    public Label name = null!,
+        effectChange = null!,
+        description = null!;
+
+    /// <summary>Absent on the card that only informs.</summary>
     public Button? upLevelBtn;
+    public Label? costText;
+
+    /// <summary>The node that opened the card.</summary>
+    [Transient]
+    public BtnPopupTalent? btnPopupTalent;
+
+    private BonusStat? bonusStat;
+
+    public bool isAllowClick { get; private set; } = true;
+    public Box rectContentBound => Node.Box();
+
+    private bool checkClickThis => rectContentBound.Contains(Input.Pointer);
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    public void Init(BonusStat stat)
+    {
+        bonusStat = stat;
+        var look = TalentLook.Of(stat.statType);
+        if (costText is not null)
+        {
+            var isTooDear = GameDataManager.LoginData.gold < stat.cost;
+            costText.Text = $"x<color={(isTooDear ? "red" : "white")}>{stat.cost}</color>";
+            if (isTooDear)
+                CheckHaveOutOfGold();
+        }
+        Open(LOCHelper.GetLOCText(look.NameKey), look.Effect(stat.bonusValue), LOCHelper.GetLOCText(look.NameKey + "_DESCRIPTION"));
+    }
+
+    public void Init(BaseRewardData reward) => Open(reward.name ?? "", "", reward.description ?? "");
+
+    /// <summary>Shows the talent as bought at once, and takes that back if the server does not agree.</summary>
+    public void UpLevelTalent()
+    {
+        if (!isAllowClick || bonusStat is not { } talent)
+            return;
+        var profile = GameDataManager.LoginData;
+        if (profile.gold < talent.cost)
+            Lobby.talentPanel.ShowPopupNotEnoughGold(talent.cost - profile.gold);
+        else
+        {
+            Book(profile, levels: 1, gold: -talent.cost);
+            UpdateTalentNoSync();
+            isAllowClick = false;
+            HalvoTracking.Instance.TrackCurrencyOutcome("Gold", talent.cost, "Meta");
+            Protocol_Set.Protocol_LevelUpTalent_Request(
+                $"{talent.evolveID}",
+                answer =>
+                {
+                    if (answer is { error_code: 0, data: not null })
+                        UpdateTalent(answer);
+                    else
+                        RollBack();
+                },
+                RollBack
+            );
+        }
+        Lobby.uiTutorial.NextStep();
+
+        // On the profile that was charged: one that has replaced it since came from the server, and is right.
+        void RollBack()
+        {
+            isAllowClick = true;
+            Book(profile, levels: -1, gold: talent.cost);
+            if (this.IsAlive())
+                Lobby.talentPanel.Redraw();
+        }
+    }
+
+    public void UpdateTalent(LoginDataResponse answer)
+    {
+        UpdateEvoTalent(answer);
+        LoadoutHelper.RefreshStats(out _);
+    }
+
+    public void UpdateEvoTalent(LoginDataResponse answer)
+    {
+        isAllowClick = true;
+        GameDataManager.ReloadLoginData(answer);
+    }
+
+    public void UpdateTalentNoSync()
+    {
+        Lobby.talentPanel.LoadNewDataTalent();
+        Lobby.mainGameUI.SetValueCRM(CRMLocationCheckEnum.EXIT_EVOLVE, Lobby.mainGameUI.CheckLoadTut());
+    }
+
+    public void CheckHaveOutOfGold()
+    {
+        var now = Clock.UnixSeconds;
+        Protocol_Set.Protocol_GetOutOfGold_Request(
+            check: true,
+            answer =>
+            {
+                if (answer.data is [var offer, ..] && !(now < offer.Expiry + OfferRest))
+                    OutOfGoldPopup.SetUp();
+            }
+        );
+    }
+
+    protected override void OnFirstFrame() => upLevelBtn?.AddListener(UpLevelTalent);
+
+    protected override void OnLateFrame()
+    {
+        if (Input.Click.WasReleased && !checkClickThis && btnPopupTalent?.checkClickBtn != true && !Lobby.uiTutorial.active)
+            this.Hide();
+    }
+
+    private static void Book(LoginData profile, int levels, int gold)
+    {
+        (profile.evolve ??= new()).currentEvolveID += levels;
+        profile.gold += gold;
+        GameController.instance?.topUI.UpdateGoldText();
+    }
+
+    private void Open(string title, string effect, string text)
+    {
+        (name.Text, effectChange.Text, description.Text) = (title, effect, text);
+        this.Show();
+        Node.CancelTweens();
+        Node.LocalScale = Vector2.Zero;
+        Tween.Value(0f, 0.15f, 0.15f, time => Node.LocalScale = new(time / 0.15f, MathF.Min(1, time / 0.08f))).For(Node);
+    }
+
+    public static Node Build(bool sells) =>
+        Ui.Piece<PopupTalent>(popup =>
+            Ui.Card(
+                    Ui.Heading(out popup.name),
+                    Ui.Heading(out popup.effectChange).TextScale(0.78f).Tinted(Theme.Good),
+                    Ui.Small(out popup.description),
+                    sells ? Ui.PriceButton(out popup.upLevelBtn, out popup.costText, Theme.IconOf(ResourceType.Gold)) : null
+                )
+                .Width(660)
+                .At(Spot.Bottom)
+                .Set<Box>(box => box.Pivot = Spot.Left)
+                .Hidden()
+        );
 }

@@ -1,13 +1,217 @@
 namespace kwb.UI;
 
-// TODO(progression/talents): a stand-in.
+/// <summary>The ladder of talents, which are bought with gold from the bottom up.</summary>
 public sealed class TalentPanel : Panel
 {
-    public Image? img_tut;
-    public PopupTalent? popupTalentLevelup;
+    /// <summary>Canvas units from one node to the next.</summary>
+    public const float Step = 290;
 
-    public bool UpdateNotification() => false;
+    /// <summary>Canvas units: the nodes' column, the first node's height, and how far the light reaches over the last one bought.</summary>
+    private const float NodeX = -340,
+        FirstNodeY = Step + 100,
+        LightReach = 150,
+        PopupGap = 140;
+    private const float FocusSpeed = 1.5f;
+
+    public PopupTalent popupTalentLevelup = null!,
+        popupTalentInfo = null!;
+
+    /// <summary>The first is copied for the rest of the ladder.</summary>
+    public List<StatTalent> _bonusLevelTalents = [];
+    public TalentInfoUI talentInfo = null!;
+    public ScrollView scrollRect = null!;
+    public Image lineEvo = null!,
+        bgYellow = null!;
+    public Node borderLine = null!,
+        notiImg = null!;
+    public Panel popupGold = null!;
+    public Label descriptionGold = null!;
+    public Button goNowGoldBtn = null!;
+
+    private int scrollCoroutinCount;
+
+    public Image? img_tut => _bonusLevelTalents[0].statBtn.Image;
+
+    private static List<BonusStat> Ladder => TalentHelper.Ladder;
+
+    public override void Show()
+    {
+        base.Show();
+        popupGold.Hide();
+        HidePopups();
+        SetUITalent();
+    }
+
+    public void SetUITalent()
+    {
+        GrowLadder();
+        var focus = _bonusLevelTalents[0];
+        foreach (var (node, stat) in _bonusLevelTalents.Zip(Ladder))
+        {
+            var isBought = TalentHelper.Level >= stat.evolveID;
+            node.SetStat(stat, isBought);
+            if (isBought)
+                focus = node;
+        }
+        UpdateLineEvo();
+        UpdateNotification();
+        talentInfo.RefreshStats();
+        if (Node.IsActive)
+            this.StartDelayMethod(0.01f, () => scrollRect.FocusOnItem(focus.Node.Box()));
+    }
+
+    public void UpdateLineEvo()
+    {
+        var bought = Math.Clamp(TalentHelper.Level, 0, Ladder.Count);
+        var lightTop = bought > 0 ? HeightOf(bought - 1) + LightReach : 0;
+        lineEvo.Fill = Ladder.Count > 1 ? Math.Max(0, bought - 1f) / (Ladder.Count - 1) : 0;
+        bgYellow.FillTo(lightTop / scrollRect.Content.Height, 0.3f);
+        borderLine.SetActive(bought > 0);
+        borderLine.Box().Offset = new(0, lightTop);
+    }
+
+    /// <summary>Marks the next talent if the player can pay for it, and says whether that is so.</summary>
+    public bool UpdateNotification()
+    {
+        var next = TalentHelper.Level;
+        var isAffordable = Ladder.ElementAtOrDefault(next)?.cost <= GameDataManager.LoginData.gold;
+        notiImg.SetActive(isAffordable);
+        if (isAffordable && _bonusLevelTalents.ElementAtOrDefault(next) is { } node)
+            notiImg.Box().Offset = new Vector2(NodeX, HeightOf(next)) + node.statBtn.Box.Size * 0.36f;
+        return isAffordable;
+    }
+
+    /// <summary>Opens the card of the node at this place of the ladder.</summary>
+    public void ShowPopupTalent(float x, float y, BonusStat stat)
+    {
+        HidePopups();
+        var popup = stat.evolveID == TalentHelper.Level + 1 ? popupTalentLevelup : popupTalentInfo;
+        popup.btnPopupTalent = _bonusLevelTalents.Find(node => node.Stat == stat)?.statBtn.Get<BtnPopupTalent>();
+        popup.Init(stat);
+        popup.Node.LocalPosition = new(x + PopupGap, y);
+        TitleScreenController.Instance.uiTutorial.NextStep();
+    }
+
+    /// <param name="gold">The amount that is missing.</param>
+    public void ShowPopupNotEnoughGold(int gold)
+    {
+        AudioManager.Instance.PlaySound(SoundName.Popup_Show);
+        descriptionGold.Text = $"You need <color=red>{gold}</color> more gold";
+        popupGold.Show();
+    }
+
+    public void LoadNewDataTalent()
+    {
+        AudioManager.Instance.PlaySound(SoundName.Talent_Accquire);
+        Redraw();
+        _bonusLevelTalents.ElementAtOrDefault(TalentHelper.Level - 1)?.UpLevel();
+    }
+
+    /// <summary>Key talents lie on the one ladder with the others.</summary>
+    public void LoadNewDataKeyEvoTalent() => LoadNewDataTalent();
+
+    /// <summary>Brings the ladder and the tab's badge in step with the profile.</summary>
+    public void Redraw()
+    {
+        HidePopups();
+        SetUITalent();
+        this.PostNotification(BottomTabGroup.BottomNotification, ScreenType.Evolve);
+    }
+
+    public void FocusTalent(Box rect)
+    {
+        scrollCoroutinCount++;
+        Run(scrollRect.FocusOnItemCoroutine(rect, FocusSpeed));
+    }
+
+    public bool CheckGoldAndDNA(int gold, int dna) => false;
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        goNowGoldBtn.AddListener(GoToShop);
+        if (!active)
+            Hide();
+    }
+
+    /// <summary>Only the first card that the screen opens is scrolled to.</summary>
+    protected override void OnStep()
+    {
+        var popup = popupTalentInfo.Node.IsActive ? popupTalentInfo : popupTalentLevelup;
+        if (scrollCoroutinCount == 0 && popup.Node.IsActive)
+            FocusTalent(popup.rectContentBound);
+    }
+
+    private static float HeightOf(int index) => FirstNodeY + Step * index;
+
+    private void GrowLadder()
+    {
+        while (_bonusLevelTalents.Count < Ladder.Count)
+            _bonusLevelTalents.Add(GameDataManager.InitObject(_bonusLevelTalents[0]));
+        foreach (var (index, node) in _bonusLevelTalents.Index())
+        {
+            node.Node.SetActive(index < Ladder.Count);
+            node.Node.Box().Offset = new(NodeX, HeightOf(index));
+        }
+        scrollRect.Content.Height = HeightOf(Ladder.Count);
+        lineEvo.Node.Parent!.Box().Height = Step * Math.Max(0, Ladder.Count - 1);
+    }
+
+    private void HidePopups()
+    {
+        popupTalentLevelup.Hide();
+        popupTalentInfo.Hide();
+    }
+
+    private void GoToShop()
+    {
+        if (!GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP))
+            return;
+        popupGold.Hide();
+        Hide();
+        TitleScreenController.Instance.bottomTabGroup.SelectBottom(BottomTabGroup.Shop, ShopInsufficientPopup.GoldScroll);
+        HalvoTracking.Instance.Track_Client_Enter_Shop(ShopPanel.TrackingId);
+    }
 
     [Template("Popups/TalentPanel")]
-    static Node Build() => Ui.Panel<TalentPanel>(panel => Ui.Layer());
+    private static Node Build() =>
+        TabScreen.Build<TalentPanel>(panel =>
+            Ui.Layer(
+                Ui.Column(Ui.Ribbon("EVOLVE_TITLE"), TalentInfoUI.Build().As(out panel.talentInfo), Ui.Scroll(BuildLadder(panel)).As(out panel.scrollRect))
+                    .Gap(8)
+                    .Fill(),
+                Ui.Popup<Panel>(
+                        "EVOLVE_NOT_ENOUGH_GOLD",
+                        _ =>
+                            Ui.Column(
+                                Ui.IconFrame(Theme.IconOf(ResourceType.Gold), size: 200),
+                                Ui.Body(out panel.descriptionGold),
+                                Ui.Button(out panel.goNowGoldBtn, "MENU_SHOP_GO_NOW", Tone.Confirm)
+                            )
+                    )
+                    .As(out panel.popupGold)
+            )
+        );
+
+    private static Node BuildLadder(TalentPanel panel)
+    {
+        var gold = Theme.ColorOf(Tone.Gold);
+        var firstNode = StatTalent.Build().At(Spot.Bottom).As(out StatTalent node);
+        panel._bonusLevelTalents = [node];
+        return Ui.Stack(
+                0,
+                Step,
+                Rising(out panel.bgYellow, gold.WithAlpha(0.16f)),
+                panel.borderLine = Ui.Surface("Border", "Ui/Plate", gold).Height(8).At(Spot.Bottom).Wide(),
+                Ui.Blank("Track").With(new Image { Color = Theme.Night }).Size(44, 0).At(Spot.Bottom, NodeX, FirstNodeY).With(Rising(out panel.lineEvo, Theme.ColorOf(Tone.Accent))),
+                Ui.Layer(firstNode),
+                panel.notiImg = Ui.Icon("Icons/Alert", 56).On(Spot.Bottom).Pulsing(),
+                PopupTalent.Build(sells: true).As(out panel.popupTalentLevelup),
+                PopupTalent.Build(sells: false).As(out panel.popupTalentInfo)
+            )
+            .Wide();
+
+        static Node Rising(out Image fill, Color color) =>
+            Ui.Blank("Fill").With(new Image { Color = color, FillFrom = FillFrom.Bottom, Fill = 0 }, out fill).Fill();
+    }
 }

@@ -1,0 +1,23 @@
+namespace kwb.UI;
+
+/// <summary>What the screens behind the lobby's tabs share: their ground, and the room that the two bars leave them.</summary>
+public static class TabScreen
+{
+    private static readonly Padding BetweenBars = new(20, 130, 20, BottomTabGroup.Height + 24);
+
+    public static Node Build<T>(Func<T, Node> body)
+        where T : Panel, new() =>
+        Ui.Panel<T>(panel =>
+            Ui.Layer(
+                Ui.Backdrop().Tinted(Theme.Dusk),
+                Sky(),
+                Ui.Layer(body(panel)).Fill(BetweenBars)
+            )
+        );
+
+    private static Node Sky() =>
+        Ui.Blank("Sky")
+            .Fill()
+            .With(new Image { Sprite = Art.Get("Talent/Sky"), Mode = ImageMode.Tiled, DetailScale = 2 }, out var stars)
+            .With(new BGEffect { _image = stars, speed = new(0.02f, 0.02f) });
+}

@@ -1,0 +1,191 @@
+namespace kwb.UI;
+
+/// <summary>One building's strength, its perks and the button that levels it up for fragments.</summary>
+public sealed class BuildingInfoPopup : Panel
+{
+    /// <summary>The state in which a part of the popup celebrates a level-up.</summary>
+    public const string Swell = "Big";
+
+    /// <summary>The buildings whose "attack" shields and heals.</summary>
+    private const int ShieldTower = 3100005,
+        HealerDojo = 3200001;
+
+    public ItemBuildingRow thisItemBuilding = null!;
+    public Label nameBuilding = null!,
+        atkBuilding = null!,
+        atkBuildingUpgrade = null!,
+        hpBuilding = null!,
+        hpBuildingUpgrade = null!,
+        armorBuilding = null!,
+        armorBuildingUpgrade = null!;
+    public List<ItemSkillDescription> listSkillBuilding = [];
+    public Button upgradeBuildingBtn = null!;
+
+    /// <summary>Says why the building cannot be levelled up.</summary>
+    public Label upgradeBuildingLock = null!;
+    public Image iconEffectBuilding = null!;
+    public Sprite iconAtk = null!,
+        iconHealth = null!,
+        iconShield = null!;
+    public Animator animLevelUp = null!;
+
+    private EquipmentData? equipmentData;
+
+    /// <param name="checkUpgrade">The open popup is refreshed after a level-up.</param>
+    public void SetupUIBuildingInfo(EquipmentData dataItem, bool checkUpgrade)
+    {
+        equipmentData = dataItem;
+        iconEffectBuilding.Sprite = dataItem.equipmentId switch
+        {
+            ShieldTower => iconShield,
+            HealerDojo => iconHealth,
+            _ => iconAtk,
+        };
+        var canLevelUp = ItemBuildingRow.CanLevelUp(dataItem);
+        upgradeBuildingBtn.Node.SetActive(canLevelUp);
+        upgradeBuildingLock.Node.SetActive(!canLevelUp);
+        LOCHelper.SetLOCTextByKey(upgradeBuildingLock, ItemBuildingRow.PriceOf(dataItem) is null ? "BUILDING_INFO_MAX_LEVEL" : "BUILDING_INFO_NEED_FRAGMENTS");
+        thisItemBuilding.SetupItemBuildingRow(dataItem);
+        LOCHelper.SetLOCTextAndFontByKey(nameBuilding, $"{dataItem.equipmentId}_name");
+        ShowStats(dataItem);
+        if (!checkUpgrade)
+            Show();
+
+        var perks = GameDataManager.GetEquipmentEffectDescriptions(dataItem.equipmentId)?.Count ?? 0;
+        foreach (var (index, line) in listSkillBuilding.Index())
+        {
+            line.Node.SetActive(index < perks);
+            if (index < perks)
+                line.SetUpItemSkillDescription(dataItem, index, checkUpgrade);
+        }
+        if (checkUpgrade)
+            animLevelUp.Restart(Swell);
+    }
+
+    /// <summary>Previews a building that is a reward; it cannot be levelled up from here.</summary>
+    public void ShowInfoBuilding(BaseRewardData reward)
+    {
+        if (reward.type != ResourceType.Equipment)
+            return;
+        SetupUIBuildingInfo(
+            new()
+            {
+                dataId = reward.dataID,
+                equipmentId = reward.itemId,
+                name = reward.name,
+                description = reward.description,
+                currentLevel = reward.currentLevel,
+                equipmentType = reward.itemType,
+                isSupper = reward.isSupper,
+                maxLevel = reward.maxLevel,
+                currentRarity = reward.currentRarity,
+                baseDatas = reward.baseDatas,
+                effectBonus = reward.effectBonus,
+                levelBonus = reward.levelBonus,
+                levelUpPrice = reward.levelUpPrice,
+                equipmentEffectDescriptions = reward.equipmentEffectDescriptions,
+                checkUnlockBuildingChapter = true,
+            },
+            checkUpgrade: false
+        );
+        upgradeBuildingBtn.Hide();
+        upgradeBuildingLock.Hide();
+        thisItemBuilding.arrowLevelUp.Hide();
+        // Asked for from the rewards popup, it has to lie over that.
+        Node.SetParent(UIUtils.SharedInstance.rewardParent, keepWorldTransform: false);
+        Node.SiblingIndex = int.MaxValue;
+    }
+
+    public void UpgradeBuilding()
+    {
+        if (equipmentData?.dataId is not { } id)
+            return;
+        Protocol_Set.Protocol_LevelUpEquipment_Request(
+            id,
+            answer =>
+            {
+                if (answer is not { error_code: 0, data: not null })
+                    return;
+                GameDataManager.ReloadLoginData(answer);
+                if (!this.IsAlive())
+                    return;
+                var lobby = TitleScreenController.Instance;
+                if (EquipmentDataHelper.TryGetEquipmentData(id, out var item))
+                {
+                    item.checkUnlockBuildingChapter = true;
+                    SetupUIBuildingInfo(item, checkUpgrade: true);
+                    lobby.buildingListPanel.ReloadItemBuildingUpgrade(item);
+                    AudioManager.Instance.PlaySound(SoundName.Level_Up);
+                }
+                lobby.uiTutorial.NextStep();
+            }
+        );
+    }
+
+    public Button GetUpgradeButtonTutorial() => upgradeBuildingBtn;
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        upgradeBuildingBtn.AddListener(UpgradeBuilding);
+    }
+
+    /// <summary>The item's level bonuses are multiplied by the factors of the building's first tier.</summary>
+    private void ShowStats(EquipmentData item)
+    {
+        var skill = BuildingHelper.FindActive(BuildingHelper.GetSkillIDFromEquipmentID(item.equipmentId));
+        var tier = GameDataManager.buildingDatas.listBuilding.Find(row => row.equipID == item.equipmentId && row.buildingTier == 1);
+        var hpFactor = item.equipmentType == EquipmentType.Addon_tower ? tier?.buildingHP : tier?.crewHp;
+
+        ShowStat(StatType.BulletDamage, skill?.listDamageMultiplier is [var first, ..] ? first : 1, atkBuilding, atkBuildingUpgrade, "+ ");
+        ShowStat(StatType.MaxHP, hpFactor ?? 1, hpBuilding, hpBuildingUpgrade, "+ ");
+        ShowStat(StatType.Armor, tier?.buildingArmor ?? 1, armorBuilding, armorBuildingUpgrade, "+  ");
+
+        void ShowStat(StatType stat, float factor, Label now, Label next, string plus)
+        {
+            var index = item.levelBonus?.FindIndex(line => line.type == stat) ?? -1;
+            now.Node.Parent!.SetActive(index >= 0);
+            if (index < 0)
+                return;
+            var value = item.levelBonus![index].value;
+            var gain = MathF.Round(factor * MathF.Round((item.nextLevelBonus?.ElementAtOrDefault(index)?.value ?? value) - value));
+            now.Text = $"{(stat == StatType.BulletDamage ? MathF.Floor(factor * value) : factor * value):0.##}";
+            next.Text = plus + gain;
+            next.Node.SetActive(gain > 0);
+        }
+    }
+
+    /// <summary>Lets a piece play <see cref="Swell"/>.</summary>
+    public static Node Swelling(Node piece, out Animator animator) =>
+        piece.With(new Animator { Clips = new(new Clip("Rest", 1), new Clip(Swell, 0.35f).Scale("", 1, 1.2f, 0.96f, 1)), RealTime = true }, out animator);
+
+    [Template("Popups/BuildingInfoPopup")]
+    private static Node Build() =>
+        Ui.Popup<BuildingInfoPopup>(
+            null,
+            popup =>
+            {
+                (popup.iconAtk, popup.iconHealth, popup.iconShield) = (Art.Get("Icons/Sword"), Art.Get("Icons/Heart"), Art.Get("Icons/Shield"));
+                var perks = Ui.Column(ItemSkillDescription.Build(), ItemSkillDescription.Build()).Gap(12);
+                popup.listSkillBuilding = perks.GetAllInChildren<ItemSkillDescription>(includeInactive: true);
+                return Ui.Column(
+                    Ui.Row(
+                            Swelling(ItemBuildingRow.Build(isClickable: false).As(out popup.thisItemBuilding), out popup.animLevelUp),
+                            Ui.Column(
+                                Stat(Ui.Icon(out popup.iconEffectBuilding, size: 72), out popup.atkBuilding, out popup.atkBuildingUpgrade),
+                                Stat(Ui.Icon("Icons/Heart", 72), out popup.hpBuilding, out popup.hpBuildingUpgrade),
+                                Stat(Ui.Icon("Icons/Shield", 72), out popup.armorBuilding, out popup.armorBuildingUpgrade)
+                            )
+                        )
+                        .Gap(48),
+                    perks,
+                    Ui.Button(out popup.upgradeBuildingBtn, "BUILDING_INFO_UPGRADE", Tone.Confirm),
+                    Ui.Body(out popup.upgradeBuildingLock).Height(Theme.ButtonSize.Y)
+                );
+            },
+            heading: (popup, label) => popup.nameBuilding = label
+        );
+
+    private static Node Stat(Node icon, out Label now, out Label gain) =>
+        Ui.Row(icon, Ui.Heading(out now), Ui.Heading(out gain).TextScale(0.8f).Tinted(Theme.Good)).Align(Spot.Left);
+}

@@ -1,0 +1,75 @@
+namespace kwb.UI;
+
+/// <summary>The towers and dojos that the player's progress has unlocked for levelling up.</summary>
+public sealed class BuildingListPanel : Panel
+{
+    /// <summary>From this wave of the first chapter, the second tower and dojo are listed.</summary>
+    private const int LateWave = 4;
+
+    /// <summary>The chapter from which each building is listed, or else the wave. Others are never listed.</summary>
+    private static readonly Dictionary<int, (int Chapter, int Wave)> Unlocks = new()
+    {
+        [3100009] = (0, 0),
+        [3100000] = (2, LateWave),
+        [3100007] = (2, int.MaxValue),
+        [3100005] = (3, int.MaxValue),
+        [3200002] = (0, 0),
+        [3200000] = (2, LateWave),
+        [3200001] = (2, int.MaxValue),
+    };
+
+    public List<ItemBuildingRow> listBuildingTower = [],
+        listBuildingBarrack = [];
+
+    private List<EquipmentData> listTowerUnlock = [],
+        listDojoUnlock = [];
+
+    public void LoadDataUIBuildingRow()
+    {
+        LoadBuildingUnlock();
+        foreach (var (row, item) in listBuildingTower.Zip(listTowerUnlock).Concat(listBuildingBarrack.Zip(listDojoUnlock)))
+            row.SetupItemBuildingRow(item);
+        this.PostNotification(BottomTabGroup.BottomNotification, ScreenType.Equipment);
+    }
+
+    public void LoadBuildingUnlock()
+    {
+        var chapter = TitleScreenController.numericalOrder(GameDataManager.LoginData.dataStage?.idStageCurrent ?? 0);
+        var wave = LevelManager.Current?.currentWave ?? 0;
+        var unlocked = BuildingMetaHelper.listMetaBuildings.FindAll(item =>
+            Unlocks.TryGetValue(item.equipmentId, out var from) && (chapter >= from.Chapter || wave >= from.Wave)
+        );
+        unlocked.ForEach(item => item.checkUnlockBuildingChapter = true);
+        listTowerUnlock = unlocked.FindAll(item => item.equipmentType == EquipmentType.Addon_tower);
+        listDojoUnlock = unlocked.FindAll(item => item.equipmentType == EquipmentType.Addon_dojo);
+    }
+
+    /// <summary>Shows a building's new level, and hands it to the town that stands behind the lobby.</summary>
+    public void ReloadItemBuildingUpgrade(EquipmentData item)
+    {
+        BuildingConfigs.ShareInstance?.ReloadMetaData(item);
+        LoadDataUIBuildingRow();
+    }
+
+    public Image? GetFirstBuildingItem() => listBuildingTower[0].itemBuildingBtn?.Image;
+
+    [Template("Popups/BuildingListPanel")]
+    private static Node Build() =>
+        TabScreen.Build<BuildingListPanel>(panel =>
+            Ui.List(
+                out _,
+                0,
+                Ui.Ribbon("BUILDING_LIST_TOWERS"),
+                Rows(4, out panel.listBuildingTower),
+                Ui.Ribbon("BUILDING_LIST_DOJOS", Tone.Teal),
+                Rows(3, out panel.listBuildingBarrack)
+            )
+        );
+
+    private static Node Rows(int count, out List<ItemBuildingRow> rows)
+    {
+        var grid = Ui.Grid(3, 320, 350, [.. Enumerable.Range(0, count).Select(index => ItemBuildingRow.Build(itemLock: index == 1))]);
+        rows = grid.GetAllInChildren<ItemBuildingRow>(includeInactive: true);
+        return grid;
+    }
+}

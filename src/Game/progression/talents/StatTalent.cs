@@ -1,0 +1,79 @@
+namespace kwb.UI;
+
+/// <summary>One node of the talent ladder.</summary>
+public sealed class StatTalent : Component
+{
+    private const string Active = "Active";
+    private static readonly Vector2 GlintTravel = new(200);
+
+    public Button statBtn = null!;
+    public Image iconStat = null!;
+
+    /// <summary>Lights the way to the next node.</summary>
+    public Image img_fill = null!;
+    public Label effectText = null!;
+
+    /// <summary>Where the badge of an affordable node goes.</summary>
+    public Node go_noti = null!;
+    public Node glint = null!;
+    public Vector2 fixedSize = new(150),
+        keyEvolveSize = new(250);
+
+    private string nameSprite = "";
+
+    public BonusStat Stat { get; private set; } = null!;
+
+    public void SetStat(BonusStat stat, bool active)
+    {
+        var look = TalentLook.Of(stat.statType);
+        (Stat, nameSprite) = (stat, look.Icon);
+        SetSprites(look.Background, active ? Active : "");
+        statBtn.Box.Size = look.IsKey ? keyEvolveSize : fixedSize;
+        iconStat.Box.Size = statBtn.Box.Size * (look.IsKey ? 0.5f : 0.62f);
+        img_fill.Fill = active && stat.evolveID != TalentHelper.Level ? 1 : 0;
+        (effectText.Text, effectText.Alpha) = (look.Effect(stat.bonusValue), active ? 1 : 0.5f);
+    }
+
+    public void ClickStat() => Node.GetInParents<TalentPanel>()!.ShowPopupTalent(Node.LocalPosition.X, Node.LocalPosition.Y, Stat);
+
+    public void UpLevel()
+    {
+        SetSprites(TalentLook.Of(Stat.statType).Background, Active);
+        EffectFlash();
+    }
+
+    public void EffectFlash()
+    {
+        glint.Show();
+        glint.LocalPosition = -GlintTravel;
+        Tween
+            .Sequence(Node)
+            .Then(glint.MoveLocalTo(GlintTravel, 0.2f))
+            .Then(glint.Hide)
+            .Then(statBtn.Node.ScaleTo(0.9f, 0.01f))
+            .Then(statBtn.Node.ScaleTo(1, 0.01f));
+    }
+
+    protected override void OnFirstFrame() => statBtn.AddListener(ClickStat);
+
+    private void SetSprites(string background, string suffix)
+    {
+        statBtn.Image!.Sprite = LoadResourcesController.Instance.LoadTalentBackground(background + suffix);
+        iconStat.Sprite = LoadResourcesController.Instance.LoadTalentBackground(nameSprite + suffix);
+    }
+
+    public static Node Build() =>
+        Ui.Piece<StatTalent>(node =>
+            Ui.Stack(
+                0,
+                0,
+                Ui.Surface("Link", "Ui/BarFill", Theme.ColorOf(Tone.Gold)).As(out node.img_fill).Size(28, TalentPanel.Step).At(Spot.Bottom),
+                Ui.Icon("Talent/BG", 150)
+                    .With(Ui.Icon(out node.iconStat), node.go_noti = Ui.Stack(0, 0).On(Spot.TopRight, -20, -20))
+                    .With(new BtnPopupTalent())
+                    .Clickable(out node.statBtn),
+                node.glint = Ui.Glow(220).Hidden(),
+                Ui.Number(out node.effectText).Left().Size(620, 70).At(Spot.Left, 160)
+            )
+        );
+}

@@ -1,0 +1,130 @@
+namespace kwb.UI;
+
+/// <summary>A crate that opens for a video (price line 0) or for keys or gems (line 1), with a wait between videos.</summary>
+public abstract class CrateItem : ShopItem
+{
+    public Rarity crateRarity;
+    public Button adsBtn = null!,
+        keyBtn = null!;
+    public Label timeCoolDown = null!,
+        keyTxt = null!,
+        freeChangeToday = null!;
+    public Node keyNoti = null!;
+
+    private Routine? timeCr;
+
+    /// <summary>Seconds until a video opens the crate again.</summary>
+    protected int SecondsToWait => data.timeRemaining - Lobby.shopPanel.timeStayPanel();
+
+    private bool HoldsBuildings => data.rewards is [var first, ..] && GameHelper.isEquipmentBuilding(first.itemId);
+
+    public override void SetData(GroupItemData data, GroupData groupData)
+    {
+        base.SetData(data, groupData);
+        RestartTimer();
+    }
+
+    public virtual void OnBuy(PriceData? line)
+    {
+        if (line is null)
+            return;
+        TrackClick(line);
+        if (line.priceType != CostType.Ads)
+        {
+            BuyWith(line);
+            return;
+        }
+        AdsManager.instance.ShowRewardAds(
+            () =>
+            {
+                BuyWith(line);
+                AskForReminder();
+            },
+            Placement()
+        );
+    }
+
+    public override void OnBuyPack()
+    {
+        base.OnBuyPack();
+        if (!isNotEnoughResource)
+            Buy(OnUpdateBuy, resendOnce: true);
+    }
+
+    public void OnUpdateBuy(BuyPackDataResponse answer)
+    {
+        AudioManager.Instance.PlaySound(SoundName.Open_Chest);
+        GameDataManager.ReloadLoginData(answer.data.userData);
+        CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.OPEN_CRATE_CRATE] = crateRarity == Rarity.Normal ? 1 : 2;
+        ShowRewards(answer.data.rewards);
+        Lobby.shopPanel.OnLoadShop();
+        TrackAcquired(priceData);
+    }
+
+    protected abstract void ShowRewards(List<BaseRewardData> rewards);
+
+    protected abstract void OnWaitOver();
+
+    protected override void OnFirstFrame()
+    {
+        adsBtn.AddListener(() => OnBuy(Line(0)));
+        keyBtn.AddListener(() => OnBuy(Line(1)));
+    }
+
+    protected override void OnEnable() => RestartTimer();
+
+    private void RestartTimer()
+    {
+        timeCr?.Stop();
+        timeCoolDown.Text = "";
+        if (data is not null && SecondsToWait > 0 && Node.IsActive)
+            timeCr = Run(CountDown());
+    }
+
+    private void BuyWith(PriceData line)
+    {
+        priceData = line;
+        OnBuyPack();
+    }
+
+    private IEnumerator<Wait> CountDown()
+    {
+        while (SecondsToWait > 0)
+        {
+            var left = TimeSpan.FromSeconds(SecondsToWait);
+            timeCoolDown.Text =
+                "Free Timer: "
+                + (
+                    left.Days > 0 ? $"{left.Days:D2}d {left.Hours:D2}h"
+                    : left.Hours > 0 ? $"{left.Hours:D2}h {left.Minutes:D2}m"
+                    : $"{left.Minutes:D2}m {left.Seconds:D2}s"
+                );
+            yield return Wait.Seconds(1);
+        }
+        timeCoolDown.Text = "";
+        OnWaitOver();
+    }
+
+    private string Placement() =>
+        (HoldsBuildings, crateRarity) switch
+        {
+            (false, Rarity.Normal) => "BuyOfficerCrateRewardVideo",
+            (false, Rarity.Excellent) => "BuyExecutiveCrateRewardVideo",
+            (true, Rarity.Normal) => "openNormalCrateTower",
+            (true, Rarity.Excellent) => "openRareCrateTower",
+            _ => "",
+        };
+
+    private void AskForReminder()
+    {
+        var reminders = NotificationScript.Instance;
+        Action<int> remind = (HoldsBuildings, crateRarity == Rarity.Excellent) switch
+        {
+            (true, true) => reminders.SendNotificationGachaBuilding_2,
+            (true, false) => reminders.SendNotificationGachaBuilding_1,
+            (false, true) => reminders.SendNotificationGachaEquipment_1,
+            (false, false) => reminders.SendNotificationGachaEquipment_2,
+        };
+        remind(data.timeRemaining);
+    }
+}

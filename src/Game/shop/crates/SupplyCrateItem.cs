@@ -1,0 +1,74 @@
+namespace kwb.UI;
+
+/// <summary>A crate that is opened on the crate-opening screen, for a video, keys or gems.</summary>
+public sealed class SupplyCrateItem : CrateItem
+{
+    public Button priceBtn = null!;
+    public ShopPriceValue _priceValue = null!;
+    public Label infoTxt = null!;
+    public Image keyImg = null!;
+
+    public override void SetData(GroupItemData data, GroupData groupData)
+    {
+        base.SetData(data, groupData);
+        _priceValue.SetData(Line(1));
+        OnCheckNotification();
+        timeCoolDown.Node.SetActive(SecondsToWait > 0);
+        LOCHelper.SetTextAndLOCFont(
+            infoTxt,
+            LOCHelper.Format(crateRarity == Rarity.Excellent ? "MENU_SHOP_CONTAINS_GOOD_BETTER" : "MENU_SHOP_NORMAL_CRATE_INFO", data.upOpen)
+        );
+    }
+
+    /// <summary>Lays the buttons out, a key before gems. Which line is paid is settled by the button pressed.</summary>
+    public override PriceData? GetPrice(List<PriceData> prices)
+    {
+        var video = prices.Find(line => line is { priceType: CostType.Ads, countLimitPerDay: > 0 });
+        var isFreeNow = video is not null && SecondsToWait < 1;
+        adsBtn.Node.SetActive(isFreeNow);
+        freeChangeToday.Node.SetActive(isFreeNow);
+        LOCHelper.SetTextAndLOCFont(freeChangeToday, $"{LOCHelper.GetLOCText("MENU_SHOP_FREE_CHANCE")}: {video?.countLimitPerDay}");
+
+        var key = prices.FindLast(ShopPriceValue.IsKey);
+        keyBtn.Node.SetActive(key is not null);
+        priceBtn.Node.SetActive(key is null && prices.Exists(line => line.priceType == CostType.Gem));
+        if (key is not null)
+            (keyImg.Sprite, keyTxt.Text) = (ShopPriceValue.IconOf(key), ShopPriceValue.KeysText(key));
+        return null;
+    }
+
+    public void OnCheckNotification() =>
+        keyNoti.SetActive(data.price.Find(ShopPriceValue.IsKey) is { } key && key.priceValue <= GameDataHelper.GetResourceValue(key));
+
+    public Image? GetKeyButtonForTutorial() => keyBtn.Image;
+
+    public Image? GetGemButtonForTutorial() => keyBtn.Image;
+
+    protected override void ShowRewards(List<BaseRewardData> rewards) => Lobby.shopOpenPackPanel.SetData(rewards, crateRarity);
+
+    protected override void OnWaitOver() => SetData(data, groupData);
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        priceBtn.AddListener(() => OnBuy(Line(1)));
+    }
+
+    public static Node Build(Rarity rarity) =>
+        Ui.Piece<SupplyCrateItem>(crate =>
+        {
+            crate.crateRarity = rarity;
+            return Ui.Card(
+                Ui.Heading(rarity == Rarity.Normal ? "MENU_SHOP_NORMAL_CRATE" : "MENU_SHOP_EXCELLENT_CRATE"),
+                Ui.Icon(ResourcesFolderPath.FOLDER_EQUIPMENT_CHEST + ShopOpenPackPanel.ChestOf(isBuilding: false, rarity), 190),
+                Ui.Small(out crate.infoTxt).Height(88),
+                Ui.Stack(440, 44, Ui.Small(out crate.freeChangeToday), Ui.Small(out crate.timeCoolDown)),
+                Ui.Row(
+                        Ui.IconButton(out crate.adsBtn, "Icons/Video", Tone.Primary, 108),
+                        ShopPriceValue.OnButton(out crate.priceBtn, out crate._priceValue, nameof(priceBtn)),
+                        Ui.PriceButton(out crate.keyBtn, out crate.keyTxt, out crate.keyImg).Size(280, 108).With(Ui.Badge(out crate.keyNoti))
+                    )
+                    .Gap(12)
+            );
+        });
+}

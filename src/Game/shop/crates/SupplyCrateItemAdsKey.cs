@@ -1,0 +1,64 @@
+namespace kwb.UI;
+
+/// <summary>The building crate that opens for a video or a building key, straight into the rewards popup.</summary>
+public sealed class SupplyCrateItemAdsKey : CrateItem
+{
+    private const string ByVideo = "Shop Open Chest By ADS",
+        ByKey = "Shop Open Chest By Key";
+
+    public Node adsNoti = null!,
+        lockAds = null!,
+        lockKey = null!;
+
+    private string trackingDescription = ByVideo;
+
+    /// <summary>Sets the badges and locks. Which line is paid is settled by the button pressed.</summary>
+    public override PriceData? GetPrice(List<PriceData> prices)
+    {
+        var key = prices.Find(line => line.priceType == CostType.BuildingKey);
+        var hasKey = key is not null && GameDataHelper.GetResourceValue(key) > 0;
+        keyTxt.Text = key is null ? "0/1" : ShopPriceValue.KeysText(key);
+        keyNoti.SetActive(hasKey);
+        lockKey.SetActive(!hasKey);
+
+        var videosLeft = prices.Find(line => line.priceType == CostType.Ads)?.countLimitPerDay ?? 0;
+        LOCHelper.SetTextAndLOCFont(freeChangeToday, $"{videosLeft}");
+        // Nobody should sit through a video whose opening the server will refuse.
+        adsBtn.Interactable = videosLeft > 0 && SecondsToWait < 1;
+        adsNoti.SetActive(adsBtn.Interactable);
+        lockAds.SetActive(videosLeft < 1);
+        return null;
+    }
+
+    public override void OnBuy(PriceData? line)
+    {
+        trackingDescription = line?.priceType == CostType.Ads ? ByVideo : ByKey;
+        base.OnBuy(line);
+    }
+
+    protected override void ShowRewards(List<BaseRewardData> rewards) => Lobby.showRewardItemsPanel.SetData(rewards, trackingDescription);
+
+    protected override void OnWaitOver() => Lobby.shopPanel.OnLoadShop();
+
+    public static Node Build() =>
+        Ui.Piece<SupplyCrateItemAdsKey>(crate =>
+        {
+            crate.crateRarity = Rarity.Normal;
+            return SuppliesItem.Card(
+                ShopOpenPackPanel.SHOP_BUILDING_NORMAL_CHEST_ANIM,
+                Ui.Heading("MENU_SHOP_BUILDING_CRATE"),
+                Ui.Small("MENU_SHOP_BUILDING_CRATE_INFO"),
+                Ui.Small(out crate.timeCoolDown).Height(44),
+                Ui.Row(
+                    Ui.PriceButton(out crate.adsBtn, out crate.freeChangeToday, "Icons/Video", Tone.Primary)
+                        .Size(280, 108)
+                        .With(Ui.Badge(out crate.adsNoti), Lock(out crate.lockAds)),
+                    Ui.PriceButton(out crate.keyBtn, out crate.keyTxt, "Key/B_3")
+                        .Size(280, 108)
+                        .With(Ui.Badge(out crate.keyNoti), Lock(out crate.lockKey))
+                )
+            );
+        });
+
+    private static Node Lock(out Node mark) => mark = Ui.Icon("Icons/Lock", 64).On(Spot.TopRight, -14, -10);
+}

@@ -1,0 +1,53 @@
+namespace kwb.UI;
+
+/// <summary>Tells the player that the coupon shop is open, and for how long.</summary>
+public sealed class CongratsPopup : Panel
+{
+    private const string Prefix = "Exprires in : ";
+
+    public Button claimBtn = null!;
+    public Label timeText = null!;
+
+    private int timeLeft;
+    private Routine? timerCoroutine;
+
+    public override void Show()
+    {
+        base.Show();
+        timeLeft = (int)(GameDataManager.LoginData.couponShopExpiry - Clock.UnixSeconds);
+        timeText.Text = Prefix + CouponCountdown.Text(timeLeft);
+        timerCoroutine?.Stop();
+        timerCoroutine = Run(countTime());
+    }
+
+    public IEnumerator<Wait> countTime() =>
+        CouponCountdown.Run(timeLeft, (seconds, clock) => (timeLeft, timeText.Text) = (seconds, seconds > 0 ? Prefix + clock : clock));
+
+    public void ClaimCongrats()
+    {
+        foreach (var popup in Node.Parent!.Children.ToList())
+            popup.Get<Panel>()?.Hide();
+        var tabs = TitleScreenController.Instance.bottomTabGroup;
+        tabs.SelectBottom(BottomTabGroup.Home);
+        tabs.SelectBottom(BottomTabGroup.Shop, ShopInsufficientPopup.GemsScroll);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        claimBtn.AddListener(ClaimCongrats);
+    }
+
+    [Template("Popups/CongratsPopup")]
+    private static Node Build() =>
+        Ui.Popup<CongratsPopup>(
+            "MENU_SHOP_CONGRATS",
+            popup =>
+                Ui.Column(
+                    Ui.Icon("Icons/Gift", 240).Bobbing(),
+                    Ui.Body("MENU_SHOP_COUPON"),
+                    Ui.Heading(out popup.timeText),
+                    Ui.Button(out popup.claimBtn, "MENU_SHOP_GO_NOW", Tone.Confirm)
+                )
+        );
+}

@@ -1,0 +1,89 @@
+namespace kwb.UI;
+
+/// <summary>One pack in a section of the shop: shows it, checks its price and buys it through the server.</summary>
+public abstract class ShopItem : Component
+{
+    protected GroupData groupData = null!;
+    protected GroupItemData data = null!;
+
+    /// <summary>The price line that the next buy pays.</summary>
+    protected PriceData? priceData;
+    protected bool isNotEnoughResource;
+
+    protected static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    /// <summary>True when the player cannot pay. A lack of gold or gems is explained to the player.</summary>
+    public virtual bool CheckPrice()
+    {
+        if (priceData is not { priceType: CostType.Key or CostType.Gem or CostType.Gold } price)
+            return false;
+        if (price.priceValue <= GameDataHelper.GetResourceValue(price))
+            return false;
+        if (price.priceType != CostType.Key)
+            Lobby.shopInsufficientPopup.SetData(price);
+        return true;
+    }
+
+    public virtual void OnBuyPack() => isNotEnoughResource = CheckPrice();
+
+    public virtual void SetData(GroupItemData data, GroupData groupData)
+    {
+        (this.data, this.groupData) = (data, groupData);
+        priceData = GetPrice(data.price);
+    }
+
+    public abstract PriceData? GetPrice(List<PriceData> prices);
+
+    protected PriceData? Line(int index) => data.price.ElementAtOrDefault(index);
+
+    /// <summary>Sends the buy behind the wait screen, so that a second tap cannot buy again.</summary>
+    /// <param name="resendOnce">A failure is followed by one more, silent try.</param>
+    protected void Buy(Action<BuyPackDataResponse> granted, bool resendOnce = false)
+    {
+        var (group, pack, price) = (groupData.groupId, data.packId, priceData);
+        Send(isLoading: true, resendOnce ? () => Send(isLoading: false, fail: null) : null);
+
+        void Send(bool isLoading, Action? fail) =>
+            Protocol_Set.Protocol_ShopBuy_Request<BuyPackDataResponse>(
+                group,
+                pack,
+                price,
+                answer =>
+                {
+                    if (answer is not { errorCode: 0, data.rewards: not null })
+                        fail?.Invoke();
+                    else if (this.IsAlive())
+                        granted(answer);
+                    else
+                        GameDataManager.ReloadLoginData(answer.data.userData);
+                },
+                fail,
+                isLoading
+            );
+    }
+
+    protected void TrackClick(PriceData price) =>
+        HalvoTracking.Instance.Track_Client_Click_Item(
+            ShopPanel.TrackingId,
+            data.packId,
+            groupData.groupId.ToString(),
+            groupData.groupOrder,
+            price.priceType.ToString(),
+            price.priceValue
+        );
+
+    protected void TrackAcquired(PriceData? price) =>
+        HalvoTracking.Instance.Track_Client_Item_Acquired(
+            ShopPanel.TrackingId,
+            data.packId,
+            groupData.groupId.ToString(),
+            price?.priceType.ToString() ?? "null",
+            price?.priceValue ?? 0
+        );
+
+    protected static void TrackGemsSpent(PriceData? price)
+    {
+        if (price is { priceType: CostType.Gem })
+            HalvoTracking.Instance.TrackCurrencyOutcome("Gem", $"{price.priceValue}", "Meta");
+    }
+}

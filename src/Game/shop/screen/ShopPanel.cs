@@ -1,0 +1,211 @@
+namespace kwb.UI;
+
+/// <summary>The shop: two pages of sections, each showing one group of what the server offers.</summary>
+public sealed class ShopPanel : Panel
+{
+    /// <summary>The shop's id in analytics.</summary>
+    public const string TrackingId = "0";
+
+    // TODO(shop/later): the chapter, daily and first-purchase sections are empty until their kinds exist.
+    public ShopPack _chapterPack = null!,
+        _dailyPack = null!,
+        firstTimePurchasePack = null!;
+    public ShopPack _gemPack = null!,
+        _goldPack = null!,
+        _supplyCratePackBuilding = null!;
+    public SupplyCratePack _supplyCratePack = null!;
+    public SupplyBuildingCratePackNew supplyCratePackNew = null!;
+
+    /// <summary>No load gives these a group, so they stay hidden.</summary>
+    public ShopPack _eventSuppliesPack = null!,
+        _sGradeSuppliesPack = null!,
+        _sGradeSuppliesPackBuilding = null!;
+
+    public Node panelEquipmentShop = null!,
+        panelBuildingShop = null!;
+
+    /// <summary>The scrolling of the equipment page; 1 is its top.</summary>
+    public ScrollView scrollbar = null!;
+    public Node tabs = null!;
+    public Button equipmentTabBtn = null!,
+        buildingTabBtn = null!;
+    public Node couponGemContent = null!;
+    public Label timeCouponShopText = null!;
+
+    /// <summary>Seconds for which the coupon holds.</summary>
+    [Transient]
+    public int timeLeft;
+
+    [Transient]
+    public ShopDataResponse? shopDataResponse;
+
+    private Action? nextStepAfterLoad;
+
+    /// <summary>When the shop data arrived, in Unix seconds.</summary>
+    private int timeStay;
+
+    public ShopPack ChapterPack => _chapterPack;
+
+    public override void Show()
+    {
+        if (shopDataResponse is null)
+        {
+            OnLoadShop(Open);
+            return;
+        }
+        OnLoadShopData(shopDataResponse);
+        Open();
+    }
+
+    public override void Hide()
+    {
+        TitleScreenController.Instance.mainGameUI.UpdateNotification();
+        // This also drops an opening that is still waiting for its data.
+        OnLoadShop();
+        base.Hide();
+    }
+
+    public void OnLoadShop(Action? nextStepAfterLoad = null)
+    {
+        this.nextStepAfterLoad = nextStepAfterLoad;
+        Protocol_Set.Protocol_GetShopInfo_Request(answer =>
+        {
+            if (this.IsAlive() && answer is { errorCode: 0, data: not null })
+                OnLoadShopData(answer);
+        });
+    }
+
+    /// <summary>Reloads if the rewards hold keys, which change the prices on offer.</summary>
+    public void OnLoadShop(List<BaseRewardData>? itemRewardList)
+    {
+        if (itemRewardList?.Exists(reward => reward.type is ResourceType.Key or ResourceType.BuildingKey) == true)
+            OnLoadShop();
+    }
+
+    public void OnLoadShopData(ShopDataResponse dataResponse, bool isCheckTutorial = false)
+    {
+        if (shopDataResponse != dataResponse)
+            (shopDataResponse, timeStay) = (dataResponse, ToolHelper.GetCurrentTime());
+
+        _chapterPack.SetData(GroupOf(PackageType.ChapterPack));
+        _gemPack.SetData(GroupOf(PackageType.GemPack));
+        _goldPack.SetData(GroupOf(PackageType.GoldPack));
+        supplyCratePackNew.SetData(GroupOf(PackageType.SGradeSuppliesPack_building), GroupOf(PackageType.SupplyCratePack_building));
+        FillCratesOfPage();
+        couponGemContent.Hide();
+        this.PostNotification(BottomTabGroup.BottomNotification, ScreenType.Shop);
+
+        var step = nextStepAfterLoad;
+        nextStepAfterLoad = null;
+        step?.Invoke();
+    }
+
+    public void SelectEquipTab() => SelectPage(isBuildingPage: false);
+
+    public void ScrollToPosition(ScreenType type)
+    {
+        var section = type switch
+        {
+            ScreenType.GemPackShop => _gemPack,
+            ScreenType.DailyShop => _dailyPack,
+            ScreenType.SupplyCrateShop => _supplyCratePack,
+            _ => null,
+        };
+        if (section is not null)
+            scrollbar.FocusOnItem(section.Node.Box());
+    }
+
+    public void ScrollBuildingToPosition(ScreenType type)
+    {
+        if (type == ScreenType.SupplyCrateShop)
+            panelBuildingShop.Require<ScrollView>().FocusOnItem(_supplyCratePackBuilding.Node.Box());
+    }
+
+    public Image? GetKeyButtonForTutorial() => _supplyCratePack.GetKeyButtonForTutorial(0);
+
+    public Image? GetBuildingButtonForTutorial() => buildingTabBtn.Image;
+
+    public Image? GetBuildingKeyButtonForTutorial() => supplyCratePackNew.GetKeyButtonForTutorial();
+
+    /// <summary>The age of the shop data in seconds, by which its timers have run on.</summary>
+    public int timeStayPanel() => Math.Max(0, ToolHelper.GetCurrentTime() - timeStay);
+
+    public IEnumerator<Wait> countTime() =>
+        CouponCountdown.Run(timeLeft, (seconds, clock) => (timeLeft, timeCouponShopText.Text) = (seconds, clock));
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        equipmentTabBtn.AddListener(SelectEquipTab);
+        buildingTabBtn.AddListener(() =>
+        {
+            SelectPage(isBuildingPage: true);
+            TitleScreenController.Instance.uiTutorial.NextStep();
+        });
+    }
+
+    private GroupData? GroupOf(PackageType id) => shopDataResponse?.data?.Find(group => group.groupId == id);
+
+    private void Open()
+    {
+        // One page needs no tabs.
+        var hasBuildingPage = GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_BUILDING_SHOP);
+        buildingTabBtn.Node.SetActive(hasBuildingPage);
+        tabs.SetActive(hasBuildingPage);
+        base.Show();
+        SelectEquipTab();
+        scrollbar.NormalizedY = 1;
+    }
+
+    private void SelectPage(bool isBuildingPage)
+    {
+        (equipmentTabBtn.Interactable, buildingTabBtn.Interactable) = (isBuildingPage, !isBuildingPage);
+        panelEquipmentShop.SetActive(!isBuildingPage);
+        panelBuildingShop.SetActive(isBuildingPage);
+        FillCratesOfPage();
+    }
+
+    private void FillCratesOfPage()
+    {
+        if (panelBuildingShop.ActiveSelf)
+            _supplyCratePackBuilding.SetData(GroupOf(PackageType.SupplyCratePack_building));
+        else
+            _supplyCratePack.SetData(GroupOf(PackageType.SupplyCratePack));
+    }
+
+    [Template("Popups/ShopPanel")]
+    private static Node Build() =>
+        TabScreen.Build<ShopPanel>(shop =>
+            Ui.Column(
+                    shop.tabs = Ui.Row(
+                        Ui.Button(out shop.equipmentTabBtn, "MENU_SHOP_TAB_EQUIPMENT"),
+                        Ui.Button(out shop.buildingTabBtn, "MENU_SHOP_TAB_BUILDING")
+                    ),
+                    shop.panelEquipmentShop = Ui.List(
+                            out _,
+                            0,
+                            Unbuilt(out shop.firstTimePurchasePack),
+                            Unbuilt(out shop._chapterPack),
+                            Unbuilt(out shop._dailyPack),
+                            SupplyBuildingCratePackNew.Build().As(out shop.supplyCratePackNew),
+                            EventSuppliesPack.Build().As(out shop._eventSuppliesPack).Hidden(),
+                            SGradeSuppliesPack.Build().As(out shop._sGradeSuppliesPack).Hidden(),
+                            SupplyCratePack.Build().As(out shop._supplyCratePack),
+                            shop.couponGemContent = Ui.Plate(Ui.Number(out shop.timeCouponShopText)).Hidden(),
+                            ResourcesPack.Build(PackageType.GemPack, count: 6).As(out shop._gemPack),
+                            ResourcesPack.Build(PackageType.GoldPack, count: 3).As(out shop._goldPack)
+                        )
+                        .As(out shop.scrollbar),
+                    shop.panelBuildingShop = Ui.List(
+                            out _,
+                            0,
+                            SGradeSuppliesPack.Build().As(out shop._sGradeSuppliesPackBuilding).Hidden(),
+                            SupplyCratePack.Build().As(out shop._supplyCratePackBuilding)
+                        )
+                        .Hidden()
+                )
+                .Fill()
+        );
+
+    private static Node Unbuilt(out ShopPack section) => Ui.Piece(out section, _ => Ui.Column()).Hidden();
+}

@@ -1,0 +1,125 @@
+namespace kwb.UI;
+
+/// <summary>Shows one price line: free, a video, or an amount of gold, gems or keys.</summary>
+public sealed class ShopPriceValue : Component
+{
+    public Image resourceImg = null!;
+    public Label value = null!,
+        freeTxt = null!,
+        cooldownTimeAds = null!,
+        countLimitPerDayRewardVideo = null!;
+
+    /// <summary>The mark of a video, the icon with its amount, and the badge.</summary>
+    public Node ads = null!,
+        _resourceObj = null!,
+        _imgNoti = null!;
+
+    private Routine? _onCoolDownAds;
+    private PriceData? _data;
+    private int limitPerDay;
+
+    public static Sprite? IconOf(PriceData price) =>
+        price.priceType switch
+        {
+            CostType.Key => LoadResourcesController.Instance.LoadIconKey(price.priceRarity),
+            CostType.BuildingKey => LoadResourcesController.Instance.LoadIconBuildingKey(price.priceRarity),
+            CostType.Gold => Art.Get(Theme.IconOf(ResourceType.Gold)),
+            CostType.Gem => Art.Get(Theme.IconOf(ResourceType.Gem)),
+            _ => null,
+        };
+
+    public static bool IsKey(PriceData price) => price.priceType is CostType.Key or CostType.BuildingKey;
+
+    /// <summary>The keys held against the keys asked.</summary>
+    public static string KeysText(PriceData price) => $"{GameDataHelper.GetResourceValue(price)}/{price.priceValue}";
+
+    /// <param name="isCheckPrice">Shortens the amount, and reddens it when the player holds less.</param>
+    public void SetData(PriceData? data, bool isCheckPrice = false)
+    {
+        _data = data;
+        _onCoolDownAds?.Stop();
+        _onCoolDownAds = null;
+        foreach (var part in (Node[])[cooldownTimeAds.Node, _resourceObj, freeTxt.Node, ads, countLimitPerDayRewardVideo.Node])
+            part.Hide();
+        if (data is null)
+            return;
+
+        limitPerDay = data.countLimitPerDay;
+        if (data.priceType == CostType.Free)
+            freeTxt.Show();
+        else if (data.priceType == CostType.Ads)
+            ShowVideo();
+        else
+            ShowAmount(data, isCheckPrice);
+    }
+
+    public void FakePriceValue(string fakePrice) => value.Text = fakePrice;
+
+    /// <summary>The row lays itself out.</summary>
+    public void ValidatePricePosition() { }
+
+    protected override void OnEnable()
+    {
+        if (_onCoolDownAds is not null)
+            _onCoolDownAds = Run(CountDownAds());
+    }
+
+    private void ShowVideo()
+    {
+        if (!Node.IsActive)
+            return;
+        _onCoolDownAds = Run(CountDownAds());
+        countLimitPerDayRewardVideo.Text = $"({limitPerDay})";
+        countLimitPerDayRewardVideo.Node.SetActive(limitPerDay > 1);
+        ads.Show();
+    }
+
+    private void ShowAmount(PriceData price, bool isCheckPrice)
+    {
+        var color = GameDataHelper.GetResourceValue(price) < price.priceValue ? "red" : "white";
+        value.Text =
+            IsKey(price) ? KeysText(price)
+            : isCheckPrice ? $"<color={color}>x{UtilityGame.ConvertKMT(price.priceValue)}</color>"
+            : $"x{price.priceValue}";
+        resourceImg.Sprite = IconOf(price);
+        _imgNoti.SetActive(IsKey(price));
+        _resourceObj.Show();
+    }
+
+    private IEnumerator<Wait> CountDownAds()
+    {
+        var remaining = ToolHelper.CalculateSecondsFromNow(Prefs.GetInt(DailyShopRewardVideo.KEY));
+        var isWaiting = limitPerDay > 0 && remaining > 0;
+        cooldownTimeAds.Node.SetActive(isWaiting);
+        if (!isWaiting)
+            yield break;
+
+        _imgNoti.Hide();
+        for (; remaining > 0; remaining--)
+        {
+            var minutes = remaining / 60;
+            cooldownTimeAds.Text = minutes < 60 ? $"{minutes}m {remaining % 60}s" : $"{minutes / 60}h {minutes % 60}m";
+            yield return Wait.Seconds(1);
+        }
+        SetData(_data);
+        _imgNoti.Show();
+    }
+
+    /// <summary>A buy button whose face is its price.</summary>
+    public static Node OnButton(out Button button, out ShopPriceValue price, string name)
+    {
+        var face = Ui.Piece(
+            out price,
+            widget =>
+                Ui.Row(
+                        Ui.Amount(out widget.value, out widget.resourceImg).As(out widget._resourceObj),
+                        Ui.Number("GLOBAL_FREE").As(out widget.freeTxt).Hidden(),
+                        Ui.Icon("Icons/Video", 60).As(out widget.ads).Hidden(),
+                        Ui.Number(out widget.countLimitPerDayRewardVideo).Hidden(),
+                        Ui.Number(out widget.cooldownTimeAds).Hidden()
+                    )
+                    .Gap(8)
+        );
+        return Ui.Button(out button, Tone.Confirm, face, name).Size(280, 108).With(Ui.Badge(out price._imgNoti));
+    }
+}
