@@ -8,16 +8,20 @@ public static class TabScreen
     public static Node Build<T>(Func<T, Node> body)
         where T : Panel, new() =>
         Ui.Panel<T>(panel =>
-            Ui.Layer(
-                Ui.Backdrop().Tinted(Theme.Dusk),
-                Sky(),
-                Ui.Layer(body(panel)).Fill(BetweenBars)
-            )
+            Ui.Layer(Ui.Backdrop().Tinted(Theme.Dusk), Sky(), Ui.Layer(body(panel)).Fill(BetweenBars))
         );
 
     private static Node Sky() =>
         Ui.Blank("Sky")
             .Fill()
-            .With(new Image { Sprite = Art.Get("Talent/Sky"), Mode = ImageMode.Tiled, DetailScale = 2 }, out var stars)
+            .With(
+                new Image
+                {
+                    Sprite = Art.Get("Talent/Sky"),
+                    Mode = ImageMode.Tiled,
+                    DetailScale = 2,
+                },
+                out var stars
+            )
             .With(new BGEffect { _image = stars, speed = new(0.02f, 0.02f) });
 }

@@ -49,7 +49,11 @@ public sealed class IAPManager : SingletonMonoDontDestroy<IAPManager>
             return;
         }
         SetupIAPPack();
-        foreach (var (id, title, price, text) in WireJson.Read<List<StoreProduct>>(Content.ReadText("config/store_products.json") ?? "") ?? [])
+        foreach (
+            var (id, title, price, text) in WireJson.Read<List<StoreProduct>>(
+                Content.ReadText("config/store_products.json") ?? ""
+            ) ?? []
+        )
             (localTitleString[id], localPrices[id], localPricesString[id]) = (title, price, text);
     }
 

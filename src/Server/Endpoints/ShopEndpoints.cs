@@ -32,7 +32,8 @@ static class ShopEndpoints
             call.Tables.Shop.Find(group => group.Id == groupId)?.Packs.Find(pack => pack.Id == packId)
             ?? throw Refusal.Unknown("pack");
         var price =
-            pack.Prices.SelectMany(line => new[] { line, line.Otherwise }).FirstOrDefault(line => line != null && line.Id == order.price_id)
+            pack.Prices.SelectMany(line => new[] { line, line.Otherwise })
+                .FirstOrDefault(line => line != null && line.Id == order.price_id)
             ?? throw Refusal.Unknown("price");
         var record = call.Player.Packs[pack.Id] = RecordOf(call, pack);
 
@@ -80,9 +81,18 @@ static class ShopEndpoints
             timeRemaining = (int)Math.Max(0, record.AdReadyAt - call.Now),
             isX2Value = IsDoubled(pack, record),
             // The client tells a crate of buildings by the item id of its first reward.
-            rewards = pack.Loot.Count > 0
-                ? [new() { type = ResourceType.Fragment, itemId = ItemIds.FirstBuilding, currentRarity = Rarity.Normal }]
-                : pack.Rewards,
+            rewards =
+                pack.Loot.Count > 0
+                    ?
+                    [
+                        new()
+                        {
+                            type = ResourceType.Fragment,
+                            itemId = ItemIds.FirstBuilding,
+                            currentRarity = Rarity.Normal,
+                        },
+                    ]
+                    : pack.Rewards,
             price = pack.Prices.ConvertAll(price => Offered(call, pack, price)),
         };
     }
@@ -103,7 +113,8 @@ static class ShopEndpoints
 
     private static bool IsDoubled(ShopOffer pack, PackRecord record) => pack.FirstBuyDoubled && record.Buys == 0;
 
-    private static PackRecord RecordOf(PlayerCall call, ShopOffer pack) => call.Player.Packs.GetValueOrDefault(pack.Id) ?? new();
+    private static PackRecord RecordOf(PlayerCall call, ShopOffer pack) =>
+        call.Player.Packs.GetValueOrDefault(pack.Id) ?? new();
 
     private static string LimitName(ShopOffer pack, ShopPrice price) => $"shop/{pack.Id}/{price.Id}";
 }

@@ -6,7 +6,8 @@ static class Crates
     public static BaseRewardData Draw(this PlayerCall call, ShopOffer crate, PackRecord record)
     {
         var rarest = crate.Loot[^1];
-        var loot = ++record.DrawsSinceRarest >= crate.RarestWithin && crate.RarestWithin > 0 ? rarest : Roll(call, crate.Loot);
+        var loot =
+            ++record.DrawsSinceRarest >= crate.RarestWithin && crate.RarestWithin > 0 ? rarest : Roll(call, crate.Loot);
         if (loot == rarest)
             record.DrawsSinceRarest = 0;
 

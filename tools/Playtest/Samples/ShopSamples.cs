@@ -42,7 +42,15 @@ static class ShopSamples
     {
         Crates(game);
         game.Lobby.shopPackReceivedPanel.SetData([
-            .. Enumerable.Range(0, 8).Select(i => new BaseRewardData { type = ResourceType.Fragment, itemId = ItemIds.FirstBuilding + i, currentRarity = Rarity.Good, value = 16 }),
+            .. Enumerable
+                .Range(0, 8)
+                .Select(i => new BaseRewardData
+                {
+                    type = ResourceType.Fragment,
+                    itemId = ItemIds.FirstBuilding + i,
+                    currentRarity = Rarity.Good,
+                    value = 16,
+                }),
         ]);
         game.RunFor(1);
     }
@@ -85,7 +93,10 @@ static class ShopSamples
     [Sample("Progression/Talents")]
     private static void Talents(DrivenGame game)
     {
-        game.StartAtTab(BottomTabGroup.Talents, player => (player.TalentLevel, player.Wallet[Currency.Gold]) = (8, 900));
+        game.StartAtTab(
+            BottomTabGroup.Talents,
+            player => (player.TalentLevel, player.Wallet[Currency.Gold]) = (8, 900)
+        );
         game.Press(game.Lobby.talentPanel._bonusLevelTalents[8].statBtn);
     }
 
@@ -102,7 +113,9 @@ static class ShopSamples
     {
         game.StartBattle();
         var owned = GameDataManager.LoginData.equipmentDataResponse;
-        var kinds = GameDataManager.itemInfoDatas.listItemInfo.FindAll(info => !GameHelper.isEquipmentBuilding(info.item_id));
+        var kinds = GameDataManager.itemInfoDatas.listItemInfo.FindAll(info =>
+            !GameHelper.isEquipmentBuilding(info.item_id)
+        );
         for (var i = 0; i < 11; i++)
             owned.equipmentDatas.Add(
                 new()

@@ -150,7 +150,8 @@ public sealed class BottomTabGroup : Component
         static bool IsFree(PriceData price) => price.priceType is CostType.Free or CostType.Ads;
     }
 
-    static bool HasFragmentsToLevel(EquipmentData item) => item.checkUnlockBuildingChapter && ItemBuildingRow.CanLevelUp(item);
+    static bool HasFragmentsToLevel(EquipmentData item) =>
+        item.checkUnlockBuildingChapter && ItemBuildingRow.CanLevelUp(item);
 
     void SetBadge(int tab, bool isOn) =>
         _bottomTabs[tab].NotificationType = isOn ? NotificationType.Default : NotificationType.None;

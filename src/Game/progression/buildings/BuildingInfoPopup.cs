@@ -44,7 +44,10 @@ public sealed class BuildingInfoPopup : Panel
         var canLevelUp = ItemBuildingRow.CanLevelUp(dataItem);
         upgradeBuildingBtn.Node.SetActive(canLevelUp);
         upgradeBuildingLock.Node.SetActive(!canLevelUp);
-        LOCHelper.SetLOCTextByKey(upgradeBuildingLock, ItemBuildingRow.PriceOf(dataItem) is null ? "BUILDING_INFO_MAX_LEVEL" : "BUILDING_INFO_NEED_FRAGMENTS");
+        LOCHelper.SetLOCTextByKey(
+            upgradeBuildingLock,
+            ItemBuildingRow.PriceOf(dataItem) is null ? "BUILDING_INFO_MAX_LEVEL" : "BUILDING_INFO_NEED_FRAGMENTS"
+        );
         thisItemBuilding.SetupItemBuildingRow(dataItem);
         LOCHelper.SetLOCTextAndFontByKey(nameBuilding, $"{dataItem.equipmentId}_name");
         ShowStats(dataItem);
@@ -134,10 +137,18 @@ public sealed class BuildingInfoPopup : Panel
     private void ShowStats(EquipmentData item)
     {
         var skill = BuildingHelper.FindActive(BuildingHelper.GetSkillIDFromEquipmentID(item.equipmentId));
-        var tier = GameDataManager.buildingDatas.listBuilding.Find(row => row.equipID == item.equipmentId && row.buildingTier == 1);
+        var tier = GameDataManager.buildingDatas.listBuilding.Find(row =>
+            row.equipID == item.equipmentId && row.buildingTier == 1
+        );
         var hpFactor = item.equipmentType == EquipmentType.Addon_tower ? tier?.buildingHP : tier?.crewHp;
 
-        ShowStat(StatType.BulletDamage, skill?.listDamageMultiplier is [var first, ..] ? first : 1, atkBuilding, atkBuildingUpgrade, "+ ");
+        ShowStat(
+            StatType.BulletDamage,
+            skill?.listDamageMultiplier is [var first, ..] ? first : 1,
+            atkBuilding,
+            atkBuildingUpgrade,
+            "+ "
+        );
         ShowStat(StatType.MaxHP, hpFactor ?? 1, hpBuilding, hpBuildingUpgrade, "+ ");
         ShowStat(StatType.Armor, tier?.buildingArmor ?? 1, armorBuilding, armorBuildingUpgrade, "+  ");
 
@@ -148,7 +159,9 @@ public sealed class BuildingInfoPopup : Panel
             if (index < 0)
                 return;
             var value = item.levelBonus![index].value;
-            var gain = MathF.Round(factor * MathF.Round((item.nextLevelBonus?.ElementAtOrDefault(index)?.value ?? value) - value));
+            var gain = MathF.Round(
+                factor * MathF.Round((item.nextLevelBonus?.ElementAtOrDefault(index)?.value ?? value) - value)
+            );
             now.Text = $"{(stat == StatType.BulletDamage ? MathF.Floor(factor * value) : factor * value):0.##}";
             next.Text = plus + gain;
             next.Node.SetActive(gain > 0);
@@ -157,7 +170,14 @@ public sealed class BuildingInfoPopup : Panel
 
     /// <summary>Lets a piece play <see cref="Swell"/>.</summary>
     public static Node Swelling(Node piece, out Animator animator) =>
-        piece.With(new Animator { Clips = new(new Clip("Rest", 1), new Clip(Swell, 0.35f).Scale("", 1, 1.2f, 0.96f, 1)), RealTime = true }, out animator);
+        piece.With(
+            new Animator
+            {
+                Clips = new(new Clip("Rest", 1), new Clip(Swell, 0.35f).Scale("", 1, 1.2f, 0.96f, 1)),
+                RealTime = true,
+            },
+            out animator
+        );
 
     [Template("Popups/BuildingInfoPopup")]
     private static Node Build() =>
@@ -165,16 +185,31 @@ public sealed class BuildingInfoPopup : Panel
             null,
             popup =>
             {
-                (popup.iconAtk, popup.iconHealth, popup.iconShield) = (Art.Get("Icons/Sword"), Art.Get("Icons/Heart"), Art.Get("Icons/Shield"));
+                (popup.iconAtk, popup.iconHealth, popup.iconShield) = (
+                    Art.Get("Icons/Sword"),
+                    Art.Get("Icons/Heart"),
+                    Art.Get("Icons/Shield")
+                );
                 var perks = Ui.Column(ItemSkillDescription.Build(), ItemSkillDescription.Build()).Gap(12);
                 popup.listSkillBuilding = perks.GetAllInChildren<ItemSkillDescription>(includeInactive: true);
                 return Ui.Column(
                     Ui.Row(
-                            Swelling(ItemBuildingRow.Build(isClickable: false).As(out popup.thisItemBuilding), out popup.animLevelUp),
+                            Swelling(
+                                ItemBuildingRow.Build(isClickable: false).As(out popup.thisItemBuilding),
+                                out popup.animLevelUp
+                            ),
                             Ui.Column(
-                                Stat(Ui.Icon(out popup.iconEffectBuilding, size: 72), out popup.atkBuilding, out popup.atkBuildingUpgrade),
+                                Stat(
+                                    Ui.Icon(out popup.iconEffectBuilding, size: 72),
+                                    out popup.atkBuilding,
+                                    out popup.atkBuildingUpgrade
+                                ),
                                 Stat(Ui.Icon("Icons/Heart", 72), out popup.hpBuilding, out popup.hpBuildingUpgrade),
-                                Stat(Ui.Icon("Icons/Shield", 72), out popup.armorBuilding, out popup.armorBuildingUpgrade)
+                                Stat(
+                                    Ui.Icon("Icons/Shield", 72),
+                                    out popup.armorBuilding,
+                                    out popup.armorBuildingUpgrade
+                                )
                             )
                         )
                         .Gap(48),

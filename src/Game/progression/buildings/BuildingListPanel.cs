@@ -27,7 +27,9 @@ public sealed class BuildingListPanel : Panel
     public void LoadDataUIBuildingRow()
     {
         LoadBuildingUnlock();
-        foreach (var (row, item) in listBuildingTower.Zip(listTowerUnlock).Concat(listBuildingBarrack.Zip(listDojoUnlock)))
+        foreach (
+            var (row, item) in listBuildingTower.Zip(listTowerUnlock).Concat(listBuildingBarrack.Zip(listDojoUnlock))
+        )
             row.SetupItemBuildingRow(item);
         this.PostNotification(BottomTabGroup.BottomNotification, ScreenType.Equipment);
     }
@@ -68,7 +70,12 @@ public sealed class BuildingListPanel : Panel
 
     private static Node Rows(int count, out List<ItemBuildingRow> rows)
     {
-        var grid = Ui.Grid(3, 320, 350, [.. Enumerable.Range(0, count).Select(index => ItemBuildingRow.Build(itemLock: index == 1))]);
+        var grid = Ui.Grid(
+            3,
+            320,
+            350,
+            [.. Enumerable.Range(0, count).Select(index => ItemBuildingRow.Build(itemLock: index == 1))]
+        );
         rows = grid.GetAllInChildren<ItemBuildingRow>(includeInactive: true);
         return grid;
     }

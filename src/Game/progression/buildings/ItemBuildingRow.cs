@@ -23,7 +23,10 @@ public sealed class ItemBuildingRow : Component
     public EquipmentData? thisEquipmentData { get; private set; }
 
     public static int FragmentsOf(EquipmentData item) =>
-        GameDataManager.LoginData.equipmentDataResponse?.fragments?.Find(stack => stack.buildingID == item.equipmentId)?.quantity ?? 0;
+        GameDataManager
+            .LoginData.equipmentDataResponse?.fragments?.Find(stack => stack.buildingID == item.equipmentId)
+            ?.quantity
+        ?? 0;
 
     /// <summary>In fragments; null for an item that has no next level.</summary>
     public static int? PriceOf(EquipmentData item) =>
@@ -55,7 +58,10 @@ public sealed class ItemBuildingRow : Component
     protected override void OnFirstFrame()
     {
         itemBuildingBtn?.AddListener(ClickItemBuilding);
-        LOCHelper.SetLOCTextAndFontByKey(blockDescription, itemLock ? "BUILDING_INFO_LOCK_DESCRIPTION" : "BUILDING_INFO_LOCK_DESCRIPTION_UNLOCK_CHAPTER");
+        LOCHelper.SetLOCTextAndFontByKey(
+            blockDescription,
+            itemLock ? "BUILDING_INFO_LOCK_DESCRIPTION" : "BUILDING_INFO_LOCK_DESCRIPTION_UNLOCK_CHAPTER"
+        );
     }
 
     /// <summary>A card that is locked until it is filled.</summary>
@@ -67,13 +73,18 @@ public sealed class ItemBuildingRow : Component
                     Tone.Primary,
                     Ui.Number(out row.levelBuilding).Height(52),
                     Ui.Icon(out row.iconBuildingRow, size: 190),
-                    Ui.Bar(out row.fillPieceRow, out row.numPieceRow).With(Ui.Icon(Theme.IconOf(ResourceType.Fragment), 64).On(Spot.Left, 10))
+                    Ui.Bar(out row.fillPieceRow, out row.numPieceRow)
+                        .With(Ui.Icon(Theme.IconOf(ResourceType.Fragment), 64).On(Spot.Left, 10))
                 )
                 .Gap(4)
                 .Size(320, 350)
                 .With(
                     row.arrowLevelUp = Ui.Icon("Icons/ArrowUp", 80).On(Spot.TopRight, -44, -48).Bobbing(8).Hidden(),
-                    row.blockItemBuildingRow = Ui.Card(Tone.Neutral, Ui.Icon("Icons/Lock", 120), Ui.Small(out row.blockDescription).Light())
+                    row.blockItemBuildingRow = Ui.Card(
+                            Tone.Neutral,
+                            Ui.Icon("Icons/Lock", 120),
+                            Ui.Small(out row.blockDescription).Light()
+                        )
                         .Align(Spot.Centre)
                         .Fill()
                 );

@@ -33,11 +33,19 @@ public sealed class MainBuildingInfoPopUp : Panel
             "BUILDING_INFO_MAIN_BASE",
             popup =>
                 Ui.Column(
-                    Ui.Row(Ui.Chip(out popup.rarityText).As(out popup.rarityImg), Ui.Amount(out popup.hpText, "Icons/Heart")),
+                    Ui.Row(
+                        Ui.Chip(out popup.rarityText).As(out popup.rarityImg),
+                        Ui.Amount(out popup.hpText, "Icons/Heart")
+                    ),
                     popup.content = Ui.Well([
                         .. Enumerable
                             .Range(0, Steps)
-                            .Select(_ => Ui.Row(Ui.Stack(56, 56, Ui.Icon("Icons/Lock", 56)), Ui.Body("BUILDING_INFO_MAIN_BASE_STEP").Left())),
+                            .Select(_ =>
+                                Ui.Row(
+                                    Ui.Stack(56, 56, Ui.Icon("Icons/Lock", 56)),
+                                    Ui.Body("BUILDING_INFO_MAIN_BASE_STEP").Left()
+                                )
+                            ),
                     ])
                 )
         );

@@ -36,7 +36,10 @@ public sealed class EffectLevelUp : Component
             .OnComplete(Node.Destroy);
 
         void ShowMoved(int change) =>
-            (combatPowerText.Text, textUp.Text) = (UtilityGame.ConvertKMT(combatPower + change), UtilityGame.ConvertKMT(addonValue - Math.Abs(change)));
+            (combatPowerText.Text, textUp.Text) = (
+                UtilityGame.ConvertKMT(combatPower + change),
+                UtilityGame.ConvertKMT(addonValue - Math.Abs(change))
+            );
     }
 
     public static Node Build() =>
@@ -53,7 +56,13 @@ public sealed class EffectLevelUp : Component
                     )
                 )
                 .With(
-                    new Animator { Clips = new(new Clip("On", 0.25f).Scale("", 0, 1.1f, 1), new Clip("Off", 0.25f).Scale("", 1, 1.1f, 0)) },
+                    new Animator
+                    {
+                        Clips = new(
+                            new Clip("On", 0.25f).Scale("", 0, 1.1f, 1),
+                            new Clip("Off", 0.25f).Scale("", 1, 1.1f, 0)
+                        ),
+                    },
                     out effect.vfxAnimator
                 )
         );

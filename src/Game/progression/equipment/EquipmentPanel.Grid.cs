@@ -49,7 +49,10 @@ public sealed partial class EquipmentPanel
         foreach (var (index, tile) in _equipmentItems.Index())
         {
             var (row, column) = Math.DivRem(index, elementInRow);
-            tile.Node.Box().Offset = new((column - elementInRow / 2) * TilePitch, -row * TilePitch - EquipmentItem.Size / 2);
+            tile.Node.Box().Offset = new(
+                (column - elementInRow / 2) * TilePitch,
+                -row * TilePitch - EquipmentItem.Size / 2
+            );
             if (index < equipmentDatas.Count)
                 tile.SetData(equipmentDatas[index], onShowPanelEffect ? ShowDelay(index) : 0);
             else
@@ -62,7 +65,9 @@ public sealed partial class EquipmentPanel
     public void LoadDesignItems()
     {
         designItems.ForEach(tile => tile.Hide());
-        foreach (var (index, (tile, design)) in designItems.Zip(designDatas.Where(design => design.quantity > 0)).Index())
+        foreach (
+            var (index, (tile, design)) in designItems.Zip(designDatas.Where(design => design.quantity > 0)).Index()
+        )
         {
             tile.Show();
             tile.SetData(design, ShowDelay(index));
@@ -102,11 +107,17 @@ public sealed partial class EquipmentPanel
         }
     }
 
-    private float ShowDelay(int index) => cancelEffect ? 0 : valueRatioE * (index / elementInRow + index % elementInRow);
+    private float ShowDelay(int index) =>
+        cancelEffect ? 0 : valueRatioE * (index / elementInRow + index % elementInRow);
 
     private (int, int, int, int, int) SortKey(EquipmentData item)
     {
-        var (super, rarity, slot, level) = (item.isSupper ? 0 : 1, -(int)item.currentRarity, (int)item.equipmentType, -item.currentLevel);
+        var (super, rarity, slot, level) = (
+            item.isSupper ? 0 : 1,
+            -(int)item.currentRarity,
+            (int)item.equipmentType,
+            -item.currentLevel
+        );
         return _sortType switch
         {
             EquipmentPanelSortType.Rarity => (super, rarity, slot, level, item.equipmentId),

@@ -88,7 +88,9 @@ public sealed partial class EquipmentPanel : Panel
         myBuildingPanel.SetActive(!ShowsGear);
         LOCHelper.SetLOCTextByKey(titleTxt, ShowsGear ? "MENU_EQUIP_MY_EQUIPMENT" : "MENU_EQUIP_MY_BUILDING");
 
-        notiIcon.SetActive(ShowsGear ? IsMergeAbleE() : selectedType == EquipmentPanelSelectedType.BUILDING && IsMergeAbleB());
+        notiIcon.SetActive(
+            ShowsGear ? IsMergeAbleE() : selectedType == EquipmentPanelSelectedType.BUILDING && IsMergeAbleB()
+        );
         notiE.SetActive(Enumerable.Range(0, (int)EquipmentEquipSlot.Tower1).Any(CanImproveSlot) || IsMergeAbleE());
         notiB.SetActive(IsMergeAbleB());
     }
@@ -113,9 +115,14 @@ public sealed partial class EquipmentPanel : Panel
     {
         EquipmentDataHelper.GetAllEquipmentList().ForEach(item => item.FakeData());
         equipedDatas = EquipmentDataHelper.GetEquipedSlot(addBasic: true, addBuilding: true);
-        equipmentDatas = (ShowsGear ? EquipmentDataHelper.listBasicItems : BuildingMetaHelper.listMetaBuildings).FindAll(item => !equipedDatas.Contains(item));
+        equipmentDatas = (
+            ShowsGear ? EquipmentDataHelper.listBasicItems : BuildingMetaHelper.listMetaBuildings
+        ).FindAll(item => !equipedDatas.Contains(item));
         designDatas = Owned?.designs?.FindAll(design => design.type.IsBuilding != ShowsGear) ?? [];
-        materialDatas = Owned?.materials?.FindAll(material => material.type == EquipmentType.All || material.type.IsBuilding != ShowsGear) ?? [];
+        materialDatas =
+            Owned?.materials?.FindAll(material =>
+                material.type == EquipmentType.All || material.type.IsBuilding != ShowsGear
+            ) ?? [];
     }
 
     /// <summary>Makes <see cref="Loadout.stats"/> afresh from the hero's base and the gear that is worn.</summary>
@@ -155,16 +162,23 @@ public sealed partial class EquipmentPanel : Panel
 
     /// <summary>From Excellent up, gear of one slot merges whatever its item.</summary>
     public bool IsMergeAbleE() =>
-        HasMerge(EquipmentDataHelper.listBasicItems, item => item.currentRarity < Rarity.Excellent ? item.equipmentId : 0);
+        HasMerge(
+            EquipmentDataHelper.listBasicItems,
+            item => item.currentRarity < Rarity.Excellent ? item.equipmentId : 0
+        );
 
     public bool IsMergeAbleB() => HasMerge(BuildingMetaHelper.listMetaBuildings, item => item.equipmentId);
 
     public bool IsMergeGadget() =>
-        (Owned?.gadgets ?? []).CountBy(part => (part.itemID, part.current_rarity)).Any(kind => kind.Key.current_rarity < Rarity.Excellent && kind.Value > 2);
+        (Owned?.gadgets ?? [])
+            .CountBy(part => (part.itemID, part.current_rarity))
+            .Any(kind => kind.Key.current_rarity < Rarity.Excellent && kind.Value > 2);
 
-    public EquipmentItem? GetEquipedItemByType(EquipmentType type) => equipedItems.Find(tile => tile.EquipmentType == type);
+    public EquipmentItem? GetEquipedItemByType(EquipmentType type) =>
+        equipedItems.Find(tile => tile.EquipmentType == type);
 
-    public List<EquipmentItem> GetListEquippedItemByType(EquipmentType type) => equipedItems.FindAll(tile => tile.EquipmentType == type);
+    public List<EquipmentItem> GetListEquippedItemByType(EquipmentType type) =>
+        equipedItems.FindAll(tile => tile.EquipmentType == type);
 
     public bool IsEquipedItem(EquipmentItem tile) => equipedItems.Contains(tile);
 
@@ -172,7 +186,10 @@ public sealed partial class EquipmentPanel : Panel
     public void UpdateMainBuildingRarityBG()
     {
         foreach (var middle in (int[])[(int)EquipmentEquipSlot.Tower2, (int)EquipmentEquipSlot.Dojo2])
-            equipedItems[middle].SetlineRarirty(equipedItems.GetRange(middle - 1, 3).Sum(tile => (int?)tile.Data?.currentRarity ?? 0) / 3);
+            equipedItems[middle]
+                .SetlineRarirty(
+                    equipedItems.GetRange(middle - 1, 3).Sum(tile => (int?)tile.Data?.currentRarity ?? 0) / 3
+                );
     }
 
     // TODO(progression/later): show the merge screen, and unifyBtn with it.
@@ -207,13 +224,19 @@ public sealed partial class EquipmentPanel : Panel
     private static bool HasMerge(List<EquipmentData> items, Func<EquipmentData, int> idOf) =>
         items
             .CountBy(item => (item.equipmentType, item.currentRarity, idOf(item)))
-            .Any(kind => kind is { Key.currentRarity: < Rarity.Excellent, Value: >= 3 } or { Key.currentRarity: Rarity.Excellent, Value: >= 2 });
+            .Any(kind =>
+                kind
+                    is { Key.currentRarity: < Rarity.Excellent, Value: >= 3 }
+                        or { Key.currentRarity: Rarity.Excellent, Value: >= 2 }
+            );
 
     private bool CanImproveSlot(int slot) =>
         equipedDatas[slot] is var worn
         && (
             worn?.IsReadyToLevelUp == true
-            || equipmentDatas.Exists(item => (int)item.equipmentType == slot && (worn is null || worn.currentRarity < item.currentRarity))
+            || equipmentDatas.Exists(item =>
+                (int)item.equipmentType == slot && (worn is null || worn.currentRarity < item.currentRarity)
+            )
         );
 
     private void SelectMode(EquipmentPanelSelectedType mode)

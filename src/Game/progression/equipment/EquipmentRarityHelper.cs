@@ -25,7 +25,8 @@ public static class EquipmentRarityHelper
             _ => "",
         };
 
-    public static string NameOf(Rarity rarity) => LOCHelper.GetLOCText("GLOBAL_" + rarity.ToString().ToUpperInvariant());
+    public static string NameOf(Rarity rarity) =>
+        LOCHelper.GetLOCText("GLOBAL_" + rarity.ToString().ToUpperInvariant());
 
     /// <summary>Null for a number that is no rarity.</summary>
     public static string? ColorOf(Rarity rarity) => TierColors.ElementAtOrDefault(ConvertToIndex(rarity) - 1);

@@ -6,5 +6,7 @@ public static class ItemEffects
     public static string TextOf(string key) => LOCHelper.GetLOCText(key.Replace(" ", ""));
 
     public static string TextOf(int itemId, int index) =>
-        GameDataManager.GetEquipmentEffectDescriptions(itemId)?.ElementAtOrDefault(index) is { } key ? TextOf(key) : "NO_DESCRIPTION_KEY";
+        GameDataManager.GetEquipmentEffectDescriptions(itemId)?.ElementAtOrDefault(index) is { } key
+            ? TextOf(key)
+            : "NO_DESCRIPTION_KEY";
 }

@@ -9,7 +9,9 @@ public static class ItemRules
         public bool IsReadyToLevelUp =>
             item.levelUpPrice is [_, ..]
             && item.currentLevel != item.maxLevel
-            && item.levelUpPrice.TrueForAll(line => GameDataHelper.GetResourceValueByType(line.type, item.equipmentType) >= line.value);
+            && item.levelUpPrice.TrueForAll(line =>
+                GameDataHelper.GetResourceValueByType(line.type, item.equipmentType) >= line.value
+            );
     }
 
     extension(EquipmentType type)

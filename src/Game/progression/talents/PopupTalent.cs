@@ -37,7 +37,11 @@ public sealed class PopupTalent : Component
             if (isTooDear)
                 CheckHaveOutOfGold();
         }
-        Open(LOCHelper.GetLOCText(look.NameKey), look.Effect(stat.bonusValue), LOCHelper.GetLOCText(look.NameKey + "_DESCRIPTION"));
+        Open(
+            LOCHelper.GetLOCText(look.NameKey),
+            look.Effect(stat.bonusValue),
+            LOCHelper.GetLOCText(look.NameKey + "_DESCRIPTION")
+        );
     }
 
     public void Init(BaseRewardData reward) => Open(reward.name ?? "", "", reward.description ?? "");
@@ -115,7 +119,12 @@ public sealed class PopupTalent : Component
 
     protected override void OnLateFrame()
     {
-        if (Input.Click.WasReleased && !checkClickThis && btnPopupTalent?.checkClickBtn != true && !Lobby.uiTutorial.active)
+        if (
+            Input.Click.WasReleased
+            && !checkClickThis
+            && btnPopupTalent?.checkClickBtn != true
+            && !Lobby.uiTutorial.active
+        )
             this.Hide();
     }
 
@@ -132,7 +141,9 @@ public sealed class PopupTalent : Component
         this.Show();
         Node.CancelTweens();
         Node.LocalScale = Vector2.Zero;
-        Tween.Value(0f, 0.15f, 0.15f, time => Node.LocalScale = new(time / 0.15f, MathF.Min(1, time / 0.08f))).For(Node);
+        Tween
+            .Value(0f, 0.15f, 0.15f, time => Node.LocalScale = new(time / 0.15f, MathF.Min(1, time / 0.08f)))
+            .For(Node);
     }
 
     public static Node Build(bool sells) =>
@@ -141,7 +152,9 @@ public sealed class PopupTalent : Component
                     Ui.Heading(out popup.name),
                     Ui.Heading(out popup.effectChange).TextScale(0.78f).Tinted(Theme.Good),
                     Ui.Small(out popup.description),
-                    sells ? Ui.PriceButton(out popup.upLevelBtn, out popup.costText, Theme.IconOf(ResourceType.Gold)) : null
+                    sells
+                        ? Ui.PriceButton(out popup.upLevelBtn, out popup.costText, Theme.IconOf(ResourceType.Gold))
+                        : null
                 )
                 .Width(660)
                 .At(Spot.Bottom)

@@ -34,7 +34,8 @@ public sealed class StatTalent : Component
         (effectText.Text, effectText.Alpha) = (look.Effect(stat.bonusValue), active ? 1 : 0.5f);
     }
 
-    public void ClickStat() => Node.GetInParents<TalentPanel>()!.ShowPopupTalent(Node.LocalPosition.X, Node.LocalPosition.Y, Stat);
+    public void ClickStat() =>
+        Node.GetInParents<TalentPanel>()!.ShowPopupTalent(Node.LocalPosition.X, Node.LocalPosition.Y, Stat);
 
     public void UpLevel()
     {
@@ -67,7 +68,10 @@ public sealed class StatTalent : Component
             Ui.Stack(
                 0,
                 0,
-                Ui.Surface("Link", "Ui/BarFill", Theme.ColorOf(Tone.Gold)).As(out node.img_fill).Size(28, TalentPanel.Step).At(Spot.Bottom),
+                Ui.Surface("Link", "Ui/BarFill", Theme.ColorOf(Tone.Gold))
+                    .As(out node.img_fill)
+                    .Size(28, TalentPanel.Step)
+                    .At(Spot.Bottom),
                 Ui.Icon("Talent/BG", 150)
                     .With(Ui.Icon(out node.iconStat), node.go_noti = Ui.Stack(0, 0).On(Spot.TopRight, -20, -20))
                     .With(new BtnPopupTalent())

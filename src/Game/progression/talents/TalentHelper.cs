@@ -9,5 +9,6 @@ public static class TalentHelper
     public static List<BonusStat> Ladder => GameDataManager.evolveTalent?.bonusStats ?? [];
 
     /// <summary>In percent.</summary>
-    public static int GetStat(StatTypeTalent stat) => Ladder.Take(Level).Where(node => node.statType == stat).Sum(node => node.bonusValue);
+    public static int GetStat(StatTypeTalent stat) =>
+        Ladder.Take(Level).Where(node => node.statType == stat).Sum(node => node.bonusValue);
 }

@@ -19,7 +19,11 @@ public sealed class TalentInfoUI : Component
     public static Node Build() =>
         Ui.Piece<TalentInfoUI>(info =>
             Ui.Plate(
-                Ui.Row(Ui.Amount(out info.txt_damage, "Icons/Sword"), Ui.Amount(out info.txt_hp, "Icons/Heart"), Ui.Amount(out info.txt_armor, "Icons/Shield"))
+                Ui.Row(
+                        Ui.Amount(out info.txt_damage, "Icons/Sword"),
+                        Ui.Amount(out info.txt_hp, "Icons/Heart"),
+                        Ui.Amount(out info.txt_armor, "Icons/Shield")
+                    )
                     .Gap(90)
             )
         );

@@ -169,7 +169,10 @@ public sealed class TalentPanel : Panel
             return;
         popupGold.Hide();
         Hide();
-        TitleScreenController.Instance.bottomTabGroup.SelectBottom(BottomTabGroup.Shop, ShopInsufficientPopup.GoldScroll);
+        TitleScreenController.Instance.bottomTabGroup.SelectBottom(
+            BottomTabGroup.Shop,
+            ShopInsufficientPopup.GoldScroll
+        );
         HalvoTracking.Instance.Track_Client_Enter_Shop(ShopPanel.TrackingId);
     }
 
@@ -177,7 +180,11 @@ public sealed class TalentPanel : Panel
     private static Node Build() =>
         TabScreen.Build<TalentPanel>(panel =>
             Ui.Layer(
-                Ui.Column(Ui.Ribbon("EVOLVE_TITLE"), TalentInfoUI.Build().As(out panel.talentInfo), Ui.Scroll(BuildLadder(panel)).As(out panel.scrollRect))
+                Ui.Column(
+                        Ui.Ribbon("EVOLVE_TITLE"),
+                        TalentInfoUI.Build().As(out panel.talentInfo),
+                        Ui.Scroll(BuildLadder(panel)).As(out panel.scrollRect)
+                    )
                     .Gap(8)
                     .Fill(),
                 Ui.Popup<Panel>(
@@ -203,7 +210,11 @@ public sealed class TalentPanel : Panel
                 Step,
                 Rising(out panel.bgYellow, gold.WithAlpha(0.16f)),
                 panel.borderLine = Ui.Surface("Border", "Ui/Plate", gold).Height(8).At(Spot.Bottom).Wide(),
-                Ui.Blank("Track").With(new Image { Color = Theme.Night }).Size(44, 0).At(Spot.Bottom, NodeX, FirstNodeY).With(Rising(out panel.lineEvo, Theme.ColorOf(Tone.Accent))),
+                Ui.Blank("Track")
+                    .With(new Image { Color = Theme.Night })
+                    .Size(44, 0)
+                    .At(Spot.Bottom, NodeX, FirstNodeY)
+                    .With(Rising(out panel.lineEvo, Theme.ColorOf(Tone.Accent))),
                 Ui.Layer(firstNode),
                 panel.notiImg = Ui.Icon("Icons/Alert", 56).On(Spot.Bottom).Pulsing(),
                 PopupTalent.Build(sells: true).As(out panel.popupTalentLevelup),
@@ -212,6 +223,16 @@ public sealed class TalentPanel : Panel
             .Wide();
 
         static Node Rising(out Image fill, Color color) =>
-            Ui.Blank("Fill").With(new Image { Color = color, FillFrom = FillFrom.Bottom, Fill = 0 }, out fill).Fill();
+            Ui.Blank("Fill")
+                .With(
+                    new Image
+                    {
+                        Color = color,
+                        FillFrom = FillFrom.Bottom,
+                        Fill = 0,
+                    },
+                    out fill
+                )
+                .Fill();
     }
 }

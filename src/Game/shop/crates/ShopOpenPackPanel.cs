@@ -171,7 +171,8 @@ public sealed class ShopOpenPackPanel : Panel
         skipBtn.AddListener(OnSkip);
     }
 
-    private static bool IsBuilding(BaseRewardData reward) => reward.itemType is EquipmentType.Addon_tower or EquipmentType.Addon_dojo;
+    private static bool IsBuilding(BaseRewardData reward) =>
+        reward.itemType is EquipmentType.Addon_tower or EquipmentType.Addon_dojo;
 
     private static void TrackEarned(BaseRewardData reward)
     {
@@ -226,9 +227,17 @@ public sealed class ShopOpenPackPanel : Panel
         {
             (panel.equipmentSprite, panel.buildingSprite) = (Art.Get("Icons/Sword"), Art.Get("Icons/Home"));
             Tone[] tones = [Tone.Muted, Tone.Confirm, Tone.Primary, Tone.Epic, Tone.Pink, Tone.Gold];
-            string[] chests = [SHOP_NORMAL_CHEST_ANIM, SHOP_EXCELLENT_CHEST_ANIM, SHOP_BUILDING_NORMAL_CHEST_ANIM, SHOP_BUILDING_EXCELLENT_CHEST_ANIM];
+            string[] chests =
+            [
+                SHOP_NORMAL_CHEST_ANIM,
+                SHOP_EXCELLENT_CHEST_ANIM,
+                SHOP_BUILDING_NORMAL_CHEST_ANIM,
+                SHOP_BUILDING_EXCELLENT_CHEST_ANIM,
+            ];
             var rattles = chests.Select(state =>
-                new Clip(state, RevealSeconds).Key("", Channel.Rotation, 0, -8, 8, -10, 10, -6, 0).Scale("", 1, 0.92f, 0.85f, 1.2f, 1)
+                new Clip(state, RevealSeconds)
+                    .Key("", Channel.Rotation, 0, -8, 8, -10, 10, -6, 0)
+                    .Scale("", 1, 0.92f, 0.85f, 1.2f, 1)
             );
             var swell = new Clip("Play", FirstSuperSeconds).Scale("", 0, 1, 0.9f, 1.1f, 1, 1.5f);
             return Ui.Layer(
@@ -242,7 +251,9 @@ public sealed class ShopOpenPackPanel : Panel
                         Ui.Icon("Icons/Star", 300).With(new Animator { Clips = new(swell) }, out panel.animFx).Hidden()
                     )
                     .At(Spot.Centre, 0, 200),
-                Ui.Icon(out panel.chest, size: 400).At(Spot.Centre, 0, -380).With(new Animator { Clips = new(rattles), RealTime = true }, out panel._animator),
+                Ui.Icon(out panel.chest, size: 400)
+                    .At(Spot.Centre, 0, -380)
+                    .With(new Animator { Clips = new(rattles), RealTime = true }, out panel._animator),
                 Ui.Column(Ui.Title(out panel.nameTxt), Ui.Number(out panel.rarityTxt)).Gap(4).At(Spot.Centre, 0, 560),
                 Ui.TapAnywhere(out panel.tapToContinueBtn),
                 Ui.Button(out panel.skipBtn, "MENU_SHOP_SKIP", Tone.Neutral).Compact().At(Spot.TopRight, -40, -40)

@@ -60,6 +60,9 @@ public sealed class ShopPackReceivedPanel : Panel
         {
             var tile = BasicItem.Build().As(out BasicItem item);
             panel._items = [item];
-            return Ui.Layer(Ui.Column(Ui.Ribbon("MENU_SHOP_RECEIVED"), Ui.Grid(5, 168, 168, tile)), Ui.TapAnywhere(out panel.closeBtn));
+            return Ui.Layer(
+                Ui.Column(Ui.Ribbon("MENU_SHOP_RECEIVED"), Ui.Grid(5, 168, 168, tile)),
+                Ui.TapAnywhere(out panel.closeBtn)
+            );
         });
 }

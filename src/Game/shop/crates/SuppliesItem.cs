@@ -30,7 +30,10 @@ public sealed class SuppliesItem : ShopItem
         var firstShown = data.price.Count > 3 ? 2 : 0;
         x1Price.SetData(Line(firstShown));
         x10Price.SetData(Line(firstShown + 1));
-        LOCHelper.SetTextAndLOCFont(infoTxt, LOCHelper.Format("MENU_SHOP_GET_EXCELLENT_REMAIN", data.upOpen, data.downOpen));
+        LOCHelper.SetTextAndLOCFont(
+            infoTxt,
+            LOCHelper.Format("MENU_SHOP_GET_EXCELLENT_REMAIN", data.upOpen, data.downOpen)
+        );
     }
 
     public void OnBuy(PriceData? line)
@@ -83,8 +86,14 @@ public sealed class SuppliesItem : ShopItem
                 Ui.Heading("MENU_SHOP_BUILDING_SUPPLIES"),
                 Ui.Small(out item.infoTxt),
                 Ui.Row(
-                    Offer("MENU_SHOP_OPEN_ONE", ShopPriceValue.OnButton(out item.x1Btn, out item.x1Price, nameof(x1Btn))),
-                    Offer("MENU_SHOP_OPEN_TEN", ShopPriceValue.OnButton(out item.x10Btn, out item.x10Price, nameof(x10Btn)))
+                    Offer(
+                        "MENU_SHOP_OPEN_ONE",
+                        ShopPriceValue.OnButton(out item.x1Btn, out item.x1Price, nameof(x1Btn))
+                    ),
+                    Offer(
+                        "MENU_SHOP_OPEN_TEN",
+                        ShopPriceValue.OnButton(out item.x10Btn, out item.x10Price, nameof(x10Btn))
+                    )
                 )
             )
         );
@@ -93,5 +102,6 @@ public sealed class SuppliesItem : ShopItem
     public static Node Card(string chest, params ReadOnlySpan<Node?> column) =>
         Ui.Card(Ui.Row(Ui.Icon(ResourcesFolderPath.FOLDER_EQUIPMENT_CHEST + chest, 260), Ui.Column(column).Gap(8)));
 
-    private static Node Offer(string key, Node button) => Ui.Column(Ui.Heading(key).TextScale(0.7f), button).Gap(4).Width(280);
+    private static Node Offer(string key, Node button) =>
+        Ui.Column(Ui.Heading(key).TextScale(0.7f), button).Gap(4).Width(280);
 }

@@ -6,8 +6,7 @@ public sealed class SupplyBuildingCratePackNew : ShopPack
     public SuppliesItem suppliesItem = null!;
     public SupplyCrateItemAdsKey supplyCrateItemAdsKey = null!;
 
-    public void SetData(GroupData? data1, GroupData? data2)
-    =>
+    public void SetData(GroupData? data1, GroupData? data2) =>
         SetShown(ShowPacks(data1, suppliesItem) | ShowPacks(data2, supplyCrateItemAdsKey));
 
     public Image? GetKeyButtonForTutorial() => suppliesItem.GetKeyButtonForTutorial();
@@ -17,6 +16,10 @@ public sealed class SupplyBuildingCratePackNew : ShopPack
             "MENU_SHOP_BUILDING_CRATES",
             Tone.Accent,
             section =>
-                Ui.Column(SuppliesItem.Build().As(out section.suppliesItem), SupplyCrateItemAdsKey.Build().As(out section.supplyCrateItemAdsKey)).Gap(16)
+                Ui.Column(
+                        SuppliesItem.Build().As(out section.suppliesItem),
+                        SupplyCrateItemAdsKey.Build().As(out section.supplyCrateItemAdsKey)
+                    )
+                    .Gap(16)
         );
 }

@@ -16,7 +16,10 @@ public sealed class SupplyCrateItem : CrateItem
         timeCoolDown.Node.SetActive(SecondsToWait > 0);
         LOCHelper.SetTextAndLOCFont(
             infoTxt,
-            LOCHelper.Format(crateRarity == Rarity.Excellent ? "MENU_SHOP_CONTAINS_GOOD_BETTER" : "MENU_SHOP_NORMAL_CRATE_INFO", data.upOpen)
+            LOCHelper.Format(
+                crateRarity == Rarity.Excellent ? "MENU_SHOP_CONTAINS_GOOD_BETTER" : "MENU_SHOP_NORMAL_CRATE_INFO",
+                data.upOpen
+            )
         );
     }
 
@@ -27,7 +30,10 @@ public sealed class SupplyCrateItem : CrateItem
         var isFreeNow = video is not null && SecondsToWait < 1;
         adsBtn.Node.SetActive(isFreeNow);
         freeChangeToday.Node.SetActive(isFreeNow);
-        LOCHelper.SetTextAndLOCFont(freeChangeToday, $"{LOCHelper.GetLOCText("MENU_SHOP_FREE_CHANCE")}: {video?.countLimitPerDay}");
+        LOCHelper.SetTextAndLOCFont(
+            freeChangeToday,
+            $"{LOCHelper.GetLOCText("MENU_SHOP_FREE_CHANCE")}: {video?.countLimitPerDay}"
+        );
 
         var key = prices.FindLast(ShopPriceValue.IsKey);
         keyBtn.Node.SetActive(key is not null);
@@ -38,13 +44,16 @@ public sealed class SupplyCrateItem : CrateItem
     }
 
     public void OnCheckNotification() =>
-        keyNoti.SetActive(data.price.Find(ShopPriceValue.IsKey) is { } key && key.priceValue <= GameDataHelper.GetResourceValue(key));
+        keyNoti.SetActive(
+            data.price.Find(ShopPriceValue.IsKey) is { } key && key.priceValue <= GameDataHelper.GetResourceValue(key)
+        );
 
     public Image? GetKeyButtonForTutorial() => keyBtn.Image;
 
     public Image? GetGemButtonForTutorial() => keyBtn.Image;
 
-    protected override void ShowRewards(List<BaseRewardData> rewards) => Lobby.shopOpenPackPanel.SetData(rewards, crateRarity);
+    protected override void ShowRewards(List<BaseRewardData> rewards) =>
+        Lobby.shopOpenPackPanel.SetData(rewards, crateRarity);
 
     protected override void OnWaitOver() => SetData(data, groupData);
 
@@ -60,13 +69,18 @@ public sealed class SupplyCrateItem : CrateItem
             crate.crateRarity = rarity;
             return Ui.Card(
                 Ui.Heading(rarity == Rarity.Normal ? "MENU_SHOP_NORMAL_CRATE" : "MENU_SHOP_EXCELLENT_CRATE"),
-                Ui.Icon(ResourcesFolderPath.FOLDER_EQUIPMENT_CHEST + ShopOpenPackPanel.ChestOf(isBuilding: false, rarity), 190),
+                Ui.Icon(
+                    ResourcesFolderPath.FOLDER_EQUIPMENT_CHEST + ShopOpenPackPanel.ChestOf(isBuilding: false, rarity),
+                    190
+                ),
                 Ui.Small(out crate.infoTxt).Height(88),
                 Ui.Stack(440, 44, Ui.Small(out crate.freeChangeToday), Ui.Small(out crate.timeCoolDown)),
                 Ui.Row(
                         Ui.IconButton(out crate.adsBtn, "Icons/Video", Tone.Primary, 108),
                         ShopPriceValue.OnButton(out crate.priceBtn, out crate._priceValue, nameof(priceBtn)),
-                        Ui.PriceButton(out crate.keyBtn, out crate.keyTxt, out crate.keyImg).Size(280, 108).With(Ui.Badge(out crate.keyNoti))
+                        Ui.PriceButton(out crate.keyBtn, out crate.keyTxt, out crate.keyImg)
+                            .Size(280, 108)
+                            .With(Ui.Badge(out crate.keyNoti))
                     )
                     .Gap(12)
             );

@@ -36,7 +36,8 @@ public sealed class SupplyCrateItemAdsKey : CrateItem
         base.OnBuy(line);
     }
 
-    protected override void ShowRewards(List<BaseRewardData> rewards) => Lobby.showRewardItemsPanel.SetData(rewards, trackingDescription);
+    protected override void ShowRewards(List<BaseRewardData> rewards) =>
+        Lobby.showRewardItemsPanel.SetData(rewards, trackingDescription);
 
     protected override void OnWaitOver() => Lobby.shopPanel.OnLoadShop();
 

@@ -41,7 +41,8 @@ public sealed class ResourcesItem : ShopItem
             CostType.Free => LOCHelper.GetLOCText("GLOBAL_FREE"),
             _ => $"{priceData?.priceValue}",
         };
-        price.Color = costType.ActiveSelf && priceData?.priceValue > GameDataManager.LoginData.gem ? Theme.Bad : Color.White;
+        price.Color =
+            costType.ActiveSelf && priceData?.priceValue > GameDataManager.LoginData.gem ? Theme.Bad : Color.White;
 
         iconPack.Sprite = LoadResourcesController.Instance.LoadIconResources(
             $"pack_{reward.type.ToString().ToLowerInvariant()}_{data.packId % 10 - 1}"
@@ -79,7 +80,9 @@ public sealed class ResourcesItem : ShopItem
 
         TrackGemsSpent(paid);
         if (typePack == PackageType.GemPack)
-            granted.rewards.ForEach(line => HalvoTracking.Instance.TrackCurrencyIncome($"{line.type}", $"{line.value}", "Meta"));
+            granted.rewards.ForEach(line =>
+                HalvoTracking.Instance.TrackCurrencyIncome($"{line.type}", $"{line.value}", "Meta")
+            );
         if (granted.userData is null)
             return;
         Lobby.shopPanel.OnLoadShop();
@@ -98,14 +101,14 @@ public sealed class ResourcesItem : ShopItem
                 item.adsPriceGO = Ui.Row(Ui.Icon("Icons/Video", 56), Ui.Number(out item.freeCount)).Gap(8).Hug()
             );
             return Ui.Card(
-                    Ui.Row(Ui.Heading(out item.quantity), Ui.Heading(out item.packName).TextScale(0.7f)).Gap(8),
-                    Ui.Stack(
-                        260,
-                        184,
-                        Ui.Icon(out item.iconPack, size: 184),
-                        item.bonusBadge = Ui.Amount(out item.bonusValue, out item.iconBonus).At(Spot.BottomRight, 10, -6)
-                    ),
-                    Ui.Button(out item._button, Tone.Confirm, face.Gap(8)).Size(270, 100).With(Ui.Badge(out item.notiImg))
-                );
+                Ui.Row(Ui.Heading(out item.quantity), Ui.Heading(out item.packName).TextScale(0.7f)).Gap(8),
+                Ui.Stack(
+                    260,
+                    184,
+                    Ui.Icon(out item.iconPack, size: 184),
+                    item.bonusBadge = Ui.Amount(out item.bonusValue, out item.iconBonus).At(Spot.BottomRight, 10, -6)
+                ),
+                Ui.Button(out item._button, Tone.Confirm, face.Gap(8)).Size(270, 100).With(Ui.Badge(out item.notiImg))
+            );
         });
 }

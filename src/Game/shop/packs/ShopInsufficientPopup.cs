@@ -105,7 +105,10 @@ public sealed class ShopInsufficientPopup : Panel
         bgDesign.Show();
         bgDesign.Sprite = Icons.LoadNewIconDesignBG(gear?.equipmentType ?? MaterialSheet);
         itemIcon.Sprite = Icons.LoadIconDesign(gear?.equipmentType ?? EquipmentType.Random);
-        LOCHelper.SetLOCTextAndFontByKey(insufficientTxt, gear is null ? "YOU_NEED_MORE_MATERIAL" : "YOU_NEED_MORE_GEAR");
+        LOCHelper.SetLOCTextAndFontByKey(
+            insufficientTxt,
+            gear is null ? "YOU_NEED_MORE_MATERIAL" : "YOU_NEED_MORE_GEAR"
+        );
         HalvoTracking.Instance.Track_Client_Trigger_Iam(IAM_ID.NEC_DESIGN);
     }
 
@@ -123,7 +126,8 @@ public sealed class ShopInsufficientPopup : Panel
             null,
             popup =>
                 Ui.Column(
-                    Ui.Icon(out popup.bgItem, size: 200).With(Ui.Icon(out popup.bgDesign, size: 170), Ui.Icon(out popup.itemIcon, size: 120)),
+                    Ui.Icon(out popup.bgItem, size: 200)
+                        .With(Ui.Icon(out popup.bgDesign, size: 170), Ui.Icon(out popup.itemIcon, size: 120)),
                     Ui.Body(out popup.insufficientTxt),
                     Ui.Small(out popup.packTxt),
                     Ui.Button(out popup.goNowBtn, "MENU_SHOP_GO_NOW", Tone.Confirm)

@@ -21,7 +21,10 @@ public sealed class CongratsPopup : Panel
     }
 
     public IEnumerator<Wait> countTime() =>
-        CouponCountdown.Run(timeLeft, (seconds, clock) => (timeLeft, timeText.Text) = (seconds, seconds > 0 ? Prefix + clock : clock));
+        CouponCountdown.Run(
+            timeLeft,
+            (seconds, clock) => (timeLeft, timeText.Text) = (seconds, seconds > 0 ? Prefix + clock : clock)
+        );
 
     public void ClaimCongrats()
     {

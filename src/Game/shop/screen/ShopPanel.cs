@@ -90,7 +90,10 @@ public sealed class ShopPanel : Panel
         _chapterPack.SetData(GroupOf(PackageType.ChapterPack));
         _gemPack.SetData(GroupOf(PackageType.GemPack));
         _goldPack.SetData(GroupOf(PackageType.GoldPack));
-        supplyCratePackNew.SetData(GroupOf(PackageType.SGradeSuppliesPack_building), GroupOf(PackageType.SupplyCratePack_building));
+        supplyCratePackNew.SetData(
+            GroupOf(PackageType.SGradeSuppliesPack_building),
+            GroupOf(PackageType.SupplyCratePack_building)
+        );
         FillCratesOfPage();
         couponGemContent.Hide();
         this.PostNotification(BottomTabGroup.BottomNotification, ScreenType.Shop);

@@ -39,7 +39,10 @@ public sealed class ShopPriceValue : Component
         _data = data;
         _onCoolDownAds?.Stop();
         _onCoolDownAds = null;
-        foreach (var part in (Node[])[cooldownTimeAds.Node, _resourceObj, freeTxt.Node, ads, countLimitPerDayRewardVideo.Node])
+        foreach (
+            var part in (Node[])
+                [cooldownTimeAds.Node, _resourceObj, freeTxt.Node, ads, countLimitPerDayRewardVideo.Node]
+        )
             part.Hide();
         if (data is null)
             return;

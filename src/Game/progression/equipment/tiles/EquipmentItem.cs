@@ -48,7 +48,12 @@ public sealed class EquipmentItem : Component, IItemTile
     {
         Draw(data, data.currentRarity, data.currentLevel);
         var slots = Screen.GetListEquippedItemByType(data.equipmentType);
-        clothes.Node.SetActive(checkInfo && !data.equipmentType.IsBuilding && !slots.Contains(this) && slots.Exists(slot => Beats(data.currentRarity, slot)));
+        clothes.Node.SetActive(
+            checkInfo
+                && !data.equipmentType.IsBuilding
+                && !slots.Contains(this)
+                && slots.Exists(slot => Beats(data.currentRarity, slot))
+        );
         if (isEquipedItem)
             SetlineRarirty((int)data.currentRarity);
         else
@@ -59,7 +64,9 @@ public sealed class EquipmentItem : Component, IItemTile
     public void SetDataDowngrade(EquipmentData data, Rarity newRarity, int newLevel)
     {
         Draw(data, newRarity, newLevel);
-        clothes.Node.SetActive(!data.equipmentType.IsBuilding && Beats(newRarity, Screen.GetEquipedItemByType(data.equipmentType)));
+        clothes.Node.SetActive(
+            !data.equipmentType.IsBuilding && Beats(newRarity, Screen.GetEquipedItemByType(data.equipmentType))
+        );
     }
 
     public void Clear()
@@ -68,7 +75,8 @@ public sealed class EquipmentItem : Component, IItemTile
         this.Hide();
     }
 
-    public void SetlineRarirty(int rarity) => lineRarity?.Sprite = EquipmentRarityHelper.LoadLineRariryEquipmentAddon((Rarity)rarity);
+    public void SetlineRarirty(int rarity) =>
+        lineRarity?.Sprite = EquipmentRarityHelper.LoadLineRariryEquipmentAddon((Rarity)rarity);
 
     public void SetInteractable(bool isOn)
     {
@@ -96,7 +104,8 @@ public sealed class EquipmentItem : Component, IItemTile
 
     protected override void OnDisable() => lineRarity?.Enabled = false;
 
-    private static bool Beats(Rarity rarity, EquipmentItem? slot) => slot?.Data is not { } worn || worn.currentRarity < rarity;
+    private static bool Beats(Rarity rarity, EquipmentItem? slot) =>
+        slot?.Data is not { } worn || worn.currentRarity < rarity;
 
     /// <summary>The picture and the frames go by the item as it is, the badges by the rarity given.</summary>
     private void Draw(EquipmentData item, Rarity rarity, int level)
@@ -106,15 +115,22 @@ public sealed class EquipmentItem : Component, IItemTile
         icon.Sprite = Icons.LoadIconEquipment(item.equipmentId, item.currentRarity);
         icon.Box.Size = isBuilding ? sizeDeltaBuilding : sizeDeltaEquipment;
         levelTxt.Text = isBuilding ? "" : $"Lv.{level}";
-        button.Image!.Sprite = isBuilding ? Icons.LoadIconBackgroundEquipmentAddon(item.currentRarity) : Icons.LoadIconBackgroundEquipment(item.currentRarity);
+        button.Image!.Sprite = isBuilding
+            ? Icons.LoadIconBackgroundEquipmentAddon(item.currentRarity)
+            : Icons.LoadIconBackgroundEquipment(item.currentRarity);
 
         bgTypeBuilding.Node.SetActive(isBuilding);
         if (isBuilding)
         {
             bgTypeBuilding.Sprite = EquipmentRarityHelper.LoadIconBackgroundType(item.currentRarity);
-            iconTypeBuilding.Sprite = BuildingHelper.LoadIconTypeBuilding(GameDataManager.GetAdonType(item.equipmentId));
+            iconTypeBuilding.Sprite = BuildingHelper.LoadIconTypeBuilding(
+                GameDataManager.GetAdonType(item.equipmentId)
+            );
         }
-        (bgType.Sprite, iconType.Sprite) = (EquipmentRarityHelper.LoadIconBackgroundType(rarity), Icons.LoadIconDesign(_equipmentType));
+        (bgType.Sprite, iconType.Sprite) = (
+            EquipmentRarityHelper.LoadIconBackgroundType(rarity),
+            Icons.LoadIconDesign(_equipmentType)
+        );
         sLevel.Node.SetActive(item.isSupper);
         rarityIcon.Sprite = Icons.LoadIconBackgroundLevelEquipment(rarity, isBuilding);
         rarityIcon.Node.SetActive(rarityIcon.Sprite is not null);
@@ -134,8 +150,10 @@ public sealed class EquipmentItem : Component, IItemTile
                 .With(
                     Ui.Icon(out tile.icon),
                     Mark(out tile.bgType, Ui.Icon(out tile.iconType, size: 42)).On(Spot.TopLeft, 24, -24),
-                    Mark(out tile.bgTypeBuilding, Ui.Icon(out tile.iconTypeBuilding, size: 42)).On(Spot.TopLeft, 24, -24),
-                    Mark(out tile.rarityIcon, Ui.Number(out tile.rarityText).TextScale(0.7f)).On(Spot.TopRight, -24, -24),
+                    Mark(out tile.bgTypeBuilding, Ui.Icon(out tile.iconTypeBuilding, size: 42))
+                        .On(Spot.TopLeft, 24, -24),
+                    Mark(out tile.rarityIcon, Ui.Number(out tile.rarityText).TextScale(0.7f))
+                        .On(Spot.TopRight, -24, -24),
                     Ui.Icon(out tile.sLevel, "Icons/Star", 52).On(Spot.BottomLeft, 24, 24),
                     Ui.Number(out tile.levelTxt).TextScale(0.8f).At(Spot.Bottom, 0, 8),
                     Ui.Icon(out tile.levelUp, "Icons/ArrowUp", 56).On(Spot.BottomRight, -24, 28),

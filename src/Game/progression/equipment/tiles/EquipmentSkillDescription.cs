@@ -27,5 +27,7 @@ public sealed class EquipmentSkillDescription : Component
     public void UpdateSize() => ToolHelper.ChangeTextHeight(description, Node.Box());
 
     public static Node Build() =>
-        Ui.Piece<EquipmentSkillDescription>(row => Ui.Row(row.lockedIcon = Ui.Icon("Icons/Lock", 48), Ui.Small(out row.description).Left()));
+        Ui.Piece<EquipmentSkillDescription>(row =>
+            Ui.Row(row.lockedIcon = Ui.Icon("Icons/Lock", 48), Ui.Small(out row.description).Left())
+        );
 }

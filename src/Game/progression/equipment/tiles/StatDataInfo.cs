@@ -10,7 +10,8 @@ public sealed class StatDataInfo : Component
     public Label statName = null!,
         statValue = null!;
 
-    public static string ExtractNumbers(string? input) => string.Join(',', Regex.Matches(input ?? "", @"\d+([.,]\d+)?").Select(match => match.Value));
+    public static string ExtractNumbers(string? input) =>
+        string.Join(',', Regex.Matches(input ?? "", @"\d+([.,]\d+)?").Select(match => match.Value));
 
     public static bool CheckForSec(string? input) => input?.Contains("_sec") == true;
 
@@ -30,5 +31,11 @@ public sealed class StatDataInfo : Component
     }
 
     public static Node Build() =>
-        Ui.Piece<StatDataInfo>(row => Ui.Row(Ui.Icon(out row.statIcon, size: 56), Ui.Small(out row.statName).Left(), Ui.Heading(out row.statValue)));
+        Ui.Piece<StatDataInfo>(row =>
+            Ui.Row(
+                Ui.Icon(out row.statIcon, size: 56),
+                Ui.Small(out row.statName).Left(),
+                Ui.Heading(out row.statValue)
+            )
+        );
 }
