@@ -3,10 +3,13 @@ namespace Duskmere.Playtest;
 /// <summary>The looks of the statuses and of the hero's guns.</summary>
 static class ArsenalSamples
 {
-    [Sample("Statuses")]
+    const float BannerSeconds = 3;
+
+    [Sample("Statuses", Settle = 0)]
     static void Statuses(DrivenGame game)
     {
         game.StartQuietNight();
+        game.RunFor(BannerSeconds);
         (game.Hero.Position, game.Hero.gun.freezeGun) = (new Vector2(0, 16), true);
         var bolt = new ProjectileRecipe
         {
@@ -44,24 +47,25 @@ static class ArsenalSamples
         game.RunFor(0.17f);
     }
 
-    [Sample("GunShotgun")]
+    [Sample("GunShotgun", Settle = 0)]
     static void Shotgun(DrivenGame game) => Fire(game, GunId.Shotgun, 0.25f);
 
-    [Sample("GunWhip")]
+    [Sample("GunWhip", Settle = 0)]
     static void Whip(DrivenGame game) => Fire(game, GunId.Whip, 0.14f);
 
-    [Sample("GunMachete")]
+    [Sample("GunMachete", Settle = 0)]
     static void Machete(DrivenGame game) => Fire(game, GunId.Machete, 0.33f);
 
-    [Sample("GunLightConqueror")]
+    [Sample("GunLightConqueror", Settle = 0)]
     static void LightConqueror(DrivenGame game) => Fire(game, GunId.LightConqueror, 0.42f);
 
-    [Sample("GunBlackHole")]
+    [Sample("GunBlackHole", Settle = 0)]
     static void BlackHole(DrivenGame game) => Fire(game, GunId.BlackHoleCannon, 1.2f);
 
     static void Fire(DrivenGame game, int gun, float seconds)
     {
         game.StartQuietNight();
+        game.RunFor(BannerSeconds);
         game.Hero.Position = new Vector2(0, 16);
         game.EquipGun(gun);
         for (var i = 0; i < 6; i++)

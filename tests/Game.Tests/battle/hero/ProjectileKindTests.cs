@@ -140,4 +140,31 @@ public class ProjectileKindTests : FieldTest
         RunFor(2);
         Assert.Equal(3, hits);
     }
+
+    [Fact]
+    public void AShellPassesOverEverythingAndBurstsOnItsTarget()
+    {
+        var (under, target) = (Dummy(0, 4), Dummy(10, 0));
+        Fire<NuclearProjectile>(Recipe, new Vector2(10, 0));
+        RunFor(2.8f);
+        Assert.Equal(0, Lost(target));
+        RunFor(0.3f);
+        Assert.Equal((0, 10), (Lost(under), Lost(target)));
+    }
+
+    [Fact]
+    public void AnAuraTicksWithinItsCircleAndASpeakerAlsoSlows()
+    {
+        var (inside, corner) = (Dummy(3, 0), Dummy(3.5f, 3.5f));
+        var recipe = Recipe with { size = 8, projectileSpeed = 0, lifeTimeDuration = 1.2f };
+        Fire<RadiatorNecklaceExcellentSkill>(recipe, Vector2.UnitX, aura => Quiet(aura, new DamageBurn()));
+        RunFor(2);
+        Assert.Equal((30, 0), (Lost(inside), Lost(corner)));
+
+        Fire<SupersonicSpeakerProjectile>(recipe, Vector2.UnitX, aura => Quiet(aura, new SupersonicSpeaker()));
+        RunFor(0.8f);
+        Assert.Equal((20, true), (Lost(corner), SlowSystem.SharedInstance.IsSlowing(corner)));
+
+        static void Quiet(Projectile aura, DamageBurn burn) => (aura.radiusTrigger, _) = (0, aura.Node.Add(burn));
+    }
 }

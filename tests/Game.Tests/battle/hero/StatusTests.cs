@@ -213,4 +213,20 @@ public class StatusTests : FieldTest
         Assert.Equal([30], hits);
         Assert.True(BurnSystem.SharedInstance.IsBurning(enemy.Node));
     }
+
+    [Fact]
+    public void ADeathRayHitsEachEnemyOnItsPathOnce()
+    {
+        var (onPath, aside) = (Dummy(13, 0), Dummy(11, 5));
+        var recipe = new ProjectileRecipe
+        {
+            damage = 100,
+            areaSize = 1,
+            projectileSpeed = 8,
+            projectileSpeed2 = 6,
+        };
+        ThunderGenerator.SharedInstance.GenerateAtDeathRay(enemy, recipe, Field, Field);
+        RunFor(2);
+        Assert.Equal([115, 115, 0], new[] { enemy, onPath, aside }.Select(Lost));
+    }
 }

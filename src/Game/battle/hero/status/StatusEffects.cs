@@ -24,13 +24,13 @@ public static class StatusEffects
     [TemplateFamily]
     private static IEnumerable<(string, Func<Node>)> All() =>
         ObjectPooler.Family(
-            (Burn, () => Fumes(TownArt.Fire, "Fx/Flame", 12, 0.5f)),
-            (Flame, () => Fumes(TownArt.Fire, "Fx/Flame", 12, 0.4f).With(Fumes(TownArt.Spark, "Fx/Flame", 6, 0.25f))),
+            (Burn, () => Fumes(TownArt.Fire, "Fx/Flame", 16, 0.75f)),
+            (Flame, () => Fumes(TownArt.Fire, "Fx/Flame", 16, 0.6f).With(Fumes(TownArt.Spark, "Fx/Flame", 8, 0.4f))),
             (Freeze, () => Worn("Ice", DrawLayer.Standing)),
             (LargeFreeze, () => Worn("IceLarge", DrawLayer.Standing)),
-            (Chill, () => Fumes(TownArt.Frost, "Fx/Snow", 4, 0.35f).With(Worn("Rime", DrawLayer.Decal))),
+            (Chill, () => Fumes(TownArt.Frost, "Fx/Snow", 5, 0.5f).With(Worn("Rime", DrawLayer.Decal))),
             (IcyBlast, () => AreaTemplates.Blast(TownArt.Frost).With(Fx.Debris(Color.White, 1, 5, "Fx/Snow"))),
-            (Plague, () => Fumes(Venom, "Fx/Bubble", 6, 0.35f)),
+            (Plague, () => Fumes(Venom, "Fx/Puff", 8, 0.55f)),
             (PlagueExplosion, () => AreaTemplates.Blast(Venom)),
             (Stun, () => Overhead("Stars")),
             (Slow, () => Worn("Mire", DrawLayer.Decal)),
