@@ -19,7 +19,7 @@ public static class EnemyShots
                     shot.objectImage!.Node.Add(
                         new Animator { Clips = new ClipSet(Motions.Spin(ANIM_FIELD.Loop, seconds: 0.5f)) }
                     );
-                return shot.Node;
+                return shot.Node.With(new ReflectBullet());
             }
         );
 

@@ -47,6 +47,7 @@ public static class BlackHoleTemplates
             {
                 picture = node.Children[0].Require<SpriteRenderer>(),
                 beginColor = Color.White.WithAlpha(0.3f),
+                endColor = Color.White.WithAlpha(0.8f),
             }
         );
     }
@@ -54,5 +55,5 @@ public static class BlackHoleTemplates
     private static Node Timed(string name, string sprite, Clip clip) =>
         new Node(name)
             .With(new TimeToLive { callDeactivateWhenSetLifeTime = true })
-            .With(Fx.Picture(sprite, DrawLayer.Decal, scale: PictureScale).With(new Animator { Clips = new(clip) }));
+            .With(Fx.Picture(sprite, DrawLayer.Shots, scale: PictureScale).With(new Animator { Clips = new(clip) }));
 }

@@ -32,9 +32,9 @@ public static class StatusEffects
             (IcyBlast, () => AreaTemplates.Blast(TownArt.Frost).With(Fx.Debris(Color.White, 1, 5, "Fx/Snow"))),
             (Plague, () => Fumes(Venom, "Fx/Puff", 8, 0.55f)),
             (PlagueExplosion, () => AreaTemplates.Blast(Venom)),
-            (Stun, () => Overhead("Stars")),
+            (Stun, () => Overhead("Stars", 1.05f)),
             (Slow, () => Worn("Mire", DrawLayer.Decal)),
-            (Silence, () => Overhead("Hush")),
+            (Silence, () => Overhead("Hush", 1.4f)),
             (Burial, () => Worn("Mound", DrawLayer.Standing)),
             (
                 SilverExecution,
@@ -53,10 +53,10 @@ public static class StatusEffects
     private static Node Worn(string picture, DrawLayer layer) =>
         new Node(picture).With(Fx.Picture("Status/" + picture, layer, scale: BodyScale).At(0, -0.02f));
 
-    private static Node Overhead(string picture) =>
+    private static Node Overhead(string picture, float height) =>
         new Node(picture).With(
             Fx.Picture("Status/" + picture, DrawLayer.Effects, scale: BodyScale)
-                .At(0, 1.05f)
+                .At(0, height)
                 .With(new Animator { Clips = new(Motions.Pulse(ANIM_FIELD.Loop, seconds: 0.5f, scale: 1.2f)) })
         );
 }
