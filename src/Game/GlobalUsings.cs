@@ -12,6 +12,7 @@ global using kwb.Manager;
 global using kwb.Pickups;
 global using kwb.Player;
 global using kwb.PowerupSystem;
+global using kwb.PowerupSystems;
 global using kwb.RuneSystem;
 global using kwb.TitleScreen;
 global using kwb.Tracking;

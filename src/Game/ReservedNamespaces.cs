@@ -14,11 +14,6 @@ namespace KWB.Building
     internal static class Reserved;
 }
 
-namespace kwb.CharacterPassives
-{
-    internal static class Reserved;
-}
-
 namespace kwb.Common
 {
     internal static class Reserved;
@@ -50,11 +45,6 @@ namespace kwb.Pickups
 }
 
 namespace kwb.Player
-{
-    internal static class Reserved;
-}
-
-namespace kwb.PowerupSystem
 {
     internal static class Reserved;
 }

@@ -31,7 +31,8 @@ public static class HeroSystems
             statuses.Add<StunSystem>(),
             statuses.Add<ThunderGenerator>(),
         ]);
-        systems.AddChild("Pickups").Add<ExpAutoSpawner>();
+        systems.AddChild("Powerups").Add<PowerupGenerator>();
+systems.AddChild("Pickups").Add<ExpAutoSpawner>();
         systems.AddChild("Skills").Add<SkillGenerator>();
     }
 }

@@ -13,4 +13,5 @@ public static class GAME_TAGE
     public const string HarmfulToPlayer = "HarmfulToPlayer";
     public const string Pickup = "Pickup";
     public const string Pickupper = "Pickupper";
+    public const string PlayerVision = "PlayerVision";
 }

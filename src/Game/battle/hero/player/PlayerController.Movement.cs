@@ -26,6 +26,9 @@ public sealed partial class PlayerController
     public bool allowMove = true;
     public float moveSpeedMultiplier = 1;
 
+/// <summary>The factor of a dash. Unlike the one above, it outlasts a change of state.</summary>
+public float dashFactor = 1;
+
     /// <summary>The last steering that was not zero, as it came.</summary>
     public Vector2 lastDirection = Vector2.UnitX;
 
@@ -85,7 +88,7 @@ public sealed partial class PlayerController
         // Also when standing still: a wall may just have been built on top of the hero.
         Position = Physics.Slide(
             Position,
-            moveVec * speed * Clock.Delta * Clock.Scale,
+            moveVec * speed * dashFactor * Clock.Delta * Clock.Scale,
             BodyRadius,
             ~Layers.Enemy,
             Node

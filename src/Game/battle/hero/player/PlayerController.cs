@@ -24,6 +24,9 @@ public sealed partial class PlayerController : StateMachine, IAI
 
     /// <summary>The circle that collects pickups; its scale is the loot range.</summary>
     public Node pickupRange = null!;
+/// <summary>The field of vision, on which powers that act on all the hero sees are hung.</summary>
+public Node Vision = null!;
+
     public Node tutorialBox = null!;
 
     /// <summary>Shown while a trader's or a town mod's buff lasts.</summary>

@@ -1,0 +1,6 @@
+namespace kwb.CharacterPassives;
+
+/// <summary>Lets the character reroll power-ups.</summary>
+public sealed class RerollPassive : Component {
+protected override void OnFirstFrame() => PowerupGenerator.CanReroll = true;
+}
