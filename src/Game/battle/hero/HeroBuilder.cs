@@ -100,7 +100,16 @@ public static class HeroBuilder
                 hpbar = hero.Node.AddChild(UnitBars.Ally(hero.playerHealth, height: -0.8f, selfHiding: false)),
             }
         );
-hero.Vision = hero.Node.AddChild(new Node("Vision") { Tag = GAME_TAGE.PlayerVision }).With(new CircleCollider { Radius = PlayerController.BaseAttackRange, Layer = Layers.Default, Mask = Layers.Enemy });
+        hero.Vision = hero
+            .Node.AddChild(new Node("Vision") { Tag = GAME_TAGE.PlayerVision })
+            .With(
+                new CircleCollider
+                {
+                    Radius = PlayerController.BaseAttackRange,
+                    Layer = Layers.Default,
+                    Mask = Layers.Enemy,
+                }
+            );
         hero.pickupRange = hero
             .Node.AddChild(new Node("LootRange") { Tag = GAME_TAGE.Pickupper })
             .With(

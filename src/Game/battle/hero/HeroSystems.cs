@@ -32,7 +32,7 @@ public static class HeroSystems
             statuses.Add<ThunderGenerator>(),
         ]);
         systems.AddChild("Powerups").Add<PowerupGenerator>();
-systems.AddChild("Pickups").Add<ExpAutoSpawner>();
+        systems.AddChild("Pickups").Add<ExpAutoSpawner>();
         systems.AddChild("Skills").Add<SkillGenerator>();
     }
 }

@@ -9,8 +9,8 @@ public class PersistentHarm : Component
     public float secondsPerTick = 1;
     public Color _color = Color.White;
 
-/// <summary>Set by a power-up; the ticks do not count as hits yet.</summary>
-public bool triggerOnHit;
+    /// <summary>Set by a power-up; the ticks do not count as hits yet.</summary>
+    public bool triggerOnHit;
 
     protected readonly List<Health> _damageTargets = [];
     private float _timer;
@@ -27,9 +27,9 @@ public bool triggerOnHit;
             _damageTargets.Remove(health);
     }
 
-protected override void OnTriggerEnter(Collider other) => OnContactEnter(other);
+    protected override void OnTriggerEnter(Collider other) => OnContactEnter(other);
 
-protected override void OnTriggerExit(Collider other) => OnContactExit(other);
+    protected override void OnTriggerExit(Collider other) => OnContactExit(other);
 
     protected override void OnFrame()
     {

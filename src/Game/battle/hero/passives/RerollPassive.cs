@@ -1,6 +1,7 @@
 namespace kwb.CharacterPassives;
 
 /// <summary>Lets the character reroll power-ups.</summary>
-public sealed class RerollPassive : Component {
-protected override void OnFirstFrame() => PowerupGenerator.CanReroll = true;
+public sealed class RerollPassive : Component
+{
+    protected override void OnFirstFrame() => PowerupGenerator.CanReroll = true;
 }

@@ -1,40 +1,44 @@
 namespace kwb.CharacterPassives;
 
 /// <summary>A dash that leaves a shadow of the hero behind.</summary>
-public sealed class ShadowClonePassive : SkillPassive {
-public float dashSpeedMulti = 1;
+public sealed class ShadowClonePassive : SkillPassive
+{
+    public float dashSpeedMulti = 1;
 
-/// <summary>Seconds.</summary>
-public float dashDuration;
-public Node? shadowClone;
-public TimeToLive? shadowCloneLifetime;
-public SpriteTrail? spriteTrail;
-public Signal onUse = new();
-public Signal onEnd = new();
+    /// <summary>Seconds.</summary>
+    public float dashDuration;
+    public Node? shadowClone;
+    public TimeToLive? shadowCloneLifetime;
+    public SpriteTrail? spriteTrail;
+    public Signal onUse = new();
+    public Signal onEnd = new();
 
-protected override void Init() {
-spriteTrail?.mLeadingSprite = Hero.playerSprite.torso;
-shadowClone?.Hide();
-// It is left behind, so it cannot ride on the hero.
-shadowClone?.SetParent(Hero.Node.Parent);
-}
+    protected override void Init()
+    {
+        spriteTrail?.mLeadingSprite = Hero.playerSprite.torso;
+        shadowClone?.Hide();
+        // It is left behind, so it cannot ride on the hero.
+        shadowClone?.SetParent(Hero.Node.Parent);
+    }
 
-protected override void PerformSkill() {
-Run(Dash());
-shadowClone?.Position = Hero.Position;
-shadowClone?.Show();
-shadowCloneLifetime?.Refresh();
-onUse.Invoke();
-}
+    protected override void PerformSkill()
+    {
+        Run(Dash());
+        shadowClone?.Position = Hero.Position;
+        shadowClone?.Show();
+        shadowCloneLifetime?.Refresh();
+        onUse.Invoke();
+    }
 
-private IEnumerator<Wait> Dash() {
-Hero.disableAction.Flip();
-Hero.dashFactor = dashSpeedMulti;
-spriteTrail?.SetEnabled(true);
-yield return Wait.Seconds(dashDuration);
-Hero.dashFactor = 1;
-spriteTrail?.SetEnabled(false);
-Hero.disableAction.UnFlip();
-onEnd.Invoke();
-}
+    private IEnumerator<Wait> Dash()
+    {
+        Hero.disableAction.Flip();
+        Hero.dashFactor = dashSpeedMulti;
+        spriteTrail?.SetEnabled(true);
+        yield return Wait.Seconds(dashDuration);
+        Hero.dashFactor = 1;
+        spriteTrail?.SetEnabled(false);
+        Hero.disableAction.UnFlip();
+        onEnd.Invoke();
+    }
 }

@@ -26,8 +26,8 @@ public sealed partial class PlayerController
     public bool allowMove = true;
     public float moveSpeedMultiplier = 1;
 
-/// <summary>The factor of a dash. Unlike the one above, it outlasts a change of state.</summary>
-public float dashFactor = 1;
+    /// <summary>The factor of a dash. Unlike the one above, it outlasts a change of state.</summary>
+    public float dashFactor = 1;
 
     /// <summary>The last steering that was not zero, as it came.</summary>
     public Vector2 lastDirection = Vector2.UnitX;

@@ -24,8 +24,9 @@ public sealed partial class PlayerController : StateMachine, IAI
 
     /// <summary>The circle that collects pickups; its scale is the loot range.</summary>
     public Node pickupRange = null!;
-/// <summary>The field of vision, on which powers that act on all the hero sees are hung.</summary>
-public Node Vision = null!;
+
+    /// <summary>The field of vision, on which powers that act on all the hero sees are hung.</summary>
+    public Node Vision = null!;
 
     public Node tutorialBox = null!;
 

@@ -4,50 +4,64 @@ namespace kwb;
 /// A lasting reaction that rides on the hero. It binds itself on its first frame, and whatever it listens to through
 /// this base is let go when it is destroyed.
 /// </summary>
-public abstract class HeroEffect : Component {
-private Action? unbind;
+public abstract class HeroEffect : Component
+{
+    private Action? unbind;
 
-protected static PlayerController Hero => Battlefield.Hero;
-protected static ThunderGenerator Thunder => ThunderGenerator.SharedInstance;
+    protected static PlayerController Hero => Battlefield.Hero;
+    protected static ThunderGenerator Thunder => ThunderGenerator.SharedInstance;
 
-protected static void Boost(StatType stat, float bonus) => Hero.stats[stat].AddMultiplierBonus(bonus);
+    protected static void Boost(StatType stat, float bonus) => Hero.stats[stat].AddMultiplierBonus(bonus);
 
+    /// <summary>Pools a template under its name.</summary>
+    protected static void Pool(Node template, int copies) =>
+        ObjectPooler.SharedInstance.AddObject(template.Name, template, copies);
 
-/// <summary>Pools a template under its name.</summary>
-protected static void Pool(Node template, int copies) => ObjectPooler.SharedInstance.AddObject(template.Name, template, copies);
+    /// <summary>A hidden copy from the pool that <see cref="Pool"/> made.</summary>
+    protected static Node Take(Node template, Vector2 position)
+    {
+        var copy = ObjectPooler.SharedInstance.GetPooledObject(template.Name)!;
+        copy.Position = position;
+        return copy;
+    }
 
+    /// <summary>Every hit of a projectile on an enemy, whoever fired it.</summary>
+    protected void WhenHit(Action<AIComponent> react)
+    {
+        var events = ProjectileImpactEvents.SharedInstance;
+        Action<Projectile, AIComponent> handler = (_, enemy) => react(enemy);
+        events.AddHitEnemyObserver(handler);
+        unbind += () => events.RemoveHitEnemyObserver(handler);
+    }
 
-/// <summary>A hidden copy from the pool that <see cref="Pool"/> made.</summary>
-protected static Node Take(Node template, Vector2 position) {
-var copy = ObjectPooler.SharedInstance.GetPooledObject(template.Name)!;
-copy.Position = position;
-return copy;
-}
+    /// <summary>Kills by the hero itself, not by its town.</summary>
+    protected void WhenHeroKills(Action<AIComponent> react)
+    {
+        var events = ProjectileImpactEvents.SharedInstance;
+        Action<IAI, AIComponent> handler = (killer, enemy) =>
+        {
+            if (killer is PlayerController)
+                react(enemy);
+        };
+        events.AddKillEnemy(handler);
+        unbind += () => events.RemoveKillEnemy(handler);
+    }
 
+    protected void WhenLastBulletLeaves(Action react) =>
+        Hero.ammo.OnAmmoChanged.Add(
+            rounds =>
+            {
+                if (rounds == 0)
+                    react();
+            },
+            this
+        );
 
-/// <summary>Every hit of a projectile on an enemy, whoever fired it.</summary>
-protected void WhenHit(Action<AIComponent> react) {
-var events = ProjectileImpactEvents.SharedInstance;
-Action<Projectile, AIComponent> handler = (_, enemy) => react(enemy);
-events.AddHitEnemyObserver(handler);
-unbind += () => events.RemoveHitEnemyObserver(handler);
-}
+    protected void When(string notification, NotificationHandler handler)
+    {
+        this.AddObserver(handler, notification);
+        unbind += () => this.RemoveObserver(handler, notification);
+    }
 
-
-/// <summary>Kills by the hero itself, not by its town.</summary>
-protected void WhenHeroKills(Action<AIComponent> react) {
-var events = ProjectileImpactEvents.SharedInstance;
-Action<IAI, AIComponent> handler = (killer, enemy) => { if (killer is PlayerController) react(enemy); };
-events.AddKillEnemy(handler);
-unbind += () => events.RemoveKillEnemy(handler);
-}
-
-protected void WhenLastBulletLeaves(Action react) => Hero.ammo.OnAmmoChanged.Add(rounds => { if (rounds == 0) react(); }, this);
-
-protected void When(string notification, NotificationHandler handler) {
-this.AddObserver(handler, notification);
-unbind += () => this.RemoveObserver(handler, notification);
-}
-
-protected override void OnDestroy() => unbind?.Invoke();
+    protected override void OnDestroy() => unbind?.Invoke();
 }

@@ -1,11 +1,22 @@
 namespace kwb;
 
 /// <summary>The hero's shield: its look, and the power-up that brings it.</summary>
-public static class HolyShield {
-public const string TemplatePath = "Powerups/HolyShield";
+public static class HolyShield
+{
+    public const string TemplatePath = "Powerups/HolyShield";
 
-public static Powerup Powerup => field ??= new AttachPrefabPowerup { nameStringID = new("holy_shield_name"), descriptionStringID = new("holy_shield_description"), icon = Art.Get("Icons/Shield"), prefab = Templates.Get(TemplatePath) };
+    public static Powerup Powerup =>
+        field ??= new AttachPrefabPowerup
+        {
+            nameStringID = new("holy_shield_name"),
+            descriptionStringID = new("holy_shield_description"),
+            icon = Art.Get("Icons/Shield"),
+            prefab = Templates.Get(TemplatePath),
+        };
 
-[Template(TemplatePath)]
-private static Node Build() => new Node("HolyShield").With(new PreventDamage()).With(Fx.Picture("Hero/Bubble", DrawLayer.Effects, Color.Hex(0xfff3b0)).At(0, 1.6f));
+    [Template(TemplatePath)]
+    private static Node Build() =>
+        new Node("HolyShield")
+            .With(new PreventDamage())
+            .With(Fx.Picture("Hero/Bubble", DrawLayer.Effects, Color.Hex(0xfff3b0)).At(0, 1.6f));
 }

@@ -1,62 +1,87 @@
 namespace kwb;
 
 /// <summary>Keeps a battle's pools of power-ups, and draws choices whose prerequisites are met.</summary>
-public sealed class PowerupGenerator : Component {
-private const int HighestDrawnLevel = 4;
-private const int ActiveChoicesFirst = 3;
+public sealed class PowerupGenerator : Component
+{
+    private const int HighestDrawnLevel = 4;
+    private const int ActiveChoicesFirst = 3;
 
-public static bool CanReroll;
+    public static bool CanReroll;
 
-public PowerupPoolProfile profile = new();
-public PowerupPoolProfile devilDealProfile = new();
+    public PowerupPoolProfile profile = new();
+    public PowerupPoolProfile devilDealProfile = new();
 
-private List<Powerup> devilPool = [];
-private List<Powerup>? characterPool;
+    private List<Powerup> devilPool = [];
+    private List<Powerup>? characterPool;
 
-public static PowerupGenerator Instance => Scene.Sole<PowerupGenerator>()!;
+    public static PowerupGenerator Instance => Scene.Sole<PowerupGenerator>()!;
 
-public List<Powerup> powerupPool { get; private set; } = [];
-public List<Powerup> takenPowerups { get; } = [];
-public Dictionary<string, int> powerUpLevels { get; } = [];
-public Dictionary<PowerupType, List<string>> selectedPowerUps { get; } = new() { [PowerupType.Active] = [], [PowerupType.Passive] = [], [PowerupType.Evo] = [] };
-public int _numRepeatables { get; private set; }
+    public List<Powerup> powerupPool { get; private set; } = [];
+    public List<Powerup> takenPowerups { get; } = [];
+    public Dictionary<string, int> powerUpLevels { get; } = [];
+    public Dictionary<PowerupType, List<string>> selectedPowerUps { get; } =
+        new()
+        {
+            [PowerupType.Active] = [],
+            [PowerupType.Passive] = [],
+            [PowerupType.Evo] = [],
+        };
+    public int _numRepeatables { get; private set; }
 
-public List<Powerup> GetRandom(int num) => GetRandom(num, powerupPool);
+    public List<Powerup> GetRandom(int num) => GetRandom(num, powerupPool);
 
+    /// <summary>Distinct choices; fewer than asked for when the pool has no more that qualify.</summary>
+    public List<Powerup> GetRandom(int num, List<Powerup> pool)
+    {
+        var candidates = pool.FindAll(powerup =>
+            PrereqsMet(powerup) && powerup.level <= HighestDrawnLevel && CheckLevelChoice(powerup)
+        );
+        Chance.Shuffle(candidates);
+        return [.. candidates.Distinct().Take(num)];
+    }
 
-/// <summary>Distinct choices; fewer than asked for when the pool has no more that qualify.</summary>
-public List<Powerup> GetRandom(int num, List<Powerup> pool) {
-var candidates = pool.FindAll(powerup => PrereqsMet(powerup) && powerup.level <= HighestDrawnLevel && CheckLevelChoice(powerup));
-Chance.Shuffle(candidates);
-return [.. candidates.Distinct().Take(num)];
-}
+    public List<Powerup> GetRandomDevilProfile(int num) => GetRandom(num, devilPool);
 
-public List<Powerup> GetRandomDevilProfile(int num) => GetRandom(num, devilPool);
+    public List<Powerup> GetRandomCharacterProfile(int num) =>
+        GetRandom(num, characterPool?.Count >= num ? characterPool : powerupPool);
 
-public List<Powerup> GetRandomCharacterProfile(int num) => GetRandom(num, characterPool?.Count >= num ? characterPool : powerupPool);
+    public void SetCharacterPowerupPool(PowerupPoolProfile characterExclusiveProfile) =>
+        characterPool = [.. characterExclusiveProfile.powerupPool];
 
-public void SetCharacterPowerupPool(PowerupPoolProfile characterExclusiveProfile) => characterPool = [.. characterExclusiveProfile.powerupPool];
+    public bool PrereqsMet(Powerup powerup) =>
+        powerup is { anyPrereqFulfill: true, prereqs: [var first, ..] }
+            ? takenPowerups.Contains(first)
+            : powerup.prereqs.TrueForAll(takenPowerups.Contains);
 
-public bool PrereqsMet(Powerup powerup) => powerup is { anyPrereqFulfill: true, prereqs: [var first, ..] } ? takenPowerups.Contains(first) : powerup.prereqs.TrueForAll(takenPowerups.Contains);
+    public bool CheckLevelChoice(Powerup powerup) =>
+        powerup.powerupType == PowerupType.Active
+        || selectedPowerUps.Values.Sum(names => names.Count) >= ActiveChoicesFirst;
 
-public bool CheckLevelChoice(Powerup powerup) => powerup.powerupType == PowerupType.Active || selectedPowerUps.Values.Sum(names => names.Count) >= ActiveChoicesFirst;
+    public void AddToPool(List<Powerup> powerups) => powerupPool.AddRange(powerups);
 
-public void AddToPool(List<Powerup> powerups) => powerupPool.AddRange(powerups);
+    /// <summary>Counts the power-up as taken, whether or not the pool held it.</summary>
+    public void RemoveFromPool(Powerup powerup)
+    {
+        powerupPool.Remove(powerup);
+        takenPowerups.Add(powerup);
+    }
 
+    public void RemoveFromCharacterPool(Powerup powerup) => characterPool?.Remove(powerup);
 
-/// <summary>Counts the power-up as taken, whether or not the pool held it.</summary>
-public void RemoveFromPool(Powerup powerup) { powerupPool.Remove(powerup); takenPowerups.Add(powerup); }
+    public void RemoveFromDevilPool(Powerup powerup) => devilPool.Remove(powerup);
 
-public void RemoveFromCharacterPool(Powerup powerup) => characterPool?.Remove(powerup);
-
-public void RemoveFromDevilPool(Powerup powerup) => devilPool.Remove(powerup);
-
-// The pools are filled here already, because equipment runes take from them on the first frame.
-protected override void OnCreate() {
-CanReroll = false;
-if (Scene.FindAll<PowerupGenerator>().Exists(other => other != this)) { Node.Destroy(); return; }
-(powerupPool, devilPool) = ([.. profile.powerupPool], [.. devilDealProfile.powerupPool]);
-foreach (var powerup in powerupPool.Where(powerup => powerup.nameString != "")) powerUpLevels.TryAdd(powerup.nameString, 0);
-_numRepeatables = powerupPool.Count(powerup => powerup.isRepeatable);
-}
+    // The pools are filled here already, because equipment runes take from them on the first frame.
+    protected override void OnCreate()
+    {
+        CanReroll = false;
+        if (Scene.FindAll<PowerupGenerator>().Exists(other => other != this))
+        {
+            Node.Destroy();
+            return;
+        }
+        (powerupPool, devilPool) = ([.. profile.powerupPool], [.. devilDealProfile.powerupPool]);
+        foreach (var powerup in powerupPool.Where(powerup => powerup.nameString != ""))
+            powerUpLevels.TryAdd(powerup.nameString, 0);
+        _numRepeatables = powerupPool.Count(powerup => powerup.isRepeatable);
+    }
 }

@@ -15,9 +15,9 @@ public class ShootingSummon : AttackingSummon
     public int bounce;
     public int pierce;
 
-// Raised by power-ups. The summon itself aims at enemies and deals its owner's damage.
-public int baseDamage;
-public bool targetMouse;
+    // Raised by power-ups. The summon itself aims at enemies and deals its owner's damage.
+    public int baseDamage;
+    public bool targetMouse;
 
     protected virtual float Range => 9;
     protected virtual int PoolSize => 10;

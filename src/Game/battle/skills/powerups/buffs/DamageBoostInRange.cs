@@ -1,25 +1,32 @@
 namespace kwb;
 
 /// <summary>Units that touch this node's collider take more damage.</summary>
-public sealed class DamageBoostInRange : Component {
+public sealed class DamageBoostInRange : Component
+{
+    /// <summary>The extra share.</summary>
+    public float damageBoost;
+    public string hitTag = GAME_TAGE.Enemy;
 
-/// <summary>The extra share.</summary>
-public float damageBoost;
-public string hitTag = GAME_TAGE.Enemy;
+    private readonly List<Health> _targetsInRange = [];
 
-private readonly List<Health> _targetsInRange = [];
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (!other.Node.Tag.Contains(hitTag) || !other.TryGet(out Health? health) || _targetsInRange.Contains(health))
+            return;
+        _targetsInRange.Add(health);
+        this.AddObserver(OnTweakDamage, Health.TweakDamageEvent, health);
+    }
 
-protected override void OnTriggerEnter(Collider other) {
-if (!other.Node.Tag.Contains(hitTag) || !other.TryGet(out Health? health) || _targetsInRange.Contains(health)) return;
-_targetsInRange.Add(health);
-this.AddObserver(OnTweakDamage, Health.TweakDamageEvent, health);
-}
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (other.TryGet(out Health? health) && _targetsInRange.Remove(health))
+            Release(health);
+    }
 
-protected override void OnTriggerExit(Collider other) { if (other.TryGet(out Health? health) && _targetsInRange.Remove(health)) Release(health); }
+    protected override void OnDestroy() => _targetsInRange.ForEach(Release);
 
-protected override void OnDestroy() => _targetsInRange.ForEach(Release);
+    private void Release(Health health) => this.RemoveObserver(OnTweakDamage, Health.TweakDamageEvent, health);
 
-private void Release(Health health) => this.RemoveObserver(OnTweakDamage, Health.TweakDamageEvent, health);
-
-private void OnTweakDamage(object? sender, object? modifiers) => ((List<ValueModifier>)modifiers!).Add(new MultValueModifier(0, 1 + damageBoost));
+    private void OnTweakDamage(object? sender, object? modifiers) =>
+        ((List<ValueModifier>)modifiers!).Add(new MultValueModifier(0, 1 + damageBoost));
 }

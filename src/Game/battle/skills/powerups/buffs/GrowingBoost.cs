@@ -1,20 +1,33 @@
 namespace kwb;
 
 /// <summary>A bonus that grows tick by tick until something resets it.</summary>
-public abstract class GrowingBoost : HeroEffect {
-public float damageBoostPerTick;
-public float secsPerTick;
-public int maxTicks;
+public abstract class GrowingBoost : HeroEffect
+{
+    public float damageBoostPerTick;
+    public float secsPerTick;
+    public int maxTicks;
 
-private Cadence cadence;
+    private Cadence cadence;
 
-protected int Ticks { get; private set; }
+    protected int Ticks { get; private set; }
 
+    /// <summary>Adds so many ticks' worth of the bonus, or takes them back.</summary>
+    protected virtual void Add(int ticks)
+    {
+        Ticks += ticks;
+        Boost(StatType.BulletDamage, ticks * damageBoostPerTick);
+    }
 
-/// <summary>Adds so many ticks' worth of the bonus, or takes them back.</summary>
-protected virtual void Add(int ticks) { Ticks += ticks; Boost(StatType.BulletDamage, ticks * damageBoostPerTick); }
+    protected void Reset()
+    {
+        cadence = default;
+        if (Ticks > 0)
+            Add(-Ticks);
+    }
 
-protected void Reset() { cadence = default; if (Ticks > 0) Add(-Ticks); }
-
-protected override void OnFrame() { if (Ticks < maxTicks && cadence.Tick(secsPerTick)) Add(1); }
+    protected override void OnFrame()
+    {
+        if (Ticks < maxTicks && cadence.Tick(secsPerTick))
+            Add(1);
+    }
 }

@@ -1,18 +1,22 @@
 namespace kwb;
 
 /// <summary>A bonus for a while that does not stack: triggering it again starts the time anew.</summary>
-public abstract class RefreshingBoost : HeroEffect {
+public abstract class RefreshingBoost : HeroEffect
+{
+    /// <summary>Seconds.</summary>
+    public float duration;
 
-/// <summary>Seconds.</summary>
-public float duration;
+    private Routine? expiry;
 
-private Routine? expiry;
+    /// <param name="sign">1 gives the bonus, -1 takes it back.</param>
+    protected abstract void Add(int sign);
 
-/// <param name="sign">1 gives the bonus, -1 takes it back.</param>
-protected abstract void Add(int sign);
-
-protected void Trigger() {
-if (expiry is { IsRunning: true }) expiry.Stop(); else Add(1);
-expiry = this.StartDelayMethod(duration, () => Add(-1));
-}
+    protected void Trigger()
+    {
+        if (expiry is { IsRunning: true })
+            expiry.Stop();
+        else
+            Add(1);
+        expiry = this.StartDelayMethod(duration, () => Add(-1));
+    }
 }

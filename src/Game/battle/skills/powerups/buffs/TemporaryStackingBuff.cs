@@ -1,10 +1,14 @@
 namespace kwb;
 
 /// <summary>A buff for a while; every activation counts and ends by itself.</summary>
-public sealed class TemporaryStackingBuff : BuffPlayerStats {
+public sealed class TemporaryStackingBuff : BuffPlayerStats
+{
+    /// <summary>Seconds.</summary>
+    public int duration;
 
-/// <summary>Seconds.</summary>
-public int duration;
-
-public void Activate() { ApplyBuff(); this.StartDelayMethod(duration, RemoveBuff); }
+    public void Activate()
+    {
+        ApplyBuff();
+        this.StartDelayMethod(duration, RemoveBuff);
+    }
 }

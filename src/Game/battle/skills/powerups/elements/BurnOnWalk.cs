@@ -1,27 +1,32 @@
 namespace kwb;
 
 /// <summary>Sets the enemies around the hero alight every few steps.</summary>
-public sealed class BurnOnWalk : Component {
-public Particles? particles;
-public float range;
-public float distanceToCast;
-public int burnDamage;
+public sealed class BurnOnWalk : Component
+{
+    public Particles? particles;
+    public float range;
+    public float distanceToCast;
+    public int burnDamage;
 
-private float _distanceCtr;
-private Vector2 _lastPos;
+    private float _distanceCtr;
+    private Vector2 _lastPos;
 
-protected override void OnFirstFrame() => _lastPos = Position;
+    protected override void OnFirstFrame() => _lastPos = Position;
 
-protected override void OnFrame() {
-_distanceCtr += Position.DistanceTo(_lastPos);
-_lastPos = Position;
-if (_distanceCtr < distanceToCast) return;
-_distanceCtr -= distanceToCast;
-particles?.Play();
-foreach (var collider in Physics.OverlapCircle(Position, range, Layers.Enemy)) {
-if (collider.Node.Tag != GAME_TAGE.Enemy) continue;
-BurnSystem.SharedInstance.Burn(collider.Node, burnDamage, BurnSystem.UsualInterval);
-collider.Node.GetInChildren<FlashSprite>()?.Flash();
-}
-}
+    protected override void OnFrame()
+    {
+        _distanceCtr += Position.DistanceTo(_lastPos);
+        _lastPos = Position;
+        if (_distanceCtr < distanceToCast)
+            return;
+        _distanceCtr -= distanceToCast;
+        particles?.Play();
+        foreach (var collider in Physics.OverlapCircle(Position, range, Layers.Enemy))
+        {
+            if (collider.Node.Tag != GAME_TAGE.Enemy)
+                continue;
+            BurnSystem.SharedInstance.Burn(collider.Node, burnDamage, BurnSystem.UsualInterval);
+            collider.Node.GetInChildren<FlashSprite>()?.Flash();
+        }
+    }
 }

@@ -1,11 +1,17 @@
 namespace kwb;
 
 /// <summary>Any projectile hit may freeze.</summary>
-public sealed class FreezeOnHit : HeroEffect {
-public float chanceToHit;
+public sealed class FreezeOnHit : HeroEffect
+{
+    public float chanceToHit;
 
-/// <summary>Seconds.</summary>
-public float freezeDuration;
+    /// <summary>Seconds.</summary>
+    public float freezeDuration;
 
-protected override void OnFirstFrame() => WhenHit(enemy => { if (Chance.Roll(chanceToHit)) FreezeSystem.SharedInstance.Freeze(enemy, freezeDuration); });
+    protected override void OnFirstFrame() =>
+        WhenHit(enemy =>
+        {
+            if (Chance.Roll(chanceToHit))
+                FreezeSystem.SharedInstance.Freeze(enemy, freezeDuration);
+        });
 }

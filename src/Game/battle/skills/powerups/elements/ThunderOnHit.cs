@@ -1,9 +1,15 @@
 namespace kwb;
 
 /// <summary>Any projectile hit may call thunder down.</summary>
-public sealed class ThunderOnHit : HeroEffect {
-public float chanceToHit;
-public int baseDamage;
+public sealed class ThunderOnHit : HeroEffect
+{
+    public float chanceToHit;
+    public int baseDamage;
 
-protected override void OnFirstFrame() => WhenHit(enemy => { if (Chance.Roll(chanceToHit)) Thunder.GenerateAt(enemy.Node, baseDamage); });
+    protected override void OnFirstFrame() =>
+        WhenHit(enemy =>
+        {
+            if (Chance.Roll(chanceToHit))
+                Thunder.GenerateAt(enemy.Node, baseDamage);
+        });
 }

@@ -1,18 +1,22 @@
 namespace kwb.PowerupSystem;
 
 /// <summary>Thunder on random enemies in a box around the hero.</summary>
-public sealed class ThunderOverTime : ThunderWaves {
-// Half the box's width and height.
-public float rangeX;
-public float rangeY;
+public sealed class ThunderOverTime : ThunderWaves
+{
+    // Half the box's width and height.
+    public float rangeX;
+    public float rangeY;
 
-protected override void Strike() {
-var candidates = AIController.aiComponents.FindAll(IsInReach);
-if (candidates.Count > 0) Thunder.GenerateAt(Chance.Pick(candidates).Node, baseDamage);
-}
+    protected override void Strike()
+    {
+        var candidates = AIController.aiComponents.FindAll(IsInReach);
+        if (candidates.Count > 0)
+            Thunder.GenerateAt(Chance.Pick(candidates).Node, baseDamage);
+    }
 
-private bool IsInReach(AIComponent enemy) {
-var away = Vector2.Abs(enemy.Position - Hero.Position);
-return enemy is { IsActive: true, Node.Tag: GAME_TAGE.Enemy } && away.X < rangeX && away.Y < rangeY;
-}
+    private bool IsInReach(AIComponent enemy)
+    {
+        var away = Vector2.Abs(enemy.Position - Hero.Position);
+        return enemy is { IsActive: true, Node.Tag: GAME_TAGE.Enemy } && away.X < rangeX && away.Y < rangeY;
+    }
 }

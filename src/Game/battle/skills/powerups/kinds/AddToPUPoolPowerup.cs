@@ -1,8 +1,9 @@
 namespace kwb.PowerupSystem;
 
 /// <summary>Opens further power-ups to the draw.</summary>
-public sealed class AddToPUPoolPowerup : Powerup {
-public List<Powerup> powerupsToAdd = [];
+public sealed class AddToPUPoolPowerup : Powerup
+{
+    public List<Powerup> powerupsToAdd = [];
 
-protected override void Apply(Node target) => PowerupGenerator.Instance.AddToPool(powerupsToAdd);
+    protected override void Apply(Node target) => PowerupGenerator.Instance.AddToPool(powerupsToAdd);
 }

@@ -1,19 +1,24 @@
 namespace kwb.PowerupSystem;
 
 /// <summary>Stat bonuses for a while. Applications stack.</summary>
-public sealed class AdrenalinePowerup : Powerup {
-public readonly record struct StatChange(StatType type, float value);
+public sealed class AdrenalinePowerup : Powerup
+{
+    public readonly record struct StatChange(StatType type, float value);
 
+    /// <summary>Seconds.</summary>
+    public float duration;
+    public StatChange[] statChanges = [];
 
-/// <summary>Seconds.</summary>
-public float duration;
-public StatChange[] statChanges = [];
+    protected override void Apply(Node target)
+    {
+        var hero = HeroOf(target);
+        Add(1);
+        hero.StartDelayMethod(duration, () => Add(-1));
 
-protected override void Apply(Node target) {
-var hero = HeroOf(target);
-Add(1);
-hero.StartDelayMethod(duration, () => Add(-1));
-
-void Add(int sign) { foreach (var (type, value) in statChanges) hero.stats[type].AddMultiplierBonus(sign * value); }
-}
+        void Add(int sign)
+        {
+            foreach (var (type, value) in statChanges)
+                hero.stats[type].AddMultiplierBonus(sign * value);
+        }
+    }
 }

@@ -1,21 +1,27 @@
 namespace kwb.PowerupSystem;
 
 /// <summary>Hangs copies of a template on the hero. Orbitals of one tag are spread evenly around it.</summary>
-public sealed class AttachPrefabPowerup : StatPowerup {
-public Node prefab = null!;
-public int amountToAttach = 1;
-public Vector2 posOffset;
+public sealed class AttachPrefabPowerup : StatPowerup
+{
+    public Node prefab = null!;
+    public int amountToAttach = 1;
+    public Vector2 posOffset;
 
-protected override void Apply(Node target) {
-base.Apply(target);
-for (var i = 0; i < amountToAttach; i++) {
-var copy = prefab.Copy(target);
-copy.LocalPosition = posOffset;
-if (copy.Get<Orbital>() is not null) Spread(target.GetAllInChildren<Orbital>().FindAll(orbital => orbital.Node.Tag == copy.Tag));
-}
-}
+    protected override void Apply(Node target)
+    {
+        base.Apply(target);
+        for (var i = 0; i < amountToAttach; i++)
+        {
+            var copy = prefab.Copy(target);
+            copy.LocalPosition = posOffset;
+            if (copy.Get<Orbital>() is not null)
+                Spread(target.GetAllInChildren<Orbital>().FindAll(orbital => orbital.Node.Tag == copy.Tag));
+        }
+    }
 
-private static void Spread(List<Orbital> ring) {
-for (var i = 1; i < ring.Count; i++) ring[i].Node.LocalPosition = ring[0].Node.LocalPosition.Rotated(i * (360 / ring.Count));
-}
+    private static void Spread(List<Orbital> ring)
+    {
+        for (var i = 1; i < ring.Count; i++)
+            ring[i].Node.LocalPosition = ring[0].Node.LocalPosition.Rotated(i * (360 / ring.Count));
+    }
 }

@@ -1,10 +1,10 @@
 namespace kwb.PowerupSystem;
 
 /// <summary>Shortens the shield's cool-down, if the shield is showing.</summary>
-public sealed class PreventDamageCDRPowerup : Powerup {
+public sealed class PreventDamageCDRPowerup : Powerup
+{
+    /// <summary>Seconds.</summary>
+    public float cdr;
 
-/// <summary>Seconds.</summary>
-public float cdr;
-
-protected override void Apply(Node target) => target.GetInChildren<PreventDamage>()?.cooldownTime -= cdr;
+    protected override void Apply(Node target) => target.GetInChildren<PreventDamage>()?.cooldownTime -= cdr;
 }

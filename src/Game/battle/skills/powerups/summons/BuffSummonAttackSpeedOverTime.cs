@@ -1,8 +1,9 @@
 namespace kwb.PowerupSystem;
 
 /// <summary>Summons that attack ever faster.</summary>
-public sealed class BuffSummonAttackSpeedOverTime : SummonTraining {
-public float attackSpeedBuff;
+public sealed class BuffSummonAttackSpeedOverTime : SummonTraining
+{
+    public float attackSpeedBuff;
 
-protected override void Improve(ShootingSummon summon) => summon.attackCooldown /= 1 + attackSpeedBuff;
+    protected override void Improve(ShootingSummon summon) => summon.attackCooldown /= 1 + attackSpeedBuff;
 }

@@ -1,8 +1,13 @@
 namespace kwb;
 
 /// <summary>A summon whose attack is a node that it shows.</summary>
-public sealed class SetGameObjectActiveSummon : AttackingSummon {
-public Node attackObj = null!;
+public sealed class SetGameObjectActiveSummon : AttackingSummon
+{
+    public Node attackObj = null!;
 
-protected override bool Attack() { attackObj.Show(); return true; }
+    protected override bool Attack()
+    {
+        attackObj.Show();
+        return true;
+    }
 }
