@@ -59,6 +59,22 @@ public class ArsenalTests : FieldTest
         Assert.Equal((0, leavesWard), (Lost(far), caught.shieldBlackHole is not null));
     }
 
+    // The engineer's wrench is left out: only a living engineer throws it.
+    [Theory]
+    [InlineData(GunId.Woodkeeper)]
+    [InlineData(GunId.Woodkeeper + 1)]
+    [InlineData(GunId.Woodkeeper + 2)]
+    [InlineData(GunId.Doggo)]
+    [InlineData(GunId.Veteran)]
+    [InlineData(GunId.Cheerleader)]
+    public void ASideKicksWeaponReachesAsFarAsItsRowSays(int gun)
+    {
+        var weapon = GameDataManager.sideKickDatas.weapons.Find(row => row.id == gun)!;
+        Hero.gun.LoadGun(weapon, Hero);
+        var enemy = Dummy(weapon.range[0], 0);
+        RunUntil(() => Lost(enemy) > 0);
+    }
+
     [Fact]
     public void ALightBladeCutsDownAnEnemyShot()
     {

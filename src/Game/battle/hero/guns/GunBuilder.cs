@@ -43,6 +43,14 @@ public static class GunBuilder
             new(GunId.Ultrabow, name => Bolt(name, TownArt.Spark.WithAlpha(0.6f), 0.5f), Kick: 8),
             new(GunId.BlackHoleCannon, name => Seed(name, TownArt.Plasma), Kick: 24),
             new(GunId.NightsVeil, name => Seed(name, TownArt.Spark), Kick: 24),
+            // The side-kicks'. A passive swaps the woodkeeper's axe for one of the next two ids.
+            new(GunId.Woodkeeper, name => Slash(name, "Shots/Slash"), Kick: -80),
+            new(GunId.Woodkeeper + 1, name => Slash(name, "Shots/LightBlade"), Kick: -80),
+            new(GunId.Woodkeeper + 2, name => Slash(name, "Shots/CrimsonSlash"), Kick: -80),
+            new(GunId.Doggo, name => Slash(name, "Shots/Bite"), Kick: -40),
+            new(GunId.Veteran, name => ShotBuilder.Build(name, "Shots/Bullet").Lifted(), Barrel: 2, Kick: 10),
+            new(GunId.Cheerleader, name => Thrown<Projectile>(name, "Shots/PomPom"), Kick: -60),
+            new(GunId.Engineer, name => Thrown<BouncerProjectile>(name, "Shots/Wrench"), Kick: -80),
         ];
 
     private static Clip SlashFades =>
@@ -71,6 +79,10 @@ public static class GunBuilder
 
     private static Projectile Slash(string name, string sprite) =>
         ShotBuilder.Build<KatanaProjectile>(name, sprite, 1.3f).Lifted(0.9f).Animated(SlashFades);
+
+    private static Projectile Thrown<T>(string name, string sprite)
+        where T : Projectile, new() =>
+        ShotBuilder.Build<T>(name, sprite).Lifted().Animated(Motions.Spin(ANIM_FIELD.Loop, seconds: 0.4f));
 
     private static Projectile Lash(string name, string sprite) =>
         ShotBuilder.Build(name, sprite).Lifted().Pushing().Animated(SlashFades);
