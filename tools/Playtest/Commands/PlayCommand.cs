@@ -18,8 +18,11 @@ sealed class PlayCommand : ICommand
         try
         {
             game.Start();
-            // On to the next morning, so that the way out of the victory screen is played too.
-            bot.PlayUntil(() => (bot.ChapterWon >= chapters && Bot.IsInBattle) || bot.Defeats >= MostDefeats);
+            // On into the next town, so that the way out of the victory screen is played too.
+            bot.PlayUntil(() =>
+                (bot.ChapterWon >= chapters && Scene.Sole<GameController>() is { endGame: false })
+                || bot.Defeats >= MostDefeats
+            );
             game.RunFor(3);
             bot.Notice("End");
             if (bot.ChapterWon < chapters)
