@@ -29,7 +29,7 @@ public sealed class Bot(DrivenGame game)
 
     /// <summary>The most urgent first.</summary>
     public List<IHabit> Habits { get; } =
-    [.. ScreenHabits.All(), new Fighting(), new FollowingLessons(), new DayWork()];
+    [new LobbyErrands(), .. ScreenHabits.All(), new Fighting(), new FollowingLessons(), new DayWork()];
 
     public int Defeats { get; private set; }
 

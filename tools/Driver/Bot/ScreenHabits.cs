@@ -12,21 +12,13 @@ public static class ScreenHabits
             On<WinWavePopup>(popup => [popup.confirmBtn]),
             On<DefeatPopup>(popup => [popup.confirmBtn]),
             On<VictoryPopup>(popup => [popup.confirmBtn]),
-            On<WorldMapPanel>(map => [map.startChapter]),
-            On<NewFeaturePopup>(popup => [popup.closeBtn]),
-            On<ShowRewardItemsPanel>(rewards => [rewards.closeBtn]),
             On<ShopOpenPackPanel>(crate => [crate.tapToContinueBtn]),
             On<ShopPackReceivedPanel>(rewards => [rewards.closeBtn]),
-            On<UITutorial>(guide => [PointedAt(guide)]),
             On<Panel>(panel => [panel.closeButton]),
         ];
 
     static ScreenHabit<T> On<T>(Func<T, IEnumerable<Component?>> choices)
         where T : Component => new(choices);
-
-    /// <summary>The control in the hole of the lobby's guide.</summary>
-    static Selectable? PointedAt(UITutorial guide) =>
-        guide.tutObject.Target is { } hole ? Pointer.PressTargetAt(hole.ScreenBounds.Center)?.Get<Selectable>() : null;
 
     /// <summary>Takes what is free; the wood is for building.</summary>
     static IEnumerable<Component?> Bargains(TownModTraderPanel trader) =>

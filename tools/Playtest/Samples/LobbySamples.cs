@@ -1,10 +1,10 @@
 namespace Duskmere.Playtest;
 
-/// <summary>The lobby's screens, as a player in the second chapter sees them.</summary>
+/// <summary>The lobby's screens, a chapter or two into the game.</summary>
 static class LobbySamples
 {
     [Sample("Lobby/Home")]
-    static void Home(DrivenGame game) => game.StartBattle();
+    static void Home(DrivenGame game) => game.StartBattle(DrivenGame.SecondStage + 1);
 
     [Sample("Lobby/WorldMap")]
     static void WorldMap(DrivenGame game) => Open(game, "chestBtn");
@@ -14,6 +14,14 @@ static class LobbySamples
     {
         WorldMap(game);
         game.Lobby.worldMapPanel.CurrentItem()!.listChestRewardItem[^1].ClickChestRow();
+    }
+
+    [Sample("Lobby/ChapterUp")]
+    static void ChapterUp(DrivenGame game)
+    {
+        game.StartBattle(DrivenGame.SecondStage + 1);
+        game.Lobby.worldMapPanel.SetUIChestReward(true);
+        game.RunFor(4);
     }
 
     [Sample("Lobby/Chapters")]

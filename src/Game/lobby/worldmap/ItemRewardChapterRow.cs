@@ -94,21 +94,21 @@ public sealed class ItemRewardChapterRow : Component
             }
             return Ui.Stack(
                 1080,
-                800,
-                row.trail = Ui.Picture("Lobby/Trail").On(Spot.Top, 0, -40),
-                Ui.Icon(out row.iconChapter, size: 480)
+                650,
+                row.trail = Ui.Picture("Lobby/Trail").On(Spot.Top, 0, -20),
+                Ui.Icon(out row.iconChapter, size: 390)
                     .With(
-                        Ui.Icon(out row.shadowIconChapter, size: 480)
+                        Ui.Icon(out row.shadowIconChapter, size: 390)
                             .Tinted(Theme.Night.WithAlpha(0.65f))
                             .With(row.lockChapter = Ui.Icon("Icons/Lock", 140)),
-                        row.flag = Ui.Icon("Lobby/Flag", 170).At(Spot.TopRight, -10, -40)
+                        row.flag = Ui.Icon("Lobby/Flag", 140).At(Spot.TopRight, -10, -40)
                     )
-                    .At(Spot.Top, 0, -10),
+                    .At(Spot.Top, 0, 10),
                 Ui.Plate(Ui.Title(out row.nameStageText).TextScale(0.75f), row.chests)
                     .Width(780)
                     .Pad(24, 14)
                     .Gap(0)
-                    .At(Spot.Top, 0, -470)
+                    .At(Spot.Top, 0, -360)
             );
         });
 }

@@ -1,0 +1,68 @@
+namespace Duskmere.Testing;
+
+/// <summary>Follows the lobby's guides, opens the chapter chests and spends what they held, then goes back to the town.</summary>
+public sealed partial class LobbyErrands : IHabit
+{
+    /// <summary>Canvas units and seconds of one pull at a list: slow enough for it to stop where it is let go.</summary>
+    const float PullLength = 400,
+        PullTime = 0.8f;
+
+    static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    public bool TryAct(Bot bot)
+    {
+        if (TitleScreenController.Instance is null)
+            return false;
+        if (Scene.Find<ShowRewardItemsPanel>() is { active: true })
+            TapPast(bot, "Rewards");
+        else if (Scene.Find<NewFeaturePopup>() is { } news)
+            bot.TryTap(news.isTapped ? null : news.closeBtn, $"News-{news.icon.Sprite?.Id.Replace('/', '-')}");
+        else if (Scene.Find<WorldMapPanel>() is { } map)
+            Browse(bot, map);
+        else if (Lobby.uiTutorial.active && PointedAt(Lobby.uiTutorial) is { } target)
+            bot.TryTap(target, $"Guide-{target.Node.Name}");
+        else
+            return TutorialManager.Instance.IsAnnouncing || TryShop(bot);
+        return true;
+    }
+
+    /// <summary>The control in the hole of the lobby's guide.</summary>
+    static Selectable? PointedAt(UITutorial guide) =>
+        guide.tutObject.Target is { } hole ? Pointer.PressTargetAt(hole.ScreenBounds.Center)?.Get<Selectable>() : null;
+
+    /// <summary>Answers "tap to continue" on the hint, since the prizes lie over the middle.</summary>
+    static void TapPast(Bot bot, string screen)
+    {
+        bot.Game.RunFor(1);
+        bot.Notice(screen);
+        bot.Game.Tap(new Vector2(0, -790));
+    }
+
+    /// <summary>Taps a control, or pulls its list so that it comes nearer to the middle.</summary>
+    static void Reach(Bot bot, Component control, string screen)
+    {
+        if (bot.TryTap(control, screen) || control.Node.GetInParents<ScrollView>() is not { } list)
+            return;
+        var middle = list.Box.ScreenBounds.Center;
+        var way = Math.Clamp(middle.Y - control.Position.Y, -PullLength, PullLength);
+        if (MathF.Abs(way) > PullLength / 2)
+            bot.Game.Drag(middle, middle + new Vector2(0, way), PullTime);
+    }
+
+    static void Browse(Bot bot, WorldMapPanel map)
+    {
+        if (map.IsClaiming)
+            return;
+        // After a victory he first watches the next chapter open, if there is one.
+        var hasNext = map.skipBtn.Node.IsActive && !GameDataManager.LoginData.dataStage.endStage;
+        if (hasNext && map.startChapter.Node.LocalScale.X < 1)
+            return;
+        if (Scene.FindAll<ChestItemRewardChapterRow>().Find(chest => chest.notiChest.IsOn) is { } waiting)
+        {
+            Reach(bot, waiting.chestBtn, "WorldMap");
+            bot.Game.RunFor(0.5f);
+        }
+        else
+            _ = bot.TryTap(hasNext ? map.startChapter : map.skipBtn, "WorldMapDone") || bot.TryTap(map.closeButton, "WorldMapDone");
+    }
+}
