@@ -6,7 +6,7 @@ public class WorldMapTests : DrivenGame
     static string Statuses =>
         string.Concat(GameDataManager.rewardStageData!.rewards[0].info.Select(chest => chest.status));
 
-    int Claims => Requests.Count(call => call.Url.ToString().EndsWith("/reward_stage"));
+    int Claims => RequestsTo("/reward_stage");
 
     void TapChest(int place)
     {

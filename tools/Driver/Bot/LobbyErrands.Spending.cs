@@ -1,2 +1,69 @@
 namespace Duskmere.Testing;
-public sealed partial class LobbyErrands { static bool TryShop(Bot bot) => false; }
+
+// Crates come first, since their fragments pay for the buildings.
+public sealed partial class LobbyErrands
+{
+    /// <summary>Gems that he keeps for revives.</summary>
+    const int GemReserve = 100;
+
+    /// <summary>The crate that he buys: with a key while he has one, and else with gems.</summary>
+    static bool WantsCrate =>
+        Lobby.shopPanel.shopDataResponse?.data.Find(group => group.groupId == PackageType.SGradeSuppliesPack_building)
+            is { packItems: [{ price: [var price, ..] }, ..] }
+        && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP)
+        && (GameDataManager.LoginData.building_silverKey > 0 || (price.priceType == CostType.Gem && GameDataManager.LoginData.gem >= price.priceValue + GemReserve));
+
+    static bool TryWatchCrate(Bot bot)
+    {
+        if (Scene.Find<ShopOpenPackPanel>() is { active: true } crate)
+        {
+            if (crate.tapToContinueBtn.Interactable)
+                TapPast(bot, "Crate");
+        }
+        else if (Scene.Find<ShopPackReceivedPanel>() is { active: true })
+            TapPast(bot, "CrateContents");
+        else
+            return false;
+        return true;
+    }
+
+    static bool TryShop(Bot bot)
+    {
+        var tabs = Lobby.bottomTabGroup;
+        var open = tabs.GetCunrrentIndexTab();
+        if (Scene.Find<BuildingInfoPopup>() is { active: true } building)
+            return bot.TryTap(building.upgradeBuildingBtn, "BuildingInfo") || bot.TryTap(building.closeButton, "BuildingInfo");
+        // By the town he shops once a chapter, before the first night, when the lessons leave him the controls.
+        if (open == BottomTabGroup.Home && (LevelManager.Current?.currentWave != 1 || !Bot.CanTap(bot.Game.Battle.startWaveButton)))
+            return false;
+
+        var wanted =
+            WantsCrate ? BottomTabGroup.Shop
+            : HasNews(BottomTabGroup.Buildings) ? BottomTabGroup.Buildings
+            : HasNews(BottomTabGroup.Talents) ? BottomTabGroup.Talents
+            : BottomTabGroup.Home;
+        if (wanted != open)
+            return bot.TryTap(tabs.GetBottomTabByIndex(wanted), $"Tab{open}");
+        if (PurchaseOn(open) is not { } control)
+            return false;
+        Reach(bot, control, $"Spending{open}");
+        return true;
+
+        bool HasNews(int tab) => tabs.GetBottomTabByIndex(tab).NotiImg.Node.IsActive;
+    }
+
+    static Component? PurchaseOn(int tab) =>
+        tab switch
+        {
+            BottomTabGroup.Shop => Lobby.shopPanel.GetBuildingKeyButtonForTutorial(),
+            BottomTabGroup.Buildings => Lobby
+                .buildingListPanel.Node.GetAllInChildren<ItemBuildingRow>()
+                .Find(row => row.arrowLevelUp.IsActive && !row.blockItemBuildingRow.IsActive)
+                ?.itemBuildingBtn,
+            BottomTabGroup.Talents when Lobby.talentPanel.popupTalentLevelup is { Node.IsActive: true } offer => offer.upLevelBtn,
+            BottomTabGroup.Talents => Lobby
+                .talentPanel._bonusLevelTalents.ElementAtOrDefault(GameDataManager.LoginData.evolve.currentEvolveID)
+                ?.statBtn,
+            _ => null,
+        };
+}

@@ -13,6 +13,8 @@ public sealed partial class LobbyErrands : IHabit
     {
         if (TitleScreenController.Instance is null)
             return false;
+        if (TryWatchCrate(bot))
+            return true;
         if (Scene.Find<ShowRewardItemsPanel>() is { active: true })
             TapPast(bot, "Rewards");
         else if (Scene.Find<NewFeaturePopup>() is { } news)

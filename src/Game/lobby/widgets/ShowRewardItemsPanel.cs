@@ -4,6 +4,7 @@ namespace kwb.UI;
 public sealed class ShowRewardItemsPanel : Panel
 {
     const int FirstDojo = 3200000;
+    const int MostInRow = 5;
 
     /// <summary>Real seconds between two icons.</summary>
     const float RevealInterval = 0.1f;
@@ -109,6 +110,8 @@ public sealed class ShowRewardItemsPanel : Panel
     {
         AudioManager.Instance.PlaySound(SoundName.Show_Reward);
         _rewardCount = lines.Count;
+        // No more columns than icons, so that a short row is centred.
+        parent.Require<GridLayout>().Columns = Math.Clamp(lines.Count, 1, MostInRow);
         while (_items.Count < lines.Count)
             _items.Add(itemSource.Copy(parent));
         _items.ForEach(item => item.Hide());

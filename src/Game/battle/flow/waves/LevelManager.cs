@@ -59,7 +59,7 @@ public sealed partial class LevelManager : Component
     public static LevelManager Current => Scene.Sole<LevelManager>()!;
 
     public bool nightMode => currentState == LevelState.NIGHT_TIME;
-    public bool CanStartNight => !nightMode && !IsPastLastWave;
+    public bool CanStartNight => hasDayBegun && !nightMode && !IsPastLastWave;
 
     private bool IsPastLastWave => currentWave > totalWave;
     private static GameController Game => GameController.instance;
@@ -97,6 +97,8 @@ public sealed partial class LevelManager : Component
         else
             FoundTown();
 
+        // The first day waits for the lobby's announcements.
+        HideStartUI();
         TutorialManager.Instance.OnCheckUnlockFeature(() =>
         {
             StartDailyMode(isResumed);

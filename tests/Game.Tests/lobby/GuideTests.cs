@@ -1,0 +1,69 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>The announcements and guides that stand between a new chapter and its first day.</summary>
+public class GuideTests : DrivenGame
+{
+    /// <summary>Boots as a player who has just reached the stage, and has seen the guides of the earlier ones.</summary>
+    void Arrive(int stageId, Action<Player>? edit = null)
+    {
+        Server.EditNewPlayers(player =>
+        {
+            player.Campaign.Current = player.Campaign.Selected = stageId;
+            foreach (var (feature, _) in Server.Tables.FeatureStages.Where(gate => gate.Value < stageId))
+                player.Features[feature] = GameFeatureStatus.UNLOCK_SHOWED;
+            edit?.Invoke(player);
+        });
+        PlayerDataPrefabs.NumberTutBattle = 999;
+        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, stageId);
+        Boot();
+    }
+
+    void PlayUntilGuideOffersSkip() => new Bot(this).PlayUntil(() => Lobby.uiTutorial.closeBtn.Node.IsActive);
+
+    void AssertTheDayBeginsAtHomeWithEveryGuideSeen()
+    {
+        new Bot(this).PlayUntil(() => Level.currentWave == 1);
+        Assert.Equal(BottomTabGroup.Home, Lobby.bottomTabGroup.GetCunrrentIndexTab());
+        Assert.DoesNotContain(GameFeatureStatus.UNLOCK, Server.ReadPlayer().Features.Values);
+        Assert.All(Lobby.Node.GetAllInChildren<ScrollView>(includeInactive: true), list => Assert.True(list.Enabled));
+    }
+
+    [Fact]
+    public void TheSecondChapterGivesWhatItsGuidesSpend()
+    {
+        Arrive(SecondStage);
+        var bot = new Bot(this);
+        List<string> seen = [];
+        bot.Noticed += seen.Add;
+        bot.PlayUntil(() => Server.ReadPlayer().Inventory.Items[0].Level == 2);
+        Assert.Equal(
+            [$"News-Stages-{SecondStage}", "News-Lobby-Shop", "News-Lobby-Buildings"],
+            seen.Where(sight => sight.StartsWith("News"))
+        );
+        Assert.Equal(0, Level.currentWave);
+        AssertTheDayBeginsAtHomeWithEveryGuideSeen();
+    }
+
+    [Fact]
+    public void SkippingTheTalentGuideFreesTheLadderAndSpendsNothing()
+    {
+        Arrive(SecondStage + 1);
+        PlayUntilGuideOffersSkip();
+        Assert.False(Lobby.talentPanel.scrollRect.Enabled);
+        RunFor(0.5f);
+        Tap("Skip");
+        Assert.Equal(0, Server.ReadPlayer().TalentLevel);
+        Assert.True(Lobby.talentPanel.scrollRect.Enabled);
+        AssertTheDayBeginsAtHomeWithEveryGuideSeen();
+    }
+
+    [Fact]
+    public void TheShopGuideCanBeLeftWhenItsKeyIsAlreadySpent()
+    {
+        Arrive(SecondStage, player => player.Features[GameFeatureUnlock.UNLOCK_SHOP] = GameFeatureStatus.UNLOCK);
+        PlayUntilGuideOffersSkip();
+        RunFor(0.5f);
+        Tap("Skip");
+        AssertTheDayBeginsAtHomeWithEveryGuideSeen();
+    }
+}
