@@ -5,9 +5,9 @@ namespace Duskmere.Playthrough;
 public sealed class CampaignTests
 {
     [Fact]
-    public void ANewcomerIsTaughtTheGameAndWinsTheFirstChapter()
+    public void ANewcomerIsTaughtTheGameAndTheLobbyAndWinsThreeChapters()
     {
-        using var bot = Launched.Ours("Playtest", ["play", "--chapters", "1"]);
+        using var bot = Launched.Ours("Playtest", ["play", "--chapters", "3"]);
         var (code, output, errors) = bot.Finish();
         Assert.True(code == 0, errors);
         var report = JsonDocument.Parse(output.Trim().Split('\n')[^1]).RootElement;

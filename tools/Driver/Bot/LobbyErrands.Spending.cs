@@ -11,7 +11,10 @@ public sealed partial class LobbyErrands
         Lobby.shopPanel.shopDataResponse?.data.Find(group => group.groupId == PackageType.SGradeSuppliesPack_building)
             is { packItems: [{ price: [var price, ..] }, ..] }
         && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP)
-        && (GameDataManager.LoginData.building_silverKey > 0 || (price.priceType == CostType.Gem && GameDataManager.LoginData.gem >= price.priceValue + GemReserve));
+        && (
+            GameDataManager.LoginData.building_silverKey > 0
+            || (price.priceType == CostType.Gem && GameDataManager.LoginData.gem >= price.priceValue + GemReserve)
+        );
 
     static bool TryWatchCrate(Bot bot)
     {
@@ -32,9 +35,13 @@ public sealed partial class LobbyErrands
         var tabs = Lobby.bottomTabGroup;
         var open = tabs.GetCunrrentIndexTab();
         if (Scene.Find<BuildingInfoPopup>() is { active: true } building)
-            return bot.TryTap(building.upgradeBuildingBtn, "BuildingInfo") || bot.TryTap(building.closeButton, "BuildingInfo");
+            return bot.TryTap(building.upgradeBuildingBtn, "BuildingInfo")
+                || bot.TryTap(building.closeButton, "BuildingInfo");
         // By the town he shops once a chapter, before the first night, when the lessons leave him the controls.
-        if (open == BottomTabGroup.Home && (LevelManager.Current?.currentWave != 1 || !Bot.CanTap(bot.Game.Battle.startWaveButton)))
+        if (
+            open == BottomTabGroup.Home
+            && (LevelManager.Current?.currentWave != 1 || !Bot.CanTap(bot.Game.Battle.startWaveButton))
+        )
             return false;
 
         var wanted =
@@ -60,7 +67,8 @@ public sealed partial class LobbyErrands
                 .buildingListPanel.Node.GetAllInChildren<ItemBuildingRow>()
                 .Find(row => row.arrowLevelUp.IsActive && !row.blockItemBuildingRow.IsActive)
                 ?.itemBuildingBtn,
-            BottomTabGroup.Talents when Lobby.talentPanel.popupTalentLevelup is { Node.IsActive: true } offer => offer.upLevelBtn,
+            BottomTabGroup.Talents when Lobby.talentPanel.popupTalentLevelup is { Node.IsActive: true } offer =>
+                offer.upLevelBtn,
             BottomTabGroup.Talents => Lobby
                 .talentPanel._bonusLevelTalents.ElementAtOrDefault(GameDataManager.LoginData.evolve.currentEvolveID)
                 ?.statBtn,

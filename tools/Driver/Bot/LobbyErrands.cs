@@ -65,6 +65,8 @@ public sealed partial class LobbyErrands : IHabit
             bot.Game.RunFor(0.5f);
         }
         else
-            _ = bot.TryTap(hasNext ? map.startChapter : map.skipBtn, "WorldMapDone") || bot.TryTap(map.closeButton, "WorldMapDone");
+            _ =
+                bot.TryTap(hasNext ? map.startChapter : map.skipBtn, "WorldMapDone")
+                || bot.TryTap(map.closeButton, "WorldMapDone");
     }
 }

@@ -12,8 +12,6 @@ public static class ScreenHabits
             On<WinWavePopup>(popup => [popup.confirmBtn]),
             On<DefeatPopup>(popup => [popup.confirmBtn]),
             On<VictoryPopup>(popup => [popup.confirmBtn]),
-            On<ShopOpenPackPanel>(crate => [crate.tapToContinueBtn]),
-            On<ShopPackReceivedPanel>(rewards => [rewards.closeBtn]),
             On<Panel>(panel => [panel.closeButton]),
         ];
 

@@ -63,10 +63,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
             if (HasGuide(feature))
             {
                 IsAnnouncing = true;
-                Lobby.newFeaturePopup.ShowFeatureUnlock(
-                    feature.featureName,
-                    () => this.StartDelayMethod(0.1f, ShowFeatureUnlockInQueue)
-                );
+                Lobby.newFeaturePopup.ShowFeatureUnlock(feature.featureName, () => Run(GoOnAfterPrizes()));
                 return;
             }
             feature.featureStatus = GameFeatureStatus.UNLOCK_SHOWED;
@@ -114,6 +111,19 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
             or nameof(UNLOCK_DAILYEVENT) => 7,
             _ => 2,
         };
+
+    /// <summary>A guide may end on a prize, which the next announcement must not push aside.</summary>
+    IEnumerator<Wait> GoOnAfterPrizes()
+    {
+        var popups = UIUtils.SharedInstance;
+        do yield return Wait.Seconds(0.1f);
+        while (
+            popups.isPopupActive<ShowRewardItemsPanel>()
+            || popups.isPopupActive<ShopOpenPackPanel>()
+            || popups.isPopupActive<ShopPackReceivedPanel>()
+        );
+        ShowFeatureUnlockInQueue();
+    }
 
     void HandleFinalRatePopup()
     {

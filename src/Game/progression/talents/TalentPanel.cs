@@ -217,8 +217,11 @@ public sealed class TalentPanel : Panel
                     .With(Rising(out panel.lineEvo, Theme.ColorOf(Tone.Accent))),
                 Ui.Layer(firstNode),
                 panel.notiImg = Ui.Icon("Icons/Alert", 56).On(Spot.Bottom).Pulsing(),
-                PopupTalent.Build(sells: true).As(out panel.popupTalentLevelup),
-                PopupTalent.Build(sells: false).As(out panel.popupTalentInfo)
+                // On a layer like the nodes', whose local positions they take.
+                Ui.Layer(
+                    PopupTalent.Build(sells: true).As(out panel.popupTalentLevelup),
+                    PopupTalent.Build(sells: false).As(out panel.popupTalentInfo)
+                )
             )
             .Wide();
 
