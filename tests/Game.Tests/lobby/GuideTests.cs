@@ -4,7 +4,7 @@ namespace Duskmere.Game.Tests;
 public class GuideTests : DrivenGame
 {
     /// <summary>Boots as a player who has just reached the stage, and has seen the guides of the earlier ones.</summary>
-    void Arrive(int stageId, Action<Player>? edit = null)
+    void Arrive(int stageId, Action<Duskmere.Server.Player>? edit = null)
     {
         Server.EditNewPlayers(player =>
         {

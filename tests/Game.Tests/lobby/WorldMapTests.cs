@@ -36,7 +36,10 @@ public class WorldMapTests : DrivenGame
         Tap("TapAnywhere");
 
         TapChest(0);
-        Assert.Equal(("210", gold + 150), (Statuses, GameDataManager.LoginData.gold));
+        Assert.Equal(
+            ("210", gold + Server.Tables.ChapterChests[0].Rewards[0].value),
+            (Statuses, GameDataManager.LoginData.gold)
+        );
         Tap("TapAnywhere");
         TapChest(0);
         Assert.Equal(2, Claims);

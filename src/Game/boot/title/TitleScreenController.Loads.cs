@@ -61,8 +61,12 @@ public sealed partial class TitleScreenController
             return;
         Protocol_Set.Protocol_GetDataRewardStageRework_Request(answer =>
         {
-            if (this.IsAlive() && answer is { errorCode: 0, data.rewards: not null })
-                mainGameUI.OnCheckNotiStageChest(answer);
+            if (!this.IsAlive() || answer is not { errorCode: 0, data: { rewards: not null, dataStage: { } progress } })
+                return;
+            mainGameUI.OnCheckNotiStageChest(answer);
+            // A wave's report brings no profile, so this is where the plate learns of a new best wave.
+            GameDataManager.LoginData.dataStage.timeSurvived = progress.timeSurvived;
+            mainGameUI.UpdateStageUI(SelectedMap.Stage, numericalOrder(SelectedMap.Stage.stageID));
         });
     }
 
