@@ -20,7 +20,8 @@ static class Crates
 
         // The building list levels up the starting buildings only.
         var starter = Pick(call, buildings.FindAll(each => each.Starter));
-        return Line(ResourceType.Fragment, starter.Id, starter.Type, loot.Rarity, loot.Fragments);
+        // A fragment line names its building in the place of the item type.
+        return Line(ResourceType.Fragment, starter.Id, (EquipmentType)starter.Id, loot.Rarity, loot.Fragments);
     }
 
     private static CrateLoot Roll(PlayerCall call, List<CrateLoot> table)

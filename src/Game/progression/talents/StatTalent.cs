@@ -13,8 +13,6 @@ public sealed class StatTalent : Component
     public Image img_fill = null!;
     public Label effectText = null!;
 
-    /// <summary>Where the badge of an affordable node goes.</summary>
-    public Node go_noti = null!;
     public Node glint = null!;
     public Vector2 fixedSize = new(150),
         keyEvolveSize = new(250);
@@ -35,7 +33,7 @@ public sealed class StatTalent : Component
     }
 
     public void ClickStat() =>
-        Node.GetInParents<TalentPanel>()!.ShowPopupTalent(Node.LocalPosition.X, Node.LocalPosition.Y, Stat);
+        Node.GetInParents<TalentPanel>()!.ShowPopupTalent(Node.Box().Offset.X, Node.Box().Offset.Y, Stat);
 
     public void UpLevel()
     {
@@ -73,7 +71,7 @@ public sealed class StatTalent : Component
                     .Size(28, TalentPanel.Step)
                     .At(Spot.Bottom),
                 Ui.Icon("Talent/BG", 150)
-                    .With(Ui.Icon(out node.iconStat), node.go_noti = Ui.Stack(0, 0).On(Spot.TopRight, -20, -20))
+                    .With(Ui.Icon(out node.iconStat))
                     .With(new BtnPopupTalent())
                     .Clickable(out node.statBtn),
                 node.glint = Ui.Glow(220).Hidden(),

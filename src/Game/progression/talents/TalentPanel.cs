@@ -88,7 +88,7 @@ public sealed class TalentPanel : Panel
         var popup = stat.evolveID == TalentHelper.Level + 1 ? popupTalentLevelup : popupTalentInfo;
         popup.btnPopupTalent = _bonusLevelTalents.Find(node => node.Stat == stat)?.statBtn.Get<BtnPopupTalent>();
         popup.Init(stat);
-        popup.Node.LocalPosition = new(x + PopupGap, y);
+        popup.rectContentBound.Offset = new(x + PopupGap, y);
         TitleScreenController.Instance.uiTutorial.NextStep();
     }
 

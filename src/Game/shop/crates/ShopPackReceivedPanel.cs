@@ -56,11 +56,12 @@ public sealed class ShopPackReceivedPanel : Panel
 
     [Template("Popups/ShopPackReceivedPanel")]
     private static Node Build() =>
-        Ui.Overlay<ShopPackReceivedPanel>(panel =>
+        Ui.Panel<ShopPackReceivedPanel>(panel =>
         {
             var tile = BasicItem.Build().As(out BasicItem item);
             panel._items = [item];
             return Ui.Layer(
+                Ui.Backdrop(),
                 Ui.Column(Ui.Ribbon("MENU_SHOP_RECEIVED"), Ui.Grid(5, 168, 168, tile)),
                 Ui.TapAnywhere(out panel.closeBtn)
             );

@@ -106,7 +106,17 @@ public sealed class ResourcesItem : ShopItem
                     260,
                     184,
                     Ui.Icon(out item.iconPack, size: 184),
-                    item.bonusBadge = Ui.Amount(out item.bonusValue, out item.iconBonus).At(Spot.BottomRight, 10, -6)
+                    item.bonusBadge = Ui.Card(
+                            Tone.Gold,
+                            Ui.Row(
+                                    Ui.Icon(out item.iconBonus, size: 40),
+                                    Ui.Heading(out item.bonusValue).TextScale(0.7f)
+                                )
+                                .Gap(4)
+                        )
+                        .Pad(12, 8)
+                        .Width(230)
+                        .At(Spot.Bottom, 0, -6)
                 ),
                 Ui.Button(out item._button, Tone.Confirm, face.Gap(8)).Size(270, 100).With(Ui.Badge(out item.notiImg))
             );

@@ -1,0 +1,153 @@
+using Duskmere.Server;
+
+namespace Duskmere.Game.Tests;
+
+/// <summary>The talent ladder, the building list and the gear screen.</summary>
+public class ProgressionScreenTests : DrivenGame
+{
+    private TalentPanel Talents => Lobby.talentPanel;
+    private static LoginData Profile => GameDataManager.LoginData;
+
+    private void BuyFirstTalent()
+    {
+        Press(Talents.img_tut!);
+        Press(Talents.popupTalentLevelup.upLevelBtn!);
+    }
+
+    [Fact]
+    public void ARefusedTalentIsTakenBackAndCanBeBoughtAgain()
+    {
+        StartAtTab(BottomTabGroup.Talents);
+        Server.Fail("evolve/updateEvolve/1");
+        BuyFirstTalent();
+        Assert.Equal((0, 200, "+0%"), (TalentHelper.Level, Profile.gold, Talents.talentInfo.txt_damage.Text));
+
+        BuyFirstTalent();
+        Assert.Equal(
+            (1, 100, "+4%"),
+            (Server.ReadPlayer().TalentLevel, Profile.gold, Talents.talentInfo.txt_damage.Text)
+        );
+
+        Press(Talents.img_tut!);
+        Assert.Equal((true, false), (Talents.popupTalentInfo.Node.IsActive, Talents.popupTalentLevelup.Node.IsActive));
+        Tap(new Vector2(300, 400));
+        Assert.False(Talents.popupTalentInfo.Node.IsActive);
+    }
+
+    [Fact]
+    public void AnUnpayableTalentLeadsToTheShopsGoldAndSendsNothing()
+    {
+        StartAtTab(BottomTabGroup.Talents, player => player.Wallet[Currency.Gold] = 90);
+        BuyFirstTalent();
+        Assert.True(Shows("You need 10 more gold"));
+        Assert.DoesNotContain(Requests, request => request.Url.Contains("updateEvolve"));
+
+        Press(Talents.goNowGoldBtn);
+        Assert.True(((ResourcesPack)Lobby.shopPanel._goldPack).resourcesItems[0]._button.IsReachable);
+    }
+
+    [Fact]
+    public void ALevelAboveAOneRungLadderCountsThatRung()
+    {
+        Server.SetTable("evolve", """{"bonusStats":[{"evolveID":1,"statType":0,"bonusValue":5,"cost":1}]}""");
+        StartAtTab(BottomTabGroup.Talents, player => player.TalentLevel = 3);
+        Assert.Equal(("+5%", false), (Talents.talentInfo.txt_damage.Text, Talents.UpdateNotification()));
+    }
+
+    [Theory]
+    [InlineData(1, 2, new[] { 3100009, 3200002 })]
+    [InlineData(1, 4, new[] { 3100000, 3100009, 3200000, 3200002 })]
+    [InlineData(2, 1, new[] { 3100000, 3100007, 3100009, 3200000, 3200001, 3200002 })]
+    public void BuildingsAreListedByChapterAndWave(int chapter, int wave, int[] listed)
+    {
+        OwnEveryBuilding();
+        StartBattle(StageIds.First + chapter - 1);
+        Level.currentWave = wave;
+        Lobby.buildingListPanel.LoadDataUIBuildingRow();
+        var rows = Lobby.buildingListPanel.Node.GetAllInChildren<ItemBuildingRow>(includeInactive: true);
+        Assert.Equal(listed, rows.Select(row => row.thisEquipmentData?.equipmentId).OfType<int>().Order());
+    }
+
+    [Fact]
+    public void ARewardPreviewOffersNoUpgrade()
+    {
+        StartAtTab(BottomTabGroup.Buildings, player => player.Inventory.Fragments[3100009] = 99);
+        var reward = new BaseRewardData
+        {
+            type = ResourceType.Equipment,
+            itemId = 3100009,
+            itemType = EquipmentType.Addon_tower,
+            currentLevel = 1,
+        };
+        Lobby.buildingInfoPopup.ShowInfoBuilding(reward);
+        reward.levelUpPrice = [new() { type = ResourceType.Fragment, value = 5 }];
+        Lobby.buildingInfoPopup.ShowInfoBuilding(reward);
+        Assert.Equal(
+            (true, false),
+            (Lobby.buildingInfoPopup.active, Lobby.buildingInfoPopup.upgradeBuildingBtn.Node.IsActive)
+        );
+    }
+
+    [Fact]
+    public void WornGearCountsUntilItsSlotIsEmptied()
+    {
+        StartBattle();
+        var gear = Lobby.equipmentPanel;
+        var gun = Own("gun", EquipmentType.Weapon, Rarity.Good, itemId: 42);
+        (gun.baseDatas, gun.effectBonus) = (
+            [new() { type = StatType.BulletDamage, value = 30 }],
+            [new() { type = StatType.BulletDamage, value = 50 }]
+        );
+        var bare = GameDataManager.character.baseStats.attack;
+
+        Assert.Equal((bare + 30) * 1.5f, AttackWearing("gun"));
+        gear.LoadCharacterData();
+        Assert.Same(GameDataManager.weaponDatas.weapons[0], Loadout.GunSelection);
+        Assert.Equal(bare, AttackWearing(""));
+
+        float AttackWearing(string id)
+        {
+            Profile.equipmentDataResponse.equipedData.equipedWeapon = id;
+            gear.OnLoadData(false);
+            return Loadout.stats[StatType.BulletDamage].Modify(0);
+        }
+    }
+
+    [Fact]
+    public void SpareGearIsSortedAndItsMergesAreNoticed()
+    {
+        StartBattle();
+        var gear = Lobby.equipmentPanel;
+        Own("a", EquipmentType.Gloves, Rarity.Excellent, itemId: 1);
+        Own("b", EquipmentType.Armor, Rarity.Good, itemId: 2);
+        Assert.False(gear.IsMergeAbleE());
+        Own("c", EquipmentType.Gloves, Rarity.Excellent, itemId: 3).currentLevel = 9;
+        Assert.True(gear.IsMergeAbleE());
+
+        gear.selectedType = EquipmentPanelSelectedType.EQUIPMENT;
+        gear.Show();
+        RunFor(1);
+        Assert.Equal("cab", Order());
+        Press(gear.sortBtn);
+        Assert.Equal("bca", Order());
+
+        Press(gear.backButton);
+        Assert.Contains(Requests, request => request.Url.EndsWith("equip_by_slot") && request.Succeeded);
+
+        string Order() => string.Concat(gear._equipmentItems.Select(tile => tile.Data?.dataId));
+    }
+
+    private static EquipmentData Own(string id, EquipmentType type, Rarity rarity, int itemId)
+    {
+        var item = new EquipmentData
+        {
+            dataId = id,
+            equipmentId = itemId,
+            equipmentType = type,
+            currentRarity = rarity,
+        };
+        Profile.equipmentDataResponse.equipmentDatas.Add(item);
+        EquipmentDataHelper.BindEquipmentDatas();
+        return item;
+    }
+}

@@ -1,0 +1,170 @@
+using Duskmere.Server;
+
+namespace Duskmere.Game.Tests;
+
+/// <summary>Buying in the shop, by taps, from the real server.</summary>
+public class ShopTests : DrivenGame
+{
+    private ShopPanel Shop => Lobby.shopPanel;
+    private SuppliesItem Supplies => Shop.supplyCratePackNew.suppliesItem;
+    private SupplyCrateItem WatchCrate => Shop._supplyCratePack.supplyCrateItems[0];
+    private int Buys => Requests.Count(request => request.Url.Contains("/shop/"));
+    private bool ShowsRewards => Lobby.showRewardItemsPanel.active || Lobby.shopOpenPackPanel.active;
+    private static LoginData Profile => GameDataManager.LoginData;
+    private static int Fragments => Profile.equipmentDataResponse.fragments.Sum(stack => stack.quantity);
+
+    private static ResourcesItem Pack(ShopPack section, int index) => ((ResourcesPack)section).resourcesItems[index];
+
+    private void OpenShop(int gems) => StartAtTab(BottomTabGroup.Shop, player => player.Wallet[Currency.Gem] = gems);
+
+    private Button Offer(string name) =>
+        name switch
+        {
+            "supplies" => Supplies.x1Btn,
+            "crate" => WatchCrate.priceBtn,
+            "gold" => Pack(Shop._goldPack, 1)._button,
+            _ => Pack(Shop._gemPack, 0)._button,
+        };
+
+    [Theory]
+    [InlineData("supplies", 40)]
+    [InlineData("crate", 20)]
+    [InlineData("gold", 80)]
+    public void AnUnpayableBuyNamesTheShortfallAndSendsNothing(string offer, int missing)
+    {
+        OpenShop(gems: 10);
+        Press(Offer(offer));
+        Assert.True(Shows($"You need {missing} more gems"));
+        Assert.Equal(0, Buys);
+
+        Press(Lobby.shopInsufficientPopup.goNowBtn);
+        Assert.True(Pack(Shop._gemPack, 3)._button.IsReachable);
+    }
+
+    [Theory]
+    [InlineData("supplies", "2380000/2380001", 1, 50)]
+    [InlineData("crate", "2350000/2350001", 2, 70)]
+    [InlineData("gold", "2370000/2370002", 1, 10)]
+    [InlineData("gems", "2360000/2360001", 1, 100 + 2 * 80)]
+    public void ARefusedBuyShowsNoRewardAndCanBeTriedAgain(string offer, string path, int tries, int gemsAfter)
+    {
+        OpenShop(gems: 100);
+        var before = WireJson.Write(Profile);
+        Server.Fail("shop/" + path, times: 9, errorCode: 409);
+        Press(Offer(offer));
+        Assert.Equal((tries, false, before), (Buys, ShowsRewards, WireJson.Write(Profile)));
+
+        Server.StopFailing();
+        Press(Offer(offer));
+        Assert.Equal((true, gemsAfter), (ShowsRewards, Profile.gem));
+    }
+
+    [Theory]
+    [InlineData("""{"errorCode":7,"data":{"item_list":[{"content":"Gold","value":5}]}}""")]
+    [InlineData("""{"errorCode":0}""")]
+    public void AnAnswerWithAnErrorOrWithoutDataIsNoGrant(string answer)
+    {
+        OpenShop(gems: 100);
+        Http.Intercept = _ => new HttpAnswer(200, answer);
+        Press(Offer("gold"));
+        Assert.Equal((1, false, 100), (Buys, ShowsRewards, Profile.gem));
+    }
+
+    [Fact]
+    public void SuppliesTakeAKeyWhileThereIsOneAndThenGems()
+    {
+        StartAtTab(BottomTabGroup.Shop, player => player.Wallet[Currency.BuildingSilverKey] = 1);
+        Press(Supplies.x1Btn);
+        Assert.Equal((0, 100), (Profile.building_silverKey, Profile.gem));
+        Assert.True(Fragments > 0);
+        Assert.Equal(
+            ("x50", "0/1"),
+            (Supplies.x1Price.value.Text, Shop.supplyCratePackNew.supplyCrateItemAdsKey.keyTxt.Text)
+        );
+    }
+
+    [Fact]
+    public void ACratesTimerRunsOnWhileThePageIsAway()
+    {
+        StartAtTab(
+            BottomTabGroup.Shop,
+            player => player.Packs[2350001] = new() { AdReadyAt = Clock.UnixSeconds + 100 }
+        );
+        Shop.panelEquipmentShop.Hide();
+        RunFor(60);
+        Shop.SelectEquipTab();
+        Assert.StartsWith("Free Timer: 00m", WatchCrate.timeCoolDown.Text);
+        Assert.False(WatchCrate.adsBtn.Node.IsActive);
+
+        RunFor(41);
+        Assert.True(WatchCrate.adsBtn.Node.IsActive);
+    }
+
+    [Fact]
+    public void MissingGroupsAndShortListsHideTheirWidgets()
+    {
+        Server.SetTable(
+            "shop",
+            """[{"id":2370000,"packs":[{"id":2370001,"prices":[{"id":"a","type":"Free"}],"rewards":[{"content":"Gold","value":5}]}]}]"""
+        );
+        OpenShop(gems: 0);
+        Assert.True(Shop.active);
+        Assert.Equal([Pack(Shop._goldPack, 0)], Shop.Node.GetAllInChildren<ShopItem>());
+    }
+
+    [Fact]
+    public void AnOpeningRevealsOneRewardATapAndThenListsThemAll()
+    {
+        OpenShop(gems: 0);
+        var (opening, list) = (Lobby.shopOpenPackPanel, Lobby.shopPackReceivedPanel);
+        opening.SetData(
+            [
+                new()
+                {
+                    type = ResourceType.Fragment,
+                    itemId = 3100009,
+                    currentRarity = Rarity.Good,
+                    value = 3,
+                },
+                new()
+                {
+                    type = ResourceType.Equipment,
+                    itemId = 3100000,
+                    currentRarity = Rarity.Legend,
+                    isSupper = true,
+                },
+            ],
+            Rarity.Normal
+        );
+        RunFor(0.6f);
+        Assert.True(Shows("Arrow Tower"));
+
+        // A second tap during the super reward's three seconds must not skip it.
+        Press(opening.tapToContinueBtn);
+        Press(opening.tapToContinueBtn);
+        Assert.False(Shows("Rocket Tower"));
+        RunFor(1.7f);
+        Assert.True(Shows("Rocket Tower"));
+
+        Press(opening.tapToContinueBtn);
+        Assert.Equal((false, 2), (opening.active, list.Node.GetAllInChildren<BasicItem>().Count));
+    }
+
+    [Fact]
+    public void TheCatalogueJoinsPacksProductsAndPrices()
+    {
+        Prepare();
+        var store = IAPManager.Instance;
+        Assert.Equal(("$0.99", 0.99m), (store.FindIapPack_Price(2360001), store.FindIapPack_PriceValue(2360001)));
+        Assert.Equal(
+            ("", 0m, "", -1),
+            (
+                store.FindIapPack_Price(1),
+                store.FindIapPack_PriceValue(1),
+                store.GetRestoreGroup(1),
+                store.GetItemIDFromProductID("x")
+            )
+        );
+        Assert.Equal(300000801, store.GetItemIDFromProductID(store.GetProducIdFromItemId(300000805)));
+    }
+}

@@ -1,0 +1,114 @@
+namespace Duskmere.Server.Tests;
+
+/// <summary>The shop's buys, building levels and talents.</summary>
+public class ShopTests : ServerTest
+{
+    private async Task OpenEverything(int gems = 0, int gold = 0)
+    {
+        await LogIn();
+        Server.EditPlayer(player =>
+        {
+            (player.Wallet[Currency.Gem], player.Wallet[Currency.Gold]) = (gems, gold);
+            foreach (var feature in Enum.GetValues<GameFeatureUnlock>())
+                player.Features[feature] = GameFeatureStatus.UNLOCK_SHOWED;
+        });
+    }
+
+    private async Task<int> Buy(string pack, string price) =>
+        (await Send($"POST shop/{pack}", $$"""{"price_id":"{{price}}"}""")).Status;
+
+    [Fact]
+    public async Task ABuyChecksTheGateTheBalanceAndThePrice()
+    {
+        await LogIn();
+        Assert.Equal(409, await Buy("2370000/2370001", "video"));
+
+        await OpenEverything(gems: 49);
+        var groups = (await Data("GET shop")).Select(group => (int)group["item_group_ID"]!);
+        Assert.Equal([2310000, 2350000, 2360000, 2370000, 2380000, 2390000], groups);
+        Assert.Equal(409, await Buy("2380000/2380001", "gems"));
+        Assert.Equal(409, await Buy("2380000/2380001", "key"));
+        Assert.Equal(404, await Buy("2380000/2380001", "video"));
+        Assert.Equal((49, 0), (Balance(Currency.Gem), Server.ReadPlayer().Inventory.Fragments.Count));
+    }
+
+    [Fact]
+    public async Task AVideoCrateHasATimerAndADailyLimit()
+    {
+        await OpenEverything();
+        List<int> answers = [];
+        foreach (var minutes in (int[])[0, 4, 1, 5, 5, 24 * 60])
+        {
+            Time.Advance(TimeSpan.FromMinutes(minutes));
+            await LogIn();
+            answers.Add(await Buy("2390000/2390001", "video"));
+        }
+        Assert.Equal([200, 409, 200, 200, 409, 200], answers);
+    }
+
+    [Fact]
+    public async Task OnlyTheFirstGemPackIsDoubled()
+    {
+        await OpenEverything();
+        await Buy("2360000/2360001", "store_2360001");
+        await Buy("2360000/2360001", "store_2360001");
+        Assert.Equal(3 * 80, Balance(Currency.Gem));
+    }
+
+    [Fact]
+    public async Task EveryTenDrawsBringANewBuildingUntilAllAreOwned()
+    {
+        await OpenEverything(gems: 450 * 11);
+        for (var i = 0; i < 11; i++)
+        {
+            var rewards = (await Data("POST shop/2380000/2380001", """{"price_id":"ten"}"""))["item_list"]!;
+            Assert.Equal(10, rewards.Count());
+            Assert.Contains(
+                rewards,
+                line => line["item_current_rarity"]!.ToObject<kwb.Rarity>() == kwb.Rarity.Excellent
+            );
+        }
+        Assert.Equal(
+            Server.Tables.Buildings.Select(building => building.Id).Order(),
+            Server.ReadPlayer().Inventory.Items.Select(item => item.ItemId).Order()
+        );
+    }
+
+    [Fact]
+    public async Task OnlyTheNextTalentCanBeBoughtAndOnlyWithItsGold()
+    {
+        await OpenEverything(gold: 224);
+        List<int> answers = [];
+        foreach (var talent in (int[])[2, 1, 1, 2])
+            answers.Add((await Send($"PATCH evolve/updateEvolve/{talent}", "{}")).Status);
+        Assert.Equal([409, 200, 409, 409], answers);
+        Assert.Equal((1, 124), (Server.ReadPlayer().TalentLevel, Balance(Currency.Gold)));
+    }
+
+    [Theory]
+    [InlineData(1, 4, 1, 4)]
+    [InlineData(1, 6, 2, 1)]
+    [InlineData(30, 999, 30, 999)]
+    public async Task ABuildingLevelTakesItsFragments(int level, int fragments, int levelAfter, int fragmentsAfter)
+    {
+        await OpenEverything();
+        var item = Server.ReadPlayer().Inventory.Items[0];
+        Server.EditPlayer(player =>
+            (player.Inventory.Items[0].Level, player.Inventory.Fragments[item.ItemId]) = (level, fragments)
+        );
+        await Send("POST level_up_equipment", $$"""{"id":"{{item.Id}}"}""");
+        var inventory = Server.ReadPlayer().Inventory;
+        Assert.Equal((levelAfter, fragmentsAfter), (inventory.Items[0].Level, inventory.Fragments[item.ItemId]));
+    }
+
+    [Theory]
+    [InlineData("""{"addon_tower_3":"item1"}""", 200)]
+    [InlineData("""{"addon_dojo_1":"item1"}""", 400)]
+    [InlineData("""{"addon_tower_1":"item1","addon_tower_2":"item1"}""", 400)]
+    [InlineData("""{"weapon":"stolen"}""", 404)]
+    public async Task ASlotTakesOneOwnedItemOfItsKind(string slots, int status)
+    {
+        await OpenEverything();
+        Assert.Equal(status, (await Send("POST equip_by_slot", slots)).Status);
+    }
+}
