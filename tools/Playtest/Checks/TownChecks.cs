@@ -42,8 +42,8 @@ static class TownChecks
         string[] keys =
         [
             $"{item}_name",
-            $"{item}_effect_0",
-            $"{item}_effect_1",
+            $"{item}_item_effect1",
+            $"{item}_item_effect2",
             card,
             .. Enumerable.Range(0, 3).Select(level => $"{card}_DESCRIPTION_LV_{level}"),
         ];
