@@ -66,4 +66,16 @@ public class GuideTests : DrivenGame
         Tap("Skip");
         AssertTheDayBeginsAtHomeWithEveryGuideSeen();
     }
+
+    [Fact]
+    public void TheShopGuideCanBeLeftWhenTheShopDoesNotLoad()
+    {
+        Server.Fail("shop", times: 99);
+        Arrive(SecondStage);
+        PlayUntilGuideOffersSkip();
+        RunFor(0.5f);
+        Tap("Skip");
+        Server.StopFailing();
+        AssertTheDayBeginsAtHomeWithEveryGuideSeen();
+    }
 }

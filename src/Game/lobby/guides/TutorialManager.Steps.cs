@@ -106,5 +106,7 @@ public sealed partial class TutorialManager
     static bool CanSkip(TutorialStep step) =>
         step is TargetEvolveItem or TargetEvolveItemUnlock or TargetPatrol
         // The game may have been closed between spending the guide's key and noting that the guide was seen.
-        || (step == TargetShopCrate && GameDataManager.LoginData.building_silverKey == 0);
+        || (step == TargetShopCrate && GameDataManager.LoginData.building_silverKey == 0)
+        // A shop that could not be loaded stays closed.
+        || (step == TargetShopCrate && !Lobby.shopPanel.active);
 }
