@@ -1,6 +1,6 @@
 namespace kwb;
 
-// TODO(shop): a stand-in.
+// TODO(shop/later): a stand-in.
 public class IAPInGameOffer : Component
 {
     public void Init() { }

@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-// TODO(shop): a stand-in that never has anything to offer.
+// TODO(shop/later): a stand-in that never has anything to offer.
 public sealed class SuperMonthlyCardBanner : Component
 {
     public bool isReady => false;

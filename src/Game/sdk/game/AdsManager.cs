@@ -88,7 +88,7 @@ public sealed class AdsManager : SingletonMonoDontDestroy<AdsManager>
             answer =>
             {
                 GameDataManager.LoginData.dataAdsStats = answer.data.adStats;
-                // TODO(shop): have the battle's IAPInGameOffer run CheckShowLifeTimeAds.
+                // TODO(shop/later): have the battle's IAPInGameOffer run CheckShowLifeTimeAds.
             }
         );
 

@@ -107,7 +107,7 @@ public sealed class ResourcesItem : ShopItem
                     184,
                     Ui.Icon(out item.iconPack, size: 184),
                     item.bonusBadge = Ui.Card(
-                            Tone.Gold,
+                            Tone.Dark,
                             Ui.Row(
                                     Ui.Icon(out item.iconBonus, size: 40),
                                     Ui.Heading(out item.bonusValue).TextScale(0.7f)
