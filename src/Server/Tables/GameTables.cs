@@ -37,7 +37,7 @@ public sealed class GameTables
     /// <summary>The stage on reaching which each feature opens. A feature that is not listed stays locked.</summary>
     public Dictionary<GameFeatureUnlock, int> FeatureStages => Get<Dictionary<GameFeatureUnlock, int>>("features");
 
-    /// <summary>What comes with a feature as it opens: whatever its guide has the player spend.</summary>
+    /// <summary>What comes with a feature as it opens: what its guide spends, beyond the gold of the victory.</summary>
     public Dictionary<GameFeatureUnlock, List<BaseRewardData>> FeatureGifts =>
         Get<Dictionary<GameFeatureUnlock, List<BaseRewardData>>>("feature_gifts");
 
