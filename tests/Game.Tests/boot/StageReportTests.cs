@@ -44,7 +44,10 @@ public class StageReportTests : DrivenGame
         Assert.InRange((long)body["total_spt"]!, 2000, 2200);
         Assert.Equal((2, null), ((int)body["active_skill"]!["1"]!, body["active_skill"]!["3"]));
         Assert.Equal("""{"2":3}""", WireJson.Write(body["passive_skill"]));
-        Assert.Equal(gold + first.listItemReward.Single(line => line.type == ResourceType.Gold).value, second.gold);
+        // The first win also brings the gift of the feature that it opens.
+        Assert.True(first.gold >= gold + first.listItemReward.Single(line => line.type == ResourceType.Gold).value);
+        Assert.Equal(first.gold, Server.ReadPlayer().Wallet[Currency.Gold]);
+        Assert.Equal(first.gold, second.gold);
     }
 
     EndGamePlayData ReportVictory()
