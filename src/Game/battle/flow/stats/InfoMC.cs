@@ -19,15 +19,15 @@ public sealed class InfoMC : Component
                 3,
                 280,
                 48,
-                Ui.Small(out info.Atk),
-                Ui.Small(out info.Hp),
-                Ui.Small(out info.Armor),
-                Ui.Small(out info.Speed),
-                Ui.Small(out info.Exp),
-                Ui.Small(out info.Gold),
-                Ui.Small(out info.SkillCooldownReduction),
-                Ui.Small(out info.ProjectileSpeedBonus),
-                Ui.Small(out info.ProjectileSizeBonus)
+                Figure("Icons/Sword", out info.Atk),
+                Figure("Icons/Heart", out info.Hp),
+                Figure("Icons/Shield", out info.Armor),
+                Figure("Icons/ArrowRight", out info.Speed),
+                Figure("Icons/Star", out info.Exp),
+                Figure("Currency/0", out info.Gold),
+                Figure("Icons/Clock", out info.SkillCooldownReduction),
+                Figure("Icons/Fast", out info.ProjectileSpeedBonus),
+                Figure("Icons/Plus", out info.ProjectileSizeBonus)
             )
         );
 
@@ -44,4 +44,7 @@ public sealed class InfoMC : Component
         Exp.Text = $"Exp: {player.playerXP.totalXP:0}";
         Gold.Text = $"G: {player.playerGold.goldMultiplier.Pvalue():0.##}";
     }
+
+    // The labels are terse and two are alike, so the icon carries the meaning.
+    private static Node Figure(string icon, out Label label) => Ui.Row(Ui.Icon(icon, 40), Ui.Small(out label).Left());
 }
