@@ -21,6 +21,27 @@ public static class EnemySkillIds
     public const int Reposition = 1320056;
     public const int Bombardment = 1320061;
 
+    // All that is left to a boss that has transformed, or raised its escort.
+    public const int Slam = 1320072;
+    public const int SandStorm = 1320074;
+
+    // The links of one endless chain of attacks, and the steps of another.
+    public const int ChainFan = 1320008;
+    public const int ChainRun = 1320033;
+    public const int ChainStream = 1320034;
+    public const int StrollAndThrow = 1320051;
+    public const int HopAndRing = 1320052;
+    public const int PauseAndThrow = 1320053;
+
+    // Rows that other skills borrow; cast alone they do nothing.
+    public const int PodRing = 1320021;
+    public const int BroadsideGuns = 1320025;
+    public const int OrbRing = 1320040;
+    public const int MeteorShower = 1320094;
+
+    /// <summary>The one skill that needs no caster.</summary>
+    public const int Cataclysm = 1320098;
+
     public static bool NeedsNoTarget(int id) => id is Reposition or Bombardment;
 
     /// <summary>The boss skills whose shots slow what they hit.</summary>

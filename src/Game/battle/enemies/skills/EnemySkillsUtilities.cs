@@ -7,7 +7,7 @@ public static partial class EnemySkillsUtilities
     public const string SkillObjects = "Prefabs/";
     public const int DefaultPoolSize = 5;
 
-    const float BlastTime = 0.6f;
+    public const float BlastTime = 0.6f;
     const float MolotovWindUp = 0.7f;
     const float GrenadeFlightTime = 0.8f;
     const float GrenadeArc = 3;

@@ -12,14 +12,18 @@ public sealed class SkillEnemySummon : Component
 
     public static SkillEnemySummon Instance => Scene.Sole<SkillEnemySummon>()!;
 
-    public static IEnumerable<int> KnownIds => Skills.Ids;
+    public static IEnumerable<int> KnownIds => Skills.Ids.Append(EnemySkillIds.Cataclysm);
 
     /// <summary>Counts the times that the field was cleared.</summary>
     public int Clearings { get; private set; }
 
-    public void ActiveSkill(EnemySkill skill, AIComponent caster, Node? target)
+    public void ActiveSkill(EnemySkill skill, AIComponent? caster, Node? target)
     {
-        if (Battlefield.IsNight)
+        if (!Battlefield.IsNight)
+            return;
+        if (skill.id == EnemySkillIds.Cataclysm)
+            Run(EnemyBossSkills.Cataclysm(Battlefield.Level!.spawn_zones[0].Position, skill.size, skill.damage));
+        else if (caster is not null)
             Skills.Find(skill.id)?.Invoke(new SkillCast(this, skill, caster, target));
     }
 

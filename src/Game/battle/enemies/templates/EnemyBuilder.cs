@@ -87,7 +87,7 @@ public static class EnemyBuilder
             (RESOURCE_STR.Enemys + look.Asset + AIPooling.DeathSuffix, () => Remains(look)),
         ];
 
-    static Figure FigureOf(EnemyLook look) => Figure.Of(look.Picture, shadow: 0.6f, scale: 1 / look.DrawnSize);
+    public static Figure FigureOf(EnemyLook look) => Figure.Of(look.Picture, shadow: 0.6f, scale: 1 / look.DrawnSize);
 
     static void WireHits(Health health, Figure figure, float top)
     {

@@ -34,7 +34,7 @@ public static class EnemyClips
     {
         var gait = look.Body.Gait;
         Clip[] changes = look.Changes ? [Changing(skill), Changing(transform)] : [Motions.Cast(transform).Then(move)];
-        return new ClipSet([
+        Clip[] common = [
             gait with
             {
                 Name = move,
@@ -60,7 +60,8 @@ public static class EnemyClips
             Motions.Pop(Spawn, 0.5f).Then(move),
             Motions.Pop(appear, 1.5f).Then(move),
             .. changes,
-        ]);
+        ];
+        return new ClipSet([.. common.ExceptBy(look.OwnClips.Select(own => own.Name), clip => clip.Name), .. look.OwnClips]);
     }
 
     /// <summary>Played on the picture alone, so that a hit interrupts nothing.</summary>

@@ -17,6 +17,7 @@ public static class EnemyEffects
     public const string FrozenGround = "PF_Ice_Freeze";
     public const string AcidGround = "PF_AcidDeviceEnemy";
     public const string BurningGround = "PF_EnemyMolotovDamage";
+    public const string Trail = "trail";
 
     /// <summary>The red circle's radius at scale 1.</summary>
     public const float RedCircleRadius = 2.68f;
@@ -52,11 +53,12 @@ public static class EnemyEffects
             (Prefabs + "aura_heal", () => Aura(0x8cf07a).With(new SkillEnemyHealing())),
             (Prefabs + "shield_counterdame", () => Fx.Picture("EnemyFx/Resist", DrawLayer.Effects, scale: 1.2f)),
             ("MolotovBurns/" + AcidGround, () => Burning(AcidGround, "Acid")),
+            ("MolotovBurns/" + Trail, () => Burning(Trail, "Acid")),
             ("MolotovBurns/" + BurningGround, () => Burning(BurningGround, "Fire")),
         ];
 
     /// <summary>Swells to exactly the radius that it hurts in, and fades.</summary>
-    static Node Burst(string name, string sprite, float radius)
+    public static Node Burst(string name, string sprite, float radius)
     {
         var star = Fx.Zone(Color.White, radius, $"EnemyFx/{sprite}");
         star.Require<SpriteRenderer>().Layer = DrawLayer.Effects;

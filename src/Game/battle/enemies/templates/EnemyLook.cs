@@ -13,6 +13,9 @@ public sealed record EnemyLook(string Asset, EnemyBody Body, float DrawnSize)
 
     public bool Changes => Changed is not null;
 
+    /// <summary>States that it has besides the common ones, or in their place.</summary>
+    public Clip[] OwnClips { get; init; } = [];
+
     /// <summary>Adds parts, states or components of its own to the finished template.</summary>
     public Action<AIComponent, Figure>? Extras { get; init; }
 }

@@ -50,7 +50,7 @@ public static class MapProps
         var figure = Figure
             .Of("Scenery/sandstorm", shadow: 0)
             .Animated(
-                Motions.Pulse(ANIM_FIELD.Loop, seconds: 0.4f),
+                Motions.Pulse(ANIM_FIELD.Active, seconds: 0.4f),
                 new Clip(ANIM_FIELD.End, 0.3f).Scale("", 1, 1.2f, 0)
             );
         return new Node("SandStorm")

@@ -1,0 +1,127 @@
+using static kwb.ANIM_FIELD;
+using static kwb.SkillCast;
+
+namespace kwb;
+
+// Routines of several attacks that a boss keeps up for life. Every cast starts one more, so their cool-downs are huge.
+public static partial class EnemyBossSkills
+{
+    private const int StreamShotsPerSecond = 10;
+    private const int JuggleBounces = 2;
+
+    /// <summary>How far a juggler strolls or hops between throws.</summary>
+    private const float JugglerStep = 4;
+
+    private static readonly int[] ChainLinks =
+    [
+        EnemySkillIds.ChainFan,
+        EnemySkillIds.ChainRun,
+        EnemySkillIds.ChainStream,
+    ];
+
+    public static Vector2 RandomInFenceByRadius(AIComponent boss, float radius) =>
+        Fence.RandomPositionByRadius(boss, radius, margin: 0);
+
+    /// <summary>Fans, runs of fans and homing streams at the hero, in any order. Only the stream may follow itself.</summary>
+    private static IEnumerator<Wait> AttackChain(SkillCast cast)
+    {
+        var link = EnemySkillIds.ChainRun;
+        while (cast.CasterLives)
+        {
+            link = Chance.Pick(Array.FindAll(ChainLinks, next => next != link || next == EnemySkillIds.ChainStream));
+            var isStream = link == EnemySkillIds.ChainStream;
+
+            // The stream fires the run's shots, for as long as the way to the hero would take.
+            if (cast.Borrow(isStream ? EnemySkillIds.ChainRun : link) is not { } row)
+                yield break;
+            if (isStream && cast.Caster.maxMoveSpeed <= 0)
+                yield break;
+            if (link == EnemySkillIds.ChainFan)
+            {
+                FanAtHero(cast);
+                yield return Wait.Seconds(1);
+            }
+            else
+                yield return Wait.For(isStream ? HomingStream(row) : RunOfFans(row));
+        }
+    }
+
+    private static void FanAtHero(SkillCast cast)
+    {
+        if (cast.Borrow(EnemySkillIds.ChainFan) is { } fan)
+            CartwheelFan(fan, Battlefield.Hero.Position - cast.Caster.Position, ShotFlags.Boss);
+    }
+
+    private static IEnumerator<Wait> RunOfFans(SkillCast cast)
+    {
+        using (cast.HoldSpeed(cast.Skill.speed))
+        {
+            for (var i = 0; i < cast.Skill.shootTime && cast.CasterLives; i++)
+            {
+                FanAtHero(cast);
+                yield return Wait.Seconds(cast.Skill.fireRate);
+            }
+        }
+        yield return Wait.Seconds(1.5f);
+    }
+
+    private static IEnumerator<Wait> HomingStream(SkillCast cast)
+    {
+        ShotSound();
+        var direction = cast.ToHero;
+        var seconds = direction.Length() / cast.Caster.maxMoveSpeed;
+        var stream = cast.Run(Pour());
+        yield return Wait.Seconds(seconds);
+        stream.Stop();
+
+        IEnumerator<Wait> Pour()
+        {
+            for (var i = 0; i < (int)seconds * StreamShotsPerSecond && cast.CasterLives; i++)
+            {
+                if (cast.Shoot(direction.Scattered()) is { } shot)
+                    shot.followerPlayer = shot.BossProjectile = true;
+                yield return Wait.Seconds(cast.Skill.fireRate);
+            }
+        }
+    }
+
+    /// <summary>Strolls or hops, then throws; a hop lands with a ring of shots.</summary>
+    private static IEnumerator<Wait> JugglingAct(SkillCast cast)
+    {
+        using var pace = cast.HoldSpeed(cast.Caster.maxMoveSpeed);
+        while (cast.CasterLives)
+        {
+            cast.Play(Walk);
+            var strolls = Chance.Roll(0.5f);
+            if (cast.Borrow(strolls ? EnemySkillIds.StrollAndThrow : EnemySkillIds.HopAndRing) is not { } step)
+                yield break;
+            if (strolls && step.Skill.speed <= 0)
+                yield break;
+            yield return strolls
+                ? cast.Pose(Walk, step.Skill.speed, JugglerStep / step.Skill.speed)
+                : Wait.For(HopIntoRing(step));
+
+            if ((strolls ? step : cast.Borrow(EnemySkillIds.PauseAndThrow)) is not { } throws || !cast.CasterLives)
+                yield break;
+            var speed = cast.Caster.maxMoveSpeed;
+            yield return cast.Pose(Idle, 0, 0.5f);
+            cast.Run(ThrowThePhoneSkill(throws, JuggleBounces));
+            yield return cast.Pose(Idle, 0, 1);
+            cast.SetPace(speed);
+        }
+    }
+
+    private static IEnumerator<Wait> HopIntoRing(SkillCast cast)
+    {
+        var (boss, speed) = (cast.Caster, cast.Caster.maxMoveSpeed);
+        cast.SetPace(0);
+        cast.Play(Jump);
+        var landing = EnemySkillsUtilities.CheckBlock(boss, RandomInFenceByRadius(boss, JugglerStep));
+        yield return cast.Leap(landing, 1, ease: Ease.InOutQuad);
+        if (!cast.CasterLives)
+            yield break;
+        cast.Play(Idle);
+        cast.Ring(cast.Quarry.Position - boss.Position);
+        cast.SetPace(speed);
+    }
+}
