@@ -24,7 +24,14 @@ static class EnemyChecks
     [Check]
     static IEnumerable<string> EverySkillHasItsObject()
     {
-        string[] folders = [EnemySkillsUtilities.SkillObjects, ObjectPooler.TemplateFolder, "MolotovBurns/", ""];
+        string[] folders =
+        [
+            EnemySkillsUtilities.SkillObjects,
+            ObjectPooler.TemplateFolder,
+            "MolotovBurns/",
+            RESOURCE_STR.Enemys,
+            "",
+        ];
         foreach (var skill in Table.listEnemySkill.Where(skill => skill.pool_str != ""))
         {
             var isSummon = int.TryParse(skill.pool_str, out var id) && Table.Find(id) is not null;
@@ -34,9 +41,8 @@ static class EnemyChecks
     }
 
     [Check]
-    static IEnumerable<string> EveryMobSkillIsCarried() =>
+    static IEnumerable<string> EverySkillIsCarried() =>
         from id in SkillEnemySummon.KnownIds.Except(Kinds.SelectMany(SkillsOf))
-        where id < EnemySkillIds.FirstBossSkill
         select $"enemy skill {id}: no enemy has it";
 
     static IEnumerable<int> SkillsOf(EnemyKind kind) =>

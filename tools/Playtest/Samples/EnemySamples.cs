@@ -29,6 +29,15 @@ static class EnemySamples
         game.RunFrames(2);
     }
 
+    [Sample("BossFight")]
+    private static void BossFight(DrivenGame game)
+    {
+        Night(game);
+        foreach (var (index, id) in new[] { 1230002, 1230007, 1230036 }.Index())
+            game.SpawnEnemy(Field + 11 * Maths.Direction(90 + 120 * index), id, hp: 5000, damage: 10);
+        game.RunFor(1);
+    }
+
     [Sample("Hazards")]
     static void AllHazards(DrivenGame game)
     {

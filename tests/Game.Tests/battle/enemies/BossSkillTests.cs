@@ -5,20 +5,18 @@ namespace Duskmere.Game.Tests;
 /// <summary>Every boss skill, cast by a boss that carries it, in a real battle.</summary>
 public class BossSkillTests : EnemyTest
 {
-    private const int Drops = 1;
-
     /// <summary>What each skill must be seen to do to a hero who stands still, from a boss with 100 damage.</summary>
     private static readonly Dictionary<int, Case> Cases = new()
     {
         [1320000] = new(Shots(-15, 0, 15)),
         [1320001] = new(Shots(0, 0, 0, 0, 0) + Every(0.2f) + Hurts(75)),
         [1320002] = new(Paces(0, 10, 0, Walking)),
-        [1320003] = new(Shots(Waves(3, 18, -90, 20)) + StartsAt(1.5f), Seconds: 4),
+        [1320003] = new(Shots(Waves(3, 18, -90, 20)) + StartsAt(1.5f), Distance: 14, Seconds: 4),
         [1320004] = new(Paces(0, 12, Walking) + Warns),
         [1320005] = new(SharesWoundsWithHead),
         [1320006] = new(Leaves(EnemyEffects.RedCircle) + Hurts(60)),
         [1320007] = new(Sprays(2, 30) + Every(1.8f), Seconds: 4),
-        [1320008] = new(Shots(15, 0, -15)),
+        [1320008] = new(Shots(Waves(1, 12, 15, -15))),
         [1320009] = new(Shots(Waves(4, 12, 0, 30, turn: 10)) + StartsAt(0.5f)),
         [1320010] = new(Shots(Waves(3, 12, 0, 30, turn: 10))),
         [1320011] = new(Paces(0, 10, Walking) + Warns),
@@ -108,7 +106,7 @@ public class BossSkillTests : EnemyTest
     public void TheSkillActsAndLeavesNothingBehind(int id)
     {
         var expected = Cases[id];
-        var tower = id == 1320080 ? BuildPlot<BuildingTower>() : null;
+        var tower = id is 1320076 or 1320080 ? BuildPlot<BuildingTower>() : null;
         Level.specialSpawnPoints = id == 1320056 ? [Level.Node.AddChild("Lair", Field + new Vector2(0, 3))] : [];
         var first = Cast(id, expected.Distance);
         expected.Check(Watch(first, expected.Seconds));
@@ -132,12 +130,38 @@ public class BossSkillTests : EnemyTest
     [InlineData(1320097, 1)]
     public void ABossThatDiesMidSkillStaysGoneAndHurtsNobody(int id, float seconds)
     {
+        BuildPlot<BuildingHouse>();
         var boss = Cast(id, 14);
         RunFor(seconds);
         boss.enemyHealth.AutoKill(null);
         var seen = Watch(boss, 6);
         Assert.Empty(Enemies);
         Assert.Equal(0, seen.HeroDamage);
+    }
+
+    public static TheoryData<int> Bosses => [.. Enumerable.Range(0, BossLooks.All.Length)];
+
+    /// <summary>Left to choose its own skills, which then overlap. Nothing that cannot be killed may outlive it.</summary>
+    [Theory, MemberData(nameof(Bosses))]
+    public void EveryBossFightsAndCanBeBeaten(int index)
+    {
+        BuildPlot<BuildingTower>();
+        Level.mainBuilding.health.maxHP = 100 * Sturdy;
+        var boss = SpawnEnemy(Field + new Vector2(6, 0), Catalogue.listBoss[index].id, Sturdy, damage: 20);
+        for (var second = 0; second < 30; second++)
+        {
+            Hero.Position = boss.IsAway ? Hero.Position : boss.Position + new Vector2(-5, 0);
+            RunFor(1);
+        }
+        Assert.True(HeroDamage > 0 || Level.mainBuilding.health.isDamaged);
+
+        for (var round = 0; round < 4; round++)
+        {
+            foreach (var enemy in Enemies.Where(enemy => enemy.parentBoss is null).ToList())
+                enemy.enemyHealth.AutoKill(null);
+            RunFor(1);
+        }
+        Assert.Empty(Enemies);
     }
 
     [Fact]
@@ -155,12 +179,14 @@ public class BossSkillTests : EnemyTest
     [Fact]
     public void ShootingTheHandDownBringsTheBossBackAsItWas()
     {
+        var house = BuildPlot<BuildingHouse>();
+        house.health.maxHP = Sturdy;
         var boss = Cast(1320076, 14);
         for (var grab = 0; grab < 2; grab++)
         {
-            var before = Level.mainBuilding.health.HP;
+            var before = house.health.HP;
             RunFor(2.5f);
-            Assert.True(boss.IsAway && Level.mainBuilding.health.HP < before);
+            Assert.True(boss.IsAway && house.health.HP < before);
             Scene.FindAll<HandAttack>().Single().healthHand!.AutoKill(null);
             RunFor(1.2f);
             Assert.Equal((false, Sturdy / 2), (boss.IsAway, boss.enemyHealth.HP));
@@ -185,7 +211,12 @@ public class BossSkillTests : EnemyTest
     [Fact]
     public void ABombGoesOffTenSecondsAfterItLands()
     {
-        var cast = new SkillCast(SkillEnemySummon.Instance, Catalogue.EnemySkillDict[1320044], Silent(1320044, 14), null);
+        var cast = new SkillCast(
+            SkillEnemySummon.Instance,
+            Catalogue.EnemySkillDict[1320044],
+            Silent(1320044, 14),
+            null
+        );
         cast.Run(EnemyBossSkills.SpawnBullet_011(cast, cast.Muzzle, Field + new Vector2(2, 0), false, 0));
         RunFor(10.8f);
         Assert.Equal(0, HeroDamage);
@@ -244,7 +275,8 @@ public class BossSkillTests : EnemyTest
         };
 
     private static Action<Sightings> Paces(params float[] speeds) =>
-        seen => Assert.Equal(speeds.Select(speed => speed == Walking ? seen.Caster.baseMaxMoveSpeed : speed), seen.Paces);
+        seen =>
+            Assert.Equal(speeds.Select(speed => speed == Walking ? seen.Caster.baseMaxMoveSpeed : speed), seen.Paces);
 
     private static Action<Sightings> EndsAt(float distanceFromHero) =>
         seen => Assert.Equal(distanceFromHero, seen.Caster.Position.DistanceTo(Field), 0.6f);

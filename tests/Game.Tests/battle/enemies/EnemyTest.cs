@@ -3,7 +3,7 @@ namespace Duskmere.Game.Tests;
 /// <summary>A real night on an empty field, with a sturdy hero who holds his fire out of the town's reach.</summary>
 public abstract class EnemyTest : DrivenGame
 {
-    protected const float Sturdy = 100_000;
+    public const float Sturdy = 100_000;
     protected const float Damage = 100;
 
     /// <summary>Open ground on the second stage's map.</summary>
@@ -45,6 +45,20 @@ public abstract class EnemyTest : DrivenGame
         return enemy;
     }
 
+    protected List<CrewController> CrewsAt(Vector2 place)
+    {
+        BuildPlot<BuildingDojo>();
+        RunUntil(() => AIController.SharedInstance.listCrews.Count >= 2);
+        var crews = AIController.SharedInstance.listCrews.Take(2).ToList();
+        foreach (var crew in crews)
+        {
+            crew.agent.Enabled = false;
+            crew.Position = place;
+            crew.health.maxHP = Sturdy;
+        }
+        return crews;
+    }
+
     /// <summary>Plays on, noting every shot and every enemy as it first shows.</summary>
     protected Sightings Watch(AIComponent caster, float seconds)
     {
@@ -61,6 +75,9 @@ public abstract class EnemyTest : DrivenGame
             seen.Summons.AddRange([.. Enemies.Where(enemy => enemy != caster).Except(seen.Summons)]);
             seen.Objects.UnionWith(Litter);
             seen.TopSpeed = MathF.Max(seen.TopSpeed, caster.agent!.Speed);
+            if (seen.Paces is not [.., var pace] || pace != caster.maxMoveSpeed)
+                seen.Paces.Add(caster.maxMoveSpeed);
+            seen.ShowedArrow |= caster.arrowAttack is { IsActive: true };
             seen.HeroWasSlowed |= Hero.slowVfx.IsActive;
         }
         seen.HeroDamage = HeroDamage;
@@ -88,6 +105,10 @@ public abstract class EnemyTest : DrivenGame
         public List<(float Angle, float Time)> Shots { get; } = [];
         public List<AIComponent> Summons { get; } = [];
         public HashSet<string> Objects { get; } = [];
+
+        /// <summary>Each speed that skills gave the caster, in turn.</summary>
+        public List<float> Paces { get; } = [];
+        public bool ShowedArrow { get; set; }
         public float TopSpeed { get; set; }
         public float HeroDamage { get; set; }
         public bool HeroWasSlowed { get; set; }

@@ -1,3 +1,5 @@
+using static Duskmere.Game.Tests.SkillExpectations;
+
 namespace Duskmere.Game.Tests;
 
 /// <summary>Every mob skill, set off by an enemy that carries it, in a real battle.</summary>
@@ -103,8 +105,6 @@ public class MobSkillTests : EnemyTest
 
     static Action<Sightings> IsSpent => seen => Assert.False(seen.Caster.Node.IsActive);
     static Action<Sightings> IsUnhurt => seen => Assert.Equal(Sturdy, seen.Caster.enemyHealth.HP);
-    static Action<Sightings> Slows => seen => Assert.True(seen.HeroWasSlowed);
-    static Action<Sightings> ChangesLook => seen => Assert.EndsWith("/Changed", seen.Caster.sprite.Sprite!.Id);
 
     static Action<Sightings> AtCastersScale =>
         seen => Assert.All(seen.Summons, unit => Assert.Equal(seen.Caster.Node.LocalScale, unit.Node.LocalScale));
@@ -118,41 +118,8 @@ public class MobSkillTests : EnemyTest
                 )
             );
 
-    static Action<Sightings> Shots(params float[] angles) =>
-        seen =>
-        {
-            Assert.Equal(angles.Length, seen.Shots.Count);
-            Assert.All(
-                angles,
-                angle => Assert.Contains(seen.Shots, shot => MathF.Abs(Maths.Turn(angle, shot.Angle)) < 3)
-            );
-        };
-
     static Action<Sightings> RingFromUp(int count) =>
         seen => Shots([.. Enumerable.Range(0, count).Select(i => 90 + i * 360 / count - seen.Aim.Angle)])(seen);
-
-    static Action<Sightings> StartsAt(float seconds) => seen => Assert.Equal(seconds, seen.Shots[0].Time, 0.08f);
-
-    static Action<Sightings> Every(float seconds) =>
-        seen =>
-            Assert.All(
-                seen.Shots.Zip(seen.Shots.Skip(1)),
-                pair => Assert.Equal(seconds, pair.Second.Time - pair.First.Time, 0.04f)
-            );
-
-    static Action<Sightings> Summons(float hpShare, params int[] ids) =>
-        seen =>
-        {
-            Assert.Equal(ids, seen.Summons.Select(unit => unit.id));
-            Assert.All(seen.Summons, unit => Assert.Equal(Sturdy * hpShare, unit.enemyHealth.maxHP, 1f));
-        };
-
-    static Action<Sightings> Hurts(float damage) => seen => Assert.Equal(damage, seen.HeroDamage, 0.5f);
-
-    static Action<Sightings> HurtsOften(float each) =>
-        seen => Assert.InRange(seen.HeroDamage, 2 * each - 0.5f, 7 * each);
-
-    static Action<Sightings> Leaves(string tag) => seen => Assert.Contains(tag, seen.Objects);
 
     static Action<Sightings> Reaches(float speed) => seen => Assert.Equal(speed, seen.TopSpeed, 0.01f);
 

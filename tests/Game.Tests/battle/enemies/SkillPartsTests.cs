@@ -6,20 +6,6 @@ public class SkillPartsTests : EnemyTest
     static SkillCast CastOf(AIComponent caster, EnemySkill skill) =>
         new(SkillEnemySummon.Instance, skill, caster, Battlefield.Hero.Node);
 
-    List<CrewController> CrewsAt(Vector2 place)
-    {
-        BuildPlot<BuildingDojo>();
-        RunUntil(() => AIController.SharedInstance.listCrews.Count >= 2);
-        var crews = AIController.SharedInstance.listCrews.Take(2).ToList();
-        foreach (var crew in crews)
-        {
-            crew.agent.Enabled = false;
-            crew.Position = place;
-            crew.health.maxHP = Sturdy;
-        }
-        return crews;
-    }
-
     [Theory, InlineData(0), InlineData(1), InlineData(3)]
     public void ATeleportAlwaysFinishesAndTheCasterCountsThroughout(int points)
     {

@@ -47,7 +47,7 @@ public static class BossEffects
             (Prefabs + "beam_sweep", SweepingBeam),
             (Prefabs + "beam_frost", () => HeldBeam(Color.Hex(0x7fdcff))),
             (Prefabs + "beam_glare", () => HeldBeam(Glare)),
-            (Prefabs + "beam_lure", () => Fx.Picture("BossFx/Lure", DrawLayer.Effects)),
+            (Prefabs + "beam_lure", () => Fx.Picture("BossFx/Lure", DrawLayer.Effects).Named("Lure")),
             (Pool + Splash, () => EnemyEffects.Burst(Splash, "FrostBlast", 1)),
             (Pool + WebCircle, () => EnemyEffects.Ground(WebCircle, "Web", 1)),
             (Pool + TowerCurse, () => new Node(TowerCurse).With(Fx.Picture("BossFx/Chains", DrawLayer.Effects))),

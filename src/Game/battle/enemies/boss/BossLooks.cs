@@ -80,9 +80,12 @@ public static class BossLooks
     {
         var dust = Color.Hex(0xe8d5b5);
         var effects = boss.Node.AddChild(new Node("Effects") { LocalScale = new Vector2(1 / Size) });
-        effects.AddChild(Fx.Glow(Color.Hex(0xff3355, 0.45f), 5));
+        figure.Node.AddChild(Fx.Glow(Color.Hex(0xff3355, 0.45f), 5));
         boss.arrowAttack = effects.AddChild(
-            new Node("Arrow").With(Fx.Picture("EnemyFx/Arrow", DrawLayer.Decal, scale: 1.8f)).With(new ArrowSkillBoss()).Hidden()
+            new Node("Arrow")
+                .With(Fx.Picture("EnemyFx/Arrow", DrawLayer.Decal, scale: 1.8f))
+                .With(new ArrowSkillBoss())
+                .Hidden()
         );
         boss.explosion = effects.AddChild(
             new Node("Shockwave").With(Fx.Ring(dust, 6)).With(Fx.Debris(dust, 5, 14)).Hidden()

@@ -34,7 +34,8 @@ public static class EnemyClips
     {
         var gait = look.Body.Gait;
         Clip[] changes = look.Changes ? [Changing(skill), Changing(transform)] : [Motions.Cast(transform).Then(move)];
-        Clip[] common = [
+        Clip[] common =
+        [
             gait with
             {
                 Name = move,
@@ -61,7 +62,10 @@ public static class EnemyClips
             Motions.Pop(appear, 1.5f).Then(move),
             .. changes,
         ];
-        return new ClipSet([.. common.ExceptBy(look.OwnClips.Select(own => own.Name), clip => clip.Name), .. look.OwnClips]);
+        return new ClipSet([
+            .. common.ExceptBy(look.OwnClips.Select(own => own.Name), clip => clip.Name),
+            .. look.OwnClips,
+        ]);
     }
 
     /// <summary>Played on the picture alone, so that a hit interrupts nothing.</summary>

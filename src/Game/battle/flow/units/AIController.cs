@@ -96,6 +96,7 @@ public sealed partial class AIController : Component
         SkillEnemySummon.Instance?.KillAllEnemies();
         foreach (var tag in ClearedTags)
             DisableByTag(tag);
+        FlameSystem.SharedInstance?.PutOutAll();
         Reset();
     }
 

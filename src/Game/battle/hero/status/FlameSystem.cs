@@ -35,6 +35,9 @@ public class FlameSystem : SlowUpdateMono
         return true;
     }
 
+    /// <summary>Puts every fire out, so that none smoulders on into the next night.</summary>
+    public void PutOutAll() => burning.TickAll(static _ => false);
+
     public override void OnUpdateNightMode() => burning.TickNextGroup(Tick);
 
     protected override void OnFirstFrame() => ObjectPooler.SharedInstance.Prepare(StatusEffects.Flame, 10);

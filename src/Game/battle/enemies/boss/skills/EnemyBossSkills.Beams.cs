@@ -136,7 +136,10 @@ public static partial class EnemyBossSkills
         yield return Wait.Frame;
         if (!cast.CasterLives || AnyBuilding(EnemyUtils.IsNotWall) is not { } building)
             yield break;
-        if (ObjectPooler.SharedInstance.GetPooledObject(row.pool_str)?.Get<HandAttack>() is not { healthHand: { } health } hand)
+        if (
+            ObjectPooler.SharedInstance.GetPooledObject(row.pool_str)?.Get<HandAttack>()
+            is not { healthHand: { } health } hand
+        )
             yield break;
 
         using var away = cast.Vanish();
