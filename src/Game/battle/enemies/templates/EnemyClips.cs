@@ -34,8 +34,7 @@ public static class EnemyClips
     {
         var gait = look.Body.Gait;
         Clip[] changes = look.Changes ? [Changing(skill), Changing(transform)] : [Motions.Cast(transform).Then(move)];
-        Clip[] common =
-        [
+        return new ClipSet([
             gait with
             {
                 Name = move,
@@ -61,9 +60,6 @@ public static class EnemyClips
             Motions.Pop(Spawn, 0.5f).Then(move),
             Motions.Pop(appear, 1.5f).Then(move),
             .. changes,
-        ];
-        return new ClipSet([
-            .. common.ExceptBy(look.OwnClips.Select(own => own.Name), clip => clip.Name),
             .. look.OwnClips,
         ]);
     }
