@@ -81,6 +81,8 @@ static class Profiles
 
     public static EquipmentData Describe(this PlayerCall call, OwnedItem item)
     {
+        if (call.Tables.Gear(item.ItemId) is { } gear)
+            return DescribeGear(item, gear);
         var building = call.Tables.Building(item.ItemId);
         var economy = call.Economy;
         return new()
@@ -105,6 +107,28 @@ static class Profiles
             buildingEffectDescriptions = [],
         };
     }
+
+    /// <summary>Gear has no levels or stats: it acts through its effects, one for each rarity above the lowest.</summary>
+    static EquipmentData DescribeGear(OwnedItem item, ItemInfoData gear) =>
+        new()
+        {
+            dataId = item.Id,
+            equipmentId = item.ItemId,
+            name = gear.item_name,
+            description = gear.item_description,
+            equipmentType = Enum.Parse<EquipmentType>(gear.item_type),
+            currentRarity = item.Rarity,
+            currentLevel = item.Level,
+            maxLevel = item.Level,
+            baseDatas = [],
+            levelBonus = [],
+            nextLevelBonus = [],
+            levelUpPrice = [],
+            effectBonus = [],
+            levelDownReward = [],
+            equipmentEffectDescriptions = [.. Enumerable.Range(1, 5).Select(n => $"{item.ItemId}_item_effect{n}")],
+            buildingEffectDescriptions = [],
+        };
 
     static EquipmentDataResponse Equipment(PlayerCall call)
     {

@@ -52,6 +52,12 @@ public sealed class GameTables
     public BuildingItem Building(int itemId) =>
         Buildings.Find(building => building.Id == itemId) ?? throw Refusal.Unknown("item");
 
+    /// <summary>The row of a piece of the hero's gear; null for a tower or a dojo.</summary>
+    public ItemInfoData? Gear(int itemId) =>
+        Buildings.Exists(building => building.Id == itemId)
+            ? null
+            : Get<ItemInfoDatas>("item_info").listItemInfo.Find(row => row.item_id == itemId);
+
     /// <summary>A table of either folder. It is shared by all requests: copy what you mean to change.</summary>
     public T Get<T>(string name)
         where T : class =>

@@ -28,7 +28,6 @@ public partial class GameDataManager : SingletonMonoDontDestroy<GameDataManager>
     public static bool showSurPack = true;
     public static bool reworkSttp;
     public static bool activeEventLiveOps;
-    public static bool ActiveBowCooldown;
 
     /// <summary>The lobby opens on the trials when the player returns to it.</summary>
     public static bool ShowTrialsPanel;

@@ -8,6 +8,7 @@ public static class GAME_TAGE
     public const string Crew = "Crew";
     public const string SideKick = "SideKick";
     public const string Bullet = "Bullet";
+    public const string Whip = "Whip";
     public const string EProjectile = "EProjectile";
     public const string EnemyChampion = "EnemyChampion";
     public const string HarmfulToPlayer = "HarmfulToPlayer";

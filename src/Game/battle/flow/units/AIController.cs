@@ -14,6 +14,7 @@ public sealed partial class AIController : Component
     [
         GAME_TAGE.Enemy,
         GAME_TAGE.Bullet,
+        GAME_TAGE.Whip,
         GAME_TAGE.EProjectile,
         GAME_TAGE.EnemyChampion,
     ];

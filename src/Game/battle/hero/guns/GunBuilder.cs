@@ -84,8 +84,12 @@ public static class GunBuilder
         where T : Projectile, new() =>
         ShotBuilder.Build<T>(name, sprite).Lifted().Animated(Motions.Spin(ANIM_FIELD.Loop, seconds: 0.4f));
 
-    private static Projectile Lash(string name, string sprite) =>
-        ShotBuilder.Build(name, sprite).Lifted().Pushing().Animated(SlashFades);
+    private static Projectile Lash(string name, string sprite)
+    {
+        var lash = ShotBuilder.Build(name, sprite).Lifted().Pushing().Animated(SlashFades);
+        lash.Node.Tag = GAME_TAGE.Whip;
+        return lash;
+    }
 
     private static Projectile Bolt(string name, Color trail, float width) =>
         ShotBuilder.Build(name, "Shots/Arrow").Lifted().Trailing(trail, width);

@@ -9,17 +9,15 @@ public static class ProjectileHelper
     private static readonly Collider[] NearbyShots = new Collider[3];
 
     /// <summary>Leaves one patch of the bow's burning trail.</summary>
-    public static void GenerateTrail(Vector2 position)
+    public static void GenerateTrail(Vector2 position) =>
+        LayTrail(TrailTag, position, HeroDamage(Battlefield.Hero.single_damge_multi), Battlefield.Hero.single_interval);
+
+    /// <summary>Leaves one pooled patch of burning ground, which burns in the hero's name.</summary>
+    public static void LayTrail(string tag, Vector2 position, float damage, float interval)
     {
-        if (ObjectPooler.SharedInstance.GetPooledObject(TrailTag) is not { } patch)
+        if (ObjectPooler.SharedInstance.GetPooledObject(tag) is not { } patch)
             return;
-        var hero = Battlefield.Hero;
-        patch
-            .Get<TrailBurn>()
-            ?.SetValue(
-                hero.stats[StatType.BulletDamage].ModifyMultiplier(hero.single_damge_multi),
-                hero.single_interval
-            );
+        patch.Get<TrailBurn>()?.SetValue(damage, interval);
         patch.LocalScale = new Vector2(0.5f);
         patch.Position = position - new Vector2(0, 0.25f);
         patch.Show();

@@ -13,11 +13,9 @@ public class HPThresholdStatRune : Rune
 
     protected override void Init()
     {
-        player.playerHealth.onHealthChange.Add(OnHpChange);
+        Listen(playerHealth.onHealthChange, OnHpChange);
         SetStatsActive(isGreater);
     }
-
-    protected override void OnDetach() => player.playerHealth.onHealthChange.Remove(OnHpChange);
 
     void OnHpChange(float _)
     {
@@ -31,7 +29,6 @@ public class HPThresholdStatRune : Rune
         if (active == statsActive)
             return;
         statsActive = active;
-        foreach (var change in statChanges)
-            player.stats[change.type].AddBuffBonus(change.value * (active ? level : -level));
+        Add(StatLayer.Buff, statChanges, active ? level : -level);
     }
 }

@@ -1,7 +1,7 @@
 namespace kwb.RuneSystem;
 
-/// <summary>An effect that changes the battle for as long as it stays attached to the hero.</summary>
-public class Rune : Component
+/// <summary>An effect that changes the battle until a higher tier of its item replaces it, or it is destroyed.</summary>
+public partial class Rune : Component
 {
     [Transient]
     public PlayerController player = null!;
@@ -16,6 +16,9 @@ public class Rune : Component
     [Transient]
     public bool is_attached;
 
+    private readonly Stack<Action> endings = [];
+    private readonly StatLedger ledger = new();
+
     public void Attach(PlayerController player, int level)
     {
         this.player = player;
@@ -28,11 +31,54 @@ public class Rune : Component
 
     protected virtual void Init() { }
 
+    /// <summary>The attached rune is being destroyed.</summary>
     protected virtual void OnDetach() { }
+
+    /// <summary>Keeps a step for when the rune is replaced or destroyed.</summary>
+    protected void AtEnd(Action ending) => endings.Push(ending);
+
+    /// <summary>The hero's stats can outlive the battle, so whatever is written here is taken back on destruction.</summary>
+    protected void Add(StatLayer layer, StatType type, float amount) => ledger.Add(stats[type], layer, amount);
+
+    protected void Add(StatLayer layer, StatChange[] changes, float times = 1)
+    {
+        foreach (var change in changes)
+            Add(layer, change.type, change.value * times);
+    }
+
+    protected bool IsTier(int item, int tier) => runeName == GearRuneTemplates.NameOf(item, tier);
+
+    /// <summary>If this is the item's epic tier, replaces its excellent one and answers true.</summary>
+    protected bool Supersedes<T>(int item)
+        where T : Rune
+    {
+        if (!IsTier(item, GearId.EpicTier))
+            return false;
+        Replace<T>(item, GearId.ExcellentTier);
+        return true;
+    }
+
+    /// <summary>The replaced rune ends and is hidden; the stat changes that it has made stay.</summary>
+    protected void Replace<T>(int item, int tier)
+        where T : Rune
+    {
+        Rune? lower = Scene.FindAll<T>().Find(rune => rune.IsTier(item, tier));
+        lower?.End();
+        lower?.Node.Hide();
+    }
 
     protected override void OnDestroy()
     {
-        if (is_attached)
-            OnDetach();
+        if (!is_attached)
+            return;
+        End();
+        OnDetach();
+        ledger.TakeBack();
+    }
+
+    private void End()
+    {
+        while (endings.TryPop(out var ending))
+            ending();
     }
 }

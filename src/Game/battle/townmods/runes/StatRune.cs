@@ -16,9 +16,12 @@ public class StatRune : Rune
 
     void ApplyStat(StatChange change)
     {
-        var stat = player.stats[change.type];
-        stat.AddEquipmentBonus(change.value);
+        Add(StatLayer.Equipment, change.type, change.value);
         if (change.isFlatMod)
-            stat.AddFlatBonus(change.flatValue * (change.type == StatType.MoveSpeed ? newMoveSpeedRatio : 1));
+            Add(
+                StatLayer.Flat,
+                change.type,
+                change.flatValue * (change.type == StatType.MoveSpeed ? newMoveSpeedRatio : 1)
+            );
     }
 }

@@ -67,8 +67,12 @@ public sealed class PreventDamage : Component
     {
         IsIntact = false;
         OnDamagePrevented.Invoke();
+        // Also when a jump pad hides the hero meanwhile.
+        using var lifting = new Undo(() =>
+        {
+            health.isInvincible.UnFlip();
+            isActive = false;
+        });
         yield return Wait.Seconds(BreakSeconds);
-        health.isInvincible.UnFlip();
-        isActive = false;
     }
 }

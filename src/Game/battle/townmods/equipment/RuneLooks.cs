@@ -1,0 +1,116 @@
+namespace kwb.Equipment;
+
+/// <summary>The pictures, shooters and dropped objects that runes bring with them.</summary>
+public static class RuneLooks
+{
+    private const float GroundRingRadius = 2.5f;
+    private const float ExplosionRadius = 2.5f;
+    private const float Chest = 1.6f;
+
+    private static readonly Color Glow = Color.Hex(0xb6f54a);
+    private static readonly Color Frost = Color.Hex(0x8fe3ff);
+    private static readonly Color Gold = Color.Hex(0xffe066);
+    private static readonly Color Fire = Color.Hex(0xff9f2e);
+    private static readonly Color Healing = Color.Hex(0x7dff9a);
+
+    /// <summary>Puts a rune on a node of its own, with whatever its kind shows or uses.</summary>
+    public static Rune Dress(Rune rune)
+    {
+        var node = new Node(rune.runeName).With(rune);
+        switch (rune)
+        {
+            case StatUpOnKill fury:
+                fury.effect = Hidden(Fx.Rising(Fire, "Fx/Flame", radius: 1, rate: 10).At(0, 0.6f));
+                break;
+            case RegenHPOnKill mending:
+                mending.effect = Hidden(Fx.Rising(Healing, "Fx/Plus", radius: 1.1f, rate: 5).At(0, 1));
+                break;
+            case GainSpeedOnKill wind:
+                wind.effect = Hidden(Fx.Rising(Frost, "Fx/Chevron", radius: 1, rate: 10).At(0, 0.5f));
+                break;
+            case GainShockwaveShieldOnKill thunder:
+                thunder.effect = Hidden(Spinning("Gear/Charge", 2, DrawLayer.Effects).At(0, Chest));
+                thunder.shockwaveShield = Hidden(Wave(Gold, 1));
+                break;
+            case GainRadiationRingOnDamage ring:
+                ring.radiatorRingObject = Hidden(Wave(Glow, 1));
+                break;
+            case GainRadiationRingOnHeal ring:
+                ring.radiatorRingObject = Hidden(Wave(Healing, 1));
+                break;
+            case GroundRingRune rings:
+                rings.radiantionRingPrefab = GroundRing();
+                break;
+            case GainShieldOnKill shield:
+                shield.preventDamage = Hidden(Bubble(Frost)).Add(new PreventDamage { duration = 0 });
+                break;
+            case InvicibleOnPlayer ward:
+                ward.vfxInvicible = Hidden(Bubble(Gold));
+                break;
+            case ReduceProjectileDamageOnPlayer guard:
+                guard.effect = Hidden(Wave(Frost, ReduceProjectileDamageOnPlayer.PulseRadius).With(new OneShot()));
+                break;
+            case AuraSlow aura:
+                node.With(Spinning("Gear/FrostRing", aura.radius, DrawLayer.Decal, seconds: 14));
+                break;
+            case EquipActiveSkill aura:
+                aura.data.interval = 0.5f;
+                aura._projectile = node.AddChild(Halo(1).With(new DamageBurn { radiusTrigger = 1 }))
+                    .Add<RadiatorNecklaceExcellentSkill>();
+                break;
+            case TriggerKatana blade:
+                blade._shooter = node.Add<Shooter>();
+                break;
+            case TriggerOnAttacks volleys:
+                volleys._shooter = node.Add<Shooter>();
+                break;
+            case DropHPOnKillRune drops:
+                drops.hpPrefab = Heart();
+                break;
+            case GrowthRune growth:
+                growth.hpPrefab = Heart();
+                break;
+        }
+        return rune;
+
+        Node Hidden(Node look) => node.AddChild(look.Hidden());
+    }
+
+    private static Node Heart() => Templates.Get(ObjectPooler.TemplateFolder + nameof(HPPickup));
+
+    private static Node Bubble(Color color) => Fx.Picture("Hero/Bubble", DrawLayer.Effects, color).At(0, Chest);
+
+    private static Node Wave(Color color, float radius) =>
+        new Node("Wave").With(Fx.Ring(color, radius, 0.45f), Fx.Flash(color.WithAlpha(0.5f), radius, 0.3f));
+
+    private static Node Halo(float radius) => new Node("Halo").With(Spinning("Gear/GlowRing", radius, DrawLayer.Decal));
+
+    /// <summary>The pictures are drawn at a radius of two units.</summary>
+    private static Node Spinning(string sprite, float radius, DrawLayer layer, float seconds = 5) =>
+        Fx.Picture(sprite, layer, scale: radius / 2)
+            .With(new Animator { Clips = new(Motions.Spin(ANIM_FIELD.Loop, "", seconds) with { Loop = true }) });
+
+    private static MolotovBurn GroundRing() =>
+        Halo(GroundRingRadius)
+            .With(new TimeToLive { lifetime = 1 })
+            .Add(new MolotovBurn { radiusTrigger = GroundRingRadius, _color = Glow });
+
+    /// <summary>The root is shown at half size; a harmful area goes by its own scale alone.</summary>
+    [Template(ExplosionOnKill.GloveExplosion)]
+    private static Node GloveExplosion() =>
+        new Node(ExplosionOnKill.GloveExplosion)
+            .With(new OneShot())
+            .With(
+                Fx.Burst(Fire, ExplosionRadius / ExplosionOnKill.Scale),
+                new Node("Area") { LocalScale = new Vector2(ExplosionRadius) }.With(
+                    new Harmful { harmful_on_enable = true }
+                )
+            );
+
+    [Template("Weapons/" + TriggerKatana.Blast)]
+    private static Node KiBlast() => ShotBuilder.Build(TriggerKatana.Blast, "Gear/BladeWave").Lifted(0.5f).Node;
+
+    [Template("Weapons/" + TriggerKatana.EvolvedBlast)]
+    private static Node EvolvedKiBlast() =>
+        ShotBuilder.Build(TriggerKatana.EvolvedBlast, "Gear/CrimsonWave").Lifted(0.5f).Node;
+}

@@ -1,0 +1,9 @@
+namespace kwb.Equipment;
+
+/// <summary>The hero's radiation rings reach farther.</summary>
+public class GainRadiationRingBuffRange : Rune
+{
+    public float buffRangeRatio = 2;
+
+    protected override void Init() => player.radiationBuffRange = buffRangeRatio;
+}

@@ -1,0 +1,36 @@
+namespace kwb.Equipment;
+
+/// <summary>Any change of the hero's health, also a heal, makes it invincible for a moment.</summary>
+public class InvicibleOnPlayer : Rune
+{
+    /// <summary>Seconds.</summary>
+    public float duration;
+
+    /// <summary>Seconds from one start to the next.</summary>
+    public float timerCoolDown;
+    public Node vfxInvicible = null!;
+
+    private Alarm? coolDown;
+
+    protected override void Init()
+    {
+        Listen(playerHealth.onHealthChange, OnDamage);
+        vfxInvicible.Hide();
+    }
+
+    private void OnDamage(float _)
+    {
+        if (coolDown is { IsPending: true })
+            return;
+        coolDown = After(timerCoolDown, static () => { });
+        playerHealth.isInvincible.Flip();
+        vfxInvicible.Show();
+        After(duration, Lift);
+    }
+
+    private void Lift()
+    {
+        playerHealth.isInvincible.UnFlip();
+        vfxInvicible.Hide();
+    }
+}

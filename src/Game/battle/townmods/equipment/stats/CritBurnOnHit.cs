@@ -1,0 +1,13 @@
+namespace kwb.Equipment;
+
+/// <summary>Changes stats, and makes the hero's critical hits burn.</summary>
+public class CritBurnOnHit : Rune
+{
+    public StatChange[] statChanges = [];
+
+    protected override void Init()
+    {
+        Add(StatLayer.Equipment, statChanges);
+        player.bleedOnCrit = true;
+    }
+}

@@ -1,0 +1,11 @@
+namespace kwb.Equipment;
+
+/// <summary>Adds to the base of stats: the hero's damage against mobs, elites or bosses.</summary>
+public class StatBaseOnEnemy : Rune
+{
+    public StatChange[] statChanges = [];
+
+    public void RemoveStat() => Add(StatLayer.Base, statChanges, -1);
+
+    protected override void Init() => Add(StatLayer.Base, statChanges);
+}

@@ -1,0 +1,165 @@
+namespace kwb.RuneSystem;
+
+// What the kinds are made of. A jump pad hides the hero and its runes for a moment, so none of this depends on being shown.
+public partial class Rune
+{
+    protected StatsHolder stats => player.stats;
+    protected Health playerHealth => player.playerHealth;
+    protected bool IsHeroStill => player.moveVec == Vector2.Zero;
+
+    protected static IG_Battle_Bonus Bonus => GameController.instance.battle_bonus_modifier;
+    protected static ObjectPooler OP => ObjectPooler.SharedInstance;
+
+    private static ProjectileImpactEvents Impacts => ProjectileImpactEvents.SharedInstance;
+
+    /// <summary>Runs a timed sequence on the battle, where hiding the hero cannot cut it short.</summary>
+    protected static Routine Begin(IEnumerator<Wait> steps) => GameController.instance.Run(steps);
+
+    /// <summary>Times how long something has held without a break; true, and starting over, once that exceeds the limit.</summary>
+    protected static bool HasHeld(bool holds, ref float timer, float delta, float limit)
+    {
+        timer = holds ? timer + delta : 0;
+        if (timer <= limit)
+            return false;
+        timer = 0;
+        return true;
+    }
+
+    protected static void ShowHealing(float amount, Vector2 position) =>
+        DamagePopupFactory.SharedInstance.SpawnDamagePopup(
+            DamagePopupFactory.Healing,
+            position,
+            $"{Maths.Floor(amount)}"
+        );
+
+    protected Alarm After(float seconds, Action action) => Alarm.After(seconds, action, owner: this);
+
+    /// <summary>Calls at once and then at an interval, until cancelled or the rune ends.</summary>
+    protected Alarm Repeat(float seconds, Action action)
+    {
+        var alarm = Alarm.Every(0, seconds, action, owner: this);
+        AtEnd(alarm.Cancel);
+        return alarm;
+    }
+
+    protected void Listen(Signal signal, Action handler)
+    {
+        signal.Add(handler, this);
+        AtEnd(() => signal.Remove(handler));
+    }
+
+    protected void Listen<T>(Signal<T> signal, Action<T> handler)
+    {
+        signal.Add(handler, this);
+        AtEnd(() => signal.Remove(handler));
+    }
+
+    protected void Listen(string notification, Action handler)
+    {
+        NotificationHandler observer = (_, _) => handler();
+        NotificationCenter.instance.AddObserver(observer, notification);
+        AtEnd(() => NotificationCenter.instance.RemoveObserver(observer, notification));
+    }
+
+    /// <summary>The loadout attaches its runes just before the map is placed.</summary>
+    protected void WhenTownStands(Action action)
+    {
+        if (MapInitializer.instance.Init)
+            action();
+        else
+            After(0, action);
+    }
+
+    protected void WhenNightFalls(Action handler) =>
+        WhenTownStands(() => Listen(LevelManager.Current.on_start_night_mode_action, handler));
+
+    protected void WhenDayBreaks(Action handler) =>
+        WhenTownStands(() => Listen(LevelManager.Current.on_start_daily_mode_action, handler));
+
+    /// <summary>By any means that credits the hero; kills of towers, crews and side-kicks do not count.</summary>
+    protected void WhenHeroKills(Action<AIComponent> handler)
+    {
+        var impacts = Impacts;
+        Action<IAI, AIComponent> filter = (killer, enemy) =>
+        {
+            if (killer == player)
+                handler(enemy);
+        };
+        impacts.AddKillEnemy(filter);
+        AtEnd(() => impacts.RemoveKillEnemy(filter));
+    }
+
+    protected void WhenHeroShotHits(Action<Projectile, AIComponent> handler) =>
+        ListenToHeroShots(Impacts.AddHitEnemyObserver, Impacts.RemoveHitEnemyObserver, handler);
+
+    protected void WhenHeroShotKills(Action<Projectile, AIComponent> handler) =>
+        ListenToHeroShots(Impacts.AddKillEnemyObserver, Impacts.RemoveKillEnemyObserver, handler);
+
+    /// <summary>The hero's attack value, applied to a multiple of it.</summary>
+    protected float Attack(float multiple = 1) => stats[StatType.BulletDamage].ModifyMultiplier(multiple);
+
+    protected float Sized(float size) => stats[StatType.ProjectileSize].ModifyMultiplier(size);
+
+    /// <summary>A share of the hero's maximum hit points, through the healing stat.</summary>
+    protected float HealingOf(float share) => playerHealth.maxHP * share * stats[StatType.HealingEffect].Modify(0);
+
+    protected void HealShare(float share)
+    {
+        if (!playerHealth.isDead)
+            player.HealWithPopup(HealingOf(share), Position);
+    }
+
+    protected void HurtShare(float share)
+    {
+        playerHealth.Hurt(-MathF.Floor(playerHealth.maxHP * share));
+        player.playerCollider.SpawnHitBlood();
+    }
+
+    /// <summary>One more step of a lasting buff, unless the total has reached its limit.</summary>
+    protected void BuffUpTo(float limit, ref float total, StatType type, float step)
+    {
+        // The margin absorbs the rounding of many small steps.
+        if (total >= limit - 0.01f)
+            return;
+        total += step;
+        Add(StatLayer.Buff, type, step);
+    }
+
+    protected int WoodSteps(int woodPerStep) => woodPerStep == 0 ? 0 : (int)player.playerWood.totalWood / woodPerStep;
+
+    /// <summary>Shows a child of radius 1 at a radius for a second, and acts on the enemies within it.</summary>
+    protected void Pulse(Node look, float radius, Action<AIComponent> action)
+    {
+        look.Hide();
+        look.LocalScale = new Vector2(radius);
+        look.Show();
+        After(1, look.Hide);
+        Town.Enemies.ActionOnEnemiesInArea(Position, radius, action);
+    }
+
+    /// <summary>Throws an enemy away from the hero: a unit and a tenth of a second for each point of force.</summary>
+    protected void Push(AIComponent enemy, float force)
+    {
+        if (enemy.moveComponent is not { knockbackImmune: false } mover)
+            return;
+        var away = Position.DirectionTo(enemy.Position);
+        mover.Push(away, mover.knockbackForce, force);
+        // An enemy's move component only records the push.
+        enemy.KnockBack(enemy.Position + away * force, force / 10);
+    }
+
+    private void ListenToHeroShots(
+        Action<Action<Projectile, AIComponent>> add,
+        Action<Action<Projectile, AIComponent>> remove,
+        Action<Projectile, AIComponent> handler
+    )
+    {
+        Action<Projectile, AIComponent> filter = (shot, enemy) =>
+        {
+            if (shot.ai_owner == player)
+                handler(shot, enemy);
+        };
+        add(filter);
+        AtEnd(() => remove(filter));
+    }
+}

@@ -1,0 +1,28 @@
+using Newtonsoft.Json.Linq;
+
+namespace kwb.RuneSystem;
+
+/// <summary>One effect of an item, as a row of a rune table.</summary>
+/// <param name="Item">The item's id.</param>
+/// <param name="Tier">Its place among the item's effects, from 0.</param>
+/// <param name="Kind">The name of the rune's class.</param>
+/// <param name="Values">That class's fields.</param>
+public sealed record RuneRow(int Item, int Tier, string Kind, JObject? Values)
+{
+    public static RuneRow[] ReadAll(string table) =>
+        JArray.Parse(Content.ReadText($"data/{table}.json")!).ToObject<RuneRow[]>()!;
+
+    public T Create<T>()
+    {
+        var kind =
+            Array.Find(typeof(T).Assembly.GetTypes(), type => type.Name == Kind && type.IsAssignableTo(typeof(T)))
+            ?? throw new InvalidDataException($"{Kind} is no {typeof(T).Name}.");
+        var rune = (T)Activator.CreateInstance(kind)!;
+        foreach (var (name, value) in Values ?? [])
+        {
+            var field = kind.GetField(name) ?? throw new InvalidDataException($"{Kind} has no value \"{name}\".");
+            field.SetValue(rune, value!.ToObject(field.FieldType));
+        }
+        return rune;
+    }
+}

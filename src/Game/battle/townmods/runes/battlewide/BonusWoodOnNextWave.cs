@@ -1,0 +1,23 @@
+namespace kwb;
+
+/// <summary>Pays interest each morning on the wood that was held at nightfall.</summary>
+public class BonusWoodOnNextWave : Rune
+{
+    public float percent_addition = 0.1f;
+
+    private float last_wood_before;
+
+    protected override void Init()
+    {
+        WhenNightFalls(OnNightModeStart);
+        WhenDayBreaks(OnDailyModeStart);
+    }
+
+    private void OnNightModeStart() => last_wood_before = player.playerWood.totalWood;
+
+    private void OnDailyModeStart()
+    {
+        if (LevelManager.Current.currentWave != 1)
+            player.playerWood.GainWood(last_wood_before * percent_addition);
+    }
+}

@@ -1,0 +1,14 @@
+namespace kwb;
+
+/// <summary>Towers and crews near the hero hit harder.</summary>
+public class ModifyAtkWithRangePlayer : Rune
+{
+    public float range = 10;
+    public float bonus = 0.2f;
+
+    protected override void Init()
+    {
+        Bonus.range_bonus_atk_tower = Bonus.range_bonus_atk_crew = range;
+        Bonus.bonus_atk_tower = Bonus.bonus_atk_crew = bonus;
+    }
+}
