@@ -6,6 +6,9 @@ static class MapChecks
     /// <summary>The least distance at which two plots' buildings and pay zones keep clear of each other.</summary>
     const float PlotSpacing = 9;
 
+    /// <summary>The mite, grub, slimelet, two halves and regent come out of other enemies; the star has its own play mode.</summary>
+    static readonly int[] NeverInAWave = [1210005, 1210017, 1210023, 1210051, 1210052, 1220017, 1230047];
+
     [Check]
     static IEnumerable<string> MapsLeaveRoomToPlay()
     {
@@ -13,7 +16,7 @@ static class MapChecks
         {
             var map = MapJson.Read<MapFile>(file);
             var layout = new MapLayout(map);
-            var ground = new BlockPlayerMovement { outline = layout.Boundary, holes = layout.Ponds };
+            var ground = new BlockPlayerMovement { outline = layout.Boundary, holes = layout.Obstacles };
             Vector2[] plots = [map.mainBase, .. map.plots.Select(plot => plot.at)];
             foreach (var place in plots.Concat(layout.Zones).Concat(map.specialPoints).Append(map.start))
                 if (ground.GetStatablePosition(place) != place)
@@ -52,6 +55,20 @@ static class MapChecks
                 lastWave = row.wave;
             }
         }
+    }
+
+    /// <summary>An enemy that no wave sends and no other enemy brings is work that no player sees.</summary>
+    [Check]
+    static IEnumerable<string> EveryEnemyIsMet()
+    {
+        var sent = Table<LevelStages>("leveldata_townmod")
+            .listStages.SelectMany(stage => stage.listDataSpawn)
+            .Select(LevelManager.EnemyOf)
+            .ToHashSet();
+        var enemies = Table<Enemy>("enemy");
+        return from kind in enemies.listMob.Concat<EnemyKind>(enemies.listElite).Concat(enemies.listBoss)
+            where !sent.Contains(kind.id) && !NeverInAWave.Contains(kind.id)
+            select $"no stage sends {kind.name} ({kind.id})";
     }
 
     static T Table<T>(string name)

@@ -51,13 +51,13 @@ public static class MapBuilder
     private static Node Walkable(MapLayout layout)
     {
         var node = new Node("Boundary")
-            .With(new BlockPlayerMovement { outline = layout.Boundary, holes = layout.Ponds })
+            .With(new BlockPlayerMovement { outline = layout.Boundary, holes = layout.Obstacles })
             .With(new NavArea { Outline = layout.Boundary });
-        foreach (var pond in layout.Ponds)
+        foreach (var obstacle in layout.Obstacles)
         {
             // Two crossed boxes come close enough to an oval.
-            var bounds = Polygons.Bounds(pond);
-            node.AddChild("Pond", bounds.Center)
+            var bounds = Polygons.Bounds(obstacle);
+            node.AddChild("Obstacle", bounds.Center)
                 .With(new NavObstacle { Size = bounds.Size * new Vector2(0.9f, 0.5f) })
                 .With(new NavObstacle { Size = bounds.Size * new Vector2(0.55f, 0.9f) });
         }

@@ -35,8 +35,9 @@ public sealed class MapFile
     public List<Plot> plots = [];
     public List<Wall> walls = [];
 
-    /// <summary>Nobody walks through a pond.</summary>
-    public List<Pond> ponds = [];
+    /// <summary>Nobody walks through a pond, nor through a thicket: an island of the landscape's woods.</summary>
+    public List<Oval> ponds = [];
+    public List<Oval> thickets = [];
 
     /// <summary>Places by picture, each an id under "Scenery/".</summary>
     public Dictionary<string, Vector2[]> scenery = [];
@@ -70,7 +71,7 @@ public sealed class MapFile
     }
 
     /// <summary>The size is the two radii.</summary>
-    public sealed record Pond(Vector2 at, Vector2 size);
+    public sealed record Oval(Vector2 at, Vector2 size);
 
     public sealed record Landmark(string picture, Vector2 at);
 

@@ -7,8 +7,12 @@ public sealed class MapLayout(MapFile map)
 
     public Vector2[] Boundary { get; } = Rounded(Rounded(map.boundary));
     public List<Vector2[]> Roads { get; } = map.roads.ConvertAll(Curved);
-    public List<Vector2[]> Ponds { get; } = map.ponds.ConvertAll(pond => Blob(pond.at, pond.size, phase: pond.at.X));
+    public List<Vector2[]> Ponds { get; } = map.ponds.ConvertAll(Outline);
+    public List<Vector2[]> Thickets { get; } = map.thickets.ConvertAll(Outline);
     public Vector2[] Zones { get; } = [.. map.roads.Select(road => road[0]), .. map.zones];
+
+    /// <summary>What cannot be walked on within the boundary.</summary>
+    public List<Vector2[]> Obstacles => field ??= [.. Ponds, .. Thickets];
 
     /// <summary>An oval with a gently uneven edge; the phase picks among such shapes.</summary>
     public static Vector2[] Blob(Vector2 center, Vector2 radii, float phase)
@@ -34,25 +38,29 @@ public sealed class MapLayout(MapFile map)
     /// <summary>How far a point lies beyond the clearing's edge; negative inside.</summary>
     public float Beyond(Vector2 point) => SignedDistance(Boundary, point);
 
-    /// <summary>How far a point is from the nearest road or pond; negative on one.</summary>
-    public float FromRoadsAndPonds(Vector2 point) =>
+    /// <summary>How far a point is from the nearest road or obstacle; negative on one.</summary>
+    public float FromRoadsAndObstacles(Vector2 point) =>
         Roads
             .SelectMany(road => road)
             .Select(spot => spot.DistanceTo(point) - RoadWidth / 2)
-            .Concat(Ponds.Select(pond => SignedDistance(pond, point)))
+            .Concat(Obstacles.Select(obstacle => SignedDistance(obstacle, point)))
             .Append(point.DistanceTo(map.mainBase) - 8.5f)
             .Min();
 
     /// <summary>Whether something upright can stand here without crowding a plot, a wall, a zone or placed scenery.</summary>
     public bool IsVacant(Vector2 point) =>
-        FromRoadsAndPonds(point) > 1.5f
+        FromRoadsAndObstacles(point) > 1.5f
         && Zones.Concat(map.plots.Select(plot => plot.at)).All(taken => taken.DistanceTo(point) > 6)
         && map.walls.SelectMany(wall => wall.line.Zip(wall.line.Skip(1)))
             .All(run => point.DistanceTo(point.ClosestOnSegment(run.First, run.Second)) > 3)
-        && map.scenery.Values.SelectMany(places => places).All(taken => taken.DistanceTo(point) > 3);
+        && map.scenery.Values.Concat(map.objects.Values).SelectMany(places => places).All(taken => taken.DistanceTo(point) > 3.5f)
+        && map.landmarks.Values.All(landmark => landmark.at.DistanceTo(point) > 7);
 
-    private static float SignedDistance(Vector2[] shape, Vector2 point) =>
+    /// <summary>How far a point lies outside a shape; negative inside.</summary>
+    public static float SignedDistance(Vector2[] shape, Vector2 point) =>
         point.DistanceTo(Polygons.ClosestOnOutline(shape, point)) * (Polygons.Contains(shape, point) ? -1 : 1);
+
+    private static Vector2[] Outline(MapFile.Oval oval) => Blob(oval.at, oval.size, phase: oval.at.X);
 
     /// <summary>Cuts every corner of a closed shape.</summary>
     private static Vector2[] Rounded(Vector2[] shape) =>

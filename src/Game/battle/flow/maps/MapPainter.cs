@@ -26,12 +26,16 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
         Marks,
     }
 
+    private Color Verge => Color.Lerp(landscape.wilds, landscape.ground, 0.5f);
+
     public Node Paint()
     {
         PaintClearing();
         PaintRoads();
         foreach (var pond in layout.Ponds)
             PaintPond(pond);
+        foreach (var thicket in layout.Thickets)
+            PlantThicket(thicket);
         StrewGround();
         PlantWoods();
         foreach (var (picture, places) in map.scenery)
@@ -44,7 +48,7 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
     {
         var far = clearing.Grown(300);
         Fill([far.Min, far.Min.WithX(far.Max.X), far.Max, far.Max.WithX(far.Min.X)], landscape.wilds, Coat.Wilds);
-        Fill(MapLayout.Grown(layout.Boundary, 3.5f), Color.Lerp(landscape.wilds, landscape.ground, 0.5f), Coat.Verge);
+        Fill(MapLayout.Grown(layout.Boundary, 3.5f), Verge, Coat.Verge);
         Fill(MapLayout.Grown(layout.Boundary, 1), landscape.ground, Coat.Clearing);
         foreach (var spot in Scatter(clearing, 13).Where(spot => layout.Beyond(spot) < -5))
             Fill(
@@ -90,9 +94,21 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
         }
     }
 
+    private void PlantThicket(Vector2[] thicket)
+    {
+        Fill(MapLayout.Grown(thicket, 0.9f), Verge, Coat.Shore);
+        Fill(thicket, landscape.wilds, Coat.Water);
+        foreach (var spot in Scatter(Polygons.Bounds(thicket), 2.7f).Where(spot => MapLayout.SignedDistance(thicket, spot) < -0.5f))
+        {
+            // Only low things grow along the north side, where a crown would hide whoever passes behind.
+            var hasHeadroom = Polygons.Contains(thicket, spot + new Vector2(0, 3.5f));
+            Plant(Pick(hasHeadroom ? landscape.woods : landscape.undergrowth), spot);
+        }
+    }
+
     private void StrewGround()
     {
-        foreach (var spot in Scatter(clearing.Grown(4), 3.6f).Where(spot => layout.FromRoadsAndPonds(spot) > 1.6f))
+        foreach (var spot in Scatter(clearing.Grown(4), 3.6f).Where(spot => layout.FromRoadsAndObstacles(spot) > 1.6f))
         {
             var draw = random.NextSingle();
             if (draw < 0.42f)
