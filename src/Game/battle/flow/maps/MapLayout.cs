@@ -53,7 +53,9 @@ public sealed class MapLayout(MapFile map)
         && Zones.Concat(map.plots.Select(plot => plot.at)).All(taken => taken.DistanceTo(point) > 6)
         && map.walls.SelectMany(wall => wall.line.Zip(wall.line.Skip(1)))
             .All(run => point.DistanceTo(point.ClosestOnSegment(run.First, run.Second)) > 3)
-        && map.scenery.Values.Concat(map.objects.Values).SelectMany(places => places).All(taken => taken.DistanceTo(point) > 3.5f)
+        && map.scenery.Values.Concat(map.objects.Values)
+            .SelectMany(places => places)
+            .All(taken => taken.DistanceTo(point) > 3.5f)
         && map.landmarks.Values.All(landmark => landmark.at.DistanceTo(point) > 7);
 
     /// <summary>How far a point lies outside a shape; negative inside.</summary>

@@ -98,7 +98,10 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
     {
         Fill(MapLayout.Grown(thicket, 0.9f), Verge, Coat.Shore);
         Fill(thicket, landscape.wilds, Coat.Water);
-        foreach (var spot in Scatter(Polygons.Bounds(thicket), 2.7f).Where(spot => MapLayout.SignedDistance(thicket, spot) < -0.5f))
+        foreach (
+            var spot in Scatter(Polygons.Bounds(thicket), 2.7f)
+                .Where(spot => MapLayout.SignedDistance(thicket, spot) < -0.5f)
+        )
         {
             // Only low things grow along the north side, where a crown would hide whoever passes behind.
             var hasHeadroom = Polygons.Contains(thicket, spot + new Vector2(0, 3.5f));
