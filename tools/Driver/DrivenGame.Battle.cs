@@ -45,12 +45,7 @@ public partial class DrivenGame
             table.listStages.Find(stage => stage.stageID == stageId)!.listDataSpawn = [.. waves];
             Server.SetTable("leveldata_townmod", WireJson.Write(table));
         }
-        Server.EditNewPlayers(player =>
-        {
-            player.Campaign.Current = player.Campaign.Selected = stageId;
-            foreach (var (feature, _) in Server.Tables.FeatureStages.Where(gate => gate.Value <= stageId))
-                player.Features[feature] = GameFeatureStatus.UNLOCK_SHOWED;
-        });
+        Server.EditNewPlayers(player => PlaceAt(player, stageId));
         PlayerDataPrefabs.NumberTutBattle = 999;
         Boot();
         AwaitFirstDay();

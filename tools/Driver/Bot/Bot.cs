@@ -19,7 +19,6 @@ public sealed class Bot(DrivenGame game)
     readonly HashSet<string> situations = [];
     float lastNews = Clock.RealTime;
     string lastTap = "";
-    bool wasDefeated;
 
     /// <summary>Names the screen about to be answered, or a moment of play worth a picture.</summary>
     public event Action<string>? Noticed;
@@ -31,10 +30,15 @@ public sealed class Bot(DrivenGame game)
     public List<IHabit> Habits { get; } =
     [new LobbyErrands(), .. ScreenHabits.All(), new Fighting(), new FollowingLessons(), new DayWork()];
 
-    public int Defeats { get; private set; }
+    public Scorecard Score { get; } = new();
+    public int Defeats => Score.Defeats;
+
+    /// <summary>From this chapter on it stands still and builds only what a lesson insists on.</summary>
+    public int IdlesFrom { get; init; } = int.MaxValue;
+    public bool IsIdle => Score.Chapters.LastOrDefault()?.Number >= IdlesFrom;
 
     /// <summary>The chapter whose victory was seen last; 0 before the first.</summary>
-    public int ChapterWon { get; private set; }
+    public int ChapterWon => Score.Chapters.FindLast(chapter => chapter.IsWon)?.Number ?? 0;
 
     /// <summary>A battle's map stands and the hero may be led about it.</summary>
     public static bool IsInBattle =>
@@ -61,7 +65,7 @@ public sealed class Bot(DrivenGame game)
         Legs.Stop();
         _ = Habits.Exists(habit => habit.TryAct(this));
         game.RunFor(ReactionTime);
-        KeepScore();
+        Score.Watch();
         WatchProgress();
     }
 
@@ -79,16 +83,6 @@ public sealed class Bot(DrivenGame game)
         lastTap = $"{screen}/{control.Node.Name}";
         game.Tap(control.Node.Box().ScreenBounds.Center);
         return true;
-    }
-
-    void KeepScore()
-    {
-        bool isDefeated = Scene.Sole<GameController>()?.CurrentState is PlayerDeadState;
-        if (isDefeated && !wasDefeated)
-            Defeats++;
-        wasDefeated = isDefeated;
-        if (Scene.Sole<VictoryPopup>() is { } victory && CanTap(victory.confirmBtn))
-            ChapterWon = StageIds.ChapterOf(game.Level.currentStageID);
     }
 
     /// <summary>Going round in circles is being stuck too, so only a situation never met before counts.</summary>

@@ -9,6 +9,9 @@ public sealed class DayWork : IHabit
     /// <summary>A house has paid for itself after this many nights.</summary>
     const int HousePayback = 3;
 
+    /// <summary>A level of the main base also raises the hero's gun and opens plots.</summary>
+    const float KeepWorth = 3;
+
     (LevelManager?, int) lastTraded;
     float waited;
 
@@ -18,12 +21,25 @@ public sealed class DayWork : IHabit
         var menu = bot.Game.Battle.powerupMenu;
         if (menu.buildingBase is not { } plot || !isWanted(plot))
             return false;
-        var offers = menu
-            .Node.GetAllInChildren<PowerupIcon>()
-            .Select(entry => entry.btn_price)
-            .Where(Bot.CanTap)
-            .ToList();
-        return offers.Count > 0 && bot.TryTap(offers[plot.trackingID % offers.Count], $"Build{plot.buildingType}");
+        var offers = menu.Node.GetAllInChildren<PowerupIcon>().Where(entry => Bot.CanTap(entry.btn_price)).ToList();
+        // Shields and healing do nothing for a road that has no guns yet.
+        if (
+            offers.FindAll(entry =>
+                entry.data?.id is not (BuildingSkillId.NanoShieldTower or BuildingSkillId.HealingDroneDojo)
+            )
+            is [_, ..] fighters
+        )
+            offers = fighters;
+        return offers.Count > 0
+            && bot.TryTap(offers[plot.trackingID % offers.Count].btn_price, $"Build{plot.buildingType}");
+    }
+
+    /// <summary>The wood that no building is waiting for: all of it before the last night, or once the town is complete.</summary>
+    public static float SpareWood()
+    {
+        var level = LevelManager.Current;
+        bool isSaving = level.currentWave < level.totalWave && Plots(level).Any(plot => Worth(level, plot) > 0);
+        return isSaving ? 0 : GameController.instance.playerWood.totalWood;
     }
 
     public bool TryAct(Bot bot)
@@ -31,6 +47,8 @@ public sealed class DayWork : IHabit
         if (!Bot.IsInBattle || Clock.Scale == 0 || !bot.Game.Battle.startWaveButton.Node.IsActive)
             return false;
         var (battle, level) = (bot.Game.Battle, bot.Game.Level);
+        if (bot.IsIdle)
+            return bot.TryTap(battle.startWaveButton, "Day") || bot.Legs.WalkTo(level.startBioPosition.Position);
         if (NextPurchase(level, battle.playerWood.totalWood) is { } plot)
             Visit(bot, plot);
         else if (battle.powerupMenuPanel.Node.IsActive)
@@ -42,23 +60,22 @@ public sealed class DayWork : IHabit
         return true;
     }
 
-    static BuildingBase? NextPurchase(LevelManager level, float wood) =>
+    /// <summary>The plots whose next level is for sale.</summary>
+    static IEnumerable<BuildingBase> Plots(LevelManager level) =>
         level
             .listBuilding.Append(level.mainBuilding)
-            .Where(plot =>
-                plot.CheckUpgrade()
-                && !plot.upgradeZone.isLockedbyTutorial
-                && !plot.IsRVBulding
-                && plot.GetCurrentPrice() <= wood
-            )
-            .Where(plot => Worth(level, plot) > 0)
+            .Where(plot => plot.CheckUpgrade() && !plot.upgradeZone.isLockedbyTutorial && !plot.IsRVBulding);
+
+    static BuildingBase? NextPurchase(LevelManager level, float wood) =>
+        Plots(level)
+            .Where(plot => plot.GetCurrentPrice() <= wood && Worth(level, plot) > 0)
             .MaxBy(plot => Worth(level, plot) / (plot.GetCurrentPrice() + 1));
 
     /// <summary>What a plot's next level is worth, a tower on a road of tonight's being about 1.</summary>
     static float Worth(LevelManager level, BuildingBase plot)
     {
         if (plot == level.mainBuilding)
-            return BuildingUtils.CanUpgrade(plot) ? 2 : 0;
+            return BuildingUtils.CanUpgrade(plot) ? KeepWorth : 0;
         if (BuildingUtils.IsHigherMainBaseLevel(plot))
             return 0;
         // Of two like plots, the one nearer to where the enemy comes from.

@@ -1,8 +1,8 @@
 namespace Duskmere.Testing;
 
 /// <summary>
-/// By night, keeps the enemy nearest to the main base within gun range while staying out of reach of bodies, shots and
-/// warning circles. In a lull it gathers the loot.
+/// By night, keeps the enemy nearest to the main base within gun range while staying out of reach of bodies, shots,
+/// warning circles and harmful ground. In a lull it gathers the loot.
 /// </summary>
 public sealed class Fighting : IHabit
 {
@@ -13,7 +13,8 @@ public sealed class Fighting : IHabit
     /// <summary>The distance kept from an enemy, at full health and at none.</summary>
     const float BoldBerth = 4.5f,
         WaryBerth = 8;
-    const float ShotBerth = 2;
+    const float ShotBerth = 2,
+        GroundBerth = 3;
     const float LootRange = 10;
 
     /// <summary>How far from the main base the hero goes to meet an enemy; beyond, he would fight without the towers.</summary>
@@ -41,7 +42,7 @@ public sealed class Fighting : IHabit
             killsAtDusk = kills;
             return false;
         }
-        if (Clock.Scale == 0 || hero.playerHealth.isDead)
+        if (Clock.Scale == 0 || hero.playerHealth.isDead || bot.IsIdle)
             return true;
 
         var enemies = AIController.aiComponents.FindAll(enemy => enemy.IsActive && !enemy.IsAway);
@@ -113,9 +114,13 @@ public sealed class Fighting : IHabit
             var circle in Scene
                 .FindAll<SpriteRenderer>()
                 .Select(picture => picture.Node.Parent)
-                .Where(node => node?.Name == EnemyEffects.RedCircle)
+                .Where(node => node?.Name is EnemyEffects.RedCircle or EnemyEffects.LandingMark)
         )
             threats.Add(new Threat(circle!.Position, circle.LocalScale.X * EnemyEffects.RedCircleRadius + 3));
+        foreach (var ground in Scene.FindAll<MolotovBurn>().Where(ground => ground.IsHostile))
+            threats.Add(new Threat(ground.Position, GroundBerth));
+        foreach (var spikes in Scene.FindAll<EHSpike>())
+            threats.Add(new Threat(spikes.Position, GroundBerth));
         lastSeen = seen;
         return threats;
 

@@ -15,7 +15,7 @@ public sealed class FollowingLessons : IHabit
             .FindAll<WoodPickup>()
             .Where(log => !log.picking && Legs.IsOpen(log.Position))
             .MinBy(log => log.Position.DistanceTo(hero.Position));
-        if (log?.Position.DistanceTo(hero.Position) < SightRange && bot.Legs.WalkTo(log.Position))
+        if (!bot.IsIdle && log?.Position.DistanceTo(hero.Position) < SightRange && bot.Legs.WalkTo(log.Position))
             return true;
         if (hero.PosMove == Vector2.Zero)
             return false;

@@ -7,7 +7,12 @@ public static class ScreenHabits
         [
             On<MoveTutorialPanel>(panel => [panel.closeBtn]),
             On<NPCTutorial>(dialog => dialog.isAllowHide ? [dialog.closeBtn] : []),
-            On<LevelUpUI>(choice => choice.listTownModEntry.Select(card => card.selectButton)),
+            On<LevelUpUI>(choice =>
+                choice
+                    .listTownModEntry.Where(card => card.Node.IsActive)
+                    .OrderByDescending(card => CardTaste.Of(card.data))
+                    .Select(card => card.selectButton)
+            ),
             On<TownModTraderPanel>(Bargains),
             On<WinWavePopup>(popup => [popup.confirmBtn]),
             On<DefeatPopup>(popup => [popup.confirmBtn]),
@@ -18,11 +23,16 @@ public static class ScreenHabits
     static ScreenHabit<T> On<T>(Func<T, IEnumerable<Component?>> choices)
         where T : Component => new(choices);
 
-    /// <summary>Takes what is free; the wood is for building.</summary>
+    /// <summary>Takes what is free, and buys a card only with wood that the town has no use for.</summary>
     static IEnumerable<Component?> Bargains(TownModTraderPanel trader) =>
         trader
             .listTownModTraderEntry.Where(offer =>
                 offer.Node.IsActive && !TownModManager.Instance.pickedDict.ContainsKey(offer.data)
             )
-            .Select(offer => offer.btn_free);
+            .OrderByDescending(offer => CardTaste.Of(offer.data))
+            .Select(offer =>
+                offer.btn_bio.Node.IsActive && CardTaste.Of(offer.data) >= 1 && offer.cost <= DayWork.SpareWood()
+                    ? offer.btn_bio
+                    : offer.btn_free
+            );
 }

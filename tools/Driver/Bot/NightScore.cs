@@ -1,0 +1,25 @@
+namespace Duskmere.Testing;
+
+/// <summary>One try at one wave: what the town had at dusk, and how it fared.</summary>
+public sealed class NightScore(LevelManager level, GameController battle)
+{
+    public int Wave { get; } = level.currentWave;
+    public int WoodLeft { get; } = (int)battle.playerWood.totalWood;
+    public int HeroLevel { get; } = battle.playerXP.level;
+
+    /// <summary>The share of the town's levels that stood.</summary>
+    public float Built { get; } =
+        (float)level.listBuilding.Append(level.mainBuilding).Average(plot => plot.current_buildding_level)
+        / BuildingUtils.MAX_BUILDING_LEVEL;
+
+    public bool IsLost { get; set; }
+    public float Seconds { get; set; }
+
+    /// <summary>Seconds spent on the last two enemies, bosses aside.</summary>
+    public float StragglerSeconds { get; set; }
+
+    /// <summary>The main base's, as a share.</summary>
+    public float LowestHealth { get; set; } = 1;
+    public int HeroFalls { get; set; }
+    public int Ruins { get; set; }
+}

@@ -1,0 +1,54 @@
+namespace Duskmere.Testing;
+
+/// <summary>Watches a campaign and notes how each night went: the figures that the stage tables are tuned by.</summary>
+public sealed class Scorecard
+{
+    private NightScore? tonight;
+    private float lastLookAt = Clock.RealTime;
+    private bool wasHeroDead;
+
+    public List<ChapterScore> Chapters { get; } = [];
+
+    public int Defeats => Chapters.Sum(chapter => chapter.Defeats);
+
+    /// <summary>To be called after each of the bot's turns.</summary>
+    public void Watch()
+    {
+        float elapsed = Clock.RealTime - lastLookAt;
+        lastLookAt = Clock.RealTime;
+        if (LevelManager.Current is not { currentWave: > 0 } level || Scene.Sole<GameController>() is not { } battle)
+            return;
+        int number = StageIds.ChapterOf(level.currentStageID);
+        if (Chapters.LastOrDefault()?.Number != number)
+            Chapters.Add(new ChapterScore(number));
+        var chapter = Chapters[^1];
+        if (chapter.IsWon)
+            return;
+        chapter.Seconds += elapsed;
+        chapter.IsWon = Scene.Sole<VictoryPopup>() is { } victory && Bot.CanTap(victory.confirmBtn);
+        if (!level.nightMode)
+        {
+            tonight = null;
+            return;
+        }
+        if (tonight is null)
+            chapter.BeginNight(tonight = new NightScore(level, battle));
+
+        var keep = level.mainBuilding.health;
+        tonight.LowestHealth = MathF.Min(tonight.LowestHealth, MathF.Max(0, keep.HP / keep.maxHP));
+        tonight.IsLost |= battle.CurrentState is PlayerDeadState;
+        bool isHeroDead = battle.hero.playerHealth.isDead;
+        tonight.HeroFalls += isHeroDead && !wasHeroDead ? 1 : 0;
+        wasHeroDead = isHeroDead;
+        if (Clock.Scale == 0 || tonight.IsLost)
+            return;
+        tonight.Seconds += elapsed;
+        tonight.Ruins = level.listBuilding.Count(plot => plot.current_buildding_level > 0 && plot.health.isDead);
+        if (
+            level.currentWaveDataSpawn.TrueForAll(row => row.isSpawned)
+            && AIController.aiComponents.FindAll(enemy => enemy.IsActive) is { Count: 1 or 2 } last
+            && last.TrueForAll(enemy => enemy.enemyType != EnemyType.Boss)
+        )
+            tonight.StragglerSeconds += elapsed;
+    }
+}

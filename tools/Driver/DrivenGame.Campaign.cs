@@ -1,0 +1,48 @@
+using Duskmere.Server;
+
+namespace Duskmere.Testing;
+
+// Starting in the middle of the campaign.
+public partial class DrivenGame
+{
+    private const int ChestsPerChapter = 3;
+
+    /// <summary>
+    /// Before <see cref="Start"/>: makes the new player one who has just reached a chapter, having spent what the earlier
+    /// ones paid. The levels are those that the bot has there when it plays from the start.
+    /// </summary>
+    public void SkipToChapter(int chapter)
+    {
+        int won = chapter - 1;
+        if (won == 0)
+            return;
+        Server.EditNewPlayers(player =>
+        {
+            PlaceAt(player, StageIds.First + won);
+            for (int stageId = StageIds.First; stageId < player.Campaign.Current; stageId++)
+                player.Campaign.Records[stageId] = new StageRecord
+                {
+                    Wins = 1,
+                    BestWave = Server.Tables.Waves(stageId).listDataSpawn.Max(row => row.wave),
+                };
+            player.Campaign.ChestsOpened = won * ChestsPerChapter;
+            player.TalentLevel = TalentsAfter(won);
+            player.Inventory.Items.ForEach(item => item.Level = BuildingLevelAfter(won));
+            player.Wallet[Currency.Gold] = 0;
+        });
+        // Each chapter's lessons begin at ten times its number.
+        PlayerDataPrefabs.NumberTutBattle = 10 * chapter;
+    }
+
+    private static int TalentsAfter(int chaptersWon) => chaptersWon < 2 ? 0 : Maths.Round(4 + 3.4f * chaptersWon);
+
+    private static int BuildingLevelAfter(int chaptersWon) => Maths.Round(5.2f * MathF.Sqrt(chaptersWon) - 1.5f);
+
+    /// <summary>Opens a stage, and the features that come before it as already seen.</summary>
+    private void PlaceAt(Player player, int stageId)
+    {
+        player.Campaign.Current = player.Campaign.Selected = stageId;
+        foreach (var (feature, _) in Server.Tables.FeatureStages.Where(gate => gate.Value <= stageId))
+            player.Features[feature] = GameFeatureStatus.UNLOCK_SHOWED;
+    }
+}

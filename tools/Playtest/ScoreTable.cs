@@ -1,0 +1,27 @@
+namespace Duskmere.Playtest;
+
+/// <summary>Prints a campaign's scores, a chapter to a line.</summary>
+static class ScoreTable
+{
+    public static void Print(List<ChapterScore> chapters, bool withNights)
+    {
+        Console.WriteLine("chapter  result  minutes  defeats  lowest health  hero falls  building level  talents");
+        foreach (var chapter in chapters)
+        {
+            Console.WriteLine(
+                $"{chapter.Number, 7}  {(chapter.IsWon ? "won" : "lost"), 6}  {chapter.Seconds / 60, 7:0.0}  {chapter.Defeats, 7}"
+                    + $"  {chapter.LowestHealth, 13:0%}  {chapter.Nights.Sum(night => night.HeroFalls), 10}"
+                    + $"  {chapter.BuildingLevel, 14:0.0}  {chapter.Talents, 7}"
+            );
+            if (withNights)
+                chapter.Nights.ForEach(PrintNight);
+        }
+    }
+
+    private static void PrintNight(NightScore night) =>
+        Console.WriteLine(
+            $"{"", 9}wave {night.Wave, 2} {(night.IsLost ? "lost" : "held")} in {night.Seconds, 3:0} s (stragglers {night.StragglerSeconds, 2:0} s)"
+                + $", health {night.LowestHealth, 4:0%}, ruins {night.Ruins, 2}, falls {night.HeroFalls}"
+                + $", built {night.Built, 4:0%}, wood left {night.WoodLeft, 3}, level {night.HeroLevel}"
+        );
+}
