@@ -14,6 +14,7 @@ public static class ScreenHabits
                     .Select(card => card.selectButton)
             ),
             On<TownModTraderPanel>(Bargains),
+            On<LuckyTrainUI>(roll => [roll.remuseBtn, roll.tapToSkipBtn, roll.nextBtn]),
             On<WinWavePopup>(popup => [popup.confirmBtn]),
             On<DefeatPopup>(popup => [popup.confirmBtn]),
             On<VictoryPopup>(popup => [popup.confirmBtn]),

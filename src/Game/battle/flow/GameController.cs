@@ -43,9 +43,9 @@ public sealed partial class GameController : StateMachine
     public bool endGame;
     public bool debugMode;
 
-    /// <summary>A choice panel is showing; one that opens meanwhile waits in <see cref="nextPanel"/>.</summary>
+    /// <summary>A choice panel is showing; one that opens meanwhile waits its turn.</summary>
     public bool checkPanel;
-    public Panel? nextPanel;
+    private readonly Queue<Panel> waitingPanels = [];
 
     private Tween? arrowBounce;
     private float? arrowRestY;
@@ -60,6 +60,16 @@ public sealed partial class GameController : StateMachine
 
     /// <summary>While the town-mod choice is open, whatever else closes must leave the game paused.</summary>
     public bool IsChoosingTownMod => levelUpUI.townModMenuPanel.IsActive;
+    public Panel? nextPanel => waitingPanels.FirstOrDefault();
+
+    public void QueuePanel(Panel panel) => waitingPanels.Enqueue(panel);
+
+    /// <summary>A choice panel has closed: the next in line takes its place.</summary>
+    public void ShowNextPanel()
+    {
+        checkPanel = waitingPanels.TryDequeue(out var panel);
+        panel?.Show();
+    }
 
     private static LevelManager Level => LevelManager.Current;
 

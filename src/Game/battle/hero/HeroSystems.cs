@@ -33,6 +33,7 @@ public static class HeroSystems
         ]);
         systems.AddChild("Powerups").Add<PowerupGenerator>();
         systems.AddChild("Pickups").Add<ExpAutoSpawner>();
+        systems.AddChild(ChestDropController.Build());
         systems.AddChild("Skills").Add<SkillGenerator>();
     }
 }

@@ -31,6 +31,8 @@ public static class SkillEffects
             skill.PostNotification(SkillData.AppliedNotifcation);
         }
 
+        public Sprite? OwnSprite() => Art.Find($"Icon/icon_skill_{skill.id}");
+
         /// <summary>In the main base's upgrade zone every skill shows the base's icon.</summary>
         public Sprite? GetSprite() =>
             Art.Find(

@@ -21,7 +21,7 @@ public partial class SkillGenerator : Component
     ];
 
     /// <summary>Evolutions that are only ever earned, never granted outright.</summary>
-    private static readonly int[] NeverGranted = [1120018, 1120022, SkillId.QuantumDisc, 1120031];
+    private static readonly int[] NeverGranted = [SkillId.BeamWave, SkillId.SecondDiscWave, SkillId.QuantumDisc, SkillId.CaltropsWave];
 
     /// <summary>The held skills, in the order they were taken; the gun's own is first.</summary>
     public readonly List<SkillData> skillSelecteds = [];
@@ -77,6 +77,20 @@ public partial class SkillGenerator : Component
         granted.currentLevel = 1;
         granted.ApplyAndNotify(Battlefield.Hero.Node);
         Hold(granted);
+    }
+
+    /// <summary>An evolution takes over the place and the damage totals of the held skills that it grew from.</summary>
+    public void Supersede(EvoSkill evolution)
+    {
+        foreach (var active in skillSelecteds.OfType<ActiveSkill>().Where(active => active.evoId == evolution.id).ToList())
+        {
+            totalSkillDamages.Remove(active.id, out var dealt);
+            AddSkillDamage(evolution.id, dealt);
+            if (skillSelecteds.Contains(evolution))
+                skillSelecteds.Remove(active);
+            else
+                skillSelecteds[skillSelecteds.IndexOf(active)] = evolution;
+        }
     }
 
     protected override void OnCreate()

@@ -111,6 +111,8 @@ public static class EnemyBuilder
         );
         if (unit.enemyType == EnemyType.Elite)
             died.Wire(unit.SpawnExp);
+        if (unit.enemyType == EnemyType.Boss)
+            died.Wire(unit.Node.Require<SpawnFromObjectPool>().DropBossChest);
         died.Wire(unit.LeaveField);
     }
 

@@ -4,6 +4,7 @@ namespace kwb;
 public sealed class SpawnFromObjectPool : Component
 {
     private const string SkillChest = "SkillChest";
+    private const int FirstChestChapter = 3;
     private const string RiderBossDeath = "Boss_002_Death";
 
     /// <summary>The pool tag of the unit's death effect.</summary>
@@ -26,6 +27,13 @@ public sealed class SpawnFromObjectPool : Component
     }
 
     public void SpawnSkillChest() => Pools.Spawn(SkillChest, Position);
+
+    /// <summary>The first chapters' bosses, and those of the other modes, leave nothing.</summary>
+    public void DropBossChest()
+    {
+        if (GameDataManager.Instance.playMode == PlayMode.Normal && StageIds.ChapterOf(SelectedMap.Stage.stageID) >= FirstChestChapter && !GameTimer.SharedInstance.IsAtLimit)
+            SpawnSkillChest();
+    }
 
     public void SpawnEnemyDeathFX() =>
         Pools.Spawn(

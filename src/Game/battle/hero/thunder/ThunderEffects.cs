@@ -16,7 +16,7 @@ public static class ThunderEffects
     private static IEnumerable<(string, Func<Node>)> All() =>
         ObjectPooler.Family(
             (Thunder, () => Strike("Thunder/Strike", TownArt.Spark)),
-            (Beam, () => Strike("Thunder/Column", TownArt.Shield)),
+            (Beam, () => HeroSkillShots.WithWave(Strike("Thunder/Column", TownArt.Shield))),
             (Shinobi, () => Strike("Thunder/Strike", TownArt.Frost)),
             (Lightning, () => Chain(TownArt.Spark)),
             (EvolvedLightning, () => Chain(TownArt.Frost)),

@@ -59,7 +59,7 @@ public class ThunderGenerator : FactoryPoolBase
             recipe.damage,
             recipe.areaSize,
             recipe.ai_owner,
-            BuildingSkillId.ShinobiDojo
+            recipe.idSkill
         );
         this.PostNotification(ThunderHitEvent, target);
     }

@@ -7,6 +7,7 @@ public sealed class VictoryPopup : ResultPopup
     const int TopTrialDifficulty = 3;
 
     public Button nextStageBtn = null!;
+    public ChestPowerUpResultUI PowerupPlatium = null!;
 
     /// <summary>One of the two ways on has been taken, and waits for the server.</summary>
     bool isLeaving;
@@ -24,7 +25,7 @@ public sealed class VictoryPopup : ResultPopup
                     Ui.Button(out popup.confirmBtn, "INGAME_CONTINUE", Tone.Confirm),
                     Ui.Button(out popup.nextStageBtn, "INGAME_END_NEXT_CHALLENGE")
                 )
-            )
+            ).With(ChestPowerUpResultUI.Build().As(out popup.PowerupPlatium).Hidden())
         );
 
     public override void Show()

@@ -6,18 +6,18 @@ namespace kwb;
 /// </summary>
 public class SkillPassiveSummon : Component
 {
-    private const int ProjectileSpeed = 3000;
+    public const int ProjectileSpeed = 3000;
     public const int MaxHP = 3004;
     public const int Range = 3005;
-    private const int LootRange = 3006;
+    public const int LootRange = 3006;
     public const int WoodPerWave = 3008;
-    private const int GoldGain = 3009;
+    public const int GoldGain = 3009;
     public const int ReloadRate = 1130001;
     public const int Regeneration = 1130002;
-    private const int Duration = 1130003;
+    public const int Duration = 1130003;
     public const int Damage = 1130007;
-    private const int Toughness = 1130010;
-    private const int MoveSpeed = 1130011;
+    public const int Toughness = 1130010;
+    public const int MoveSpeed = 1130011;
     public const int WoodShare = 1130012;
 
     /// <summary>Selects the effect; an id without one changes nothing.</summary>

@@ -52,11 +52,13 @@ public static class AttackSkillUtility
         };
     }
 
-    public static void PlaySkillSound(SkillAttackingSummon summon)
+    public static void PlaySkillSound(SkillAttackingSummon summon) => PlaySkillSound(summon.soundName);
+
+    public static void PlaySkillSound(SoundName sound)
     {
         // These sound where they land, not where they are thrown.
         if (
-            summon.soundName
+            sound
             is not (
                 SoundName.Acid_Bottle
                 or SoundName.Acid_Device
@@ -64,6 +66,6 @@ public static class AttackSkillUtility
                 or SoundName.Electro_Storm
             )
         )
-            AudioManager.Instance.PlaySound(summon.soundName);
+            AudioManager.Instance.PlaySound(sound);
     }
 }

@@ -6,6 +6,45 @@ public static class GadgetBonuses
     public static bool RelatesTo(int skillId) =>
         GameDataManager.GadgetEquip?.Exists(gadget => gadget.itemRelateSkill?.Contains(skillId) == true) == true;
 
+    /// <summary>Changes a summon's own copy of an evolution.</summary>
+    public static void Apply(EvoSkill skill)
+    {
+        if (!RelatesTo(skill.id))
+            return;
+        skill.isGadgetSkill = skill.id is SkillId.MechaPhoenix or SkillId.AcidDevice or SkillId.FirstDiscWave or SkillId.EvolvedPineapple or SkillId.EvolvedLaser;
+        switch (skill.id)
+        {
+            case SkillId.WhistlingArrow:
+                skill.projectilesFlightSpeed *= 1.2f;
+                break;
+            case SkillId.MechaPhoenix:
+                skill.fireRate *= 0.5f;
+                break;
+            case SkillId.SupersonicSpeaker:
+                skill.bulletSize *= 0.75f;
+                skill.damageMultiplier *= 2;
+                break;
+            case SkillId.ProtectiveBadge:
+                skill.knockback *= 2;
+                break;
+            case SkillId.EvolvedBeam:
+                skill.numberOfProjectiles += 2;
+                break;
+            case SkillId.MegaRocket:
+                skill.cooldown -= 0.5f;
+                break;
+            case SkillId.FirstDiscWave:
+                skill.damageMultiplier *= 1.3f;
+                break;
+            case SkillId.EvolvedLightning:
+                skill.piercing += 2;
+                break;
+            case SkillId.Spinner:
+                skill.duration += 2;
+                break;
+        }
+    }
+
     /// <summary>Changes one level of a summon's own copy of a record.</summary>
     public static void Apply(ActiveSkill skill, int level)
     {

@@ -1,0 +1,53 @@
+namespace kwb;
+
+/// <summary>A boss's chest, which opens the skill roll. While it is off screen, a marker at the edge points to it.</summary>
+public class SkillChest : Pickup
+{
+    private const float ArrowDistance = 2.2f;
+
+    /// <summary>The marker's margin from the screen's edge, in world units; it keeps farther from the top bar.</summary>
+    public float distance = 3.4f;
+    public Node indicator = null!, arrow = null!;
+
+    protected override void UsePickup(Node pickupper)
+    {
+        var game = GameController.instance;
+        if (game.endGame)
+            return;
+        if (game.checkPanel)
+        {
+            game.QueuePanel(UIUtils.SharedInstance.GetPopup<SkillRollUI>());
+            return;
+        }
+        game.checkPanel = true;
+        UIUtils.SharedInstance.ShowPopup<SkillRollUI>();
+    }
+
+    protected override void OnLateFrame()
+    {
+        var view = Camera.Main!.View;
+        indicator.SetActive(!view.Contains(Position));
+        if (!indicator.ActiveSelf)
+            return;
+        indicator.Position = Rect.Between(view.Min + new Vector2(distance), view.Max - new Vector2(distance, 3.5f * distance)).ClosestPoint(Position);
+        var direction = indicator.Position.DirectionTo(Position);
+        (arrow.LocalPosition, arrow.Rotation) = (direction * ArrowDistance, direction.Angle - 90);
+    }
+
+    [Template(ObjectPooler.TemplateFolder + nameof(SkillChest))]
+    private static Node Build()
+    {
+        var bob = new Clip(ANIM_FIELD.Idle, 1) { Loop = true }.Key("", Channel.Y, 0, 0.5f, 0);
+        var chest = new SkillChest
+        {
+            typePickUp = CrateType.ChestSkill,
+            arrow = new Node("Arrow").With(Fx.Picture("Chests/Pointer", DrawLayer.Overlay).With(new Animator { Clips = new(bob) })),
+        };
+        var icon = Fx.Picture("Pickups/ChestSkill", DrawLayer.Overlay).With(new Animator { Clips = new(Motions.Pulse(ANIM_FIELD.Idle, seconds: 1)) });
+        chest.indicator = new Node("Indicator").With(icon, chest.arrow).Hidden();
+        var node = PickupTemplates.Build(chest, "ChestSkill", out _).With(Fx.Glow(TownArt.Spark, 3), chest.indicator);
+        // In a sort group the marker would be drawn among the trees.
+        node.Require<SortGroup>().Enabled = false;
+        return node;
+    }
+}

@@ -1,0 +1,55 @@
+namespace kwb;
+
+/// <summary>What a skill chest holds: the evolutions that are ready, then levels of held skills, then consolations.</summary>
+public sealed class SkillDraw
+{
+    public const int TopLevel = 5;
+
+    /// <summary>In pick order; a skill may be in it more than once.</summary>
+    public readonly List<SkillData> skillLuckyRoll = [];
+
+    /// <summary>What the ring's other slots may show.</summary>
+    public readonly List<SkillData> decoys;
+
+    /// <param name="numberSelect">The picks wanted. Modes without consolations may give fewer.</param>
+    /// <param name="favoured">Takes the picks after the evolutions, for as long as it can rise.</param>
+    public SkillDraw(int numberSelect, SkillData? favoured = null)
+    {
+        var generator = SkillGenerator.Instance;
+        var held = generator.skillSelecteds;
+        List<SkillData> skillEvo = [.. held.OfType<ActiveSkill>().Where(active => active.currentLevel == TopLevel && generator.CheckPrereqs(active))
+            .Select(active => generator.GetSkillById(active.evoId)).OfType<SkillData>().Except(held)];
+        var skillCanUp = held.FindAll(skill => skill.currentLevel < TopLevel && skill is not EvoSkill);
+        decoys = [.. skillCanUp, .. skillEvo];
+
+        skillLuckyRoll.AddRange(skillEvo.Take(numberSelect));
+        while (PicksRemain() && favoured is not null && CanRise(favoured))
+            skillLuckyRoll.Add(favoured);
+        while (PicksRemain() && skillCanUp.FindAll(CanRise) is { Count: > 0 } candidates)
+            skillLuckyRoll.Add(Chance.Pick(candidates));
+        if (!PicksRemain() || Consolations() is not { Count: > 0 } consolations)
+            return;
+        decoys.AddRange(consolations);
+        while (PicksRemain())
+            skillLuckyRoll.Add(Chance.Pick(consolations));
+
+        bool PicksRemain() => skillLuckyRoll.Count < numberSelect;
+    }
+
+    /// <summary>A weighted draw of the number of picks.</summary>
+    public static int Size(List<ChestReward> rows)
+    {
+        var draw = Chance.Range(0, rows.Sum(row => row.weight));
+        return rows.Find(row => (draw -= row.weight) < 0)?.rewardItem ?? 0;
+    }
+
+    private static List<RewardSkill> Consolations() =>
+        GameDataManager.Instance.playMode switch
+        {
+            PlayMode.Normal or PlayMode.DailyChallenge => GameDataManager.skill.rewardSkills,
+            PlayMode.Trials => GameDataManager.skill.rewardSkills.FindAll(reward => reward.id != RewardSkill.Gold),
+            _ => [],
+        };
+
+    private bool CanRise(SkillData skill) => skill.currentLevel + skillLuckyRoll.Count(rolled => rolled.id == skill.id) < TopLevel;
+}

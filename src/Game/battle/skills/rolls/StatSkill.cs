@@ -1,0 +1,88 @@
+namespace kwb.UI;
+
+/// <summary>A roll's result card. Filling it grants what it shows.</summary>
+public sealed class StatSkill : Component
+{
+    private const int PurseGold = 50;
+    private const float MealShare = 0.3f;
+
+    /// <summary>The star that stands alone on a card without levels.</summary>
+    private const int MiddleStar = 2;
+
+    public Image BG = null!, icon = null!;
+    public Label name = null!, decription = null!;
+    public List<Image> stars = [];
+
+    /// <summary>The numbers of the backgrounds.</summary>
+    private enum Ground { Active = 1, Evolution, Passive, Reward }
+
+    public static Node Build() =>
+        Ui.Piece<StatSkill>(card =>
+        {
+            for (var i = 0; i < SkillDraw.TopLevel; i++)
+                card.stars.Add(Ui.Icon("BGStat/star", 44).At(Spot.TopRight, -212 + 46 * i, -28).Require<Image>());
+            return Ui.Picture("BGStat/1").As(out card.BG).With([
+                Ui.Icon(out card.icon, size: 148).On(Spot.Left, 108),
+                Ui.Heading(out card.name).Left().Size(440, 64).At(Spot.TopLeft, 228, -20),
+                Ui.Small(out card.decription).Left().Size(680, 96).At(Spot.TopLeft, 228, -86),
+                .. card.stars.Select(star => star.Node),
+            ]);
+        });
+
+    /// <summary>Gives the hero gold, and tells whoever counts it.</summary>
+    public static void GrantGold(Component sender, int amount)
+    {
+        Battlefield.Hero.playerGold.GainGold(amount);
+        sender.PostNotification(GoldPickup.GoldPickupEvent);
+    }
+
+    public void StatGold(int idGold, int GoldReward)
+    {
+        GrantGold(this, GoldReward);
+        Present(Ground.Reward, GoldRollUI.PackSprite(idGold), "Gold Reward", $"{GoldReward} Gold");
+        stars.ForEach(star => star.Node.Hide());
+    }
+
+    public void SetStatSkill(SkillData skill)
+    {
+        Grant(skill);
+        var ground = skill switch
+        {
+            ActiveSkill => Ground.Active,
+            PassiveEffects => Ground.Passive,
+            RewardSkill => Ground.Reward,
+            _ => Ground.Evolution,
+        };
+        var texts = skill.listDescription;
+        Present(ground, skill is EvoSkill ? skill.OwnSprite() : skill.GetSprite(), skill.name, texts.Count == 0 ? "" : texts[Math.Clamp(skill.currentLevel - 1, 0, texts.Count - 1)]);
+        for (var i = 0; i < stars.Count; i++)
+        {
+            stars[i].Sprite = Art.Get(skill is EvoSkill ? "BGStat/star_red" : "BGStat/star");
+            stars[i].Node.SetActive(skill is EvoSkill or RewardSkill ? i == MiddleStar : i < skill.currentLevel);
+        }
+    }
+
+    private void Grant(SkillData skill)
+    {
+        var (hero, generator) = (Battlefield.Hero, SkillGenerator.Instance);
+        skill.currentLevel = skill is RewardSkill ? 1 : skill.currentLevel + 1;
+        skill.ApplyAndNotify(hero.Node);
+        generator.AddTotalDamageSkill(skill.id);
+        if (skill is EvoSkill evolution)
+            generator.Supersede(evolution);
+        else if (skill.id == RewardSkill.Gold)
+            GrantGold(this, PurseGold);
+        else if (skill.id == RewardSkill.Healing)
+        {
+            var healed = (int)(hero.playerHealth.maxHP * MealShare);
+            hero.playerHealth.HealingHP(healed);
+            DamagePopupFactory.SharedInstance.SpawnDamagePopup(DamagePopupFactory.Healing, hero.Position, $"{healed}");
+        }
+    }
+
+    private void Present(Ground ground, Sprite? picture, string title, string text)
+    {
+        Node.ScaleTo(1, 0.2f).InRealTime();
+        (BG.Sprite, icon.Sprite, name.Text, decription.Text) = (Art.Get($"BGStat/{(int)ground}"), picture, title, text);
+    }
+}

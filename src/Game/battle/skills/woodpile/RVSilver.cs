@@ -1,0 +1,38 @@
+namespace kwb;
+
+/// <summary>The pile of wood that, by day, offers itself for a video while the hero stands on it.</summary>
+public class RVSilver : Component
+{
+    public WorldText valueRewardWood = null!;
+    public int silverReward = 1;
+
+    public void SetValueRewardWood(int value) => (silverReward, valueRewardWood.Text) = (value, $"{value}");
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (other.Node.Tag == GAME_TAGE.Player)
+            UIUtils.SharedInstance.ShowPopup<IGRVRewardPanel>(callback: panel => panel.SetupRewardWood(Node, silverReward));
+    }
+
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (other.Node.Tag == GAME_TAGE.Player)
+            WithdrawOffer();
+    }
+
+    protected override void OnDisable() => WithdrawOffer();
+
+    private static void WithdrawOffer()
+    {
+        if (!Scene.IsUnloading)
+            UIUtils.SharedInstance?.HidePopup<IGRVRewardPanel>();
+    }
+
+    [Template(ObjectPooler.TemplateFolder + "PF_RVSilver")]
+    private static Node Build()
+    {
+        var node = new Node("WoodPile").With(new CircleCollider { Radius = 2, Layer = Layers.Pickup, Mask = Layers.Player })
+            .With(Fx.Zone(TownArt.Spark, 2.6f, "Fx/DashedRing"), Fx.Picture("Chests/WoodPile"));
+        return node.With(new RVSilver { valueRewardWood = node.AddChild("Amount", new Vector2(0, 3.6f)).Add(new WorldText()) });
+    }
+}
