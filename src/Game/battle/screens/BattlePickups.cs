@@ -7,6 +7,8 @@ public static class BattlePickups
 
     public static int Pending(int itemId) => Prefs.GetInt($"{itemId}");
 
+    public static void Add(int itemId, int amount) => Prefs.SetInt($"{itemId}", Pending(itemId) + amount);
+
     public static EnemyDropRw Claim() =>
         new() { item_list = [.. Items.Select(id => new InforItemDrop { item_id = id, value = Pending(id) })] };
 

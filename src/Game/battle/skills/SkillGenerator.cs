@@ -84,6 +84,7 @@ public partial class SkillGenerator : Component
     {
         foreach (var active in skillSelecteds.OfType<ActiveSkill>().Where(active => active.evoId == evolution.id).ToList())
         {
+            activeSkillPrefs.GetValueOrDefault(active.id)?.Hide();
             totalSkillDamages.Remove(active.id, out var dealt);
             AddSkillDamage(evolution.id, dealt);
             if (skillSelecteds.Contains(evolution))

@@ -34,7 +34,7 @@ public abstract class ResourcePickup : Pickup
         if (HeroOf(pickupper) is { } hero)
         {
             AudioManager.Instance.PlaySound(Sound);
-            Prefs.SetInt($"{ItemId}", Prefs.GetInt($"{ItemId}") + amount);
+            BattlePickups.Add(ItemId, amount);
             Grant(hero);
         }
         this.PostNotification(Notification);

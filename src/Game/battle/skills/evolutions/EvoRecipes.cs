@@ -19,6 +19,7 @@ public static class EvoRecipes
             lifeTimeDuration = skill.duration,
             numOfProjectiles = skill.numberOfProjectiles,
             interval = skill.interval,
+            idSkill = skill.id,
             originalData = skill,
             isGadgetSkill = skill.isGadgetSkill,
             ai_owner = hero,

@@ -78,7 +78,6 @@ public class SkillEvoSummon : Summon
             damage = ai_owner.ModifySendDamage(Battlefield.Hero.GetOwnerBaseDamage() * skillData.damageMultiplier),
             areaSize = projectileSizeMod.ModifyMultiplier(skillData.areaSize),
             bounce = bounce,
-            idSkill = skillData.id,
             ai_owner = ai_owner,
         };
 

@@ -76,7 +76,7 @@ public sealed class GoldRollUI : LuckyTrainUI
         HalvoTracking.Instance.Track_Client_Popup("Ads_X2_Reward_Gold_Chest", "click", "", "");
         AdsManager.Instance.ShowRewardAds(() =>
         {
-            Battlefield.Hero.playerGold.GainGold(allGoldReward);
+            StatSkill.GrantGold(this, allGoldReward);
             HalvoTracking.Instance.Track_Client_Get_Ingame_Item("GoldChest", allGoldReward);
             Hide();
         }, "X2_Reward_Gold_Chest");

@@ -1,0 +1,164 @@
+namespace Duskmere.Game.Tests;
+
+public class ChestTests : FieldTest
+{
+    private static List<SkillData> Held => SkillGenerator.Instance.skillSelecteds;
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(3, false)]
+    [InlineData(5, false)]
+    [InlineData(3, true)]
+    [InlineData(2, true)]
+    public void A_skill_roll_grants_what_its_ring_shows_once(int picks, bool skipped)
+    {
+        GiveSkill(SkillId.Drill);
+        var levels = Held.Sum(skill => skill.currentLevel);
+        var roll = OpenSkillChest(picks);
+        Assert.True(PauseController.isPaused);
+        Assert.All(roll.PickedSlots.Zip(roll.skillLuckyRoll), pick => Assert.Same(pick.Second.GetSprite(), roll.content[pick.First].Sprite));
+
+        PlayThrough(skipped);
+
+        Assert.Equal(levels + picks, Held.Sum(skill => skill.currentLevel));
+        Assert.Equal(roll.skillLuckyRoll.Select(skill => skill.name), roll.cards.Take(picks).Select(card => card.name.Text));
+        Assert.InRange(Hero.playerGold.Gold, 140 * picks, 219 * picks);
+        Assert.Equal($"{Hero.playerGold.Gold}", roll.goldText.Text);
+        Assert.False(PauseController.isPaused || Battle.checkPanel);
+    }
+
+    [Fact]
+    public void Two_mastered_birds_become_one_phoenix_and_spare_picks_are_consolations()
+    {
+        var gun = GiveSkill(Held[0].id, level: 5);
+        GiveSkill(SkillId.BlackHawk, level: 5);
+        GiveSkill(SkillId.WhiteEagle, level: 5);
+        var boots = GiveSkill(SkillId.LastPoolPassive, level: 3);
+        SkillGenerator.Instance.AddSkillDamage(SkillId.BlackHawk, 30);
+        SkillGenerator.Instance.AddSkillDamage(SkillId.WhiteEagle, 12);
+
+        var roll = OpenSkillChest(5);
+        PlayThrough(skipped: true);
+
+        Assert.Equal([SkillId.MechaPhoenix, boots.id, boots.id], roll.skillLuckyRoll.Take(3).Select(skill => skill.id));
+        Assert.All(roll.skillLuckyRoll.Skip(3), skill => Assert.IsType<RewardSkill>(skill));
+        Assert.Equal([gun.id, SkillId.MechaPhoenix, boots.id], Held.Select(skill => skill.id));
+        Assert.Equal(42, SkillGenerator.Instance.totalSkillDamages[SkillId.MechaPhoenix]);
+        Assert.IsType<MechaPhoenixEvoSummon>(Assert.Single(Hero.Node.GetAllInChildren<Summon>(), summon => summon.Node.IsActive));
+    }
+
+    [Fact]
+    public void Chests_collected_together_each_get_their_roll_even_with_nothing_to_draw()
+    {
+        GiveSkill(Held[0].id, level: 5);
+        GameDataManager.skill.rewardSkills.Clear();
+        for (var i = 0; i < 2; i++)
+            ObjectPooler.SharedInstance.Spawn(nameof(SkillChest), Hero.Position);
+        OpenSkillChest(3);
+
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.True(PauseController.isPaused);
+            PlayThrough(skipped: true);
+        }
+
+        Assert.False(PauseController.isPaused || Battle.checkPanel);
+    }
+
+    [Fact]
+    public void Gold_rolls_pay_the_packs_that_they_stop_on()
+    {
+        const int SecondChapterGold = 810;
+        HashSet<int> sizes = [];
+        for (var i = 0; sizes.Count < 2 || i < 3; i++)
+        {
+            var before = Hero.playerGold.Gold;
+            var roll = OpenGoldChest();
+            sizes.Add(roll.Golds.Count);
+            Assert.Equal(roll.Golds.Select(GoldRollUI.PackSprite), roll.PickedSlots.Distinct().Select(slot => roll.content[slot].Sprite));
+
+            PlayThrough(skipped: i == 1);
+
+            Assert.Equal(roll.Golds.Sum(kind => (1 + 2 * kind) * SecondChapterGold), Hero.playerGold.Gold - before);
+            Assert.Equal(Hero.playerGold.Gold, BattlePickups.Pending(ItemIds.Gold));
+            Assert.False(PauseController.isPaused);
+        }
+    }
+
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(3, 1)]
+    public void A_boss_leaves_a_skill_chest_from_the_third_chapter_on(int chapter, int chests)
+    {
+        StartQuietNight(StageIds.OfChapter(chapter));
+        SpawnEnemy(Field, GameDataManager.enemy.listBoss[0].id).GetHealth().AutoKill(Hero);
+        RunFor(1);
+
+        Assert.Equal(chests, Scene.FindAll<SkillChest>().Count);
+    }
+
+    [Fact]
+    public void The_wood_pile_offers_while_stood_on_and_scatters_ten_logs()
+    {
+        var pile = StandOnWoodPile(1255);
+        Assert.True(Shows("1255 free wood"));
+        Hero.Position += new Vector2(8, 0);
+        RunFor(0.2f);
+        Assert.False(Shows("free wood"));
+
+        Hero.Position = pile.Position;
+        RunFor(0.5f);
+        GameDataManager.LoginData.skipADS = true;
+        Tap("adsRewardWoodBtn");
+        RunFor(0.2f);
+
+        Assert.Equal(Enumerable.Repeat(125, 10), Scene.FindAll<WoodPickup>().Select(log => log.amount));
+        Assert.False(pile.Node.IsActive || PauseController.isPaused || Shows("free wood"));
+
+        StandOnWoodPile(50).Node.Hide();
+        Assert.False(Shows("free wood"));
+    }
+
+    [Fact]
+    public void A_collected_chest_joins_the_yard()
+    {
+        ChestDropController.Instance.AddSilverChest(Hero.Position);
+        ChestDropController.Instance.AddGoldChest(Hero.Position + new Vector2(20, 0));
+        RunFor(1);
+
+        Assert.Single(Level.mainBuilding.silverChest, chest => chest.Node.ActiveSelf);
+        Assert.Equal(ChestDropType.Gold, Assert.Single(Level.mainBuilding.chestDropPickupsAvaliable).chestType);
+    }
+
+    [Fact]
+    public void The_platinum_panel_replays_a_tap_at_a_time_and_starts_afresh()
+    {
+        var panel = UIUtils.SharedInstance.above_header_transform.AddChild(ChestPowerUpResultUI.Build()).Require<ChestPowerUpResultUI>();
+        for (var replay = 0; replay < 2; replay++)
+        {
+            panel.Setup(null, [1, 2], []);
+            RunFor(0.2f);
+            for (var tap = 0; tap < 3; tap++)
+                Tap("btn_open");
+            Assert.Equal("Super Platinum Chest", panel.txt_rarity.Text);
+            Assert.False(panel.btn_close.Node.IsActive);
+            RunFor(1.6f);
+            Assert.True(panel.btn_close.Node.IsActive);
+        }
+
+        panel.Setup(null, [], []);
+        RunFor(1.6f);
+        Assert.True(panel.btn_close.Node.IsActive);
+    }
+
+    private void PlayThrough(bool skipped)
+    {
+        Tap("nextBtn");
+        RunFor(3.2f);
+        if (skipped)
+            Tap("TapAnywhere");
+        RunFor(skipped ? 3 : 20);
+        Tap("remuseBtn");
+        RunFor(1.5f);
+    }
+}

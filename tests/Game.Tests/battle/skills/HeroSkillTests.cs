@@ -1,0 +1,125 @@
+namespace Duskmere.Game.Tests;
+
+public class HeroSkillTests : FieldTest
+{
+    private static SkillGenerator Generator => SkillGenerator.Instance;
+
+    [Theory]
+    [InlineData(SkillId.Horseshoe, "SkillHorseshoe", 1)]
+    [InlineData(SkillId.Hammer, "SkillHammer", 2)]
+    [InlineData(SkillId.Drill, "SkillDrill", 1)]
+    [InlineData(SkillId.BlackHawk, "SkillDarkFeather", 4)]
+    [InlineData(SkillId.WhiteEagle, "SkillFeather", 1)]
+    [InlineData(SkillId.SheriffBadge, HeroSkillShots.SheriffBadge, 3)]
+    [InlineData(SkillId.LaserBeam, "Strike", 2)]
+    [InlineData(SkillId.CaptainShield, "SkillBuckler", 1)]
+    [InlineData(SkillId.Plasma, HeroSkillShots.PlasmaBall, 3)]
+    [InlineData(SkillId.Pineapple, "SkillPineapple", 1)]
+    [InlineData(SkillId.GoldLaser, "SkillSunbeam", 2)]
+    [InlineData(SkillId.SpiralBlade, "SkillBlade", 3)]
+    [InlineData(SkillId.StormHammer, "SkillStormHammer", 8)]
+    [InlineData(SkillId.WhistlingArrow, "SkillArrow", 1)]
+    [InlineData(SkillId.MechaPhoenix, "SkillFireFeather", 2)]
+    [InlineData(SkillId.SupersonicSpeaker, "SkillSoundWall", 1)]
+    [InlineData(SkillId.ProtectiveBadge, HeroSkillShots.ProtectiveBadge, 6)]
+    [InlineData(SkillId.EvolvedBeam, "SkillSpark", 6)]
+    [InlineData(SkillId.BeamWave, "SkillSpark", 6)]
+    [InlineData(SkillId.AcidDevice, "SkillFlask", 6)]
+    [InlineData(SkillId.MegaRocket, "SkillMegaRocket", 1)]
+    [InlineData(SkillId.FirstDiscWave, "PF_QuantumDisc", 3)]
+    [InlineData(SkillId.SecondDiscWave, "PF_QuantumDisc", 2)]
+    [InlineData(SkillId.QuantumDisc, "PF_QuantumDisc", 2)]
+    [InlineData(SkillId.EvolvedLightning, "Bolt", 2)]
+    [InlineData(SkillId.Spinner, HeroSkillShots.SpinnerBall, 6)]
+    [InlineData(SkillId.EvolvedPineapple, "SkillIronPineapple", 1)]
+    [InlineData(SkillId.EvolvedLaser, "SkillMoonbeam", 8)]
+    public void A_skill_puts_out_its_volley_and_deals_damage_under_its_own_id(int id, string shot, int atOnce)
+    {
+        for (var i = 0; i < 12; i++)
+        {
+            var place = Maths.Direction(30 * i + 15) * (i % 2 == 0 ? 4.5f : 6);
+            Dummy(place.X, place.Y);
+        }
+        GiveSkill(id);
+
+        var most = 0;
+        for (var i = 0; i < 90; i++)
+        {
+            RunFor(0.03f);
+            most = Math.Max(most, Scene.FindAll<Component>().Select(part => part.Node).Distinct().Count(node => node.Name == shot));
+        }
+
+        Assert.True(most >= atOnce, $"At most {most} were out.");
+        Assert.True(Generator.totalSkillDamages[id] > 0);
+    }
+
+    [Fact]
+    public void An_evolution_fires_its_volley_in_gaps_and_a_whole_cycle_lasts_its_cooldown()
+    {
+        Dummy(9, 0);
+        var record = GameDataManager.skill.evoSkills.Single(skill => skill.id == SkillId.MegaRocket);
+        (record.numberOfProjectiles, record.fireRate, record.cooldown) = (4, 0.25f, 2);
+        GiveSkill(record.id);
+        List<float> times = [];
+        Scene.FindAll<SkillEvoSummon>().Single().shooter!.onShoot.Add(() => times.Add(Clock.Time));
+
+        RunFor(2.2f);
+
+        Assert.Equal([0, 0.25f, 0.5f, 0.75f, 2], times.Select(time => MathF.Round((time - times[0]) * 8) / 8));
+    }
+
+    [Fact]
+    public void Caltrops_go_round_the_compass_but_never_down_and_hurt_enemies()
+    {
+        var target = Dummy(-3, 3);
+        Hero.gun.Node.Hide();
+        GiveSkill(SkillId.CaltropsWave);
+        List<float> headings = [];
+        Scene.FindAll<SkillCaltrops>().Single().shooter.onShoot.Add(() =>
+            headings.Add(MathF.Round(Scene.FindAll<CaltropsProjectile>().MinBy(spike => spike.Position.DistanceTo(Hero.Position))!.vector.Angle + 360) % 360));
+
+        RunFor(4.2f);
+
+        Assert.Equal([180, 135, 90, 45, 0, 315, 225, 180], headings);
+        Assert.True(Generator.totalSkillDamages[SkillId.CaltropsWave] > 0 && Lost(target) > 0);
+    }
+
+    [Fact]
+    public void Each_passive_raises_its_own_value_and_nothing_is_left_in_the_next_battle()
+    {
+        (int Id, Func<float> Value)[] passives =
+        [
+            (1130000, Stat(StatType.ProjectileSpeed)),
+            (1130001, () => -Stat(StatType.ReloadRate)()),
+            (1130002, () => Hero.Node.GetInChildren<RegenHPOvertime>()?.regenRate ?? 0),
+            (1130003, Stat(StatType.ProjectileDuration)),
+            (1130004, () => Hero.playerHealth.maxHP),
+            (1130005, Stat(StatType.Player_Range)),
+            (1130006, () => Hero.pickupRange.LocalScale.X),
+            (1130007, Stat(StatType.BulletDamage)),
+            (1130008, () => Hero.stats[StatType.Wood_Up].Modify(0)),
+            (1130009, () => Hero.playerGold.goldMultiplier.Pvalue()),
+            (1130010, () => -Stat(StatType.ReduceDamage)()),
+            (1130011, Stat(StatType.MoveSpeed)),
+        ];
+        var before = Values();
+        GiveSkill(SkillId.ProtectiveBadge);
+        Dummy(5, 0);
+        foreach (var (id, value) in passives)
+        {
+            var was = value();
+            GiveSkill(id);
+            Assert.True(value() > was, $"{id} did nothing.");
+        }
+        RunFor(1);
+
+        StartQuietNight();
+
+        Assert.Equal(before, Values());
+        Assert.Single(Generator.skillSelecteds);
+        Assert.Empty(Scene.FindAll<SkillEvoSummon>());
+
+        Func<float> Stat(StatType type) => () => Hero.stats[type].Pvalue();
+        float[] Values() => [.. passives.Select(passive => MathF.Round(passive.Value(), 4))];
+    }
+}
