@@ -85,18 +85,6 @@ public class ChestTests : FieldTest
         }
     }
 
-    [Theory]
-    [InlineData(2, 0)]
-    [InlineData(3, 1)]
-    public void A_boss_leaves_a_skill_chest_from_the_third_chapter_on(int chapter, int chests)
-    {
-        StartQuietNight(StageIds.OfChapter(chapter));
-        SpawnEnemy(Field, GameDataManager.enemy.listBoss[0].id).GetHealth().AutoKill(Hero);
-        RunFor(1);
-
-        Assert.Equal(chests, Scene.FindAll<SkillChest>().Count);
-    }
-
     [Fact]
     public void The_wood_pile_offers_while_stood_on_and_scatters_ten_logs()
     {

@@ -113,7 +113,11 @@ public class HeroSkillTests : FieldTest
         }
         RunFor(1);
 
-        StartQuietNight();
+        var first = Battle;
+        GameDataManager.Instance.isLoadStageProgress = false;
+        ControlMoveScene.MoveToBattle();
+        RunUntil(() => !first.IsAlive());
+        AwaitFirstDay();
 
         Assert.Equal(before, Values());
         Assert.Single(Generator.skillSelecteds);
