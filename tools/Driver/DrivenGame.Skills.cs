@@ -7,7 +7,9 @@ public partial class DrivenGame
     public SkillData GiveSkill(int id, int level = 1)
     {
         var (generator, table) = (SkillGenerator.Instance, GameDataManager.skill);
-        var skill = generator.GetSkillById(id) ?? table.activeSkills.Concat<SkillData>(table.evoSkills).Single(row => row.id == id);
+        var skill =
+            generator.GetSkillById(id)
+            ?? table.activeSkills.Concat<SkillData>(table.evoSkills).Single(row => row.id == id);
         skill.currentLevel = level;
         if (generator.skillSelecteds.Contains(skill))
             return skill;

@@ -17,8 +17,9 @@ static class SkillSamples
     {
         game.StartBattle();
         ObjectPooler.SharedInstance.Spawn(nameof(SkillChest), game.Hero.Position + new Vector2(60, 5));
-        Templates.Get("Map/GoldChest").Copy(game.Hero.Position + new Vector2(-7, -6));
+        Templates.Get("Map/GoldChest").Copy(game.Hero.Position + new Vector2(6, -6));
         game.StandOnWoodPile(120);
+        game.Hero.Position -= new Vector2(2, 0);
     }
 
     [Sample("Skills/GoldRoll")]
@@ -46,7 +47,9 @@ static class SkillSamples
     static void PlatinumChest(DrivenGame game)
     {
         game.StartQuietNight();
-        var panel = UIUtils.SharedInstance.above_header_transform.AddChild(ChestPowerUpResultUI.Build()).Require<ChestPowerUpResultUI>();
+        var panel = UIUtils
+            .SharedInstance.above_header_transform.AddChild(ChestPowerUpResultUI.Build())
+            .Require<ChestPowerUpResultUI>();
         panel.Setup(null, [2, 1, 0], [new BaseRewardData { value = 500 }]);
         game.RunFor(0.2f);
         game.Tap("btn_open");

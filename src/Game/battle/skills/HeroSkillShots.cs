@@ -33,7 +33,11 @@ public static class HeroSkillShots
     public static Projectile Flask()
     {
         var flask = Whirling<MolotovProjectile>("Flask");
-        (flask.explosionOPTag, flask.missileTargetTag, flask.soundName) = (GroundTemplates.AcidDevice, "Empty", SoundName.Acid_Device);
+        (flask.explosionOPTag, flask.missileTargetTag, flask.soundName) = (
+            GroundTemplates.AcidDevice,
+            "Empty",
+            SoundName.Acid_Device
+        );
         return flask;
     }
 
@@ -54,11 +58,16 @@ public static class HeroSkillShots
     public static Projectile SoundWall()
     {
         var aura = ShotBuilder.Build<SupersonicSpeakerProjectile>("SkillSoundWall", null, 0);
-        var ripple = new Clip(ANIM_FIELD.Loop, 0.5f) { Loop = true }.Scale("", 0.2f, 1).Key("", Channel.Alpha, 1, 0.2f);
+        var ripple = new Clip(ANIM_FIELD.Loop, 0.5f) { Loop = true }
+            .Scale("", 0.2f, 1)
+            .Key("", Channel.Alpha, 1, 0.2f);
         aura.harm = null;
-        aura.Node.With(new SupersonicSpeaker()).With(new StaysWithHero()).With(
-            Fx.Zone(TownArt.Shield.WithAlpha(0.5f), 0.5f),
-            Fx.Zone(TownArt.Shield, 0.5f, "Fx/Wave").With(new Animator { Clips = new(ripple) }));
+        aura.Node.With(new SupersonicSpeaker())
+            .With(new StaysWithHero())
+            .With(
+                Fx.Zone(TownArt.Shield.WithAlpha(0.5f), 0.5f),
+                Fx.Zone(TownArt.Shield, 0.5f, "Fx/Wave").With(new Animator { Clips = new(ripple) })
+            );
         return aura;
     }
 
@@ -81,9 +90,12 @@ public static class HeroSkillShots
     public static Projectile Laser<T>(string picture, Color glow)
         where T : LaserProjectile, new()
     {
-        var laser = ShotBuilder.Build<T>($"Skill{picture}", $"Skills/{picture}", 1.3f).Animated(
-            new Clip(ANIM_FIELD.Start, 0.2f).Key("", Channel.Alpha, 0, 1),
-            new Clip(ANIM_FIELD.End, 0.3f).Key("", Channel.Alpha, 1, 0));
+        var laser = ShotBuilder
+            .Build<T>($"Skill{picture}", $"Skills/{picture}", 1.3f)
+            .Animated(
+                new Clip(ANIM_FIELD.Start, 0.2f).Key("", Channel.Alpha, 0, 1),
+                new Clip(ANIM_FIELD.End, 0.3f).Key("", Channel.Alpha, 1, 0)
+            );
         laser.move!.rotateTowardsMove = false;
         laser.Node.With(Fx.Rising(glow, rate: 20));
         return laser;
@@ -91,12 +103,14 @@ public static class HeroSkillShots
 
     /// <summary>Makes a beam from the sky burst into a ring of sparks.</summary>
     public static Node WithWave(Node beam) =>
-        beam.With(new ETBeamThunder
-        {
-            projectilePrefab = Flying<Projectile>("Spark").Node,
-            shooter = beam.AddChild("Muzzle").Add<ShooterAllProjectileImediate>(),
-            evoIDWave = SkillId.BeamWave,
-        });
+        beam.With(
+            new ETBeamThunder
+            {
+                projectilePrefab = Flying<Projectile>("Spark").Node,
+                shooter = beam.AddChild("Muzzle").Add<ShooterAllProjectileImediate>(),
+                evoIDWave = SkillId.BeamWave,
+            }
+        );
 
     [Template(ResourcesFolderPath.FOLDER_WEAPONS + SkillCaltrops.SpikeTag)]
     private static Node Spike() => Whirling<CaltropsProjectile>("Caltrop", 0.8f).Node;
@@ -116,7 +130,10 @@ public static class HeroSkillShots
     private static Node Orbiting(string name, string picture)
     {
         var orbital = new Orbital { dontRotate = true };
-        return new Node(name).With(orbital).With(new OrbitalWeapon { orbital = orbital, radiusTrigger = 1.1f }).With(new TimeToLive())
+        return new Node(name)
+            .With(orbital)
+            .With(new OrbitalWeapon { orbital = orbital, radiusTrigger = 1.1f })
+            .With(new TimeToLive())
             .With(Fx.Picture($"Skills/{picture}", DrawLayer.Shots).At(0, 0.8f).With(Spin(240)));
     }
 

@@ -21,7 +21,13 @@ public partial class SkillGenerator : Component
     ];
 
     /// <summary>Evolutions that are only ever earned, never granted outright.</summary>
-    private static readonly int[] NeverGranted = [SkillId.BeamWave, SkillId.SecondDiscWave, SkillId.QuantumDisc, SkillId.CaltropsWave];
+    private static readonly int[] NeverGranted =
+    [
+        SkillId.BeamWave,
+        SkillId.SecondDiscWave,
+        SkillId.QuantumDisc,
+        SkillId.CaltropsWave,
+    ];
 
     /// <summary>The held skills, in the order they were taken; the gun's own is first.</summary>
     public readonly List<SkillData> skillSelecteds = [];
@@ -82,7 +88,9 @@ public partial class SkillGenerator : Component
     /// <summary>An evolution takes over the place and the damage totals of the held skills that it grew from.</summary>
     public void Supersede(EvoSkill evolution)
     {
-        foreach (var active in skillSelecteds.OfType<ActiveSkill>().Where(active => active.evoId == evolution.id).ToList())
+        foreach (
+            var active in skillSelecteds.OfType<ActiveSkill>().Where(active => active.evoId == evolution.id).ToList()
+        )
         {
             activeSkillPrefs.GetValueOrDefault(active.id)?.Hide();
             totalSkillDamages.Remove(active.id, out var dealt);

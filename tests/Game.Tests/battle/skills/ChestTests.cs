@@ -16,12 +16,18 @@ public class ChestTests : FieldTest
         var levels = Held.Sum(skill => skill.currentLevel);
         var roll = OpenSkillChest(picks);
         Assert.True(PauseController.isPaused);
-        Assert.All(roll.PickedSlots.Zip(roll.skillLuckyRoll), pick => Assert.Same(pick.Second.GetSprite(), roll.content[pick.First].Sprite));
+        Assert.All(
+            roll.PickedSlots.Zip(roll.skillLuckyRoll),
+            pick => Assert.Same(pick.Second.GetSprite(), roll.content[pick.First].Sprite)
+        );
 
         PlayThrough(skipped);
 
         Assert.Equal(levels + picks, Held.Sum(skill => skill.currentLevel));
-        Assert.Equal(roll.skillLuckyRoll.Select(skill => skill.name), roll.cards.Take(picks).Select(card => card.name.Text));
+        Assert.Equal(
+            roll.skillLuckyRoll.Select(skill => skill.name),
+            roll.cards.Take(picks).Select(card => card.name.Text)
+        );
         Assert.InRange(Hero.playerGold.Gold, 140 * picks, 219 * picks);
         Assert.Equal($"{Hero.playerGold.Gold}", roll.goldText.Text);
         Assert.False(PauseController.isPaused || Battle.checkPanel);
@@ -44,7 +50,9 @@ public class ChestTests : FieldTest
         Assert.All(roll.skillLuckyRoll.Skip(3), skill => Assert.IsType<RewardSkill>(skill));
         Assert.Equal([gun.id, SkillId.MechaPhoenix, boots.id], Held.Select(skill => skill.id));
         Assert.Equal(42, SkillGenerator.Instance.totalSkillDamages[SkillId.MechaPhoenix]);
-        Assert.IsType<MechaPhoenixEvoSummon>(Assert.Single(Hero.Node.GetAllInChildren<Summon>(), summon => summon.Node.IsActive));
+        Assert.IsType<MechaPhoenixEvoSummon>(
+            Assert.Single(Hero.Node.GetAllInChildren<Summon>(), summon => summon.Node.IsActive)
+        );
     }
 
     [Fact]
@@ -75,7 +83,10 @@ public class ChestTests : FieldTest
             var before = Hero.playerGold.Gold;
             var roll = OpenGoldChest();
             sizes.Add(roll.Golds.Count);
-            Assert.Equal(roll.Golds.Select(GoldRollUI.PackSprite), roll.PickedSlots.Distinct().Select(slot => roll.content[slot].Sprite));
+            Assert.Equal(
+                roll.Golds.Select(GoldRollUI.PackSprite),
+                roll.PickedSlots.Distinct().Select(slot => roll.content[slot].Sprite)
+            );
 
             PlayThrough(skipped: i == 1);
 
@@ -121,7 +132,9 @@ public class ChestTests : FieldTest
     [Fact]
     public void The_platinum_panel_replays_a_tap_at_a_time_and_starts_afresh()
     {
-        var panel = UIUtils.SharedInstance.above_header_transform.AddChild(ChestPowerUpResultUI.Build()).Require<ChestPowerUpResultUI>();
+        var panel = UIUtils
+            .SharedInstance.above_header_transform.AddChild(ChestPowerUpResultUI.Build())
+            .Require<ChestPowerUpResultUI>();
         for (var replay = 0; replay < 2; replay++)
         {
             panel.Setup(null, [1, 2], []);

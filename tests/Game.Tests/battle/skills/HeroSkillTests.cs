@@ -46,7 +46,10 @@ public class HeroSkillTests : FieldTest
         for (var i = 0; i < 90; i++)
         {
             RunFor(0.03f);
-            most = Math.Max(most, Scene.FindAll<Component>().Select(part => part.Node).Distinct().Count(node => node.Name == shot));
+            most = Math.Max(
+                most,
+                Scene.FindAll<Component>().Select(part => part.Node).Distinct().Count(node => node.Name == shot)
+            );
         }
 
         Assert.True(most >= atOnce, $"At most {most} were out.");
@@ -75,8 +78,19 @@ public class HeroSkillTests : FieldTest
         Hero.gun.Node.Hide();
         GiveSkill(SkillId.CaltropsWave);
         List<float> headings = [];
-        Scene.FindAll<SkillCaltrops>().Single().shooter.onShoot.Add(() =>
-            headings.Add(MathF.Round(Scene.FindAll<CaltropsProjectile>().MinBy(spike => spike.Position.DistanceTo(Hero.Position))!.vector.Angle + 360) % 360));
+        Scene
+            .FindAll<SkillCaltrops>()
+            .Single()
+            .shooter.onShoot.Add(() =>
+                headings.Add(
+                    MathF.Round(
+                        Scene
+                            .FindAll<CaltropsProjectile>()
+                            .MinBy(spike => spike.Position.DistanceTo(Hero.Position))!
+                            .vector.Angle + 360
+                    ) % 360
+                )
+            );
 
         RunFor(4.2f);
 

@@ -31,7 +31,11 @@ public sealed class SpawnFromObjectPool : Component
     /// <summary>The first chapters' bosses, and those of the other modes, leave nothing.</summary>
     public void DropBossChest()
     {
-        if (GameDataManager.Instance.playMode == PlayMode.Normal && StageIds.ChapterOf(SelectedMap.Stage.stageID) >= FirstChestChapter && !GameTimer.SharedInstance.IsAtLimit)
+        if (
+            GameDataManager.Instance.playMode == PlayMode.Normal
+            && StageIds.ChapterOf(SelectedMap.Stage.stageID) >= FirstChestChapter
+            && !GameTimer.SharedInstance.IsAtLimit
+        )
             SpawnSkillChest();
     }
 

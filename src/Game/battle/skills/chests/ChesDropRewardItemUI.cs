@@ -4,24 +4,37 @@ namespace kwb.UI;
 public sealed class ChesDropRewardItemUI : Component
 {
     private const float Size = 144;
-    private const string SilverClip = "Anim_silver_chest", GoldClip = "Anim_gold_chest";
+    private const string SilverClip = "Anim_silver_chest",
+        GoldClip = "Anim_gold_chest";
 
     public BasicItem item = null!;
     public Animator anim = null!;
     public Image img_sprite = null!;
-    public Sprite silver_sprite = null!, gold_sprite = null!;
+    public Sprite silver_sprite = null!,
+        gold_sprite = null!;
 
-    private bool silverChest, goldChest;
+    private bool silverChest,
+        goldChest;
 
     public static Node Build() =>
         Ui.Piece<ChesDropRewardItemUI>(cell =>
         {
             (cell.silver_sprite, cell.gold_sprite) = (Art.Get("Chests/Silver"), Art.Get("Chests/Gold"));
-            var chest = Ui.Icon(out cell.img_sprite, size: Size).With(new Animator { RealTime = true, Clips = new(Burst(SilverClip), Burst(GoldClip)) }, out cell.anim);
+            var chest = Ui.Icon(out cell.img_sprite, size: Size)
+                .With(new Animator { RealTime = true, Clips = new(Burst(SilverClip), Burst(GoldClip)) }, out cell.anim);
             return Ui.Stack(Size, Size, BasicItem.Build(Size).As(out cell.item), chest);
         });
 
-    public void SetData(BaseRewardData data, bool isChestGold, bool isChestSilver, bool activeOnSetData = false, Action? callback = null, int index = 0, TaskStatus status = TaskStatus.None, bool isRandom = false)
+    public void SetData(
+        BaseRewardData data,
+        bool isChestGold,
+        bool isChestSilver,
+        bool activeOnSetData = false,
+        Action? callback = null,
+        int index = 0,
+        TaskStatus status = TaskStatus.None,
+        bool isRandom = false
+    )
     {
         item.SetData(data, activeOnSetData, callback, index, status, isRandom);
         (goldChest, silverChest) = (isChestGold, isChestSilver);

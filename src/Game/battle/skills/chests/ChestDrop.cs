@@ -1,6 +1,12 @@
 namespace kwb;
 
-public enum ChestDropType { None, Silver, Gold, Platinum }
+public enum ChestDropType
+{
+    None,
+    Silver,
+    Gold,
+    Platinum,
+}
 
 /// <summary>A chest and its contents.</summary>
 public class ChestDrop(ChestDropType type)

@@ -5,19 +5,23 @@ public class ChestDropController : Component
 {
     private const int PoolSize = 20;
 
-    public ChestDropPickup silverChestDropPrefab = null!, goldChestDropPrefab = null!, platiumChestDropPrefab = null!;
+    public ChestDropPickup silverChestDropPrefab = null!,
+        goldChestDropPrefab = null!,
+        platiumChestDropPrefab = null!;
 
     public static ChestDropController Instance => Scene.Sole<ChestDropController>()!;
 
     private static ObjectPooler Pools => ObjectPooler.SharedInstance;
 
     public static Node Build() =>
-        new Node("Chest Drops").With(new ChestDropController
-        {
-            silverChestDropPrefab = Chest(ChestDropType.Silver),
-            goldChestDropPrefab = Chest(ChestDropType.Gold),
-            platiumChestDropPrefab = Chest(ChestDropType.Platinum),
-        });
+        new Node("Chest Drops").With(
+            new ChestDropController
+            {
+                silverChestDropPrefab = Chest(ChestDropType.Silver),
+                goldChestDropPrefab = Chest(ChestDropType.Gold),
+                platiumChestDropPrefab = Chest(ChestDropType.Platinum),
+            }
+        );
 
     public void AddSilverChest(Vector2 position) => Pools.Spawn(nameof(silverChestDropPrefab), position);
 

@@ -4,10 +4,17 @@ namespace kwb.UI;
 public sealed class ChestItemResultUI : Component
 {
     public Image iconImage = null!;
-    public Label itemNameText = null!, itemQuantityText = null!;
+    public Label itemNameText = null!,
+        itemQuantityText = null!;
 
     public static Node Build() =>
-        Ui.Piece<ChestItemResultUI>(line => Ui.Row(Ui.Icon(out line.iconImage), Ui.Heading(out line.itemNameText).Left(), Ui.Number(out line.itemQuantityText)));
+        Ui.Piece<ChestItemResultUI>(line =>
+            Ui.Row(
+                Ui.Icon(out line.iconImage),
+                Ui.Heading(out line.itemNameText).Left(),
+                Ui.Number(out line.itemQuantityText)
+            )
+        );
 
     public void Init(ChestDropReward reward)
     {
@@ -15,5 +22,6 @@ public sealed class ChestItemResultUI : Component
         itemQuantityText.Text = reward.quantity > 1 ? $"x{reward.quantity}" : "";
     }
 
-    public void Init(ChestDropType chestType) => (itemNameText.Text, itemQuantityText.Text) = ($"{chestType} Chest", "");
+    public void Init(ChestDropType chestType) =>
+        (itemNameText.Text, itemQuantityText.Text) = ($"{chestType} Chest", "");
 }

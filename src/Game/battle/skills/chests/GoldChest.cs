@@ -9,9 +9,20 @@ public class GoldChest : Component
 
     [Template("Map/GoldChest")]
     public static Node Build() =>
-        new Node(nameof(GoldChest)).With(new GoldChest())
-            .With(new CircleCollider { Radius = 1.3f, Layer = Layers.Pickup, Mask = Layers.Player | Layers.Loot })
-            .With(Fx.Rising(TownArt.Spark, "Fx/Glint", 1.3f, 5), Fx.Picture("Pickups/ChestGold", scale: 1.2f).At(0, 0.8f));
+        new Node(nameof(GoldChest))
+            .With(new GoldChest())
+            .With(
+                new CircleCollider
+                {
+                    Radius = 1.3f,
+                    Layer = Layers.Pickup,
+                    Mask = Layers.Player | Layers.Loot,
+                }
+            )
+            .With(
+                Fx.Rising(TownArt.Spark, "Fx/Glint", 1.3f, 5),
+                Fx.Picture("Pickups/ChestGold", scale: 1.2f).At(0, 0.8f)
+            );
 
     protected override void OnEnable()
     {

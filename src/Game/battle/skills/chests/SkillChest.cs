@@ -7,7 +7,8 @@ public class SkillChest : Pickup
 
     /// <summary>The marker's margin from the screen's edge, in world units; it keeps farther from the top bar.</summary>
     public float distance = 3.4f;
-    public Node indicator = null!, arrow = null!;
+    public Node indicator = null!,
+        arrow = null!;
 
     protected override void UsePickup(Node pickupper)
     {
@@ -29,7 +30,11 @@ public class SkillChest : Pickup
         indicator.SetActive(!view.Contains(Position));
         if (!indicator.ActiveSelf)
             return;
-        indicator.Position = Rect.Between(view.Min + new Vector2(distance), view.Max - new Vector2(distance, 3.5f * distance)).ClosestPoint(Position);
+        indicator.Position = Rect.Between(
+                view.Min + new Vector2(distance),
+                view.Max - new Vector2(distance, 3.5f * distance)
+            )
+            .ClosestPoint(Position);
         var direction = indicator.Position.DirectionTo(Position);
         (arrow.LocalPosition, arrow.Rotation) = (direction * ArrowDistance, direction.Angle - 90);
     }
@@ -41,9 +46,12 @@ public class SkillChest : Pickup
         var chest = new SkillChest
         {
             typePickUp = CrateType.ChestSkill,
-            arrow = new Node("Arrow").With(Fx.Picture("Chests/Pointer", DrawLayer.Overlay).With(new Animator { Clips = new(bob) })),
+            arrow = new Node("Arrow").With(
+                Fx.Picture("Chests/Pointer", DrawLayer.Overlay).With(new Animator { Clips = new(bob) })
+            ),
         };
-        var icon = Fx.Picture("Pickups/ChestSkill", DrawLayer.Overlay).With(new Animator { Clips = new(Motions.Pulse(ANIM_FIELD.Idle, seconds: 1)) });
+        var icon = Fx.Picture("Pickups/ChestSkill", DrawLayer.Overlay)
+            .With(new Animator { Clips = new(Motions.Pulse(ANIM_FIELD.Idle, seconds: 1)) });
         chest.indicator = new Node("Indicator").With(icon, chest.arrow).Hidden();
         var node = PickupTemplates.Build(chest, "ChestSkill", out _).With(Fx.Glow(TownArt.Spark, 3), chest.indicator);
         // In a sort group the marker would be drawn among the trees.

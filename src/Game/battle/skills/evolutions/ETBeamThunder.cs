@@ -15,7 +15,8 @@ public class ETBeamThunder : Component
 
     public ProjectileRecipe? GetProjectileRecipe() => skillData?.HeroRecipe(projectilePrefab.Name);
 
-    protected override void OnFirstFrame() => ProjectileFactory.SharedInstance.AddProjectileToPool(projectilePrefab, null, PoolSize);
+    protected override void OnFirstFrame() =>
+        ProjectileFactory.SharedInstance.AddProjectileToPool(projectilePrefab, null, PoolSize);
 
     protected override void OnDisable()
     {

@@ -18,7 +18,13 @@ public class EvoLightningAttackSummon : SkillEvoSummon
             return true;
         particleSystem?.Play();
         AudioManager.Instance.PlaySound(soundName);
-        ThunderGenerator.SharedInstance.GenerateLightning(firePoint, target, recipe, ThunderEffects.EvolvedLightning, isChain: false);
+        ThunderGenerator.SharedInstance.GenerateLightning(
+            firePoint,
+            target,
+            recipe,
+            ThunderEffects.EvolvedLightning,
+            isChain: false
+        );
         return true;
     }
 

@@ -14,5 +14,14 @@ public class MechaPhoenixEvoSummon : SkillEvoSummon
     }
 
     protected override void Shoot(Vector2 direction) =>
-        AllShooterShoot(GetProjectileRecipe() with { numOfProjectiles = PlacesOnCircle }, direction, isShootAllProjectileImediate ? PlacesOnCircle : 1, ShootingSummon.SpreadPerProjectile * (PlacesOnCircle - 1), 0);
+        AllShooterShoot(
+            GetProjectileRecipe() with
+            {
+                numOfProjectiles = PlacesOnCircle,
+            },
+            direction,
+            isShootAllProjectileImediate ? PlacesOnCircle : 1,
+            ShootingSummon.SpreadPerProjectile * (PlacesOnCircle - 1),
+            0
+        );
 }

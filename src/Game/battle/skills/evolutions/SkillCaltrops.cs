@@ -13,7 +13,8 @@ public class SkillCaltrops : Component
     private float _timer;
     private int numberShot;
 
-    public ProjectileRecipe? GetProjectileRecipe() => skillData is null ? null : skillData.HeroRecipe(SpikeTag) with { areaSize = 0 };
+    public ProjectileRecipe? GetProjectileRecipe() =>
+        skillData is null ? null : skillData.HeroRecipe(SpikeTag) with { areaSize = 0 };
 
     protected override void OnFirstFrame()
     {

@@ -84,7 +84,9 @@ public class SkillEvoSummon : Summon
     /// <summary>True plays the attack's motion and sound, which the base does even without a target.</summary>
     protected virtual bool Attack()
     {
-        enemy = isTargetClosestEnemy ? Town.Enemies.GetClosestAI(Position, Reach) : Town.Enemies.GetRandomAI(Position, Reach);
+        enemy = isTargetClosestEnemy
+            ? Town.Enemies.GetClosestAI(Position, Reach)
+            : Town.Enemies.GetRandomAI(Position, Reach);
         if (enemy is not null)
             Shoot(enemy.Position - Position);
         return true;
@@ -95,7 +97,12 @@ public class SkillEvoSummon : Summon
         if (direction.X != 0)
             Node.LocalScale = Node.LocalScale.WithX(MathF.Sign(direction.X));
         var count = GetNumberOfProjecttiles();
-        shooter?.Shoot(GetProjectileRecipe(), direction, isShootAllProjectileImediate ? count : 1, ShootingSummon.SpreadPerProjectile * (count - 1));
+        shooter?.Shoot(
+            GetProjectileRecipe(),
+            direction,
+            isShootAllProjectileImediate ? count : 1,
+            ShootingSummon.SpreadPerProjectile * (count - 1)
+        );
     }
 
     /// <summary>Pools what the attacks need.</summary>

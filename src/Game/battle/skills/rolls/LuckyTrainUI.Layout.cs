@@ -2,19 +2,29 @@ namespace kwb.UI;
 
 public abstract partial class LuckyTrainUI
 {
-    private const float SlotSize = 164, SlotPitch = 172, CardPitch = 224;
+    private const float SlotSize = 164,
+        SlotPitch = 172,
+        CardPitch = 224;
     private const int SlotsPerSide = Slots / 4;
 
-    public Button nextBtn = null!, tapToSkipBtn = null!, remuseBtn = null!;
+    public Button nextBtn = null!,
+        tapToSkipBtn = null!,
+        remuseBtn = null!;
     public Image BGImg = null!;
 
     /// <summary>Dims the ring behind the cards.</summary>
     public Image ShowStats = null!;
-    public Node Roll = null!, aura = null!, starTrail = null!, vfxCoin = null!, vfxGlow = null!, light = null!;
+    public Node Roll = null!,
+        aura = null!,
+        starTrail = null!,
+        vfxCoin = null!,
+        vfxGlow = null!,
+        light = null!;
 
     // One for each slot, clockwise from the top left.
     public List<Node> frames = [];
-    public List<Image> glows = [], content = [];
+    public List<Image> glows = [],
+        content = [];
 
     // One for each pick.
     public List<Node> bgSelects = [];
@@ -43,20 +53,38 @@ public abstract partial class LuckyTrainUI
             bgSelects.Add(Ui.Icon("Roll/Pick", SlotSize + 36).At(Spot.Centre));
             luckyTrainSelecteds.Add(LuckyTrainSelected.Build().At(Spot.Centre).Require<LuckyTrainSelected>());
             cards.Add(StatSkill.Build().At(Spot.Centre).Require<StatSkill>());
-            listFireWork.Add(Sparks(Fx.Debris(Theme.ColorOf(pick % 2 == 0 ? Tone.Gold : Tone.Pink), 9, 28, "Fx/Star")).At(Spot.Centre, pick % 2 == 0 ? -300 : 300, 700 - 300 * pick));
+            listFireWork.Add(
+                Sparks(Fx.Debris(Theme.ColorOf(pick % 2 == 0 ? Tone.Gold : Tone.Pink), 9, 28, "Fx/Star"))
+                    .At(Spot.Centre, pick % 2 == 0 ? -300 : 300, 700 - 300 * pick)
+            );
         }
-        Roll = Ui.Stack(980, 980, [
-            Ui.Picture("Roll/Board"), .. frames, .. glows.Select(glow => glow.Node), .. content.Select(icon => icon.Node), light,
-            vfxCoin = Sparks(Fx.Rising(Color.White, "Pickups/Coin", 5, 14, 1.6f)), middle,
-            aura = Ui.Rays(420), .. bgSelects,
-            starTrail = Sparks(Fx.Rising(Theme.Paper, "Fx/Glint", 1.5f, 30, 1.4f)).At(Spot.Centre),
-            Ui.Ribbon(title, tone).On(Spot.Top, 0, 90),
-        ]);
+        Roll = Ui.Stack(
+            980,
+            980,
+            [
+                Ui.Picture("Roll/Board"),
+                .. frames,
+                .. glows.Select(glow => glow.Node),
+                .. content.Select(icon => icon.Node),
+                light,
+                vfxCoin = Sparks(Fx.Rising(Color.White, "Pickups/Coin", 5, 14, 1.6f)),
+                middle,
+                aura = Ui.Rays(420),
+                .. bgSelects,
+                starTrail = Sparks(Fx.Rising(Theme.Paper, "Fx/Glint", 1.5f, 30, 1.4f)).At(Spot.Centre),
+                Ui.Ribbon(title, tone).On(Spot.Top, 0, 90),
+            ]
+        );
         return Ui.Layer([
-            Ui.Shade().As(out BGImg), vfxGlow = Ui.Rays(2000), Roll, .. listFireWork,
+            Ui.Shade().As(out BGImg),
+            vfxGlow = Ui.Rays(2000),
+            Roll,
+            .. listFireWork,
             Ui.Button(out nextBtn, "INGAME_ROLL_START", Tone.Confirm).At(Spot.Centre, 0, -660),
             Ui.TapAnywhere(out tapToSkipBtn, "INGAME_ROLL_SKIP"),
-            Ui.Shade().As(out ShowStats), .. cards.Select(card => card.Node), .. luckyTrainSelecteds.Select(marker => marker.Node),
+            Ui.Shade().As(out ShowStats),
+            .. cards.Select(card => card.Node),
+            .. luckyTrainSelecteds.Select(marker => marker.Node),
             Ui.Row([Ui.Button(out remuseBtn, "INGAME_RESUME", Tone.Confirm), .. otherWaysOut]).At(Spot.Centre, 0, -700),
         ]);
 
@@ -64,7 +92,9 @@ public abstract partial class LuckyTrainUI
     }
 
     private static Vector2 PlaceOf(int slot) =>
-        new Vector2(slot % SlotsPerSide - SlotsPerSide / 2, SlotsPerSide / 2).Rotated(-90 * (slot / SlotsPerSide)) * SlotPitch;
+        new Vector2(slot % SlotsPerSide - SlotsPerSide / 2, SlotsPerSide / 2).Rotated(-90 * (slot / SlotsPerSide))
+        * SlotPitch;
 
-    private static Node Sparks(Node effect) => Ui.Showcase(effect.Set<Particles>(particles => particles.RealTime = true));
+    private static Node Sparks(Node effect) =>
+        Ui.Showcase(effect.Set<Particles>(particles => particles.RealTime = true));
 }

@@ -88,7 +88,9 @@ public abstract partial class LuckyTrainUI
         aura.Box().Offset = PlaceOf(picks[pick]);
         aura.Show();
         var frame = Frame(pick);
-        Grow(frame, 1.3f, 0.2f, ease: Ease.InOutBack).Looped(2).OnComplete(() => Grow(frame, 1, 0.2f, ease: Ease.InOutBack));
+        Grow(frame, 1.3f, 0.2f, ease: Ease.InOutBack)
+            .Looped(2)
+            .OnComplete(() => Grow(frame, 1, 0.2f, ease: Ease.InOutBack));
         yield return Wait.RealSeconds(0.5f);
         aura.Hide();
         if (isLast)
@@ -155,7 +157,9 @@ public abstract partial class LuckyTrainUI
             for (var i = 0; i < light.Children.Count; i++)
             {
                 var (lamp, isLit) = (light.Children[i], i % 2 == lit);
-                lamp.Require<Image>().Sprite = Art.Get($"Roll/{(i % 2 == 1 ? "pink" : "yellow")}{(isLit ? "Glow" : "")}");
+                lamp.Require<Image>().Sprite = Art.Get(
+                    $"Roll/{(i % 2 == 1 ? "pink" : "yellow")}{(isLit ? "Glow" : "")}"
+                );
                 lamp.LocalScale = new Vector2(isLit ? 1.2f : 1);
             }
             yield return Wait.RealSeconds(0.8f);

@@ -33,7 +33,21 @@ public abstract partial class LuckyTrainUI : Panel
         base.Show();
         PauseController.SharedInstance.Pause();
         AudioManager.Instance.PlayMusic(SoundName.Lucky_Train_BGM);
-        Node[] unseen = [aura, ShowStats.Node, starTrail, vfxCoin, vfxGlow, light, tapToSkipBtn.Node, remuseBtn.Node, .. bgSelects, .. listFireWork, .. cards.Select(card => card.Node), .. luckyTrainSelecteds.Select(marker => marker.Node)];
+        Node[] unseen =
+        [
+            aura,
+            ShowStats.Node,
+            starTrail,
+            vfxCoin,
+            vfxGlow,
+            light,
+            tapToSkipBtn.Node,
+            remuseBtn.Node,
+            .. bgSelects,
+            .. listFireWork,
+            .. cards.Select(card => card.Node),
+            .. luckyTrainSelecteds.Select(marker => marker.Node),
+        ];
         foreach (var piece in unseen)
             piece.Hide();
         DimGlows();

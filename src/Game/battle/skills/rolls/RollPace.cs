@@ -15,4 +15,19 @@ namespace kwb.UI;
 /// <param name="BeforeStats">From the last pick to the dimmer.</param>
 /// <param name="Dimming">The dimmer's fade.</param>
 /// <param name="Marker">A marker's flight to its card.</param>
-public sealed record RollPace(float ChaseStep, float Flash, float AfterChase, float BetweenPicks, float RunInStep, float FinalStep, int JackpotLaps, float JackpotStep, float JackpotFlash, float JackpotRunIn, float JackpotGap, float BeforeStats, float Dimming, float Marker);
+public sealed record RollPace(
+    float ChaseStep,
+    float Flash,
+    float AfterChase,
+    float BetweenPicks,
+    float RunInStep,
+    float FinalStep,
+    int JackpotLaps,
+    float JackpotStep,
+    float JackpotFlash,
+    float JackpotRunIn,
+    float JackpotGap,
+    float BeforeStats,
+    float Dimming,
+    float Marker
+);

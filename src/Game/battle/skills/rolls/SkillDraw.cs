@@ -17,8 +17,14 @@ public sealed class SkillDraw
     {
         var generator = SkillGenerator.Instance;
         var held = generator.skillSelecteds;
-        List<SkillData> skillEvo = [.. held.OfType<ActiveSkill>().Where(active => active.currentLevel == TopLevel && generator.CheckPrereqs(active))
-            .Select(active => generator.GetSkillById(active.evoId)).OfType<SkillData>().Except(held)];
+        List<SkillData> skillEvo =
+        [
+            .. held.OfType<ActiveSkill>()
+                .Where(active => active.currentLevel == TopLevel && generator.CheckPrereqs(active))
+                .Select(active => generator.GetSkillById(active.evoId))
+                .OfType<SkillData>()
+                .Except(held),
+        ];
         var skillCanUp = held.FindAll(skill => skill.currentLevel < TopLevel && skill is not EvoSkill);
         decoys = [.. skillCanUp, .. skillEvo];
 
@@ -51,5 +57,6 @@ public sealed class SkillDraw
             _ => [],
         };
 
-    private bool CanRise(SkillData skill) => skill.currentLevel + skillLuckyRoll.Count(rolled => rolled.id == skill.id) < TopLevel;
+    private bool CanRise(SkillData skill) =>
+        skill.currentLevel + skillLuckyRoll.Count(rolled => rolled.id == skill.id) < TopLevel;
 }

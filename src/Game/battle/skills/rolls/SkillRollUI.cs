@@ -22,7 +22,23 @@ public sealed class SkillRollUI : LuckyTrainUI
 
     protected override int CardCount => skillLuckyRoll.Count;
 
-    protected override RollPace Pace { get; } = new(ChaseStep: 0.075f, Flash: 0.2f, AfterChase: 0, BetweenPicks: 0.2f, RunInStep: 0.04f, FinalStep: 0.03f, JackpotLaps: 7, JackpotStep: 0.04f, JackpotFlash: 0.3f, JackpotRunIn: 0.02f, JackpotGap: 0.4f, BeforeStats: 0.4f, Dimming: 0.5f, Marker: 0.25f);
+    protected override RollPace Pace { get; } =
+        new(
+            ChaseStep: 0.075f,
+            Flash: 0.2f,
+            AfterChase: 0,
+            BetweenPicks: 0.2f,
+            RunInStep: 0.04f,
+            FinalStep: 0.03f,
+            JackpotLaps: 7,
+            JackpotStep: 0.04f,
+            JackpotFlash: 0.3f,
+            JackpotRunIn: 0.02f,
+            JackpotGap: 0.4f,
+            BeforeStats: 0.4f,
+            Dimming: 0.5f,
+            Marker: 0.25f
+        );
 
     /// <summary>A trial pays no gold, and shows its boss in the counter's place.</summary>
     public void SetIconBossTrial()
@@ -31,7 +47,9 @@ public sealed class SkillRollUI : LuckyTrainUI
         bgGold.SetActive(!isTrial);
         iconBossTrials.Node.SetActive(isTrial);
         if (isTrial)
-            iconBossTrials.Sprite = Art.Find($"IconBossTrial/{GameDataManager.Instance.trialsRequestData?.difficultyLevel}");
+            iconBossTrials.Sprite = Art.Find(
+                $"IconBossTrial/{GameDataManager.Instance.trialsRequestData?.difficultyLevel}"
+            );
     }
 
     protected override void Deal()
@@ -62,7 +80,11 @@ public sealed class SkillRollUI : LuckyTrainUI
         this.StartDelayMethodRealTime(TickingSeconds, () => checkTimeSound = false);
         goldReward = Chance.Range(140, 220) * CardCount;
         Grow(bgGold, 1.1f, 0.15f, ease: Ease.InOutSine).PingPong();
-        counting = Tween.Value(0, goldReward, CountSeconds, gold => goldText.Text = $"{(int)gold}").For(this).InRealTime().OnComplete(EndCount);
+        counting = Tween
+            .Value(0, goldReward, CountSeconds, gold => goldText.Text = $"{(int)gold}")
+            .For(this)
+            .InRealTime()
+            .OnComplete(EndCount);
     }
 
     protected override void OnGlowLit()
@@ -95,8 +117,18 @@ public sealed class SkillRollUI : LuckyTrainUI
 
     [Template("Popups/" + nameof(SkillRollUI))]
     private static Node Build() =>
-        Ui.Panel<SkillRollUI>(roll => roll.Compose("INGAME_ROLL_SKILL", Tone.Epic,
-            Ui.Column(Ui.Icon("Chests/Skill", 280).Bobbing(), roll.bgGold = Ui.Pill(out roll.goldText, "Pickups/Coin", 260), Ui.Icon(out roll.iconBossTrials, size: 140)).Width(480)));
+        Ui.Panel<SkillRollUI>(roll =>
+            roll.Compose(
+                "INGAME_ROLL_SKILL",
+                Tone.Epic,
+                Ui.Column(
+                        Ui.Icon("Chests/Skill", 280).Bobbing(),
+                        roll.bgGold = Ui.Pill(out roll.goldText, "Pickups/Coin", 260),
+                        Ui.Icon(out roll.iconBossTrials, size: 140)
+                    )
+                    .Width(480)
+            )
+        );
 
     private void EndCount()
     {

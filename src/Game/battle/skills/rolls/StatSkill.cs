@@ -9,24 +9,34 @@ public sealed class StatSkill : Component
     /// <summary>The star that stands alone on a card without levels.</summary>
     private const int MiddleStar = 2;
 
-    public Image BG = null!, icon = null!;
-    public Label name = null!, decription = null!;
+    public Image BG = null!,
+        icon = null!;
+    public Label name = null!,
+        decription = null!;
     public List<Image> stars = [];
 
     /// <summary>The numbers of the backgrounds.</summary>
-    private enum Ground { Active = 1, Evolution, Passive, Reward }
+    private enum Ground
+    {
+        Active = 1,
+        Evolution,
+        Passive,
+        Reward,
+    }
 
     public static Node Build() =>
         Ui.Piece<StatSkill>(card =>
         {
             for (var i = 0; i < SkillDraw.TopLevel; i++)
                 card.stars.Add(Ui.Icon("BGStat/star", 44).At(Spot.TopRight, -212 + 46 * i, -28).Require<Image>());
-            return Ui.Picture("BGStat/1").As(out card.BG).With([
-                Ui.Icon(out card.icon, size: 148).On(Spot.Left, 108),
-                Ui.Heading(out card.name).Left().Size(440, 64).At(Spot.TopLeft, 228, -20),
-                Ui.Small(out card.decription).Left().Size(680, 96).At(Spot.TopLeft, 228, -86),
-                .. card.stars.Select(star => star.Node),
-            ]);
+            return Ui.Picture("BGStat/1")
+                .As(out card.BG)
+                .With([
+                    Ui.Icon(out card.icon, size: 148).On(Spot.Left, 108),
+                    Ui.Heading(out card.name).Left().Size(440, 64).At(Spot.TopLeft, 228, -20),
+                    Ui.Small(out card.decription).Left().Size(680, 96).At(Spot.TopLeft, 228, -86),
+                    .. card.stars.Select(star => star.Node),
+                ]);
         });
 
     /// <summary>Gives the hero gold. The server pays it with the coins that he has picked up.</summary>
@@ -55,7 +65,12 @@ public sealed class StatSkill : Component
             _ => Ground.Evolution,
         };
         var texts = skill.listDescription;
-        Present(ground, skill is EvoSkill ? skill.OwnSprite() : skill.GetSprite(), skill.name, texts.Count == 0 ? "" : texts[Math.Clamp(skill.currentLevel - 1, 0, texts.Count - 1)]);
+        Present(
+            ground,
+            skill is EvoSkill ? skill.OwnSprite() : skill.GetSprite(),
+            skill.name,
+            texts.Count == 0 ? "" : texts[Math.Clamp(skill.currentLevel - 1, 0, texts.Count - 1)]
+        );
         for (var i = 0; i < stars.Count; i++)
         {
             stars[i].Sprite = Art.Get(skill is EvoSkill ? "BGStat/star_red" : "BGStat/star");

@@ -11,7 +11,13 @@ public static class GadgetBonuses
     {
         if (!RelatesTo(skill.id))
             return;
-        skill.isGadgetSkill = skill.id is SkillId.MechaPhoenix or SkillId.AcidDevice or SkillId.FirstDiscWave or SkillId.EvolvedPineapple or SkillId.EvolvedLaser;
+        skill.isGadgetSkill =
+            skill.id
+                is SkillId.MechaPhoenix
+                    or SkillId.AcidDevice
+                    or SkillId.FirstDiscWave
+                    or SkillId.EvolvedPineapple
+                    or SkillId.EvolvedLaser;
         switch (skill.id)
         {
             case SkillId.WhistlingArrow:

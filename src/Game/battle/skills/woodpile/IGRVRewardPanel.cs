@@ -6,7 +6,8 @@ public sealed class IGRVRewardPanel : Panel
     private const int Logs = 10;
     private const float PickupDelay = 1.5f;
 
-    public Label titleRewardWood = null!, descriptionRewardWood = null!;
+    public Label titleRewardWood = null!,
+        descriptionRewardWood = null!;
     public Button adsRewardWoodBtn = null!;
 
     private int valueRewardWood;
@@ -31,9 +32,20 @@ public sealed class IGRVRewardPanel : Panel
     private static Node Build() =>
         Ui.Panel<IGRVRewardPanel>(panel =>
             Ui.Window(
-                Ui.Row(Ui.IconFrame("Icons/Wood", Tone.Accent), Ui.Column(Ui.Heading(out panel.titleRewardWood).Left(), Ui.Body(out panel.descriptionRewardWood).Left()).Gap(4)),
-                Ui.Button(out panel.adsRewardWoodBtn, "INGAME_REWARD_WOOD_WATCH", "Icons/Video", Tone.Confirm)
-            ).Width(820).At(Spot.Centre, 0, 430).PopsIn());
+                    Ui.Row(
+                        Ui.IconFrame("Icons/Wood", Tone.Accent),
+                        Ui.Column(
+                                Ui.Heading(out panel.titleRewardWood).Left(),
+                                Ui.Body(out panel.descriptionRewardWood).Left()
+                            )
+                            .Gap(4)
+                    ),
+                    Ui.Button(out panel.adsRewardWoodBtn, "INGAME_REWARD_WOOD_WATCH", "Icons/Video", Tone.Confirm)
+                )
+                .Width(820)
+                .At(Spot.Centre, 0, 430)
+                .PopsIn()
+        );
 
     private void Scatter()
     {

@@ -11,7 +11,9 @@ public class RVSilver : Component
     protected override void OnTriggerEnter(Collider other)
     {
         if (other.Node.Tag == GAME_TAGE.Player)
-            UIUtils.SharedInstance.ShowPopup<IGRVRewardPanel>(callback: panel => panel.SetupRewardWood(Node, silverReward));
+            UIUtils.SharedInstance.ShowPopup<IGRVRewardPanel>(callback: panel =>
+                panel.SetupRewardWood(Node, silverReward)
+            );
     }
 
     protected override void OnTriggerExit(Collider other)
@@ -31,8 +33,18 @@ public class RVSilver : Component
     [Template(ObjectPooler.TemplateFolder + "PF_RVSilver")]
     private static Node Build()
     {
-        var node = new Node("WoodPile").With(new CircleCollider { Radius = 2, Layer = Layers.Pickup, Mask = Layers.Player })
+        var node = new Node("WoodPile")
+            .With(
+                new CircleCollider
+                {
+                    Radius = 2,
+                    Layer = Layers.Pickup,
+                    Mask = Layers.Player,
+                }
+            )
             .With(Fx.Zone(TownArt.Spark, 2.6f, "Fx/DashedRing"), Fx.Picture("Chests/WoodPile"));
-        return node.With(new RVSilver { valueRewardWood = node.AddChild("Amount", new Vector2(0, 3.6f)).Add(new WorldText()) });
+        return node.With(
+            new RVSilver { valueRewardWood = node.AddChild("Amount", new Vector2(0, 3.6f)).Add(new WorldText()) }
+        );
     }
 }

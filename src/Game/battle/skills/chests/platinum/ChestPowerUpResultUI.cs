@@ -3,8 +3,11 @@ namespace kwb.UI;
 /// <summary>Replays a platinum chest's tries over the victory screen, one for each tap.</summary>
 public sealed class ChestPowerUpResultUI : Component
 {
-    private const int MostTries = 6, MostRewards = 10;
-    private const string Tap = "tap", Opened = "open", Plus = "anim_+1";
+    private const int MostTries = 6,
+        MostRewards = 10;
+    private const string Tap = "tap",
+        Opened = "open",
+        Plus = "anim_+1";
 
     private static readonly (string Key, Color Color, Tone Ground)[] Rarities =
     [
@@ -13,20 +16,26 @@ public sealed class ChestPowerUpResultUI : Component
         ("INGAME_PLATIUM_CHEST_ULTRA", Color.Hex(0xfff04e), Tone.Gold),
     ];
 
-    public Node failVisual = null!, addItemVisual = null!, rarityUpVisual = null!;
+    public Node failVisual = null!,
+        addItemVisual = null!,
+        rarityUpVisual = null!;
     public Image? chestSizeBar;
-    public Button btn_open = null!, btn_close = null!;
-    public Animator animator = null!, PlusAnimator = null!;
+    public Button btn_open = null!,
+        btn_close = null!;
+    public Animator animator = null!,
+        PlusAnimator = null!;
     public List<BasicItem> rewardsItems = [];
 
     /// <summary>One pip for each try; its first child goes out when the try is shown.</summary>
     public List<Node> listOpenAnims = [];
     public Image immg_bg_rarity = null!;
-    public Particles tapEffect = null!, openedEffect = null!;
+    public Particles tapEffect = null!,
+        openedEffect = null!;
     public Label txt_rarity = null!;
 
     private List<int> listResult = [];
-    private int tmp_count, rarityup;
+    private int tmp_count,
+        rarityup;
     private bool accept_click = true;
     private VictoryPopup? _popup;
 
@@ -86,19 +95,32 @@ public sealed class ChestPowerUpResultUI : Component
         animator = Playing(
             Motions.Pulse(ANIM_FIELD.Idle, scale: 1.04f),
             new Clip(Tap, 0.3f).Scale("", 1, 0.85f, 1.15f, 1).Then(ANIM_FIELD.Idle),
-            new Clip(Opened, 0.6f).Scale("", 1, 0.8f, 1.4f, 1.2f));
+            new Clip(Opened, 0.6f).Scale("", 1, 0.8f, 1.4f, 1.2f)
+        );
         PlusAnimator = Playing(new Clip(Plus, 0.8f).Scale("", 0, 1.4f, 1, 1, 0));
-        var chest = Ui.Stack(640, 640,
+        var chest = Ui.Stack(
+            640,
+            640,
             Ui.Rays(900).As(out immg_bg_rarity),
             Ui.Icon("Chests/Platinum", 440).With(animator),
             Effect(Fx.Spark(TownArt.Frost, 9, 10), out tapEffect),
             Effect(Fx.Debris(TownArt.Spark, 12, 24, "Fx/Star"), out openedEffect),
             Ui.Title(out _).Shows("+1").At(Spot.Centre).With(PlusAnimator).Hidden(),
-            failVisual = Mark("Icons/Close"), addItemVisual = Mark("Icons/Plus"), rarityUpVisual = Mark("Icons/ArrowUp"));
+            failVisual = Mark("Icons/Close"),
+            addItemVisual = Mark("Icons/Plus"),
+            rarityUpVisual = Mark("Icons/ArrowUp")
+        );
         return Ui.Layer(
             Ui.Backdrop().Clickable(out btn_open).Set<Button>(button => button.Reacts = false),
-            Ui.Column(Ui.Title(out txt_rarity), chest, Ui.Row([.. listOpenAnims]), Ui.Grid(5, 144, 144, [.. rewardsItems.Select(item => item.Node)])),
-            Ui.Button(out btn_close, "INGAME_CONTINUE", Tone.Confirm).At(Spot.Bottom, 0, 140));
+            Ui.Column(
+                Ui.Title(out txt_rarity),
+                chest,
+                Ui.Row([.. listOpenAnims]),
+                Ui.Grid(5, 144, 144, [.. rewardsItems.Select(item => item.Node)])
+                    .Set<GridLayout>(grid => grid.Ragged = true)
+            ),
+            Ui.Button(out btn_close, "INGAME_CONTINUE", Tone.Confirm).At(Spot.Bottom, 0, 140)
+        );
 
         static Node Mark(string icon) => Ui.Icon(icon).At(Spot.TopRight).Hidden();
     }

@@ -1,8 +1,18 @@
 namespace kwb;
 
-public enum PlatinumChestRarity { Normal, Super, Ultra }
+public enum PlatinumChestRarity
+{
+    Normal,
+    Super,
+    Ultra,
+}
 
-public enum PowerUpResult { Fail, AddItem, RarityUp }
+public enum PowerUpResult
+{
+    Fail,
+    AddItem,
+    RarityUp,
+}
 
 /// <summary>A chest that repeated tries make fuller or rarer.</summary>
 public sealed class PlatinumChestDrop() : ChestDrop(ChestDropType.Platinum)

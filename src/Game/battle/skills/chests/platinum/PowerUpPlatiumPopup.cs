@@ -6,5 +6,9 @@ public sealed class PowerUpPlatiumPopup : Panel
     public Image platium = null!;
 
     [Template("Popups/" + nameof(PowerUpPlatiumPopup))]
-    private static Node Build() => Ui.Popup<PowerUpPlatiumPopup>("INGAME_PLATIUM_CHEST", popup => Ui.Icon(out popup.platium, "Chests/Platinum", 400));
+    private static Node Build() =>
+        Ui.Popup<PowerUpPlatiumPopup>(
+            "INGAME_PLATIUM_CHEST",
+            popup => Ui.Icon(out popup.platium, "Chests/Platinum", 400)
+        );
 }
