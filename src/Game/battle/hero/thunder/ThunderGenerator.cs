@@ -4,7 +4,6 @@ namespace kwb;
 public class ThunderGenerator : FactoryPoolBase
 {
     public const string ThunderHitEvent = "ThunderGenerator.ThunderHitEvent";
-    private const int EvolvedBeamSkill = 1120017;
     private const float HopRange = 5;
     private const float CrackleSeconds = 1;
 
@@ -42,7 +41,7 @@ public class ThunderGenerator : FactoryPoolBase
     {
         var (tag, skill) = string.IsNullOrEmpty(poolTag)
             ? (ThunderEffects.Thunder, SkillId.LaserBeam)
-            : (poolTag, EvolvedBeamSkill);
+            : (poolTag, SkillId.EvolvedBeam);
         if (
             Strike(tag, target.Position, damage, sizeMultiplier * Battlefield.Hero.mushroomBonus, owner, skill) is
             { } strike

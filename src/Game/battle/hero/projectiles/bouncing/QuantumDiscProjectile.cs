@@ -3,7 +3,6 @@ namespace kwb;
 /// <summary>A bouncing disc that splits into its next wave on touching one of the town's units.</summary>
 public class QuantumDiscProjectile : ArenaBouncingProjectile
 {
-    private const int FirstWaveSkill = 1120021;
     private const float GadgetDamageFactor = 1.3f;
 
     /// <summary>The evolutions whose numbers the successive waves have.</summary>
@@ -21,7 +20,7 @@ public class QuantumDiscProjectile : ArenaBouncingProjectile
     public override void SetUpPrivateData(ProjectileRecipe recipe, Vector2 direction, Vector2 position)
     {
         base.SetUpPrivateData(recipe, direction, position);
-        CountEvoId = recipe.StatisticsId - FirstWaveSkill;
+        CountEvoId = recipe.StatisticsId - SkillId.FirstDiscWave;
     }
 
     public override void OnTriggerAlly(Node go)
@@ -54,23 +53,10 @@ public class QuantumDiscProjectile : ArenaBouncingProjectile
     }
 
     public ProjectileRecipe GetProjectileRecipe(EvoSkill skillData) =>
-        new()
+        skillData.HeroRecipe(waveTag) with
         {
-            objectPoolTag = waveTag,
             damage = ProjectileHelper.HeroDamage(skillData.damageMultiplier),
-            projectileSpeed = Battlefield
-                .Hero.stats[StatType.ProjectileSpeed]
-                .ModifyMultiplier(skillData.projectilesFlightSpeed),
-            size = Battlefield.Hero.stats[StatType.ProjectileSize].ModifyMultiplier(skillData.bulletSize),
-            areaSize = skillData.areaSize,
-            knockback = skillData.knockback,
             bounce = skillData.id == SkillId.QuantumDisc ? 100 : 0,
-            piercing = skillData.piercing,
-            lifeTimeDuration = skillData.duration,
-            numOfProjectiles = skillData.numberOfProjectiles,
-            interval = skillData.interval,
-            originalData = skillData,
-            isGadgetSkill = skillData.isGadgetSkill,
             ai_owner = ai_owner,
         };
 }

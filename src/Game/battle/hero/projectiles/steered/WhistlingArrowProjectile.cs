@@ -3,7 +3,6 @@ namespace kwb;
 /// <summary>Darts from one enemy in view to the next, and is fetched back to the hero when it strays.</summary>
 public class WhistlingArrowProjectile : Projectile
 {
-    private const int Skill = 1120013;
     private const float SeekRange = 15;
 
     /// <summary>How far past the screen's half-size it may idle from the hero.</summary>
@@ -42,7 +41,7 @@ public class WhistlingArrowProjectile : Projectile
         if (mushroomBonus.Changed())
         {
             Node.ScaleTo(mushroomBonus.Growth, 0.3f);
-            if (GameDataManager.skill.evoSkills.Find(static skill => skill.id == Skill) is { } record)
+            if (GameDataManager.skill.evoSkills.Find(static skill => skill.id == SkillId.WhistlingArrow) is { } record)
                 damage = ProjectileHelper.HeroDamage(record.damageMultiplier);
         }
         Steer();
