@@ -64,6 +64,9 @@ public static class RuneLooks
             case TriggerOnAttacks volleys:
                 volleys._shooter = node.Add<Shooter>();
                 break;
+            case BlessingRune blessing:
+                blessing.holyShieldPowerup = HolyShield.Powerup;
+                break;
             case DropHPOnKillRune drops:
                 drops.hpPrefab = Heart();
                 break;

@@ -10,7 +10,12 @@ public sealed class AttachPrefabPowerup : StatPowerup
     protected override void Apply(Node target)
     {
         base.Apply(target);
-        for (var i = 0; i < amountToAttach; i++)
+        Hang(prefab, target, amountToAttach, posOffset);
+    }
+
+    internal static void Hang(Node prefab, Node target, int count, Vector2 posOffset)
+    {
+        for (var i = 0; i < count; i++)
         {
             var copy = prefab.Copy(target);
             copy.LocalPosition = posOffset;

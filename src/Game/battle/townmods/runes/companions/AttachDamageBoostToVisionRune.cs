@@ -9,7 +9,7 @@ public class AttachDamageBoostToVisionRune : Rune
 
     protected override void Init()
     {
-        var boost = damageBoostPrefab.Copy(Scene.FindByTag(GAME_TAGE.PlayerVision));
+        var boost = damageBoostPrefab.Copy(player.Vision);
         (boost.LocalPosition, boost.LocalScale) = (Vector2.Zero, Vector2.One);
         boost.Show();
         boost.Require<DamageBoostInRange>().damageBoost = damageBoostPerLevel * level;

@@ -7,21 +7,5 @@ public class AttachObjectRune : Rune
     public int amountToAttach = 1;
     public Vector2 posOffset;
 
-    protected override void Init()
-    {
-        for (var i = 0; i < amountToAttach; i++)
-        {
-            var copy = prefab.Copy(player.Node);
-            copy.LocalPosition = posOffset;
-            if (copy.TryGet<Orbital>(out _))
-                SpreadOrbitals(copy.Tag);
-        }
-    }
-
-    private void SpreadOrbitals(string tag)
-    {
-        var orbitals = player.Node.GetAllInChildren<Orbital>().FindAll(orbital => orbital.Node.Tag == tag);
-        for (var i = 1; i < orbitals.Count; i++)
-            orbitals[i].Node.LocalPosition = orbitals[0].Node.LocalPosition.Rotate(360 / orbitals.Count * i);
-    }
+    protected override void Init() => AttachPrefabPowerup.Hang(prefab, player.Node, amountToAttach, posOffset);
 }

@@ -17,6 +17,6 @@ public class BlessingRune : Rune
         yield return Wait.Seconds(Delay);
         holyShieldPowerup.ApplyAndNotify(player.Node);
         PowerupGenerator.Instance?.RemoveFromPool(holyShieldPowerup);
-        player.Node.GetInChildren<PreventDamage>()?.cooldownTime -= cdrPerLevel * level;
+        player.Node.GetInChildren<PreventDamage>(includeInactive: true)?.cooldownTime -= cdrPerLevel * level;
     }
 }

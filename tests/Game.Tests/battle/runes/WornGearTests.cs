@@ -1,0 +1,102 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>Gear that the server's profile equips.</summary>
+public sealed class WornGearTests : DrivenGame
+{
+    [Theory]
+    [InlineData(Rarity.Normal, "")]
+    [InlineData(Rarity.Better, "01")]
+    [InlineData(Rarity.Excellent_2, "012")]
+    [InlineData(Rarity.Legend, "0134")]
+    public void RarityDecidesTheTiersThatAct(Rarity rarity, string tiers)
+    {
+        Equip(rarity, GearId.WindrunnerBoots);
+        StartEmptyTown();
+        Assert.Equal(tiers, string.Concat(Scene.FindAll<Rune>().Select(rune => rune.runeName[^1])));
+    }
+
+    [Fact]
+    public void GearChangesItsBattleAndLeavesNothingForTheNext()
+    {
+        StartEmptyTown();
+        var bare = Describe();
+        Server.EditPlayer(player => Wear(player, Rarity.Legend, [GunId.Crossbow, GearId.AcornLocket, GearId.WardenPlate]));
+        ReloadProfile();
+        var crossbow = Loadout.GunSelection = GameDataManager.weaponDatas.weapons.Find(gun => gun.id == GunId.Crossbow)!;
+        var rest = crossbow.cooldown[0];
+
+        NextBattle();
+        var geared = Describe();
+        Assert.Equal(rest - 0.1f, Hero.gun.gunData.cooldown[0], 0.001f);
+        Assert.Equal(bare.Tower - bare.Tower / 10, geared.Tower);
+        Assert.Equal(bare.House - bare.House / 10, geared.House);
+        Assert.Equal(bare.Attack * 1.1f, geared.Attack, 0.01f);
+        Assert.Equal(bare.Health * 1.1f, geared.Health, 1f);
+
+        // As in a mode whose lobby does not make the stats afresh.
+        Loadout.stats = Hero.stats;
+        NextBattle();
+        Assert.Equal(geared.Attack, Describe().Attack, 0.01f);
+        Assert.Equal(geared.House, Describe().House);
+
+        Server.EditPlayer(player => player.Inventory.Slots = new Server.Inventory().Slots);
+        ReloadProfile();
+        NextBattle();
+        Assert.Empty(Scene.FindAll<Rune>(includeInactive: true));
+        Assert.Equal(bare, Describe());
+        Assert.Equal(rest, crossbow.cooldown[0]);
+    }
+
+    [Theory]
+    [InlineData(1110000, 2110000, 2120000, 2130003, 2140002, 2150000)]
+    [InlineData(1110001, 2110001, 2120002, 2130004, 2140004, 2150004)]
+    [InlineData(1110002, 2110003, 2120003, 2130005)]
+    [InlineData(1110003, 2110002)]
+    [InlineData(1110004)]
+    [InlineData(1110009)]
+    [InlineData(1110010)]
+    public void ALegendarySetFightsANightAndEveryTierHasItsText(params int[] items)
+    {
+        Equip(Rarity.Legend, items);
+        StartBattle(SecondStage, Row(1, count: 12), Row(2));
+        Assert.Equal((items[0], 5 * items.Length), (Hero.gun.gunData.id, Scene.FindAll<Rune>(includeInactive: true).Count));
+        Assert.All(
+            EquipmentDataHelper.listBasicItems.SelectMany(item => item.equipmentEffectDescriptions.Append(item.name)),
+            key => Assert.True(LOCHelper.Has(key), key)
+        );
+        StartNight();
+        PlayUntil(() => Enemies.Count > 0);
+        Hero.Position = Enemies[0].Position;
+        PlayUntil(() => !Level.nightMode);
+    }
+
+    private void Wear(Server.Player player, Rarity rarity, int[] items)
+    {
+        foreach (var item in items)
+        {
+            var slot = Enum.Parse<EquipmentType>(Server.Tables.Gear(item)!.item_type);
+            EquipmentDataHelper.BasicEquipSetters[slot](player.Inventory.Slots, player.Inventory.Add(item, rarity).Id);
+        }
+    }
+
+    private void Equip(Rarity rarity, params int[] items) => Server.EditNewPlayers(player => Wear(player, rarity, items));
+
+    private (float Attack, float Health, int Tower, int House) Describe() =>
+        (Hero.GetOwnerBaseDamage(), Hero.playerHealth.maxHP, BuildingConfigs.ShareInstance.buildingDictionary.Values.First().buildingData[0].buildingCost, GameDataManager.buildingDatas.RowsOf((int)BUILDING_TYPE.HOUSE)[0].buildingCost);
+
+    private void ReloadProfile()
+    {
+        var before = GameDataManager.LoginData;
+        Protocol_Set.Protocol_GetProfile_Request(before.token, GameDataManager.ReloadLoginData);
+        RunUntil(() => GameDataManager.LoginData != before);
+    }
+
+    private void NextBattle()
+    {
+        var old = Battle;
+        GameDataManager.Instance.isLoadStageProgress = false;
+        ControlMoveScene.MoveToBattle();
+        RunUntil(() => old.IsDestroyed);
+        AwaitFirstDay();
+    }
+}
