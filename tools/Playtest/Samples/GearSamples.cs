@@ -3,19 +3,26 @@ namespace Duskmere.Playtest;
 /// <summary>The effects of the hero's gear, caught in the act.</summary>
 static class GearSamples
 {
-    [Sample("GearAuras")]
+    [Sample("GearAuras", Settle = 0)]
     static void Auras(DrivenGame game)
     {
-        Wear(game, (GearId.GlowstoneAmulet, 2), (GearId.FrostCharm, 3), (GearId.ThunderGirdle, 2), (GearId.TrophyTorc, 2));
+        Wear(
+            game,
+            (GearId.GlowstoneAmulet, 2),
+            (GearId.FrostCharm, 3),
+            (GearId.ThunderGirdle, 2),
+            (GearId.TrophyTorc, 2)
+        );
         Wear(game, (GearId.PowderMitts, 2), (GearId.GlowstoneTreads, 1), (GunId.Machete, 2));
         game.EquipGun(GunId.Machete);
         for (var i = 0; i < 9; i++)
-            game.SpawnEnemy(game.Hero.Position + Maths.Direction(i * 22) * (7 + i % 3), hp: 60).enemyType = EnemyType.Elite;
+            game.SpawnEnemy(game.Hero.Position + Maths.Direction(i * 22) * (7 + i % 3), hp: 60).enemyType =
+                EnemyType.Elite;
         game.RunUntil(() => Scene.Find<MolotovBurn>() is not null);
         game.RunFrames(8);
     }
 
-    [Sample("GearPulses")]
+    [Sample("GearPulses", Settle = 0)]
     static void Pulses(DrivenGame game)
     {
         Wear(game, (GearId.GlowstoneMail, 3), (GearId.ThunderGirdle, 4), (GearId.GlowstoneTreads, 4));

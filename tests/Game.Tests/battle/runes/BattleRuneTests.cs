@@ -9,7 +9,14 @@ public sealed class BattleRuneTests : RuneTest
     {
         var attack = Gauge(BulletDamage);
         Wear(GearId.AcornLocket, 2, 3);
-        Attach(new RegenHPByWood { wood_condition = 20, regenRate = 0.02f, timeToRegen = 1 });
+        Attach(
+            new RegenHPByWood
+            {
+                wood_condition = 20,
+                regenRate = 0.02f,
+                timeToRegen = 1,
+            }
+        );
         Attach(new BonusWoodOnNextWave());
         NextNight(wood: 70);
         Near(1.12, attack());
@@ -101,7 +108,12 @@ public sealed class BattleRuneTests : RuneTest
         var sparks = Scene.Add(Fx.Spark(Color.White)).Require<Particles>();
         sparks.RealTime = true;
         Rune rescue = heals
-            ? new SecondWindRune { amountHealed = 50, knockbackObj = Look(), particleFX = sparks }
+            ? new SecondWindRune
+            {
+                amountHealed = 50,
+                knockbackObj = Look(),
+                particleFX = sparks,
+            }
             : new LastStandRune { invulnDurationPerLevel = 1, knockbackObj = Look() };
         Attach(rescue, level: 2);
 
@@ -129,10 +141,28 @@ public sealed class BattleRuneTests : RuneTest
     [Fact]
     public void CompanionsArePlacedAroundTheHero()
     {
-        Attach(new AttachObjectRune { prefab = new Node().With(new Orbital()), amountToAttach = 3, posOffset = Vector2.UnitX });
-        Assert.Equal([0, 120, -120], Hero.Node.GetAllInChildren<Orbital>().Select(orbital => Maths.Round(orbital.Node.LocalPosition.Angle)));
+        Attach(
+            new AttachObjectRune
+            {
+                prefab = new Node().With(new Orbital()),
+                amountToAttach = 3,
+                posOffset = Vector2.UnitX,
+            }
+        );
+        Assert.Equal(
+            [0, 120, -120],
+            Hero.Node.GetAllInChildren<Orbital>().Select(orbital => Maths.Round(orbital.Node.LocalPosition.Angle))
+        );
 
-        Attach(new SeismicWardRune { seismicWardPrefab = new Node().With(new Ward()), baseCooldown = 2, cdrPerLevel = 0.5f }, level: 2);
+        Attach(
+            new SeismicWardRune
+            {
+                seismicWardPrefab = new Node().With(new Ward()),
+                baseCooldown = 2,
+                cdrPerLevel = 0.5f,
+            },
+            level: 2
+        );
         Attach(new SpawnerRune { spawnPrefab = new Node("Egg").With(new Spawn()), baseCooldown = 1 });
         RunFor(2.5f);
         Assert.Equal([2, 2], Scene.FindAll<Ward>().Select(ward => ward.Attacks));
@@ -144,7 +174,9 @@ public sealed class BattleRuneTests : RuneTest
     {
         var enemy = Dummy(3, 0);
         var plain = Strike(enemy);
-        var sight = new Node().With(new CircleCollider { Radius = 5, Mask = Layers.Enemy }).With(new DamageBoostInRange());
+        var sight = new Node()
+            .With(new CircleCollider { Radius = 5, Mask = Layers.Enemy })
+            .With(new DamageBoostInRange());
         Attach(new AttachDamageBoostToVisionRune { damageBoostPrefab = sight, damageBoostPerLevel = 0.25f }, level: 2);
         RunFor(0.1f);
         Near(1.5, Strike(enemy) / plain);
@@ -162,7 +194,14 @@ public sealed class BattleRuneTests : RuneTest
     [Fact]
     public void ABurningVictimSpreadsItsFireAlone()
     {
-        Attach(new SpreadStatusRune { spreadChancePerLevel = 1, burnSpreadPrefab = new Node("Fire") { Tag = "Spread" }, freezeSpreadPrefab = new Node("Ice") { Tag = "Spread" } });
+        Attach(
+            new SpreadStatusRune
+            {
+                spreadChancePerLevel = 1,
+                burnSpreadPrefab = new Node("Fire") { Tag = "Spread" },
+                freezeSpreadPrefab = new Node("Ice") { Tag = "Spread" },
+            }
+        );
         var victim = Dummy(5, 0);
         BurnSystem.SharedInstance.Burn(victim.Node, 1, 1);
         victim.enemyHealth.AutoKill(Hero);

@@ -30,7 +30,15 @@ public sealed class GearEffectTests : RuneTest
         var (attack, reload, rest) = (Gauge(BulletDamage), Gauge(ReloadRate), Gauge(Player_ReloadRate));
         Attach(new GainDamageOnKill { baseKillThreshold = 2 });
         Attach(new ReduceCDOnKill { baseKillThreshold = 2 });
-        Attach(new SingleStatChangeOnKill { stat_change = Player_ReloadRate, types = [EnemyType.Elite], percentage_reduce = 0.25f, maxPercentageCD = 0.5f });
+        Attach(
+            new SingleStatChangeOnKill
+            {
+                stat_change = Player_ReloadRate,
+                types = [EnemyType.Elite],
+                percentage_reduce = 0.25f,
+                maxPercentageCD = 0.5f,
+            }
+        );
 
         Kill(4, killer: Level.mainBuilding);
         Kill(3);
@@ -56,7 +64,14 @@ public sealed class GearEffectTests : RuneTest
         Kill();
         Near(1, attack());
 
-        Near(0.06, Healed(() => { Kill(2, EnemyType.Elite); RunFor(6); }));
+        Near(
+            0.06,
+            Healed(() =>
+            {
+                Kill(2, EnemyType.Elite);
+                RunFor(6);
+            })
+        );
         Near(1.6, attack());
 
         Hit(2);
@@ -95,14 +110,56 @@ public sealed class GearEffectTests : RuneTest
         Action burn = () => BurnSystem.SharedInstance.Burn(Dummy(9, 9).Node, 1, 1);
         (Rune? Rune, Action Trigger, Func<bool> IsOn) boon = kind switch
         {
-            nameof(GainSpeedOnKill) => (null, () => Kill(20), () => Hit(2, contact: false) == 0 && speed() is > 1.29f and < 1.31f),
-            nameof(StatUpTimerOnKill) => (new StatUpTimerOnKill { statChanges = Change(BulletDamage, 1), duration = 0 }, () => Kill(2), () => attack() == 2),
-            nameof(InvicibleOnPlayer) => (new InvicibleOnPlayer { duration = 2, timerCoolDown = 4 }, () => Hit(), () => IsInvincible),
-            nameof(ReduceDamageOnPlayer) => (new ReduceDamageOnPlayer { duration = 2, percenDamageReduce = 0.5f }, () => Hit(), () => taken() == 0.5f),
-            nameof(ElementalShieldRune) => (new ElementalShieldRune { secondsPerLevel = 2, cooldown = 1, inflictsToActivate = 2 }, burn + burn, () => IsInvincible),
-            nameof(ElementalBarrageRune) => (new ElementalBarrageRune { secondsPerLevel = 2, inflictsToActivate = 1, bonusStatMulti = 0.5f }, burn, () => Hero.gun.shotCooldown == gap / 2),
-            nameof(EtherealRune) => (new EtherealRune { durationPerLevel = 2, killsToActivate = 2 }, () => Kill(4), () => Hero.ammo.infiniteAmmo.value),
-            _ => (new MomentumRune { duration = 2, moveSpeedBoostPerLevel = 1 }, () => this.PostNotification(XPPickup.XPPickupEvent), () => Hero.stats[MoveSpeed]._multiplierBonus == 1),
+            nameof(GainSpeedOnKill) => (
+                null,
+                () => Kill(20),
+                () => Hit(2, contact: false) == 0 && speed() is > 1.29f and < 1.31f
+            ),
+            nameof(StatUpTimerOnKill) => (
+                new StatUpTimerOnKill { statChanges = Change(BulletDamage, 1), duration = 0 },
+                () => Kill(2),
+                () => attack() == 2
+            ),
+            nameof(InvicibleOnPlayer) => (
+                new InvicibleOnPlayer { duration = 2, timerCoolDown = 4 },
+                () => Hit(),
+                () => IsInvincible
+            ),
+            nameof(ReduceDamageOnPlayer) => (
+                new ReduceDamageOnPlayer { duration = 2, percenDamageReduce = 0.5f },
+                () => Hit(),
+                () => taken() == 0.5f
+            ),
+            nameof(ElementalShieldRune) => (
+                new ElementalShieldRune
+                {
+                    secondsPerLevel = 2,
+                    cooldown = 1,
+                    inflictsToActivate = 2,
+                },
+                burn + burn,
+                () => IsInvincible
+            ),
+            nameof(ElementalBarrageRune) => (
+                new ElementalBarrageRune
+                {
+                    secondsPerLevel = 2,
+                    inflictsToActivate = 1,
+                    bonusStatMulti = 0.5f,
+                },
+                burn,
+                () => Hero.gun.shotCooldown == gap / 2
+            ),
+            nameof(EtherealRune) => (
+                new EtherealRune { durationPerLevel = 2, killsToActivate = 2 },
+                () => Kill(4),
+                () => Hero.ammo.infiniteAmmo.value
+            ),
+            _ => (
+                new MomentumRune { duration = 2, moveSpeedBoostPerLevel = 1 },
+                () => this.PostNotification(XPPickup.XPPickupEvent),
+                () => Hero.stats[MoveSpeed]._multiplierBonus == 1
+            ),
         };
         if (boon.Rune is null)
             Wear(GearId.WindrunnerBoots, 2, 3);
@@ -131,8 +188,16 @@ public sealed class GearEffectTests : RuneTest
         Action act = kind switch
         {
             // The excellent tier would add its own heal at the 25th kill.
-            nameof(GainHPOnKill) => () => { Wear(GearId.HunterSash, 2, 3); Kill(25); },
-            nameof(GainPlayerHPOnKill) => () => { Attach(new GainPlayerHPOnKill { baseKillThreshold = 2 }); Kill(3); },
+            nameof(GainHPOnKill) => () =>
+            {
+                Wear(GearId.HunterSash, 2, 3);
+                Kill(25);
+            },
+            nameof(GainPlayerHPOnKill) => () =>
+            {
+                Attach(new GainPlayerHPOnKill { baseKillThreshold = 2 });
+                Kill(3);
+            },
             nameof(GainHPOnMove) => () =>
             {
                 Attach(new GainHPOnMove { duration = 1 });
@@ -142,8 +207,16 @@ public sealed class GearEffectTests : RuneTest
                     RunFor(0.2f);
                 }
             },
-            nameof(RegenPlayerHPOvertime) => () => { Attach(new RegenPlayerHPOvertime { timeToRegen = 1, regenRate = 0.1f }); RunFor(2.5f); },
-            _ => () => { Attach(new RegenHPBonus()); Life.HealingHP(Life.maxHP * 0.4f); },
+            nameof(RegenPlayerHPOvertime) => () =>
+            {
+                Attach(new RegenPlayerHPOvertime { timeToRegen = 1, regenRate = 0.1f });
+                RunFor(2.5f);
+            },
+            _ => () =>
+            {
+                Attach(new RegenHPBonus());
+                Life.HealingHP(Life.maxHP * 0.4f);
+            },
         };
         Near(share, Healed(act));
     }
@@ -208,7 +281,17 @@ public sealed class GearEffectTests : RuneTest
                 break;
             case nameof(ActivateGameObjOnLastAmmoRune):
                 var harm = AreaTemplates.HarmfulBlast(Color.White).Hidden().Require<Harmful>();
-                new Node().With(new ActivateGameObjOnLastAmmoRune { harm = harm, percentBulletDamagePerLevel = 1, delayAfterLastAmmo = 0.3f }, out var rune).With(harm.Node);
+                new Node()
+                    .With(
+                        new ActivateGameObjOnLastAmmoRune
+                        {
+                            harm = harm,
+                            percentBulletDamagePerLevel = 1,
+                            delayAfterLastAmmo = 0.3f,
+                        },
+                        out var rune
+                    )
+                    .With(harm.Node);
                 Attach(rune);
                 Hero.ammo.UseAmmo(Hero.ammo.amount);
                 break;
@@ -277,11 +360,31 @@ public sealed class GearEffectTests : RuneTest
     {
         var attack = Gauge(BulletDamage);
         Wear(GearId.BrawlerWraps, 2, 3);
-        foreach (var (health, stacks) in new[] { (0.95f, 0), (0.89f, 2), (0.88f, 2), (0.35f, 5), (0.75f, 2), (0.92f, 0) })
+        foreach (
+            var (health, stacks) in new[] { (0.95f, 0), (0.89f, 2), (0.88f, 2), (0.35f, 5), (0.75f, 2), (0.92f, 0) }
+        )
         {
             SetHealth(Life.maxHP * health);
             Near(1 + 0.12 * stacks, attack());
         }
+    }
+
+    [Fact]
+    public void AThresholdBuffFollowsTheHealthAndGoesWithItsRune()
+    {
+        var attack = Gauge(BulletDamage);
+        var rune = Attach(
+            new HPThresholdStatRune { statChanges = Change(BulletDamage, 0.25f), hpThreadhold = 0.5f },
+            level: 2
+        );
+        foreach (var (health, factor) in new[] { (0.9f, 1.5), (0.5f, 1), (0.6f, 1.5) })
+        {
+            SetHealth(Life.maxHP * health);
+            Near(factor, attack());
+        }
+        rune.Node.Destroy();
+        RunFrames();
+        Near(1, attack());
     }
 
     [Fact]
@@ -345,12 +448,31 @@ public sealed class GearEffectTests : RuneTest
         (Rune Rune, Func<bool> Shows) effect = kind switch
         {
             nameof(AutoKillRune) => (new AutoKillRune { autoKillPercent = 1 }, () => target.enemyHealth.isDead),
-            nameof(BurnFreezeOnHitRune) => (new BurnFreezeOnHitRune { chancePerLevel = 1, burnDamge = 1, freezeDuration = 1 }, () => BurnSystem.SharedInstance.IsBurning(target.Node) && FreezeSystem.SharedInstance.IsFrozen(target)),
-            nameof(BurnOnHit) => (new BurnOnHit { chanceToHit = 1, burnDamge = 1, interval = 0.2f }, () => BurnSystem.SharedInstance.IsBurning(target.Node)),
+            nameof(BurnFreezeOnHitRune) => (
+                new BurnFreezeOnHitRune
+                {
+                    chancePerLevel = 1,
+                    burnDamge = 1,
+                    freezeDuration = 1,
+                },
+                () => BurnSystem.SharedInstance.IsBurning(target.Node) && FreezeSystem.SharedInstance.IsFrozen(target)
+            ),
+            nameof(BurnOnHit) => (
+                new BurnOnHit
+                {
+                    chanceToHit = 1,
+                    burnDamge = 1,
+                    interval = 0.2f,
+                },
+                () => BurnSystem.SharedInstance.IsBurning(target.Node)
+            ),
             nameof(PierceOnKill) => (new PierceOnKill(), () => Lost(behind) > 0),
             nameof(CadenceRune) => (new CadenceRune { shotsPerBuff = 3 }, () => Lost(behind) > 0),
             nameof(TriggerBows) => (new TriggerBows(), () => Scene.Find<TrailBurn>() is not null),
-            nameof(TriggerKatana) => (new TriggerKatana(), () => Flies(gun == GunId.Machete ? "KiBlast" : "KiBlastEvo")),
+            nameof(TriggerKatana) => (
+                new TriggerKatana(),
+                () => Flies(gun == GunId.Machete ? "KiBlast" : "KiBlastEvo")
+            ),
             _ => (new TriggerOnAttacks { numOfBullets = 4, shotsPerBuff = 3 }, () => Lost(aside) > 0),
         };
         OpenFire();
@@ -369,7 +491,14 @@ public sealed class GearEffectTests : RuneTest
         var boss = Dummy(3, 0);
         boss.enemyType = EnemyType.Boss;
         Attach(new AutoKillRune { autoKillPercent = 1 });
-        Attach(new BurnOnHit { chanceToHit = 1, burnDamge = 1, interval = 0.2f });
+        Attach(
+            new BurnOnHit
+            {
+                chanceToHit = 1,
+                burnDamge = 1,
+                interval = 0.2f,
+            }
+        );
         OpenFire();
         RunUntil(() => Lost(boss) > 0);
         Assert.False(boss.enemyHealth.isDead || BurnSystem.SharedInstance.IsBurning(boss.Node));

@@ -20,9 +20,13 @@ public sealed class WornGearTests : DrivenGame
     {
         StartEmptyTown();
         var bare = Describe();
-        Server.EditPlayer(player => Wear(player, Rarity.Legend, [GunId.Crossbow, GearId.AcornLocket, GearId.WardenPlate]));
+        Server.EditPlayer(player =>
+            Wear(player, Rarity.Legend, [GunId.Crossbow, GearId.AcornLocket, GearId.WardenPlate])
+        );
         ReloadProfile();
-        var crossbow = Loadout.GunSelection = GameDataManager.weaponDatas.weapons.Find(gun => gun.id == GunId.Crossbow)!;
+        var crossbow = Loadout.GunSelection = GameDataManager.weaponDatas.weapons.Find(gun =>
+            gun.id == GunId.Crossbow
+        )!;
         var rest = crossbow.cooldown[0];
 
         NextBattle();
@@ -59,7 +63,10 @@ public sealed class WornGearTests : DrivenGame
     {
         Equip(Rarity.Legend, items);
         StartBattle(SecondStage, Row(1, count: 12), Row(2));
-        Assert.Equal((items[0], 5 * items.Length), (Hero.gun.gunData.id, Scene.FindAll<Rune>(includeInactive: true).Count));
+        Assert.Equal(
+            (items[0], 5 * items.Length),
+            (Hero.gun.gunData.id, Scene.FindAll<Rune>(includeInactive: true).Count)
+        );
         Assert.All(
             EquipmentDataHelper.listBasicItems.SelectMany(item => item.equipmentEffectDescriptions.Append(item.name)),
             key => Assert.True(LOCHelper.Has(key), key)
@@ -79,10 +86,16 @@ public sealed class WornGearTests : DrivenGame
         }
     }
 
-    private void Equip(Rarity rarity, params int[] items) => Server.EditNewPlayers(player => Wear(player, rarity, items));
+    private void Equip(Rarity rarity, params int[] items) =>
+        Server.EditNewPlayers(player => Wear(player, rarity, items));
 
     private (float Attack, float Health, int Tower, int House) Describe() =>
-        (Hero.GetOwnerBaseDamage(), Hero.playerHealth.maxHP, BuildingConfigs.ShareInstance.buildingDictionary.Values.First().buildingData[0].buildingCost, GameDataManager.buildingDatas.RowsOf((int)BUILDING_TYPE.HOUSE)[0].buildingCost);
+        (
+            Hero.GetOwnerBaseDamage(),
+            Hero.playerHealth.maxHP,
+            BuildingConfigs.ShareInstance.buildingDictionary.Values.First().buildingData[0].buildingCost,
+            GameDataManager.buildingDatas.RowsOf((int)BUILDING_TYPE.HOUSE)[0].buildingCost
+        );
 
     private void ReloadProfile()
     {

@@ -55,8 +55,9 @@ public static class RuneLooks
                 break;
             case EquipActiveSkill aura:
                 aura.data.interval = 0.5f;
+                // Disabled, or the first enemy that it touched would use it up like any shot.
                 aura._projectile = node.AddChild(Halo(1).With(new DamageBurn { radiusTrigger = 1 }))
-                    .Add<RadiatorNecklaceExcellentSkill>();
+                    .Add(new RadiatorNecklaceExcellentSkill { Enabled = false });
                 break;
             case TriggerKatana blade:
                 blade._shooter = node.Add<Shooter>();
