@@ -5,6 +5,7 @@ public static class Input
 {
     /// <summary>The tilt below which a gamepad's stick counts as let go.</summary>
     const float DeadZone = 0.2f;
+const Key PadKeys = Key.PadUp | Key.PadDown | Key.PadLeft | Key.PadRight | Key.PadSouth | Key.PadEast | Key.PadStart;
 
     public static readonly InputAction Pause = new(Key.Escape | Key.P | Key.PadStart);
     public static readonly InputAction Submit = new(Key.Enter | Key.PadSouth);
@@ -18,6 +19,12 @@ public static class Input
     static readonly InputAction[] Actions = [Pause, Submit, Click, Skill, Fire, Reload];
     static readonly Queue<InputState> Reports = [];
     static InputState state;
+
+/// <summary>A key, button or stick was just used; true for the gamepad.</summary>
+public static readonly Signal<bool> DeviceUsed = new();
+
+/// <summary>The gamepad was used more recently than the keyboard and the mouse.</summary>
+public static bool UsingGamepad { get; private set; }
 
     /// <summary>The latest report. Feed a changed copy of it to move one thing and leave the rest.</summary>
     public static InputState Latest { get; private set; }
@@ -58,6 +65,8 @@ public static class Input
     static void Read(InputState report)
     {
         var struck = report.Keys & ~state.Keys;
+NoteDevice(report, struck);
+if (UsingGamepad && Cursor.Virtual is { } pixel) report = report with { Pointer = pixel, PointerDown = report.Keys.HasFlag(Key.PadSouth) };
         state = report;
         var keys = Way(report.Keys, Key.A | Key.Left, Key.D | Key.Right, Key.S | Key.Down, Key.W | Key.Up);
         var move = keys != Vector2.Zero || report.Stick.Length() < DeadZone ? keys : report.Stick;
@@ -70,9 +79,17 @@ public static class Input
         var step = Way(struck, Key.PadLeft, Key.PadRight, Key.PadDown, Key.PadUp);
         if (step != Vector2.Zero)
             Focus.Move(Vector2.Normalize(step));
-        if (Submit.IsHeld && !wasSubmitting)
+        // Under the virtual pointer the south button is a click already.
+if (Submit.IsHeld && !wasSubmitting && !report.PointerDown)
             Focus.Submit();
     }
+
+static void NoteDevice(InputState report, Key struck) {
+bool pad = (struck & PadKeys) != 0 || (report.Stick.Length() >= DeadZone && state.Stick.Length() < DeadZone);
+bool desk = (struck & ~PadKeys) != 0 || report.Pointer != Cursor.Mouse || (report.PointerDown && !state.PointerDown);
+Cursor.Mouse = report.Pointer;
+if (pad || desk) DeviceUsed.Invoke(UsingGamepad = pad);
+}
 
     static Vector2 Way(Key held, Key left, Key right, Key down, Key up)
     {

@@ -47,7 +47,8 @@ public static class HeroBuilder
         AddGun(hero);
         AddEffects(hero);
         node.With(UltimateTemplates.Controller(out var ultimateButton));
-        controls = Controls(hero, ultimateButton);
+        var mount = node.AddChild("Mount").Add<MountController>();
+controls = Controls(hero, ultimateButton, MountSkillButton.Build(out mount.skill_button));
         return hero;
     }
 
@@ -171,9 +172,9 @@ public static class HeroBuilder
         node.With(new Animator { Clips = new(Motions.Pulse(ANIM_FIELD.Loop)), RealTime = true });
 
     /// <summary>The stick lies under every screen, so it gets whatever press they leave.</summary>
-    private static Node Controls(PlayerController hero, Node ultimateButton) =>
+    private static Node Controls(PlayerController hero, Node ultimateButton, Node mountButton) =>
         new Node("Controls").With(
             Canvas.Create("Steering", CanvasOrder.Battle - 1).Node.With(Ui.Joystick(out hero._joystick)),
-            Canvas.Create("Ultimate", CanvasOrder.Battle).Node.With(ultimateButton)
+            Canvas.Create("Ultimate", CanvasOrder.Battle).Node.With(ultimateButton, mountButton)
         );
 }

@@ -41,9 +41,9 @@ public sealed partial class LoadResourcesController : SingletonMonoDontDestroy<L
 
     public Node? LoadPrefTownModByName(string name) => Load<Node>(name);
 
-    // TODO(battle/flow): public DifficultyModifier? LoadDifficultyModifier(int id) => Load<DifficultyModifier>(FOLDER_DIFFICULTY, $"{id}");
+    public DifficultyModifier? LoadDifficultyModifier(int id) => DifficultyCatalog.Find(FOLDER_DIFFICULTY + id);
 
-    // TODO(battle/flow): public DifficultyModifier? LoadMapBuffDefbuffModifier(int id) => Load<DifficultyModifier>(FOLDER_MAP_BUFF, $"{id}");
+    public DifficultyModifier? LoadMapBuffDefbuffModifier(int id) => DifficultyCatalog.Find(FOLDER_MAP_BUFF + id);
 
     public LanguageFontData LoadLanguageFontData() => LanguageFontData.Packaged;
 

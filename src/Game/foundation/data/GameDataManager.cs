@@ -35,7 +35,8 @@ public partial class GameDataManager : SingletonMonoDontDestroy<GameDataManager>
     /// <summary>The mode of the next battle.</summary>
     public PlayMode playMode;
 
-    // TODO(battle/flow): public List<DifficultyModifier> difficultyModifiers = [];
+    /// <summary>What a challenge mode has chosen for the next battle.</summary>
+public List<DifficultyModifier> difficultyModifiers = [];
 
     /// <summary>A saved battle is to be resumed.</summary>
     public bool isLoadStageProgress;

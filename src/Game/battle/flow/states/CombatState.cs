@@ -15,7 +15,9 @@ public sealed class CombatState : GameState
         owner.playerXP.OnLevelChanged.Add(OnLevelUP);
         owner.playerHealth.onDeath.Add(OnDeath);
         this.AddObserver(OnTimerReached, GameTimer.TimeLimitNotification);
-        // TODO(battle/skills): observe the chest, devil-deal and halo pickups here, and change to their states.
+        this.AddObserver(OnPickup<ChestState>, ChestPickup.ChestPickupEvent);
+this.AddObserver(OnPickup<DevilDealState>, DevilDealPickup.DevilDealPickupEvent);
+this.AddObserver(OnPickup<HaloState>, HaloPickup.HaloPickupEvent);
         Input.Pause.Pressed.Add(OnPauseAction);
         // Wood may have been paid while another state was current.
         OnWoodChanged();
@@ -28,6 +30,9 @@ public sealed class CombatState : GameState
         owner.playerXP.OnLevelChanged.Remove(OnLevelUP);
         owner.playerHealth.onDeath.Remove(OnDeath);
         this.RemoveObserver(OnTimerReached, GameTimer.TimeLimitNotification);
+this.RemoveObserver(OnPickup<ChestState>, ChestPickup.ChestPickupEvent);
+this.RemoveObserver(OnPickup<DevilDealState>, DevilDealPickup.DevilDealPickupEvent);
+this.RemoveObserver(OnPickup<HaloState>, HaloPickup.HaloPickupEvent);
         Input.Pause.Pressed.Remove(OnPauseAction);
     }
 
@@ -62,6 +67,8 @@ public sealed class CombatState : GameState
     }
 
     private void OnTimerReached(object? sender, object? args) => owner.ChangeState<PlayerSurvivedState>();
+
+private void OnPickup<TState>(object? sender, object? args) where TState : PickupMenuState, new() => owner.ChangeState<TState>();
 
     private void OnPauseAction()
     {

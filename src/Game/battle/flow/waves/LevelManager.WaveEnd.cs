@@ -69,7 +69,7 @@ public sealed partial class LevelManager
         CancelEndCheck();
         AIController.SharedInstance.KillAll();
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
-            MinesController.Instance.LayOutRewards();
+            MinesController.Instance.RewardMining();
         var wood = LevelHelper.GetNextWaveWoodNormal(this, currentWave) + Game.addonWoodByTownMod;
         wood_total += wood;
         Audio.PlaySound(SoundName.Wood_Increase);

@@ -187,7 +187,7 @@ public sealed partial class LevelManager : Component
         Lobby.Hide();
         HideStartUI();
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
-            MinesController.Instance.SendWorkers();
+            MinesController.Instance.OreMining();
         on_start_night_mode_action.Invoke();
         if (hasShownMeteorDay)
         {

@@ -104,7 +104,7 @@ public sealed partial class PlayerController
         playerAnimator.Speed = mushroomBonus > 1 && IsMoving ? 1 : 1.5f;
         if (playerHealth.isDead)
             gun.isCastSkill = false;
-        else
+        else if (!playerAnimator.GetBool(MountActiveSkill.IsSpecial))
             playerAnimator.Play(
                 gun.isCastSkill
                     ? (IsMoving ? AttackRunState : AttackIdleState)

@@ -37,7 +37,7 @@ public abstract class ToggleGroupMenu<T> : Component
 
     public void RefreshToggleData() => entries.ForEach(entry => entry.Refresh());
 
-    public abstract void OnConfirmClicked();
+    public virtual void OnConfirmClicked() { if (toggledData is { } item) ConfirmEvent.Invoke(this, item); }
 
     protected void Select(int index)
     {

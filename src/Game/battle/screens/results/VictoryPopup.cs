@@ -121,7 +121,7 @@ public sealed class VictoryPopup : ResultPopup
     {
         PlayerDataPrefabs.ShowDailyChallenge = true;
         GameDataManager.Instance.playMode = PlayMode.DailyChallenge;
-        // TODO(battle/flow): GameDataManager.Instance.difficultyModifiers.Clear();
+        GameDataManager.Instance.difficultyModifiers.Clear();
         if (string.IsNullOrEmpty(Tracking.game_session_id))
             Tracking.KeepGameSession(
                 $"{GameDataManager.LoginData.seq_id}_{Clock.Calendar.GetUtcNow().ToUnixTimeMilliseconds()}"

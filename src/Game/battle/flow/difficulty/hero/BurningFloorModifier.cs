@@ -1,0 +1,4 @@
+namespace kwb;
+
+/// <summary>The hero must keep moving.</summary>
+public sealed class BurningFloorModifier : RuneModifier;

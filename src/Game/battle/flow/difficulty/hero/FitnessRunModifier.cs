@@ -1,0 +1,4 @@
+namespace kwb;
+
+/// <summary>A faster hero.</summary>
+public sealed class FitnessRunModifier : RuneModifier;

@@ -1,7 +1,0 @@
-namespace kwb;
-
-// TODO(battle/hero): a stand-in.
-public class MountController : Component
-{
-    public void SetupMount() { }
-}

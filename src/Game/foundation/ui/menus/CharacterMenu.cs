@@ -1,0 +1,4 @@
+namespace kwb.UI;
+
+/// <summary>A choice of heroes.</summary>
+public sealed class CharacterMenu : ToggleGroupMenu<HeroData>;
