@@ -82,13 +82,13 @@ ApplyCursor();
         Raylib.PlayAutomationEvent(new AutomationEvent { Type = down ? TouchDown : TouchUp });
     }
 
-    /// <summary>On a dense display the mouse is measured in points, which are larger than pixels.</summary>
 static void ApplyCursor() {
 if (Cursor.Visible == (bool)Raylib.IsCursorHidden()) { if (Cursor.Visible) Raylib.ShowCursor(); else Raylib.HideCursor(); }
 if (Cursor.WarpRequest * Raylib.GetScreenHeight() / Viewport.Pixels.Y is { } point) Raylib.SetMousePosition((int)point.X, (int)point.Y);
 Cursor.WarpRequest = null;
 }
 
+    /// <summary>On a dense display the mouse is measured in points, which are larger than pixels.</summary>
     static Vector2 Pointer() => Raylib.GetMousePosition() * Viewport.Pixels.Y / Math.Max(Raylib.GetScreenHeight(), 1);
 
     /// <summary>A key that went down and up between two frames counts as held for one.</summary>

@@ -33,6 +33,7 @@ for (var i = 0; i < Menu.toggles.Length; i++) {
 Menu.SetActive(i, i < powerupChoices.Count);
 if (i >= powerupChoices.Count) continue;
 Menu.SetData(i, powerupChoices[i]);
+Menu.ShowNormalButton(i);
 Menu.SetUIBestSkill(i, false);
 }
 }
@@ -96,6 +97,9 @@ GeneratePowerups(false);
 if (owner.checkPanel) owner.nextPanel = IsRolling ? MenuPanel : null;
 owner.checkPanel = true;
 MenuPanel.Show();
+// The menu is the buildings' too, and would charge the last price that it showed.
+Menu.ResetCallback();
+Menu.SetUIPrice(0, use_ads: false);
 Menu.ConfirmEvent.AddOnce(OnConfirm);
 rerollButton?.Node.SetActive(SkillGenerator.CanReroll);
 }

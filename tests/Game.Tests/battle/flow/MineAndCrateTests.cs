@@ -1,0 +1,35 @@
+namespace Duskmere.Game.Tests;
+
+public sealed class MineAndCrateTests : FieldTest {
+[Fact]
+public void EveryWorkerBringsUpARewardAndAWeightOfZeroNeverWins() {
+var mine = Templates.Get("Map/GoldMine").Copy(Field + new Vector2(0, 15)).Require<MinesController>();
+Level.mainBuilding.listWorker.AddRange([new Node(), new Node()]);
+GameDataManager.buildingMysteryMineData.rewardMine.listItemRewardMine = [new() { idItemRewardMine = 18, quality = 1 }, new() { idItemRewardMine = 16, quality = 3, weight = 1 }];
+mine.RewardMining();
+mine.SetItemReward(new() { idItemRewardMine = 4, quality = 2 }, mine.Position);
+RunFor(1);
+Assert.Equal((6, 0, 6), (mine.gemMine, mine.silverKeyMine, Scene.FindAll<RewardPickup>(includeInactive: true).Count));
+var gold = Hero.playerGold.Gold;
+mine.GetRewardMine();
+Assert.Equal(60, Hero.playerGold.Gold - gold);
+}
+
+[Fact]
+public void AHigherDropRateEmptiesFewerCratesWithoutChangingTheTable() {
+var table = GameDataManager.rewardInGame.listCrateReward = [new() { weight = 50 }, new() { id = 1410004, crateType = CrateType.Bomb, value = 7, weight = 50 }];
+Battle.crateItepDropRate = 2;
+var crate = CrateSpawner.Instance.SpawnCrate().Require<Crate>();
+Assert.All(Enumerable.Range(0, 20), _ => Assert.Same(table[1], crate.GetRandomCrateItem()));
+Assert.Equal(50, table[0].weight);
+crate.SpawnPickup();
+Assert.Equal(7, Scene.Find<BombPickup>()!.multiDamage);
+}
+
+[Fact]
+public void TheGroundsTilesGatherAroundThePlayersCorner() {
+var scroller = Place(new WorldScroller { player = new Node().At(10, -5), mapOpen = Hero.Node, tiles = [new Node(), new Node().At(32, 0), new Node().At(0, 32), new Node().At(32, 32)] });
+RunFor(0.1f);
+Assert.Equal([new(0, 0), new(32, 0), new(0, -32), new Vector2(32, -32)], scroller.tiles.Select(tile => tile.Position));
+}
+}
