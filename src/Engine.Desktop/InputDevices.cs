@@ -39,7 +39,7 @@ sealed class InputDevices
 
     public void Feed()
     {
-ApplyCursor();
+        ApplyCursor();
         if (TookClickBetweenFrames())
             Input.Feed(Input.Latest with { Pointer = Pointer(), PointerDown = true });
         var report = new InputState
@@ -82,11 +82,19 @@ ApplyCursor();
         Raylib.PlayAutomationEvent(new AutomationEvent { Type = down ? TouchDown : TouchUp });
     }
 
-static void ApplyCursor() {
-if (Cursor.Visible == (bool)Raylib.IsCursorHidden()) { if (Cursor.Visible) Raylib.ShowCursor(); else Raylib.HideCursor(); }
-if (Cursor.WarpRequest * Raylib.GetScreenHeight() / Viewport.Pixels.Y is { } point) Raylib.SetMousePosition((int)point.X, (int)point.Y);
-Cursor.WarpRequest = null;
-}
+    static void ApplyCursor()
+    {
+        if (Cursor.Visible == (bool)Raylib.IsCursorHidden())
+        {
+            if (Cursor.Visible)
+                Raylib.ShowCursor();
+            else
+                Raylib.HideCursor();
+        }
+        if (Cursor.WarpRequest * Raylib.GetScreenHeight() / Viewport.Pixels.Y is { } point)
+            Raylib.SetMousePosition((int)point.X, (int)point.Y);
+        Cursor.WarpRequest = null;
+    }
 
     /// <summary>On a dense display the mouse is measured in points, which are larger than pixels.</summary>
     static Vector2 Pointer() => Raylib.GetMousePosition() * Viewport.Pixels.Y / Math.Max(Raylib.GetScreenHeight(), 1);

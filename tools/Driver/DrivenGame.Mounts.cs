@@ -22,7 +22,14 @@ public partial class DrivenGame
         StartBattle(SecondStage, Row(1, delay: 9999), Row(2));
         Server.EditPlayer(player => player.Features[GameFeatureUnlock.UNLOCK_MOUNT] = GameFeatureStatus.UNLOCK_SHOWED);
         var features = GameDataManager.LoginData.gameFeatureList;
-        features.Insert(0, new() { featureName = nameof(GameFeatureUnlock.UNLOCK_MOUNT), featureStatus = GameFeatureStatus.UNLOCK_SHOWED });
+        features.Insert(
+            0,
+            new()
+            {
+                featureName = nameof(GameFeatureUnlock.UNLOCK_MOUNT),
+                featureStatus = GameFeatureStatus.UNLOCK_SHOWED,
+            }
+        );
         MountsManager.ShareInstance.congfig.equiped = mountId;
         MountsManager.ShareInstance.GetMountEquipedConfig()!.server_data.current_evolve = evolution;
         StartNextBattle();

@@ -5,7 +5,8 @@ public static class Input
 {
     /// <summary>The tilt below which a gamepad's stick counts as let go.</summary>
     const float DeadZone = 0.2f;
-const Key PadKeys = Key.PadUp | Key.PadDown | Key.PadLeft | Key.PadRight | Key.PadSouth | Key.PadEast | Key.PadStart;
+    const Key PadKeys =
+        Key.PadUp | Key.PadDown | Key.PadLeft | Key.PadRight | Key.PadSouth | Key.PadEast | Key.PadStart;
 
     public static readonly InputAction Pause = new(Key.Escape | Key.P | Key.PadStart);
     public static readonly InputAction Submit = new(Key.Enter | Key.PadSouth);
@@ -20,11 +21,11 @@ const Key PadKeys = Key.PadUp | Key.PadDown | Key.PadLeft | Key.PadRight | Key.P
     static readonly Queue<InputState> Reports = [];
     static InputState state;
 
-/// <summary>A key, button or stick was just used; true for the gamepad.</summary>
-public static readonly Signal<bool> DeviceUsed = new();
+    /// <summary>A key, button or stick was just used; true for the gamepad.</summary>
+    public static readonly Signal<bool> DeviceUsed = new();
 
-/// <summary>The gamepad was used more recently than the keyboard and the mouse.</summary>
-public static bool UsingGamepad { get; private set; }
+    /// <summary>The gamepad was used more recently than the keyboard and the mouse.</summary>
+    public static bool UsingGamepad { get; private set; }
 
     /// <summary>The latest report. Feed a changed copy of it to move one thing and leave the rest.</summary>
     public static InputState Latest { get; private set; }
@@ -65,8 +66,9 @@ public static bool UsingGamepad { get; private set; }
     static void Read(InputState report)
     {
         var struck = report.Keys & ~state.Keys;
-NoteDevice(report, struck);
-if (UsingGamepad && Cursor.Virtual is { } pixel) report = report with { Pointer = pixel, PointerDown = report.Keys.HasFlag(Key.PadSouth) };
+        NoteDevice(report, struck);
+        if (UsingGamepad && Cursor.Virtual is { } pixel)
+            report = report with { Pointer = pixel, PointerDown = report.Keys.HasFlag(Key.PadSouth) };
         state = report;
         var keys = Way(report.Keys, Key.A | Key.Left, Key.D | Key.Right, Key.S | Key.Down, Key.W | Key.Up);
         var move = keys != Vector2.Zero || report.Stick.Length() < DeadZone ? keys : report.Stick;
@@ -80,16 +82,19 @@ if (UsingGamepad && Cursor.Virtual is { } pixel) report = report with { Pointer 
         if (step != Vector2.Zero)
             Focus.Move(Vector2.Normalize(step));
         // Under the virtual pointer the south button is a click already.
-if (Submit.IsHeld && !wasSubmitting && !report.PointerDown)
+        if (Submit.IsHeld && !wasSubmitting && !report.PointerDown)
             Focus.Submit();
     }
 
-static void NoteDevice(InputState report, Key struck) {
-bool pad = (struck & PadKeys) != 0 || (report.Stick.Length() >= DeadZone && state.Stick.Length() < DeadZone);
-bool desk = (struck & ~PadKeys) != 0 || report.Pointer != Cursor.Mouse || (report.PointerDown && !state.PointerDown);
-Cursor.Mouse = report.Pointer;
-if (pad || desk) DeviceUsed.Invoke(UsingGamepad = pad);
-}
+    static void NoteDevice(InputState report, Key struck)
+    {
+        bool pad = (struck & PadKeys) != 0 || (report.Stick.Length() >= DeadZone && state.Stick.Length() < DeadZone);
+        bool desk =
+            (struck & ~PadKeys) != 0 || report.Pointer != Cursor.Mouse || (report.PointerDown && !state.PointerDown);
+        Cursor.Mouse = report.Pointer;
+        if (pad || desk)
+            DeviceUsed.Invoke(UsingGamepad = pad);
+    }
 
     static Vector2 Way(Key held, Key left, Key right, Key down, Key up)
     {

@@ -1,14 +1,15 @@
 namespace kwb;
 
 /// <summary>The mounts, their skills and prices, and which of them the player rides.</summary>
-public class MountsConfigs {
-public int mount_token;
-public int equiped;
+public class MountsConfigs
+{
+    public int mount_token;
+    public int equiped;
 
-/// <summary>Shards for each step; the first unlocks the mount.</summary>
-public List<int> evolve_cost;
-public int token_cost_base;
-public int token_cost_fomula_multi;
-public List<MountConfig> mounts;
-public List<MountSkill> skills;
+    /// <summary>Shards for each step; the first unlocks the mount.</summary>
+    public List<int> evolve_cost;
+    public int token_cost_base;
+    public int token_cost_fomula_multi;
+    public List<MountConfig> mounts;
+    public List<MountSkill> skills;
 }

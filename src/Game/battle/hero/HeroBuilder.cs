@@ -5,6 +5,8 @@ namespace kwb;
 /// <summary>Puts the hero together: its body and look, its gun, its resources, its effects and its controls.</summary>
 public static class HeroBuilder
 {
+    public const float HipHeight = 0.56f;
+
     private const string Spirit = "Spirit";
 
     /// <summary>The radius within which pickups are collected, at a loot range of 1.</summary>
@@ -48,7 +50,7 @@ public static class HeroBuilder
         AddEffects(hero);
         node.With(UltimateTemplates.Controller(out var ultimateButton));
         var mount = node.AddChild("Mount").Add<MountController>();
-controls = Controls(hero, ultimateButton, MountSkillButton.Build(out mount.skill_button));
+        controls = Controls(hero, ultimateButton, MountSkillButton.Build(out mount.skill_button));
         return hero;
     }
 
@@ -67,7 +69,7 @@ controls = Controls(hero, ultimateButton, MountSkillButton.Build(out mount.skill
             .Part("LegFront", "Hero/Leg", new(-0.3f, 0.72f), order: -1)
             .Part("Head", "Hero/Head", new(0, 1.75f))
             .Animated(Clips);
-        figure.torso.Node.At(0, 0.56f);
+        figure.torso.Node.At(0, HipHeight);
         figure.animator.Event.Wire(hero.OnClipEvent);
         (hero.playerSprite, hero.playerAnimator) = (figure, figure.animator);
 

@@ -36,7 +36,7 @@ public partial class GameDataManager : SingletonMonoDontDestroy<GameDataManager>
     public PlayMode playMode;
 
     /// <summary>What a challenge mode has chosen for the next battle.</summary>
-public List<DifficultyModifier> difficultyModifiers = [];
+    public List<DifficultyModifier> difficultyModifiers = [];
 
     /// <summary>A saved battle is to be resumed.</summary>
     public bool isLoadStageProgress;

@@ -1,35 +1,101 @@
 namespace Duskmere.Game.Tests;
 
-public sealed class MineAndCrateTests : FieldTest {
-[Fact]
-public void EveryWorkerBringsUpARewardAndAWeightOfZeroNeverWins() {
-var mine = Templates.Get("Map/GoldMine").Copy(Field + new Vector2(0, 15)).Require<MinesController>();
-Level.mainBuilding.listWorker.AddRange([new Node(), new Node()]);
-GameDataManager.buildingMysteryMineData.rewardMine.listItemRewardMine = [new() { idItemRewardMine = 18, quality = 1 }, new() { idItemRewardMine = 16, quality = 3, weight = 1 }];
-mine.RewardMining();
-mine.SetItemReward(new() { idItemRewardMine = 4, quality = 2 }, mine.Position);
-RunFor(1);
-Assert.Equal((6, 0, 6), (mine.gemMine, mine.silverKeyMine, Scene.FindAll<RewardPickup>(includeInactive: true).Count));
-var gold = Hero.playerGold.Gold;
-mine.GetRewardMine();
-Assert.Equal(60, Hero.playerGold.Gold - gold);
-}
+public sealed class MineAndCrateTests : FieldTest
+{
+    [Fact]
+    public void EveryWorkerBringsUpARewardAndAWeightOfZeroNeverWins()
+    {
+        var mine = Templates.Get("Map/GoldMine").Copy(Field + new Vector2(0, 15)).Require<MinesController>();
+        Level.mainBuilding.listWorker.AddRange([new Node(), new Node()]);
+        GameDataManager.buildingMysteryMineData.rewardMine.listItemRewardMine =
+        [
+            new() { idItemRewardMine = 18, quality = 1 },
+            new()
+            {
+                idItemRewardMine = 16,
+                quality = 3,
+                weight = 1,
+            },
+        ];
+        mine.RewardMining();
+        mine.SetItemReward(new() { idItemRewardMine = 4, quality = 2 }, mine.Position);
+        RunFor(1);
+        Assert.Equal(
+            (6, 0, 6),
+            (mine.gemMine, mine.silverKeyMine, Scene.FindAll<RewardPickup>(includeInactive: true).Count)
+        );
+        var gold = Hero.playerGold.Gold;
+        mine.GetRewardMine();
+        Assert.Equal(60, Hero.playerGold.Gold - gold);
+    }
 
-[Fact]
-public void AHigherDropRateEmptiesFewerCratesWithoutChangingTheTable() {
-var table = GameDataManager.rewardInGame.listCrateReward = [new() { weight = 50 }, new() { id = 1410004, crateType = CrateType.Bomb, value = 7, weight = 50 }];
-Battle.crateItepDropRate = 2;
-var crate = CrateSpawner.Instance.SpawnCrate().Require<Crate>();
-Assert.All(Enumerable.Range(0, 20), _ => Assert.Same(table[1], crate.GetRandomCrateItem()));
-Assert.Equal(50, table[0].weight);
-crate.SpawnPickup();
-Assert.Equal(7, Scene.Find<BombPickup>()!.multiDamage);
-}
+    [Fact]
+    public void InTheGoldMineTheWorkersDigAtThePitAndAWonWaveLaysOutTheirFinds()
+    {
+        PlayerDataPrefabs.TutBattleMysteryMine = true;
+        GameDataManager.Instance.playMode = PlayMode.GoldMine;
+        GameDataManager.buildingMysteryMineData.rewardMine.listItemRewardMine =
+        [
+            new()
+            {
+                idItemRewardMine = 18,
+                quality = 1,
+                weight = 1,
+            },
+        ];
+        var stage = GameDataManager.buildingMysteryMineData.levelDataStage = GameHelper.Clone(Level.levelData);
+        (stage.name, stage.listDataSpawn) = ("Stage_Mystery_Mine", [Row(1, delay: 30), Row(2)]);
+        var last = Battle;
+        Scene.Load(BattleScene.Name);
+        RunUntil(() => last.IsDestroyed);
+        AwaitFirstDay();
+        var (mine, workers) = (MinesController.Instance, Level.mainBuilding.listWorker);
+        StartNight();
+        PlayUntil(() => workers.TrueForAll(worker => worker.Position.DistanceTo(mine.Position) < 4), 30);
+        PlayUntil(() =>
+        {
+            StrikeEnemiesDown();
+            return mine.silverKeyMine > 0;
+        });
+        Assert.Equal(2, mine.silverKeyMine);
+    }
 
-[Fact]
-public void TheGroundsTilesGatherAroundThePlayersCorner() {
-var scroller = Place(new WorldScroller { player = new Node().At(10, -5), mapOpen = Hero.Node, tiles = [new Node(), new Node().At(32, 0), new Node().At(0, 32), new Node().At(32, 32)] });
-RunFor(0.1f);
-Assert.Equal([new(0, 0), new(32, 0), new(0, -32), new Vector2(32, -32)], scroller.tiles.Select(tile => tile.Position));
-}
+    [Fact]
+    public void AHigherDropRateEmptiesFewerCratesWithoutChangingTheTable()
+    {
+        var table = GameDataManager.rewardInGame.listCrateReward = [
+            new() { weight = 50 },
+            new()
+            {
+                id = 1410004,
+                crateType = CrateType.Bomb,
+                value = 7,
+                weight = 50,
+            },
+        ];
+        Battle.crateItepDropRate = 2;
+        var crate = CrateSpawner.Instance.SpawnCrate().Require<Crate>();
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.Same(table[1], crate.GetRandomCrateItem()));
+        Assert.Equal(50, table[0].weight);
+        crate.SpawnPickup();
+        Assert.Equal(7, Scene.Find<BombPickup>()!.multiDamage);
+    }
+
+    [Fact]
+    public void TheGroundsTilesGatherAroundThePlayersCorner()
+    {
+        var scroller = Place(
+            new WorldScroller
+            {
+                player = new Node().At(10, -5),
+                mapOpen = Hero.Node,
+                tiles = [new Node(), new Node().At(32, 0), new Node().At(0, 32), new Node().At(32, 32)],
+            }
+        );
+        RunFor(0.1f);
+        Assert.Equal(
+            [new(0, 0), new(32, 0), new(0, -32), new Vector2(32, -32)],
+            scroller.tiles.Select(tile => tile.Position)
+        );
+    }
 }

@@ -1,32 +1,36 @@
 namespace Duskmere.Game.Tests;
 
-public sealed class PickupMenuTests : FieldTest {
-[Theory]
-[InlineData(ChestPickup.ChestPickupEvent, typeof(ChestState))]
-[InlineData(DevilDealPickup.DevilDealPickupEvent, typeof(DevilDealState))]
-[InlineData(HaloPickup.HaloPickupEvent, typeof(HaloState))]
-public void WithoutAMenuTheBattleGoesStraightOn(string pickup, Type state) {
-this.PostNotification(pickup);
-Assert.IsType(state, Battle.CurrentState);
-RunFrames(3);
-Assert.True(Battle.CurrentState is CombatState && !PauseController.isPaused);
-}
+public sealed class PickupMenuTests : FieldTest
+{
+    [Theory]
+    [InlineData(ChestPickup.ChestPickupEvent, typeof(ChestState))]
+    [InlineData(DevilDealPickup.DevilDealPickupEvent, typeof(DevilDealState))]
+    [InlineData(HaloPickup.HaloPickupEvent, typeof(HaloState))]
+    public void WithoutAMenuTheBattleGoesStraightOn(string pickup, Type state)
+    {
+        this.PostNotification(pickup);
+        Assert.IsType(state, Battle.CurrentState);
+        RunFrames(3);
+        Assert.True(Battle.CurrentState is CombatState && !PauseController.isPaused);
+    }
 
-[Fact]
-public void TheSkillMenuGrantsEachPickForFreeAndThenResumes() {
-Battle.numberSkillPickOnLevelUp = 2;
-var wood = Hero.playerWood.totalWood;
-Battle.ChangeState<PowerupMenuState>();
-for (var pick = 0; pick < 2; pick++) {
-RunFor(1);
-Assert.True(PauseController.isPaused);
-var skill = Battle.GetState<PowerupMenuState>().powerupChoices[0];
-var level = skill.currentLevel;
-Battle.powerupMenu.GetPowerupIcon(0).btn_price!.Activate();
-Assert.Equal(level + 1, skill.currentLevel);
-}
-RunFor(2);
-Assert.True(Battle.CurrentState is CombatState && !PauseController.isPaused && !Hero.isImmortal);
-Assert.Equal(wood, Hero.playerWood.totalWood);
-}
+    [Fact]
+    public void TheSkillMenuGrantsEachPickForFreeAndThenResumes()
+    {
+        Battle.numberSkillPickOnLevelUp = 2;
+        var wood = Hero.playerWood.totalWood;
+        Battle.ChangeState<PowerupMenuState>();
+        for (var pick = 0; pick < 2; pick++)
+        {
+            RunFor(1);
+            Assert.True(PauseController.isPaused);
+            var skill = Battle.GetState<PowerupMenuState>().powerupChoices[0];
+            var level = skill.currentLevel;
+            Battle.powerupMenu.GetPowerupIcon(0).btn_price!.Activate();
+            Assert.Equal(level + 1, skill.currentLevel);
+        }
+        RunFor(2);
+        Assert.True(Battle.CurrentState is CombatState && !PauseController.isPaused && !Hero.isImmortal);
+        Assert.Equal(wood, Hero.playerWood.totalWood);
+    }
 }

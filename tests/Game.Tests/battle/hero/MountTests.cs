@@ -1,85 +1,101 @@
 namespace Duskmere.Game.Tests;
 
-public sealed class MountTests : DrivenGame {
-static readonly Vector2 Field = new(0, 28);
+public sealed class MountTests : DrivenGame
+{
+    static readonly Vector2 Field = new(0, 28);
 
-StatMod Speed => Hero.stats[StatType.MoveSpeed];
+    StatMod Speed => Hero.stats[StatType.MoveSpeed];
 
-void Ride(int mount, int evolution = 0) { StartRiding(mount, evolution); Hero.Position = Field; Hero.gun.freezeGun = true; RunFor(1); }
+    void Ride(int mount, int evolution = 0)
+    {
+        StartRiding(mount, evolution);
+        Hero.Position = Field;
+        Hero.gun.freezeGun = true;
+        RunFor(1);
+    }
 
-AIComponent Dummy(float degrees, float distance) {
-var enemy = SpawnEnemy(Field + Maths.Direction(degrees) * distance, hp: 100_000, damage: 0);
-enemy.agent!.Enabled = false;
-return enemy;
-}
+    AIComponent Dummy(float degrees, float distance)
+    {
+        var enemy = SpawnEnemy(Field + Maths.Direction(degrees) * distance, hp: 100_000, damage: 0);
+        enemy.agent!.Enabled = false;
+        return enemy;
+    }
 
-static float Lost(AIComponent enemy) => enemy.enemyHealth.maxHP - enemy.enemyHealth.HP;
+    static float Lost(AIComponent enemy) => enemy.enemyHealth.maxHP - enemy.enemyHealth.HP;
 
-[Fact]
-public void WithoutTheFeatureTheHeroStaysOnFoot() {
-StartQuietNight();
-Assert.Null(Mount.mount_skill);
-Assert.False(Mount.skill_button.Node.IsActive);
-}
+    [Fact]
+    public void WithoutTheFeatureTheHeroStaysOnFoot()
+    {
+        StartQuietNight();
+        Assert.Null(Mount.mount_skill);
+        Assert.False(Mount.skill_button.Node.IsActive);
+    }
 
-[Fact]
-public void TheHorsesSprintFadesLeavesOtherBuffsAloneAndCoolsDown() {
-Ride(MountId.Horse);
-Input.Tap(Mount.skill_button.Node.Box().ScreenBounds.Center);
-RunFor(2);
-Assert.Equal(0.45f, Speed.GetBuffBonus(), 0.03f);
-Speed.AddBuffBonus(0.2f);
-RunFor(2.5f);
-Mount.OnButtonSkillClicked();
-Assert.Equal(0.2f, Speed.GetBuffBonus(), 0.001f);
-Assert.Equal("9", Mount.skill_button.txt_skill_cooldown.Text);
-RunFor(10);
-Mount.OnButtonSkillClicked();
-Assert.Equal(1.1f, Speed.GetBuffBonus(), 0.001f);
-StartNextBattle();
-Assert.Equal((0, false), (Speed.GetBuffBonus(), Mount.skill_button.Node.IsActive));
-}
+    [Fact]
+    public void TheHorsesSprintFadesLeavesOtherBuffsAloneAndCoolsDown()
+    {
+        Ride(MountId.Horse);
+        Input.Tap(Mount.skill_button.Node.Box().ScreenBounds.Center);
+        RunFor(2);
+        Assert.Equal(0.45f, Speed.GetBuffBonus(), 0.03f);
+        Speed.AddBuffBonus(0.2f);
+        RunFor(2.5f);
+        Mount.OnButtonSkillClicked();
+        Assert.Equal(0.2f, Speed.GetBuffBonus(), 0.001f);
+        Assert.Equal("9", Mount.skill_button.txt_skill_cooldown.Text);
+        RunFor(10);
+        Mount.OnButtonSkillClicked();
+        Assert.Equal(1.1f, Speed.GetBuffBonus(), 0.001f);
+        StartNextBattle();
+        Assert.Equal((0, false), (Speed.GetBuffBonus(), Mount.skill_button.Node.IsActive));
+    }
 
-[Fact]
-public void TheBearSwipesAheadAndItsEvolvedSlamThrowsAndStuns() {
-Ride(MountId.Bear, evolution: 3);
-var (ahead, aside) = (Dummy(60, 4), Dummy(-95, 4));
-Mount.OnButtonSkillClicked();
-Input.Feed(Input.Latest with { Keys = Key.D });
-RunFor(0.6f);
-Assert.Equal((Mount.skill_damage, 0), (Lost(ahead), Lost(aside)));
-Assert.Equal(1.5f * MountsManager.ShareInstance.global_stats[StatType.BulletDamage].Modify(0), Mount.skill_damage);
-Assert.True(Hero.playerHealth.isInvincible.value);
-Input.Feed(Input.Latest with { Keys = Key.None });
-RunFor(5.4f);
-Assert.True(aside.isStun && aside.Position.DistanceTo(Hero.Position) > 9);
-Assert.Equal((0, 0, true), (Speed.GetBuffBonus(), Hero.playerHealth.isInvincible.flips, Hero.gun.isShooting));
-}
+    [Fact]
+    public void TheBearSwipesAheadAndItsEvolvedSlamThrowsAndStuns()
+    {
+        Ride(MountId.Bear, evolution: 3);
+        var (ahead, aside) = (Dummy(60, 4), Dummy(-95, 4));
+        Mount.OnButtonSkillClicked();
+        Input.Feed(Input.Latest with { Keys = Key.D });
+        RunFor(0.6f);
+        Assert.Equal((Mount.skill_damage, 0), (Lost(ahead), Lost(aside)));
+        Assert.Equal(
+            1.5f * MountsManager.ShareInstance.global_stats[StatType.BulletDamage].Modify(0),
+            Mount.skill_damage
+        );
+        Assert.True(Hero.playerHealth.isInvincible.value);
+        Input.Feed(Input.Latest with { Keys = Key.None });
+        RunFor(5.4f);
+        Assert.True(aside.isStun && aside.Position.DistanceTo(Hero.Position) > 9);
+        Assert.Equal((0, 0, true), (Speed.GetBuffBonus(), Hero.playerHealth.isInvincible.flips, Hero.gun.isShooting));
+    }
 
-[Fact]
-public void EveryJetpackMissileFindsTheEnemyAndTheHeroIsSafeUntilItLands() {
-Ride(MountId.Jetpack);
-var enemy = Dummy(170, 10);
-Mount.OnButtonSkillClicked();
-RunFor(4.5f);
-Assert.Equal(16 * Mount.skill_damage, Lost(enemy));
-Assert.True(Hero.playerHealth.isInvincible.value);
-RunFor(0.7f);
-Assert.Equal((0, true), (Hero.playerHealth.isInvincible.flips, Hero.gun.isShooting));
-}
+    [Fact]
+    public void EveryJetpackMissileFindsTheEnemyAndTheHeroIsSafeUntilItLands()
+    {
+        Ride(MountId.Jetpack);
+        var enemy = Dummy(170, 10);
+        Mount.OnButtonSkillClicked();
+        RunFor(4.5f);
+        Assert.Equal(16 * Mount.skill_damage, Lost(enemy));
+        Assert.True(Hero.playerHealth.isInvincible.value);
+        RunFor(0.7f);
+        Assert.Equal((0, true), (Hero.playerHealth.isInvincible.flips, Hero.gun.isShooting));
+    }
 
-[Fact]
-public void AResetCancelsTheCountSoThatItCannotFreeTheButtonDuringALaterUse() {
-Ride(MountId.Bear);
-Mount.OnButtonSkillClicked();
-RunFor(1);
-Mount.ResetSkill();
-RunFor(Mount.skill_coolown - 1);
-Mount.OnButtonSkillClicked();
-RunFor(2);
-Mount.OnButtonSkillClicked();
-Assert.Equal(1, Hero.playerHealth.isInvincible.flips);
-Hero.playerHealth.AutoKill();
-Assert.Equal((0, false), (Hero.playerHealth.isInvincible.flips, Mount.skill_button.Node.IsActive));
-}
+    [Fact]
+    public void AResetCancelsTheCountSoThatItCannotFreeTheButtonDuringALaterUse()
+    {
+        Ride(MountId.Bear);
+        Mount.OnButtonSkillClicked();
+        RunFor(1);
+        Mount.ResetSkill();
+        RunFor(Mount.skill_coolown - 1);
+        Mount.OnButtonSkillClicked();
+        RunFor(2);
+        Mount.OnButtonSkillClicked();
+        Assert.Equal(1, Hero.playerHealth.isInvincible.flips);
+        Hero.playerHealth.AutoKill();
+        Assert.Equal((0, false), (Hero.playerHealth.isInvincible.flips, Mount.skill_button.Node.IsActive));
+    }
 }

@@ -4,15 +4,25 @@ namespace kwb;
 /// The modifiers of difficulty.json by path. A row names its kind and holds that kind's fields; its description is the
 /// text whose key is the path.
 /// </summary>
-public static class DifficultyCatalog {
-public static IEnumerable<string> Paths => Rows.Keys;
+public static class DifficultyCatalog
+{
+    public static IEnumerable<string> Paths => Rows.Keys;
 
-private static Dictionary<string, Newtonsoft.Json.Linq.JObject> Rows => field ??= WireJson.Read<Dictionary<string, Newtonsoft.Json.Linq.JObject>>(Content.ReadText("data/difficulty.json")!)!;
+    private static Dictionary<string, Newtonsoft.Json.Linq.JObject> Rows =>
+        field ??= WireJson.Read<Dictionary<string, Newtonsoft.Json.Linq.JObject>>(
+            Content.ReadText("data/difficulty.json")!
+        )!;
 
-public static DifficultyModifier? Find(string path) {
-if (!Rows.TryGetValue(path, out var row) || Type.GetType($"{nameof(kwb)}.{row["kind"]}") is not { } kind || !kind.IsSubclassOf(typeof(DifficultyModifier))) return null;
-var modifier = (DifficultyModifier)row.ToObject(kind)!;
-modifier.descriptionStringID = new(path);
-return modifier;
-}
+    public static DifficultyModifier? Find(string path)
+    {
+        if (
+            !Rows.TryGetValue(path, out var row)
+            || Type.GetType($"{nameof(kwb)}.{row["kind"]}") is not { } kind
+            || !kind.IsSubclassOf(typeof(DifficultyModifier))
+        )
+            return null;
+        var modifier = (DifficultyModifier)row.ToObject(kind)!;
+        modifier.descriptionStringID = new(path);
+        return modifier;
+    }
 }

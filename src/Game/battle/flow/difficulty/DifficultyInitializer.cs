@@ -1,22 +1,31 @@
 namespace kwb;
 
 /// <summary>Applies the chosen modifiers to this battle, and to no later one.</summary>
-public sealed class DifficultyInitializer : Component {
-public HordeSpawner hordeSpawner = null!;
-public GameController gameController = null!;
-public DifficultyModList modList = new();
+public sealed class DifficultyInitializer : Component
+{
+    public HordeSpawner hordeSpawner = null!;
+    public GameController gameController = null!;
+    public DifficultyModList modList = new();
 
-public static DifficultyInitializer ShareInstante => Scene.Sole<DifficultyInitializer>()!;
+    public static DifficultyInitializer ShareInstante => Scene.Sole<DifficultyInitializer>()!;
 
-public void Setup() {
-var chosen = GameDataManager.Instance.difficultyModifiers;
-chosen.ForEach(Apply);
-chosen.Clear();
-}
+    public void Setup()
+    {
+        var chosen = GameDataManager.Instance.difficultyModifiers;
+        chosen.ForEach(Apply);
+        chosen.Clear();
+    }
 
+    /// <summary>Levels are cumulative: this applies every level up to the given one.</summary>
+    public void ApplyDifficulty(int diffLevel)
+    {
+        for (var level = 0; level <= diffLevel; level++)
+            Apply(modList.mods[level]);
+    }
 
-/// <summary>Levels are cumulative: this applies every level up to the given one.</summary>
-public void ApplyDifficulty(int diffLevel) { for (var level = 0; level <= diffLevel; level++) Apply(modList.mods[level]); }
-
-private void Apply(DifficultyModifier? modifier) { modifier?.ModifyHordeSpawner(hordeSpawner); modifier?.ModifyGame(gameController); }
+    private void Apply(DifficultyModifier? modifier)
+    {
+        modifier?.ModifyHordeSpawner(hordeSpawner);
+        modifier?.ModifyGame(gameController);
+    }
 }

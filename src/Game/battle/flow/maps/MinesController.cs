@@ -3,86 +3,132 @@ namespace kwb;
 /// <summary>
 /// The gold mine's pit. The main base's workers dig in it by night, and each brings one reward up for every won wave.
 /// </summary>
-public sealed class MinesController : SingletonMono<MinesController> {
-private const float WorkerSpacing = 1.5f;
-private const float FlightSeconds = 0.8f;
-private const int KindsPerGoldTier = 3;
+public sealed class MinesController : SingletonMono<MinesController>
+{
+    private const float WorkerSpacing = 1.5f;
+    private const float FlightSeconds = 0.8f;
+    private const int KindsPerGoldTier = 3;
 
-private static readonly int[] GoldValues = [10, 30, 100];
-private static readonly int[] TutorialDialogs = [45, 46, 47];
+    private static readonly int[] GoldValues = [10, 30, 100];
+    private static readonly int[] TutorialDialogs = [45, 46, 47];
 
+    /// <summary>The pickups: gold, design, equipment, gem, silver key, gold key, revive token and blueprint.</summary>
+    public List<Node> listItem = [];
 
-/// <summary>The pickups: gold, design, equipment, gem, silver key, gold key, revive token and blueprint.</summary>
-public List<Node> listItem = [];
+    private readonly int[] mined = new int[8];
 
-private readonly int[] mined = new int[8];
+    // What this run has mined, gold aside.
+    public int numberDesignMine => mined[1];
+    public int numberEquipmentMine => mined[2];
+    public int gemMine => mined[3];
+    public int silverKeyMine => mined[4];
+    public int goldKeyMine => mined[5];
+    public int reviveTokenMine => mined[6];
+    public int numberDesignBuilding => mined[7];
 
-// What this run has mined, gold aside.
-public int numberDesignMine => mined[1];
-public int numberEquipmentMine => mined[2];
-public int gemMine => mined[3];
-public int silverKeyMine => mined[4];
-public int goldKeyMine => mined[5];
-public int reviveTokenMine => mined[6];
-public int numberDesignBuilding => mined[7];
+    private static List<Node> Workers => LevelManager.Current.mainBuilding.listWorker;
 
-private static List<Node> Workers => LevelManager.Current.mainBuilding.listWorker;
+    public void OreMining()
+    {
+        foreach (var (i, worker) in Workers.Index())
+            worker.Require<CrewWorkerController>().MoveWorker(SpotOf(i, 2), StatusWorker.Working, Position);
+    }
 
-public void OreMining() {
-foreach (var (i, worker) in Workers.Index()) worker.Require<CrewWorkerController>().MoveWorker(SpotOf(i, 2), StatusWorker.Working, Position);
-}
+    public void RewardMining()
+    {
+        for (var i = 0; i < Workers.Count; i++)
+        {
+            if (Draw(GameDataManager.buildingMysteryMineData.rewardMine.listItemRewardMine) is { } item)
+                SetItemReward(item, SpotOf(i, -2.5f));
+        }
+    }
 
-public void RewardMining() {
-for (var i = 0; i < Workers.Count; i++) {
-if (Draw(GameDataManager.buildingMysteryMineData.rewardMine.listItemRewardMine) is { } item) SetItemReward(item, SpotOf(i, -2.5f));
-}
-}
+    public void SetItemReward(ItemRewardMine item, Vector2 target)
+    {
+        var slot = SlotOf(item.idItemRewardMine);
+        if (listItem.ElementAtOrDefault(slot) is not { } template)
+            return;
+        for (var i = 0; i < item.quality; i++)
+        {
+            if (item.quality > 1)
+                target += Chance.InCircle;
+            var piece = template.Copy(Position);
+            if (piece.Get<GoldPickup>() is { } gold)
+            {
+                var tier = item.idItemRewardMine / KindsPerGoldTier;
+                gold.typePickUp = CrateType.Coin + tier;
+                gold.setGold((int)gold.typePickUp, GoldValues[tier]);
+            }
+            var apex = new Vector2((target.X + Position.X) / 2, MathF.Max(Position.Y, target.Y) + 3);
+            piece.MoveThrough([Position, apex, target], FlightSeconds).Eased(Ease.InCubic);
+        }
+        mined[slot] += item.quality;
+    }
 
-public void SetItemReward(ItemRewardMine item, Vector2 target) {
-var slot = SlotOf(item.idItemRewardMine);
-if (listItem.ElementAtOrDefault(slot) is not { } template) return;
-for (var i = 0; i < item.quality; i++) {
-if (item.quality > 1) target += Chance.InCircle;
-var piece = template.Copy(Position);
-if (piece.Get<GoldPickup>() is { } gold) {
-var tier = item.idItemRewardMine / KindsPerGoldTier;
-gold.typePickUp = CrateType.Coin + tier;
-gold.setGold((int)gold.typePickUp, GoldValues[tier]);
-}
-var apex = new Vector2((target.X + Position.X) / 2, MathF.Max(Position.Y, target.Y) + 3);
-piece.MoveThrough([Position, apex, target], FlightSeconds).Eased(Ease.InCubic);
-}
-mined[slot] += item.quality;
-}
+    /// <summary>Gives the hero whatever still lies on the ground.</summary>
+    public void GetRewardMine()
+    {
+        foreach (var lying in Scene.FindAllByTag(GAME_TAGE.Pickup).ToList())
+            lying.Get<Pickup>()?.AddBonus();
+    }
 
+    protected override void OnFirstFrame()
+    {
+        if (GameDataManager.Instance.playMode == PlayMode.GoldMine && !PlayerDataPrefabs.TutBattleMysteryMine)
+            Teach();
+    }
 
-/// <summary>Gives the hero whatever still lies on the ground.</summary>
-public void GetRewardMine() { foreach (var lying in Scene.FindAllByTag(GAME_TAGE.Pickup).ToList()) lying.Get<Pickup>()?.AddBonus(); }
+    private static ItemRewardMine? Draw(List<ItemRewardMine> table)
+    {
+        var roll = Chance.Range(0, table.Sum(item => item.weight));
+        return table.Find(item => (roll -= item.weight) < 0);
+    }
 
-protected override void OnFirstFrame() { if (GameDataManager.Instance.playMode == PlayMode.GoldMine && !PlayerDataPrefabs.TutBattleMysteryMine) Teach(); }
+    /// <summary>The index into <see cref="listItem"/> of a reward kind, or -1.</summary>
+    private static int SlotOf(int kind) =>
+        kind switch
+        {
+            < 0 or > 23 => -1,
+            <= 8 => 0,
+            <= 11 => 1,
+            <= 14 => 2,
+            <= 17 => 3,
+            18 => 4,
+            19 => 5,
+            20 => 6,
+            _ => 7,
+        };
 
-private static ItemRewardMine? Draw(List<ItemRewardMine> table) {
-var roll = Chance.Range(0, table.Sum(item => item.weight));
-return table.Find(item => (roll -= item.weight) < 0);
-}
+    [Template("Map/GoldMine")]
+    private static Node Build()
+    {
+        string[] finds = ["Design", "ChestClosed", "Gem", "SilverKey", "GoldKey", "ReviveToken", "Blueprint"];
+        var mine = new MinesController
+        {
+            listItem =
+            [
+                Templates.Get("Prefab/PF_GoldXPPickup"),
+                .. finds.Select(find => PickupTemplates.Build(new RewardPickup(), find, out _)),
+            ],
+        };
+        return new Node("GoldMine").With(mine).With(Fx.Picture("Mine/Pit"), Fx.Lamp());
+    }
 
+    private Vector2 SpotOf(int worker, float above) =>
+        Position + new Vector2((worker - Workers.Count / 2) * WorkerSpacing, above);
 
-/// <summary>The index into <see cref="listItem"/> of a reward kind, or -1.</summary>
-private static int SlotOf(int kind) => kind switch { < 0 or > 23 => -1, <= 8 => 0, <= 11 => 1, <= 14 => 2, <= 17 => 3, 18 => 4, 19 => 5, 20 => 6, _ => 7 };
-
-[Template("Map/GoldMine")]
-private static Node Build() {
-string[] finds = ["Design", "ChestClosed", "Gem", "SilverKey", "GoldKey", "ReviveToken", "Blueprint"];
-var mine = new MinesController { listItem = [Templates.Get("Prefab/PF_GoldXPPickup"), .. finds.Select(find => PickupTemplates.Build(new RewardPickup(), find, out _))] };
-return new Node("GoldMine").With(mine).With(Fx.Picture("Mine/Pit"), Fx.Lamp());
-}
-
-private Vector2 SpotOf(int worker, float above) => Position + new Vector2((worker - Workers.Count / 2) * WorkerSpacing, above);
-
-private void Teach() {
-PlayerDataPrefabs.TutBattleMysteryMine = true;
-var game = GameController.instance;
-this.StartDelayMethod(0.05f, game.startWaveButton.Node.Hide);
-game.npcTutorialPanel.ShowDialogs(TutorialDialogs, () => { LevelManager.Current.HideTut(true); LevelManager.Current.ShowStartUI(); });
-}
+    private void Teach()
+    {
+        PlayerDataPrefabs.TutBattleMysteryMine = true;
+        var game = GameController.instance;
+        this.StartDelayMethod(0.05f, game.startWaveButton.Node.Hide);
+        game.npcTutorialPanel.ShowDialogs(
+            TutorialDialogs,
+            () =>
+            {
+                LevelManager.Current.HideTut(true);
+                LevelManager.Current.ShowStartUI();
+            }
+        );
+    }
 }

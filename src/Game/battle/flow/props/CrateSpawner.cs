@@ -1,68 +1,109 @@
 namespace kwb;
 
 /// <summary>Knows what crates may hold in this play mode, and places them to suit the map's shape.</summary>
-public sealed class CrateSpawner : SingletonMono<CrateSpawner> {
+public sealed class CrateSpawner : SingletonMono<CrateSpawner>
+{
+    /// <summary>The height of one stretch of a vertical map.</summary>
+    private const float Stretch = 13;
 
-/// <summary>The height of one stretch of a vertical map.</summary>
-private const float Stretch = 13;
+    private static readonly int[] listCrateRewardDefault = [0, 1410000, 1410001, 1410002, 1410003, 1410004, 1410005];
+    private static readonly int[] listCrateModeTrails = [0, 1410003, 1410004, 1410005];
+    private static readonly Vector2[] SquareSpots =
+    [
+        new(15, 13),
+        new(15, -2),
+        new(15, -17),
+        new(-15, 13),
+        new(-15, -2),
+        new(-15, -17),
+    ];
+    private static readonly Vector2[] VerticalSpots =
+    [
+        new(-6.5f, 10),
+        new(-6.5f, 5),
+        new(-6.5f, 1),
+        new(-2, 1),
+        new(2, 1),
+        new(6.5f, 1),
+        new(6.5f, 5),
+        new(6.5f, 10),
+    ];
 
-private static readonly int[] listCrateRewardDefault = [0, 1410000, 1410001, 1410002, 1410003, 1410004, 1410005];
-private static readonly int[] listCrateModeTrails = [0, 1410003, 1410004, 1410005];
-private static readonly Vector2[] SquareSpots = [new(15, 13), new(15, -2), new(15, -17), new(-15, 13), new(-15, -2), new(-15, -17)];
-private static readonly Vector2[] VerticalSpots = [new(-6.5f, 10), new(-6.5f, 5), new(-6.5f, 1), new(-2, 1), new(2, 1), new(6.5f, 1), new(6.5f, 5), new(6.5f, 10)];
+    /// <summary>How far from the hero a crate appears on an open map.</summary>
+    public float spawnRadius = 14;
+    public int maxCrate = 15;
 
+    /// <summary>The chance of a crate, in thousandths.</summary>
+    public int numberPercent = 100;
 
-/// <summary>How far from the hero a crate appears on an open map.</summary>
-public float spawnRadius = 14;
-public int maxCrate = 15;
+    public List<CrateReward> listCrateReward => field ??= RewardsOf(GameDataManager.Instance.playMode);
 
-/// <summary>The chance of a crate, in thousandths.</summary>
-public int numberPercent = 100;
+    private static Vector2 HeroPosition => Battlefield.Hero.Position;
+    private static MapType Shape => SelectedMap.Stage.stageType;
 
-public List<CrateReward> listCrateReward => field ??= RewardsOf(GameDataManager.Instance.playMode);
+    public bool CheckSpawnCrate() =>
+        GameController.instance is not { disableCrateSpawn: true } && Chance.Range(0, 1000) <= numberPercent;
 
-private static Vector2 HeroPosition => Battlefield.Hero.Position;
-private static MapType Shape => SelectedMap.Stage.stageType;
+    public int CountActiveObjects(string objectPoolTag) => Shown(objectPoolTag).Count();
 
-public bool CheckSpawnCrate() => GameController.instance is not { disableCrateSpawn: true } && Chance.Range(0, 1000) <= numberPercent;
+    public Node SpawnCrate() =>
+        Show(
+            Shape switch
+            {
+                MapType.square => Chance.Pick(SquareSpots),
+                MapType.vertical => Chance.Pick(VerticalSpots)
+                    + new Vector2(
+                        0,
+                        HeroPosition.Y + Stretch * (Chance.Roll(0.5f) ? Chance.Range(1, 3) : -Chance.Range(2, 4))
+                    ),
+                _ => HeroPosition + Chance.Direction * spawnRadius,
+            }
+        );
 
-public int CountActiveObjects(string objectPoolTag) => Shown(objectPoolTag).Count();
+    /// <summary>A crate in the hero's sight. At the limit it replaces one that is off screen, if there is one.</summary>
+    public void SpawnCrateSegment()
+    {
+        if (CountActiveObjects(Crate.PoolTag) >= maxCrate)
+        {
+            if (
+                Shown(Crate.PoolTag).FirstOrDefault(crate => !crate.GetInChildren<Figure>()!.torso.IsOnScreen)
+                is not { } unseen
+            )
+                return;
+            unseen.Hide();
+        }
+        Vector2? spot = Shape switch
+        {
+            MapType.square => Chance.Pick(SquareSpots),
+            MapType.vertical => null,
+            _ => HeroPosition + new Vector2(Chance.Range(0, 6) - 2.5f, Chance.Range(0, 9) - 4.5f) * 3,
+        };
+        Show(spot).GetInChildren<Animator>()?.Restart(Crate.ShowState);
+    }
 
-public Node SpawnCrate() => Show(Shape switch {
-MapType.square => Chance.Pick(SquareSpots),
-MapType.vertical => Chance.Pick(VerticalSpots) + new Vector2(0, HeroPosition.Y + Stretch * (Chance.Roll(0.5f) ? Chance.Range(1, 3) : -Chance.Range(2, 4))),
-_ => HeroPosition + Chance.Direction * spawnRadius,
-});
+    public void HideOtherCrate(Node newCrate) =>
+        Shown(Crate.PoolTag).FirstOrDefault(crate => crate != newCrate)?.Hide();
 
+    private static List<CrateReward> RewardsOf(PlayMode mode)
+    {
+        var ids = mode switch
+        {
+            PlayMode.Normal or PlayMode.DailyChallenge => listCrateRewardDefault,
+            PlayMode.Trials => listCrateModeTrails,
+            _ => [],
+        };
+        return [.. ids.SelectMany(id => GameDataManager.rewardInGame.listCrateReward.Where(reward => reward.id == id))];
+    }
 
-/// <summary>A crate in the hero's sight. At the limit it replaces one that is off screen, if there is one.</summary>
-public void SpawnCrateSegment() {
-if (CountActiveObjects(Crate.PoolTag) >= maxCrate) {
-if (Shown(Crate.PoolTag).FirstOrDefault(crate => !crate.GetInChildren<Figure>()!.torso.IsOnScreen) is not { } unseen) return;
-unseen.Hide();
-}
-Vector2? spot = Shape switch {
-MapType.square => Chance.Pick(SquareSpots),
-MapType.vertical => null,
-_ => HeroPosition + new Vector2(Chance.Range(0, 6) - 2.5f, Chance.Range(0, 9) - 4.5f) * 3,
-};
-Show(spot).GetInChildren<Animator>()?.Restart(Crate.ShowState);
-}
+    private static IEnumerable<Node> Shown(string tag) =>
+        (ObjectPooler.SharedInstance.GetAllPooledObjects(tag) ?? []).Where(copy => copy.ActiveSelf);
 
-public void HideOtherCrate(Node newCrate) => Shown(Crate.PoolTag).FirstOrDefault(crate => crate != newCrate)?.Hide();
-
-private static List<CrateReward> RewardsOf(PlayMode mode) {
-var ids = mode switch { PlayMode.Normal or PlayMode.DailyChallenge => listCrateRewardDefault, PlayMode.Trials => listCrateModeTrails, _ => [] };
-return [.. ids.SelectMany(id => GameDataManager.rewardInGame.listCrateReward.Where(reward => reward.id == id))];
-}
-
-private static IEnumerable<Node> Shown(string tag) => (ObjectPooler.SharedInstance.GetAllPooledObjects(tag) ?? []).Where(copy => copy.ActiveSelf);
-
-private static Node Show(Vector2? spot) {
-var crate = ObjectPooler.SharedInstance.GetPooledObject(Crate.PoolTag)!;
-crate.Position = spot ?? crate.Position;
-crate.Get<AIComponent>()?.damageToPlayer = 0;
-crate.Show();
-return crate;
-}
+    private static Node Show(Vector2? spot)
+    {
+        var crate = ObjectPooler.SharedInstance.GetPooledObject(Crate.PoolTag)!;
+        crate.Position = spot ?? crate.Position;
+        crate.Get<AIComponent>()?.damageToPlayer = 0;
+        crate.Show();
+        return crate;
+    }
 }

@@ -5,7 +5,7 @@ public class ExpAutoSpawner : Component
 {
     /// <summary>The farthest that a shard of an experience ring lies from its centre, in half units.</summary>
     private const int MIN_SPAWN_START_ROUND = -5;
-private const int MAX_SPAWN_START_ROUND = 5;
+    private const int MAX_SPAWN_START_ROUND = 5;
 
     public static readonly List<XPPickup> listExp = [];
 
@@ -28,7 +28,10 @@ private const int MAX_SPAWN_START_ROUND = 5;
             return;
         for (var i = 0; i < numberEXP; i++)
         {
-            var offset = Maths.Direction(i * 360f / numberEXP) * Chance.Range(MIN_SPAWN_START_ROUND, MAX_SPAWN_START_ROUND + 1) * 0.5f;
+            var offset =
+                Maths.Direction(i * 360f / numberEXP)
+                * Chance.Range(MIN_SPAWN_START_ROUND, MAX_SPAWN_START_ROUND + 1)
+                * 0.5f;
             ObjectPooler
                 .SharedInstance.Spawn("SmallXP", position + offset)
                 ?.Require<XPPickup>()

@@ -26,7 +26,7 @@ public static class BattleScene
         game.battle_bonus_modifier = systems.GetInChildren<IG_Battle_Bonus>()!;
         map.hordeSpawner = systems.GetInChildren<HordeSpawner>()!;
 
-systems.Add(new DifficultyInitializer { hordeSpawner = map.hordeSpawner, gameController = game });
+        systems.Add(new DifficultyInitializer { hordeSpawner = map.hordeSpawner, gameController = game });
 
         return new Node(Name).With(
             systems,

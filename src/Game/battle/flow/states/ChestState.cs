@@ -1,10 +1,15 @@
 namespace kwb.Core;
 
 /// <summary>The hero takes or leaves a chest's power-up.</summary>
-public sealed class ChestState : PickupMenuState {
-public Powerup? _currPowerup;
+public sealed class ChestState : PickupMenuState
+{
+    public Powerup? _currPowerup;
 
-public void OnTakeClick(object? sender, EventArgs? args) { _currPowerup?.ApplyAndNotify(owner.player); OnLeaveClick(sender, args); }
+    public void OnTakeClick(object? sender, EventArgs? args)
+    {
+        _currPowerup?.ApplyAndNotify(owner.player);
+        OnLeaveClick(sender, args);
+    }
 
-public void OnLeaveClick(object? sender, EventArgs? args) => this.StartDelayMethodRealTime(Linger, ReturnToBattle);
+    public void OnLeaveClick(object? sender, EventArgs? args) => this.StartDelayMethodRealTime(Linger, ReturnToBattle);
 }

@@ -16,8 +16,8 @@ public sealed class CombatState : GameState
         owner.playerHealth.onDeath.Add(OnDeath);
         this.AddObserver(OnTimerReached, GameTimer.TimeLimitNotification);
         this.AddObserver(OnPickup<ChestState>, ChestPickup.ChestPickupEvent);
-this.AddObserver(OnPickup<DevilDealState>, DevilDealPickup.DevilDealPickupEvent);
-this.AddObserver(OnPickup<HaloState>, HaloPickup.HaloPickupEvent);
+        this.AddObserver(OnPickup<DevilDealState>, DevilDealPickup.DevilDealPickupEvent);
+        this.AddObserver(OnPickup<HaloState>, HaloPickup.HaloPickupEvent);
         Input.Pause.Pressed.Add(OnPauseAction);
         // Wood may have been paid while another state was current.
         OnWoodChanged();
@@ -30,9 +30,9 @@ this.AddObserver(OnPickup<HaloState>, HaloPickup.HaloPickupEvent);
         owner.playerXP.OnLevelChanged.Remove(OnLevelUP);
         owner.playerHealth.onDeath.Remove(OnDeath);
         this.RemoveObserver(OnTimerReached, GameTimer.TimeLimitNotification);
-this.RemoveObserver(OnPickup<ChestState>, ChestPickup.ChestPickupEvent);
-this.RemoveObserver(OnPickup<DevilDealState>, DevilDealPickup.DevilDealPickupEvent);
-this.RemoveObserver(OnPickup<HaloState>, HaloPickup.HaloPickupEvent);
+        this.RemoveObserver(OnPickup<ChestState>, ChestPickup.ChestPickupEvent);
+        this.RemoveObserver(OnPickup<DevilDealState>, DevilDealPickup.DevilDealPickupEvent);
+        this.RemoveObserver(OnPickup<HaloState>, HaloPickup.HaloPickupEvent);
         Input.Pause.Pressed.Remove(OnPauseAction);
     }
 
@@ -68,7 +68,8 @@ this.RemoveObserver(OnPickup<HaloState>, HaloPickup.HaloPickupEvent);
 
     private void OnTimerReached(object? sender, object? args) => owner.ChangeState<PlayerSurvivedState>();
 
-private void OnPickup<TState>(object? sender, object? args) where TState : PickupMenuState, new() => owner.ChangeState<TState>();
+    private void OnPickup<TState>(object? sender, object? args)
+        where TState : PickupMenuState, new() => owner.ChangeState<TState>();
 
     private void OnPauseAction()
     {

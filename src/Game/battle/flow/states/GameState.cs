@@ -9,6 +9,12 @@ public abstract class GameState : State
     protected static PauseController Pauser => PauseController.SharedInstance;
     protected static AudioManager Audio => AudioManager.Instance;
 
-/// <summary>Leaves a menu whose choice may have cost the hero its life.</summary>
-protected void ReturnToBattle() { if (owner.playerHealth.isDead) owner.ChangeState<PlayerDeadState>(); else owner.ChangeState<CombatState>(); }
+    /// <summary>Leaves a menu whose choice may have cost the hero its life.</summary>
+    protected void ReturnToBattle()
+    {
+        if (owner.playerHealth.isDead)
+            owner.ChangeState<PlayerDeadState>();
+        else
+            owner.ChangeState<CombatState>();
+    }
 }

@@ -4,20 +4,28 @@ namespace kwb.Core;
 /// Holds the battle while the menu of something that the hero picked up is open. Without a menu, the battle goes
 /// straight on.
 /// </summary>
-public abstract class PickupMenuState : GameState {
+public abstract class PickupMenuState : GameState
+{
+    /// <summary>Real seconds between a choice and the battle going on.</summary>
+    protected const float Linger = 0.5f;
 
-/// <summary>Real seconds between a choice and the battle going on.</summary>
-protected const float Linger = 0.5f;
+    public Panel? menu;
 
-public Panel? menu;
+    public override void Enter()
+    {
+        Pauser.Pause();
+        Audio.SetLowPassFilter(true);
+        // No state can be changed from inside a change.
+        if (menu is null)
+            this.StartDelayMethodRealTime(Clock.StepDelta, owner.ChangeState<CombatState>);
+        else
+            menu.Show();
+    }
 
-public override void Enter() {
-Pauser.Pause();
-Audio.SetLowPassFilter(true);
-// No state can be changed from inside a change.
-if (menu is null) this.StartDelayMethodRealTime(0, owner.ChangeState<CombatState>);
-else menu.Show();
-}
-
-public override void Exit() { menu?.Hide(); Pauser.UnPause(); Audio.SetLowPassFilter(false); }
+    public override void Exit()
+    {
+        menu?.Hide();
+        Pauser.UnPause();
+        Audio.SetLowPassFilter(false);
+    }
 }

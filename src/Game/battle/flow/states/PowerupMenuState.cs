@@ -1,127 +1,177 @@
 namespace kwb.Core;
 
 /// <summary>Offers skills in the card menu, as many times in a row as a level-up is worth, with a reroll.</summary>
-public sealed class PowerupMenuState : GameState {
-private const int GoldReward = 1100;
-private const int HealReward = 1101;
-private const int RewardGold = 50;
-private const float HealShare = 0.3f;
+public sealed class PowerupMenuState : GameState
+{
+    private const int GoldReward = 1100;
+    private const int HealReward = 1101;
+    private const int RewardGold = 50;
+    private const float HealShare = 0.3f;
 
-public Button? rerollButton;
+    public Button? rerollButton;
 
+    /// <summary>Choices already taken in this visit.</summary>
+    private int taken;
 
-/// <summary>Choices already taken in this visit.</summary>
-private int taken;
+    /// <summary>A video refresh was asked for.</summary>
+    private bool checkClick;
 
-/// <summary>A video refresh was asked for.</summary>
-private bool checkClick;
+    public List<SkillData> powerupChoices { get; private set; } = [];
 
-public List<SkillData> powerupChoices { get; private set; } = [];
+    private static SkillGenerator Skills => SkillGenerator.Instance;
+    private static bool IsRolling => Scene.Find<SkillRollUI>() is not null;
+    private PowerupMenu Menu => owner.powerupMenu;
+    private Panel MenuPanel => owner.powerupMenuPanel;
 
-private static SkillGenerator Skills => SkillGenerator.Instance;
-private static bool IsRolling => false;
-private PowerupMenu Menu => owner.powerupMenu;
-private Panel MenuPanel => owner.powerupMenuPanel;
+    public override void Enter()
+    {
+        taken = 0;
+        this.StartDelayMethodRealTime(0.1f, Pauser.Pause);
+        Open();
+    }
 
-public override void Enter() { taken = 0; this.StartDelayMethodRealTime(0.1f, Pauser.Pause); Open(); }
+    public override void Exit() => Audio.SetLowPassFilter(false);
 
-public override void Exit() => Audio.SetLowPassFilter(false);
+    public void GeneratePowerups(bool ClickRefesh)
+    {
+        powerupChoices = Skills.GetRandom(owner.numPowerupChoices, ClickRefesh);
+        for (var i = 0; i < Menu.toggles.Length; i++)
+        {
+            Menu.SetActive(i, i < powerupChoices.Count);
+            if (i >= powerupChoices.Count)
+                continue;
+            Menu.SetData(i, powerupChoices[i]);
+            Menu.ShowNormalButton(i);
+            Menu.SetUIBestSkill(i, false);
+        }
+    }
 
-public void GeneratePowerups(bool ClickRefesh) {
-powerupChoices = Skills.GetRandom(owner.numPowerupChoices, ClickRefesh);
-for (var i = 0; i < Menu.toggles.Length; i++) {
-Menu.SetActive(i, i < powerupChoices.Count);
-if (i >= powerupChoices.Count) continue;
-Menu.SetData(i, powerupChoices[i]);
-Menu.ShowNormalButton(i);
-Menu.SetUIBestSkill(i, false);
-}
-}
+    public void OnReroll()
+    {
+        var old = powerupChoices;
+        GeneratePowerups(false);
+        rerollButton?.Node.Hide();
+        MenuPanel.SelectDefault();
+        SkillGenerator.CanReroll = false;
+        HalvoTracking.Instance.Track_Client_Refresh_Skill("reroll_free", "free", old, powerupChoices);
+    }
 
-public void OnReroll() {
-var old = powerupChoices;
-GeneratePowerups(false);
-rerollButton?.Node.Hide();
-MenuPanel.SelectDefault();
-SkillGenerator.CanReroll = false;
-HalvoTracking.Instance.Track_Client_Refresh_Skill("reroll_free", "free", old, powerupChoices);
-}
+    public void RefreshSkill()
+    {
+        Skills.numActiveSelect--;
+        GeneratePowerups(true);
+        SkillGenerator.CanReroll = false;
+    }
 
-public void RefreshSkill() { Skills.numActiveSelect--; GeneratePowerups(true); SkillGenerator.CanReroll = false; }
+    public void RefeshAdsSkill()
+    {
+        if (checkClick)
+            return;
+        checkClick = true;
+        AdsManager.Instance.ShowRewardAds(RefreshSkill, "Refesh_Ads_Skill_Video");
+    }
 
-public void RefeshAdsSkill() {
-if (checkClick) return;
-checkClick = true;
-AdsManager.Instance.ShowRewardAds(RefreshSkill, "Refesh_Ads_Skill_Video");
-}
+    /// <summary>The video refresh is never offered.</summary>
+    public bool CheckShowRefeshAds() => checkClick = false;
 
+    public void OnConfirm(object? sender, SkillData e)
+    {
+        Audio.PlaySound(SoundName.Button_Click);
+        Run(EndMenu());
+        e.currentLevel++;
+        e.ApplyAndNotify(owner.player);
+        if (e.powerupType == PowerupType.RewardSkill)
+        {
+            GrantReward(e.id);
+            return;
+        }
+        Skills.AddTotalDamageSkill(e.id);
+        if (e.powerupType == PowerupType.Evo)
+            ReplaceByEvolution(e);
+        else if (!Skills.skillSelecteds.Contains(e))
+            Skills.skillSelecteds.Add(e);
+    }
 
-/// <summary>The video refresh is never offered.</summary>
-public bool CheckShowRefeshAds() => checkClick = false;
+    /// <summary>The evolution takes the first place and the damage totals of the skills that it grew from.</summary>
+    private static void ReplaceByEvolution(SkillData evolution)
+    {
+        var (selected, totals) = (Skills.skillSelecteds, Skills.totalSkillDamages);
+        foreach (
+            var (i, source) in selected
+                .FindAll(skill =>
+                    skill is ActiveSkill { powerupType: PowerupType.Active } active && active.evoId == evolution.id
+                )
+                .Index()
+        )
+        {
+            totals.Remove(source.id, out var damage);
+            totals[evolution.id] += damage;
+            if (i == 0)
+                selected[selected.IndexOf(source)] = evolution;
+            else
+                selected.Remove(source);
+        }
+    }
 
-public void OnConfirm(object? sender, SkillData e) {
-Audio.PlaySound(SoundName.Button_Click);
-Run(EndMenu());
-e.currentLevel++;
-e.ApplyAndNotify(owner.player);
-if (e.powerupType == PowerupType.RewardSkill) { GrantReward(e.id); return; }
-Skills.AddTotalDamageSkill(e.id);
-if (e.powerupType == PowerupType.Evo) ReplaceByEvolution(e);
-else if (!Skills.skillSelecteds.Contains(e)) Skills.skillSelecteds.Add(e);
-}
+    private void GrantReward(int id)
+    {
+        if (id == HealReward)
+            owner.hero.HealWithPopup(HealShare * owner.playerHealth.maxHP, owner.hero.Position);
+        if (id != GoldReward)
+            return;
+        owner.playerGold.GainGold(RewardGold);
+        this.PostNotification(GoldPickup.GoldPickupEvent);
+    }
 
+    private void Open()
+    {
+        Run(ShowMenu());
+        Audio.SetLowPassFilter(true);
+        owner.hero.IsShowTutorialBox = false;
+    }
 
-/// <summary>The evolution takes the first place and the damage totals of the skills that it grew from.</summary>
-private static void ReplaceByEvolution(SkillData evolution) {
-var (selected, totals) = (Skills.skillSelecteds, Skills.totalSkillDamages);
-foreach (var (i, source) in selected.FindAll(skill => skill is ActiveSkill { powerupType: PowerupType.Active } active && active.evoId == evolution.id).Index()) {
-totals.Remove(source.id, out var damage);
-totals[evolution.id] += damage;
-if (i == 0) selected[selected.IndexOf(source)] = evolution; else selected.Remove(source);
-}
-}
+    private IEnumerator<Wait> ShowMenu()
+    {
+        yield return Wait.Frame;
+        Audio.PlaySound(SoundName.Popup_Show);
+        Menu.buildingBase = null;
+        GeneratePowerups(false);
+        // A roll that is playing goes first.
+        while (IsRolling)
+            yield return Wait.Frame;
+        owner.checkPanel = true;
+        MenuPanel.Show();
+        // The menu is the buildings' too, and would charge the last price that it showed.
+        Menu.ResetCallback();
+        Menu.SetUIPrice(0, use_ads: false);
+        Menu.UpdatePositionCanvas(owner.hero.Position);
+        Menu.ConfirmEvent.AddOnce(OnConfirm);
+        rerollButton?.Node.SetActive(SkillGenerator.CanReroll);
+    }
 
-private void GrantReward(int id) {
-if (id == HealReward) owner.hero.HealWithPopup(HealShare * owner.playerHealth.maxHP, owner.hero.Position);
-if (id != GoldReward) return;
-owner.playerGold.GainGold(RewardGold);
-this.PostNotification(GoldPickup.GoldPickupEvent);
-}
+    private IEnumerator<Wait> EndMenu()
+    {
+        Menu.ConfirmEvent.Remove(OnConfirm);
+        rerollButton?.Node.Hide();
+        yield return Wait.RealSeconds(0.5f);
+        MenuPanel.Node.ScaleTo(0, 0.25f).InRealTime().OnComplete(CloseMenu);
+        owner.ShowNextPanel();
+        owner.hero.isImmortal = true;
+        yield return Wait.RealSeconds(1.25f);
+        owner.hero.isImmortal = false;
+    }
 
-private void Open() { Run(ShowMenu()); Audio.SetLowPassFilter(true); owner.hero.IsShowTutorialBox = false; }
-
-private IEnumerator<Wait> ShowMenu() {
-yield return Wait.Frame;
-Audio.PlaySound(SoundName.Popup_Show);
-GeneratePowerups(false);
-if (owner.checkPanel) owner.nextPanel = IsRolling ? MenuPanel : null;
-owner.checkPanel = true;
-MenuPanel.Show();
-// The menu is the buildings' too, and would charge the last price that it showed.
-Menu.ResetCallback();
-Menu.SetUIPrice(0, use_ads: false);
-Menu.ConfirmEvent.AddOnce(OnConfirm);
-rerollButton?.Node.SetActive(SkillGenerator.CanReroll);
-}
-
-private IEnumerator<Wait> EndMenu() {
-Menu.ConfirmEvent.Remove(OnConfirm);
-rerollButton?.Node.Hide();
-yield return Wait.RealSeconds(0.5f);
-MenuPanel.Node.ScaleTo(0, 0.25f).InRealTime().OnComplete(CloseMenu);
-owner.checkPanel &= owner.nextPanel is not null;
-owner.nextPanel?.Show();
-owner.nextPanel = null;
-owner.hero.isImmortal = true;
-yield return Wait.RealSeconds(1.25f);
-owner.hero.isImmortal = false;
-}
-
-private void CloseMenu() {
-MenuPanel.Hide();
-MenuPanel.Node.LocalScale = Vector2.One;
-if (++taken < owner.numberSkillPickOnLevelUp) { Open(); return; }
-if (!IsRolling) Pauser.UnPause();
-ReturnToBattle();
-}
+    private void CloseMenu()
+    {
+        MenuPanel.Hide();
+        MenuPanel.Node.LocalScale = Vector2.One;
+        if (++taken < owner.numberSkillPickOnLevelUp)
+        {
+            Open();
+            return;
+        }
+        if (!IsRolling)
+            Pauser.UnPause();
+        ReturnToBattle();
+    }
 }

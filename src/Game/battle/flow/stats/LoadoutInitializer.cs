@@ -9,9 +9,9 @@ public sealed class LoadoutInitializer : Component
 
     protected override void OnFirstFrame()
     {
-// The modifiers come first: they write to these stats, and the loadout and the map read what they set.
-Player.stats = Loadout.stats;
-DifficultyInitializer.ShareInstante.Setup();
+        // The modifiers come first: they write to these stats, and the loadout and the map read what they set.
+        Player.stats = Loadout.stats;
+        DifficultyInitializer.ShareInstante.Setup();
         ResetSkillLevels();
         if (Loadout.CharacterSelection is { } character)
             LoadCharacter(character);

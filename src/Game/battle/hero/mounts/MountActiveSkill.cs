@@ -1,65 +1,97 @@
 namespace kwb;
 
 /// <summary>A mount's skill: it runs for the controller's duration, step by step, and then cools down.</summary>
-public abstract class MountActiveSkill : Component {
+public abstract class MountActiveSkill : Component
+{
+    /// <summary>While this animator flag is set, the hero's walking and shooting leave its animation to the skill.</summary>
+    public const string IsSpecial = "IsSpecial";
 
-/// <summary>While this animator flag is set, the hero's walking and shooting leave its animation to the skill.</summary>
-public const string IsSpecial = "IsSpecial";
+    public SoundName soundActive;
+    public SoundName soundLoopSkill;
 
-public SoundName soundActive;
-public SoundName soundLoopSkill;
+    public bool isUsing { get; private set; }
 
-public bool isUsing { get; private set; }
+    protected static PlayerController Hero => Battlefield.Hero;
+    protected MountSkill skill { get; private set; } = null!;
+    protected MountController mountController { get; private set; } = null!;
 
-protected static PlayerController Hero => Battlefield.Hero;
-protected MountSkill skill { get; private set; } = null!;
-protected MountController mountController { get; private set; } = null!;
+    public virtual void Setup(MountSkill skill)
+    {
+        (this.skill, mountController) = (skill, Node.GetInParents<MountController>()!);
+        OnSetup();
+    }
 
-public virtual void Setup(MountSkill skill) { (this.skill, mountController) = (skill, Node.GetInParents<MountController>()!); OnSetup(); }
+    public virtual void Active()
+    {
+        isUsing = true;
+        Run(Perform());
+    }
 
-public virtual void Active() { isUsing = true; Run(Perform()); }
+    public virtual void StopSkill()
+    {
+        if (!isUsing)
+            return;
+        isUsing = false;
+        ReleaseHero();
+        OnSkillFinish();
+        StopAllRoutines();
+    }
 
-public virtual void StopSkill() {
-if (!isUsing) return;
-isUsing = false;
-ReleaseHero();
-OnSkillFinish();
-StopAllRoutines();
-}
+    protected static void BeginPose()
+    {
+        Hero.playerAnimator.SetBool(IsSpecial, true);
+        Hero.playerAnimator.SetTrigger(ANIM_FIELD.Prepare);
+    }
 
-protected static void BeginPose() { Hero.playerAnimator.SetBool(IsSpecial, true); Hero.playerAnimator.SetTrigger(ANIM_FIELD.Prepare); }
+    /// <summary>Plays the skill's last move, unless the hero is busy falling.</summary>
+    protected static void PlayFinale()
+    {
+        if (!Hero.playerHealth.isDead)
+            Hero.playerAnimator.SetTrigger(ANIM_FIELD.Special);
+    }
 
+    protected void EndPose() => Hero.playerAnimator.SetBool(IsSpecial, isUsing);
 
-/// <summary>Plays the skill's last move, unless the hero is busy falling.</summary>
-protected static void PlayFinale() { if (!Hero.playerHealth.isDead) Hero.playerAnimator.SetTrigger(ANIM_FIELD.Special); }
+    protected virtual void OnSetup() { }
 
-protected void EndPose() => Hero.playerAnimator.SetBool(IsSpecial, isUsing);
+    protected virtual void OnSkillStart()
+    {
+        Play(soundActive);
+        mountController.skill_button.OnSkillStart(mountController.skill_duration);
+    }
 
-protected virtual void OnSetup() { }
+    /// <param name="timer">Seconds left.</param>
+    protected virtual void OnSkillUpdate(float timer) => mountController.skill_button.OnSkillUpdate(timer);
 
-protected virtual void OnSkillStart() { Play(soundActive); mountController.skill_button.OnSkillStart(mountController.skill_duration); }
+    protected virtual void OnSkillFinish() => mountController.StartSkillCooldown();
 
-/// <param name="timer">Seconds left.</param>
-protected virtual void OnSkillUpdate(float timer) => mountController.skill_button.OnSkillUpdate(timer);
+    protected virtual void ReleaseHero()
+    {
+        if (skill.Invul)
+            Hero.playerHealth.isInvincible.UnFlip();
+        if (!skill.can_atk && !isUsing)
+            Hero.gun.StartShooting();
+    }
 
-protected virtual void OnSkillFinish() => mountController.StartSkillCooldown();
+    protected static void Play(SoundName sound)
+    {
+        if (sound != SoundName.None)
+            AudioManager.Instance.PlaySound(sound);
+    }
 
-protected virtual void ReleaseHero() {
-if (skill.Invul) Hero.playerHealth.isInvincible.UnFlip();
-if (!skill.can_atk && !isUsing) Hero.gun.StartShooting();
-}
-
-protected static void Play(SoundName sound) { if (sound != SoundName.None) AudioManager.Instance.PlaySound(sound); }
-
-private IEnumerator<Wait> Perform() {
-OnSkillStart();
-if (skill.Invul) Hero.playerHealth.isInvincible.Flip();
-if (!skill.can_atk) Hero.gun.StopShooting();
-for (var left = mountController.skill_duration; left > 0;) {
-yield return Wait.Step;
-Play(soundLoopSkill);
-OnSkillUpdate(left -= Clock.StepDelta);
-}
-StopSkill();
-}
+    private IEnumerator<Wait> Perform()
+    {
+        OnSkillStart();
+        if (skill.Invul)
+            Hero.playerHealth.isInvincible.Flip();
+        if (!skill.can_atk)
+            Hero.gun.StopShooting();
+        for (var left = mountController.skill_duration; left > 0; )
+        {
+            yield return Wait.Step;
+            Play(soundLoopSkill);
+            OnSkillUpdate(left -= Clock.StepDelta);
+        }
+        StopSkill();
+    }
 }

@@ -1,30 +1,43 @@
 namespace kwb;
 
 /// <summary>The stat changes that one evolution step of a mount brings. Its node is named "{mount}_{step}".</summary>
-public abstract class MountRune : Component {
-public const string Folder = "Mounts/";
+public abstract class MountRune : Component
+{
+    public const string Folder = "Mounts/";
 
-public string description = "";
-public StatChange[] statChanges = [];
+    public string description = "";
+    public StatChange[] statChanges = [];
 
-public MountController mount { get; private set; } = null!;
-public bool is_attached { get; private set; }
+    public MountController mount { get; private set; } = null!;
+    public bool is_attached { get; private set; }
 
-public void Attach(MountController mount) { (this.mount, is_attached) = (mount, true); OnAttach(); }
+    public void Attach(MountController mount)
+    {
+        (this.mount, is_attached) = (mount, true);
+        OnAttach();
+    }
 
-protected virtual void OnAttach() { }
+    protected virtual void OnAttach() { }
 
-protected virtual void OnDetach() { }
+    protected virtual void OnDetach() { }
 
-protected override void OnDestroy() { if (is_attached) OnDetach(); }
+    protected override void OnDestroy()
+    {
+        if (is_attached)
+            OnDetach();
+    }
 
-/// <returns>False, with nothing changed, for a rune that the mount-wide stats hold already.</returns>
-protected bool ApplyTo(StatsHolder stats) {
-if (MountsManager.ShareInstance.applied_global_stats.Contains(Node.Name)) return false;
-foreach (var change in statChanges) {
-stats[change.type].AddEquipmentBonus(change.value);
-if (change.isFlatMod) stats[change.type].AddFlatBonus(change.flatValue);
-}
-return true;
-}
+    /// <returns>False, with nothing changed, for a rune that the mount-wide stats hold already.</returns>
+    protected bool ApplyTo(StatsHolder stats)
+    {
+        if (MountsManager.ShareInstance.applied_global_stats.Contains(Node.Name))
+            return false;
+        foreach (var change in statChanges)
+        {
+            stats[change.type].AddEquipmentBonus(change.value);
+            if (change.isFlatMod)
+                stats[change.type].AddFlatBonus(change.flatValue);
+        }
+        return true;
+    }
 }

@@ -115,6 +115,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
     void Confirm(SkillData skill, string currency, int amount)
     {
         ConfirmCallback?.Invoke(skill);
+        ConfirmEvent.Invoke(this, skill);
         buildingBase?.currency_upgrade_type = currency;
         buildingBase?.currency_upgrade_value = amount;
     }

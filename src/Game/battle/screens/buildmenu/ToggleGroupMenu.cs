@@ -37,7 +37,11 @@ public abstract class ToggleGroupMenu<T> : Component
 
     public void RefreshToggleData() => entries.ForEach(entry => entry.Refresh());
 
-    public virtual void OnConfirmClicked() { if (toggledData is { } item) ConfirmEvent.Invoke(this, item); }
+    public virtual void OnConfirmClicked()
+    {
+        if (toggledData is { } item)
+            ConfirmEvent.Invoke(this, item);
+    }
 
     protected void Select(int index)
     {

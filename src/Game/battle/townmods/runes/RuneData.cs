@@ -12,9 +12,9 @@ public class RuneData
     public Node runePrefab = null!;
     public int level;
 
-    public string nameString => LocalizationSystem.GetLocalizedValue(nameStringID.key) ?? "";
+    public string nameString => nameStringID.Text;
 
-    public virtual string description => LocalizationSystem.GetLocalizedValue(descriptionStringID.key) ?? "";
+    public virtual string description => descriptionStringID.Text;
 
     public void Apply(PlayerController player) => runePrefab.Copy().Require<Rune>().Attach(player, level);
 }

@@ -1,15 +1,31 @@
 namespace kwb.UI;
 
 /// <summary>A hero's card: portrait, name, hit points and story.</summary>
-public sealed class CharacterDescription : DataUIBinding<HeroData> {
-public Image portrait = null!;
-public Label nameText = null!, healthText = null!, descriptionText = null!;
+public sealed class CharacterDescription : DataUIBinding<HeroData>
+{
+    public Image portrait = null!;
+    public Label nameText = null!,
+        healthText = null!,
+        descriptionText = null!;
 
-public static Node Build(out CharacterDescription built) => Ui.Piece(out built, card => Ui.Card(Ui.Row(Ui.IconFrame(out card.portrait), Ui.Column(Ui.Heading(out card.nameText), Ui.Body(out card.descriptionText)).Wide(), Ui.Amount(out card.healthText, "Icons/Heart"))));
+    public static Node Build(out CharacterDescription built) =>
+        Ui.Piece(
+            out built,
+            card =>
+                Ui.Card(
+                    Ui.Row(
+                        Ui.IconFrame(out card.portrait),
+                        Ui.Column(Ui.Heading(out card.nameText), Ui.Body(out card.descriptionText)).Wide(),
+                        Ui.Amount(out card.healthText, "Icons/Heart")
+                    )
+                )
+        );
 
-public override void Refresh() {
-if (data is not { } hero) return;
-(portrait.Sprite, healthText.Text) = (hero.portrait, $"{hero.startHP}");
-(nameText.Text, descriptionText.Text) = (hero.nameStringID.Text, hero.descriptionStringID.Text);
-}
+    public override void Refresh()
+    {
+        if (data is not { } hero)
+            return;
+        (portrait.Sprite, healthText.Text) = (hero.portrait, $"{hero.startHP}");
+        (nameText.Text, descriptionText.Text) = (hero.nameStringID.Text, hero.descriptionStringID.Text);
+    }
 }

@@ -1,15 +1,31 @@
 namespace kwb.UI;
 
 /// <summary>A rune's card, with the price of a level.</summary>
-public sealed class RuneDescription : DataUIBinding<RuneData> {
-public Image iconImage = null!;
-public Label costText = null!, nameText = null!, descriptionText = null!;
+public sealed class RuneDescription : DataUIBinding<RuneData>
+{
+    public Image iconImage = null!;
+    public Label costText = null!,
+        nameText = null!,
+        descriptionText = null!;
 
-public static Node Build(out RuneDescription built) => Ui.Piece(out built, card => Ui.Card(Ui.Row(Ui.IconFrame(out card.iconImage), Ui.Column(Ui.Heading(out card.nameText), Ui.Body(out card.descriptionText)).Wide(), Ui.Amount(out card.costText, "Icons/Star"))));
+    public static Node Build(out RuneDescription built) =>
+        Ui.Piece(
+            out built,
+            card =>
+                Ui.Card(
+                    Ui.Row(
+                        Ui.IconFrame(out card.iconImage),
+                        Ui.Column(Ui.Heading(out card.nameText), Ui.Body(out card.descriptionText)).Wide(),
+                        Ui.Amount(out card.costText, "Icons/Star")
+                    )
+                )
+        );
 
-public override void Refresh() {
-if (data is not { } rune) return;
-(iconImage.Sprite, costText.Text) = (rune.icon, $"{rune.costPerLevel}");
-(nameText.Text, descriptionText.Text) = (rune.nameString, rune.description);
-}
+    public override void Refresh()
+    {
+        if (data is not { } rune)
+            return;
+        (iconImage.Sprite, costText.Text) = (rune.icon, $"{rune.costPerLevel}");
+        (nameText.Text, descriptionText.Text) = (rune.nameString, rune.description);
+    }
 }

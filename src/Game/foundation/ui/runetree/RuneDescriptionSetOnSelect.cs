@@ -1,9 +1,10 @@
 namespace kwb.UI;
 
 /// <summary>Shows a rune on the card when its button gains the focus.</summary>
-public sealed class RuneDescriptionSetOnSelect : Component, IFocusListener {
-public RuneIcon runeIcon = null!;
-public RuneDescription runeDescription = null!;
+public sealed class RuneDescriptionSetOnSelect : Component, IFocusListener
+{
+    public RuneIcon runeIcon = null!;
+    public RuneDescription runeDescription = null!;
 
-void IFocusListener.OnFocus() => runeDescription.data = runeIcon.data;
+    void IFocusListener.OnFocus() => runeDescription.data = runeIcon.data;
 }

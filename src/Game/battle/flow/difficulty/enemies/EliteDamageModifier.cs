@@ -1,6 +1,7 @@
 namespace kwb;
 
 /// <summary>Extra damage for elites. It holds its numbers, but no rule of the battle applies them.</summary>
-public sealed class EliteDamageModifier : DifficultyModifier {
-public int additionalDamage;
+public sealed class EliteDamageModifier : DifficultyModifier
+{
+    public int additionalDamage;
 }

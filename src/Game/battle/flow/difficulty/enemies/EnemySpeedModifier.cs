@@ -1,9 +1,14 @@
 namespace kwb;
 
 /// <summary>Faster enemies.</summary>
-public sealed class EnemySpeedModifier : DifficultyModifier {
-public float mobAdditionalSpeedPercent;
-public float eliteAdditionalSpeedPercent;
+public sealed class EnemySpeedModifier : DifficultyModifier
+{
+    public float mobAdditionalSpeedPercent;
+    public float eliteAdditionalSpeedPercent;
 
-public override void ModifyHordeSpawner(HordeSpawner hordeSpawner) { hordeSpawner.speedMultiplier += mobAdditionalSpeedPercent; hordeSpawner.eliteSpeedMultiplier += eliteAdditionalSpeedPercent; }
+    public override void ModifyHordeSpawner(HordeSpawner hordeSpawner)
+    {
+        hordeSpawner.speedMultiplier += mobAdditionalSpeedPercent;
+        hordeSpawner.eliteSpeedMultiplier += eliteAdditionalSpeedPercent;
+    }
 }

@@ -1,8 +1,10 @@
 namespace kwb;
 
 /// <summary>Faster mobs.</summary>
-public sealed class SmallEnemySpeedModifier : DifficultyModifier {
-public float additionalSpeedPercent;
+public sealed class SmallEnemySpeedModifier : DifficultyModifier
+{
+    public float additionalSpeedPercent;
 
-public override void ModifyHordeSpawner(HordeSpawner hordeSpawner) => hordeSpawner.speedMultiplier += additionalSpeedPercent;
+    public override void ModifyHordeSpawner(HordeSpawner hordeSpawner) =>
+        hordeSpawner.speedMultiplier += additionalSpeedPercent;
 }

@@ -1,8 +1,10 @@
 namespace kwb;
 
 /// <summary>Sets the factor on experience.</summary>
-public sealed class FastEvovleModifier : DifficultyModifier {
-public float multipleBioFuel = 2;
+public sealed class FastEvovleModifier : DifficultyModifier
+{
+    public float multipleBioFuel = 2;
 
-public override void ModifyGame(GameController gameController) => gameController.multipleBioFuelValue = multipleBioFuel;
+    public override void ModifyGame(GameController gameController) =>
+        gameController.multipleBioFuelValue = multipleBioFuel;
 }

@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>Fallen crews are not replaced.</summary>
-public sealed class ClosedDojoModifier : DifficultyModifier {
-
-public override void ModifyGame(GameController gameController) => gameController.cancelSpawn = true;
+public sealed class ClosedDojoModifier : DifficultyModifier
+{
+    public override void ModifyGame(GameController gameController) => gameController.cancelSpawn = true;
 }

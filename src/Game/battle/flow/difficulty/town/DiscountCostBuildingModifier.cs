@@ -1,8 +1,10 @@
 namespace kwb;
 
 /// <summary>Takes wood off every building price.</summary>
-public sealed class DiscountCostBuildingModifier : DifficultyModifier {
-public int woodDiscount = 50;
+public sealed class DiscountCostBuildingModifier : DifficultyModifier
+{
+    public int woodDiscount = 50;
 
-public override void ModifyGame(GameController gameController) => gameController.discountCostBuilding = woodDiscount;
+    public override void ModifyGame(GameController gameController) =>
+        gameController.discountCostBuilding = woodDiscount;
 }

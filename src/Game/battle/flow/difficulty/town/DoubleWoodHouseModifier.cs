@@ -1,8 +1,10 @@
 namespace kwb;
 
 /// <summary>Houses yield more wood.</summary>
-public sealed class DoubleWoodHouseModifier : DifficultyModifier {
-public float _percentIncreaseWoodHouses = 1;
+public sealed class DoubleWoodHouseModifier : DifficultyModifier
+{
+    public float _percentIncreaseWoodHouses = 1;
 
-public override void ModifyGame(GameController gameController) => gameController.percentIncreaseWoodHouses += _percentIncreaseWoodHouses;
+    public override void ModifyGame(GameController gameController) =>
+        gameController.percentIncreaseWoodHouses += _percentIncreaseWoodHouses;
 }

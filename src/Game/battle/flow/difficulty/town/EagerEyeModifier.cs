@@ -1,8 +1,10 @@
 namespace kwb;
 
 /// <summary>Towers reach farther.</summary>
-public sealed class EagerEyeModifier : DifficultyModifier {
-public float _percentIncreaseRangeTower;
+public sealed class EagerEyeModifier : DifficultyModifier
+{
+    public float _percentIncreaseRangeTower;
 
-public override void ModifyGame(GameController gameController) => gameController.hero.stats[StatType.Tower_Range].AddEquipmentBonus(_percentIncreaseRangeTower);
+    public override void ModifyGame(GameController gameController) =>
+        gameController.hero.stats[StatType.Tower_Range].AddEquipmentBonus(_percentIncreaseRangeTower);
 }

@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>The main base starts at its second level.</summary>
-public sealed class MainHallModifier : DifficultyModifier {
-
-public override void ModifyGame(GameController gameController) => gameController.upMainBuildingLevel2 = true;
+public sealed class MainHallModifier : DifficultyModifier
+{
+    public override void ModifyGame(GameController gameController) => gameController.upMainBuildingLevel2 = true;
 }

@@ -1,8 +1,9 @@
 namespace kwb;
 
 /// <summary>Waves pay less wood.</summary>
-public sealed class ReduceCrateBioFuelModifier : DifficultyModifier {
-public float percentToReduce;
+public sealed class ReduceCrateBioFuelModifier : DifficultyModifier
+{
+    public float percentToReduce;
 
-public override void ModifyGame(GameController gameController) => gameController.woodReward -= percentToReduce;
+    public override void ModifyGame(GameController gameController) => gameController.woodReward -= percentToReduce;
 }

@@ -1,0 +1,23 @@
+using System.Numerics;
+using kwb;
+using kwb.Data;
+using kwb.Manager;
+
+namespace Duskmere.Playtest;
+
+/// <summary>The gold mine's pit with one of each find, and a crate.</summary>
+static class MineSamples
+{
+    [Sample("Maps/MinePit")]
+    static void Pit(DrivenGame game)
+    {
+        game.StartBattle();
+        var mine = Templates.Get("Map/GoldMine").Copy(new Vector2(0, 22)).Require<MinesController>();
+        GameDataManager.Instance.playMode = PlayMode.GoldMine;
+        PlayerDataPrefabs.TutBattleMysteryMine = true;
+        game.Hero.Position = new Vector2(0, 13);
+        foreach (var (i, kind) in new[] { 0, 3, 6, 9, 21, 18, 19, 20 }.Index())
+            mine.SetItemReward(new() { idItemRewardMine = kind, quality = 1 }, new Vector2(i * 2 - 7, 19.5f));
+        ObjectPooler.SharedInstance.Spawn(Crate.PoolTag, new Vector2(7, 13));
+    }
+}
