@@ -40,13 +40,6 @@ static class ClosedFeatureEndpoints
     [Get("gadgets")]
     static GadgetDataResponse TechParts(PlayerCall call) => new() { data = new() { gadgetsData = [] } };
 
-    [Get("sidekick")]
-    static SideKickDataRespone SideKicks(PlayerCall call) => new() { data = new() { SideKickData = NoSideKicks } };
-
-    [Get("sidekick_chest")]
-    static SideKickChestDataResponse SideKickChests(PlayerCall call) =>
-        new() { data = new() { SideKickData = NoSideKicks } };
-
     [Get("events")]
     static EventsDataResponse Events(PlayerCall call) =>
         new()
@@ -77,6 +70,4 @@ static class ClosedFeatureEndpoints
                 meteorFallData = new() { listRewardChest = [], listBuff = [] },
             },
         };
-
-    static SideKickDataRes NoSideKicks => new() { sideKickSlots = new() };
 }

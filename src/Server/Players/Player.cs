@@ -30,6 +30,10 @@ public sealed partial class Player
     public Campaign Campaign = new();
     public DailyCounts Daily = new();
 
+    /// <summary>The owned side-kicks, and the ones that go into battle.</summary>
+    public List<SideKickDataLevel> SideKicks = [];
+    public SideKickSlots SideKickSlots = new();
+
     /// <summary>By the id of the shop's pack.</summary>
     public Dictionary<int, PackRecord> Packs = [];
 

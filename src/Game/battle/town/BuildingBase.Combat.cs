@@ -122,7 +122,7 @@ public abstract partial class BuildingBase
 
     /// <summary>The engineer side-kick, while it is working on this building.</summary>
     SideKickEngineer? HelpingEngineer() =>
-        SideKicksFinder.TryGetSidekick(SideKickEngineer.Id, out var sideKick)
+        SideKicksFinder.TryGetSidekick(SideKickId.Engineer, out var sideKick)
         && sideKick is SideKickEngineer { isBonus: true } engineer
         && engineer.buildingBaseWasChoose == this
         && Position.SquaredDistanceTo(engineer.Position) <= engineer.attackRange * engineer.attackRange

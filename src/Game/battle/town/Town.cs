@@ -58,11 +58,22 @@ public static class Town
     }
 
     /// <summary>Heals a share of the maximum and shows the amount.</summary>
-    public static void Regenerate(Health health, float share)
+    public static void Regenerate(Health health, float share) => Heal(health, (int)(health.maxHP * share), health.Position);
+
+    /// <summary>Heals, and shows the whole part of the amount at a place.</summary>
+    public static void Heal(Health health, float amount, Vector2 popupAt)
     {
-        var amount = (int)(health.maxHP * share);
         health.HealingHP(amount);
-        ShowHealing(health.Position, $"<size=150%>{Math.Abs(amount)}");
+        ShowHealing(popupAt, $"<size=150%>{(int)MathF.Abs(amount)}");
+    }
+
+    /// <summary>Heals a share of the maximum, or the other share while the unit is at or below a mark under 1.</summary>
+    public static void HealOnHit(Health health, float share, float lowMark, float shareWhenLow)
+    {
+        var isLow = lowMark < 1 && health.HP / health.maxHP <= lowMark;
+        var amount = Maths.Floor(health.maxHP * (isLow ? shareWhenLow : share));
+        health.HealingHP(amount);
+        ShowHealing(health.Position, $"{amount}");
     }
 
     public static void ShowHealing(Vector2 position, string text) =>

@@ -24,6 +24,7 @@ public sealed partial class LoadDataController : Component
 
     private readonly HashSet<LOADING_STEP> doneSteps = [];
     private bool isFinishLoadDataFromServer;
+    private bool areSideKicksLoaded;
     private bool isStartedGame;
 
     /// <summary>The gate was asked at least once: from then on a resume continues the boot rather than restart it.</summary>
@@ -141,7 +142,16 @@ public sealed partial class LoadDataController : Component
         Tracking.Track_1st_Loading_Complete();
         isFinishLoadDataFromServer = true;
         ChooseBattle();
+        LoadSideKicks();
     }
+
+    /// <summary>The first town is set up before its lobby asks for anything, and would go without them.</summary>
+    private void LoadSideKicks() =>
+        Protocol_Set.Protocol_GetsideKick_Request(
+            GameDataManager.LoginData.token,
+            answer => (GameDataManager.Instance.sideKickDataRespone, areSideKicksLoaded) = (answer, true),
+            () => OfferRetry(LOCHelper.GetLOCText("SIDEKICK_LOAD_FAILED"), LoadSideKicks)
+        );
 
     private void SetLoadingPercentage(float share)
     {
@@ -155,7 +165,7 @@ public sealed partial class LoadDataController : Component
     {
         yield return Wait.Frame;
         var load = Scene.LoadInBackground(GameApp.BattleScene);
-        yield return Wait.Until(() => isFinishLoadDataFromServer);
+        yield return Wait.Until(() => areSideKicksLoaded);
         while (!load.IsDone)
         {
             SetLoadingPercentage(StepsShare + (1 - StepsShare) * load.Progress);

@@ -47,7 +47,7 @@ public static class GunBuilder
             new(GunId.Woodkeeper, name => Slash(name, "Shots/Slash"), Kick: -80),
             new(GunId.Woodkeeper + 1, name => Slash(name, "Shots/LightBlade"), Kick: -80),
             new(GunId.Woodkeeper + 2, name => Slash(name, "Shots/CrimsonSlash"), Kick: -80),
-            new(GunId.Doggo, name => Slash(name, "Shots/Bite"), Kick: -40),
+            new(GunId.Doggo, name => Slash<SideKickDoggoBullet>(name, "Shots/Bite"), Kick: -40),
             new(GunId.Veteran, name => ShotBuilder.Build(name, "Shots/Bullet").Lifted(), Barrel: 2, Kick: 10),
             new(GunId.Cheerleader, name => Thrown<Projectile>(name, "Shots/PomPom"), Kick: -60),
             new(GunId.Engineer, name => Thrown<BouncerProjectile>(name, "Shots/Wrench"), Kick: -80),
@@ -77,8 +77,11 @@ public static class GunBuilder
     public static Node Model(int id, string sprite, float barrel = 0, float kick = 18) =>
         Model<WeaponShooter>(id, sprite, barrel, kick);
 
-    private static Projectile Slash(string name, string sprite) =>
-        ShotBuilder.Build<KatanaProjectile>(name, sprite, 1.3f).Lifted(0.9f).Animated(SlashFades);
+    private static Projectile Slash(string name, string sprite) => Slash<KatanaProjectile>(name, sprite);
+
+    private static Projectile Slash<T>(string name, string sprite)
+        where T : Projectile, new() =>
+        ShotBuilder.Build<T>(name, sprite, 1.3f).Lifted(0.9f).Animated(SlashFades);
 
     private static Projectile Thrown<T>(string name, string sprite)
         where T : Projectile, new() =>

@@ -3,8 +3,6 @@ namespace kwb;
 /// <summary>The muzzle of a gun. The pattern follows from the gun's id.</summary>
 public class WeaponShooter : Shooter
 {
-    private const int EngineerSidekickId = 3300009;
-
     /// <summary>Seconds from the start of a swing or a wind-up to the shot.</summary>
     private const float WindUp = 0.2f;
 
@@ -163,7 +161,7 @@ public class WeaponShooter : Shooter
 
     private void ThrowWrench(in ProjectileRecipe recipe, Vector2 aim)
     {
-        if (SideKicksFinder.TryGetSidekick(EngineerSidekickId, out var engineer))
+        if (SideKicksFinder.TryGetSidekick(SideKickId.Engineer, out var engineer))
             Spawn(recipe with { bounce = (int)engineer.numberAffective2 + 2 }, aim);
     }
 }

@@ -1,15 +1,201 @@
 namespace kwb;
 
-// TODO(battle/town/sidekicks): a stand-in.
-public class SideKickController : Component
+/// <summary>A companion that follows the hero. Its kind adds a weapon or a skill.</summary>
+public abstract partial class SideKickController : SlowUpdateMono, IAI
 {
+    /// <summary>It walks while the hero is farther away; also the radius of the circle that the places lie on.</summary>
+    private const float followDistance = 3;
+    private const float DegreesPerPlace = 120;
+
     public Health health = null!;
-    public float attackRange,
-        abilityValue,
-        numberAffective,
-        specRange,
-        subValue1;
+    public NavAgent agent = null!;
+    public Figure figure = null!;
+    public SkillAttackingSummon? skillAttackingSummon;
+
+    [Transient]
+    public int iDSideKick,
+        level;
+
+    /// <summary>Its place number, from which <see cref="offset"/> follows.</summary>
+    [Transient]
+    public int index;
+
+    /// <summary>Its place, from the hero and in the world.</summary>
+    [Transient]
+    public Vector2 offset,
+        standPosition;
+
+    /// <summary>How far it looks for an enemy to chase, and the reach of its attack and of its kind's special.</summary>
+    [Transient]
+    public float moveRange = 1,
+        attackRange,
+        specRange;
+
+    /// <summary>The base of its damage and of its heals.</summary>
+    [Transient]
+    public float abilityValue;
+
+    /// <summary>Seconds between two casts, and of one.</summary>
+    [Transient]
+    public float coolDown,
+        castDuration;
+
+    /// <summary>Numbers of the table that each kind reads its own way.</summary>
+    [Transient]
+    public float subValue1,
+        subValue2;
+
+    /// <summary>Numbers of the passives that each kind reads its own way; 0 until one sets them.</summary>
+    [Transient]
+    public float numberAffective,
+        numberAffective2,
+        numberAffective3;
+
+    /// <summary>A cast holds it in place.</summary>
+    [Transient]
+    public bool isCastSkillIdle;
+
+    /// <summary>A jump pad carries it.</summary>
+    [Transient]
+    public bool activeOnJumpad;
+
+    [Transient]
+    public bool enablePhysic = true;
+
+    private readonly List<int> applied_equipment = [];
+    private List<int> mileStoneLv = [];
+    private float startSpeedCrew;
+
+    public Animator animator => figure.animator;
+
     public bool IsActive => Node.IsActive && !health.isDead;
 
-    public float numberAffective2;
+    /// <summary>The hero is far enough away to be walked after.</summary>
+    public bool IsFollowing => !isCastSkillIdle && Position.DistanceTo(Battlefield.Hero.Position) > followDistance;
+
+    /// <summary>Alive, and it is night.</summary>
+    protected bool IsOnDuty => !health.isDead && Battlefield.IsNight;
+
+    /// <summary>Gives it the numbers of its kind and its level.</summary>
+    public void SetStandPosition(SideKickData data, DataStat stat)
+    {
+        ShowLook(alive: true);
+        health.maxHP = defaultHP = stat.HP;
+        health.Announce();
+        (iDSideKick, mileStoneLv, abilityValue) = (data.sideKickId, data.levelmileStone, stat.ATK);
+        (moveRange, attackRange, specRange) = (data.ranger, data.rangerAbility, data.rangerSpecialAbility);
+        (respawnTime, coolDown, castDuration) = (data.sideKickReSpawn, data.sideKickCoolDown, data.sideKickDuration);
+        (subValue1, subValue2) = (data.sideKickAtkBase, data.sideKickHpBase);
+        (sizeProjectile, damagemutiplier) = (data.projectileSize, data.dmg_multiplier);
+        standPosition = Battlefield.Hero.Position;
+        LoadPassiveByLevel();
+    }
+
+    public void TakePlace(int number) =>
+        (index, offset) = (number, Maths.Direction(number * DegreesPerPlace) * followDistance);
+
+    public void LoadPassive(int lv)
+    {
+        level = lv;
+        LoadPassiveByLevel();
+    }
+
+    public void LoadPassiveByLevel()
+    {
+        foreach (var milestone in mileStoneLv.TakeWhile(milestone => milestone <= level))
+            LoadPassiveSkill(milestone);
+    }
+
+    /// <summary>Where a kind derives its values from the passives; it runs after each of them.</summary>
+    public virtual void Initilizer() { }
+
+    public void PlayAnim(string _anim) => animator.Play(_anim);
+
+    /// <summary>Plays a standing or walking state, but lets an attack or a cast finish.</summary>
+    public void PlayGait(string state)
+    {
+        if (animator.State is ANIM_FIELD.Idle or ANIM_FIELD.move)
+            animator.Play(state);
+    }
+
+    public void WalkTo(Vector2 destination) => (agent.IsStopped, agent.Destination) = (false, destination);
+
+    public void EnablePhysic() => SetMoving(true);
+
+    public void DisablePhysic() => SetMoving(false);
+
+    public void EnableCollision() => agent.Avoids = true;
+
+    public void DisableCollision() => agent.Avoids = false;
+
+    /// <summary>Slows it, unless it is slowed already. A triggered slow lasts until <see cref="StopSlowCrew"/>.</summary>
+    public void ActiveCrewMoveSlow(float percentSlow, float timeSlow, bool trigger)
+    {
+        if (agent.Speed < startSpeedCrew)
+            return;
+        (startSpeedCrew, agent.Speed) = (agent.Speed, agent.Speed * percentSlow);
+        if (!trigger)
+            MoveSlowCrew(timeSlow);
+    }
+
+    public void MoveSlowCrew(float timeSlow) => this.StartDelayMethod(timeSlow, StopSlowCrew);
+
+    public void StopSlowCrew() => agent.Speed = startSpeedCrew;
+
+    public override void OnUpdateDayMode()
+    {
+        if (!activeOnJumpad)
+            SideKickUtils.UpdateBehaviorInDaySideKick(this);
+    }
+
+    public override void OnUpdateNightMode()
+    {
+        if (!activeOnJumpad && enablePhysic)
+            SideKickUtils.UpdateBehaviorInNightSideKick(this);
+    }
+
+    protected override void OnCreate() => (health.ai_owner, startSpeedCrew) = (this, agent.Speed);
+
+    protected override void Enable()
+    {
+        this.AddObserver(EndWave, Notifications.EndWave);
+        this.AddObserver(EndWave, Notifications.WaveRetried);
+        gun?.freezeGun = false;
+        skillAttackingSummon?.freezeTower = false;
+        effectEnemy = 0;
+        EnablePhysic();
+    }
+
+    protected override void Disable()
+    {
+        this.RemoveObserver(EndWave, Notifications.EndWave);
+        this.RemoveObserver(EndWave, Notifications.WaveRetried);
+    }
+
+    // The fallen follow too, as ghosts.
+    protected override void OnStep()
+    {
+        if (activeOnJumpad)
+            return;
+        standPosition = Battlefield.Hero.Position + offset;
+        if (IsFollowing)
+            WalkTo(standPosition);
+        else
+            agent.IsStopped = true;
+    }
+
+    private void LoadPassiveSkill(int lv)
+    {
+        if (lv % SideKickManager.CollectionLevelStep == 0)
+            return;
+        if (!applied_equipment.Contains(lv) && SideKickManager.LoadPassiveSkill(lv, iDSideKick, this))
+            applied_equipment.Add(lv);
+        Initilizer();
+    }
+
+    private void SetMoving(bool moving)
+    {
+        if (IsRunning)
+            (enablePhysic, agent.Enabled, agent.IsStopped) = (moving, moving, !moving);
+    }
 }

@@ -33,12 +33,8 @@ public partial class CrewController
     /// <summary>Heals a share of its maximum, or the other share while it is at or below the check.</summary>
     public void GainCrewHpOnHit(float percentageHPGain, float hp_check, float percentageHPGain_with_hp_check)
     {
-        if (percentageHPGain <= 0)
-            return;
-        var isLow = hp_check < 1 && health.HP / health.maxHP <= hp_check;
-        var amount = Maths.Floor(health.maxHP * (isLow ? percentageHPGain_with_hp_check : percentageHPGain));
-        health.HealingHP(amount);
-        Town.ShowHealing(Position, $"{amount}");
+        if (percentageHPGain > 0)
+            Town.HealOnHit(health, percentageHPGain, hp_check, percentageHPGain_with_hp_check);
     }
 
     public AI_TYPE GetAIType() => AI_TYPE.Crew;
@@ -109,7 +105,7 @@ public partial class CrewController
     public void PlayAnim(string _anim) => animator.Play(_anim);
 
     float EngineerFactor() =>
-        SideKicksFinder.TryGetSidekick(SideKickEngineer.Id, out var engineer)
+        SideKicksFinder.TryGetSidekick(SideKickId.Engineer, out var engineer)
         && Position.DistanceTo(engineer.Position) <= engineer.specRange
             ? 1 + engineer.subValue1 / 100
             : 1;

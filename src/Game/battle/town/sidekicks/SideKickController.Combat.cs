@@ -1,0 +1,125 @@
+namespace kwb;
+
+// The weapon, and the numbers that shots ask of their owner.
+public abstract partial class SideKickController
+{
+    /// <summary>Healers have none.</summary>
+    public Gun? gun;
+    public Node attackRangeObject = null!;
+
+    /// <summary>The percentages that the passives add.</summary>
+    [Transient]
+    public float percentDamageIncrease,
+        percentSizeProjectileSize;
+
+    /// <summary>The percentage by which an enemy's curse means to slow its attacks.</summary>
+    [Transient]
+    public float effectEnemy;
+
+    private float sizeProjectile,
+        damagemutiplier;
+    private Node? debugAttackRange,
+        debugMoveRange;
+
+    /// <summary>The damage of a shot, or the amount of a heal.</summary>
+    public float Power => damagemutiplier * abilityValue * (1 + percentDamageIncrease / 100);
+
+    /// <summary>Loads a weapon of the side-kicks' table, and starts it.</summary>
+    public void GenerateSkillSideKick(int id)
+    {
+        if (gun is null || GameDataManager.sideKickDatas.weapons.Find(row => row.id == id) is not { } weapon)
+        {
+            Log.Warning($"Side-kick {iDSideKick} cannot take weapon {id}");
+            return;
+        }
+        gun.weaponLevel = 1;
+        gun.LoadGun(weapon, this);
+        StartShooter();
+    }
+
+    public void StartShooter() => gun?.StartShooting();
+
+    public void StopShooting() => gun?.StopShooting();
+
+    public float GetDamage() =>
+        skillAttackingSummon is { } summon ? AttackSkillUtility.GetDamage(summon)
+        : gun?.gunData is null ? 1
+        : GunUtility.GetDamage(gun);
+
+    public void SlowAttack(float percentSlow, float timeSlowAttack)
+    {
+        if (effectEnemy != 0)
+            return;
+        effectEnemy = percentSlow;
+        this.StartDelayMethod(timeSlowAttack, () => effectEnemy = 0);
+    }
+
+    public void ShowAttackRange(float range)
+    {
+        attackRangeObject.LocalScale = new Vector2(range);
+        attackRangeObject.Show();
+    }
+
+    public void HideAttackRange() => attackRangeObject.Hide();
+
+    /// <summary>Marks its reach and the size of its shots on the ground.</summary>
+    public void EnableDebug(bool flag)
+    {
+        Town.SetEffect(ref debugAttackRange, flag, SideKickBuilder.DebugAttackRange, Node, default, attackRange);
+        Town.SetEffect(ref debugMoveRange, flag, SideKickBuilder.DebugMoveRange, Node, default, ModifyProjectileSize(1));
+    }
+
+    public AI_TYPE GetAIType() => AI_TYPE.Sidekick;
+
+    public Health GetHealth() => health;
+
+    public float GetAttackrange() => attackRange;
+
+    public float GetOwnerBaseDamage() => abilityValue;
+
+    public float ModifySendDamage(float base_value) => Power;
+
+    public float ModifyProjectileSize(float base_value) => sizeProjectile * (1 + percentSizeProjectileSize / 100);
+
+    public float ModifyGunCooldown(float base_value) => gun?.gunData?.cooldown[0] ?? base_value;
+
+    public float ModifyAttackSkillCooldown(float base_value) => coolDown;
+
+    public float ModifyAreaSize(float base_value) => 0;
+
+    public float ModifyAttackRange(float base_value) => 0;
+
+    public bool IsAcceptInvisible() => false;
+
+    /// <summary>An armed kind's frame: the weapon is out at night, unless a cast holds it.</summary>
+    protected void Wield(bool held = false)
+    {
+        if (gun?.gunData is null)
+            return;
+        var isOut = IsOnDuty && !held;
+        gun.Node.SetActive(isOut);
+        if (!isOut)
+            return;
+        // Starting a gun clears its shot timer, so one that is running is left alone.
+        if (!gun.isShooting)
+            gun.StartShooting();
+        Attacker(gun.isAttack);
+    }
+
+    /// <summary>Its gun has just fired at this enemy.</summary>
+    protected virtual void OnStrike(AIComponent enemy) { }
+
+    /// <summary>A frame in which its gun waits.</summary>
+    protected virtual void BetweenStrikes() { }
+
+    private void Attacker(bool hasFired)
+    {
+        if (!hasFired)
+            BetweenStrikes();
+        else if (!PauseController.isPaused && agent.IsOnMesh && Town.Enemies.GetClosestAI(Position, attackRange) is { } enemy)
+        {
+            PlayAnim(ANIM_FIELD.Atk);
+            OnStrike(enemy);
+        }
+    }
+}

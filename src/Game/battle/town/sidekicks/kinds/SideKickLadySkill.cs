@@ -1,0 +1,14 @@
+namespace kwb;
+
+/// <summary>Heals the allies around her in pulses, and the hero wherever he is.</summary>
+public sealed class SideKickLadySkill : SideKickAreaHealer
+{
+    protected override void CastStep()
+    {
+        if (!IsOnDuty)
+            return;
+        Town.Play(SoundName.Lady_Attack);
+        HealGroupArea();
+        PlayerFinder.ActionOnActivePlayer(HealHero);
+    }
+}

@@ -1,0 +1,35 @@
+namespace kwb;
+
+/// <summary>Fires in bursts; with his passive, the harder the more machete crews stand by him.</summary>
+public sealed class SideKickVeteran() : SideKickStriker(GunId.Veteran)
+{
+    private const float PercentPerCrew = 10;
+
+    private bool isBonus;
+
+    /// <summary>The crews that his damage counts at present.</summary>
+    private int numberCount;
+
+    public override void Initilizer() => isBonus |= numberAffective2 > 0;
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (isBonus)
+            MachetteAffective();
+    }
+
+    protected override void BetweenStrikes() => PlayGait(ANIM_FIELD.move);
+
+    private void MachetteAffective()
+    {
+        var near = 0;
+        foreach (var crew in Town.Enemies.listCrews)
+        {
+            if (crew is { IsActive: true, dojo_type: ACTIVE_BUILDING_TYPE.MACHETTE_DOJO } && crew.Position.DistanceTo(Position) <= specRange)
+                near++;
+        }
+        percentDamageIncrease += (near - numberCount) * PercentPerCrew;
+        numberCount = near;
+    }
+}

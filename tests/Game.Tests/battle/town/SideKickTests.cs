@@ -1,0 +1,193 @@
+using static kwb.SideKickId;
+
+namespace Duskmere.Game.Tests;
+
+public class SideKickTests : TownTest
+{
+    private static List<SideKickController> Team => SideKickManager.Instance.listSideKick;
+
+    [Theory]
+    [InlineData(WoodKeeper)]
+    [InlineData(Doggo)]
+    [InlineData(Veteran)]
+    [InlineData(CheerLeader)]
+    [InlineData(Engineer)]
+    [InlineData(HealingDrone)]
+    [InlineData(Lady)]
+    [InlineData(Priest)]
+    public void EachFollowsWorksDiesAndReturns(int id)
+    {
+        NightWith(1, id);
+        var unit = Assert.Single(Team);
+        Assert.InRange(unit.Position.DistanceTo(Hero.Position), 0, 3.1f);
+        AssertItWorks(unit);
+
+        RunUntil(() => !unit.health.isInvincible.value);
+        unit.health.Hurt(-1e6f);
+        RunFor(unit.respawnTime - 0.5f);
+        Assert.Equal((false, true, false), (unit.IsActive, unit.deathStage.IsActive, unit.normalStage.IsActive));
+        RunFor(1);
+        AssertIsBack(unit);
+        AssertItWorks(unit);
+    }
+
+    [Fact]
+    public void AnEarlyReturnRestoresTheLookAndCancelsTheRespawn()
+    {
+        NightWith(1, Doggo);
+        var dog = Team[0];
+        dog.Node.Hide();
+        dog.Node.Show();
+        dog.health.AutoKill();
+        this.PostNotification(Notifications.EndWave);
+        AssertIsBack(dog);
+
+        dog.health.HP = 5;
+        RunFor(dog.respawnTime + 1);
+        Assert.Equal(5, dog.health.HP);
+    }
+
+    [Fact]
+    public void PassivesComeOnceFromOwnLevelsAndFromTheWholeCollection()
+    {
+        NightWith(45, WoodKeeper, Doggo, Veteran, Lady);
+        SideKickManager.Instance.LoadPassiveAllSideKick();
+        SideKickManager.Instance.LoadAllPassive();
+
+        Assert.Equal(GunId.Woodkeeper + 2, Team[0].gun!.gunData.id);
+        // The three fighters' level 40 adds 2, 2 and 3 to all attacks; the lady's, from the bench, 3 to all health.
+        Assert.All(Team, unit => Assert.Equal(7, unit.percentDamageIncrease));
+        Assert.Equal(SidekickDataStat.ShareInstance.Find(Doggo, 45)!.HP * 1.33f, Team[1].health.HP, 0.01f);
+        Assert.InRange(Team[0].offset.DistanceTo(Team[1].offset), 5, 5.3f);
+        Assert.InRange(Team[1].offset.DistanceTo(Team[2].offset), 5, 5.3f);
+    }
+
+    [Fact]
+    public void ACheerIsTakenBackFromThoseWhoHadIt()
+    {
+        NightWith(1, CheerLeader, Doggo, Veteran);
+        var (cheer, leaves, comes) = ((SideKickCheerLeader)Team[0], Team[1], Team[2]);
+        RunUntil(() => !cheer.areaBuffer.IsActive);
+        var before = (leaves.abilityValue, comes.abilityValue);
+        Park(comes, Field + new Vector2(20, 0));
+        RunUntil(() => cheer.areaBuffer.IsActive, 20);
+        RunFor(1.5f);
+        Assert.Equal(before.Item1 * 1.2f, leaves.abilityValue, 0.01f);
+
+        Park(leaves, comes.Position);
+        Park(comes, cheer.Position);
+        RunUntil(() => !cheer.areaBuffer.IsActive);
+        Assert.Equal(before, (leaves.abilityValue, comes.abilityValue));
+    }
+
+    [Fact]
+    public void ThePriestKeepsOneRhythmWhateverHerPassivesAndRaisesTheFallen()
+    {
+        NightWith(120, Priest, Doggo);
+        var priest = (SideKickPriest)Team[0];
+        RunUntil(() => priest.healArea.IsActive, 20);
+        Assert.True(priest.health.isInvincible.value);
+        RunUntil(() => !priest.healArea.IsActive);
+        var restedFrom = Clock.Time;
+        Assert.False(priest.health.isInvincible.value);
+
+        Team[1].respawnTime = 99;
+        Team[1].health.AutoKill();
+        RunUntil(() => priest.healArea.IsActive, 20);
+        Assert.Equal(priest.coolDown - 1, Clock.Time - restedFrom, 0.5f);
+        AssertIsBack(Team[1]);
+    }
+
+    [Fact]
+    public void TheVeteranCountsOnlyTheCrewsThatAreNearNow()
+    {
+        OwnSideKicks(20, Veteran);
+        StartTown();
+        BuildPlot<BuildingDojo>(1, BuildingSkillId.Machete);
+        RunFor(6);
+        var (veteran, crews) = (Team[0], Town.Enemies.listCrews);
+        Assert.NotEmpty(crews);
+        Park(veteran, crews[0].Position);
+        Assert.Equal(10 * crews.Count, veteran.percentDamageIncrease);
+
+        SideKickManager.Instance.BoostAllSideKickAtkBase(15);
+        Park(veteran, crews[0].Position + new Vector2(0, 40));
+        Assert.Equal(15, veteran.percentDamageIncrease);
+    }
+
+    [Fact]
+    public void TheEngineerRepairsOncePerVisitAndHisDroneStopsAtTheBuilding()
+    {
+        NightWith(1, Engineer);
+        var (engineer, keep) = ((SideKickEngineer)Team[0], Level.mainBuilding);
+        Park(engineer, keep.Position + new Vector2(0, -8));
+        engineer.numberAffective3 = 900;
+        keep.health.HP = 100;
+        RunUntil(() => keep.health.HP > 100);
+        RunFor(2);
+        Assert.Equal(100 + engineer.abilityValue, keep.health.HP);
+        Assert.True(Scene.Find<DroneEngineerSkill>()!.CheckDistanceValue());
+    }
+
+    [Fact]
+    public void TheDroneDoesNotRaiseAPatientThatFell()
+    {
+        NightWith(1, HealingDrone, Doggo);
+        var dog = Team[1];
+        Park(dog, Team[0].Position + Vector2.UnitX);
+        dog.health.HP = 1;
+        RunUntil(() => Team[0].Node.GetInChildren<LineRenderer>() is not null, 20);
+        dog.health.AutoKill();
+        RunFor(5);
+        Assert.True(dog.health.isDead);
+    }
+
+    [Fact]
+    public void TheDogsBiteHealsHim()
+    {
+        NightWith(1, Doggo);
+        var dog = Team[0];
+        dog.health.HP = 10;
+        Dummy(dog.Position + new Vector2(3, 0));
+        RunUntil(() => dog.health.HP > 10);
+        Assert.Equal(10 + dog.abilityValue / 5, dog.health.HP, 0.01f);
+    }
+
+    private static void AssertIsBack(SideKickController unit)
+    {
+        Assert.Equal(unit.health.maxHP, unit.health.HP);
+        Assert.Equal((true, false, false), (unit.normalStage.IsActive, unit.deathStage.IsActive, unit.loadingBarHolder.IsActive));
+    }
+
+    /// <summary>A night in which the team has walked after the hero, who holds his fire, to the open field.</summary>
+    private void NightWith(int level, params int[] ids)
+    {
+        OwnSideKicks(level, ids);
+        StartEmptyTown();
+        StartNight();
+        Hero.gun.freezeGun = true;
+        Hero.Position = Field;
+        RunFor(10);
+    }
+
+    private void Park(SideKickController unit, Vector2 at)
+    {
+        (unit.activeOnJumpad, unit.agent.Enabled, unit.Position) = (true, false, at);
+        RunFor(0.1f);
+    }
+
+    private void AssertItWorks(SideKickController unit)
+    {
+        if (unit.gun is null)
+        {
+            Hero.playerHealth.HP = 10;
+            RunUntil(() => Hero.playerHealth.HP >= 10 + unit.abilityValue, 20);
+            return;
+        }
+        var enemy = Dummy(unit.Position + new Vector2(unit.attackRange - 0.5f, 0));
+        RunFor(10);
+        // In shots: it hits, and not every frame.
+        Assert.InRange(Lost(enemy) / unit.abilityValue, 2, 30);
+        enemy.enemyHealth.AutoKill();
+    }
+}
