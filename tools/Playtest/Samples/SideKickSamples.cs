@@ -18,7 +18,7 @@ static class SideKickSamples
     {
         var team = Fight(game, CheerLeader, Engineer, HealingDrone);
         game.RunUntil(() => team[2].Node.GetInChildren<LineRenderer>() is not null, 30);
-        game.Level.mainBuilding.health.HP -= 300;
+        game.Level.listBuilding.Find(building => building.IsActive)!.health.HP /= 2;
         game.RunFor(2.5f);
     }
 
@@ -34,8 +34,10 @@ static class SideKickSamples
     private static List<SideKickController> Fight(DrivenGame game, params int[] ids)
     {
         game.OwnSideKicks(20, ids);
-        game.StartQuietNight();
-        game.Hero.Position = game.Level.mainBuilding.Position + new Vector2(0, -8);
+        game.StartEmptyTown();
+        var house = game.BuildPlot<BuildingHouse>();
+        game.StartNight();
+        game.Hero.Position = house.Position + new Vector2(0, -6);
         game.RunFor(6);
         game.Hero.playerHealth.HP /= 3;
         foreach (var x in (float[])[-4, 0, 4])

@@ -150,7 +150,7 @@ public sealed partial class LoadDataController : Component
         Protocol_Set.Protocol_GetsideKick_Request(
             GameDataManager.LoginData.token,
             answer => (GameDataManager.Instance.sideKickDataRespone, areSideKicksLoaded) = (answer, true),
-            () => OfferRetry(LOCHelper.GetLOCText("SIDEKICK_LOAD_FAILED"), LoadSideKicks)
+            () => OfferRetry("Can't connect to server!", LoadSideKicks)
         );
 
     private void SetLoadingPercentage(float share)

@@ -103,7 +103,7 @@ public class SideKickTests : TownTest
     {
         OwnSideKicks(20, Veteran);
         StartTown();
-        BuildPlot<BuildingDojo>(1, BuildingSkillId.Machete);
+        BuildPlot<BuildingDojo>(1, BuildingSkillId.MacheteDojo);
         RunFor(6);
         var (veteran, crews) = (Team[0], Town.Enemies.listCrews);
         Assert.NotEmpty(crews);
@@ -118,14 +118,17 @@ public class SideKickTests : TownTest
     [Fact]
     public void TheEngineerRepairsOncePerVisitAndHisDroneStopsAtTheBuilding()
     {
-        NightWith(1, Engineer);
-        var (engineer, keep) = ((SideKickEngineer)Team[0], Level.mainBuilding);
-        Park(engineer, keep.Position + new Vector2(0, -8));
+        OwnSideKicks(1, Engineer);
+        StartTown();
+        var house = BuildPlot<BuildingHouse>();
+        StartNight();
+        var engineer = (SideKickEngineer)Team[0];
+        Park(engineer, house.Position + new Vector2(0, -8));
         engineer.numberAffective3 = 900;
-        keep.health.HP = 100;
-        RunUntil(() => keep.health.HP > 100);
+        house.health.HP = 10;
+        RunUntil(() => house.health.HP > 10);
         RunFor(2);
-        Assert.Equal(100 + engineer.abilityValue, keep.health.HP);
+        Assert.Equal(10 + engineer.abilityValue, house.health.HP);
         Assert.True(Scene.Find<DroneEngineerSkill>()!.CheckDistanceValue());
     }
 

@@ -163,11 +163,11 @@ public static class SideKickBuilder
 
     private static SideKickHealingDroneSkil HealingDrone(Node node)
     {
-        var beam = new Node("Beam").At(0.3f, 1.8f).Add<LightingStrikeLineRender>();
+        var beam = new Node("Beam").At(0, 1).Add<LightingStrikeLineRender>();
         beam.lineRenderer = beam.Node.Add(
             new LineRenderer { Sprite = Art.Get("SideKick/Beam"), Width = 0.6f, Tiled = true, ScrollSpeed = 5 }
         );
-        beam.beamStart = beam.Node.AddChild(Fx.Picture("Fx/Spark", DrawLayer.Effects, TownArt.Healing));
+        beam.beamStart = beam.Node.AddChild(Fx.Picture("Fx/Spark", DrawLayer.Effects, TownArt.Healing, 0.5f));
         beam.beamEnd = beam.Node.AddChild(Fx.Rising(TownArt.Healing, "Fx/Plus"));
         node.AddChild(beam.Node.Hidden());
         return new() { lazeHealForCrew = beam };

@@ -91,6 +91,9 @@ public abstract partial class SideKickController
 
     public bool IsAcceptInvisible() => false;
 
+    /// <summary>The shield does not cover side-kicks.</summary>
+    public void OnNanoShieldBreak() { }
+
     /// <summary>An armed kind's frame: the weapon is out at night, unless a cast holds it.</summary>
     protected void Wield(bool held = false)
     {

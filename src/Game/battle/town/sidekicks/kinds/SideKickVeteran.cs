@@ -12,6 +12,9 @@ public sealed class SideKickVeteran() : SideKickStriker(GunId.Veteran)
 
     public override void Initilizer() => isBonus |= numberAffective2 > 0;
 
+    /// <summary>There is nothing to restore: the bonus goes as the crews do.</summary>
+    public void SetDefaultValue() { }
+
     protected override void OnFrame()
     {
         base.OnFrame();
