@@ -58,7 +58,8 @@ public static class Town
     }
 
     /// <summary>Heals a share of the maximum and shows the amount.</summary>
-    public static void Regenerate(Health health, float share) => Heal(health, (int)(health.maxHP * share), health.Position);
+    public static void Regenerate(Health health, float share) =>
+        Heal(health, (int)(health.maxHP * share), health.Position);
 
     /// <summary>Heals, and shows the whole part of the amount at a place.</summary>
     public static void Heal(Health health, float amount, Vector2 popupAt)

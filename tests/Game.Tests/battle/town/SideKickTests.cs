@@ -159,7 +159,10 @@ public class SideKickTests : TownTest
     private static void AssertIsBack(SideKickController unit)
     {
         Assert.Equal(unit.health.maxHP, unit.health.HP);
-        Assert.Equal((true, false, false), (unit.normalStage.IsActive, unit.deathStage.IsActive, unit.loadingBarHolder.IsActive));
+        Assert.Equal(
+            (true, false, false),
+            (unit.normalStage.IsActive, unit.deathStage.IsActive, unit.loadingBarHolder.IsActive)
+        );
     }
 
     /// <summary>A night in which the team has walked after the hero, who holds his fire, to the open field.</summary>

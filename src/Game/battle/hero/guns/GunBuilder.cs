@@ -80,8 +80,7 @@ public static class GunBuilder
     private static Projectile Slash(string name, string sprite) => Slash<KatanaProjectile>(name, sprite);
 
     private static Projectile Slash<T>(string name, string sprite)
-        where T : Projectile, new() =>
-        ShotBuilder.Build<T>(name, sprite, 1.3f).Lifted(0.9f).Animated(SlashFades);
+        where T : Projectile, new() => ShotBuilder.Build<T>(name, sprite, 1.3f).Lifted(0.9f).Animated(SlashFades);
 
     private static Projectile Thrown<T>(string name, string sprite)
         where T : Projectile, new() =>

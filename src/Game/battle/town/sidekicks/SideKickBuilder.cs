@@ -69,12 +69,40 @@ public static class SideKickBuilder
         var unit = kind.Create(node);
         unit.soundRevive = kind.Revival;
         unit.figure = Dress(kind);
-        unit.health = new Health { _maxHP = 1, forBuilding = false, ai_owner = unit, deadSound = kind.Death };
+        unit.health = new Health
+        {
+            _maxHP = 1,
+            forBuilding = false,
+            ai_owner = unit,
+            deadSound = kind.Death,
+        };
         node.With(unit.health)
-            .With(new NavAgent { Speed = Speed, Acceleration = 60, Radius = 0.9f }, out unit.agent)
-            .With(new CircleCollider { Radius = 0.6f, Offset = new Vector2(0, 0.6f), Layer = Layers.Player })
+            .With(
+                new NavAgent
+                {
+                    Speed = Speed,
+                    Acceleration = 60,
+                    Radius = 0.9f,
+                },
+                out unit.agent
+            )
+            .With(
+                new CircleCollider
+                {
+                    Radius = 0.6f,
+                    Offset = new Vector2(0, 0.6f),
+                    Layer = Layers.Player,
+                }
+            )
             .With(unit)
-            .With(new SideKickCollider { sideKickController = unit, health = unit.health, isDrone = unit is SideKickHealingDroneSkil });
+            .With(
+                new SideKickCollider
+                {
+                    sideKickController = unit,
+                    health = unit.health,
+                    isDrone = unit is SideKickHealingDroneSkil,
+                }
+            );
         if (kind.Hand is { } hand)
             unit.gun = unit
                 .figure.Node.Find(Figure.Body)!
@@ -111,7 +139,9 @@ public static class SideKickBuilder
 
     /// <summary>A hidden circle of radius 1 with things rising from it.</summary>
     private static Node Area(Color color, string sprite) =>
-        new Node("Area").With(Fx.Zone(color.WithAlpha(0.6f), 1), Fx.Rising(color, sprite, 0.85f, 14, 0.16f).Slowed()).Hidden();
+        new Node("Area")
+            .With(Fx.Zone(color.WithAlpha(0.6f), 1), Fx.Rising(color, sprite, 0.85f, 14, 0.16f).Slowed())
+            .Hidden();
 
     // An area's scale multiplies the speed of its particles too.
     private static Node Slowed(this Node emitter)
@@ -165,7 +195,13 @@ public static class SideKickBuilder
     {
         var beam = new Node("Beam").At(0, 1).Add<LightingStrikeLineRender>();
         beam.lineRenderer = beam.Node.Add(
-            new LineRenderer { Sprite = Art.Get("SideKick/Beam"), Width = 0.6f, Tiled = true, ScrollSpeed = 5 }
+            new LineRenderer
+            {
+                Sprite = Art.Get("SideKick/Beam"),
+                Width = 0.6f,
+                Tiled = true,
+                ScrollSpeed = 5,
+            }
         );
         beam.beamStart = beam.Node.AddChild(Fx.Picture("Fx/Spark", DrawLayer.Effects, TownArt.Healing, 0.5f));
         beam.beamEnd = beam.Node.AddChild(Fx.Rising(TownArt.Healing, "Fx/Plus"));

@@ -66,7 +66,14 @@ public abstract partial class SideKickController
     public void EnableDebug(bool flag)
     {
         Town.SetEffect(ref debugAttackRange, flag, SideKickBuilder.DebugAttackRange, Node, default, attackRange);
-        Town.SetEffect(ref debugMoveRange, flag, SideKickBuilder.DebugMoveRange, Node, default, ModifyProjectileSize(1));
+        Town.SetEffect(
+            ref debugMoveRange,
+            flag,
+            SideKickBuilder.DebugMoveRange,
+            Node,
+            default,
+            ModifyProjectileSize(1)
+        );
     }
 
     public AI_TYPE GetAIType() => AI_TYPE.Sidekick;
@@ -119,7 +126,11 @@ public abstract partial class SideKickController
     {
         if (!hasFired)
             BetweenStrikes();
-        else if (!PauseController.isPaused && agent.IsOnMesh && Town.Enemies.GetClosestAI(Position, attackRange) is { } enemy)
+        else if (
+            !PauseController.isPaused
+            && agent.IsOnMesh
+            && Town.Enemies.GetClosestAI(Position, attackRange) is { } enemy
+        )
         {
             PlayAnim(ANIM_FIELD.Atk);
             OnStrike(enemy);

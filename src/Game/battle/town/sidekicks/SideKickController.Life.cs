@@ -85,7 +85,10 @@ public abstract partial class SideKickController
     {
         for (var currentTime = 0; currentTime <= respawnTime; currentTime++)
         {
-            loadingBar.Size = new Vector2(RespawnBarWidth * currentTime / MathF.Max(respawnTime, 1), UnitBar.FillHeight);
+            loadingBar.Size = new Vector2(
+                RespawnBarWidth * currentTime / MathF.Max(respawnTime, 1),
+                UnitBar.FillHeight
+            );
             yield return Wait.Seconds(1);
         }
     }

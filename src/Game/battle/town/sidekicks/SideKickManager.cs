@@ -94,7 +94,8 @@ public sealed class SideKickManager : SingletonMono<SideKickManager>
     /// <summary>Raises everyone's maximum hit points by a percentage, and fills them.</summary>
     public void HealAllSideKickBonus(float value) => listSideKick.ForEach(unit => unit.RaiseMaxHP(value));
 
-    public void BoostAllSideKickAtkBase(float value) => listSideKick.ForEach(unit => unit.percentDamageIncrease += value);
+    public void BoostAllSideKickAtkBase(float value) =>
+        listSideKick.ForEach(unit => unit.percentDamageIncrease += value);
 
     public void HealAllSideKick(float hpHealing)
     {

@@ -31,7 +31,8 @@ public sealed class DroneEngineerSkill : Component
 
     /// <param name="pointPos">Where it flies to.</param>
     /// <param name="subValue">The percentage added to its speed.</param>
-    public void SetDestination(Node pointPos, float subValue) => (pos, speed) = (pointPos, BaseSpeed * (1 + subValue / 100));
+    public void SetDestination(Node pointPos, float subValue) =>
+        (pos, speed) = (pointPos, BaseSpeed * (1 + subValue / 100));
 
     public bool CheckDistanceValue() => pos is not null && Position.DistanceTo(pos.Position) <= ArrivalDistance;
 

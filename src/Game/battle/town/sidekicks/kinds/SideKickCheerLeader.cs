@@ -63,7 +63,9 @@ public sealed class SideKickCheerLeader : SideKickCaster
             }
         );
         var seconds = castDuration + (numberAffective > 0 ? Encore : 0);
-        PlayerFinder.Within(Position, specRange * specRange)?.ApplyEfffectCheerLeader(subValue1 / 100, subValue2 / 100, seconds);
+        PlayerFinder
+            .Within(Position, specRange * specRange)
+            ?.ApplyEfffectCheerLeader(subValue1 / 100, subValue2 / 100, seconds);
     }
 
     private void ResetValue()

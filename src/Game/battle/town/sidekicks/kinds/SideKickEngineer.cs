@@ -101,7 +101,14 @@ public sealed class SideKickEngineer : SideKickCaster
         Town.Play(SoundName.Engineer_Attack_2);
         // The range bounds the squared distance, and the table's value is chosen for that.
         var sqrLimit = specRange;
-        if (BuildingFinder.ClosestBuilding(Position, ref sqrLimit, static found => found is not BuildingWall && found.health.isDamaged) is { } building)
+        if (
+            BuildingFinder.ClosestBuilding(
+                Position,
+                ref sqrLimit,
+                static found => found is not BuildingWall && found.health.isDamaged
+            ) is
+            { } building
+        )
             AssignDroneToBuilding(building);
     }
 
@@ -112,6 +119,8 @@ public sealed class SideKickEngineer : SideKickCaster
         droneEngineerSkill.SetDestination(building.Node, numberAffective3);
         droneEngineerSkill.CastAppear();
         (building as BuildingDojo)?.BuffReduceSpawnTimer(RespawnFactor);
-        Log.Info($"Scan tower: {building.Node.Name} | Current HP: {building.health.HP} | Max HP: {building.health.maxHP}");
+        Log.Info(
+            $"Scan tower: {building.Node.Name} | Current HP: {building.health.HP} | Max HP: {building.health.maxHP}"
+        );
     }
 }

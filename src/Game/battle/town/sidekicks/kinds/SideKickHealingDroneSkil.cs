@@ -28,7 +28,8 @@ public sealed class SideKickHealingDroneSkil : SideKickCaster, IHeal
         CreateLineConnect();
     }
 
-    public void Heal(Health objectHeal, float percentHeal, Node Pos) => Town.Heal(objectHeal, percentHeal, Pos.Position);
+    public void Heal(Health objectHeal, float percentHeal, Node Pos) =>
+        Town.Heal(objectHeal, percentHeal, Pos.Position);
 
     protected override void BeginCast() => canHeal = true;
 
@@ -75,7 +76,15 @@ public sealed class SideKickHealingDroneSkil : SideKickCaster, IHeal
             if (CrewsFinder.GetAnyCrew(Position.X, Position.Y, attackRange, IsNewPatient, out var crew))
                 selectedTargets.Add(crew.health);
             // For side-kicks the range bounds the squared distance, and the table's value is chosen for that.
-            if (SideKicksFinder.GetAnySidekick(Position.X, Position.Y, MathF.Sqrt(attackRange), IsNewPatient, out var unit))
+            if (
+                SideKicksFinder.GetAnySidekick(
+                    Position.X,
+                    Position.Y,
+                    MathF.Sqrt(attackRange),
+                    IsNewPatient,
+                    out var unit
+                )
+            )
                 selectedTargets.Add(unit.health);
         }
     }

@@ -29,7 +29,10 @@ public sealed class SideKickVeteran() : SideKickStriker(GunId.Veteran)
         var near = 0;
         foreach (var crew in Town.Enemies.listCrews)
         {
-            if (crew is { IsActive: true, dojo_type: ACTIVE_BUILDING_TYPE.MACHETTE_DOJO } && crew.Position.DistanceTo(Position) <= specRange)
+            if (
+                crew is { IsActive: true, dojo_type: ACTIVE_BUILDING_TYPE.MACHETTE_DOJO }
+                && crew.Position.DistanceTo(Position) <= specRange
+            )
                 near++;
         }
         percentDamageIncrease += (near - numberCount) * PercentPerCrew;
