@@ -1,7 +1,8 @@
 namespace kwb;
 
 /// <summary>Holds the mounts' configuration, and the stats that all of the player's mounts add to.</summary>
-// TODO(progression/mounts): the four requests; until they bind the server's state, the packaged numbers stand in.
+// TODO(progression/mounts): the four requests, and MountGlobalStatsRune.Apply for each evolution step. Until they
+// bind the server's state, the packaged numbers stand in.
 public sealed class MountsManager
 {
     private MountsManager() =>

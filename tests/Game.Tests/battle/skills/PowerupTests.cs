@@ -475,6 +475,18 @@ public sealed class PowerupTests : FieldTest
     }
 
     [Fact]
+    public void AProfileIsExportedWithItsReferencesAsNames()
+    {
+        using var folder = new TemporaryFolder();
+        Assert.True(DataFolder.TryOpen(folder.Location));
+        var ring = new StatPowerup { nameStringID = new("ring"), icon = Art.Get("Icons/Star") };
+        ring.prereqs.Add(ring);
+        new PowerupPoolProfile { powerupPool = [ring] }.LoadJson();
+        DataFolder.Close();
+        Assert.Contains("\"prereqs\":[\"ring\"]", File.ReadAllText(folder["Resources/Json/ring.txt"]));
+    }
+
+    [Fact]
     public void ACardListsItsChangesAndSkipsStatsWithoutALabel()
     {
         var card = new StatPowerup

@@ -8,6 +8,9 @@ public sealed class PowerupPoolProfile
     /// <summary>For designers: writes each power-up's fields to a file in the data folder, named by its name's key.</summary>
     public void LoadJson()
     {
+        if (DataFolder.Location is not { } data)
+            return;
+        var folder = Directory.CreateDirectory(Path.Combine(data, "Resources", "Json")).FullName;
         foreach (var powerup in powerupPool)
         {
             var fields = powerup
@@ -15,8 +18,8 @@ public sealed class PowerupPoolProfile
                 .GetFields()
                 .Where(field => !field.IsStatic)
                 .ToDictionary(field => field.Name, field => Stored(field.GetValue(powerup)));
-            DataFolder.TryWriteText(
-                $"Resources/Json/{Path.GetFileName(powerup.nameStringID.key)}.txt",
+            File.WriteAllText(
+                Path.Combine(folder, $"{Path.GetFileName(powerup.nameStringID.key)}.txt"),
                 WireJson.Write(fields)
             );
         }
