@@ -11,6 +11,7 @@ public static class MapProps
         {
             "hen" => Hen(),
             "lantern" => Picture(picture).With(Fx.Lamp(4.5f).At(0.9f, 2.3f)),
+            "brazier" or "campfire" or "moonstone" => Picture(picture).With(Fx.Lamp(4.5f).At(0, 2)),
             "garden" => Picture(picture, DrawLayer.Decal),
             _ => Picture(picture),
         };
