@@ -8,6 +8,7 @@ ICommand[] commands =
     new PlayCommand(),
     new ScriptCommand(),
     new GalleryCommand(),
+    new MapsCommand(),
     new CheckCommand(),
     new ArtCommand(),
     new WindowCommand(),

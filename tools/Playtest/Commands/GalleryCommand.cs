@@ -61,20 +61,7 @@ sealed class GalleryCommand : ICommand
         void SaveSheets(string name, List<(string Name, byte[] Png)> items, SKSizeI cell, int perSheet)
         {
             foreach (var (page, part) in items.Chunk(perSheet).Index())
-                ContactSheet.Save(
-                    NextFile(page == 0 ? name : $"{name}-{page + 1}"),
-                    Array.ConvertAll(part, item => item.Name),
-                    cell,
-                    (canvas, index, area) =>
-                    {
-                        using var image = SKImage.FromEncodedData(part[index].Png);
-                        canvas.DrawImage(
-                            image,
-                            area.AspectFit(image.Info.Size),
-                            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
-                        );
-                    }
-                );
+                ContactSheet.Save(NextFile(page == 0 ? name : $"{name}-{page + 1}"), part, cell);
         }
     }
 }

@@ -1,0 +1,69 @@
+using SkiaSharp;
+
+namespace Duskmere.Playtest;
+
+/// <summary>Pictures the campaign: each chapter's first day, its finished town from high above, and its last night.</summary>
+sealed class MapsCommand : ICommand
+{
+    const int ChaptersPerSheet = 3;
+    const float PlanHalfHeight = 64;
+    const float SecondsOfNight = 11;
+    static readonly Vector2 PlanPixels = new(800, 960);
+    static readonly SKSizeI Cell = new(528, 640);
+
+    public string Usage => "maps DIR [--from CHAPTER] [--to CHAPTER]";
+    public string Summary => "A day, a plan and a night of every chapter, singly and on contact sheets.";
+
+    public void Run(Arguments arguments, Report report)
+    {
+        string folder = Directory.CreateDirectory(arguments.Value(0, "DIR")).FullName;
+        int first = arguments.Number("--from", 1);
+        int last = arguments.Number("--to", WireJson.Read<Stages>(Content.ReadText("data/stage.json")!)!.listStages.Count);
+        foreach (int[] chapters in Enumerable.Range(first, last - first + 1).Chunk(ChaptersPerSheet))
+        {
+            var pictures = chapters.SelectMany(chapter => Tour(arguments, chapter)).ToArray();
+            foreach (var (name, png) in pictures)
+                File.WriteAllBytes(Path.Combine(folder, name + ".png"), png);
+            ContactSheet.Save(Path.Combine(folder, $"sheet-{chapters[0]:00}.png"), pictures, Cell);
+        }
+        report["chapters"] = last - first + 1;
+    }
+
+    static IEnumerable<(string Name, byte[] Png)> Tour(Arguments arguments, int chapter)
+    {
+        using var game = PlaytestGame.Create(arguments);
+        game.StartBattle(StageIds.OfChapter(chapter));
+        game.RunFor(3);
+        yield return ($"{chapter:00}-day", PlaytestGame.Window.TakePicture());
+
+        BuildEverything(game);
+        yield return ($"{chapter:00}-plan", Plan());
+
+        game.Level.currentWave = game.Level.totalWave - 1;
+        game.Level.StartDailyMode(false);
+        game.Hero.Position = game.Level.mainBuilding.Position + new Vector2(0, 16);
+        game.StartNight();
+        game.RunFor(SecondsOfNight);
+        yield return ($"{chapter:00}-night", PlaytestGame.Window.TakePicture());
+    }
+
+    static void BuildEverything(DrivenGame game)
+    {
+        foreach (var _ in game.Level.listBuilding)
+            game.BuildPlot<BuildingBase>();
+        game.RunFor(1);
+    }
+
+    static byte[] Plan()
+    {
+        var camera = Camera.Main!;
+        var (pixels, halfHeight, position) = (Viewport.Pixels, camera.HalfHeight, camera.Position);
+        var canvases = Scene.FindAll<Canvas>();
+        canvases.ForEach(canvas => canvas.Enabled = false);
+        (Viewport.Pixels, camera.HalfHeight, camera.Position) = (PlanPixels, PlanHalfHeight, new Vector2(0, 8));
+        byte[] png = PlaytestGame.Window.TakePicture();
+        (Viewport.Pixels, camera.HalfHeight, camera.Position) = (pixels, halfHeight, position);
+        canvases.ForEach(canvas => canvas.Enabled = true);
+        return png;
+    }
+}
