@@ -11,12 +11,20 @@ static class ContactSheet
 
     /// <summary>Fits each picture into a cell.</summary>
     public static void Save(string file, (string Name, byte[] Png)[] pictures, SKSizeI cell) =>
-        Save(file, Array.ConvertAll(pictures, picture => picture.Name), cell,
+        Save(
+            file,
+            Array.ConvertAll(pictures, picture => picture.Name),
+            cell,
             (canvas, index, area) =>
             {
                 using var image = SKImage.FromEncodedData(pictures[index].Png);
-                canvas.DrawImage(image, area.AspectFit(image.Info.Size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            });
+                canvas.DrawImage(
+                    image,
+                    area.AspectFit(image.Info.Size),
+                    new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+                );
+            }
+        );
 
     /// <summary>Calls <paramref name="paint"/> with each label's index and the cell that is its to fill.</summary>
     public static void Save(

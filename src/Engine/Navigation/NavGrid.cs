@@ -160,6 +160,12 @@ internal sealed class NavGrid
         (regions, ground, groundOf) = (new int[Width * Height], new bool[Width * Height], area);
         for (var cell = 0; cell < ground.Length; cell++)
             ground[cell] = area is null || Polygons.Contains(outline, CenterOf(cell));
+        foreach (var hole in area?.Holes ?? [])
+        {
+            var shape = Array.ConvertAll(hole, area!.Node.ToWorld);
+            for (var cell = 0; cell < ground.Length; cell++)
+                ground[cell] = ground[cell] && !Polygons.Contains(shape, CenterOf(cell));
+        }
     }
 
     private void Block(NavObstacle obstacle)

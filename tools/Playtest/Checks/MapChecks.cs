@@ -6,6 +6,9 @@ static class MapChecks
     /// <summary>The least distance at which two plots' buildings and pay zones keep clear of each other.</summary>
     const float PlotSpacing = 9;
 
+    /// <summary>From this near, a tower reaches whoever is hacking at a gate.</summary>
+    const float GateCover = 11;
+
     /// <summary>The mite, grub, slimelet, two halves and regent come out of other enemies; the star has its own play mode.</summary>
     static readonly int[] NeverInAWave = [1210005, 1210017, 1210023, 1210051, 1210052, 1220017, 1230047];
 
@@ -24,6 +27,9 @@ static class MapChecks
             foreach (var (index, plot) in plots.Index())
                 if (plots.Skip(index + 1).Any(other => other.DistanceTo(plot) < PlotSpacing))
                     yield return $"{file}: the plot at {plot} crowds another";
+            foreach (var gate in map.walls.SelectMany(wall => wall.gates))
+                if (!map.plots.Any(plot => plot.kind == "tower" && plot.at.DistanceTo(gate) <= GateCover))
+                    yield return $"{file}: no tower plot covers the gate at {gate}";
         }
     }
 

@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>The ground that can be stood on: inside the map's outline and out of its ponds.</summary>
+/// <summary>The ground that can be stood on: inside the map's outline and out of its ponds and thickets.</summary>
 public sealed class BlockPlayerMovement : Component
 {
     /// <summary>The squared distance within which a point counts as on an edge.</summary>
@@ -25,8 +25,9 @@ public sealed class BlockPlayerMovement : Component
     /// <summary>The nearest point that can be stood on.</summary>
     public Vector2 GetStatablePosition(Vector2 position)
     {
+        // The holes come second, or a unit could slide along the outline through one that overlaps it.
         if (!Polygons.Contains(outline, position))
-            return Polygons.ClosestOnOutline(outline, position);
+            position = Polygons.ClosestOnOutline(outline, position);
         foreach (var hole in holes)
         {
             if (Polygons.Contains(hole, position))

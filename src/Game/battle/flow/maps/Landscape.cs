@@ -15,6 +15,9 @@ public sealed class Landscape
     public Color water;
     public Color shore;
 
+    /// <summary>The ponds stay bright at night, as lava does.</summary>
+    public bool waterGlows;
+
     /// <summary>What the scenery is multiplied by at night.</summary>
     public Color night;
 

@@ -10,6 +10,9 @@ public static class MapBuilder
     /// <summary>The landmark that a boss bursts out of.</summary>
     private const string Lair = "Decor/Lair";
 
+    /// <summary>How far walkers keep from a pond or thicket, so that their bodies do not hang over it.</summary>
+    private const float ShoreMargin = 0.8f;
+
     private static readonly (string Folder, string Prefix)[] Folders =
     [
         ("maps/stages", Stages),
@@ -48,21 +51,16 @@ public static class MapBuilder
         return root;
     }
 
-    private static Node Walkable(MapLayout layout)
-    {
-        var node = new Node("Boundary")
+    private static Node Walkable(MapLayout layout) =>
+        new Node("Boundary")
             .With(new BlockPlayerMovement { outline = layout.Boundary, holes = layout.Obstacles })
-            .With(new NavArea { Outline = layout.Boundary });
-        foreach (var obstacle in layout.Obstacles)
-        {
-            // Two crossed boxes come close enough to an oval.
-            var bounds = Polygons.Bounds(obstacle);
-            node.AddChild("Obstacle", bounds.Center)
-                .With(new NavObstacle { Size = bounds.Size * new Vector2(0.9f, 0.5f) })
-                .With(new NavObstacle { Size = bounds.Size * new Vector2(0.55f, 0.9f) });
-        }
-        return node;
-    }
+            .With(
+                new NavArea
+                {
+                    Outline = layout.Boundary,
+                    Holes = layout.Obstacles.ConvertAll(hole => MapLayout.Grown(hole, ShoreMargin)),
+                }
+            );
 
     private static void AddTown(LevelManager level, MapFile map)
     {

@@ -5,6 +5,9 @@ public sealed class MapLayout(MapFile map)
 {
     public const float RoadWidth = 4.4f;
 
+    /// <summary>The ground about the main base that its trader, its townsfolk and the hero's start take up.</summary>
+    private const float YardRadius = 14;
+
     public Vector2[] Boundary { get; } = Rounded(Rounded(map.boundary));
     public List<Vector2[]> Roads { get; } = map.roads.ConvertAll(Curved);
     public List<Vector2[]> Ponds { get; } = map.ponds.ConvertAll(Outline);
@@ -50,6 +53,7 @@ public sealed class MapLayout(MapFile map)
     /// <summary>Whether something upright can stand here without crowding a plot, a wall, a zone or placed scenery.</summary>
     public bool IsVacant(Vector2 point) =>
         FromRoadsAndObstacles(point) > 1.5f
+        && point.DistanceTo(map.mainBase) > YardRadius
         && Zones.Concat(map.plots.Select(plot => plot.at)).All(taken => taken.DistanceTo(point) > 6)
         && map.walls.SelectMany(wall => wall.line.Zip(wall.line.Skip(1)))
             .All(run => point.DistanceTo(point.ClosestOnSegment(run.First, run.Second)) > 3)

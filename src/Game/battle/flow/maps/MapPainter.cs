@@ -6,6 +6,9 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
     /// <summary>How far the woods reach beyond the clearing: what a wide window shows from its edge.</summary>
     private static readonly Vector2 WoodsDepth = new(56, 38);
 
+    /// <summary>A pond up to this wide would vanish behind reeds.</summary>
+    private const float PuddleWidth = 5;
+
     // The map's own generator: the same land every time, and the battle's chances are left alone.
     private readonly Random random = new(map.seed);
     private readonly Node land = new("Land");
@@ -81,17 +84,29 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
     private void PaintPond(Vector2[] pond)
     {
         Fill(MapLayout.Grown(pond, 0.7f), landscape.shore, Coat.Shore);
+        var firstOfWater = land.Children.Count;
         Fill(pond, landscape.water * new Color(0.75f, 0.82f, 0.9f), Coat.Water);
         var surface = Array.ConvertAll(MapLayout.Grown(pond, -0.35f), corner => corner - new Vector2(0, 0.25f));
         Fill(surface, landscape.water, Coat.Shallows);
-        foreach (var spot in MapLayout.Grown(pond, -2).Where((_, i) => i % 11 == 0))
+        var bounds = Polygons.Bounds(pond);
+        foreach (var spot in Scatter(bounds, 3.4f).Where(spot => MapLayout.SignedDistance(pond, spot) < -1.5f))
             Mark("ripples", spot, Color.White.WithAlpha(0.5f));
-        if (landscape.marks.Contains("tuft"))
+        if (landscape.marks.Contains("tuft") && bounds.Width > PuddleWidth)
         {
             Mark("lily", Vector2.Lerp(pond[4], pond[20], 0.3f), Color.White);
             foreach (var corner in (int[])[3, 5, 14, 25])
                 Plant("reeds", pond[corner]);
         }
+        if (landscape.waterGlows)
+            foreach (var part in land.Children.Skip(firstOfWater))
+                KeepBright(part.Require<Renderer>());
+    }
+
+    /// <summary>The night darkens the whole ground layer, so what glows goes to the bottom of the next.</summary>
+    private static void KeepBright(Renderer paint)
+    {
+        if (paint.Layer == DrawLayer.Ground)
+            (paint.Layer, paint.Order) = (DrawLayer.Decal, paint.Order - 100);
     }
 
     private void PlantThicket(Vector2[] thicket)

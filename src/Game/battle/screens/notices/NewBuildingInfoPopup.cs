@@ -21,9 +21,9 @@ public sealed class NewBuildingInfoPopup : Panel
             {
                 popup.listNewBuilding =
                 [
-                    Entry(BuildingSkillId.RocketTower, "ROCKET_TOWER"),
-                    Entry(BuildingSkillId.House, "HOUSE"),
-                    Entry(BuildingSkillId.LightningTower, "LIGHTNING_TOWER"),
+                    Entry(BuildingSkillId.PlasmaTower, "PLASMA_TOWER"),
+                    Entry(BuildingSkillId.HealingDroneDojo, "HEALING_DRONES"),
+                    Entry(BuildingSkillId.NanoShieldTower, "SHIELD_TOWER"),
                 ];
                 return Ui.Column([
                     .. popup.listNewBuilding,
