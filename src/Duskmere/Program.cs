@@ -26,12 +26,8 @@ try
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
-    return Refuse($"{Title} cannot keep its data in {folder}: {error.Message}");
+    return Explain($"{Title} cannot keep its data in {folder}: the disk is full or the folder is read-only.", error);
 }
-
-using var window = Window.TryOpen(Title);
-if (window == null)
-    return Refuse(Window.NoDisplay);
 
 try
 {
@@ -39,6 +35,9 @@ try
         options.Server == null
             ? GameServer.Start(new ServerOptions { DataFolder = folder, OnError = Log.Error })
             : null;
+    using var window = Window.TryOpen(Title);
+    if (window == null)
+        return Refuse(Window.NoDisplay);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
     Chance.Seed(Random.Shared.Next());
@@ -46,6 +45,10 @@ try
     window.Run();
     Loop.Shutdown();
     return 0;
+}
+catch (UnusableDataException error)
+{
+    return Explain(error.Message, error.InnerException);
 }
 catch (Exception error)
 {
@@ -62,6 +65,28 @@ static void QuitInOrder(PosixSignalContext signal)
 {
     signal.Cancel = !Loop.QuitRequested;
     Loop.Quit();
+}
+
+// A player who started the game from an icon has no console, so the reason also gets a window.
+static int Explain(string reason, Exception? cause)
+{
+    string details = cause == null ? reason : $"{reason} ({cause.Message})";
+    Log.Warning(details);
+    int code = Refuse(details);
+    using var window = Window.TryOpen(Title);
+    if (window == null)
+        return code;
+    try
+    {
+        kwb.UI.StartFailureScreen.Open(reason);
+        window.Run();
+    }
+    catch (Exception error)
+    {
+        // The screen's own texts may be the damaged table.
+        Log.Warning($"The reason cannot be shown: {error.Message}");
+    }
+    return code;
 }
 
 static int Refuse(string reason)

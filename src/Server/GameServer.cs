@@ -45,11 +45,14 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>Returns once the server is listening.</summary>
+    /// <exception cref="UnusableDataException">A table or the saved game cannot be used.</exception>
     public static GameServer Start(ServerOptions options)
     {
         var server = new GameServer(options);
         try
         {
+            // Read now, so that the host hears of a damaged player, instead of every login failing.
+            server.world.Database.Transact(server.world.Players.FindLatest);
             // On the pool, so that a caller's synchronization context cannot block the start.
             Task.Run(() => server.app.StartAsync()).GetAwaiter().GetResult();
             return server;

@@ -7,6 +7,8 @@ string appData = Environment.GetFolderPath(
     Environment.SpecialFolderOption.Create
 );
 
+try
+{
 using var server = GameServer.Start(
     new ServerOptions
     {
@@ -18,3 +20,10 @@ using var server = GameServer.Start(
 );
 Console.WriteLine($"Duskmere's server is listening on {server.Url}");
 server.WaitForShutdown();
+return 0;
+}
+catch (Exception problem) when (problem is UnusableDataException or IOException)
+{
+    Console.Error.WriteLine(problem.Message);
+    return 1;
+}

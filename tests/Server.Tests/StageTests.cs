@@ -55,7 +55,7 @@ public class StageTests : ServerTest, IAsyncLifetime
     [Fact]
     public async Task AVictoryOpensTheNextStageAndItsFeaturesForGood()
     {
-        await End(won: true);
+        await Win();
         Assert.Equal(200, (await Send("POST feature_list", """{"feature_name":"UNLOCK_SHOP","status":2}""")).Status);
         Restart();
 
@@ -73,10 +73,10 @@ public class StageTests : ServerTest, IAsyncLifetime
     {
         const int last = 1000002;
         Server.EditPlayer(player => player.Campaign.Current = last);
-        await End(won: true, stage: last);
+        await Win(last);
         int gold = Balance(Currency.Gold);
 
-        gold += Amount(await Wave(1, last), Gold);
+        gold += Amount(await Wave(1, last), Gold) + Amount(await Wave(2, last), Gold);
         var replay = await End(won: true, stage: last);
 
         Assert.Equal(last, (int)replay["data_stage"]!["id_stage_current"]!);
@@ -96,13 +96,38 @@ public class StageTests : ServerTest, IAsyncLifetime
         gold += 7 + Amount(await Wave(1), Gold);
         await Drop(gold: 7);
         await Drop(gold: int.MaxValue);
-        Assert.Equal(gold + 7 + Economy.MaxDroppedGold, Balance(Currency.Gold));
+        await Drop(gold: 8);
+        await Wave(1);
+        await Drop(gold: 9);
+        Assert.Equal(gold + Economy.MaxDroppedGold, Balance(Currency.Gold));
 
         Task Drop(int gold) =>
             Data(
                 "POST enemy_drop",
                 $$"""{"item_list":[{"item_id":2400057,"value":9},{"item_id":2400002,"value":2},{"item_id":2400003,"value":{{gold}}}]}"""
             );
+    }
+
+    [Fact]
+    public async Task ReportsThatSkipAWavePayNothingButALateSessionCarriesOnTheRun()
+    {
+        int gold = Balance(Currency.Gold);
+        Assert.Equal(Silver, (int)Assert.Single((await Wave(2))["item_list"]!)["content"]!);
+        await End(won: false, wave: 3);
+        await End(won: true);
+        Assert.Equal((gold, StageIds.First), (Balance(Currency.Gold), Server.ReadPlayer().Campaign.Current));
+
+        await Wave(1);
+        await Play();
+        await Wave(2);
+        await End(won: true);
+        Assert.Equal(StageIds.First + 1, Server.ReadPlayer().Campaign.Current);
+
+        gold = Balance(Currency.Gold);
+        await Play();
+        await Wave(2);
+        await End(won: true);
+        Assert.Equal(gold, Balance(Currency.Gold));
     }
 
     [Fact]
@@ -121,6 +146,13 @@ public class StageTests : ServerTest, IAsyncLifetime
     }
 
     async Task Play() => session = (string)(await Data("POST play_main_stage"))["game_session_id"]!;
+
+    async Task Win(int stage = StageIds.First)
+    {
+        await Wave(1, stage);
+        await Wave(2, stage);
+        await End(won: true, stage: stage);
+    }
 
     string WaveReport(int wave, int stage = StageIds.First) =>
         $$"""{"game_session_id":"{{session}}","wave":{{wave}},"chapter":{{stage}}}""";

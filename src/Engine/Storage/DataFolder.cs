@@ -41,7 +41,7 @@ public static class DataFolder
                 FileShare.None
             );
         }
-        catch (IOException)
+        catch (IOException error) when (IsHeldElsewhere(error))
         {
             return false;
         }
@@ -116,6 +116,10 @@ public static class DataFolder
         else if (inMemory.Remove(name, out var text))
             inMemory[spare] = text;
     }
+
+    /// <summary>A sharing violation, or a lock that would block; a full or read-only disk is neither.</summary>
+    private static bool IsHeldElsewhere(IOException error) =>
+        error.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsLinux() ? 11 : 35);
 
     private static string? PathOf(string name)
     {

@@ -5,6 +5,7 @@ namespace Duskmere.Server;
 /// <summary>
 /// A main stage from start to end. The client resends a report whose answer it missed, so a repeat is answered like
 /// the first and pays nothing. A defeat ends no run: the player retries the wave and may still win.
+/// A report out of order pays nothing either, but is not refused: the client would send it for ever.
 /// </summary>
 static class StageEndpoints
 {
@@ -50,7 +51,10 @@ static class StageEndpoints
             lines.Add(Line(ResourceType.Gem, economy.HardWaveGems));
 
         // After the last stage is won the client asks for no new session, so a first wave begins a new run.
-        if (RunOf(call, report.game_session_id, stageId, restartIfWon: wave == 1).PaidWaves.Add(wave))
+        var run = RunOf(call, report.game_session_id, stageId, restartIfWon: wave == 1);
+        if (!HasReached(call, run, stageId, wave))
+            lines.RemoveAll(line => line.type != ResourceType.Silver);
+        else if (run.PaidWaves.Add(wave))
         {
             call.Grant(lines);
             RecordWave(call, stageId, wave);
@@ -77,12 +81,6 @@ static class StageEndpoints
             Total(ItemIds.Gold, call.Economy.MaxDroppedGold),
             call.Now
         );
-        List<BaseRewardData> lines =
-        [
-            Line(ResourceType.Silver, drop.Wood),
-            Line(ResourceType.Gem, drop.Gems),
-            Line(ResourceType.Gold, drop.Gold),
-        ];
 
         var campaign = call.Player.Campaign;
         bool resent =
@@ -90,9 +88,22 @@ static class StageEndpoints
             && last with { At = call.Now } == drop
             && call.Now - last.At < DropResendSeconds;
         if (!resent)
-            call.Grant(lines);
+        {
+            Pay(Currency.Gem, drop.Gems, call.Economy.MaxDroppedGems);
+            Pay(Currency.Gold, drop.Gold, call.Economy.MaxDroppedGold);
+        }
         campaign.LastDrop = drop;
-        return Result(call, lines);
+        return Result(
+            call,
+            [Line(ResourceType.Silver, drop.Wood), Line(ResourceType.Gem, drop.Gems), Line(ResourceType.Gold, drop.Gold)]
+        );
+
+        void Pay(Currency currency, int claimed, int most)
+        {
+            int amount = Math.Clamp(most - campaign.DropsPaid.Of(currency), 0, claimed);
+            campaign.DropsPaid.Earn(currency, amount);
+            call.Wallet.Earn(currency, amount);
+        }
     }
 
     /// <summary>The report's "gold" is not paid here: it has come in through the drops.</summary>
@@ -116,6 +127,8 @@ static class StageEndpoints
         var economy = call.Economy;
         var campaign = call.Player.Campaign;
         bool repeated = run.Won;
+        if (!repeated && !HasReached(call, run, stageId, waveCount))
+            return Result(call, []);
         if (!repeated)
             (run.Won, run.WasFirstWin) = (true, campaign.RecordOf(stageId).Wins++ == 0);
 
@@ -140,7 +153,7 @@ static class StageEndpoints
     /// <summary>Lists only what this defeat paid, since the client adds the lines to its own balances.</summary>
     static EndGamePlayDataResponse Lose(PlayerCall call, StageRun run, int stageId, int wavesHeld)
     {
-        int unpaidWaves = Math.Max(0, wavesHeld - run.ConsoledWaves);
+        int unpaidWaves = Math.Max(0, Math.Min(wavesHeld, run.PaidWaves.Count) - run.ConsoledWaves);
         run.ConsoledWaves += unpaidWaves;
         call.Player.Campaign.RecordOf(stageId).Losses++;
         return Result(
@@ -165,12 +178,23 @@ static class StageEndpoints
         return run;
     }
 
+    /// <summary>
+    /// Whether the wave before this one was won. The player's best wave counts too, once, since a session that
+    /// arrives late takes over in the middle of a run.
+    /// </summary>
+    static bool HasReached(PlayerCall call, StageRun run, int stageId, int wave) =>
+        wave == 1
+        || run.PaidWaves.Contains(wave - 1)
+        || run.PaidWaves.Contains(wave)
+        || wave == call.Player.Campaign.RecordOf(stageId).BestWave + 1;
+
     static void RecordWave(PlayerCall call, int stageId, int wave)
     {
         var campaign = call.Player.Campaign;
         var record = campaign.RecordOf(stageId);
         record.BestWave = Math.Max(record.BestWave, wave);
         campaign.LastDrop = null;
+        campaign.DropsPaid.Clear();
     }
 
     static EndGamePlayDataResponse Result(

@@ -76,6 +76,9 @@ sealed class Dispatcher(World world, Action<string> onError)
                 return refusal;
             case BadHttpRequestException bad:
                 return new(bad.StatusCode, bad.Message);
+            case UnusableDataException:
+                onError($"[Server] {problem.Message}");
+                return new(StatusCodes.Status507InsufficientStorage, "The server cannot use its data.");
             case IOException or OperationCanceledException:
                 return Refusal.Invalid("The request broke off.");
             default:

@@ -18,6 +18,9 @@ public sealed class Campaign
     /// <summary>The pickups reported last, until the battle moves on. A report has no id to know a resend by.</summary>
     public DropReceipt? LastDrop;
 
+    /// <summary>What pickups have brought since the last wave that was won.</summary>
+    public Counts<Currency> DropsPaid = [];
+
     public StageRecord RecordOf(int stageId) => Records.GetValueOrDefault(stageId) ?? (Records[stageId] = new());
 
     public bool IsOpen(int stageId) => stageId >= StageIds.First && stageId <= Current;

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using static SQLitePCL.raw;
 
 namespace Duskmere.Server;
 
@@ -21,30 +22,57 @@ sealed class Database : IDisposable
             """,
     ];
 
+    readonly string path;
     readonly SqliteConnection connection;
     readonly Lock gate = new();
 
     public Database(string? folder)
     {
-        string source =
-            folder == null ? ":memory:" : Path.Combine(Directory.CreateDirectory(folder).FullName, FileName);
-        connection = new SqliteConnection(
-            new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString()
-        );
-        connection.Open();
-        Execute("PRAGMA journal_mode = WAL");
-        Transact(Migrate);
+        path = folder == null ? ":memory:" : Path.GetFullPath(Path.Combine(folder, FileName));
+        connection = Connect(SqliteOpenMode.ReadWriteCreate);
+        try
+        {
+            if (folder != null)
+                Directory.CreateDirectory(folder);
+            if (File.Exists(path) && IsDamaged())
+                throw Damaged();
+            connection.Open();
+            Execute("PRAGMA journal_mode = WAL");
+            // It always writes, so a folder that is full or read-only is found out here.
+            Transact(Migrate);
+        }
+        catch (Exception problem)
+        {
+            connection.Dispose();
+            if (Explain(problem) is { } explained)
+                throw explained;
+            throw;
+        }
     }
+
+    public UnusableDataException Damaged(Exception? cause = null) =>
+        new(
+            $"The saved game in {path} is damaged, and has been left as it is. "
+                + "Restore its folder from a backup, or move the whole folder away to start afresh.",
+            cause
+        );
 
     /// <summary>Commits what <paramref name="work"/> did before returning; if it throws, nothing of it stays.</summary>
     public T Transact<T>(Func<T> work)
     {
         lock (gate)
         {
-            using var transaction = connection.BeginTransaction();
-            var result = work();
-            transaction.Commit();
-            return result;
+            try
+            {
+                using var transaction = connection.BeginTransaction();
+                var result = work();
+                transaction.Commit();
+                return result;
+            }
+            catch (SqliteException problem) when (Explain(problem) is { } explained)
+            {
+                throw explained;
+            }
         }
     }
 
@@ -69,6 +97,44 @@ sealed class Database : IDisposable
             connection.Dispose();
     }
 
+    SqliteConnection Connect(SqliteOpenMode mode) =>
+        new(new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false }.ToString());
+
+    /// <summary>Only reads: a connection that may write would fold the write-ahead log into a damaged file as it closes.</summary>
+    bool IsDamaged()
+    {
+        // SQLite would take an emptied file for a new one, and delete the log that may still hold the player.
+        if (new FileInfo(path).Length == 0)
+            return new FileInfo(path + "-wal") is { Exists: true, Length: > 0 };
+        try
+        {
+            using var reader = Connect(SqliteOpenMode.ReadOnly);
+            reader.Open();
+            using var check = new SqliteCommand("PRAGMA quick_check(1)", reader);
+            return check.ExecuteScalar() is not "ok";
+        }
+        catch (SqliteException problem)
+        {
+            // Anything else, such as a journal left by a crash, is for the writing connection to deal with.
+            return problem.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB;
+        }
+    }
+
+    /// <summary>Null for a problem that is the server's own bug.</summary>
+    UnusableDataException? Explain(Exception problem) =>
+        problem switch
+        {
+            SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB } => Damaged(problem),
+            SqliteException { SqliteErrorCode: SQLITE_FULL or SQLITE_IOERR or SQLITE_READONLY or SQLITE_CANTOPEN }
+            or IOException
+            or UnauthorizedAccessException => new(
+                $"The game cannot be saved to {path}: the disk is full or the folder is read-only. "
+                    + "What was saved before is safe.",
+                problem
+            ),
+            _ => null,
+        };
+
     SqliteCommand Command(string sql, object[] values)
     {
         var command = connection.CreateCommand();
@@ -82,7 +148,7 @@ sealed class Database : IDisposable
     {
         int version = First("PRAGMA user_version", row => row.GetInt32(0));
         if (version > Migrations.Length)
-            throw new InvalidOperationException($"{connection.DataSource} was written by a newer version of the game.");
+            throw new UnusableDataException($"{path} was written by a newer version of the game.");
         foreach (string migration in Migrations[version..])
             Execute(migration);
         Execute($"PRAGMA user_version = {Migrations.Length}");

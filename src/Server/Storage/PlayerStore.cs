@@ -13,9 +13,9 @@ sealed class PlayerStore(Database database)
 
     public Player? Find(int account) => Load("WHERE account = $1", account);
 
-    public Player Latest() =>
-        Load("ORDER BY last_login DESC, account DESC LIMIT 1")
-        ?? throw new InvalidOperationException("Nobody has logged in yet.");
+    public Player Latest() => FindLatest() ?? throw new InvalidOperationException("Nobody has logged in yet.");
+
+    public Player? FindLatest() => Load("ORDER BY last_login DESC, account DESC LIMIT 1");
 
     public void Save(Player player) =>
         database.Execute(
@@ -26,5 +26,18 @@ sealed class PlayerStore(Database database)
         );
 
     Player? Load(string filter, params object[] values) =>
-        database.First($"SELECT state FROM players {filter}", row => WireJson.Read<Player>(row.GetString(0)), values);
+        database.First($"SELECT state FROM players {filter}", row => Read(row.GetString(0)), values);
+
+    /// <summary>A damaged document must never pass for a missing one: a new player would be saved over it.</summary>
+    Player Read(string state)
+    {
+        try
+        {
+            return WireJson.Read<Player>(state) is { Account: > 0 } player ? player : throw database.Damaged();
+        }
+        catch (JsonException problem)
+        {
+            throw database.Damaged(problem);
+        }
+    }
 }

@@ -26,7 +26,7 @@ public sealed class Economy
     /// <summary>Paid at a defeat, once for each wave that the run has held.</summary>
     public int DefeatGoldPerWave;
 
-    /// <summary>The most that one report of pickups can bring. Only the client knows what was picked up.</summary>
+    /// <summary>The most that pickups bring from one won wave to the next. Only the client knows what was picked up.</summary>
     public int MaxDroppedGold;
     public int MaxDroppedGems;
 

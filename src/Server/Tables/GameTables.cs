@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using JsonCommentHandling = System.Text.Json.JsonCommentHandling;
+using JsonDocument = System.Text.Json.JsonDocument;
 
 namespace Duskmere.Server;
 
@@ -23,6 +25,8 @@ public sealed class GameTables
             if (ReadFolder(Path.Combine(content, "text", id)) is { Count: > 0 } areas)
                 Set($"localization_{id}", Localization.Compose(column, areas.Values));
         }
+        // The client checks the tables that it is served; these are the ones that only the server reads.
+        _ = (Settings, Economy, Buildings, Shop, AccountLevels, FeatureStages, FeatureGifts, ChapterChests);
     }
 
     public IEnumerable<DataFile> Files => files.Values.OrderBy(file => file.Name, StringComparer.Ordinal);
@@ -60,14 +64,7 @@ public sealed class GameTables
 
     /// <summary>A table of either folder. It is shared by all requests: copy what you mean to change.</summary>
     public T Get<T>(string name)
-        where T : class =>
-        (T)
-            parsed.GetOrAdd(
-                (name, typeof(T)),
-                _ =>
-                    WireJson.Read<T>(FindFile(name)?.Table ?? serverTexts.GetValueOrDefault(name) ?? "")
-                    ?? throw new InvalidDataException($"The table \"{name}\" is missing.")
-            );
+        where T : class => (T)parsed.GetOrAdd((name, typeof(T)), _ => Parse<T>(name));
 
     /// <summary>Replaces a table of either folder; a new name is served.</summary>
     internal void Set(string name, string json)
@@ -79,12 +76,49 @@ public sealed class GameTables
         parsed.Clear();
     }
 
+    T Parse<T>(string name)
+    {
+        try
+        {
+            return WireJson.Read<T>(FindFile(name)?.Table ?? serverTexts.GetValueOrDefault(name) ?? "")
+                ?? throw Unusable(name + ".json", "is missing");
+        }
+        catch (JsonException problem)
+        {
+            throw Unusable(name + ".json", "holds a value of the wrong kind", problem);
+        }
+    }
+
+    /// <summary>The file's text, if it is JSON at all. A torn table would be downloaded again and again.</summary>
+    static string ReadTable(string path)
+    {
+        try
+        {
+            string text = File.ReadAllText(path);
+            JsonDocument
+                .Parse(text, new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip })
+                .Dispose();
+            return text;
+        }
+        catch (System.Text.Json.JsonException problem)
+        {
+            throw Unusable(path, $"is damaged at line {problem.LineNumber + 1}", problem);
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            throw Unusable(path, "cannot be read", problem);
+        }
+    }
+
+    static UnusableDataException Unusable(string file, string fault, Exception? cause = null) =>
+        new($"The table {file} {fault}. Mend it, or install the game again; saved games are not affected.", cause);
+
     static Dictionary<string, string> ReadFolder(string folder) =>
         Directory.Exists(folder)
             ? Directory
                 .GetFiles(folder, "*.json")
                 .Order(StringComparer.Ordinal)
-                .ToDictionary(path => Path.GetFileNameWithoutExtension(path), File.ReadAllText)
+                .ToDictionary(path => Path.GetFileNameWithoutExtension(path), ReadTable)
             : [];
 
     static string FindContentFolder()

@@ -149,6 +149,32 @@ public sealed class BootTests : IDisposable
         ExpectBattle();
     }
 
+    [Theory]
+    [InlineData("oauth/token")]
+    [InlineData("game_md5")]
+    [InlineData("game_config/enemy")]
+    public void AServerThatStopsAnsweringIsToldOfAndTheBootGoesOnWhenItIsBack(string path)
+    {
+        game.Server.Fail(path, times: int.MaxValue);
+        game.Start();
+        game.RunFor(3);
+        Assert.False(game.Shows("not answering"));
+        game.RunUntil(() => game.Shows("not answering"), 5);
+
+        game.Server.StopFailing();
+        ExpectBattle();
+    }
+
+    [Fact]
+    public void AStartThatFailedShowsItsReasonAndTheWayOut()
+    {
+        StartFailureScreen.Open("The saved game is damaged.");
+        game.RunFor(1);
+        Assert.True(game.Shows("The saved game is damaged."));
+        game.Tap("Quit");
+        Assert.True(Loop.QuitRequested);
+    }
+
     [Fact]
     public void ARefusedVersionStopsAtTheUpgradeDialog()
     {

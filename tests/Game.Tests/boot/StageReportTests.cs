@@ -32,6 +32,8 @@ public class StageReportTests : DrivenGame
             },
             new SkillData { id = 3, powerupType = PowerupType.RewardSkill }
         );
+        int lastReported = Level.totalWave - 1;
+        Server.EditPlayer(player => player.Campaign.RecordOf(player.Campaign.Current).BestWave = lastReported);
         int gold = Server.ReadPlayer().Wallet[Currency.Gold];
 
         var first = ReportVictory();

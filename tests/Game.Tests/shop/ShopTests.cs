@@ -59,6 +59,18 @@ public class ShopTests : DrivenGame
         Assert.Equal((true, gemsAfter), (ShowsRewards, Profile.gem));
     }
 
+    [Fact]
+    public void AServerThatCannotSaveSaysSo()
+    {
+        OpenShop(gems: 100);
+        Http.Intercept = _ => new HttpAnswer(507, "{}");
+        Press(Offer("gold"));
+        Assert.True(Shows("cannot be saved"));
+        Tap("Close");
+        RunFor(1);
+        Assert.False(Shows("cannot be saved"));
+    }
+
     [Theory]
     [InlineData("""{"errorCode":7,"data":{"item_list":[{"content":"Gold","value":5}]}}""")]
     [InlineData("""{"errorCode":0}""")]

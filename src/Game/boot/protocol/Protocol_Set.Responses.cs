@@ -9,6 +9,8 @@ public partial class Protocol_Set
     /// <summary>The "errorCode" in a refusal's body (not its HTTP status) that ends the login.</summary>
     private const int ForceQuitCode = 405;
 
+    private const int InsufficientStorage = 507;
+
     /// <summary>0 for success, 1 for a time-out, -1 for any other failure.</summary>
     public static int Get_ErrorCode(HttpCall request) =>
         request.Succeeded ? 0
@@ -103,6 +105,13 @@ public partial class Protocol_Set
         LogUtils.LogError(request.Url, $"errorCode = {Get_ErrorCode(request)}");
         fail?.Invoke();
         return null;
+    }
+
+    /// <summary>Hears every request, the token service's too: on a full disk that is the first to fail.</summary>
+    private void TellIfUnsaved(HttpCall request)
+    {
+        if (request.Answer?.Status == InsufficientStorage && storagePanel is { Node.ActiveSelf: false })
+            storagePanel.SetData(LOCHelper.GetLOCText("CONNECTION_CANNOT_SAVE"), NetworkErrorPanel.NetworkPanelType.SHOW_INFO);
     }
 
     private void HideWaitScreens()

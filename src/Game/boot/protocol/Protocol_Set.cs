@@ -17,6 +17,9 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
     /// <summary>Shown when the server says that this login is over.</summary>
     public ForceQuitPopup? forceQuitPopup;
 
+    /// <summary>Shown when the server cannot save, which the caller would pass off as a bad connection.</summary>
+    public NetworkErrorPanel? storagePanel;
+
     private readonly Queue<HttpCall> Reservation_Protocol = new();
     private readonly List<HttpCall> listConnect = [];
     private bool isResending;
@@ -111,6 +114,10 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
             Run(ResendPass());
     }
 
+    protected override void OnFirstFrame() => Http.Ended += TellIfUnsaved;
+
+    protected override void OnDestroy() => Http.Ended -= TellIfUnsaved;
+
     protected override void OnAppPause(bool paused)
     {
         if (!paused)
@@ -120,11 +127,11 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
     [Template("Managers/Protocol_Set")]
     private static Node Build()
     {
-        var popup = ForceQuitPopup.Build();
+        var (popup, storage) = (ForceQuitPopup.Build(), NetworkErrorPanel.Build());
         // Above every other screen: nothing else can be done once it is up.
         return new Node()
-            .With(new Protocol_Set { forceQuitPopup = popup.Require<ForceQuitPopup>() })
-            .With(Canvas.Create("ForceQuit", CanvasOrder.Connection + 1).Node.With(popup));
+            .With(new Protocol_Set { forceQuitPopup = popup.Require<ForceQuitPopup>(), storagePanel = storage.Require<NetworkErrorPanel>() })
+            .With(Canvas.Create("ForceQuit", CanvasOrder.Connection + 1).Node.With(storage, popup));
     }
 
     private static HttpCall WithToken(

@@ -13,11 +13,16 @@ public sealed partial class LoadDataController : Component
     /// <summary>The part of the bar that the steps fill; the scene's load fills the rest.</summary>
     private const float StepsShare = 0.8f;
 
+    /// <summary>Failed downloads are repeated without end; after this many seconds without progress the player is told.</summary>
+    private const float StallSeconds = 5;
+
     public NetworkErrorPanel networkErrorPanel = null!;
     public NoInternetPopup noInternetPopup = null!;
     public Label percentageText = null!;
     public Image percentagImageFill = null!;
     public Label versionTextInfo = null!;
+    public Node loadingNote = null!;
+    public Node stalledNote = null!;
 
     /// <summary>The frame-rate monitor and the log viewer, shown against any server but a production one.</summary>
     public Node debugOverlays = null!;
@@ -31,6 +36,8 @@ public sealed partial class LoadDataController : Component
     private bool allowCheckOnInterupt;
 
     private int shownPercent = -1;
+    private int stepsSeen;
+    private float secondsWithoutProgress;
 
     private static HalvoTracking Tracking => HalvoTracking.Instance;
 
@@ -52,6 +59,7 @@ public sealed partial class LoadDataController : Component
         if (isFinishLoadDataFromServer)
             return;
         SetLoadingPercentage(StepsShare * doneSteps.Count / (int)STEP_COUNT);
+        WatchForStall();
         if (doneSteps.Count == (int)STEP_COUNT)
             FinishLoading();
     }
@@ -79,6 +87,16 @@ public sealed partial class LoadDataController : Component
         Prefs.Delete(SaveSystem.Key);
         SaveSystem.Load();
         Protocol_Set.Protocol_PlayMainStage_Request(answer => Tracking.KeepGameSession(answer.data.gameSessionID));
+    }
+
+    private void WatchForStall()
+    {
+        var waitsForPlayer = networkErrorPanel.Node.ActiveSelf || noInternetPopup.Node.ActiveSelf;
+        secondsWithoutProgress =
+            doneSteps.Count == stepsSeen && !waitsForPlayer ? secondsWithoutProgress + Clock.RealDelta : 0;
+        stepsSeen = doneSteps.Count;
+        stalledNote.SetActive(secondsWithoutProgress > StallSeconds);
+        loadingNote.SetActive(!stalledNote.ActiveSelf);
     }
 
     private void StartGame()

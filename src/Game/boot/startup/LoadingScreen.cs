@@ -138,7 +138,8 @@ internal static class LoadingScreen
 
     private static Node Progress(LoadDataController boot) =>
         Ui.Layer(
-            Ui.Number("BOOT_LOADING").At(Spot.Bottom, 0, 180),
+            Ui.Number("BOOT_LOADING").At(Spot.Bottom, 0, 180).As(out boot.loadingNote),
+            Ui.Number("BOOT_STALLED").At(Spot.Bottom, 0, 180).Hidden().As(out boot.stalledNote),
             Ui.Bar(out boot.percentagImageFill, out boot.percentageText, Tone.Accent, 64)
                 .Width(820)
                 .At(Spot.Bottom, 0, 100),

@@ -1,0 +1,47 @@
+namespace kwb.UI;
+
+/// <summary>Says why the game cannot start, to a player who has no console. Its one button quits.</summary>
+public sealed class StartFailureScreen : Panel
+{
+    private const string SceneName = "StartFailure";
+
+    private static string reason = "";
+
+    public Label reasonText = null!;
+    public Button quitButton = null!;
+
+    /// <summary>Takes the place of <see cref="GameApp.Start"/>.</summary>
+    public static void Open(string why)
+    {
+        reason = why;
+        GameApp.RegisterTemplates();
+        LoadingScreen.UsePackagedTexts();
+        Scene.Load(SceneName);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        reasonText.Text = reason;
+        quitButton.AddListener(Loop.Quit);
+        Show();
+    }
+
+    [Template("Scenes/" + SceneName)]
+    private static Node Build() =>
+        new Node(SceneName).With(Canvas
+            .Create("Reason")
+            .Node.With(
+                Ui.Backdrop(),
+                Ui.Popup<StartFailureScreen>(
+                    "BOOT_FAILED_TITLE",
+                    screen =>
+                        Ui.Column(
+                            Ui.Icon("Icons/Alert", 170),
+                            Ui.Body(out screen.reasonText),
+                            Ui.Button(out screen.quitButton, "CONNECTION_QUIT", Tone.Danger)
+                        ),
+                    closable: false,
+                    tone: Tone.Danger
+                )
+            ));
+}

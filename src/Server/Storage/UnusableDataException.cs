@@ -1,0 +1,4 @@
+namespace Duskmere.Server;
+
+/// <summary>The database or a table cannot be used. The message is for a person: it names the file and the way out.</summary>
+public sealed class UnusableDataException(string message, Exception? cause = null) : Exception(message, cause);
