@@ -9,18 +9,18 @@ string appData = Environment.GetFolderPath(
 
 try
 {
-using var server = GameServer.Start(
-    new ServerOptions
-    {
-        Url = arguments["urls"] ?? "http://127.0.0.1:7350",
-        DataFolder = arguments["data"] ?? Path.Combine(appData, "DuskmereServer"),
-        ContentFolder = arguments["content"],
-        StopsOnSignal = true,
-    }
-);
-Console.WriteLine($"Duskmere's server is listening on {server.Url}");
-server.WaitForShutdown();
-return 0;
+    using var server = GameServer.Start(
+        new ServerOptions
+        {
+            Url = arguments["urls"] ?? "http://127.0.0.1:7350",
+            DataFolder = arguments["data"] ?? Path.Combine(appData, "DuskmereServer"),
+            ContentFolder = arguments["content"],
+            StopsOnSignal = true,
+        }
+    );
+    Console.WriteLine($"Duskmere's server is listening on {server.Url}");
+    server.WaitForShutdown();
+    return 0;
 }
 catch (Exception problem) when (problem is UnusableDataException or IOException)
 {

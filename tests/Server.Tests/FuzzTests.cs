@@ -48,7 +48,11 @@ public class FuzzTests : ServerTest
             var reply = await Send(
                 $"{route.Verb} {path}",
                 body,
-                [.. Credentials, ("x-access-token", isStranger ? mutator.Word() : Token), ("idempotency-key", $"{i}{mutator.Word()}")]
+                [
+                    .. Credentials,
+                    ("x-access-token", isStranger ? mutator.Word() : Token),
+                    ("idempotency-key", $"{i}{mutator.Word()}"),
+                ]
             );
 
             string what = $"Request {i}: {route.Verb} {path} {body} gave {reply}";

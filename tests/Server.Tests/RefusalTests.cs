@@ -69,7 +69,17 @@ public class RefusalTests : ServerTest
         foreach (var route in Route.All)
         {
             foreach (
-                string body in new[] { "", "null", "{}", "[]", "[new Date(99999999999999999)]", "7", "\"text\"", """{"id":null,"item_list":null}""" }
+                string body in new[]
+                {
+                    "",
+                    "null",
+                    "{}",
+                    "[]",
+                    "[new Date(99999999999999999)]",
+                    "7",
+                    "\"text\"",
+                    """{"id":null,"item_list":null}""",
+                }
             )
             {
                 var reply = await Send(RequestFor(route), body, [.. Credentials, ("x-access-token", Token)]);

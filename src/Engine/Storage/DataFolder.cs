@@ -119,7 +119,12 @@ public static class DataFolder
 
     /// <summary>A sharing violation, or a lock that would block; a full or read-only disk is neither.</summary>
     private static bool IsHeldElsewhere(IOException error) =>
-        error.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsLinux() ? 11 : 35);
+        error.HResult
+        == (
+            OperatingSystem.IsWindows() ? unchecked((int)0x80070020)
+            : OperatingSystem.IsLinux() ? 11
+            : 35
+        );
 
     private static string? PathOf(string name)
     {

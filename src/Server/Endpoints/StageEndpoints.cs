@@ -95,7 +95,11 @@ static class StageEndpoints
         campaign.LastDrop = drop;
         return Result(
             call,
-            [Line(ResourceType.Silver, drop.Wood), Line(ResourceType.Gem, drop.Gems), Line(ResourceType.Gold, drop.Gold)]
+            [
+                Line(ResourceType.Silver, drop.Wood),
+                Line(ResourceType.Gem, drop.Gems),
+                Line(ResourceType.Gold, drop.Gold),
+            ]
         );
 
         void Pay(Currency currency, int claimed, int most)

@@ -51,7 +51,8 @@ sealed class Route(EndpointAttribute endpoint, MethodInfo method)
             return JsonConvert.DeserializeObject(body, type, WireJson.Settings)
                 ?? throw Refusal.Invalid("The request needs a body.");
         }
-        catch (Exception problem) when (problem is JsonException or OverflowException or InvalidCastException or ArgumentException)
+        catch (Exception problem)
+            when (problem is JsonException or OverflowException or InvalidCastException or ArgumentException)
         {
             // The reader's own message quotes the body, which may hold a token.
             throw Refusal.Invalid("The body is not the JSON that this request takes.");

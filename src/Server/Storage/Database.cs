@@ -98,7 +98,14 @@ sealed class Database : IDisposable
     }
 
     SqliteConnection Connect(SqliteOpenMode mode) =>
-        new(new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false }.ToString());
+        new(
+            new SqliteConnectionStringBuilder
+            {
+                DataSource = path,
+                Mode = mode,
+                Pooling = false,
+            }.ToString()
+        );
 
     /// <summary>Only reads: a connection that may write would fold the write-ahead log into a damaged file as it closes.</summary>
     bool IsDamaged()

@@ -111,7 +111,10 @@ public partial class Protocol_Set
     private void TellIfUnsaved(HttpCall request)
     {
         if (request.Answer?.Status == InsufficientStorage && storagePanel is { Node.ActiveSelf: false })
-            storagePanel.SetData(LOCHelper.GetLOCText("CONNECTION_CANNOT_SAVE"), NetworkErrorPanel.NetworkPanelType.SHOW_INFO);
+            storagePanel.SetData(
+                LOCHelper.GetLOCText("CONNECTION_CANNOT_SAVE"),
+                NetworkErrorPanel.NetworkPanelType.SHOW_INFO
+            );
     }
 
     private void HideWaitScreens()

@@ -130,7 +130,13 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
         var (popup, storage) = (ForceQuitPopup.Build(), NetworkErrorPanel.Build());
         // Above every other screen: nothing else can be done once it is up.
         return new Node()
-            .With(new Protocol_Set { forceQuitPopup = popup.Require<ForceQuitPopup>(), storagePanel = storage.Require<NetworkErrorPanel>() })
+            .With(
+                new Protocol_Set
+                {
+                    forceQuitPopup = popup.Require<ForceQuitPopup>(),
+                    storagePanel = storage.Require<NetworkErrorPanel>(),
+                }
+            )
             .With(Canvas.Create("ForceQuit", CanvasOrder.Connection + 1).Node.With(storage, popup));
     }
 

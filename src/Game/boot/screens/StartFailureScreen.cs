@@ -28,20 +28,22 @@ public sealed class StartFailureScreen : Panel
 
     [Template("Scenes/" + SceneName)]
     private static Node Build() =>
-        new Node(SceneName).With(Canvas
-            .Create("Reason")
-            .Node.With(
-                Ui.Backdrop(),
-                Ui.Popup<StartFailureScreen>(
-                    "BOOT_FAILED_TITLE",
-                    screen =>
-                        Ui.Column(
-                            Ui.Icon("Icons/Alert", 170),
-                            Ui.Body(out screen.reasonText),
-                            Ui.Button(out screen.quitButton, "CONNECTION_QUIT", Tone.Danger)
-                        ),
-                    closable: false,
-                    tone: Tone.Danger
+        new Node(SceneName).With(
+            Canvas
+                .Create("Reason")
+                .Node.With(
+                    Ui.Backdrop(),
+                    Ui.Popup<StartFailureScreen>(
+                        "BOOT_FAILED_TITLE",
+                        screen =>
+                            Ui.Column(
+                                Ui.Icon("Icons/Alert", 170),
+                                Ui.Body(out screen.reasonText),
+                                Ui.Button(out screen.quitButton, "CONNECTION_QUIT", Tone.Danger)
+                            ),
+                        closable: false,
+                        tone: Tone.Danger
+                    )
                 )
-            ));
+        );
 }
