@@ -5,6 +5,8 @@ sealed class Arguments(string[] words)
 {
     readonly string[] values = [.. words.TakeWhile(word => !word.StartsWith("--"))];
 
+    public IReadOnlyList<string> Words => words;
+
     public string Value(int index, string name) =>
         values.ElementAtOrDefault(index) ?? throw new PlaytestException($"{name} is missing.");
 

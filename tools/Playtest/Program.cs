@@ -6,6 +6,7 @@ Loop.UseInvariantCulture();
 ICommand[] commands =
 [
     new PlayCommand(),
+    new MonkeyCommand(),
     new ScriptCommand(),
     new GalleryCommand(),
     new MapsCommand(),

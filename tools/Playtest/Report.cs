@@ -21,5 +21,6 @@ sealed class Report
                 Console.Error.WriteLine(message);
     }
 
-    public Dictionary<string, object?> Summary() => new(values) { ["ok"] = Passed, ["errors"] = errors.Count };
+    public Dictionary<string, object?> Summary() =>
+        new(values) { ["ok"] = Passed, ["errors"] = values.GetValueOrDefault("errors", errors.Count) };
 }

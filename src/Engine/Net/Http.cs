@@ -22,12 +22,36 @@ public static class Http
     /// </summary>
     public static Func<HttpCall, HttpAnswer?>? Intercept { get; set; }
 
+    /// <summary>
+    /// Fault injection, asked on the main thread: real seconds for which a request is held back before it leaves.
+    /// It is asked again for the outcome.
+    /// </summary>
+    public static Func<float>? Lag { get; set; }
+
+    /// <summary>For an <see cref="Intercept"/> that wants the server's own answer.</summary>
+    public static HttpAnswer Forward(HttpCall call) =>
+        Fetch(call, new Uri(call.Url), call.Abortion.Token).GetAwaiter().GetResult();
+
     /// <summary>True for an absolute address that is https, or http to this machine.</summary>
     public static bool IsAllowed(string? url, [NotNullWhen(true)] out Uri? address) =>
         Uri.TryCreate(url, UriKind.Absolute, out address)
         && (address.Scheme == "https" || (address.Scheme == "http" && address.IsLoopback));
 
     internal static void Report(HttpCall call) => Ended?.Invoke(call);
+
+    internal static void AfterLag(Action next)
+    {
+        var dueAt = Clock.RealTime + Lag?.Invoke() ?? 0;
+        GoOnIfDue();
+
+        void GoOnIfDue()
+        {
+            if (Clock.RealTime < dueAt)
+                Loop.Post(GoOnIfDue);
+            else
+                next();
+        }
+    }
 
     internal static async Task<Outcome> Exchange(HttpCall call)
     {

@@ -74,7 +74,7 @@ public sealed class HttpCall(HttpMethod method, string url, Action<HttpCall> com
         if (State != HttpState.Initial)
             throw new InvalidOperationException($"{Method} {Url} was sent twice.");
         State = HttpState.Processing;
-        Background.Await(() => Http.Exchange(this), End);
+        Http.AfterLag(() => Background.Await(() => Http.Exchange(this), outcome => Http.AfterLag(() => End(outcome))));
     }
 
     /// <summary>Gives up a request under way; it still completes, as aborted.</summary>

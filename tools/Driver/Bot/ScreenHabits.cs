@@ -5,6 +5,9 @@ public static class ScreenHabits
 {
     public static IEnumerable<IHabit> All() =>
         [
+            On<ForceQuitPopup>(popup => [popup.quitButton]),
+            On<NetworkErrorPanel>(panel => [panel.retryBtn, panel.closeBtn]),
+            On<GameController>(battle => [battle.pauseResumeButton]),
             On<MoveTutorialPanel>(panel => [panel.closeBtn]),
             On<NPCTutorial>(dialog => dialog.isAllowHide ? [dialog.closeBtn] : []),
             On<LevelUpUI>(choice =>

@@ -1,0 +1,132 @@
+namespace Duskmere.Playtest;
+
+/// <summary>Stands between the game and its server, and drops, delays, repeats and garbles what passes.</summary>
+sealed class BadNetwork
+{
+    /// <summary>The share of the requests that meet a fault, and of the journeys that are slow.</summary>
+    private const float FaultRate = 0.15f,
+        LagRate = 0.15f;
+
+    /// <summary>An outage, in which every request is dropped, lasts up to this many requests.</summary>
+    private const int LongestOutage = 12;
+
+    private enum Fault
+    {
+        None,
+        DropRequest,
+        DropAnswer,
+        GarbleRequest,
+        GarbleAnswer,
+        Repeat,
+        Overload,
+        Outage,
+    }
+
+    private readonly Ledger ledger;
+    private readonly Journal journal;
+    private readonly Random random;
+    private readonly bool isFaulty;
+
+    /// <summary>The request whose answer was spoilt last. If the game sends it again by itself, that is a repeat.</summary>
+    private HttpCall? unanswered;
+    private bool isResendDue;
+    private bool hasJustFailed;
+    private int outage;
+    private int journeys;
+
+    /// <param name="isFaulty">Otherwise it only lets the ledger listen.</param>
+    public BadNetwork(Ledger ledger, Journal journal, Random random, bool isFaulty)
+    {
+        (this.ledger, this.journal, this.random, this.isFaulty) = (ledger, journal, random, isFaulty);
+        Http.Intercept = Carry;
+        Http.Lag = NextLag;
+        Http.Ended += call =>
+        {
+            journeys -= 2;
+            hasJustFailed = call == unanswered;
+            Loop.Post(() => hasJustFailed = false);
+        };
+    }
+
+    /// <summary>Raised once the server has taken a request, before the game knows.</summary>
+    public event Action<HttpCall>? Served;
+
+    public bool IsIdle => journeys == 0 && Background.InFlight == 0;
+
+    private float NextLag()
+    {
+        journeys++;
+        isResendDue |= hasJustFailed;
+        // Mostly a second or two, now and then longer than the wait screen stays up.
+        return isFaulty && random.NextSingle() < LagRate ? 0.2f + 14 * MathF.Pow(random.NextSingle(), 6) : 0;
+    }
+
+    private HttpAnswer Carry(HttpCall call)
+    {
+        var fault = NextFault();
+        if (fault != Fault.None)
+            journal.Write(Entry.Fault, $"{fault} {new Uri(call.Url).AbsolutePath}");
+        if (fault == Fault.Outage)
+            outage = random.Next(LongestOutage);
+        if (fault is Fault.DropRequest or Fault.Outage)
+            throw new HttpRequestException("The request was dropped.");
+        if (fault == Fault.Overload)
+            return new HttpAnswer(503, "<html>Service unavailable</html>");
+        if (fault == Fault.GarbleRequest && call.Body.Length > 2)
+            return ServeGarbled(call);
+
+        var isResent = isResendDue && call.Url == unanswered?.Url && call.BodyText == unanswered.BodyText;
+        if (isResent)
+            (unanswered, isResendDue) = (null, false);
+        var answer = ledger.Serve(call, isRepeat: isResent);
+        Served?.Invoke(call);
+        if (fault == Fault.Repeat)
+            return ledger.Serve(call, isRepeat: true);
+        if (fault is not (Fault.DropAnswer or Fault.GarbleAnswer))
+            return answer;
+
+        if (answer.IsSuccess && call.Method != HttpMethod.Get && call.Url.Contains("/api/"))
+        {
+            (unanswered, isResendDue) = (call, false);
+            ledger.NoteMissedAnswer();
+        }
+        return fault == Fault.GarbleAnswer ? new HttpAnswer(answer.Status, Garbled(answer.Body)) : throw new TimeoutException();
+    }
+
+    private Fault NextFault() =>
+        outage-- > 0 ? Fault.DropRequest
+        : isFaulty && random.NextSingle() < FaultRate ? (Fault)random.Next(1, Enum.GetValues<Fault>().Length)
+        : Fault.None;
+
+    private HttpAnswer ServeGarbled(HttpCall call)
+    {
+        var body = call.Body;
+        call.Body = Garbled(body);
+        try
+        {
+            return ledger.Serve(call, isRepeat: false);
+        }
+        finally
+        {
+            call.Body = body;
+        }
+    }
+
+    /// <summary>Damage that can be told from the real thing. One digit turned into another is for the transport's checksums.</summary>
+    private byte[] Garbled(byte[] body)
+    {
+        var noise = new byte[random.Next(1, 200)];
+        random.NextBytes(noise);
+        return random.Next(8) switch
+        {
+            0 => [],
+            1 => [.. "null"u8],
+            2 => [.. "{}"u8],
+            3 => [.. """{"data":null}"""u8],
+            4 => [.. "<html>Please log in to this network.</html>"u8],
+            5 => noise,
+            6 => body[random.Next(body.Length)..][Math.Min(1, body.Length)..],
+            _ => body[..random.Next(body.Length)],
+        };
+    }
+}

@@ -1,0 +1,105 @@
+using System.Text.Json;
+using Duskmere.Server;
+using Newtonsoft.Json.Linq;
+
+namespace Duskmere.Playtest;
+
+/// <summary>Keeps its own books, from life to life, and writes down whatever is gone or doubled.</summary>
+sealed class Ledger(DrivenGame game, Journal journal)
+{
+    private readonly HashSet<string> reported = [.. journal.All(Entry.Reported)];
+    private Holdings? holdings = LastHoldings(journal);
+    private string day = journal.Last(Entry.Day) ?? "";
+    private bool hasResumed;
+
+    /// <summary>The client has missed the answer to a change, so its balances may lag until its next profile.</summary>
+    private bool mayLag;
+
+    public static Holdings? LastHoldings(Journal journal) =>
+        journal.Last(Entry.Holdings) is { } json ? JsonSerializer.Deserialize<Holdings>(json) : null;
+
+    /// <summary>After a restart all is as it was, unless the kill came in the middle of a request.</summary>
+    public void CheckRestart()
+    {
+        if (holdings is null)
+            return;
+        var wasSending = journal.All().Last(line => line.Kind is Entry.Sent or Entry.Holdings).Kind == Entry.Sent;
+        Audit("A restart", mayChange: wasSending);
+    }
+
+    /// <summary>Lets the server have a request, and checks what that did.</summary>
+    /// <param name="isRepeat">The server has taken this very request before.</param>
+    public HttpAnswer Serve(HttpCall call, bool isRepeat)
+    {
+        var path = new Uri(call.Url).AbsolutePath;
+        if (call.Method == HttpMethod.Get || !path.StartsWith("/api/"))
+            return Http.Forward(call);
+        journal.Write(Entry.Sent, path);
+        var answer = Http.Forward(call);
+        if (answer.IsSuccess && ReportIn(call, path) is { } report)
+        {
+            isRepeat |= !reported.Add(report);
+            journal.Write(Entry.Reported, report);
+        }
+        if (answer.IsSuccess || holdings is not null)
+            Audit(isRepeat ? $"A repeat of {path}" : path, mayChange: answer.IsSuccess && !isRepeat);
+        return answer;
+    }
+
+    public void NoteMissedAnswer() => mayLag = true;
+
+    /// <summary>A restart comes back to the last day that had begun, with the balances that the server has.</summary>
+    public void WatchBattle()
+    {
+        var isPlaying = Bot.IsInBattle && Scene.Sole<TitleScreenController>() is { IsOpening: false };
+        if (isPlaying && !hasResumed)
+        {
+            hasResumed = true;
+            if (day.Split(' ') is [var stage, var wave] && IsBehind(int.Parse(stage), int.Parse(wave)))
+                journal.Write(Entry.Lost, $"Day {day} came back as {Today}.");
+        }
+        var now = isPlaying ? Today : "";
+        if (hasResumed && now != day)
+            journal.Write(Entry.Day, day = now);
+
+        bool IsBehind(int stage, int wave) =>
+            game.Level.currentStageID == stage
+                ? game.Level.currentWave < wave
+                : game.Server.ReadPlayer().Campaign.Selected == stage;
+    }
+
+    /// <summary>For a moment at which no request is under way and no spending waits to be charged.</summary>
+    public void CheckBalances()
+    {
+        var wallet = game.Server.ReadPlayer().Wallet;
+        var (shown, real) = (
+            (GameDataManager.LoginData.gold, GameDataManager.LoginData.gem),
+            (wallet[Currency.Gold], wallet[Currency.Gem])
+        );
+        if (shown != real && !mayLag)
+            journal.Write(Entry.Lost, $"On day {Today} the player sees gold and gems of {shown}, but has {real}.");
+        mayLag = shown != real;
+    }
+
+    private string Today => $"{game.Level.currentStageID} {game.Level.currentWave}";
+
+    /// <summary>Names the wave or victory that a request reports, if it is one: each is paid once.</summary>
+    private static string? ReportIn(HttpCall call, string path)
+    {
+        var isWave = path.EndsWith("/finish_wave");
+        if (!isWave && !path.EndsWith("/end_main_stage_v2"))
+            return null;
+        var body = JObject.Parse(call.BodyText!);
+        return isWave ? $"{body["game_session_id"]} {body["chapter"]} wave {body["wave"]}"
+            : (int?)body["status"] == 1 ? $"{body["game_session_id"]} {body["stage"]} won"
+            : null;
+    }
+
+    private void Audit(string cause, bool mayChange)
+    {
+        var now = Holdings.Of(game.Server.ReadPlayer());
+        if (holdings is not null && (mayChange ? now.SetbacksSince(holdings) : now.ChangesSince(holdings)) is [_, ..] wrong)
+            journal.Write(Entry.Lost, $"{cause} changed {wrong}.");
+        journal.Write(Entry.Holdings, JsonSerializer.Serialize(holdings = now));
+    }
+}

@@ -1,0 +1,206 @@
+using System.Diagnostics;
+
+namespace Duskmere.Playtest;
+
+/// <summary>
+/// The game from one start to its kill. The bot plays and the monkey butts in, but only while play moves on: out of a
+/// dead end the bot has to find its way alone, with no stray tap or restart to save it.
+/// </summary>
+sealed class MonkeyLife : IDisposable
+{
+    /// <summary>Mean seconds between two fits of the monkey's, and from a start to its kill.</summary>
+    private const float FitGap = 25,
+        Lifespan = 240;
+
+    /// <summary>Seconds after the last progress in which the monkey may act and the kill may fall.</summary>
+    private const float Grace = 10;
+
+    /// <summary>Seconds without progress after which the bot is stuck, however busy it is.</summary>
+    private const float Patience = 180;
+
+    private readonly Journal journal;
+    private readonly Random random;
+    private readonly PlaytestGame game;
+    private readonly Ledger ledger;
+    private readonly BadNetwork network;
+    private readonly Monkey monkey;
+    private readonly HashSet<string> screens = [];
+    private readonly float playedBefore,
+        timeLeft,
+        killAt;
+
+    private Bot bot;
+    private object? progress;
+    private float progressAt,
+        fitAt,
+        timeNotedAt;
+    private bool wasNight,
+        isDoomed;
+
+    public MonkeyLife(Arguments arguments, int number)
+    {
+        var (folder, hasFaults) = (arguments.Text("--data")!, arguments.Has("--faults"));
+        journal = new Journal(folder);
+        random = new Random(arguments.Number("--seed", 1) * 1000 + number);
+        HashSet<string> errors = [];
+        Log.Written += (level, message) =>
+        {
+            if (level == LogLevel.Error && errors.Add(message))
+                journal.Write(Entry.Error, message);
+        };
+        game = PlaytestGame.Create(new(["--seed", $"{random.Next()}", "--data", Path.Combine(folder, "save")]));
+        if (journal.Last(Entry.Time)?.Split(' ') is [_, var date])
+            game.Calendar.Skip(DateTimeOffset.FromUnixTimeSeconds(long.Parse(date) + 30) - game.Calendar.GetUtcNow());
+        playedBefore = TimePlayed(journal);
+        timeLeft = TimeToPlay(arguments) - playedBefore;
+        // Some fall within the boot.
+        killAt = hasFaults ? Gap(random.Next(6) == 0 ? 3 : Lifespan) : float.MaxValue;
+        fitAt = Gap(FitGap / 2);
+        ledger = new Ledger(game, journal);
+        network = new BadNetwork(ledger, journal, new Random(random.Next()), hasFaults);
+        monkey = new Monkey(game, journal, random);
+        bot = NewBot();
+    }
+
+    private bool IsMovingOn => Clock.RealTime - progressAt < Grace;
+
+    public static float TimeToPlay(Arguments arguments) => arguments.Number("--minutes", 5) * 60;
+
+    public static float TimePlayed(Journal journal) => float.Parse(journal.Last(Entry.Time)?.Split(' ')[0] ?? "0");
+
+    public void Play()
+    {
+        NoteTime();
+        ledger.CheckRestart();
+        game.Start();
+        try
+        {
+            while ((Clock.RealTime < timeLeft || !IsMovingOn) && !Loop.QuitRequested)
+                TakeTurn();
+        }
+        catch (TimeoutException stuck)
+        {
+            var covers = string.Join(", ", OpenScreens());
+            journal.Write(Entry.Stuck, $"{stuck.Message} Open: {covers}. Time scale {Clock.Scale}.");
+        }
+        NoteTime();
+        journal.Write(Entry.Quit);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private static IEnumerable<string> OpenScreens() =>
+        Scene
+            .FindAll<Component>()
+            .Where(screen => screen is Panel { active: true } or ResultPopup or PausePopup)
+            .Select(screen => screen.GetType().Name);
+
+    private float Gap(float mean) => -mean * MathF.Log(1 - random.NextSingle());
+
+    private void TakeTurn()
+    {
+        if (Clock.RealTime > killAt && IsMovingOn && !isDoomed)
+            Doom();
+        if (Clock.RealTime > fitAt && IsMovingOn)
+            HaveFit();
+        bot.TakeTurn();
+        Observe();
+        if (Clock.RealTime - progressAt > Patience)
+            throw new TimeoutException($"Play stands still at {progress}. It sees: {string.Join(" | ", game.Texts)}");
+    }
+
+    private Bot NewBot()
+    {
+        var fresh = new Bot(game);
+        // Screens are up for a small share of the time, and are where most can go wrong.
+        fresh.Noticed += sight =>
+        {
+            if (sight is not ("Night" or "Lesson") && random.Next(10) == 0 && IsMovingOn)
+                HaveFit();
+        };
+        return fresh;
+    }
+
+    private void HaveFit()
+    {
+        bot.Legs.Stop();
+        for (var deeds = 1 + (int)Gap(6); deeds > 0 && !Loop.QuitRequested; deeds--)
+        {
+            monkey.Act();
+            Observe();
+        }
+        Loop.Guard(Draw, "Drawing");
+        fitAt = Clock.RealTime + Gap(FitGap);
+        // The monkey may have thrown him back to a morning that he would take for going in circles.
+        bot = NewBot();
+    }
+
+    private static void Draw()
+    {
+        var list = new DrawList();
+        new WorldPainter().Draw(list);
+        Canvas.DrawAll(list);
+    }
+
+    private void Observe()
+    {
+        foreach (var screen in OpenScreens().Where(screens.Add))
+            journal.Write(Entry.Screen, screen);
+        ledger.WatchBattle();
+        if (Clock.RealTime - timeNotedAt > 1)
+            NoteTime();
+        if (LevelManager.Current is not { } level)
+            return;
+
+        var isNight = level.nightMode && Bot.IsInBattle;
+        if (isNight && !wasNight && network.IsIdle)
+            ledger.CheckBalances();
+        wasNight = isNight;
+        object now = new
+        {
+            level.currentStageID,
+            level.currentWave,
+            level.nightMode,
+            MapInitializer.instance.EnemyKilled,
+            Built = level.listBuilding.Sum(building => building.current_buildding_level),
+            Lesson = PlayerDataPrefabs.NumberTutBattle,
+            GameDataManager.LoginData.gold,
+            GameDataManager.LoginData.gem,
+        };
+        if (!now.Equals(progress))
+            (progress, progressAt) = (now, Clock.RealTime);
+    }
+
+    private void NoteTime()
+    {
+        timeNotedAt = Clock.RealTime;
+        journal.Write(Entry.Time, $"{playedBefore + timeNotedAt} {game.Calendar.GetUtcNow().ToUnixTimeSeconds()}");
+    }
+
+    /// <summary>The kill comes from another thread, wherever the game is: soon, or round about the next change on the server.</summary>
+    private void Doom()
+    {
+        isDoomed = true;
+        var fuse = TimeSpan.FromMilliseconds(random.Next(3) * random.NextDouble() * 10);
+        if (random.Next(2) == 0)
+            Task.Delay(fuse).ContinueWith(_ => Kill());
+        else
+            network.Served += call =>
+            {
+                if (call.Method == HttpMethod.Get || !call.Url.Contains("/api/"))
+                    return;
+                if (fuse == TimeSpan.Zero)
+                    Kill();
+                Task.Delay(fuse).ContinueWith(_ => Kill());
+            };
+    }
+
+    private void Kill()
+    {
+        // Held for good, so that no second fuse is counted.
+        Monitor.Enter(this);
+        journal.Write(Entry.Kill);
+        Process.GetCurrentProcess().Kill();
+        Thread.Sleep(Timeout.Infinite);
+    }
+}
