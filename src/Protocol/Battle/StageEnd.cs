@@ -4,6 +4,10 @@ namespace kwb;
 public class EnemyDropRw
 {
     public List<InforItemDrop> item_list = [];
+
+    /// <summary>The same each time that this claim is sent, also after a restart.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public string claim_id;
 }
 
 /// <summary>An amount of one dropped item.</summary>

@@ -21,6 +21,9 @@ public static class ScreenHabits
             On<WinWavePopup>(popup => [popup.confirmBtn]),
             On<DefeatPopup>(popup => [popup.confirmBtn]),
             On<VictoryPopup>(popup => [popup.confirmBtn]),
+            On<MyBagPopup>(bag => [bag.closeBtn]),
+            On<SelectStageUI>(chapters => [chapters.backBtn]),
+            On<TravelPrompt>(prompt => [prompt.stayBtn]),
             On<Panel>(panel => [panel.closeButton]),
         ];
 

@@ -17,7 +17,7 @@ sealed class MonkeyCommand : ICommand
     /// <summary>A life that writes nothing for this long, on the wall clock, hangs inside a frame.</summary>
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(90);
 
-    public string Usage => "monkey --minutes M [--faults]";
+    public string Usage => "monkey --minutes M [--faults] [--from CHAPTER]";
     public string Summary =>
         "The bot plays between fits of random input; --faults spoils the network and kills the game. --data keeps the journal.";
 

@@ -26,6 +26,7 @@ sealed class BadNetwork
     private readonly Journal journal;
     private readonly Random random;
     private readonly bool isFaulty;
+    private readonly Dictionary<HttpCall, int> servedAt = [];
 
     /// <summary>The request whose answer was spoilt last. If the game sends it again by itself, that is a repeat.</summary>
     private HttpCall? unanswered;
@@ -43,6 +44,8 @@ sealed class BadNetwork
         Http.Ended += call =>
         {
             journeys -= 2;
+            if (servedAt.Remove(call, out var version) && version != ledger.Version)
+                ledger.NoteMissedAnswer();
             hasJustFailed = call == unanswered;
             Loop.Post(() => hasJustFailed = false);
         };
@@ -79,6 +82,8 @@ sealed class BadNetwork
         if (isResent)
             (unanswered, isResendDue) = (null, false);
         var answer = ledger.Serve(call, isRepeat: isResent);
+        if (call.Url.Contains("/api/"))
+            servedAt[call] = ledger.Version;
         Served?.Invoke(call);
         if (fault == Fault.Repeat)
             return ledger.Serve(call, isRepeat: true);

@@ -10,6 +10,8 @@ sealed class Holdings : Dictionary<string, long>
     /// <summary>Starts the name of a figure that can be spent; the others only ever rise.</summary>
     private const string Balance = "$";
 
+    public long Gold => this[Balance + Currency.Gold];
+
     public static Holdings Of(Player player)
     {
         var holdings = new Holdings

@@ -20,6 +20,9 @@ enum Entry
     Sent,
     Holdings,
 
+    /// <summary>The gold that was picked up and has not been paid yet.</summary>
+    Owed,
+
     /// <summary>A report that the server has taken.</summary>
     Reported,
 

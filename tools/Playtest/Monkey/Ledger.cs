@@ -10,10 +10,15 @@ sealed class Ledger(DrivenGame game, Journal journal)
     private readonly HashSet<string> reported = [.. journal.All(Entry.Reported)];
     private Holdings? holdings = LastHoldings(journal);
     private string day = journal.Last(Entry.Day) ?? "";
+    private int owed = int.Parse(journal.Last(Entry.Owed) ?? "0");
+    private int pickedUp = BattlePickups.Pending(ItemIds.Gold);
     private bool hasResumed;
 
-    /// <summary>The client has missed the answer to a change, so its balances may lag until its next profile.</summary>
+    /// <summary>The client has missed the answer to a change, or got a stale one, so its balances may lag until its next profile.</summary>
     private bool mayLag;
+
+    /// <summary>Counts the changes on the server.</summary>
+    public int Version { get; private set; }
 
     public static Holdings? LastHoldings(Journal journal) =>
         journal.Last(Entry.Holdings) is { } json ? JsonSerializer.Deserialize<Holdings>(json) : null;
@@ -41,12 +46,25 @@ sealed class Ledger(DrivenGame game, Journal journal)
             isRepeat |= !reported.Add(report);
             journal.Write(Entry.Reported, report);
         }
+        var before = holdings;
         if (answer.IsSuccess || holdings is not null)
             Audit(isRepeat ? $"A repeat of {path}" : path, mayChange: answer.IsSuccess && !isRepeat);
+        if (path.EndsWith("/enemy_drop"))
+            PayPickups((int)(holdings!.Gold - before!.Gold));
         return answer;
     }
 
     public void NoteMissedAnswer() => mayLag = true;
+
+    /// <summary>Follows the counter at the start of every frame, which is before it reaches the disk.</summary>
+    public void WatchPickups()
+    {
+        var now = BattlePickups.Pending(ItemIds.Gold);
+        if (now > pickedUp)
+            journal.Write(Entry.Owed, $"{owed += now - pickedUp}");
+        pickedUp = now;
+        Loop.Post(WatchPickups);
+    }
 
     /// <summary>A restart comes back to the last day that had begun, with the balances that the server has.</summary>
     public void WatchBattle()
@@ -68,12 +86,12 @@ sealed class Ledger(DrivenGame game, Journal journal)
                 : game.Server.ReadPlayer().Campaign.Selected == stage;
     }
 
-    /// <summary>For a moment at which no request is under way and no spending waits to be charged.</summary>
+    /// <summary>For a moment at which no request is under way.</summary>
     public void CheckBalances()
     {
         var wallet = game.Server.ReadPlayer().Wallet;
         var (shown, real) = (
-            (GameDataManager.LoginData.gold, GameDataManager.LoginData.gem),
+            (GameDataManager.LoginData.gold, GameDataManager.LoginData.gem + BattleGemController.SetAside),
             (wallet[Currency.Gold], wallet[Currency.Gem])
         );
         if (shown != real && !mayLag)
@@ -95,11 +113,20 @@ sealed class Ledger(DrivenGame game, Journal journal)
             : null;
     }
 
+    private void PayPickups(int paid)
+    {
+        if (paid > owed)
+            journal.Write(Entry.Lost, $"{paid} gold was paid for pickups worth {owed}.");
+        journal.Write(Entry.Owed, $"{owed = Math.Max(owed - paid, 0)}");
+    }
+
     private void Audit(string cause, bool mayChange)
     {
         var now = Holdings.Of(game.Server.ReadPlayer());
         if (holdings is not null && (mayChange ? now.SetbacksSince(holdings) : now.ChangesSince(holdings)) is [_, ..] wrong)
             journal.Write(Entry.Lost, $"{cause} changed {wrong}.");
+        if (holdings is null || now.ChangesSince(holdings) != "")
+            Version++;
         journal.Write(Entry.Holdings, JsonSerializer.Serialize(holdings = now));
     }
 }

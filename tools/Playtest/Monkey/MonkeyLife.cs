@@ -51,6 +51,8 @@ sealed class MonkeyLife : IDisposable
         game = PlaytestGame.Create(new(["--seed", $"{random.Next()}", "--data", Path.Combine(folder, "save")]));
         if (journal.Last(Entry.Time)?.Split(' ') is [_, var date])
             game.Calendar.Skip(DateTimeOffset.FromUnixTimeSeconds(long.Parse(date) + 30) - game.Calendar.GetUtcNow());
+        if (Ledger.LastHoldings(journal) is null)
+            game.SkipToChapter(arguments.Number("--from", 1));
         playedBefore = TimePlayed(journal);
         timeLeft = TimeToPlay(arguments) - playedBefore;
         // Some fall within the boot.
@@ -72,6 +74,7 @@ sealed class MonkeyLife : IDisposable
     {
         NoteTime();
         ledger.CheckRestart();
+        ledger.WatchPickups();
         game.Start();
         try
         {
@@ -81,7 +84,8 @@ sealed class MonkeyLife : IDisposable
         catch (TimeoutException stuck)
         {
             var covers = string.Join(", ", OpenScreens());
-            journal.Write(Entry.Stuck, $"{stuck.Message} Open: {covers}. Time scale {Clock.Scale}.");
+            var controls = string.Join(", ", game.Controls.Where(DrivenGame.IsUncovered).Select(node => node.Name).Distinct());
+            journal.Write(Entry.Stuck, $"At time scale {Clock.Scale}, with {covers} open and {controls} in reach: {stuck.Message}");
         }
         NoteTime();
         journal.Write(Entry.Quit);

@@ -19,6 +19,10 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
 
     public static BattleGemController instance => Instance;
 
+    /// <summary>Gems that are off the profile's balance here, but still on the server's.</summary>
+    public static int SetAside =>
+        Scene.Sole<BattleGemController>()?.unsent.Sum(spend => spend.Gems < LeastCharge ? 0 : spend.Gems) ?? 0;
+
     public void AddGemToWaitingList(int gem, Action? use_action, Action? refund_action, GEM_SOURCE source) =>
         unsent.Enqueue(new Spend(gem, use_action, refund_action, source));
 
@@ -73,11 +77,12 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
             unanswered--;
             if (answer is not { error_code: 0, data: { } balances })
             {
+                GameDataManager.LoginData.gem += spend.Gems;
                 spend.OnRefunded?.Invoke();
                 return;
             }
             spend.OnCharged?.Invoke();
-            GameDataManager.LoginData.gem = balances.gem;
+            GameDataManager.LoginData.gem = balances.gem - SetAside;
         }
     }
 }

@@ -3,32 +3,49 @@ namespace kwb;
 /// <summary>The wood, gems and gold picked up since the last claim. Each is counted in a preference named by its item id.</summary>
 public static class BattlePickups
 {
+    private const string OpenClaimKey = "open_drop_claim";
+
     static readonly int[] Items = [ItemIds.Wood, ItemIds.Gem, ItemIds.Gold];
 
     public static int Pending(int itemId) => Prefs.GetInt($"{itemId}");
 
     public static void Add(int itemId, int amount) => Prefs.SetInt($"{itemId}", Pending(itemId) + amount);
 
-    public static EnemyDropRw Claim() =>
-        new() { item_list = [.. Items.Select(id => new InforItemDrop { item_id = id, value = Pending(id) })] };
+    /// <summary>
+    /// A claim stays open until it is answered. The server may have paid it already, so it is sent again as it was, and
+    /// what was picked up since waits for the next one.
+    /// </summary>
+    public static EnemyDropRw Claim()
+    {
+        if (OpenClaim is { } open)
+            return open;
+        var claim = new EnemyDropRw
+        {
+            item_list = [.. Items.Select(id => new InforItemDrop { item_id = id, value = Pending(id) })],
+            claim_id = Guid.NewGuid().ToString("N"),
+        };
+        Prefs.SetString(OpenClaimKey, LocalJson.Write(claim));
+        Prefs.Save();
+        return claim;
+    }
 
     /// <summary>Takes exactly what was claimed off the counters: more may have been picked up since.</summary>
     public static void Forget(EnemyDropRw claim)
     {
+        if (OpenClaim?.claim_id != claim.claim_id)
+            return;
+        Prefs.Delete(OpenClaimKey);
         foreach (var item in claim.item_list)
             Prefs.SetInt($"{item.item_id}", Math.Max(Pending(item.item_id) - item.value, 0));
     }
 
-    /// <summary>Moves a claim from the counters to the profile.</summary>
-    public static void Bank(EnemyDropRw claim)
+    /// <summary>Closes a claim and takes the server's balances, since a repeated report lists rewards that it does not pay.</summary>
+    public static void Bank(EnemyDropRw claim, EndGamePlayData paid)
     {
         Forget(claim);
-        foreach (var item in claim.item_list)
-        {
-            if (item.item_id == ItemIds.Gem)
-                GameDataManager.LoginData.gem += item.value;
-            else if (item.item_id == ItemIds.Gold)
-                GameDataManager.LoginData.gold += item.value;
-        }
+        GameDataManager.LoginData.gold = paid.gold;
+        GameDataManager.LoginData.gem = paid.gem - BattleGemController.SetAside;
     }
+
+    private static EnemyDropRw? OpenClaim => LocalJson.Read<EnemyDropRw>(Prefs.GetString(OpenClaimKey));
 }

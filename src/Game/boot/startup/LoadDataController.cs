@@ -82,11 +82,14 @@ public sealed partial class LoadDataController : Component
         if (resumes)
         {
             Tracking.game_session_id = Prefs.GetString(HalvoTracking.GameSessionKey);
+            // The game may have ended before its very first session came.
+            if (Tracking.game_session_id == "")
+                Protocol_Set.OpenPlaySession();
             return;
         }
         Prefs.Delete(SaveSystem.Key);
         SaveSystem.Load();
-        Protocol_Set.Protocol_PlayMainStage_Request(answer => Tracking.KeepGameSession(answer.data.gameSessionID));
+        Protocol_Set.OpenPlaySession();
     }
 
     private void WatchForStall()

@@ -28,6 +28,7 @@ public partial class GameDataManager
         if (data == null)
             return;
         data.token = LoginData.token;
+        data.gem -= BattleGemController.SetAside;
         ReplaceProfile(data);
     }
 

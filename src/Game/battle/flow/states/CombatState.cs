@@ -74,7 +74,10 @@ public sealed class CombatState : GameState
     private void OnPauseAction()
     {
         // The key is still heard after the main base's fall, where a pause would leave the defeat behind.
-        if (owner.CurrentState == this)
+        if (owner.CurrentState != this)
+            return;
+        // By day the lobby's prizes and guides lie above the menu, and wait on the clock that it would stop.
+        if (Level.nightMode || owner.IsChoosingTownMod || owner.topUI.btn_pause.IsReachable)
             OnPause();
     }
 

@@ -125,14 +125,14 @@ public sealed partial class LevelManager
             dtDrop,
             answer =>
             {
-                BattlePickups.Bank(dtDrop);
+                BattlePickups.Bank(dtDrop, answer.data);
                 if (IsDestroyed)
                     return;
                 Game.topUI.UpdateGemText();
                 Game.topUI.UpdateGoldText();
                 var popup = UIUtils.SharedInstance.GetPopup<WinWavePopup>(show: true);
                 popup.closeCallback = SetEndgameDaily;
-                popup.SetDataEnemyDrop(answer.data?.listItemReward ?? []);
+                popup.SetDataEnemyDrop(answer.data.listItemReward ?? []);
                 popup.SetDataWinWave(listReward);
                 Lobby.OnLoadWorldMap();
             },

@@ -230,7 +230,7 @@ public sealed partial class LevelUpUI : Component
         SetRerolling(false);
         if (answer is not { error_code: 0, data: { } balances })
             return;
-        GameDataManager.LoginData.gem = balances.gem;
+        GameDataManager.LoginData.gem = balances.gem - BattleGemController.SetAside;
         Town.Game.topUI.UpdateGemText();
         EnterSelectTownModRarity();
     }

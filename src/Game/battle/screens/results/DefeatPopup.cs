@@ -70,9 +70,9 @@ public sealed class DefeatPopup : ResultPopup
         base.OnCreate();
     }
 
-    protected override void OnPickupsClaimed(EnemyDropRw claim)
+    protected override void OnPickupsClaimed(EnemyDropRw claim, EndGamePlayData paid)
     {
-        BattlePickups.Bank(claim);
+        BattlePickups.Bank(claim, paid);
         RedrawBalances();
     }
 

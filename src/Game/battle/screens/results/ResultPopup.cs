@@ -61,7 +61,7 @@ public abstract partial class ResultPopup : UITweener
         HideMultiplierOffer();
     }
 
-    protected abstract void OnPickupsClaimed(EnemyDropRw claim);
+    protected abstract void OnPickupsClaimed(EnemyDropRw claim, EndGamePlayData paid);
 
     /// <summary>Shows the server's answer to the end report, or to the multiplier's claim.</summary>
     protected abstract void ShowRewardUI(EndGamePlayDataResponse config);
@@ -240,7 +240,7 @@ public abstract partial class ResultPopup : UITweener
             {
                 if (answer is not { error_code: 0, data: { } paid })
                     return;
-                OnPickupsClaimed(claim);
+                OnPickupsClaimed(claim, paid);
                 if (!IsDestroyed)
                     _itemsDrop.Show(paid.listItemReward);
             }

@@ -105,7 +105,7 @@ public sealed class VictoryPopup : ResultPopup
     }
 
     // Not banked: the lobby fetches the profile afresh.
-    protected override void OnPickupsClaimed(EnemyDropRw claim) => BattlePickups.Forget(claim);
+    protected override void OnPickupsClaimed(EnemyDropRw claim, EndGamePlayData paid) => BattlePickups.Forget(claim);
 
     protected override void ShowRewardUI(EndGamePlayDataResponse config) => ShowRewardUI(config, mainstage: false);
 
@@ -143,11 +143,7 @@ public sealed class VictoryPopup : ResultPopup
         Prefs.Delete(SaveSystem.Key);
         SaveSystem.Load();
         GameDataManager.Instance.isLoadStageProgress = false;
-        Protocol_Set.Protocol_PlayMainStage_Request(answer =>
-        {
-            if (answer.data?.gameSessionID is { } session)
-                Tracking.KeepGameSession(session);
-        });
+        Protocol_Set.OpenPlaySession();
     }
 
     void AllowGoingOn(bool allowed) => confirmBtn.Interactable = nextStageBtn.Interactable = allowed;

@@ -3,6 +3,9 @@ namespace kwb.Common;
 // Energy, the main stages, spending in battle and the chapter chests.
 public partial class Protocol_Set
 {
+    /// <summary>Real seconds.</summary>
+    private const float SessionRetryGap = 1;
+
     public static void Protocol_GetEnergyUserData_Request(
         Action<UserEnergyDataResponse>? success,
         Action? fail = null
@@ -17,6 +20,13 @@ public partial class Protocol_Set
     /// <summary>Opens a play session.</summary>
     public static void Protocol_PlayMainStage_Request(Action<UserEnergyDataResponse>? success, Action? fail = null) =>
         Post("play_main_stage").Send(success, fail);
+
+    /// <summary>Asks until a session is granted, and keeps it: no wave can be reported without one.</summary>
+    public static void OpenPlaySession() =>
+        Protocol_PlayMainStage_Request(
+            answer => Tracking.KeepGameSession(answer.data.gameSessionID),
+            () => Instance.StartDelayMethodRealTime(SessionRetryGap, OpenPlaySession)
+        );
 
     /// <summary>Reports a won wave. The town-mod level and experience are not sent.</summary>
     public static void FinishWave(
