@@ -83,8 +83,8 @@ static class StageEndpoints
         );
 
         var campaign = call.Player.Campaign;
-        bool resent =
-            campaign.LastDrop is { } last
+        var claim = Digest.Sha256(report.claim_id ?? "");
+        bool resent = report.claim_id is not null ? claim == campaign.LastClaim : campaign.LastDrop is { } last
             && last with { At = call.Now } == drop
             && call.Now - last.At < DropResendSeconds;
         if (!resent)
@@ -92,7 +92,7 @@ static class StageEndpoints
             Pay(Currency.Gem, drop.Gems, call.Economy.MaxDroppedGems);
             Pay(Currency.Gold, drop.Gold, call.Economy.MaxDroppedGold);
         }
-        campaign.LastDrop = drop;
+        (campaign.LastDrop, campaign.LastClaim) = (drop, claim);
         return Result(
             call,
             [

@@ -6,6 +6,8 @@ namespace Duskmere.Server;
 /// <summary>Takes a request to its endpoint inside one transaction, and turns every outcome into a JSON answer.</summary>
 sealed class Dispatcher(World world, Action<string> onError)
 {
+    private readonly Receipts receipts = new();
+
     public Faults Faults { get; } = new();
 
     public event Action<ServedRequest>? Served;
@@ -46,7 +48,8 @@ sealed class Dispatcher(World world, Action<string> onError)
         {
             if (route.Match(request.Method, steps) is not { } segments)
                 continue;
-            string answer = world.Database.Transact(() => Run(route, new Call(world, request, body, segments)));
+            var call = new Call(world, request, body, segments);
+            string answer = receipts.Once(call, () => world.Database.Transact(() => Run(route, call)));
             return fault == null ? answer : throw fault.Refusal;
         }
         throw Refusal.Unknown("request");

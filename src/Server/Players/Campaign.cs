@@ -15,11 +15,14 @@ public sealed class Campaign
     public List<PlaySession> Sessions = [];
     public int SessionCount;
 
-    /// <summary>The pickups reported last, until the battle moves on. A report has no id to know a resend by.</summary>
+    /// <summary>The pickups reported last, until the battle moves on. It tells the resend of a report without an id.</summary>
     public DropReceipt? LastDrop;
 
     /// <summary>What pickups have brought since the last wave that was won.</summary>
     public Counts<Currency> DropsPaid = [];
+
+    /// <summary>The digest of the id of the pickups reported last.</summary>
+    public string LastClaim = "";
 
     public StageRecord RecordOf(int stageId) => Records.GetValueOrDefault(stageId) ?? (Records[stageId] = new());
 

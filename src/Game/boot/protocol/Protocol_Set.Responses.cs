@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace kwb.Common;
 
@@ -74,15 +75,26 @@ public partial class Protocol_Set
         }
     }
 
-    private static void Deliver<T>(HttpCall request, T? record, Action<T>? success, Action? fail)
+    /// <summary>Such as "{}": it reads as any record, but the server's answers all have a code or some content.</summary>
+    private static bool IsHollow(string body) =>
+        body.Length < 100 && Read<JObject>(body)?.PropertyValues().All(value => value.Type == JTokenType.Null) == true;
+
+    private void Fail(HttpCall request, Action? fail)
     {
-        if (record is not null)
+        if (request.Header(KeyHeader) is not null)
+            failedChange = request;
+        fail?.Invoke();
+    }
+
+    private void Deliver<T>(HttpCall request, T? record, Action<T>? success, Action? fail)
+    {
+        if (record is not null && !IsHollow(request.Answer!.Text))
         {
             success?.Invoke(record);
             return;
         }
         Log.Warning($"{request.Method} {request.Url} answered no readable {typeof(T).Name}.");
-        fail?.Invoke();
+        Fail(request, fail);
     }
 
     /// <summary>The body of a successful answer. Any other outcome is dealt with here, and gives null.</summary>
@@ -103,7 +115,7 @@ public partial class Protocol_Set
             return null;
         }
         LogUtils.LogError(request.Url, $"errorCode = {Get_ErrorCode(request)}");
-        fail?.Invoke();
+        Fail(request, fail);
         return null;
     }
 

@@ -9,6 +9,7 @@ namespace kwb.Common;
 public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
 {
     private const string JsonType = "application/json";
+    private const string KeyHeader = "idempotency-key";
     private const string UploadBoundary = "duskmere-picture-7f3a9c1e5b";
 
     /// <summary>Real seconds between two resent requests: end screens wait for their answers with the game paused.</summary>
@@ -23,6 +24,9 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
     private readonly Queue<HttpCall> Reservation_Protocol = new();
     private readonly List<HttpCall> listConnect = [];
     private bool isResending;
+
+    /// <summary>The request that was to change something and failed, until the next such request.</summary>
+    private HttpCall? failedChange;
 
     /// <summary>While set, every answer hides the lobby's wait screens. Any POST can set it; only a PATCH clears it.</summary>
     private bool isLoading;
@@ -181,6 +185,8 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
 
     private void Dispatch(HttpCall call, bool asLoading, bool showsWaitScreen = false)
     {
+        if (call.Method != HttpMethod.Get)
+            call.SetHeader(KeyHeader, KeyFor(call));
         if (NetStatusManager.CurrentNetStatus != NetStatus.NetVerified)
         {
             Reservation_Protocol.Enqueue(call);
@@ -193,6 +199,16 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
         listConnect.Add(call);
         if (showsWaitScreen)
             TitleScreenController.Instance?.loadingPanel?.OnLoad();
+    }
+
+    /// <summary>A second try at a change that failed goes under the same key: the server may have made it after all.</summary>
+    private string KeyFor(HttpCall change)
+    {
+        var earlier = failedChange;
+        failedChange = null;
+        return earlier?.Url == change.Url && earlier.BodyText == change.BodyText
+            ? earlier.Header(KeyHeader)!
+            : Guid.NewGuid().ToString("N");
     }
 
     private IEnumerator<Wait> ResendPass()
