@@ -19,6 +19,7 @@ public sealed class Bot(DrivenGame game)
     readonly HashSet<string> situations = [];
     float lastNews = Clock.RealTime;
     string lastTap = "";
+    List<Component>? sights;
 
     /// <summary>Names the screen about to be answered, or a moment of play worth a picture.</summary>
     public event Action<string>? Noticed;
@@ -63,11 +64,18 @@ public sealed class Bot(DrivenGame game)
     public void TakeTurn()
     {
         Legs.Stop();
+        sights = null;
         _ = Habits.Exists(habit => habit.TryAct(this));
         game.RunFor(ReactionTime);
         Score.Watch();
         WatchProgress();
     }
+
+    /// <summary>The active components of a kind. The scene is searched once a turn, for all habits.</summary>
+    public IEnumerable<T> Sees<T>() => (sights ??= Scene.FindAll<Component>()).OfType<T>();
+
+    /// <summary>After somebody else has had the controls, coming to the same place again is no circle.</summary>
+    public void StartAfresh() => situations.Clear();
 
     public void Notice(string what) => Noticed?.Invoke(what);
 
@@ -89,7 +97,9 @@ public sealed class Bot(DrivenGame game)
     void WatchProgress()
     {
         string situation =
-            $"{Scene.Name}, last tap {lastTap}, lesson {PlayerDataPrefabs.NumberTutBattle}, {Defeats} defeats";
+            $"{Scene.Name}, last tap {lastTap}, lesson {PlayerDataPrefabs.NumberTutBattle}, {Defeats} defeats"
+            + $", {GameDataManager.LoginData.gold} gold, {GameDataManager.LoginData.gem} gems"
+            + $", {EquipmentDataHelper.equipmentDatasDict.Values.Sum(item => item.level)} item levels";
         if (LevelManager.Current is { } level)
         {
             var toughest = AIController

@@ -6,6 +6,9 @@ public sealed partial class LobbyErrands
     /// <summary>Gems that he keeps for revives.</summary>
     const int GemReserve = 100;
 
+    /// <summary>The gem packs are free, and whoever has tapped one does not open hundreds of crates one by one.</summary>
+    const int GemHoard = 1500;
+
     /// <summary>The crate that he buys: with a key while he has one, and else with gems.</summary>
     static bool WantsCrate =>
         Lobby.shopPanel.shopDataResponse?.data.Find(group => group.groupId == PackageType.SGradeSuppliesPack_building)
@@ -13,7 +16,7 @@ public sealed partial class LobbyErrands
         && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP)
         && (
             GameDataManager.LoginData.building_silverKey > 0
-            || (price.priceType == CostType.Gem && GameDataManager.LoginData.gem >= price.priceValue + GemReserve)
+            || (price.priceType == CostType.Gem && GameDataManager.LoginData.gem >= price.priceValue + GemReserve && GameDataManager.LoginData.gem < GemHoard)
         );
 
     static bool TryWatchCrate(Bot bot)

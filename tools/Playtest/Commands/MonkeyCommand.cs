@@ -17,9 +17,9 @@ sealed class MonkeyCommand : ICommand
     /// <summary>A life that writes nothing for this long, on the wall clock, hangs inside a frame.</summary>
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(90);
 
-    public string Usage => "monkey --minutes M [--faults] [--from CHAPTER]";
+    public string Usage => "monkey --minutes M [--faults] [--from CHAPTER] [--lifespan SECONDS]";
     public string Summary =>
-        "The bot plays between fits of random input; --faults spoils the network and kills the game. --data keeps the journal.";
+        "The bot plays between fits of random input; --faults spoils the network and kills the game, on average after --lifespan. --data keeps the journal.";
 
     public void Run(Arguments arguments, Report report)
     {

@@ -8,9 +8,8 @@ namespace Duskmere.Playtest;
 /// </summary>
 sealed class MonkeyLife : IDisposable
 {
-    /// <summary>Mean seconds between two fits of the monkey's, and from a start to its kill.</summary>
-    private const float FitGap = 25,
-        Lifespan = 240;
+    /// <summary>Mean seconds between two fits of the monkey's.</summary>
+    private const float FitGap = 25;
 
     /// <summary>Seconds after the last progress in which the monkey may act and the kill may fall.</summary>
     private const float Grace = 10;
@@ -24,12 +23,13 @@ sealed class MonkeyLife : IDisposable
     private readonly Ledger ledger;
     private readonly BadNetwork network;
     private readonly Monkey monkey;
+    private readonly Bot bot;
     private readonly HashSet<string> screens = [];
     private readonly float playedBefore,
         timeLeft,
         killAt;
 
-    private Bot bot;
+    
     private object? progress;
     private float progressAt,
         fitAt,
@@ -56,12 +56,13 @@ sealed class MonkeyLife : IDisposable
         playedBefore = TimePlayed(journal);
         timeLeft = TimeToPlay(arguments) - playedBefore;
         // Some fall within the boot.
-        killAt = hasFaults ? Gap(random.Next(6) == 0 ? 3 : Lifespan) : float.MaxValue;
+        killAt = hasFaults ? Gap(random.Next(6) == 0 ? 3 : arguments.Number("--lifespan", 240)) : float.MaxValue;
         fitAt = Gap(FitGap / 2);
         ledger = new Ledger(game, journal);
         network = new BadNetwork(ledger, journal, new Random(random.Next()), hasFaults);
         monkey = new Monkey(game, journal, random);
-        bot = NewBot();
+        bot = new Bot(game);
+        bot.Noticed += OnNoticed;
     }
 
     private bool IsMovingOn => Clock.RealTime - progressAt < Grace;
@@ -113,16 +114,12 @@ sealed class MonkeyLife : IDisposable
             throw new TimeoutException($"Play stands still at {progress}. It sees: {string.Join(" | ", game.Texts)}");
     }
 
-    private Bot NewBot()
+    /// <summary>Screens are up for a small share of the time, and are where most can go wrong.</summary>
+    private void OnNoticed(string sight)
     {
-        var fresh = new Bot(game);
-        // Screens are up for a small share of the time, and are where most can go wrong.
-        fresh.Noticed += sight =>
-        {
-            if (sight is not ("Night" or "Lesson") && random.Next(10) == 0 && IsMovingOn)
-                HaveFit();
-        };
-        return fresh;
+        NoteScreens();
+        if (sight is not ("Night" or "Lesson") && random.Next(10) == 0 && IsMovingOn)
+            HaveFit();
     }
 
     private void HaveFit()
@@ -131,12 +128,12 @@ sealed class MonkeyLife : IDisposable
         for (var deeds = 1 + (int)Gap(6); deeds > 0 && !Loop.QuitRequested; deeds--)
         {
             monkey.Act();
+            NoteScreens();
             Observe();
         }
         Loop.Guard(Draw, "Drawing");
         fitAt = Clock.RealTime + Gap(FitGap);
-        // The monkey may have thrown him back to a morning that he would take for going in circles.
-        bot = NewBot();
+        bot.StartAfresh();
     }
 
     private static void Draw()
@@ -146,10 +143,14 @@ sealed class MonkeyLife : IDisposable
         Canvas.DrawAll(list);
     }
 
-    private void Observe()
+    private void NoteScreens()
     {
         foreach (var screen in OpenScreens().Where(screens.Add))
             journal.Write(Entry.Screen, screen);
+    }
+
+    private void Observe()
+    {
         ledger.WatchBattle();
         if (Clock.RealTime - timeNotedAt > 1)
             NoteTime();
@@ -170,6 +171,7 @@ sealed class MonkeyLife : IDisposable
             Lesson = PlayerDataPrefabs.NumberTutBattle,
             GameDataManager.LoginData.gold,
             GameDataManager.LoginData.gem,
+            ledger.Version,
         };
         if (!now.Equals(progress))
             (progress, progressAt) = (now, Clock.RealTime);

@@ -1,0 +1,87 @@
+using Duskmere.Server;
+
+namespace Duskmere.Game.Tests;
+
+/// <summary>Requests and answers that are lost, repeated or spoilt on their way.</summary>
+public class BadNetworkTests : DrivenGame
+{
+    private Wallet Wallet => Server.ReadPlayer().Wallet;
+
+    [Fact]
+    public void AChangeThatArrivesTwiceOrIsTriedAgainIsMadeOnce()
+    {
+        StartEmptyTown();
+        Server.EditPlayer(player => player.Wallet[Currency.Gem] = 100);
+        Http.Intercept = call =>
+        {
+            Http.Forward(call);
+            return null;
+        };
+        Assert.Equal(90, Spend());
+
+        Http.Intercept = null;
+        Server.Fail("consume", afterCommit: true);
+        Assert.Equal([80, 80, 70], [Spend(), Spend(), Spend()]);
+
+        int Spend()
+        {
+            Protocol_Set.Protocol_Consume_Request("Gem", 10, GEM_SOURCE.TRADER, null);
+            RunFrames(2);
+            return Wallet[Currency.Gem];
+        }
+    }
+
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("""{"data":null}""")]
+    public void ASessionIsAskedForUntilOneComes(string hollow)
+    {
+        var tries = 0;
+        Http.Intercept = call => call.Url.EndsWith("play_main_stage") && ++tries < 3 ? new(200, hollow) : null;
+        StartBattle(SecondStage, Row(1), Row(2));
+        WinNight();
+        Assert.Equal(1, Server.ReadPlayer().Campaign.RecordOf(SecondStage).BestWave);
+    }
+
+    [Fact]
+    public void PickupsWhoseAnswerWasLostAreNotPaidAgainWithTheNextClaim()
+    {
+        StartEmptyTown();
+        var gold = Wallet[Currency.Gold];
+        BattlePickups.Add(ItemIds.Gold, 30);
+        Server.Fail("enemy_drop", afterCommit: true);
+        Claim();
+        BattlePickups.Add(ItemIds.Gold, 5);
+        Claim();
+        Claim();
+        Assert.Equal((gold + 35, gold + 35), (Wallet[Currency.Gold], GameDataManager.LoginData.gold));
+
+        void Claim()
+        {
+            var claim = BattlePickups.Claim();
+            Protocol_Set.Protocol_PostEndMainStageBonus_RequestEnemyDrop(claim, paid => BattlePickups.Bank(claim, paid.data));
+            RunFrames(2);
+        }
+    }
+
+    [Fact]
+    public void AWaveWonASecondTimeShowsNoGoldThatWasNotPaid()
+    {
+        StartBattle(SecondStage, Row(1), Row(2));
+        WinNight();
+        Level.currentWave--;
+        Level.RetryWave();
+        WinNight();
+        Assert.Equal((2, Wallet[Currency.Gold]), (RequestsTo("finish_wave"), GameDataManager.LoginData.gold));
+    }
+
+    [Fact]
+    public void GemsSetAsideDoNotComeBackWithAFreshProfile()
+    {
+        StartEmptyTown();
+        BattleGemController.Instance.AddGemToWaitingList(20, null, null, GEM_SOURCE.TRADER);
+        Protocol_Set.Protocol_GetProfile_Request(GameDataManager.LoginData.token, GameDataManager.ReloadLoginData);
+        RunFrames(2);
+        Assert.Equal(Wallet[Currency.Gem] - 20, GameDataManager.LoginData.gem);
+    }
+}

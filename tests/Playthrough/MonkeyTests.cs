@@ -1,0 +1,17 @@
+using System.Text.Json;
+
+namespace Duskmere.Playthrough;
+
+public sealed class MonkeyTests
+{
+    [Fact]
+    public void RandomInputABadNetworkAndKillsBreakNothing()
+    {
+        using var monkey = Launched.Ours("Playtest", ["monkey", "--minutes", "5", "--faults", "--from", "3", "--lifespan", "40"]);
+        var (code, output, errors) = monkey.Finish();
+        Assert.True(code == 0, errors);
+        var report = JsonDocument.Parse(output.Trim().Split('\n')[^1]).RootElement;
+        Assert.True(report.GetProperty("kills").GetInt32() >= 2, output);
+        Assert.True(report.GetProperty("screens").GetInt32() >= 8, output);
+    }
+}
