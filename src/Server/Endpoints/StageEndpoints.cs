@@ -84,9 +84,11 @@ static class StageEndpoints
 
         var campaign = call.Player.Campaign;
         var claim = Digest.Sha256(report.claim_id ?? "");
-        bool resent = report.claim_id is not null ? claim == campaign.LastClaim : campaign.LastDrop is { } last
-            && last with { At = call.Now } == drop
-            && call.Now - last.At < DropResendSeconds;
+        bool resent = report.claim_id is not null
+            ? claim == campaign.LastClaim
+            : campaign.LastDrop is { } last
+                && last with { At = call.Now } == drop
+                && call.Now - last.At < DropResendSeconds;
         if (!resent)
         {
             Pay(Currency.Gem, drop.Gems, call.Economy.MaxDroppedGems);

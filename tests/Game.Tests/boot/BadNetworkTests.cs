@@ -59,7 +59,10 @@ public class BadNetworkTests : DrivenGame
         void Claim()
         {
             var claim = BattlePickups.Claim();
-            Protocol_Set.Protocol_PostEndMainStageBonus_RequestEnemyDrop(claim, paid => BattlePickups.Bank(claim, paid.data));
+            Protocol_Set.Protocol_PostEndMainStageBonus_RequestEnemyDrop(
+                claim,
+                paid => BattlePickups.Bank(claim, paid.data)
+            );
             RunFrames(2);
         }
     }

@@ -99,7 +99,7 @@ public sealed class Bot(DrivenGame game)
         string situation =
             $"{Scene.Name}, last tap {lastTap}, lesson {PlayerDataPrefabs.NumberTutBattle}, {Defeats} defeats"
             + $", {GameDataManager.LoginData.gold} gold, {GameDataManager.LoginData.gem} gems"
-            + $", {EquipmentDataHelper.equipmentDatasDict.Values.Sum(item => item.level)} item levels";
+            + $", {EquipmentDataHelper.equipmentDatasDict.Values.Sum(item => item.currentLevel)} item levels";
         if (LevelManager.Current is { } level)
         {
             var toughest = AIController

@@ -16,7 +16,11 @@ public sealed partial class LobbyErrands
         && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP)
         && (
             GameDataManager.LoginData.building_silverKey > 0
-            || (price.priceType == CostType.Gem && GameDataManager.LoginData.gem >= price.priceValue + GemReserve && GameDataManager.LoginData.gem < GemHoard)
+            || (
+                price.priceType == CostType.Gem
+                && GameDataManager.LoginData.gem >= price.priceValue + GemReserve
+                && GameDataManager.LoginData.gem < GemHoard
+            )
         );
 
     static bool TryWatchCrate(Bot bot)

@@ -95,7 +95,9 @@ sealed class BadNetwork
             (unanswered, isResendDue) = (call, false);
             ledger.NoteMissedAnswer();
         }
-        return fault == Fault.GarbleAnswer ? new HttpAnswer(answer.Status, Garbled(answer.Body)) : throw new TimeoutException();
+        return fault == Fault.GarbleAnswer
+            ? new HttpAnswer(answer.Status, Garbled(answer.Body))
+            : throw new TimeoutException();
     }
 
     private Fault NextFault() =>

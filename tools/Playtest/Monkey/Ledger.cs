@@ -123,7 +123,10 @@ sealed class Ledger(DrivenGame game, Journal journal)
     private void Audit(string cause, bool mayChange)
     {
         var now = Holdings.Of(game.Server.ReadPlayer());
-        if (holdings is not null && (mayChange ? now.SetbacksSince(holdings) : now.ChangesSince(holdings)) is [_, ..] wrong)
+        if (
+            holdings is not null
+            && (mayChange ? now.SetbacksSince(holdings) : now.ChangesSince(holdings)) is [_, ..] wrong
+        )
             journal.Write(Entry.Lost, $"{cause} changed {wrong}.");
         if (holdings is null || now.ChangesSince(holdings) != "")
             Version++;

@@ -28,7 +28,8 @@ sealed class Monkey(DrivenGame game, Journal journal, Random random)
 
     private void Note(string deed) => journal.Write(Entry.Did, $"{Clock.RealTime:0.00} {deed}");
 
-    private Vector2 AnyPoint() => (new Vector2(random.NextSingle(), random.NextSingle()) - new Vector2(0.5f)) * Viewport.Size;
+    private Vector2 AnyPoint() =>
+        (new Vector2(random.NextSingle(), random.NextSingle()) - new Vector2(0.5f)) * Viewport.Size;
 
     /// <summary>Rather one that it has not tried, so that it gets to the screens behind the screens.</summary>
     private Vector2 AnyControl()
@@ -95,7 +96,8 @@ sealed class Monkey(DrivenGame game, Journal journal, Random random)
 
     private void Resize()
     {
-        Viewport.Pixels = random.Next(10) == 0 ? Vector2.One : new Vector2(random.Next(100, 3840), random.Next(100, 2160));
+        Viewport.Pixels =
+            random.Next(10) == 0 ? Vector2.One : new Vector2(random.Next(100, 3840), random.Next(100, 2160));
         Note($"resize to {Viewport.Pixels}");
     }
 

@@ -29,7 +29,6 @@ sealed class MonkeyLife : IDisposable
         timeLeft,
         killAt;
 
-    
     private object? progress;
     private float progressAt,
         fitAt,
@@ -85,8 +84,14 @@ sealed class MonkeyLife : IDisposable
         catch (TimeoutException stuck)
         {
             var covers = string.Join(", ", OpenScreens());
-            var controls = string.Join(", ", game.Controls.Where(DrivenGame.IsUncovered).Select(node => node.Name).Distinct());
-            journal.Write(Entry.Stuck, $"At time scale {Clock.Scale}, with {covers} open and {controls} in reach: {stuck.Message}");
+            var controls = string.Join(
+                ", ",
+                game.Controls.Where(DrivenGame.IsUncovered).Select(node => node.Name).Distinct()
+            );
+            journal.Write(
+                Entry.Stuck,
+                $"At time scale {Clock.Scale}, with {covers} open and {controls} in reach: {stuck.Message}"
+            );
         }
         NoteTime();
         journal.Write(Entry.Quit);
