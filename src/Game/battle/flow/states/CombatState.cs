@@ -6,6 +6,10 @@ public sealed class CombatState : GameState
     /// <summary>Seconds of real time between the hero's fall and the decision.</summary>
     private const float DeathDecisionDelay = 0.5f;
 
+    private static bool IsLobbyBusy =>
+        TutorialManager.Instance.IsAnnouncing
+        || Pointer.HitAt(Vector2.Zero)?.GetInParents<Canvas>()?.Order >= CanvasOrder.Lobby;
+
     public override void Enter()
     {
         // The main base's fall leaves this state without Exit, and a retry comes back to it.
@@ -77,7 +81,7 @@ public sealed class CombatState : GameState
         if (owner.CurrentState != this)
             return;
         // By day the lobby's prizes and guides lie above the menu, and wait on the clock that it would stop.
-        if (Level.nightMode || owner.IsChoosingTownMod || owner.topUI.btn_pause.IsReachable)
+        if (Level.nightMode || owner.IsChoosingTownMod || !IsLobbyBusy)
             OnPause();
     }
 
