@@ -12,6 +12,15 @@ static class MapChecks
     /// <summary>The mite, grub, slimelet, two halves and regent come out of other enemies; the star has its own play mode.</summary>
     static readonly int[] NeverInAWave = [1210005, 1210017, 1210023, 1210051, 1210052, 1220017, 1230047];
 
+    /// <summary>Without these, the Strawlord's flock would land in the keep, and the others lose their entrances.</summary>
+    static readonly Dictionary<int, (string What, Func<MapFile, bool> IsMet)> BossNeeds = new()
+    {
+        [1230011] = ("a fence", map => map.fenced),
+        [1230026] = ("special points to move among", map => map.specialPoints.Length > 1),
+        [EnemyIds.AppearingBoss] = ("a special point", map => map.specialPoints.Length > 0),
+        [EnemyIds.RisingBoss] = ("a lair", map => map.landmarks.ContainsKey("Decor/Lair")),
+    };
+
     [Check]
     static IEnumerable<string> MapsLeaveRoomToPlay()
     {
@@ -44,7 +53,8 @@ static class MapChecks
             yield return "stage.json and leveldata_townmod.json list different stages";
         foreach (var stage in stages)
         {
-            var zones = new MapLayout(MapJson.Read<MapFile>($"maps/stages/{stage.name}.json")).Zones.Length;
+            var map = MapJson.Read<MapFile>($"maps/stages/{stage.name}.json");
+            var zones = new MapLayout(map).Zones.Length;
             var lastWave = 0;
             foreach (var row in stage.listDataSpawn)
             {
@@ -58,6 +68,8 @@ static class MapChecks
                     || enemies.Find(id) is null
                 )
                     yield return $"{where}: a row names exactly one known enemy, and -1 for the other two";
+                if (BossNeeds.TryGetValue(row.bossID, out var need) && !need.IsMet(map))
+                    yield return $"{where}: boss {row.bossID} needs {need.What} on {stage.name}";
                 lastWave = row.wave;
             }
         }

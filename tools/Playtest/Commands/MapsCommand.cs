@@ -52,8 +52,12 @@ sealed class MapsCommand : ICommand
 
     static void BuildEverything(DrivenGame game)
     {
-        foreach (var _ in game.Level.listBuilding)
+        foreach (var plot in game.Level.listBuilding)
+        {
+            // Or the next morning would hide it again.
+            plot.requireUnlockMainbaseLevel = 1;
             game.BuildPlot<BuildingBase>();
+        }
         game.RunFor(1);
     }
 

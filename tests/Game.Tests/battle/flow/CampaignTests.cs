@@ -28,6 +28,42 @@ public sealed class CampaignTests : DrivenGame
     }
 
     [Theory]
+    [InlineData(4)]
+    [InlineData(6)]
+    [InlineData(8)]
+    [InlineData(12)]
+    [InlineData(14)]
+    [InlineData(16)]
+    [InlineData(18)]
+    public void WallsDelayACrowdButLeaveNobodyStranded(int chapter)
+    {
+        StartBattle(StageIds.OfChapter(chapter), Row(1, delay: 9999), Row(2));
+        Level.listBuilding.ForEach(plot => plot.requireUnlockMainbaseLevel = 1);
+        foreach (var _ in Level.listBuilding.OfType<BuildingWall>())
+            BuildPlot<BuildingWall>();
+        StartNight();
+        var crowd = Level
+            .spawn_zones.SelectMany(zone =>
+                Enumerable.Range(0, 4).Select(_ => SpawnEnemy(zone.Position, hp: 1e9f, damage: 200))
+            )
+            .ToList();
+        RunUntil(
+            () =>
+            {
+                foreach (
+                    var arrived in crowd.FindAll(walker => walker.Position.DistanceTo(Level.mainBuilding.Position) < 14)
+                )
+                {
+                    arrived.GetHealth().AutoKill(Hero);
+                    crowd.Remove(arrived);
+                }
+                return crowd.Count == 0;
+            },
+            90
+        );
+    }
+
+    [Theory]
     [InlineData(4, BUILDING_TYPE.WALL, 43)]
     [InlineData(7, BUILDING_TYPE.RESEARCH_CENTER, 73)]
     public void ALessonsPlotIsOnItsMapAndCanBeWalkedTo(int chapter, BUILDING_TYPE kind, int counterAfter)

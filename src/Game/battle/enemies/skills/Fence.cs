@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>The rectangle that the hero is held in, by an arena or by the map's shape. Open maps have none.</summary>
+/// <summary>The rectangle that the hero is held in, by an arena or by the map's shape. Most open maps have none.</summary>
 public static class Fence
 {
     const float Margin = 0.15f;
@@ -9,7 +9,7 @@ public static class Fence
         (Battlefield.Hero.limitBottomLeftRange, Battlefield.Hero.limitTopRightRange) is var (min, max)
         && (min != Vector2.Zero || max != Vector2.Zero)
             ? Rect.Between(min, max)
-            : null;
+            : BlockPlayerMovement.ShareInstance?.fence;
 
     /// <summary>The map's origin when there is no fence.</summary>
     public static Vector2 RandomPositionInFence() =>

@@ -9,6 +9,9 @@ public sealed class BlockPlayerMovement : Component
     public Vector2[] outline = [];
     public List<Vector2[]> holes = [];
 
+    /// <summary>The box round the outline, on a map that counts as fenced.</summary>
+    public Rect? fence;
+
     /// <summary>Null until the map is placed.</summary>
     public static BlockPlayerMovement ShareInstance => Scene.Sole<BlockPlayerMovement>()!;
 

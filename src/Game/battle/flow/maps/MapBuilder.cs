@@ -44,16 +44,23 @@ public static class MapBuilder
         var layout = new MapLayout(map);
         var root = new Node(name);
         var level = root.Add(new LevelManager { nightModeColor = landscape.night, isNightMap = map.nightMap });
-        root.With(new MapPainter(map, layout, landscape).Paint(), Walkable(layout));
+        root.With(new MapPainter(map, layout, landscape).Paint(), Walkable(layout, map.fenced));
         AddTown(level, map);
         AddMarkers(level, map, layout);
         AddObjects(level, map);
         return root;
     }
 
-    private static Node Walkable(MapLayout layout) =>
+    private static Node Walkable(MapLayout layout, bool fenced) =>
         new Node("Boundary")
-            .With(new BlockPlayerMovement { outline = layout.Boundary, holes = layout.Obstacles })
+            .With(
+                new BlockPlayerMovement
+                {
+                    outline = layout.Boundary,
+                    holes = layout.Obstacles,
+                    fence = fenced ? Polygons.Bounds(layout.Boundary) : null,
+                }
+            )
             .With(
                 new NavArea
                 {

@@ -17,6 +17,9 @@ public sealed class MapFile
 
     /// <summary>The corners of the walkable clearing. They are rounded off, and all must be in sight of its middle.</summary>
     public Vector2[] boundary = [];
+
+    /// <summary>The clearing counts as a fence: a boss that sows its minions all over the fence needs one.</summary>
+    public bool fenced;
     public Vector2 mainBase;
 
     /// <summary>Where the hero starts.</summary>
