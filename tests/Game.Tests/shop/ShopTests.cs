@@ -60,6 +60,19 @@ public class ShopTests : DrivenGame
     }
 
     [Fact]
+    public void ACrateWhoseAnswerIsLostIsChargedOnceAndTheNextOneAgain()
+    {
+        OpenShop(gems: 100);
+        Server.Fail("shop/2350000", afterCommit: true);
+        Press(Offer("crate"));
+        Assert.Equal((2, true, 70), (Buys, ShowsRewards, Server.ReadPlayer().Wallet[Currency.Gem]));
+
+        WatchCrate.priceBtn.Clicked.Invoke();
+        RunFor(1);
+        Assert.Equal(40, Server.ReadPlayer().Wallet[Currency.Gem]);
+    }
+
+    [Fact]
     public void AServerThatCannotSaveSaysSo()
     {
         OpenShop(gems: 100);
