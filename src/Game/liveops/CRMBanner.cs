@@ -1,7 +1,9 @@
 namespace kwb.UI;
 
-// TODO(liveops): a stand-in that never has anything to offer; TradingPanel has a field for one.
+// TODO(liveops): a stand-in that never has anything to offer; the trader and the end screens have a place for one.
 public sealed class CRMBanner : Component
 {
     public bool isReady => false;
+
+    public static Node Build() => Ui.Piece<CRMBanner>(_ => Ui.Row());
 }

@@ -47,4 +47,13 @@ public sealed class StageEndTrackingTests : DrivenGame
             .Select(properties => (string?)properties["funnel"]?["step_name"]);
         Assert.Equal(["end_c5_w6", "lose_c5_w6", "end_c5_w7", "win_c5_w7", "claim_c4_w6"], steps);
     }
+
+    [Fact]
+    public void SkillListsAreWrittenAsIdsAndLevels()
+    {
+        SkillData[] skills = [new ActiveSkill { id = 7, currentLevel = 2 }, new EvoSkill { id = 9, currentLevel = 1 }];
+        Assert.Equal("{'7':2,'9':1}", HalvoTracking.ListSkillToString(skills, emptyToNull: true));
+        Assert.Equal("{}", HalvoTracking.ListSkillToString(null, emptyToNull: false));
+        Assert.Null(HalvoTracking.ListSkillToString([], emptyToNull: true));
+    }
 }

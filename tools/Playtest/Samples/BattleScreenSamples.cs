@@ -106,6 +106,13 @@ static class BattleScreenSamples
         game.LoseNight();
     }
 
+    [Sample("Screens/Cheats")]
+    static void Cheats(DrivenGame game)
+    {
+        game.StartQuietNight();
+        UIUtils.SharedInstance.ShowPopup<CheatPanel>();
+    }
+
     [Sample("Screens/Revival")]
     static void Revival(DrivenGame game)
     {

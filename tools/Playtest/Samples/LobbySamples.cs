@@ -6,6 +6,13 @@ static class LobbySamples
     [Sample("Lobby/Home")]
     static void Home(DrivenGame game) => game.StartBattle(DrivenGame.SecondStage + 1);
 
+    [Sample("Lobby/Iris", Settle = 0.4f)]
+    static void Iris(DrivenGame game)
+    {
+        Home(game);
+        UIController.Instance.screenTransitionPanel.ZoomIn();
+    }
+
     [Sample("Lobby/WorldMap")]
     static void WorldMap(DrivenGame game) => Open(game, "chestBtn");
 

@@ -141,6 +141,9 @@ public sealed partial class GameController : StateMachine
         arrowTut.Hide();
     }
 
+    /// <summary>Does nothing: the lesson points at the trader's stall instead.</summary>
+    public void StartTutInTraderBtn() { }
+
     public void EndTutInTraderBtn() => arrowTutTrader.Hide();
 
     protected override void OnCreate() => CacheConfig.SharedInstance.SetupTraders();

@@ -96,6 +96,7 @@ public static class HeroBuilder
         hero.playerCollider = hero.Node.Add(
             new PlayerCollider
             {
+                flasher = hero.Node.Require<PlayerFlasher>().flasher,
                 playerController = hero,
                 health = hero.playerHealth,
                 colliderBox2D = box,

@@ -52,6 +52,9 @@ public partial class GameDataManager
     public static MeteorFallData? meteorFallData;
     public static Stage? StageMeteorFall;
 
+    /// <summary>None ships, so no unit is weak against another.</summary>
+    public static EnemyWeaknessDataConfig? enemyWeaknessDataConfig;
+
     /// <summary>The tech parts taken into the running battle.</summary>
     public static List<Gadget> GadgetEquip = [];
 

@@ -10,8 +10,12 @@ public abstract class SingletonMonoDontDestroy<T> : Component
     private static T? _instance;
     private static bool applicationIsQuitting;
 
+    public string? className;
+
     /// <summary>Null only without a template, and once the manager was destroyed as the app ends.</summary>
     public static T Instance => applicationIsQuitting ? null! : _instance ?? FindOrCreate()!;
+
+    public string? GetClassName() => className;
 
     protected override void OnDestroy() => applicationIsQuitting |= _instance == this;
 

@@ -58,6 +58,24 @@ public static partial class GameHelper
     /// <summary>Halves go to the even neighbour.</summary>
     public static float Round(float value, int digits) => MathF.Round(value, digits);
 
+    public static int CalculateTournamentScoreByResult(int result) =>
+        result switch
+        {
+            0 => 30000,
+            1 => 40000,
+            _ => 0,
+        };
+
+    /// <summary>A result of 1 scores the more the sooner it comes; one of 0 only when it has held out to the last turn.</summary>
+    public static int CalculateTournamentScoreByTurn(int result, int turn) =>
+        (result, turn) switch
+        {
+            (1, 1) => 6000,
+            (1, >= 2 and <= 11) => 6000 - 500 * turn,
+            (0, 12) => 10000,
+            _ => 0,
+        };
+
     static int RoleAt(int offset, int runs) =>
         offset >= 0 && offset < runs * RoleByIdOrder.Length ? RoleByIdOrder[offset % RoleByIdOrder.Length] : -1;
 }

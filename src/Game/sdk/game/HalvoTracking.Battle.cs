@@ -96,7 +96,8 @@ public sealed partial class HalvoTracking
         if (Prefs.GetInt(key) != 0)
             return;
         Prefs.SetInt(key, 1);
-        UpdateDataCommon();
+        if (GetBattleTutorialEnumName(step) != "0")
+            UpdateDataCommon();
     }
 
     public void Track_StartWave_New() => TrackWave("start", isBattle: false);

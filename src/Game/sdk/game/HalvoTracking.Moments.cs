@@ -6,6 +6,15 @@ public sealed partial class HalvoTracking
     public static string? GetEnumName<T>(T value)
         where T : struct, Enum => Enum.GetName(value);
 
+    /// <summary>"0" for a number that is no step.</summary>
+    public static string GetBattleTutorialEnumName(int value) => GetEnumName((BATTLE_TUTORIAL)value) ?? "0";
+
+    /// <summary>Ids and levels, as in "{'1120000':2,'1120001':1}".</summary>
+    public static string? ListSkillToString(IReadOnlyList<SkillData>? listSkill, bool emptyToNull) =>
+        emptyToNull && listSkill is null or []
+            ? null
+            : "{" + string.Join(',', (listSkill ?? []).Select(skill => $"'{skill.id}':{skill.currentLevel}")) + "}";
+
     public static DateTime GetPacificStandardTime(DateTime time) =>
         TimeZoneInfo.ConvertTimeBySystemTimeZoneId(time, "America/Los_Angeles");
 
@@ -21,7 +30,13 @@ public sealed partial class HalvoTracking
 
     public void Track_Client_Build_Building(Component? buildingBase) => UpdateDataCommon();
 
-    public void Track_Client_Get_Ingame_Item(Component? pickup) => UpdateDataCommon();
+    /// <summary>The context id ties the report of a pickup's use to that of its appearance.</summary>
+    public void Track_Client_Get_Ingame_Item(Pickup pickup)
+    {
+        UpdateDataCommon();
+        if (pickup.contextID == "")
+            pickup.contextID = NewContextId();
+    }
 
     public void Track_Client_Get_Ingame_Item(object? typeItem, double earnAmount) => UpdateDataCommon();
 

@@ -78,7 +78,9 @@ public sealed partial class HalvoTracking
     private void BeginPurchaseFlow()
     {
         UpdateDataCommon();
-        context_id_purchase_flow =
-            $"{NowMilliseconds} {GameDataManager.LoginData.playerID} {GameDataManager.LoginData.level}";
+        context_id_purchase_flow = NewContextId();
     }
+
+    private static string NewContextId() =>
+        $"{NowMilliseconds} {GameDataManager.LoginData.playerID} {GameDataManager.LoginData.level}";
 }

@@ -19,6 +19,12 @@ public sealed class UlmoSignature : MonoSingleton<UlmoSignature>
     /// <summary>Plain HTTP is the exception for a service on this machine.</summary>
     public static string FetchDomain(string url) => url.Replace("https://", "").Replace("http://", "");
 
+    public static byte[] HmacSHA256(string data, byte[] key) => RequestSigning.Hmac(key, data);
+
+    /// <summary>The key that signs one app's requests of one day.</summary>
+    public static byte[] GetSignatureKey(string key, string dateStamp, string appID, string env) =>
+        RequestSigning.Key(Ulmo.Settings.Core.SigningPrefix + key, dateStamp, appID, env, ScopeTerminationString);
+
     public void Initialize(CoreSettings settings) =>
         Initialize(settings.AppIdentifier, settings.AppSecretKey, settings.Env.ToString().ToLowerInvariant());
 

@@ -81,4 +81,34 @@ public class HeroTests : FieldTest
         Assert.Equal([(0, 10), (10, 30), (30, 60)], spans);
         Assert.Equal((4, true), (xp.level, xp.isMaxLevel));
     }
+
+    [Fact]
+    public void AWeaknessTableChangesHitsBothWays()
+    {
+        var (mob, weakness) = (Dummy(30, 0), EnemyWeaknessSystem.ShareInstance);
+        Assert.Equal(100, Hero.ModifyReciveDamageBySender(100, mob));
+        const string Table = """
+            {"error_code":0,"data":{"data":{"type_X":0.5,"type_Y":0.25,"role_M":1,"role_N":0.1,
+            "listEnemyWeaknessTypeData":[{"fromType":1,"toType":4,"value_of_X":"X","value_of_Y":"Y"}],
+            "listEnemyWeaknessRoleData":[{"fromRole":0,"toRole":3,"value_1":"M","value_2":"?"}],
+            "listRoleData":[{"id":7,"role":5}]}}}
+            """;
+        GameDataManager.enemyWeaknessDataConfig = WireJson.Read<EnemyWeaknessDataConfigResponse2>(Table)!.data.data;
+        weakness.UpgradeData();
+
+        Assert.Equal(100 * 0.75f * 2, Hero.ModifyReciveDamageBySender(100, mob));
+        Assert.Equal(100 * 1.5f, mob.ModifyReciveDamageBySender(100, Hero));
+        Assert.Equal(AI_WEAKNESS_ROLE.ENEMY_TANK, weakness.GetAIWeaknessRoleFromID(7));
+    }
+
+    [Fact]
+    public void AKnockBackAndABlinkLetGoOfTheHeroWhenOver()
+    {
+        Hero.playerCollider.KnockBack(Vector2.UnitX, 0.5f);
+        Hero.playerCollider.Blink(0.6f);
+        Assert.True(Hero.disableMove.value && Hero.playerHealth.isInvincible.value);
+        RunFor(1);
+        Assert.False(Hero.disableMove.value || Hero.playerHealth.isInvincible.value);
+        Assert.Equal(Field.X + 3.5f, Hero.Position.X, tolerance: 0.3f);
+    }
 }

@@ -46,6 +46,9 @@ public sealed class SpawnFromObjectPool : Component
             Node.LocalScale * new Vector2(Get<AIComponent>() is { FacesLeft: true } ? -1 : 1, 1)
         );
 
+    /// <summary>Does nothing: mobs leave no experience.</summary>
+    public void SpawnExp(int idMob) { }
+
     private bool DropMiniBoss()
     {
         if (Get<AIComponent>()?.bossMini is not { } mini)

@@ -23,6 +23,10 @@ public static class LevelHelper
             $"There is no stage {stage_id} in the mode {GameDataManager.Instance.playMode}."
         );
 
+    /// <summary>Gives the battle a copy of the stage's record, so that its marks never reach the table.</summary>
+    public static void SetLevelData(LevelManager levelmanager, int stage_id, out LevelDataStage data) =>
+        data = GameHelper.Clone(FindStage(stage_id));
+
     /// <summary>Lists the map's plots, hidden until <see cref="UnlockBuilding"/> shows them.</summary>
     public static void InitBuildings(LevelManager levelmanager)
     {

@@ -71,7 +71,7 @@ public sealed partial class LevelManager : Component
     public void SetData(int stageID, BattleSaveData? battleSaveData)
     {
         _saveBattleData = battleSaveData;
-        levelData = GameHelper.Clone(LevelHelper.FindStage(stageID));
+        LevelHelper.SetLevelData(this, stageID, out levelData);
         currentStageID = stageID;
         totalWave = levelData.listDataSpawn.Select(row => row.wave).DefaultIfEmpty().Max();
         currentWave = Maths.Clamp(battleSaveData?.wave ?? 0, 0, totalWave - 1);

@@ -45,6 +45,9 @@ public class PlayerXP : Component
 
     public void SetXP(float exp) => OnXPChanged.Invoke(totalXP = exp);
 
+    /// <summary>Does nothing: only experience raises the level.</summary>
+    public void LevelUp() { }
+
     /// <summary>Restores a level; it does not count as gained.</summary>
     public void SetLevel(int level)
     {

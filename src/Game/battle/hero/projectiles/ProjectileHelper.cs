@@ -38,4 +38,7 @@ public static class ProjectileHelper
     /// <summary>A multiple of the hero's bullet damage.</summary>
     public static float HeroDamage(float multiplier) =>
         Battlefield.Hero.stats[StatType.BulletDamage].ModifyMultiplier(multiplier);
+
+    /// <summary>Does nothing: a shot takes its lifetime from its recipe.</summary>
+    public static void SetProjectileLifeTime(Projectile projectile) { }
 }

@@ -37,6 +37,9 @@ public abstract class ToggleGroupMenu<T> : Component
 
     public void RefreshToggleData() => entries.ForEach(entry => entry.Refresh());
 
+    /// <summary>Does nothing: each entry draws its own description.</summary>
+    public void RefreshDescription() { }
+
     public virtual void OnConfirmClicked()
     {
         if (toggledData is { } item)

@@ -105,6 +105,11 @@ public sealed class PausePopup : UITweener
         CheckSound();
     }
 
+    // The menu lists no skill slots, so it has none to lock.
+    public void ShowLockSkill() { }
+
+    public void LockSkill() { }
+
     protected override void OnCreate()
     {
         archivementBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<TotalDamagePopup>());

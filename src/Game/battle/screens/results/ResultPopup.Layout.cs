@@ -40,6 +40,9 @@ public abstract partial class ResultPopup
     public Node randomReward = null!,
         smcPopup = null!;
 
+    /// <summary>The running campaign's offer.</summary>
+    public CRMBanner crmBanner = null!;
+
     /// <summary>The row that holds the confirm button and its fellows.</summary>
     Node Buttons => confirmBtn.Node.Parent!;
 
@@ -121,6 +124,7 @@ public abstract partial class ResultPopup
                     .At(Spot.BottomLeft, 48, 90),
                 Tool(Ui.IconButton(out btn_piggy, "Icons/Home", size: 130), "INGAME_END_LEAVE")
                     .At(Spot.BottomRight, -48, 90),
+                CRMBanner.Build().As(out crmBanner).At(Spot.Top),
                 smcPopup = Ui.Button(out smcBtn, "INGAME_END_MONTHLY_CARD", Tone.Epic).At(Spot.Bottom, 0, 90)
             )
             .With(new Animator { RealTime = true, Clips = new(motion) }, out animator);

@@ -77,6 +77,7 @@ public abstract partial class ResultPopup : UITweener
         chapterTxt.Node.SetActive(Mode == PlayMode.Normal);
         numberEnemyKilledTxt.Text = $"{MapInitializer.instance.EnemyKilled}";
         smcPopup.SetActive(GameController.isShowSMC());
+        crmBanner.Node.SetActive(Mode != PlayMode.DailyChallenge);
         mainPanel.SetActive(Mode != PlayMode.Trials);
         trialPanel.SetActive(Mode == PlayMode.Trials);
         PlayAnim();

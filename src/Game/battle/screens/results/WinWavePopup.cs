@@ -27,6 +27,12 @@ public sealed class WinWavePopup : Panel
         Hide();
     }
 
+    public void CloseReward()
+    {
+        enemyDrops.Show(null);
+        waveRewards.Show(null);
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -166,6 +166,9 @@ public sealed partial class BattleTutorial : Component
             _ => (BATTLE_TUTORIAL?)null,
         };
 
+    /// <summary>The twelfth chapter has no lesson.</summary>
+    public void TutorialBattle_Chap12() { }
+
     private static bool IsCampaign => GameDataManager.Instance.playMode == PlayMode.Normal;
 
     /// <summary>Counts up and reports the new step, unless the chapter's <paramref name="bound"/> is passed.</summary>

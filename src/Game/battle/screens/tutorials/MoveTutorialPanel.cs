@@ -61,6 +61,9 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
         Pointer.PressAgain();
     }
 
+    /// <summary>Does nothing: the hand moves by its own clip.</summary>
+    public void UpdateTUT() { }
+
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();

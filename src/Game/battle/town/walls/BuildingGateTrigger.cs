@@ -5,6 +5,8 @@ public sealed class BuildingGateTrigger : Component
 {
     public BuildingGate buildingGate = null!;
 
+    public void SetGate(BuildingGate gate) => buildingGate = gate;
+
     protected override void OnTriggerEnter(Collider other) => React(other, entering: true);
 
     protected override void OnTriggerExit(Collider other) => React(other, entering: false);

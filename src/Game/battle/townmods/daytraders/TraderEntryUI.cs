@@ -72,6 +72,9 @@ public sealed class TraderEntryUI : Component
             Town.Game.PauseForVideo(trader.event_name, () => Buy(usegem: false, SoundName.Trader_Service_Purchase_Ads));
     }
 
+    /// <summary>Does nothing: a free use that is spent stays spent.</summary>
+    public void ResetFree() { }
+
     protected override void OnCreate()
     {
         btn_free.AddListener(FreeActive);

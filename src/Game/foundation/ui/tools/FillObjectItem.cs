@@ -20,4 +20,7 @@ public sealed class FillObjectItem : Component
 
     public void SetPositionFollowFillX(float fillImgValue) =>
         fillObj.LocalPosition = fillObj.LocalPosition.WithX(Length.X * fillImgValue);
+
+    /// <summary>Does nothing: the marker jumps with the fill.</summary>
+    public void SetTweenFollowFill() { }
 }

@@ -7,5 +7,6 @@ public sealed class LimitedTalentModifier : DifficultyModifier
     {
         gameController.maxActiveSkill = gameController.maxPassiveSkill = 5;
         gameController.powerupMenu._lockSkill?.Show();
+        gameController.pausePopup.ShowLockSkill();
     }
 }

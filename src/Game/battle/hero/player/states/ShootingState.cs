@@ -18,12 +18,19 @@ public class ShootingState : PlayerState
         gun.StopShooting();
     }
 
+    /// <summary>Reloads once the shot is over. No input is bound to it: the gun fires by itself.</summary>
+    public void OnCancelFire()
+    {
+        if (pendingReload is not { IsRunning: true })
+            pendingReload = Run(ReloadAfterShot());
+    }
+
     protected override void OnReloadAsked() => owner.ChangeState<ReloadState>();
 
     protected override void OnAmmoChanged()
     {
-        if (ammo.outOfAmmo && pendingReload is not { IsRunning: true })
-            pendingReload = Run(ReloadAfterShot());
+        if (ammo.outOfAmmo)
+            OnCancelFire();
     }
 
     private IEnumerator<Wait> ReloadAfterShot()

@@ -71,6 +71,9 @@ public sealed class ChestPowerUpResultUI : Component
         chestSizeBar?.Node.LocalScale = new Vector2(chestSizeScale);
     }
 
+    /// <summary>Does nothing: each tap plays its own try.</summary>
+    public void PlayAnimation(PowerUpResultType type) { }
+
     protected override void OnCreate()
     {
         btn_open.AddListener(ShowNextTry);

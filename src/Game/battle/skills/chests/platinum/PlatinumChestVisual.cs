@@ -46,4 +46,7 @@ public sealed class PlatinumChestVisual : Component
             Super => Ultra,
             var other => other,
         };
+
+    /// <summary>Does nothing: the chest is ready as it is built.</summary>
+    public void SetupUI() { }
 }
