@@ -21,7 +21,8 @@ public sealed class Fighting : IHabit
     const float Leash = 24;
 
     /// <summary>Seconds without a kill after which he goes to the enemy, wherever it is.</summary>
-    const float StandoffTime = 15;
+    const float StandoffTime = 8;
+    const int LastFew = 4;
 
     readonly record struct Threat(Vector2 At, float Reach);
 
@@ -85,8 +86,10 @@ public sealed class Fighting : IHabit
         var target = enemies.MinBy(enemy =>
             enemy.Position.DistanceTo(home) + 0.5f * enemy.Position.DistanceTo(hero.Position)
         );
+        // With the night's last few he does not wait: some never leave their spot.
+        bool isMoppingUp = enemies.Count <= LastFew && level.currentWaveDataSpawn.TrueForAll(row => row.isSpawned);
         bool isDue =
-            target is not null && (target.Position.DistanceTo(home) < Leash || Clock.Time - lastKillAt > StandoffTime);
+            target is not null && (isMoppingUp || target.Position.DistanceTo(home) < Leash || Clock.Time - lastKillAt > StandoffTime);
         if (isDue && target!.Position.DistanceTo(hero.Position) > hero.GetAttackrange() - 2)
             return target.Position;
 

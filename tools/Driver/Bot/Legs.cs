@@ -25,13 +25,13 @@ public sealed class Legs
 
     static Vector2 Hero => GameController.instance.hero.Position;
 
-    /// <summary>Whether the hero fits there. Gates open for him.</summary>
+    /// <summary>Whether the hero fits there. Gates open for him, and he keeps off jump pads.</summary>
     public static bool IsOpen(Vector2 point) =>
         BlockPlayerMovement.ShareInstance.GetStatablePosition(point) == point
         && !Physics
             .OverlapCircle(point, Clearance, ~Layers.Enemy)
             .Exists(body =>
-                !body.IsTrigger
+                (!body.IsTrigger || body.Get<EHJumpingPad>() is not null)
                 && !body.Node.IsWithin(GameController.instance.player)
                 && body.Node.GetInParents<BuildingGate>() is null
             );
