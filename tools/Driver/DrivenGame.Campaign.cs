@@ -34,9 +34,9 @@ public partial class DrivenGame
         PlayerDataPrefabs.NumberTutBattle = 10 * chapter;
     }
 
-    private static int TalentsAfter(int chaptersWon) => chaptersWon < 2 ? 0 : Maths.Round(4 + 3.4f * chaptersWon);
+    private static int TalentsAfter(int chaptersWon) => chaptersWon < 2 ? 0 : Maths.Round(1.5f + 3.7f * chaptersWon);
 
-    private static int BuildingLevelAfter(int chaptersWon) => Maths.Round(5.2f * MathF.Sqrt(chaptersWon) - 1.5f);
+    private static int BuildingLevelAfter(int chaptersWon) => Maths.Round(5.3f * MathF.Sqrt(chaptersWon) - 2.4f);
 
     /// <summary>Opens a stage, and the features that come before it as already seen.</summary>
     private void PlaceAt(Player player, int stageId)

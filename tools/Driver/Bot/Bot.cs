@@ -20,6 +20,7 @@ public sealed class Bot(DrivenGame game)
     float lastNews = Clock.RealTime;
     string lastTap = "";
     List<Component>? sights;
+    IHabit? lastHabit;
 
     /// <summary>Names the screen about to be answered, or a moment of play worth a picture.</summary>
     public event Action<string>? Noticed;
@@ -29,7 +30,7 @@ public sealed class Bot(DrivenGame game)
 
     /// <summary>The most urgent first.</summary>
     public List<IHabit> Habits { get; } =
-    [new LobbyErrands(), .. ScreenHabits.All(), new Fighting(), new FollowingLessons(), new DayWork()];
+    [new LobbyErrands(), .. ScreenHabits.All(), new Fighting(), new FollowingLessons(), new TakingHelp(), new DayWork()];
 
     public Scorecard Score { get; } = new();
     public int Defeats => Score.Defeats;
@@ -65,7 +66,7 @@ public sealed class Bot(DrivenGame game)
     {
         Legs.Stop();
         sights = null;
-        _ = Habits.Exists(habit => habit.TryAct(this));
+        lastHabit = Habits.Find(habit => habit.TryAct(this));
         game.RunFor(ReactionTime);
         Score.Watch();
         WatchProgress();
@@ -114,6 +115,6 @@ public sealed class Bot(DrivenGame game)
         if (situations.Add(situation))
             lastNews = Clock.RealTime;
         else if (Clock.RealTime - lastNews > Patience)
-            throw new TimeoutException($"The bot is stuck: {situation}. It sees: {string.Join(" | ", game.Texts)}");
+            throw new TimeoutException($"The bot is stuck in {lastHabit?.GetType().Name ?? "waiting"} at {Scene.Sole<GameController>()?.hero.Position}: {situation}. It sees: {string.Join(" | ", game.Texts)}");
     }
 }
