@@ -6,6 +6,9 @@ public sealed class DayWork : IHabit
     /// <summary>Seconds on a plot's pad after which the bot steps off, to try again.</summary>
     const float MenuWait = 1.5f;
 
+/// <summary>A fast hero may overshoot the middle of a pad at every step.</summary>
+const float PadRadius = 1.5f;
+
     /// <summary>A house has paid for itself after this many nights.</summary>
     const int HousePayback = 3;
 
@@ -103,7 +106,7 @@ public sealed class DayWork : IHabit
         }
         else if (TryBuy(bot, served => served == plot))
             waited = 0;
-        else if (!bot.Legs.WalkTo(pad))
+        else if (!bot.Legs.WalkTo(pad) || bot.Game.Hero.Position.DistanceTo(pad) < PadRadius)
             waited += Bot.ReactionTime;
     }
 }

@@ -24,7 +24,8 @@ public static class ScreenHabits
             On<MyBagPopup>(bag => [bag.closeBtn]),
             On<SelectStageUI>(chapters => [chapters.backBtn]),
             On<TravelPrompt>(prompt => [prompt.stayBtn]),
-            On<Panel>(panel => [panel.closeButton]),
+            // Closing a video early gives up its reward.
+ On<Panel>(panel => panel is StandInVideoCard ? [] : [panel.closeButton]),
         ];
 
     static ScreenHabit<T> On<T>(Func<T, IEnumerable<Component?>> choices)
