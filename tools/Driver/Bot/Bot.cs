@@ -30,7 +30,14 @@ public sealed class Bot(DrivenGame game)
 
     /// <summary>The most urgent first.</summary>
     public List<IHabit> Habits { get; } =
-    [new LobbyErrands(), .. ScreenHabits.All(), new Fighting(), new FollowingLessons(), new TakingHelp(), new DayWork()];
+    [
+        new LobbyErrands(),
+        .. ScreenHabits.All(),
+        new Fighting(),
+        new FollowingLessons(),
+        new TakingHelp(),
+        new DayWork(),
+    ];
 
     public Scorecard Score { get; } = new();
     public int Defeats => Score.Defeats;
@@ -115,6 +122,8 @@ public sealed class Bot(DrivenGame game)
         if (situations.Add(situation))
             lastNews = Clock.RealTime;
         else if (Clock.RealTime - lastNews > Patience)
-            throw new TimeoutException($"The bot is stuck in {lastHabit?.GetType().Name ?? "waiting"} at {Scene.Sole<GameController>()?.hero.Position}: {situation}. It sees: {string.Join(" | ", game.Texts)}");
+            throw new TimeoutException(
+                $"The bot is stuck in {lastHabit?.GetType().Name ?? "waiting"} at {Scene.Sole<GameController>()?.hero.Position}: {situation}. It sees: {string.Join(" | ", game.Texts)}"
+            );
     }
 }

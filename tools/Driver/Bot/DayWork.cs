@@ -6,8 +6,8 @@ public sealed class DayWork : IHabit
     /// <summary>Seconds on a plot's pad after which the bot steps off, to try again.</summary>
     const float MenuWait = 1.5f;
 
-/// <summary>A fast hero may overshoot the middle of a pad at every step.</summary>
-const float PadRadius = 1.5f;
+    /// <summary>A fast hero may overshoot the middle of a pad at every step.</summary>
+    const float PadRadius = 1.5f;
 
     /// <summary>A house has paid for itself after this many nights.</summary>
     const int HousePayback = 3;

@@ -89,7 +89,8 @@ public sealed class Fighting : IHabit
         // With the night's last few he does not wait: some never leave their spot.
         bool isMoppingUp = enemies.Count <= LastFew && level.currentWaveDataSpawn.TrueForAll(row => row.isSpawned);
         bool isDue =
-            target is not null && (isMoppingUp || target.Position.DistanceTo(home) < Leash || Clock.Time - lastKillAt > StandoffTime);
+            target is not null
+            && (isMoppingUp || target.Position.DistanceTo(home) < Leash || Clock.Time - lastKillAt > StandoffTime);
         if (isDue && target!.Position.DistanceTo(hero.Position) > hero.GetAttackrange() - 2)
             return target.Position;
 

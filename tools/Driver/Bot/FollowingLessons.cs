@@ -1,6 +1,6 @@
 namespace Duskmere.Testing;
 
-/// <summary>By day, picks up the wood that lies about and goes where the tutorial's arrow points.</summary>
+/// <summary>By day, picks up the wood and the gold chest that lie about, and goes where the tutorial's arrow points.</summary>
 public sealed class FollowingLessons : IHabit
 {
     /// <summary>A player overlooks wood that is off the screen.</summary>
@@ -18,7 +18,7 @@ public sealed class FollowingLessons : IHabit
         if (!bot.IsIdle && log?.Position.DistanceTo(hero.Position) < SightRange && bot.Legs.WalkTo(log.Position))
             return true;
         if (hero.PosMove == Vector2.Zero)
-            return false;
+            return !bot.IsIdle && Scene.Find<GoldChest>() is { } chest && bot.Legs.WalkTo(chest.Position);
         if (hero.allowMove)
             bot.Notice("Lesson");
         if (!DayWork.TryBuy(bot, plot => plot.upgradeZone.Position.DistanceTo(hero.PosMove) < 1))

@@ -11,7 +11,7 @@ public sealed partial class LobbyErrands : IHabit
 
     public bool TryAct(Bot bot)
     {
-        if (TitleScreenController.Instance is null)
+        if (TitleScreenController.Instance is null || (Bot.IsInBattle && bot.Game.Level.nightMode && Clock.Scale > 0))
             return false;
         if (TryWatchCrate(bot))
             return true;

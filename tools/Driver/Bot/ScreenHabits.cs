@@ -25,7 +25,7 @@ public static class ScreenHabits
             On<SelectStageUI>(chapters => [chapters.backBtn]),
             On<TravelPrompt>(prompt => [prompt.stayBtn]),
             // Closing a video early gives up its reward.
- On<Panel>(panel => panel is StandInVideoCard ? [] : [panel.closeButton]),
+            On<Panel>(panel => panel is StandInVideoCard ? [] : [panel.closeButton]),
         ];
 
     static ScreenHabit<T> On<T>(Func<T, IEnumerable<Component?>> choices)
