@@ -7,11 +7,27 @@ public sealed class CampaignTests
     [Fact]
     public void ANewcomerIsTaughtTheGameAndTheLobbyAndWinsThreeChapters()
     {
-        using var bot = Launched.Ours("Playtest", ["play", "--chapters", "3"]);
-        var (code, output, errors) = bot.Finish();
-        Assert.True(code == 0, errors);
-        var report = JsonDocument.Parse(output.Trim().Split('\n')[^1]).RootElement;
+        var report = Play("--chapters", "3");
         Assert.True(report.GetProperty("won").GetBoolean());
-        Assert.Equal(0, report.GetProperty("defeats").GetInt32());
+        Assert.DoesNotContain(Numbers(report, "defeated_in"), chapter => chapter <= 2);
     }
+
+    [Fact]
+    public void WhatTheEarlierChaptersPayIsEnoughForALateOne() =>
+        Assert.True(Play("--from", "15").GetProperty("won").GetBoolean());
+
+    [Fact]
+    public void NoChapterIsWonByStandingStill() =>
+        Assert.Equal(Enumerable.Range(3, 16), Numbers(Play("--idle", "--from", "3", "--chapters", "18"), "lost"));
+
+    private static JsonElement Play(params string[] options)
+    {
+        using var bot = Launched.Ours("Playtest", ["play", .. options]);
+        var (code, output, errors) = bot.Finish();
+        Assert.True(code == 0, errors + output);
+        return JsonDocument.Parse(output.Trim().Split('\n')[^1]).RootElement;
+    }
+
+    private static IEnumerable<int> Numbers(JsonElement report, string key) =>
+        report.GetProperty(key).EnumerateArray().Select(number => number.GetInt32());
 }

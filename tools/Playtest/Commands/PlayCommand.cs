@@ -28,6 +28,7 @@ sealed class PlayCommand : ICommand
         report["won"] = scores.Count > 0 && scores[^1].Number >= last && scores.TrueForAll(chapter => chapter.IsWon);
         report["lost"] = scores.Where(chapter => !chapter.IsWon).Select(chapter => chapter.Number);
         report["defeats"] = scores.Sum(chapter => chapter.Defeats);
+        report["defeated_in"] = scores.Where(chapter => chapter.Defeats > 0).Select(chapter => chapter.Number);
         report["game_seconds"] = (int)scores.Sum(chapter => chapter.Seconds);
     }
 
