@@ -94,6 +94,19 @@ public sealed class LaterChapterTests : DrivenGame
     }
 
     [Fact]
+    public void AStoryWaitsForWhateverHasPausedTheBattle()
+    {
+        PauseController.SharedInstance.Pause();
+        BeginDay(13, Level.totalWave + 1, 132);
+        RunFor(2);
+        Assert.False(Battle.npcTutorialPanel.Node.IsActive);
+
+        PauseController.SharedInstance.UnPause();
+        bot.PlayUntil(() => Battle.CurrentState is PlayerSurvivedState);
+        AssertHeard([54, 55, 56, 57]);
+    }
+
+    [Fact]
     public void ADialogSkipsUnknownLinesIgnoresAHastyTapAndClosesInAPause()
     {
         var dialog = Battle.npcTutorialPanel;

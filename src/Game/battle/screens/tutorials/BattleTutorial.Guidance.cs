@@ -116,7 +116,8 @@ public sealed partial class BattleTutorial
         WhenUndisturbed(() => CameraMap.instance.SetCameraToObject(point.X, point.Y, isPatrol: true));
 
     /// <summary>
-    /// Acts at the end of the frame, or after the morning's town-mod choice: a camera move would lift that one's pause.
+    /// Acts at the end of the frame, or after a town-mod choice or a chest's roll: a dialog would cover it, and a camera
+    /// move would lift its pause.
     /// </summary>
     private void WhenUndisturbed(Action act)
     {
@@ -125,7 +126,7 @@ public sealed partial class BattleTutorial
         IEnumerator<Wait> Await()
         {
             yield return Wait.EndOfFrame;
-            yield return Wait.Until(() => !Game.IsChoosingTownMod);
+            yield return Wait.Until(() => !Game.IsChoosingTownMod && Clock.Scale > 0);
             act();
         }
     }

@@ -89,7 +89,7 @@ public sealed partial class BattleTutorial
         }
         levelManager.HideStartUI();
         levelManager.isAllowSaveBattleData = false;
-        Say(
+        Tell(
             [32, 33, 34, 35],
             () =>
             {
@@ -118,7 +118,7 @@ public sealed partial class BattleTutorial
         else if (Step == BATTLE_TUTORIAL_13_INTRO_END)
         {
             levelManager.isAllowSaveBattleData = false;
-            Say(
+            Tell(
                 [54, 55, 56, 57],
                 () =>
                 {
@@ -135,8 +135,10 @@ public sealed partial class BattleTutorial
         if (!Advance(bound))
             return;
         levelManager.HideStartUI();
-        Say(lines, EndScene);
+        Tell(lines, EndScene);
     }
+
+    private void Tell(int[] lines, Action then) => WhenUndisturbed(() => Say(lines, then));
 
     private void Introduce(int[] lines, BUILDING_TYPE kind, string notice)
     {
