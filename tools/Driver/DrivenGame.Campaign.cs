@@ -34,7 +34,7 @@ public partial class DrivenGame
         PlayerDataPrefabs.NumberTutBattle = 10 * chapter;
     }
 
-    private static int TalentsAfter(int chaptersWon) => chaptersWon < 2 ? 0 : Maths.Round(1.5f + 3.7f * chaptersWon);
+    private static int TalentsAfter(int chaptersWon) => chaptersWon < 2 ? 0 : Maths.Round(3 + 4.1f * chaptersWon);
 
     private static int BuildingLevelAfter(int chaptersWon) => Maths.Round(5.3f * MathF.Sqrt(chaptersWon) - 2.4f);
 

@@ -6,6 +6,13 @@ public sealed class Legs
     /// <summary>Cells looked at before the search makes do with the nearest one.</summary>
     const int SearchLimit = 4000;
     const float Clearance = PlayerController.BodyRadius + 0.15f;
+    const float PadBerth = 1;
+
+    /// <summary>How far off a gate's middle the hero may aim.</summary>
+    const float GateReach = 1.6f;
+
+    /// <summary>Seconds of getting nowhere, and then of backing off. A gate that has shut on him opens only to a new approach.</summary>
+    const float SnagTime = 1.5f, BackOffTime = 0.4f;
 
     /// <summary>The eight ways that the keys can point.</summary>
     public static readonly Vector2[] Ways =
@@ -22,19 +29,16 @@ public sealed class Legs
 
     readonly Dictionary<Vector2, bool> openCells = [];
     float surveyedAt;
+    Vector2 lastSpot;
+    float lastAskedAt, snaggedAt, backOffUntil;
 
     static Vector2 Hero => GameController.instance.hero.Position;
 
-    /// <summary>Whether the hero fits there. Gates open for him, and he keeps off jump pads.</summary>
+    /// <summary>Whether the hero fits there. A gate opens for him at its middle, and he keeps well off jump pads.</summary>
     public static bool IsOpen(Vector2 point) =>
         BlockPlayerMovement.ShareInstance.GetStatablePosition(point) == point
-        && !Physics
-            .OverlapCircle(point, Clearance, ~Layers.Enemy)
-            .Exists(body =>
-                (!body.IsTrigger || body.Get<EHJumpingPad>() is not null)
-                && !body.Node.IsWithin(GameController.instance.player)
-                && body.Node.GetInParents<BuildingGate>() is null
-            );
+        && !Physics.OverlapCircle(point, Clearance, ~Layers.Enemy).Exists(body => Blocks(body, point))
+        && !Physics.OverlapCircle(point, Clearance + PadBerth, Layers.Default).Exists(body => body.Get<EHJumpingPad>() is not null);
 
     /// <summary>Holds the keys of one of the <see cref="Ways"/> until the next turn.</summary>
     public void Go(Vector2 way) =>
@@ -54,8 +58,25 @@ public sealed class Legs
     public Vector2 WayTo(Vector2 goal)
     {
         var towards = (Hero.DistanceTo(goal) < 2 ? goal : NextCell(goal)) - Hero;
+        if (IsBackingOff())
+            towards = -towards;
         return Ways.MaxBy(way => Vector2.Dot(way.Normalized, towards));
     }
+
+    bool IsBackingOff()
+    {
+        if (Hero.DistanceTo(lastSpot) > 1 || Clock.Time - lastAskedAt > 2 * Bot.ReactionTime)
+            (lastSpot, snaggedAt) = (Hero, Clock.Time);
+        else if (Clock.Time - snaggedAt > SnagTime)
+            (snaggedAt, backOffUntil) = (Clock.Time, Clock.Time + BackOffTime);
+        lastAskedAt = Clock.Time;
+        return Clock.Time < backOffUntil;
+    }
+
+    static bool Blocks(Collider body, Vector2 point) =>
+        !body.IsTrigger
+        && !body.Node.IsWithin(GameController.instance.player)
+        && (body.Node.GetInParents<BuildingGate>() is not { } gate || MathF.Abs(gate.Position.X - point.X) > GateReach);
 
     static Key KeyOf(float axis, Key less, Key more) =>
         axis switch
