@@ -12,7 +12,8 @@ public sealed class Legs
     const float GateReach = 1.6f;
 
     /// <summary>Seconds of getting nowhere, and then of backing off. A gate that has shut on him opens only to a new approach.</summary>
-    const float SnagTime = 1.5f, BackOffTime = 0.4f;
+    const float SnagTime = 1.5f,
+        BackOffTime = 0.4f;
 
     /// <summary>The eight ways that the keys can point.</summary>
     public static readonly Vector2[] Ways =
@@ -30,7 +31,9 @@ public sealed class Legs
     readonly Dictionary<Vector2, bool> openCells = [];
     float surveyedAt;
     Vector2 lastSpot;
-    float lastAskedAt, snaggedAt, backOffUntil;
+    float lastAskedAt,
+        snaggedAt,
+        backOffUntil;
 
     static Vector2 Hero => GameController.instance.hero.Position;
 
@@ -38,7 +41,9 @@ public sealed class Legs
     public static bool IsOpen(Vector2 point) =>
         BlockPlayerMovement.ShareInstance.GetStatablePosition(point) == point
         && !Physics.OverlapCircle(point, Clearance, ~Layers.Enemy).Exists(body => Blocks(body, point))
-        && !Physics.OverlapCircle(point, Clearance + PadBerth, Layers.Default).Exists(body => body.Get<EHJumpingPad>() is not null);
+        && !Physics
+            .OverlapCircle(point, Clearance + PadBerth, Layers.Default)
+            .Exists(body => body.Get<EHJumpingPad>() is not null);
 
     /// <summary>Holds the keys of one of the <see cref="Ways"/> until the next turn.</summary>
     public void Go(Vector2 way) =>
