@@ -10,6 +10,10 @@ public class SkillData
     /// <summary>Display name; for an ultimate also the pool tag of its projectile.</summary>
     public string name = "";
 
+    /// <summary>The picture of a town record whose id, and with it the id's icon, also belongs to a skill of the hero.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public string? icon;
+
     public string mechanics = "";
 
     /// <summary>One text per level.</summary>

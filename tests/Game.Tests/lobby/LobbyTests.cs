@@ -126,4 +126,27 @@ public class LobbyTests : DrivenGame
     }
 
     static BaseRewardData Line(ResourceType type, int value) => new() { type = type, value = value };
+
+    [Fact]
+    public void TheLobbyFetchesItsEventsAsItStartsAndItsStartButtonIsBoundOnce()
+    {
+        StartBattle();
+        Assert.NotNull(GameDataManager.eventsDataResponse);
+
+        var listeners = Lobby.modeSelectStartButton.Clicked.Count;
+        Lobby.ResetState();
+        Lobby.ChangeState<ModeSelectState>();
+        Assert.Equal(listeners, Lobby.modeSelectStartButton.Clicked.Count);
+    }
+
+    [Fact]
+    public void ADailyChallengeThatCannotBeLoadedLeavesThePlayerAtHome()
+    {
+        Http.Intercept = call => call.Url.EndsWith("/challenge") ? new HttpAnswer(503, "") : null;
+        PlayerDataPrefabs.ShowDailyChallenge = true;
+        StartBattle();
+        Assert.NotEqual(0, RequestsTo("/challenge"));
+        Assert.True(Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home).IsActive);
+        Assert.True(Lobby.mainGameUI.Node.IsActive && !Lobby.loadingPanel.Node.IsActive);
+    }
 }

@@ -192,4 +192,18 @@ public class ShopTests : DrivenGame
         );
         Assert.Equal(300000801, store.GetItemIDFromProductID(store.GetProducIdFromItemId(300000805)));
     }
+
+    [Fact]
+    public void GoldForAVideoIsShownOnlyOnceItIsGranted()
+    {
+        OpenShop(gems: 0);
+        var (gold, button) = (Profile.gold, Pack(Shop._goldPack, 0)._button);
+        Profile.skipADS = true;
+        Server.Fail("shop/2370000/2370001", times: 2);
+        Press(button);
+        Assert.Equal((2, false, gold), (Buys, ShowsRewards, Profile.gold));
+
+        Press(button);
+        Assert.Equal((true, gold + 300), (ShowsRewards, Profile.gold));
+    }
 }

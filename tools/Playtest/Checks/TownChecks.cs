@@ -34,7 +34,7 @@ static class TownChecks
         foreach (var path in summons.Select(SummonBuilder.PathOf).Where(path => !Templates.Has(path)))
             yield return $"no template {path}";
 
-        string[] pictures = [$"Icon/icon_skill_{skill.id}", $"Equipments/BuildingIcon/Building_{item}"];
+        string[] pictures = [skill.icon ?? $"Icon/icon_skill_{skill.id}", $"Equipments/BuildingIcon/Building_{item}"];
         foreach (var picture in pictures.Where(picture => Art.Find(picture) is null))
             yield return $"no picture {picture}";
 

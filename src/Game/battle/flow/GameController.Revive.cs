@@ -62,6 +62,13 @@ public sealed partial class GameController
 
     public void HideOnReviveBuildingButton() => reviveBuildingButton.Hide();
 
+    /// <summary>The ruin stands again, by this button or by the morning: nothing more must be spent on it.</summary>
+    public void WithdrawBuildingRevive()
+    {
+        reviveBuildingCallback = null;
+        HideOnReviveBuildingButton();
+    }
+
     public void onReviveBuildingButton()
     {
         if (reviveBuildingCallback is not { } revive)
@@ -72,9 +79,8 @@ public sealed partial class GameController
             "Revive_Building_InGame",
             () =>
             {
-                reviveBuildingCallback = null;
+                WithdrawBuildingRevive();
                 revive();
-                HideOnReviveBuildingButton();
             }
         );
     }

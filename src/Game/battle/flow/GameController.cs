@@ -113,7 +113,8 @@ public sealed partial class GameController : StateMachine
             () =>
             {
                 ChangeState<CombatState>();
-                PauseController.SharedInstance.UnPause();
+                if (!IsChoosingTownMod)
+                    PauseController.SharedInstance.UnPause();
             }
         );
     }

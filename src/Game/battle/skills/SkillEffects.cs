@@ -31,13 +31,13 @@ public static class SkillEffects
             skill.PostNotification(SkillData.AppliedNotifcation);
         }
 
-        public Sprite? OwnSprite() => Art.Find($"Icon/icon_skill_{skill.id}");
+        public Sprite? OwnSprite() => Art.Find(skill.icon ?? $"Icon/icon_skill_{skill.id}");
 
         /// <summary>In the main base's upgrade zone every skill shows the base's icon.</summary>
         public Sprite? GetSprite() =>
-            Art.Find(
-                $"Icon/icon_skill_{(BuildingConfigs.ShareInstance is { isMainBase: true } ? MainBaseIconId : skill.id)}"
-            );
+            BuildingConfigs.ShareInstance is { isMainBase: true }
+                ? Art.Find($"Icon/icon_skill_{MainBaseIconId}")
+                : skill.OwnSprite();
     }
 
     /// <summary>The gun that an evolution turns the hero's into. It has one level.</summary>

@@ -116,7 +116,7 @@ public partial class SkillGenerator : Component
         SkillData[] candidates =
         [
             .. GameDataManager.skill.activeSkills,
-            .. GameDataManager.buildingSkill.passiveEffects.Select(passive => passive.Copy()),
+            .. GameDataManager.buildingSkill.passiveEffects.Select(AsHerosPassive),
             .. GameDataManager.skill.evoSkills,
         ];
         skillDatas.AddRange(PoolIds().SelectMany(id => candidates.Where(skill => skill.id == id)));
@@ -125,6 +125,15 @@ public partial class SkillGenerator : Component
         if (weaponSelected is not null && GetSkillById(weaponSelected.id) is { } gunSkill)
             Hold(gunSkill);
         CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.WEAR_JUST_IN_BATTLE] = 1;
+    }
+
+    /// <summary>The numbers are the town's. Where its card speaks of a building, the hero's own table has another.</summary>
+    private static PassiveEffects AsHerosPassive(PassiveEffects record)
+    {
+        var passive = record.Copy();
+        if (GameDataManager.skill.passiveEffects.Find(own => own.id == record.id) is { } card)
+            (passive.name, passive.listDescription, passive.icon) = (card.name, card.listDescription, card.icon);
+        return passive;
     }
 
     private void Hold(SkillData skill)

@@ -102,6 +102,13 @@ public class EnemyUnitTests : EnemyTest
         AIPooling.SharedInstance.AddAIsToPoolByWave([row], seconds => shortestNight = seconds);
         Assert.Equal((4, 12f), (AIPooling.SharedInstance.GetAllPooledAIs("GloomBrute")?.Count, shortestNight));
         Assert.Null(Spawner.Spawn(999, 10, 10, Field));
+
+        Level.levelData.listDataSpawn = [row];
+        Level.RetryWave();
+        Assert.Same(
+            ShowIndicatorEnemy.iconEnemy(Brute),
+            Level.ZoneOf(row).Node.Find("Indicator/Icon")!.Require<SpriteRenderer>().Sprite
+        );
     }
 
     [Fact]
@@ -220,5 +227,26 @@ public class EnemyUnitTests : EnemyTest
         var rager = SpawnEnemy(Field + new Vector2(7, 0), EnemyIds.Rager, Sturdy, Damage);
         RunUntil(() => HeroDamage > 0);
         Assert.Equal((Damage, 3f), (rager.damageToPlayer, rager.agent!.Speed));
+    }
+
+    [Fact]
+    public void WhatIsUnknownOrEmptyIsPassedOver()
+    {
+        DamagePopupFactory.SharedInstance.SpawnDamagePopup("Unknown", Field, "1");
+        Assert.Empty(Scene.FindAll<DamagePopup>());
+
+        var bar = Rooted(Gloomling, distance: 12).Node.GetInChildren<EnemySlideBar>()!;
+        bar.OnMaxValueChanged(0);
+        bar.OnValueChanged(0);
+        Assert.Equal(0, bar.fillBar.Size.X);
+
+        // No death effect goes by this name, and its pool begins with the pattern alone.
+        Templates.Register(RESOURCE_STR.Enemys + "Stray", () => Templates.Build(RESOURCE_STR.Enemys + "Gloomling"));
+        AIPooling.SharedInstance.NewAddEnemyToPool("Stray", 0);
+        Catalogue.MobDict[Gloomling].asset = "Stray";
+        var stray = Rooted(Gloomling, distance: 14);
+        stray.enemyHealth.AutoKill(null);
+        RunFrames(3);
+        Assert.False(stray.Node.IsActive);
     }
 }

@@ -57,4 +57,54 @@ public class HeroReviveTests : DrivenGame
         );
         Assert.True(enemy.isDamaged);
     }
+
+    [Fact]
+    public void AnExtraLifeDoesNotResumeTheGameUnderThePauseMenu()
+    {
+        StartQuietNight();
+        Hero.playerHealth.numberRevive = 1;
+        Hero.playerHealth.AutoKill();
+        Hold(Key.Escape, 1);
+        Assert.Equal((false, true, 0), (Hero.playerHealth.isDead, Battle.pauseMenu.active, Clock.Scale));
+    }
+
+    [Fact]
+    public void NoTokenIsSpentOnARuinThatTheMorningHasRebuilt()
+    {
+        StartQuietNight();
+        GameDataManager.LoginData.reviveToken = 1;
+        BuildPlot<BuildingTower>().health.AutoKill();
+        Assert.True(Battle.reviveBuildingButton.Node.IsActive);
+        Level.RetryWave();
+        Assert.False(Battle.reviveBuildingButton.Node.IsActive);
+        Battle.onReviveBuildingButton();
+        RunFor(0.5f);
+        Assert.Equal(0, RequestsTo("revive"));
+    }
+
+    [Theory]
+    [InlineData(503)]
+    [InlineData(200)]
+    public void ARefusedCardIsNoPurchaseAndTakesItsWaitScreenAway(int status)
+    {
+        StartQuietNight();
+        GameDataManager.MonthlyCard =
+        [
+            new(),
+            new()
+            {
+                itemList = [new()],
+                dailyReward = [new()],
+                price = new(),
+            },
+        ];
+        var popup = UIUtils.SharedInstance.GetPopup<RevivalSuperMonthlyCardUI>(show: true);
+        Http.Intercept = call =>
+            call.Url.EndsWith("monthly_card") ? new HttpAnswer(status, """{"error_code":7}""") : null;
+        popup.BuyMonthyCard();
+        Assert.True(Lobby.LoadingPurchase.Node.IsActive);
+        RunFor(2);
+        Assert.False(Lobby.LoadingPurchase.Node.IsActive);
+        Assert.DoesNotContain(Requests, call => call.BodyText?.Contains("transaction_type") == true);
+    }
 }

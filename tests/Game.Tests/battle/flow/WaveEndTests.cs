@@ -29,8 +29,16 @@ public class WaveEndTests : DrivenGame
         Battle.woodReward = 1.5f;
         Battle.addonWoodByTownMod = 7;
         var before = Hero.playerWood.totalWood;
+        StartNight();
+        AwaitWinPopup();
+        const int paid = (100 + 20) * 3 / 2 + 7;
+        Assert.Equal(paid, Hero.playerWood.totalWood - before);
+        Assert.Contains(
+            UIUtils.SharedInstance.GetPopup<WinWavePopup>().waveRewards.Lines,
+            line => line is { type: ResourceType.Silver, value: paid }
+        );
         WinNight();
-        Assert.Equal((100 + 20) * 1.5f + 7, Hero.playerWood.totalWood - before);
+        Assert.EndsWith("2/3", Lobby.mainGameUI.txt_current_wave.Text);
     }
 
     [Fact]
@@ -90,5 +98,42 @@ public class WaveEndTests : DrivenGame
         RunFor(10);
         Assert.Equal((0, 1, false), (RequestsTo("finish_wave"), Level.currentWave, Level.nightMode));
         Assert.Equal(0, Camera.Main!.Night);
+    }
+
+    [Theory]
+    [InlineData("finish_wave", "refused")]
+    [InlineData("finish_wave", "answer lost")]
+    [InlineData("finish_wave", "error code")]
+    [InlineData("enemy_drop", "refused")]
+    [InlineData("enemy_drop", "answer lost")]
+    [InlineData("enemy_drop", "error code")]
+    public void AfterTheRetryAWaveHasPaidOnce(string path, string failure)
+    {
+        StartEmptyStage();
+        var (wood, gold) = (Hero.playerWood.totalWood, GameDataManager.LoginData.gold);
+        BattlePickups.Add(ItemIds.Gold, 30);
+        if (failure == "error code")
+            Http.Intercept = call =>
+                call.Url.EndsWith(path) ? new HttpAnswer(200, """{"errorCode":7,"error_code":7}""") : null;
+        else
+            Server.Fail(path, times: 6, afterCommit: failure == "answer lost");
+        StartNight();
+        RunUntil(() => Lobby.networkErrorPanel.Node.IsActive);
+        RunFor(1);
+        Http.Intercept = null;
+        Tap("Retry");
+        AwaitWinPopup();
+
+        var rewards = UIUtils.SharedInstance.GetPopup<WinWavePopup>().waveRewards.Lines;
+        gold += 30 + rewards.Where(line => line.type == ResourceType.Gold).Sum(line => line.value);
+        WinNight();
+        Assert.Equal(
+            (wood + 100, gold, gold),
+            (
+                Hero.playerWood.totalWood,
+                GameDataManager.LoginData.gold,
+                Server.ReadPlayer().Wallet[Duskmere.Server.Currency.Gold]
+            )
+        );
     }
 }

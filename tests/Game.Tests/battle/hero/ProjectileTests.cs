@@ -180,4 +180,36 @@ public class ProjectileTests : FieldTest
         RunFor(3);
         Assert.Equal(130, Lost(enemy));
     }
+
+    [Fact]
+    public void ADiscOfNoKnownWaveEndsWithoutSplitting()
+    {
+        var template = ShotBuilder.Build<QuantumDiscProjectile>("Test", null);
+        template.evoIDQuantumDisc = [SkillId.QuantumDisc];
+        var disc = (QuantumDiscProjectile)Fire(Pooled(template) with { idSkill = GunId.Revolver });
+        disc.OnTriggerAlly(new Node());
+        Assert.Empty(Scene.FindAll<Projectile>());
+    }
+
+    [Fact]
+    public void AGuitarWithoutABuildingPlaysByItsRecipeAndStopsListeningWhenDestroyed()
+    {
+        var record = new ActiveSkill
+        {
+            id = 1,
+            listBulletSize = [3],
+            listDamageMultiplier = [1],
+            listInterval = [0.5f],
+        };
+        var template = ShotBuilder.Build<ElectricGuitar>("Test", null);
+        template.Node.Add<DamageBurn>();
+        var guitar = Fire(Pooled(template) with { originalData = record, projectileSpeed = 0 });
+        RunFor(0.5f);
+        Assert.Equal(3, guitar.Node.LocalScale.X, tolerance: 0.01f);
+
+        guitar.Node.Destroy();
+        RunFrames();
+        Hero.stats[StatType.ProjectileSize].AddPassiveBonus(1);
+        Assert.Equal(3, guitar.Node.LocalScale.X, tolerance: 0.01f);
+    }
 }

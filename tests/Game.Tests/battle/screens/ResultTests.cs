@@ -213,4 +213,46 @@ public class ResultTests : DrivenGame
             (GameDataManager.LoginData.gem, Level.nightMode, UIUtils.SharedInstance.isPopupActive<RevivalUI>())
         );
     }
+
+    [Fact]
+    public void ThePauseMenuTellsTheShotsSpeedFromTheHeros()
+    {
+        StartQuietNight();
+        Hero.stats[StatType.MoveSpeed].AddPassiveBonus(0.1f);
+        Hero.stats[StatType.ProjectileSpeed].AddPassiveBonus(0.3f);
+        Tap("btn_pause");
+        Assert.EndsWith("0.3", Battle.infoMC.ProjectileSpeedBonus.Text);
+    }
+
+    [Fact]
+    public void AShorterListOfRewardsKeepsNothingOfTheLast()
+    {
+        StartQuietNight();
+        var row = UIUtils.SharedInstance.GetPopup<WinWavePopup>(show: true).waveRewards;
+        row.Show([new() { type = ResourceType.Gold, value = 50 }, new() { type = ResourceType.Gem, value = 50 }]);
+        row.Show([new() { type = ResourceType.Gold, value = 0 }]);
+        row.Claim();
+        Assert.DoesNotContain(Lobby.lastPanel.Children, node => node is { Name: "Flier", IsActive: true });
+    }
+
+    [Theory]
+    [InlineData("/challenge")]
+    [InlineData("/play_challenge")]
+    public void ANextChallengeThatFailsCanBeAskedForAgain(string path)
+    {
+        StartEmptyStage(waves: 1);
+        WinNight();
+        AwaitEndScreen();
+        GameDataManager.dailyChallengeData = new() { ticket = 2 };
+        Http.Intercept = call =>
+            call.Url.EndsWith(path)
+                ? new HttpAnswer(200, """{"errorCode":7}""")
+                : new HttpAnswer(200, """{"errorCode":0,"data":{"ticket":2}}""");
+        for (var tries = 0; tries < 2; tries++)
+        {
+            Scene.Find<VictoryPopup>()!.NextStageChallenge();
+            RunFor(1);
+        }
+        Assert.Equal(2, RequestsTo(path));
+    }
 }

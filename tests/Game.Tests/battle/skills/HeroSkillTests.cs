@@ -140,4 +140,29 @@ public class HeroSkillTests : FieldTest
         Func<float> Stat(StatType type) => () => Hero.stats[type].Pvalue();
         float[] Values() => [.. passives.Select(passive => MathF.Round(passive.Value(), 4))];
     }
+
+    [Fact]
+    public void A_skill_that_shares_its_id_with_a_building_has_a_card_of_its_own()
+    {
+        (SkillData Heros, SkillData Towns)[] pairs =
+        [
+            .. new[] { GunId.Machete, GunId.Crossbow }.Select(id =>
+                (GameDataManager.skill.activeSkillsDict[id], BuildingHelper.FindActive(id)!)
+            ),
+            .. new[] { BuildingSkillId.House, BuildingSkillId.Wall }.Select(id =>
+                (SkillGenerator.Instance.GetSkillById(id)!, BuildingHelper.CopyPassive(id)!)
+            ),
+        ];
+        Assert.All(
+            pairs,
+            pair =>
+            {
+                Assert.NotEqual(pair.Towns.name, pair.Heros.name);
+                Assert.Equal(
+                    2,
+                    new[] { pair.Heros.GetSprite(), pair.Towns.GetSprite() }.OfType<Sprite>().Distinct().Count()
+                );
+            }
+        );
+    }
 }

@@ -78,4 +78,14 @@ public class SummonTests : FieldTest
         passive.Rollback();
         Assert.Equal(0.07f, range.Pvalue(), tolerance: 1e-5f);
     }
+
+    [Fact]
+    public void APassiveBeyondTheLastSlotCountsAtItsOwnValue()
+    {
+        Array.Fill(Hero.passiveUpRate, 2);
+        for (var id = SkillId.FirstPassive; id <= SkillId.LastPoolPassive; id++)
+            GiveSkill(id);
+        SkillGenerator.Instance.GetSkillById(SkillId.LastPoolPassive)!.Apply(Hero.Node);
+        Assert.Equal(0.1f, Hero.stats[StatType.MoveSpeed].Pvalue(), tolerance: 1e-5f);
+    }
 }

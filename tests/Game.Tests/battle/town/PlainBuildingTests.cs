@@ -96,11 +96,7 @@ public class PlainBuildingTests : TownTest
         var before = Describe();
 
         BuildingDojoUtils.valueChange = 1.5f;
-        var old = Battle;
-        GameDataManager.Instance.isLoadStageProgress = true;
-        ControlMoveScene.MoveToBattle();
-        RunUntil(() => old.IsDestroyed);
-        AwaitFirstDay();
+        Resume();
 
         Assert.Equal(before, Describe());
 
@@ -134,5 +130,58 @@ public class PlainBuildingTests : TownTest
         BuildingConfigs.ShareInstance.buildingDictionary.Clear();
         house.LoadData(1, 0);
         Assert.True(house.IsActive);
+    }
+
+    [Fact]
+    public void WallsAndResearchComeBackInAResumedTown()
+    {
+        StartBattle(StageIds.OfChapter(8), Row(1, delay: 9999), Row(2, delay: 9999));
+        Level.mainBuilding.LoadData(2, 0);
+        BuildPlot<BuildingResearchCenter>(2, BuildingSkillId.ResearchHealth);
+        BuildPlot<BuildingWall>(2);
+        StartNight();
+        Level.listGates.First(gate => gate.active).health.AutoKill();
+        Dawn();
+        var before = Describe();
+
+        Resume();
+        Assert.Equal(before, Describe());
+        Assert.Equal(0.6f, Hero.stats[StatType.MaxHP].Pvalue(), 0.001f);
+
+        List<string> Describe() =>
+            [
+                $"hero {Hero.playerHealth.maxHP} hp",
+                .. Level
+                    .listBuilding.Where(building => building.IsActive)
+                    .Select(building =>
+                        $"{building.currentSkill!.id} level {building.current_buildding_level}, skill level {building.currentSkill.currentLevel}"
+                    ),
+                .. Level
+                    .listGates.Concat<WallPiece>(Level.listWalls)
+                    .Select(piece =>
+                        $"level {piece.level}, {piece.health.HP} hp, {piece.active}, {piece.hitBox.Enabled}"
+                    ),
+            ];
+    }
+
+    [Fact]
+    public void EachBuiltLevelIsATenthOfTheHeavenTalentHoweverItCame()
+    {
+        StartTown();
+        Battle.percentHeavenTalent = 1;
+        var dojo = Plot<BuildingDojo>();
+        Choose(dojo, BuildingSkillId.MacheteDojo, times: 2);
+        Choose(dojo, BuildingSkillId.CrossbowDojo);
+        AddWall(Field, halfWidth: 8).LoadData(7, BuildingSkillId.Wall);
+        Assert.Equal(1.5f, Battle.percentHeavenTalent, 0.001f);
+    }
+
+    void Resume()
+    {
+        var old = Battle;
+        GameDataManager.Instance.isLoadStageProgress = true;
+        ControlMoveScene.MoveToBattle();
+        RunUntil(() => old.IsDestroyed);
+        AwaitFirstDay();
     }
 }

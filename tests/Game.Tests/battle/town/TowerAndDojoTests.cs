@@ -192,10 +192,14 @@ public class TowerAndDojoTests : TownTest
         Assert.Equal(blowsUp, Lost(enemy) > 0);
     }
 
-    [Fact]
-    public void AFallenShinobiBlowsUp()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFallenShinobiBlowsUpIfItsBlastHasARecord(bool hasRecord)
     {
         StartTown();
+        if (!hasRecord)
+            GameDataManager.buildingSkill.activeSkillsDict.Remove(BuildingSkillId.ShinobiBlast);
         var dojo = BuildPlot<BuildingDojo>(3, BuildingSkillId.ShinobiDojo);
         StartNight();
         dojo.crewList.ForEach(crew => crew.skillAttackingSummon!.freezeTower = true);
@@ -205,6 +209,24 @@ public class TowerAndDojoTests : TownTest
         RunFor(0.9f);
         Assert.Equal(0, Lost(enemy));
         RunFor(0.2f);
-        Assert.True(Lost(enemy) > 0);
+        Assert.Equal(hasRecord, Lost(enemy) > 0);
+    }
+
+    [Fact]
+    public void AnArrowTowerSoundsOnlyWhenItShoots()
+    {
+        StartTown();
+        var tower = AddPlot("tower", Field);
+        tower.LoadData(1, BuildingSkillId.ArrowTower);
+        var twang = ((BuildingTower)tower).skillAttackingSummon!.soundName;
+        StartNight();
+        var quietUntil = Clock.Time + 3;
+        RunUntil(() => IsHeard() || Clock.Time > quietUntil);
+        Assert.False(IsHeard());
+
+        Dummy(Field + new Vector2(4, 0));
+        RunUntil(IsHeard, 3);
+
+        bool IsHeard() => AudioManager.Instance.GetAudioSource(twang) is not null;
     }
 }

@@ -129,4 +129,53 @@ public sealed class TownModOfferTests : TownModTest
         Tap(nameof(UITownModEntry));
         Assert.Single(Mods.pickedDict);
     }
+
+    [Fact]
+    public void LosingRetryingPausingAndResumingLeavesOneChoiceALevel()
+    {
+        StartQuietNight();
+        for (var picks = 1; picks <= 3; picks += 2)
+        {
+            // The first level of each round comes while the main base is falling.
+            GainALevel();
+            LoseNight();
+            Assert.Equal(picks, Mods.pickedDict.Count);
+            Tap("Try again");
+            PlayUntil(() => Clock.Scale == 1 && !Lobby.cloudPanel.active);
+            StartNight();
+            PauseAndResume();
+
+            GainALevel();
+            RunUntil(() => Choice.isLevelUp);
+            PauseAndResume();
+            RunFor(2);
+            Assert.Equal((true, 0), (Battle.IsChoosingTownMod, Clock.Scale));
+            PlayUntil(() => !Choice.isLevelUp);
+            RunFor(2);
+            Assert.Equal((picks + 1, false, 1), (Mods.pickedDict.Count, Choice.isLevelUp, Clock.Scale));
+        }
+
+        void GainALevel() => Hero.playerXP.SetXP(Hero.playerXP.xpToLevel);
+
+        void PauseAndResume()
+        {
+            Hold(Key.Escape, 0.1f);
+            Assert.IsType<PauseState>(Battle.CurrentState);
+            Battle.pauseResumeButton.Clicked.Invoke();
+        }
+    }
+
+    [Fact]
+    public void TheNewcomersShortListLastsOneBattle()
+    {
+        StartEmptyTown();
+        Mods.dataConfigs.ftueListMod = [Mod(1).id, Mod(2).id, Mod(5).id];
+        PlayerDataPrefabs.NumberTutBattle = 20;
+        Mods.StartTownModBattle();
+        Assert.All(Mods.GetRandomTownMod(), mod => Assert.Contains(mod.id, Mods.dataConfigs.ftueListMod));
+
+        PlayerDataPrefabs.NumberTutBattle = 999;
+        Mods.StartTownModBattle();
+        Assert.True(Enumerable.Range(0, 10).SelectMany(_ => Mods.GetRandomTownMod()).Distinct().Count() > 3);
+    }
 }

@@ -70,6 +70,9 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
             card.packID,
             answer =>
             {
+                loading.Hide();
+                if (answer is not { error_code: 0, data: not null })
+                    return;
                 Tracking.Track_Client_IAP_Transaction(
                     $"{card.packID}",
                     "",
@@ -80,7 +83,6 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
                     "",
                     nameof(RevivalSuperMonthlyCardUI)
                 );
-                loading.Hide();
                 ReloadData(answer);
             },
             loading.Hide

@@ -88,22 +88,25 @@ public sealed partial class LevelManager
     /// <param name="wave">The won wave.</param>
     /// <param name="townWood">What houses, talents and town mods add to the wave's base wood, which is all the server knows.</param>
     /// <param name="drop">What was picked up during the wave.</param>
-    private void CallEndGameRequest(int wave, int townWood, EnemyDropRw drop) =>
-        Protocol_Set.FinishWave(
-            wave,
-            Hero.playerXP.level,
-            (int)Hero.playerXP.totalXP,
-            answer =>
+    private void CallEndGameRequest(int wave, int townWood, EnemyDropRw drop)
+    {
+        Protocol_Set.FinishWave(wave, Hero.playerXP.level, (int)Hero.playerXP.totalXP, OnAnswer, OnFailure);
+
+        void OnAnswer(WaveFinishData answer)
+        {
+            if (IsDestroyed || answer is not { error_code: 0, data: { } paid })
             {
-                if (IsDestroyed)
-                    return;
-                var rewards = answer.data?.Items ?? [];
-                Pay(rewards, townWood);
-                HalvoTracking.Instance.Track_Client_End_Wave("won", true);
-                CallPostEndMainStageBonus(rewards, drop);
-            },
-            () => Retry(() => CallEndGameRequest(wave, townWood, drop))
-        );
+                OnFailure();
+                return;
+            }
+            var rewards = paid.Items ?? [];
+            Pay(rewards, townWood);
+            HalvoTracking.Instance.Track_Client_End_Wave("won", true);
+            CallPostEndMainStageBonus(rewards, drop);
+        }
+
+        void OnFailure() => Retry(() => CallEndGameRequest(wave, townWood, drop));
+    }
 
     /// <summary>Pays the wave's rewards, and corrects their wood line to what was paid.</summary>
     private static void Pay(List<BaseRewardData> rewards, int townWood)
@@ -120,24 +123,31 @@ public sealed partial class LevelManager
         BaseRewardData? Line(ResourceType type) => rewards.Find(reward => reward.type == type);
     }
 
-    private void CallPostEndMainStageBonus(List<BaseRewardData> listReward, EnemyDropRw dtDrop) =>
-        Protocol_Set.Protocol_PostEndMainStageBonus_RequestEnemyDrop(
-            dtDrop,
-            answer =>
+    private void CallPostEndMainStageBonus(List<BaseRewardData> listReward, EnemyDropRw dtDrop)
+    {
+        Protocol_Set.Protocol_PostEndMainStageBonus_RequestEnemyDrop(dtDrop, OnAnswer, OnFailure);
+
+        void OnAnswer(EndGamePlayDataResponse answer)
+        {
+            if (answer is not { error_code: 0, data: { } paid })
             {
-                BattlePickups.Bank(dtDrop, answer.data);
-                if (IsDestroyed)
-                    return;
-                Game.topUI.UpdateGemText();
-                Game.topUI.UpdateGoldText();
-                var popup = UIUtils.SharedInstance.GetPopup<WinWavePopup>(show: true);
-                popup.closeCallback = SetEndgameDaily;
-                popup.SetDataEnemyDrop(answer.data.listItemReward ?? []);
-                popup.SetDataWinWave(listReward);
-                Lobby.OnLoadWorldMap();
-            },
-            () => Retry(() => CallPostEndMainStageBonus(listReward, dtDrop))
-        );
+                OnFailure();
+                return;
+            }
+            BattlePickups.Bank(dtDrop, paid);
+            if (IsDestroyed)
+                return;
+            Game.topUI.UpdateGemText();
+            Game.topUI.UpdateGoldText();
+            var popup = UIUtils.SharedInstance.GetPopup<WinWavePopup>(show: true);
+            popup.closeCallback = SetEndgameDaily;
+            popup.SetDataEnemyDrop(paid.listItemReward ?? []);
+            popup.SetDataWinWave(listReward);
+            Lobby.OnLoadWorldMap();
+        }
+
+        void OnFailure() => Retry(() => CallPostEndMainStageBonus(listReward, dtDrop));
+    }
 
     /// <summary>Sends a failed report again at once a few times, then leaves it to the player.</summary>
     private void Retry(Action send)

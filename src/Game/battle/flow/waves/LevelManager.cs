@@ -260,6 +260,7 @@ public sealed partial class LevelManager : Component
         LevelHelper.UnlockBuilding(this);
         Hero.OnStartDailyMod();
         LevelHelper.RestoreBuildingsHP(this);
+        Game.WithdrawBuildingRevive();
     }
 
     /// <summary>Two chapters close with a dialogue, which ends the stage itself.</summary>

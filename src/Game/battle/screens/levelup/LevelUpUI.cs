@@ -88,6 +88,8 @@ public sealed partial class LevelUpUI : Component
 
     public void EnterSelectMod()
     {
+        // A revive, or the pause menu's closing, may have resumed the game during the flare.
+        PauseController.SharedInstance.Pause();
         ShowFlare(false);
         bar.Hide();
         Offer(Mods.GetRandomTownMod());

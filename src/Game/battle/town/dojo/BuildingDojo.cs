@@ -136,7 +136,7 @@ public sealed partial class BuildingDojo : EquippedBuilding
     protected override void ShowKind()
     {
         if (currentSkill is not null)
-            emblems.ForEach(emblem => TownArt.ShowSkillIcon(emblem, currentSkill.id));
+            emblems.ForEach(emblem => TownArt.ShowSkillIcon(emblem, currentSkill));
     }
 
     /// <summary>The menu highlights its second entry first.</summary>

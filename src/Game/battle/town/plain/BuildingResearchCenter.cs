@@ -72,6 +72,6 @@ public sealed class BuildingResearchCenter : PassiveBuilding
         if (currentSkill is null)
             return;
         foreach (var icon in icons)
-            TownArt.ShowSkillIcon(icon, currentSkill.id, IconHeight);
+            TownArt.ShowSkillIcon(icon, currentSkill, IconHeight);
     }
 }

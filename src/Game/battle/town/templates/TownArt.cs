@@ -43,9 +43,10 @@ public static class TownArt
         return plaque;
     }
 
-    public static void ShowSkillIcon(SpriteRenderer icon, int skillId, float pixelsTall = 54)
+    public static void ShowSkillIcon(SpriteRenderer icon, SkillData skill, float pixelsTall = 54)
     {
-        icon.Sprite = Art.Get($"Icon/icon_skill_{skillId}");
-        icon.Node.LocalScale = new Vector2(pixelsTall / icon.Sprite.Size.Y);
+        icon.Sprite = skill.OwnSprite();
+        if (icon.Sprite is { } picture)
+            icon.Node.LocalScale = new Vector2(pixelsTall / picture.Size.Y);
     }
 }
