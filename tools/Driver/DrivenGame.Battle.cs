@@ -36,7 +36,7 @@ public partial class DrivenGame
 
     /// <summary>Boots into the first day of a stage, as a player who is past all tutorials.</summary>
     /// <param name="stageId">The stage, which is also the furthest that the player has reached.</param>
-    /// <param name="waves">Replaces the stage's rows, on the server too.</param>
+    /// <param name="waves">Replaces the stage's rows, on the server too. Enemies are then as strong as their row says.</param>
     public void StartBattle(int stageId = SecondStage, params WaveSpawn[] waves)
     {
         if (waves.Length > 0)
@@ -44,6 +44,10 @@ public partial class DrivenGame
             var table = WireJson.Read<LevelStages>(Content.ReadText("data/leveldata_townmod.json")!)!;
             table.listStages.Find(stage => stage.stageID == stageId)!.listDataSpawn = [.. waves];
             Server.SetTable("leveldata_townmod", WireJson.Write(table));
+
+            var stages = WireJson.Read<Stages>(Content.ReadText("data/stage.json")!)!;
+            stages.listStages.ForEach(stage => stage.stageStatsmultiplier = stage.stageAtkMultiplier = 1);
+            Server.SetTable("stage", WireJson.Write(stages));
         }
         Server.EditNewPlayers(player => PlaceAt(player, stageId));
         PlayerDataPrefabs.NumberTutBattle = 999;

@@ -48,10 +48,14 @@ public sealed partial class TitleScreenController
         var hero = Loadout.CharacterSelection = GameDataManager.character.baseStats;
         (hero.armor, hero.attack, hero.hp) = ((int)stage.mcDef, (int)stage.mcAtk, (int)stage.mcHp);
         LoadoutHelper.RefreshStats(out Loadout.stats);
-        var live = GameController.instance.hero.stats;
+        var player = GameController.instance.hero;
+        var live = player.stats;
         live[StatType.BulletDamage].UpdateBaseValue(hero.attack);
         live[StatType.Armor].UpdateBaseValue(hero.armor);
         live[StatType.MaxHP].UpdateBaseValue(hero.hp);
+
+        // The first morning may have filled his health already, by the last chapter's measure.
+        player.playerHealth.maxHP = player.GetMaxHP();
     }
 
     public void OnLoadWorldMap()

@@ -115,4 +115,12 @@ public class StageTests : DrivenGame
         return $"kills {MapInitializer.instance.EnemyKilled}, wave wood {LevelHelper.GetNextWaveWoodNormal(game.Level, 2)}, "
             + $"hp {hero.playerHealth.maxHP}, damage {hero.GetOwnerBaseDamage()}, listeners {hero.playerHealth.onDeath.Count}";
     }
+
+    [Fact]
+    public void TheHeroHasTheChaptersHealthFromTheFirstDay()
+    {
+        StartBattle(StageIds.OfChapter(10));
+        Assert.NotEqual(new LevelDataStage().mcHp, Level.levelData.mcHp);
+        Assert.Equal((Level.levelData.mcHp, Level.levelData.mcHp), (Hero.playerHealth.HP, Hero.playerHealth.maxHP));
+    }
 }
