@@ -16,6 +16,8 @@ public abstract class EnemyTest : DrivenGame
         Hero.gun.freezeGun = true;
         Hero.stats[StatType.Armor].UpdateBaseValue(0);
         Hero.playerHealth.maxHP = Sturdy;
+        // An elite's experience would bring a level, and with it a pause.
+        Battle.multipleBioFuelValue = 0;
         RunFrames(2);
     }
 
