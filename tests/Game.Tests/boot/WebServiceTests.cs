@@ -82,7 +82,6 @@ public sealed class WebServiceTests : EngineTest
         using var server = GameServer.Start(new ServerOptions());
         Ulmo.Settings.Core.Initialize();
         var sender = UlmoSignedWebRequest.Instance!;
-        sender.Initialize(Ulmo.Settings.Core);
         List<string> outcomes = [];
         void Send(string name, Dictionary<string, string>? headers = null) =>
             sender.SendRequest(
@@ -95,11 +94,13 @@ public sealed class WebServiceTests : EngineTest
                 _ => outcomes.Add($"{name} failed")
             );
 
-        Send("honest");
+        Send("early");
+sender.Initialize(Ulmo.Settings.Core);
+Send("honest");
         Send("tampered", new() { ["x-ulmo-date"] = "20200101T000000Z" });
         Send("surplus");
         RunFor(0.2f);
-        Assert.Equal(["surplus failed", "honest accepted", "tampered failed"], outcomes);
+        Assert.Equal(["early failed", "surplus failed", "honest accepted", "tampered failed"], outcomes);
     }
 
     [Fact]

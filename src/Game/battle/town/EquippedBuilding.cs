@@ -43,11 +43,12 @@ public abstract class EquippedBuilding : BuildingBase
     /// <summary>Becomes another kind at the same level.</summary>
     public void SwitchTo(SkillData skill)
     {
-        var level = current_buildding_level;
-        DownHeavenTalent(level);
-        DemolitionOnBuildingType();
-        InitData();
-        LoadData(level, skill.id);
+        var (level, former) = (current_buildding_level, currentSkill);
+DownHeavenTalent(level);
+DemolitionOnBuildingType();
+InitData();
+LoadData(level, skill.id);
+CountVariety(former);
     }
 
     public override void LoadData(int buildingLevel, int skillID)
@@ -83,9 +84,9 @@ public abstract class EquippedBuilding : BuildingBase
     {
         if (current_buildding_level == lastLevel && (currentSkill is null || currentSkill.id == retry_skill_id))
             return;
-        RebuildLastLevel(retry_skill_id);
-        if (lastLevel == 0 && currentSkill is not null)
-            Town.Game.ActiveVarietyModifier(currentSkill.id, false);
+        var former = currentSkill;
+RebuildLastLevel(retry_skill_id);
+CountVariety(former);
     }
 
     /// <summary>Attaches the runes of the item that the current kind comes from.</summary>
@@ -115,7 +116,8 @@ public abstract class EquippedBuilding : BuildingBase
         if (current_buildding_level > 1)
             return;
         BuildingUtils.InitDataBuilding(this, skill.id);
-        ApplyRunes();
+ApplyRunes();
+CountVariety(skill);
     }
 
     protected void TakeRecords(int skillID)
@@ -141,5 +143,12 @@ public abstract class EquippedBuilding : BuildingBase
     {
         List<SkillData> offers = [.. slots.Where(slot => slot < Kinds.Count).Select(slot => Kinds[slot])];
         return offers.Count > 0 ? offers : Kinds;
+    }
+
+    /// <summary>A kind counts towards the variety bonus while any building is of it.</summary>
+    private static void CountVariety(SkillData? kind)
+    {
+        if (kind is not null)
+            Town.Game.ActiveVarietyModifier(kind.id, Town.Level.listBuilding.Exists(building => building.current_buildding_level > 0 && building.currentSkill?.id == kind.id));
     }
 }

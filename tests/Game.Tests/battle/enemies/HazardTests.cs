@@ -25,7 +25,7 @@ public class HazardTests : EnemyTest
     }
 
     [Fact]
-    public void ACrystalStirsOnlyForEnemiesInItsSquare()
+    public void ACrystalBurnsOnlyTheEnemiesInItsSquare()
     {
         var flash = Put("Crystal").Require<EHCrystal>().flashSprite;
         var brute = Rooted(1220000, 9);
@@ -36,6 +36,36 @@ public class HazardTests : EnemyTest
         }
         brute.Position = Field + new Vector2(3, 3);
         RunUntil(() => flash.isFlashing, 0.2f);
+        RunFor(3);
+        Assert.Equal((4 * 6, 0), (DamageTo(brute), HeroDamage));
+        brute.Position = Field + new Vector2(9, 0);
+        RunFor(3);
+        var burnt = DamageTo(brute);
+        RunFor(2);
+        Assert.Equal(burnt, DamageTo(brute));
+    }
+
+    [Fact]
+    public void FallingIceSlowsFriendAndFoeForAWhile()
+    {
+        var brute = Rooted(1220000, 3);
+        Put("FallingIce");
+        RunUntil(() => Hero.percentSlow < 1);
+        Assert.Equal((0.6f, brute.SlowedSpeed(0.4f)), (Hero.percentSlow, brute.agent!.Speed));
+        RunFor(2.1f);
+        Assert.Equal((1, brute.SlowedSpeed(0)), (Hero.percentSlow, brute.agent.Speed));
+    }
+
+    [Fact]
+    public void WhatWasRunningAtAJumpStillEnds()
+    {
+        Hero.ActiveMoveSlow(0.5f, 2, false);
+        Hero.ActiveMushroom();
+        Hero.ApplyIncreaseReciveDamage(1, 2, false);
+        UltimateSkillController.Instance.ActiveUltimateSkill();
+        Put("JumpPadEast");
+        RunFor(11);
+        Assert.Equal((1, 1, -1, false), (Hero.percentSlow, Hero.mushroomBonus, Hero.ModifyReciveDamage(-1), UltimateSkillController.Instance.activeUltimateSkill));
     }
 
     [Fact]

@@ -155,4 +155,63 @@ public class SkillPartsTests : EnemyTest
 
         List<Vector2> Posts() => Scene.FindAll<FencePost>().ConvertAll(post => post.Position);
     }
+
+    [Fact]
+    public void APlaceBeyondTheFenceComesBackToTheEdgeItCrossed()
+    {
+        var caster = Rooted(Gloomling, distance: 0);
+        caster.Position = new Vector2(20, 30);
+        Assert.All(Places(), place => Assert.InRange(place.DistanceTo(caster.Position), 0, 50));
+        (Hero.limitBottomLeftRange, Hero.limitTopRightRange) = (new(10, 20), new(22, 32));
+        caster.Position = Hero.limitBottomLeftRange;
+        Assert.All(Places(), place => Assert.True(Fence.Area!.Value.Contains(place) && (place.X == 22 || place.Y == 32)));
+
+        Vector2[] Places() => [.. Enumerable.Range(0, 30).Select(_ => EnemyBossSkills.RandomInFenceByRadius(caster, 50))];
+    }
+
+    [Theory, InlineData(1320033), InlineData(1320051), InlineData(1320059)]
+    public void ASkillWithoutSpeedEndsAndLeavesItsCasterWalking(int id)
+    {
+        foreach (var row in Catalogue.EnemySkillDict.Values)
+            row.speed = 0;
+        var caster = Rooted(1220000, distance: 8);
+        if (id == 1320033)
+            caster.maxMoveSpeed = caster.baseMaxMoveSpeed = 0;
+        Catalogue.EnemySkillDict[id].Apply(caster, Hero.Node);
+        RunFor(40);
+        Assert.Empty(Watch(caster, 6).Shots);
+        Assert.Equal([caster.Node.Name], Litter);
+        Assert.Equal(caster.baseMaxMoveSpeed, caster.maxMoveSpeed);
+    }
+
+    [Fact]
+    public void TheSweepingBeamHurtsAsOftenAtAnyFrameRate()
+    {
+        var caster = Rooted(1220000, distance: 8);
+        Assert.Equal(Sweep(1), Sweep(0.25f), 4f);
+        Assert.True(HeroDamage > 0);
+
+        float Sweep(float timeScale)
+        {
+            var before = HeroDamage;
+            Clock.Scale = timeScale;
+            Catalogue.EnemySkillDict[1320075].Apply(caster, Hero.Node);
+            RunFor(4 / timeScale);
+            return HeroDamage - before;
+        }
+    }
+
+    [Fact]
+    public void ABossRewardIsScatteredAndCountedButNotInATrial()
+    {
+        var stage = SelectedMap.Stage;
+        (stage.dropDesign, stage.dropDesignBonus, stage.dropEquipment1, stage.dropEquipment2) = (2, 1, 1, 0);
+        foreach (var mode in (PlayMode[])[PlayMode.Trials, PlayMode.Normal])
+        {
+            GameDataManager.Instance.playMode = mode;
+            AIPooling.SharedInstance.RewardKillBoss(Hero.Node);
+        }
+        var map = MapInitializer.instance;
+        Assert.Equal((3, 1, 4), (map.numberDesignDrop, map.numberEquipmentDrop, Scene.FindAll<RewardPickup>().Count));
+    }
 }

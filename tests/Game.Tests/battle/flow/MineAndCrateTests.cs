@@ -32,7 +32,6 @@ public sealed class MineAndCrateTests : FieldTest
     [Fact]
     public void InTheGoldMineTheWorkersDigAtThePitAndAWonWaveLaysOutTheirFinds()
     {
-        PlayerDataPrefabs.TutBattleMysteryMine = true;
         GameDataManager.Instance.playMode = PlayMode.GoldMine;
         GameDataManager.buildingMysteryMineData.rewardMine.listItemRewardMine =
         [
@@ -43,14 +42,14 @@ public sealed class MineAndCrateTests : FieldTest
                 weight = 1,
             },
         ];
-        var stage = GameDataManager.buildingMysteryMineData.levelDataStage = GameHelper.Clone(Level.levelData);
-        (stage.name, stage.listDataSpawn) = ("Stage_Mystery_Mine", [Row(1, delay: 30), Row(2)]);
+        
         var last = Battle;
         Scene.Load(BattleScene.Name);
         RunUntil(() => last.IsDestroyed);
         AwaitFirstDay();
         var (mine, workers) = (MinesController.Instance, Level.mainBuilding.listWorker);
-        StartNight();
+        Assert.True(PlayerDataPrefabs.TutBattleMysteryMine && Battle.npcTutorialPanel.Node.IsActive);
+        new Bot(this).PlayUntil(() => Level.nightMode);
         PlayUntil(() => workers.TrueForAll(worker => worker.Position.DistanceTo(mine.Position) < 4), 30);
         PlayUntil(() =>
         {
@@ -61,7 +60,14 @@ public sealed class MineAndCrateTests : FieldTest
     }
 
     [Fact]
-    public void AHigherDropRateEmptiesFewerCratesWithoutChangingTheTable()
+    public void PickupsLeftLyingAreNotSweptInTheNextBattle()
+    {
+        ExpAutoSpawner.listResources.Add(ObjectPooler.SharedInstance.Spawn("SmallWoodPickUp", Vector2.Zero)!.Require<Pickup>());
+        StartNextBattle();
+        Assert.Empty(ExpAutoSpawner.listResources);
+    }
+
+    [Fact] public void AHigherDropRateEmptiesFewerCratesWithoutChangingTheTable()
     {
         var table = GameDataManager.rewardInGame.listCrateReward = [
             new() { weight = 50 },

@@ -85,4 +85,18 @@ public class ArsenalTests : FieldTest
         RunFor(2);
         Assert.False(shot.Node.IsActive);
     }
+
+    [Theory]
+    [InlineData(GunId.Revolver, Rarity.Better, "")]
+    [InlineData(GunId.Revolver, Rarity.Legend, "_excellent")]
+    [InlineData(GunId.Crossbow, Rarity.Legend, "_excellent")]
+    [InlineData(GunId.LightSavior, Rarity.Legend, "")]
+    public void ARareWeaponItemHasItsFinerModelAndStillFires(int gun, Rarity rarity, string variant)
+    {
+        EquipmentDataHelper.BasicEquipmentSlot[EquipmentEquipSlot.Weapon] = new() { currentRarity = rarity };
+        EquipGun(gun);
+        var enemy = Dummy(4, 0);
+        RunUntil(() => Lost(enemy) > 0, 4);
+        Assert.Equal($"Guns/{gun}{variant}", Hero.gun.gunObj!.GetInChildren<SpriteRenderer>()!.Sprite!.Id);
+    }
 }

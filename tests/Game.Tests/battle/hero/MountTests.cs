@@ -98,4 +98,17 @@ public sealed class MountTests : DrivenGame
         Hero.playerHealth.AutoKill();
         Assert.Equal((0, false), (Hero.playerHealth.isInvincible.flips, Mount.skill_button.Node.IsActive));
     }
+
+    [Fact]
+    public void JumpPadsCutNeitherTheSkillNorItsCoolDownShort()
+    {
+        Ride(MountId.Bear);
+        Mount.OnButtonSkillClicked();
+        Templates.Get("Hazards/JumpPadEast").Copy(Hero.Position);
+        RunFor(Mount.skill_duration + 2);
+        Assert.False(Hero.playerHealth.isInvincible.value);
+        Templates.Get("Hazards/JumpPadNorth").Copy(Hero.Position);
+        RunFor(Mount.skill_coolown);
+        Assert.False(Mount.active_skill);
+    }
 }

@@ -167,4 +167,81 @@ public class ProjectileKindTests : FieldTest
 
         static void Quiet(Projectile aura, DamageBurn burn) => (aura.radiusTrigger, _) = (0, aura.Node.Add(burn));
     }
+
+    [Fact]
+    public void AGuitarFollowsTheHerosStatsOnlyUntilItIsDestroyed()
+    {
+        var enemy = Dummy(3, 0);
+        var record = new ActiveSkill { listBulletSize = [4], listDamageMultiplier = [1], listInterval = [0.5f] };
+        var guitar = Fire<ElectricGuitar>(Recipe with { projectileSpeed = 0, lifeTimeDuration = 9, originalData = record }, Vector2.UnitX, aura => (aura.radiusTrigger, _) = (0, aura.Node.Add<DamageBurn>()));
+        RunFor(0.7f);
+        Assert.Equal(0, Lost(enemy));
+        Hero.stats[StatType.ProjectileSize].AddBuffBonus(1);
+        Hero.stats[StatType.BulletDamage].UpdateBaseValue(70);
+        RunFor(0.3f);
+        Assert.Equal(70, Lost(enemy));
+
+        guitar.Node.Destroy();
+        RunFrames(2);
+        Hero.stats[StatType.BulletDamage].UpdateBaseValue(5);
+        Assert.Equal(70, guitar.Node.Require<DamageBurn>().damage);
+    }
+
+    [Fact]
+    public void ADiscSplitsIntoItsNextWaveUntilTheLastAndLeavesTheTableAlone()
+    {
+        Factory.AddProjectileToPool(HeroSkillShots.QuantumDisc(), null, 2);
+        var table = GameDataManager.skill.evoSkillsDict;
+        foreach (var (id, splinters) in new[] { (SkillId.FirstDiscWave, 2), (SkillId.SecondDiscWave, 2), (SkillId.QuantumDisc, 0), (SkillId.Drill, 0) })
+        {
+            var recipe = Recipe with { objectPoolTag = "PF_QuantumDisc", idSkill = id, isGadgetSkill = true };
+            Factory.SpawnProjectile(recipe, Vector2.UnitX, Field)!.OnTriggerAlly(new Node());
+            var wave = Scene.FindAll<QuantumDiscProjectile>();
+            Assert.Equal(splinters, wave.Count);
+            Assert.All(wave, disc => Assert.Equal(1.3f * ProjectileHelper.HeroDamage(table[id + 1].damageMultiplier), disc.damage, 0.01f));
+            wave.ForEach(disc => disc.Node.Hide());
+        }
+        Assert.DoesNotContain(table.Values, record => record.isGadgetSkill);
+    }
+
+    [Fact]
+    public void ABouncerJumpsToTheNextEnemyAndSpendsTwoBouncesAHit()
+    {
+        AIComponent[] chain = [Dummy(4, 0), Dummy(4, 4), Dummy(7, 4)];
+        Fire<BouncerProjectile>(Recipe with { bounce = 3 }, Vector2.UnitX);
+        RunFor(2);
+        Assert.Equal([10, 10, 0], chain.Select(Lost));
+    }
+
+    [Fact]
+    public void ASpiralBladeCirclesClockwiseEverWider()
+    {
+        var blade = Fire<SpiralBladeProjectile>(Recipe with { lifeTimeDuration = 9 }, Vector2.UnitY, shot => shot.circleGrowSpeed = 0.1f);
+        RunFor(0.25f);
+        var (heading, speed) = (blade.vector.Angle, blade.vector.Length());
+        RunFor(1);
+        Assert.Equal(0, heading, 10f);
+        Assert.Equal(heading, blade.vector.Angle, 10f);
+        Assert.Equal(speed + 5, blade.vector.Length(), 0.2f);
+    }
+
+    [Fact]
+    public void TheGoldLaserSweepsToAndFroAndTheEvolvedOneClosesIn()
+    {
+        var (shooter, recipe) = (Place(new Shooter(), Field), Recipe with { lifeTimeDuration = 9 });
+        Fire<LaserGoldProjectile>(recipe, Vector2.UnitX).Node.Hide();
+        Fire<LaserEvoProjectile>(recipe, Vector2.UnitX).Node.Hide();
+        shooter.LogicLaserGold(recipe with { objectPoolTag = nameof(LaserGoldProjectile) });
+        shooter.LogicLaserEvo(recipe with { objectPoolTag = nameof(LaserEvoProjectile), areaSize = 10 });
+        var (gold, evolved) = (Scene.Find<LaserGoldProjectile>()!, Scene.Find<LaserEvoProjectile>()!);
+        List<float> sweep = [];
+        for (var frame = 0; frame < 120; frame++)
+        {
+            RunFrames();
+            sweep.Add(gold.Position.X);
+        }
+        Assert.Equal(-3.2f, sweep[60..].Min(), 0.4f);
+        Assert.Equal(3.2f, sweep.Max(), 0.4f);
+        Assert.Equal(11 - 2 * 3, evolved.Position.DistanceTo(Field), 0.2f);
+    }
 }

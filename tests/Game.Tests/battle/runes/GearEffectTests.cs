@@ -505,7 +505,27 @@ public sealed class GearEffectTests : RuneTest
     }
 
     [Fact]
-    public void TheHeroStartsWithSkillsLevelsAndStrongerPassives()
+    public void ASlotsPassiveTheResearchAndTheNextBlackHoleGrow()
+    {
+        var (speed, attack) = (Gauge(MoveSpeed), Gauge(BulletDamage));
+        Attach(new PassiveSlotUp { UpEffect = 1 });
+        Attach(new ResearchCenterBonus { percent = 1 });
+        var boots = (PassiveEffects)GiveSkill(SkillId.LastPoolPassive);
+        Near(1 + boots.listLevelUp[0] / 50f, speed());
+        var research = Templates.Get(SummonBuilder.PathOf(BuildingSkillId.ResearchDamage)).Copy(Hero.Node);
+        research.Require<SkillPassiveSummon>().UpgradeSkill(new PassiveEffects { listLevelUp = [10] }, research_center: true);
+        Near(1.2, attack());
+
+        EquipGun(GunId.BlackHoleCannon);
+        Attach(new ApplySizeBlackHoleOnHit { size_per_last_one_enemy = 1 });
+        Dummy(5, 0);
+        OpenFire();
+        RunUntil(() => Scene.Find<BlackHole>() is not null);
+        var first = Scene.Find<BlackHole>()!.Node.LocalScale.X;
+        RunUntil(() => Scene.FindAll<BlackHole>().Exists(hole => hole.Node.LocalScale.X == 2 * first), 10);
+    }
+
+    [Fact] public void TheHeroStartsWithSkillsLevelsAndStrongerPassives()
     {
         var held = SkillGenerator.Instance.skillSelecteds;
         var damage = GunUtility.GetDamage(Hero.gun);

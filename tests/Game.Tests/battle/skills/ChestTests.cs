@@ -97,7 +97,30 @@ public class ChestTests : FieldTest
     }
 
     [Fact]
-    public void The_wood_pile_offers_while_stood_on_and_scatters_ten_logs()
+    public void The_video_doubles_only_the_present_gold_roll()
+    {
+        GameDataManager.LoginData.skipADS = true;
+        OpenGoldChest();
+        PlayThrough(skipped: true);
+        var before = Hero.playerGold.Gold;
+        var roll = OpenGoldChest();
+        PlayThrough(skipped: true);
+        var won = Hero.playerGold.Gold - before;
+        roll.AdsX2Btn.Clicked.Invoke();
+        Assert.Equal(before + 2 * won, Hero.playerGold.Gold);
+    }
+
+    [Fact]
+    public void The_wood_pile_leaves_the_game_running_when_there_is_no_video()
+    {
+        var pile = StandOnWoodPile(100);
+        // The only video is in use.
+        AdsManager.Instance.ShowRewardAds(null);
+        UIUtils.SharedInstance.GetPopup<IGRVRewardPanel>().ADSRewardWood();
+        Assert.True(pile.Node.IsActive && !PauseController.isPaused);
+    }
+
+    [Fact] public void The_wood_pile_offers_while_stood_on_and_scatters_ten_logs()
     {
         var pile = StandOnWoodPile(1255);
         Assert.True(Shows("1255 free wood"));

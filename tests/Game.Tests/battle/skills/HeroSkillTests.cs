@@ -165,4 +165,44 @@ public class HeroSkillTests : FieldTest
             }
         );
     }
+
+    [Fact]
+    public void A_gadget_shortens_an_evolutions_cycle_from_the_start()
+    {
+        Dummy(9, 0);
+        GameDataManager.GadgetEquip = [new Gadget { itemRelateSkill = [SkillId.MegaRocket] }];
+        var record = (EvoSkill)GiveSkill(SkillId.MegaRocket);
+        List<float> times = [];
+        Scene.Find<SkillEvoSummon>()!.shooter!.onShoot.Add(() => times.Add(Clock.Time));
+        RunUntil(() => times.Count == 2);
+        Assert.Equal(record.cooldown - 0.5f, times[1] - times[0], 0.05f);
+    }
+
+    [Fact]
+    public void Whatever_the_pool_offers_can_be_granted_and_every_evolution_it_names_is_in_it()
+    {
+        // The skills that only towers and crews have are no part of it.
+        var pool = Generator.skillDatas;
+        GameDataManager.GadgetEquip = [new Gadget { itemRelateSkill = pool.ConvertAll(skill => skill.id) }];
+        Dummy(5, 0, hp: 1e8f);
+        Assert.All(pool.OfType<ActiveSkill>(), active => Assert.Equal(2, pool.Count(skill => skill.id == active.evoId || skill.id == active.prereqId)));
+        foreach (var skill in pool.Where(skill => skill.id >= SkillId.Horseshoe))
+        {
+            var summons = Hero.Node.Children.Count;
+            GiveSkill(skill.id);
+            Assert.Equal((skill.id, summons + 1), (skill.id, Hero.Node.Children.Count));
+        }
+        RunFor(3);
+    }
+
+    [Fact]
+    public void One_whistling_arrow_goes_from_enemy_to_enemy_whichever_side_it_comes_from()
+    {
+        Hero.gun.freezeGun = true;
+        AIComponent[] enemies = [Dummy(-5, 0), Dummy(-7, 6), Dummy(4, -4)];
+        RunFor(2);
+        GiveSkill(SkillId.WhistlingArrow);
+        RunFor(5.9f);
+        Assert.All(enemies, enemy => Assert.True(Lost(enemy) > 0));
+    }
 }

@@ -382,7 +382,41 @@ public sealed class PowerupTests : FieldTest
     }
 
     [Fact]
-    public void TheLensStrengthensAShotOnceAndOnlyForThatFlight()
+    public void AGlyphBurstsIntoBulletsAndASeekerChasesItsEnemy()
+    {
+        Hero.gun.freezeGun = true;
+        var (near, far) = (Dummy(3, 0), Dummy(0, 12));
+        var glyph = Attach(new BulletGlyph { player = Hero, timeToActivate = 1, numOfBullets = 36, knockbackObject = new Node() });
+        RunFor(0.9f);
+        Assert.Equal(0, Lost(near));
+        RunFor(0.6f);
+        Assert.True(Lost(near) > 0 && !glyph.Node.IsActive);
+
+        RunFor(2);
+        near.Node.Hide();
+        var lost = Lost(far);
+        var seeker = new SeekEnemy { moveComponent = new() { drag = 2 } };
+        Place(new SeekerWeapon { seeker = seeker, baseAcceleration = 30, pureDamage = 7, ai_owner = Hero }, Field).Node.With(seeker.moveComponent).With(seeker);
+        RunUntil(() => Lost(far) == lost + 7, 3);
+    }
+
+    [Fact]
+    public void BurstsCutOffByTheBattlesEndLeaveRoomForTheNextBattles()
+    {
+        for (var battle = 0; battle < 2; battle++)
+        {
+            Hero.gun.freezeGun = true;
+            Attach(new ShootBulletsOnDeath { numOfBullets = 4 });
+            AIComponent[] victims = [Dummy(9, 0), Dummy(-9, 0), Dummy(0, 9)];
+            Array.ForEach(victims, victim => victim.enemyHealth.AutoKill(Hero));
+            RunFrames(2);
+            Assert.Equal(12, Scene.FindAll<Projectile>().Count);
+            StartNextBattle();
+            StartNight();
+        }
+    }
+
+    [Fact] public void TheLensStrengthensAShotOnceAndOnlyForThatFlight()
     {
         Hero.gun.freezeGun = true;
         Attach(
@@ -475,7 +509,15 @@ public sealed class PowerupTests : FieldTest
     }
 
     [Fact]
-    public void AProfileIsExportedWithItsReferencesAsNames()
+    public void APoolMayHoldNamelessAndRepeatedPowerups()
+    {
+        PowerupGenerator.Instance.Node.Destroy();
+        RunFrames();
+        var generator = Place(new PowerupGenerator { profile = new() { powerupPool = [HolyShield.Powerup, HolyShield.Powerup, new StatPowerup()] } });
+        Assert.Equal((1, 2), (generator.powerUpLevels.Count, generator.GetRandom(3).Count));
+    }
+
+    [Fact] public void AProfileIsExportedWithItsReferencesAsNames()
     {
         using var folder = new TemporaryFolder();
         Assert.True(DataFolder.TryOpen(folder.Location));

@@ -80,4 +80,23 @@ public sealed class TraderTests : TownModTest
             Assert.Equal((gems, health), (GameDataManager.LoginData.gem, Hero.playerHealth.maxHP));
         }
     }
+
+    [Fact]
+    public void TheOtherFavoursLendWoodAndShortenOneNightsRevivals()
+    {
+        StartEmptyTown();
+        var (wood, traders) = (Wood, CacheConfig.SharedInstance.avaliable_Traders);
+        Assert.DoesNotContain(traders, trader => trader is BioOverloadTrader);
+        traders.Concat(traders).ToList().ForEach(trader => trader.Apply(usegem: false));
+        Assert.Equal(wood + WoodLoaningTrader.wood_for_loan, Wood);
+        foreach (var isQuick in (bool[])[true, false])
+        {
+            StartNight();
+            Hero.playerHealth.AutoKill();
+            RunFor(8);
+            Assert.Equal(isQuick, !Hero.playerHealth.isDead);
+            Level.EndCurrentWave();
+            PlayUntil(() => !Level.nightMode);
+        }
+    }
 }

@@ -210,7 +210,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     /// <summary>Slides the enemy to a point.</summary>
     public void KnockBack(Vector2 knock_vector, float timer, Action? onStart = null, Action? onFinish = null)
     {
-        if (knockbacking || !is_moving_ai || !IsActive)
+        if (knockbacking || !is_moving_ai || !IsActive || moveComponent is { knockbackImmune: true })
             return;
         knockbacking = true;
         onStart?.Invoke();

@@ -9,6 +9,8 @@ public abstract class MountActiveSkill : Component
     public SoundName soundActive;
     public SoundName soundLoopSkill;
 
+    private Routine? performance;
+
     public bool isUsing { get; private set; }
 
     protected static PlayerController Hero => Battlefield.Hero;
@@ -24,7 +26,8 @@ public abstract class MountActiveSkill : Component
     public virtual void Active()
     {
         isUsing = true;
-        Run(Perform());
+        // On the battle, because a jump pad hides the hero and its mount.
+        performance = GameController.instance.Run(Perform());
     }
 
     public virtual void StopSkill()
@@ -34,7 +37,7 @@ public abstract class MountActiveSkill : Component
         isUsing = false;
         ReleaseHero();
         OnSkillFinish();
-        StopAllRoutines();
+        performance?.Stop();
     }
 
     protected static void BeginPose()

@@ -60,7 +60,7 @@ public sealed class MountController : Component, IAI
     public void StartSkillCooldown()
     {
         cooldown?.Stop();
-        cooldown = Run(CoolDown(skill_coolown));
+        cooldown = GameController.instance.Run(CoolDown(skill_coolown));
     }
 
     public void ResetSkill()

@@ -28,6 +28,6 @@ public sealed class DamageOnShadowCloneDash : HeroEffect
     private void OnEnd()
     {
         knockbackObj.Show();
-        this.StartDelayMethod(GraceSeconds, Hero.playerHealth.isInvincible.UnFlip);
+        Alarm.After(GraceSeconds, Hero.playerHealth.isInvincible.UnFlip, owner: this);
     }
 }

@@ -14,7 +14,7 @@ public sealed class DumpAmmoPassive : SkillPassive
     protected override void PerformSkill()
     {
         if (!Hero.ammo.outOfAmmo && !_isSpraying && !Hero.playerHealth.isDead)
-            Run(Spray());
+            GameController.instance.Run(Spray());
     }
 
     private IEnumerator<Wait> Spray()

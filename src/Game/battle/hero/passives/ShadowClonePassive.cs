@@ -23,7 +23,7 @@ public sealed class ShadowClonePassive : SkillPassive
 
     protected override void PerformSkill()
     {
-        Run(Dash());
+        GameController.instance.Run(Dash());
         shadowClone?.Position = Hero.Position;
         shadowClone?.Show();
         shadowCloneLifetime?.Refresh();

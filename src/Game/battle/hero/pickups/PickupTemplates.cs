@@ -75,6 +75,9 @@ public static class PickupTemplates
         return Build(chest, "ChestClosed", out chest.spriteRenderer);
     }
 
+    [Template("Prefab/PF_Design")]
+    private static Node Design() => Build(new RewardPickup(), "Design", out _);
+
     [Template("Prefab/PF_ChestEquipment")]
     private static Node Reward() =>
         Build(new RewardPickup { typePickUp = CrateType.ChestEquipment }, "ChestClosed", out _);

@@ -20,7 +20,7 @@ public sealed partial class PlayerController
 
     /// <summary>Factor on damage taken.</summary>
     private float recive_damage_not_stack = 1;
-    private Routine? reciveDamageReset;
+    private Alarm? reciveDamageReset;
 
     private static IG_Battle_Bonus Bonus => GameController.instance.battle_bonus_modifier;
 
@@ -76,8 +76,8 @@ public sealed partial class PlayerController
     public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack)
     {
         recive_damage_not_stack = 1 + percent;
-        reciveDamageReset?.Stop();
-        reciveDamageReset = this.StartDelayMethod(timer, () => recive_damage_not_stack = 1);
+        reciveDamageReset?.Cancel();
+        reciveDamageReset = Alarm.After(timer, () => recive_damage_not_stack = 1);
     }
 
     public void ApplyNanoShieldBonusDamage(float val) => nano_shield_bonus_damage = val;

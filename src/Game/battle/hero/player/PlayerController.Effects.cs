@@ -25,8 +25,10 @@ public sealed partial class PlayerController
     public Node debugRanger = null!;
 
     private readonly List<(StatMod Stat, float Amount)> timedBuffs = [];
-    private Routine? slowTimer;
-    private Routine? mushroomTimer;
+    
+    // Alarms, because a jump pad hides the hero, and that would end a routine with its effect still on.
+    private Alarm? slowTimer;
+    private Alarm? mushroomTimer;
 
     /// <summary>The share of its speed that a slow leaves the hero; 1 when not slowed.</summary>
     public float percentSlow { get; private set; } = 1;
@@ -45,12 +47,12 @@ public sealed partial class PlayerController
         slowVfx.Show();
         percentSlow *= _percentSlow;
         if (!trigger)
-            slowTimer = this.StartDelayMethod(timeSlow, StopSlowPlayer);
+            slowTimer = Alarm.After(timeSlow, StopSlowPlayer);
     }
 
     public void StopSlowPlayer()
     {
-        slowTimer?.Stop();
+        slowTimer?.Cancel();
         percentSlow = 1;
         slowVfx.Hide();
     }
@@ -60,7 +62,7 @@ public sealed partial class PlayerController
         if (effectEnemy > 0)
             return;
         effectEnemy = percentSlow;
-        this.StartDelayMethod(timeSlowAttack, () => effectEnemy = 0);
+        Alarm.After(timeSlowAttack, () => effectEnemy = 0);
     }
 
     /// <summary>Raises the hero's speed and damage by these shares for a real time. Calls pile up.</summary>
@@ -81,7 +83,7 @@ public sealed partial class PlayerController
         GameController.instance.flashScreen?.Flash(1, 0.5f);
         ShowOnHero(ReviveEffect, height: 1.6f, scale: MushroomFactor, seconds: 1.5f);
         Protect(1, null, realTime: false);
-        mushroomTimer = this.StartDelayMethod(MushroomSeconds, EndMushroom);
+        mushroomTimer = Alarm.After(MushroomSeconds, EndMushroom);
     }
 
     public void ShowVFXMagnet() => ShowOnHero("VFXMagnet", height: 0, scale: 1, seconds: 2);
@@ -126,7 +128,7 @@ public sealed partial class PlayerController
     {
         if (mushroomBonus == 1)
             return;
-        mushroomTimer?.Stop();
+        mushroomTimer?.Cancel();
         SetMushroom(1, 1);
         GrowTo(1, 0.3f);
         vfxMushroom.Hide();
@@ -171,7 +173,7 @@ public sealed partial class PlayerController
         )
             return;
         effect.SetParent(Node);
-        this.StartDelayMethod(
+        Alarm.After(
             seconds,
             () =>
             {

@@ -8,7 +8,8 @@ public class UltimateSkillPowerShoot : UltimateSkill
     protected override void Begin()
     {
         volleys?.Stop();
-        volleys = Run(FireVolleys(levelUltimateSkill - 1));
+        // On the battle: were a jump pad to cut it short, no gun would fire again that night.
+        volleys = GameController.instance.Run(FireVolleys(levelUltimateSkill - 1));
     }
 
     private IEnumerator<Wait> FireVolleys(int level)

@@ -1,4 +1,4 @@
 namespace kwb;
 
-/// <summary>The hero leads stronger crews.</summary>
+/// <summary>Crews and towers near the hero hit harder.</summary>
 public sealed class MilitaryExpertModifer : RuneModifier;

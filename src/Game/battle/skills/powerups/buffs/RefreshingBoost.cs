@@ -6,17 +6,17 @@ public abstract class RefreshingBoost : HeroEffect
     /// <summary>Seconds.</summary>
     public float duration;
 
-    private Routine? expiry;
+    private Alarm? expiry;
 
     /// <param name="sign">1 gives the bonus, -1 takes it back.</param>
     protected abstract void Add(int sign);
 
     protected void Trigger()
     {
-        if (expiry is { IsRunning: true })
-            expiry.Stop();
+        if (expiry is { IsPending: true })
+            expiry.Cancel();
         else
             Add(1);
-        expiry = this.StartDelayMethod(duration, () => Add(-1));
+        expiry = Alarm.After(duration, () => Add(-1));
     }
 }

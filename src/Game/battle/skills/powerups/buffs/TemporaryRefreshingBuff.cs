@@ -6,14 +6,14 @@ public sealed class TemporaryRefreshingBuff : BuffPlayerStats
     /// <summary>Seconds.</summary>
     public int duration;
 
-    private Routine? buffRoutine;
+    private Alarm? expiry;
 
     public void Activate()
     {
-        if (buffRoutine is { IsRunning: true })
-            buffRoutine.Stop();
+        if (expiry is { IsPending: true })
+            expiry.Cancel();
         else
             ApplyBuff();
-        buffRoutine = this.StartDelayMethod(duration, RemoveBuff);
+        expiry = Alarm.After(duration, RemoveBuff);
     }
 }

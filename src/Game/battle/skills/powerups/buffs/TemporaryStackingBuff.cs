@@ -9,6 +9,6 @@ public sealed class TemporaryStackingBuff : BuffPlayerStats
     public void Activate()
     {
         ApplyBuff();
-        this.StartDelayMethod(duration, RemoveBuff);
+        Alarm.After(duration, RemoveBuff);
     }
 }

@@ -13,7 +13,7 @@ public sealed class AdrenalinePowerup : Powerup
     {
         var hero = HeroOf(target);
         Add(1);
-        hero.StartDelayMethod(duration, () => Add(-1));
+        Alarm.After(duration, () => Add(-1), owner: hero);
 
         void Add(int sign)
         {

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Crews deal X % more damage to enemies slowed to under half their speed.</summary>
+/// <summary>Crews deal X % more damage to slowed enemies.</summary>
 public sealed class TownModRune_14100058 : TownModRune
 {
     protected override void Init(float x, float y) =>

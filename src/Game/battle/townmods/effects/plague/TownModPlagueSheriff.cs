@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>The hero's hits have an X % chance to plague.</summary>
+/// <summary>The hero's hits plague. X is kept as a chance, but no hit rolls for it.</summary>
 public sealed class TownModPlagueSheriff : TownModRune
 {
     /// <summary>The plague's damage as a share of the hero's.</summary>

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Every building stands again at full health, and is invincible for X seconds.</summary>
+/// <summary>Every building stands again at full health, and takes no contact damage for X seconds.</summary>
 public sealed class TownModRune_14100092 : TownModRune
 {
     protected override void Init(float x, float y)

@@ -39,7 +39,7 @@ public class GainRadiationRingOnDamage : Rune
     private void Strike(AIComponent enemy)
     {
         enemy.enemyHealth.Hurt(-Attack(damageMultiple) * player.radiationBuffDamage);
-        if (isKnockback && enemy.moveComponent is not { knockbackImmune: true })
+        if (isKnockback)
             enemy.KnockBack(enemy.Position + Position.DirectionTo(enemy.Position) * knockbackForce, KnockbackSeconds);
     }
 }
