@@ -95,8 +95,10 @@ public sealed class WebServiceTests : EngineTest
             );
 
         Send("early");
-sender.Initialize(Ulmo.Settings.Core);
-Send("honest");
+        Assert.Single(Errors);
+        Errors.Clear();
+        sender.Initialize(Ulmo.Settings.Core);
+        Send("honest");
         Send("tampered", new() { ["x-ulmo-date"] = "20200101T000000Z" });
         Send("surplus");
         RunFor(0.2f);

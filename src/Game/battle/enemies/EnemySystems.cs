@@ -7,7 +7,15 @@ public static class EnemySystems
     {
         var spawner = systems.AddChild("Horde Spawner").Add<HordeSpawner>();
         systems.AddChild("Unit Register").With(new AIController { hordeSpawner = spawner, followTarget = hero.Node });
-        systems.AddChild("Enemy Pools").With(new AIPooling { designPickupObject = Templates.Get("Prefab/PF_Design"), equipmentChestObject = Templates.Get("Prefab/PF_ChestEquipment") });
+        systems
+            .AddChild("Enemy Pools")
+            .With(
+                new AIPooling
+                {
+                    designPickupObject = Templates.Get("Prefab/PF_Design"),
+                    equipmentChestObject = Templates.Get("Prefab/PF_ChestEquipment"),
+                }
+            );
         systems.AddChild("Enemy Skills").Add<SkillEnemySummon>();
         systems.AddChild("Impact Observer").Add<IG_ObserverRegister>();
         systems

@@ -55,6 +55,14 @@ public static class HeroSkillShots
         return blade;
     }
 
+    public static Projectile WhistlingArrow()
+    {
+        var arrow = Flying<WhistlingArrowProjectile>("Arrow").Trailing(TownArt.Fire, 0.3f, 0.5f);
+        // It aims beside its target. Turning at once, it would hover there; turning slowly, it loops through the target.
+        arrow.lerpTime = 0.25f;
+        return arrow;
+    }
+
     public static Projectile SoundWall()
     {
         var aura = ShotBuilder.Build<SupersonicSpeakerProjectile>("SkillSoundWall", null, 0);

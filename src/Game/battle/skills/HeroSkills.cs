@@ -46,14 +46,7 @@ public static class HeroSkills
         Ring(SkillId.FirstDiscWave, SoundName.Quantum_Disc, QuantumDisc),
         Ring(SkillId.SecondDiscWave, SoundName.Quantum_Disc, QuantumDisc),
         Ring(SkillId.QuantumDisc, SoundName.Quantum_Disc, QuantumDisc),
-        (
-            SkillId.WhistlingArrow,
-            () =>
-                Evolved<Shooter>(
-                    SoundName.Whistling_Arrow,
-                    Flying<WhistlingArrowProjectile>("Arrow").Trailing(TownArt.Fire, 0.3f, 0.5f).Node
-                )
-        ),
+        (SkillId.WhistlingArrow, () => Evolved<Shooter>(SoundName.Whistling_Arrow, WhistlingArrow().Node)),
         (SkillId.SupersonicSpeaker, () => Evolved<Shooter>(SoundName.Supersonic_Speaker, SoundWall().Node)),
         (
             SkillId.ProtectiveBadge,

@@ -44,11 +44,11 @@ public abstract class EquippedBuilding : BuildingBase
     public void SwitchTo(SkillData skill)
     {
         var (level, former) = (current_buildding_level, currentSkill);
-DownHeavenTalent(level);
-DemolitionOnBuildingType();
-InitData();
-LoadData(level, skill.id);
-CountVariety(former);
+        DownHeavenTalent(level);
+        DemolitionOnBuildingType();
+        InitData();
+        LoadData(level, skill.id);
+        CountVariety(former);
     }
 
     public override void LoadData(int buildingLevel, int skillID)
@@ -85,8 +85,8 @@ CountVariety(former);
         if (current_buildding_level == lastLevel && (currentSkill is null || currentSkill.id == retry_skill_id))
             return;
         var former = currentSkill;
-RebuildLastLevel(retry_skill_id);
-CountVariety(former);
+        RebuildLastLevel(retry_skill_id);
+        CountVariety(former);
     }
 
     /// <summary>Attaches the runes of the item that the current kind comes from.</summary>
@@ -116,8 +116,8 @@ CountVariety(former);
         if (current_buildding_level > 1)
             return;
         BuildingUtils.InitDataBuilding(this, skill.id);
-ApplyRunes();
-CountVariety(skill);
+        ApplyRunes();
+        CountVariety(skill);
     }
 
     protected void TakeRecords(int skillID)
@@ -149,6 +149,11 @@ CountVariety(skill);
     private static void CountVariety(SkillData? kind)
     {
         if (kind is not null)
-            Town.Game.ActiveVarietyModifier(kind.id, Town.Level.listBuilding.Exists(building => building.current_buildding_level > 0 && building.currentSkill?.id == kind.id));
+            Town.Game.ActiveVarietyModifier(
+                kind.id,
+                Town.Level.listBuilding.Exists(building =>
+                    building.current_buildding_level > 0 && building.currentSkill?.id == kind.id
+                )
+            );
     }
 }

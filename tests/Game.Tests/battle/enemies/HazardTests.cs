@@ -65,7 +65,15 @@ public class HazardTests : EnemyTest
         UltimateSkillController.Instance.ActiveUltimateSkill();
         Put("JumpPadEast");
         RunFor(11);
-        Assert.Equal((1, 1, -1, false), (Hero.percentSlow, Hero.mushroomBonus, Hero.ModifyReciveDamage(-1), UltimateSkillController.Instance.activeUltimateSkill));
+        Assert.Equal(
+            (1, 1, -1, false),
+            (
+                Hero.percentSlow,
+                Hero.mushroomBonus,
+                Hero.ModifyReciveDamage(-1),
+                UltimateSkillController.Instance.activeUltimateSkill
+            )
+        );
     }
 
     [Fact]

@@ -164,9 +164,13 @@ public class SkillPartsTests : EnemyTest
         Assert.All(Places(), place => Assert.InRange(place.DistanceTo(caster.Position), 0, 50));
         (Hero.limitBottomLeftRange, Hero.limitTopRightRange) = (new(10, 20), new(22, 32));
         caster.Position = Hero.limitBottomLeftRange;
-        Assert.All(Places(), place => Assert.True(Fence.Area!.Value.Contains(place) && (place.X == 22 || place.Y == 32)));
+        Assert.All(
+            Places(),
+            place => Assert.True(Fence.Area!.Value.Contains(place) && (place.X == 22 || place.Y == 32))
+        );
 
-        Vector2[] Places() => [.. Enumerable.Range(0, 30).Select(_ => EnemyBossSkills.RandomInFenceByRadius(caster, 50))];
+        Vector2[] Places() =>
+            [.. Enumerable.Range(0, 30).Select(_ => EnemyBossSkills.RandomInFenceByRadius(caster, 50))];
     }
 
     [Theory, InlineData(1320033), InlineData(1320051), InlineData(1320059)]

@@ -15,7 +15,13 @@ public class SpecialTests : EnemyTest
         var (glow, laser) = (Hidden("Glow"), Hidden("Laser"));
         var egg = new Node("Egg") { Tag = "Egg" };
         enemy.Node.Add(new Spawner { spawnedObject = egg, spawnPoints = [enemy.Node] });
-        AISpecial[] specials = [new AILasersSpecial(1, "Glow", "Laser"), new AIRunAtSpecial(1, 4), new AISpawnSpecial(0.9f, 2), new AISuicideSpecial(2)];
+        AISpecial[] specials =
+        [
+            new AILasersSpecial(1, "Glow", "Laser"),
+            new AIRunAtSpecial(1, 4),
+            new AISpawnSpecial(0.9f, 2),
+            new AISuicideSpecial(2),
+        ];
         Array.ForEach(specials, special => special.Use(enemy, Hero.Node));
         RunFor(0.8f);
         Assert.Equal((true, false, Vector2.Zero, 0), State());
@@ -25,7 +31,8 @@ public class SpecialTests : EnemyTest
         Assert.True(enemy.enemyHealth.isDead);
 
         Node Hidden(string tag) => enemy.Node.AddChild(new Node { Tag = tag }.Hidden());
-        (bool, bool, Vector2, int) State() => (glow.IsActive, laser.IsActive, enemy.moveComponent!.vector, Scene.FindAllByTag("Egg").Count());
+        (bool, bool, Vector2, int) State() =>
+            (glow.IsActive, laser.IsActive, enemy.moveComponent!.vector, Scene.FindAllByTag("Egg").Count());
     }
 
     [Fact]
@@ -38,7 +45,14 @@ public class SpecialTests : EnemyTest
         Assert.Equal(1, hits);
 
         ProjectileFactory.SharedInstance.AddProjectileToPool(Templates.Get("Prefabs/bullet_000"), "7", 2);
-        var skill = new EnemySkill { id = 7, damage = 10, speed = 20, size = 1, duration = 1 };
+        var skill = new EnemySkill
+        {
+            id = 7,
+            damage = 10,
+            speed = 20,
+            size = 1,
+            duration = 1,
+        };
         Place(new EnemyShot { thisSkill = skill, shotCooldown = 1 }, Field + new Vector2(0, 5));
         RunFor(2.6f);
         Assert.Equal(3, hits);
@@ -57,6 +71,15 @@ public class SpecialTests : EnemyTest
             Assert.Equal(shots, Watch(enemy, 1.1f).Shots.Count);
         }
 
-        static EnemySkill Ring(int shots) => new() { id = 1320095, pool_str = "bullet_000", amount = shots, duration = 0.2f, size = 1, cooldown = 1 };
+        static EnemySkill Ring(int shots) =>
+            new()
+            {
+                id = 1320095,
+                pool_str = "bullet_000",
+                amount = shots,
+                duration = 0.2f,
+                size = 1,
+                cooldown = 1,
+            };
     }
 }

@@ -53,11 +53,13 @@ public sealed class DifficultyEffectTests : DrivenGame
         (tower, dojo) = (BuildPlot<BuildingTower>(), BuildPlot<BuildingDojo>());
         StartNight();
         (Hero.Position, Hero.gun.freezeGun) = (Field, true);
-RunFrames(2);
-return modifier switch
+        RunFrames(2);
+        return modifier switch
         {
             EnemyHPModifier or EliteHPModifier => OfBothRanks(enemy => enemy.damageToPlayer * enemy.enemyHealth.maxHP),
-            EnemySpeedModifier or SmallEnemySpeedModifier or EliteSpeedModifier => OfBothRanks(enemy => enemy.agent!.Speed),
+            EnemySpeedModifier or SmallEnemySpeedModifier or EliteSpeedModifier => OfBothRanks(enemy =>
+                enemy.agent!.Speed
+            ),
             DurabilityModifier => KnockedBack(),
             DarkestNightModeModifier => After(() => Level.StartSpawnEnemy([Row(1, count: 4)]), 2, () => Enemies.Count),
             MarkedForDeathModifier => Whether(() => Spawn(Brute), 1, () => Enemies[0].targetMove == Life),
@@ -73,10 +75,18 @@ return modifier switch
             EagerEyeModifier => tower.skillAttackingSummon!.attackRange,
             VarietyModifier or HeavenTalentModifier => FirstShot(),
             BerserkerModifier => After(() => Life.Hurt(-0.7f * Life.maxHP), 0, FirstShot),
-            KillingStreakModifier => After(() => RunFor(4), 0, () => After(() => Spawn(Gloomling).enemyHealth.AutoKill(Hero), 0, FirstShot)),
+            KillingStreakModifier => After(
+                () => RunFor(4),
+                0,
+                () => After(() => Spawn(Gloomling).enemyHealth.AutoKill(Hero), 0, FirstShot)
+            ),
             SheriffQuickdrawModifier => GunUtility.GetReloadDuration(Hero.gun),
             FastEvovleModifier => After(() => Hero.playerXP.GainXP(10), 0, () => Hero.playerXP.totalXP),
-            RegenHPModifier => Whether(() => Life.HP = tower.health.HP = 1, 2, () => Life.HP > 1 && tower.health.HP > 1),
+            RegenHPModifier => Whether(
+                () => Life.HP = tower.health.HP = 1,
+                2,
+                () => Life.HP > 1 && tower.health.HP > 1
+            ),
             DisableReviveModifier => Whether(() => Life.AutoKill(), 15, () => Life.isDead),
             HauntingShadowsModifier or BurningFloorModifier => Whether(() => { }, 6, () => Life.isDamaged),
             _ => After(() => Hero.Position = Crew.Position, 0, () => Crew.GetDamage()),
@@ -92,7 +102,8 @@ return modifier switch
 
     private double Whether(Action act, float seconds, Func<bool> holds) => After(act, seconds, () => holds() ? 2 : 1);
 
-    private AIComponent Spawn(int id, float distance = 5) => SpawnEnemy(Field + new Vector2(distance, 0), id, 10_000, 1000);
+    private AIComponent Spawn(int id, float distance = 5) =>
+        SpawnEnemy(Field + new Vector2(distance, 0), id, 10_000, 1000);
 
     private double OfBothRanks(Func<AIComponent, double> gauge) => gauge(Spawn(Gloomling)) * gauge(Spawn(Brute));
 

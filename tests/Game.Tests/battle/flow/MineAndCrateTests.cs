@@ -42,7 +42,7 @@ public sealed class MineAndCrateTests : FieldTest
                 weight = 1,
             },
         ];
-        
+
         var last = Battle;
         Scene.Load(BattleScene.Name);
         RunUntil(() => last.IsDestroyed);
@@ -62,12 +62,15 @@ public sealed class MineAndCrateTests : FieldTest
     [Fact]
     public void PickupsLeftLyingAreNotSweptInTheNextBattle()
     {
-        ExpAutoSpawner.listResources.Add(ObjectPooler.SharedInstance.Spawn("SmallWoodPickUp", Vector2.Zero)!.Require<Pickup>());
+        ExpAutoSpawner.listResources.Add(
+            ObjectPooler.SharedInstance.Spawn("SmallWoodPickUp", Vector2.Zero)!.Require<Pickup>()
+        );
         StartNextBattle();
         Assert.Empty(ExpAutoSpawner.listResources);
     }
 
-    [Fact] public void AHigherDropRateEmptiesFewerCratesWithoutChangingTheTable()
+    [Fact]
+    public void AHigherDropRateEmptiesFewerCratesWithoutChangingTheTable()
     {
         var table = GameDataManager.rewardInGame.listCrateReward = [
             new() { weight = 50 },

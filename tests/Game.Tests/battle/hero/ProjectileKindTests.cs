@@ -172,8 +172,22 @@ public class ProjectileKindTests : FieldTest
     public void AGuitarFollowsTheHerosStatsOnlyUntilItIsDestroyed()
     {
         var enemy = Dummy(3, 0);
-        var record = new ActiveSkill { listBulletSize = [4], listDamageMultiplier = [1], listInterval = [0.5f] };
-        var guitar = Fire<ElectricGuitar>(Recipe with { projectileSpeed = 0, lifeTimeDuration = 9, originalData = record }, Vector2.UnitX, aura => (aura.radiusTrigger, _) = (0, aura.Node.Add<DamageBurn>()));
+        var record = new ActiveSkill
+        {
+            listBulletSize = [4],
+            listDamageMultiplier = [1],
+            listInterval = [0.5f],
+        };
+        var guitar = Fire<ElectricGuitar>(
+            Recipe with
+            {
+                projectileSpeed = 0,
+                lifeTimeDuration = 9,
+                originalData = record,
+            },
+            Vector2.UnitX,
+            aura => (aura.radiusTrigger, _) = (0, aura.Node.Add<DamageBurn>())
+        );
         RunFor(0.7f);
         Assert.Equal(0, Lost(enemy));
         Hero.stats[StatType.ProjectileSize].AddBuffBonus(1);
@@ -192,13 +206,25 @@ public class ProjectileKindTests : FieldTest
     {
         Factory.AddProjectileToPool(HeroSkillShots.QuantumDisc(), null, 2);
         var table = GameDataManager.skill.evoSkillsDict;
-        foreach (var (id, splinters) in new[] { (SkillId.FirstDiscWave, 2), (SkillId.SecondDiscWave, 2), (SkillId.QuantumDisc, 0), (SkillId.Drill, 0) })
+        foreach (
+            var (id, splinters) in new[]
+            {
+                (SkillId.FirstDiscWave, 2),
+                (SkillId.SecondDiscWave, 2),
+                (SkillId.QuantumDisc, 0),
+                (SkillId.Drill, 0),
+            }
+        )
         {
             var recipe = Recipe with { objectPoolTag = "PF_QuantumDisc", idSkill = id, isGadgetSkill = true };
             Factory.SpawnProjectile(recipe, Vector2.UnitX, Field)!.OnTriggerAlly(new Node());
             var wave = Scene.FindAll<QuantumDiscProjectile>();
             Assert.Equal(splinters, wave.Count);
-            Assert.All(wave, disc => Assert.Equal(1.3f * ProjectileHelper.HeroDamage(table[id + 1].damageMultiplier), disc.damage, 0.01f));
+            Assert.All(
+                wave,
+                disc =>
+                    Assert.Equal(1.3f * ProjectileHelper.HeroDamage(table[id + 1].damageMultiplier), disc.damage, 0.01f)
+            );
             wave.ForEach(disc => disc.Node.Hide());
         }
         Assert.DoesNotContain(table.Values, record => record.isGadgetSkill);
@@ -216,7 +242,14 @@ public class ProjectileKindTests : FieldTest
     [Fact]
     public void ASpiralBladeCirclesClockwiseEverWider()
     {
-        var blade = Fire<SpiralBladeProjectile>(Recipe with { lifeTimeDuration = 9 }, Vector2.UnitY, shot => shot.circleGrowSpeed = 0.1f);
+        var blade = Fire<SpiralBladeProjectile>(
+            Recipe with
+            {
+                lifeTimeDuration = 9,
+            },
+            Vector2.UnitY,
+            shot => shot.circleGrowSpeed = 0.1f
+        );
         RunFor(0.25f);
         var (heading, speed) = (blade.vector.Angle, blade.vector.Length());
         RunFor(1);

@@ -513,7 +513,9 @@ public sealed class GearEffectTests : RuneTest
         var boots = (PassiveEffects)GiveSkill(SkillId.LastPoolPassive);
         Near(1 + boots.listLevelUp[0] / 50f, speed());
         var research = Templates.Get(SummonBuilder.PathOf(BuildingSkillId.ResearchDamage)).Copy(Hero.Node);
-        research.Require<SkillPassiveSummon>().UpgradeSkill(new PassiveEffects { listLevelUp = [10] }, research_center: true);
+        research
+            .Require<SkillPassiveSummon>()
+            .UpgradeSkill(new PassiveEffects { listLevelUp = [10] }, research_center: true);
         Near(1.2, attack());
 
         EquipGun(GunId.BlackHoleCannon);
@@ -525,7 +527,8 @@ public sealed class GearEffectTests : RuneTest
         RunUntil(() => Scene.FindAll<BlackHole>().Exists(hole => hole.Node.LocalScale.X == 2 * first), 10);
     }
 
-    [Fact] public void TheHeroStartsWithSkillsLevelsAndStrongerPassives()
+    [Fact]
+    public void TheHeroStartsWithSkillsLevelsAndStrongerPassives()
     {
         var held = SkillGenerator.Instance.skillSelecteds;
         var damage = GunUtility.GetDamage(Hero.gun);

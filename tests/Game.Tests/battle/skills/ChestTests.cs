@@ -120,7 +120,8 @@ public class ChestTests : FieldTest
         Assert.True(pile.Node.IsActive && !PauseController.isPaused);
     }
 
-    [Fact] public void The_wood_pile_offers_while_stood_on_and_scatters_ten_logs()
+    [Fact]
+    public void The_wood_pile_offers_while_stood_on_and_scatters_ten_logs()
     {
         var pile = StandOnWoodPile(1255);
         Assert.True(Shows("1255 free wood"));

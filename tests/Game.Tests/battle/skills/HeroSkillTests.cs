@@ -185,7 +185,10 @@ public class HeroSkillTests : FieldTest
         var pool = Generator.skillDatas;
         GameDataManager.GadgetEquip = [new Gadget { itemRelateSkill = pool.ConvertAll(skill => skill.id) }];
         Dummy(5, 0, hp: 1e8f);
-        Assert.All(pool.OfType<ActiveSkill>(), active => Assert.Equal(2, pool.Count(skill => skill.id == active.evoId || skill.id == active.prereqId)));
+        Assert.All(
+            pool.OfType<ActiveSkill>(),
+            active => Assert.Equal(2, pool.Count(skill => skill.id == active.evoId || skill.id == active.prereqId))
+        );
         foreach (var skill in pool.Where(skill => skill.id >= SkillId.Horseshoe))
         {
             var summons = Hero.Node.Children.Count;

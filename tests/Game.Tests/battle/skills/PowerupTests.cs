@@ -386,7 +386,15 @@ public sealed class PowerupTests : FieldTest
     {
         Hero.gun.freezeGun = true;
         var (near, far) = (Dummy(3, 0), Dummy(0, 12));
-        var glyph = Attach(new BulletGlyph { player = Hero, timeToActivate = 1, numOfBullets = 36, knockbackObject = new Node() });
+        var glyph = Attach(
+            new BulletGlyph
+            {
+                player = Hero,
+                timeToActivate = 1,
+                numOfBullets = 36,
+                knockbackObject = new Node(),
+            }
+        );
         RunFor(0.9f);
         Assert.Equal(0, Lost(near));
         RunFor(0.6f);
@@ -396,7 +404,18 @@ public sealed class PowerupTests : FieldTest
         near.Node.Hide();
         var lost = Lost(far);
         var seeker = new SeekEnemy { moveComponent = new() { drag = 2 } };
-        Place(new SeekerWeapon { seeker = seeker, baseAcceleration = 30, pureDamage = 7, ai_owner = Hero }, Field).Node.With(seeker.moveComponent).With(seeker);
+        Place(
+            new SeekerWeapon
+            {
+                seeker = seeker,
+                baseAcceleration = 30,
+                pureDamage = 7,
+                ai_owner = Hero,
+            },
+            Field
+        )
+            .Node.With(seeker.moveComponent)
+            .With(seeker);
         RunUntil(() => Lost(far) == lost + 7, 3);
     }
 
@@ -416,7 +435,8 @@ public sealed class PowerupTests : FieldTest
         }
     }
 
-    [Fact] public void TheLensStrengthensAShotOnceAndOnlyForThatFlight()
+    [Fact]
+    public void TheLensStrengthensAShotOnceAndOnlyForThatFlight()
     {
         Hero.gun.freezeGun = true;
         Attach(
@@ -513,11 +533,17 @@ public sealed class PowerupTests : FieldTest
     {
         PowerupGenerator.Instance.Node.Destroy();
         RunFrames();
-        var generator = Place(new PowerupGenerator { profile = new() { powerupPool = [HolyShield.Powerup, HolyShield.Powerup, new StatPowerup()] } });
+        var generator = Place(
+            new PowerupGenerator
+            {
+                profile = new() { powerupPool = [HolyShield.Powerup, HolyShield.Powerup, new StatPowerup()] },
+            }
+        );
         Assert.Equal((1, 2), (generator.powerUpLevels.Count, generator.GetRandom(3).Count));
     }
 
-    [Fact] public void AProfileIsExportedWithItsReferencesAsNames()
+    [Fact]
+    public void AProfileIsExportedWithItsReferencesAsNames()
     {
         using var folder = new TemporaryFolder();
         Assert.True(DataFolder.TryOpen(folder.Location));

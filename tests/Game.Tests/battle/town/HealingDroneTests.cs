@@ -15,7 +15,9 @@ public class HealingDroneTests : TownTest
         for (var round = 0; round < 2; round++)
         {
             RunFor(6);
-            Assert.Single(dojo.crewList, drone => drone.IsActive && drone.Position.DistanceTo(Hero.Position) < 5).health.AutoKill();
+            Assert
+                .Single(dojo.crewList, drone => drone.IsActive && drone.Position.DistanceTo(Hero.Position) < 5)
+                .health.AutoKill();
         }
     }
 }

@@ -24,8 +24,20 @@ public sealed class TownModCombatTests : TownModTest
     /// <param name="needs">The mods that it builds on.</param>
     [Theory]
     [InlineData(5, 100, 0.5), InlineData(16, 50, 0.5), InlineData(32, 100, 2), InlineData(56, 1, 2)]
-    [InlineData(34, 100, 2, 38), InlineData(35, 2, 2), InlineData(36, 100, 2), InlineData(39, 50, 1.5), InlineData(40, 3, 3)]
-    [InlineData(43, 4, 0.2), InlineData(44, 100, 2), InlineData(45, 100, 2), InlineData(46, 1, 0.75, 43), InlineData(47, 0, 2)]
+    [
+        InlineData(34, 100, 2, 38),
+        InlineData(35, 2, 2),
+        InlineData(36, 100, 2),
+        InlineData(39, 50, 1.5),
+        InlineData(40, 3, 3)
+    ]
+    [
+        InlineData(43, 4, 0.2),
+        InlineData(44, 100, 2),
+        InlineData(45, 100, 2),
+        InlineData(46, 1, 0.75, 43),
+        InlineData(47, 0, 2)
+    ]
     [InlineData(49, 100, 2), InlineData(50, 100, 2, 48), InlineData(51, 100, 0.4, 48), InlineData(53, 2, 0.6, 48)]
     [InlineData(52, 2, 2.5 / 2, 48), InlineData(57, 50, 1.5), InlineData(58, 50, 1.5), InlineData(59, 20, 0.8)]
     [InlineData(63, 0, 2), InlineData(66, 50, 1.5), InlineData(68, 50, 1.5), InlineData(92, 9, 2)]
@@ -45,7 +57,7 @@ public sealed class TownModCombatTests : TownModTest
     {
         BuildPlot<BuildingHouse>();
         var houseWood = LevelHelper.GetNextWaveWoodNormal(Level, 1) - LevelHelper.GetBaseWood(Level, 1);
-        var (wood, hero, walls) = (Wood, Hero.playerHealth.maxHP, tower.health.maxHP);
+        var (wood, hero, walls) = (Wood, Hero.GetMaxHP(), tower.health.maxHP);
         (Mod(18).stat_x, Mod(24).stat_x, Mod(65).stat_x) = (50, 7, 100);
         Pick(18, 24, 65);
         Level.EndCurrentWave();
@@ -140,8 +152,8 @@ public sealed class TownModCombatTests : TownModTest
                 return AttackSkillUtility.GetDamage(tower.skillAttackingSummon!);
             default:
                 (enemy.Position, enemy.ForceTargetMove) = (tower.Position, tower.health);
-RunFor(2);
-return Whether(!tower.health.isDamaged);
+                RunFor(2);
+                return Whether(!tower.health.isDamaged);
         }
     }
 

@@ -25,7 +25,7 @@ public sealed partial class PlayerController
     public Node debugRanger = null!;
 
     private readonly List<(StatMod Stat, float Amount)> timedBuffs = [];
-    
+
     // Alarms, because a jump pad hides the hero, and that would end a routine with its effect still on.
     private Alarm? slowTimer;
     private Alarm? mushroomTimer;

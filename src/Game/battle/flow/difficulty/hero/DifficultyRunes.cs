@@ -17,10 +17,12 @@ public static class DifficultyRunes
         );
 
     [Template(Folder + "FitnessRun")]
-    private static Node FitnessRun() => new Node("FitnessRun").With(new StatRune { statChanges = [new() { type = StatType.MoveSpeed, value = 0.3f }] });
+    private static Node FitnessRun() =>
+        new Node("FitnessRun").With(new StatRune { statChanges = [new() { type = StatType.MoveSpeed, value = 0.3f }] });
 
     [Template(Folder + "MilitaryExpert")]
-    private static Node MilitaryExpert() => new Node("MilitaryExpert").With(new ModifyAtkWithRangePlayer { bonus = 0.5f });
+    private static Node MilitaryExpert() =>
+        new Node("MilitaryExpert").With(new ModifyAtkWithRangePlayer { bonus = 0.5f });
 
     [Template(Folder + "HauntingShadows")]
     private static Node HauntingShadows() => new Node("HauntingShadows").With(new HauntingShadowsDebuff());
@@ -33,6 +35,4 @@ public static class DifficultyRunes
         new Node("KillingStreak").With(
             new StatUpTimerOnKill { statChanges = [new() { type = StatType.BulletDamage, value = 0.5f }] }
         );
-
-    
 }
