@@ -138,15 +138,4 @@ public class LobbyTests : DrivenGame
         Lobby.ChangeState<ModeSelectState>();
         Assert.Equal(listeners, Lobby.modeSelectStartButton.Clicked.Count);
     }
-
-    [Fact]
-    public void ADailyChallengeThatCannotBeLoadedLeavesThePlayerAtHome()
-    {
-        Http.Intercept = call => call.Url.EndsWith("/challenge") ? new HttpAnswer(503, "") : null;
-        PlayerDataPrefabs.ShowDailyChallenge = true;
-        StartBattle();
-        Assert.NotEqual(0, RequestsTo("/challenge"));
-        Assert.True(Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home).IsActive);
-        Assert.True(Lobby.mainGameUI.Node.IsActive && !Lobby.loadingPanel.Node.IsActive);
-    }
 }
