@@ -64,10 +64,11 @@ public sealed partial class GameController : StateMachine
 
     public void QueuePanel(Panel panel) => waitingPanels.Enqueue(panel);
 
-    /// <summary>A choice panel has closed: the next in line takes its place.</summary>
+    /// <summary>A choice panel or a dialog has closed: the next in line takes its place, unless somebody is speaking.</summary>
     public void ShowNextPanel()
     {
-        checkPanel = waitingPanels.TryDequeue(out var panel);
+        Panel? panel = null;
+        checkPanel = !npcTutorialPanel.Node.IsActive && waitingPanels.TryDequeue(out panel);
         panel?.Show();
     }
 

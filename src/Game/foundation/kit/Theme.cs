@@ -10,6 +10,9 @@ public static class Theme
         SoftInk = Color.Hex(0x6b5b7e);
     public static readonly Color Paper = Color.Hex(0xfff8e8),
         DeepPaper = Color.Hex(0xe8d3a6);
+
+    /// <summary>The shaded lower edge of a card.</summary>
+    public static readonly Color PaperEdge = Color.Lerp(Paper, Ink, 0.13f);
     public static readonly Color Night = Color.Hex(0x1b1430),
         Dusk = Color.Hex(0x352a55);
     public static readonly Color Shade = Night.WithAlpha(0.76f);

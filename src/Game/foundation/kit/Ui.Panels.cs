@@ -72,7 +72,7 @@ public static partial class Ui
     public static Node TapAnywhere(out Button button, string hintKey = "UI_TAP_TO_CONTINUE") =>
         Backdrop()
             .Tinted(Color.Clear)
-            .With(Number(hintKey).At(Spot.Bottom, 0, 150).Pulsing())
+            .With(Number(hintKey).At(Spot.Bottom, 0, 208).Pulsing())
             .Clickable(out button, "TapAnywhere")
             .Set<Button>(added => added.Reacts = false);
 }

@@ -57,7 +57,7 @@ public static partial class Ui
         Card(children)
             .With(
                 Picture("Ui/Tail")
-                    .Tinted(Color.Lerp(Theme.Paper, Theme.Ink, 0.13f))
+                    .Tinted(Theme.PaperEdge)
                     .On(Spot.Bottom, 0, -11)
                     .Named("Tail")
             );

@@ -1,16 +1,17 @@
 namespace kwb.UI;
 
-/// <summary>A tooltip with a name and a description, above whatever was tapped. The next touch takes it away.</summary>
+/// <summary>A tooltip with a name and a description, beside whatever was tapped. The next touch takes it away.</summary>
 public sealed class BlockInfo : Component
 {
-    /// <summary>Canvas units: the box's least width, and how far above an icon and a town mod it stands.</summary>
+    /// <summary>Canvas units: the box's least width, and how far from an icon and a town mod it stands.</summary>
     const float LeastWidth = 560,
         IconLift = 90,
-        ModLift = 40;
+        ModLift = 76;
 
     public Label itemName = null!,
         itemDescription = null!;
     public Box group = null!;
+    public Image tail = null!;
 
     public void OnShow(BaseRewardData data, Vector2 targetPos, bool isOnBattleScene = false)
     {
@@ -24,10 +25,10 @@ public sealed class BlockInfo : Component
     public void OnShowNew(BaseRewardData data, Vector2 targetPos) => OnShow(data, targetPos);
 
     public void OnShowInfo(string title, string txtDescription, Vector2 targetPos) =>
-        Open(title, txtDescription, targetPos + new Vector2(0, IconLift));
+        Open(title, txtDescription, targetPos, IconLift);
 
     public void OnShowInfo2(TownModData dt, Vector2 targetPos) =>
-        Open(dt.CardName, dt.CardEffect(), targetPos + new Vector2(0, ModLift));
+        Open(dt.CardName, dt.CardEffect(), targetPos, ModLift);
 
     public void FitContent(bool fitNameTmp = false, bool fitDescriptionTmp = false)
     {
@@ -63,14 +64,21 @@ public sealed class BlockInfo : Component
         );
     }
 
-    void Open(string title, string description, Vector2 at)
+    void Open(string title, string description, Vector2 target, float lift)
     {
         LOCHelper.SetTextAndLOCFont(itemName, title);
         LOCHelper.SetTextAndLOCFont(itemDescription, description);
         this.Show();
-        Position = at;
+        // In the upper half it hangs below, where it cannot hide the title of a popup.
+        var hangs = target.Y > 0;
+        Position = target + new Vector2(0, hangs ? -lift : lift);
+        group.Pivot = hangs ? Spot.Top : Spot.Bottom;
+        tail.Node.Turned(hangs ? 180 : 0).On(Spot.Centre, 0, hangs ? 11 : -11);
+        tail.Color = hangs ? Theme.Paper : Theme.PaperEdge;
         group.Width = Math.Clamp(itemName.PreferredSize.X * 1.3f, LeastWidth, 1000);
-        KeepOnCanvas(group, at);
+        KeepOnCanvas(group, Position);
+        if (hangs)
+ group.Offset = group.Offset with { Y = 0 };
     }
 
     /// <summary>The tooltip, hidden.</summary>
@@ -83,7 +91,8 @@ public sealed class BlockInfo : Component
                         .Set<Image>(card => card.BlocksPointer = false)
                         .Width(LeastWidth)
                         .At(Spot.Bottom)
-                        .As(out tip.group)
+                        .As(out tip.group),
+Ui.Picture("Ui/Tail").As(out tip.tail)
                 )
             )
             .Hidden();

@@ -178,6 +178,17 @@ public class EnemyUnitTests : EnemyTest
     }
 
     [Fact]
+    public void ABurstOfHitsNeverShowsOneNumberOnAnother()
+    {
+        for (var hit = 0; hit < 20; hit++)
+            DamagePopupFactory.SharedInstance.SpawnDamagePopup(DamagePopupFactory.Damage, Field, $"{100 + hit}");
+        var popups = Scene.FindAll<DamagePopup>().ToList();
+        Assert.Contains(popups, popup => popup.tmp.Text == "119");
+        Assert.True(popups.Count > 3);
+        Assert.All(popups, popup => Assert.Single(popups, other => other.Position.DistanceTo(popup.Position) < 1));
+    }
+
+    [Fact]
     public void QueriesTellSquaresFromCirclesAndTheLivingFromTheDead()
     {
         var (register, x, y) = (AIController.SharedInstance, Field.X, Field.Y);

@@ -34,6 +34,23 @@ public class ChestTests : FieldTest
     }
 
     [Fact]
+    public void A_chest_picked_up_during_a_dialog_rolls_after_its_last_line()
+    {
+        var dialog = Battle.npcTutorialPanel;
+        dialog.ShowDialogs([17, 18], null);
+        var roll = OpenSkillChest(1);
+        for (var line = 0; line < 2; line++)
+        {
+            Assert.False(roll.active);
+            dialog.HideDialog();
+            RunFor(1.5f);
+        }
+        Assert.True(roll.active);
+        PlayThrough(skipped: true);
+        Assert.False(PauseController.isPaused || Battle.checkPanel);
+    }
+
+    [Fact]
     public void Two_mastered_birds_become_one_phoenix_and_spare_picks_are_consolations()
     {
         var gun = GiveSkill(Held[0].id, level: 5);

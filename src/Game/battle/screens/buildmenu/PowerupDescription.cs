@@ -8,6 +8,9 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
     /// <summary>Levels from this one up repeat the text of level 0.</summary>
     const int DescribedLevels = 3;
 
+    /// <summary>Small enough to leave room for its tail between the cards round it.</summary>
+    static readonly Vector2 DescriptionSize = new(292, 204);
+
     public Image icon = null!,
         panelImg = null!,
         blackPanel = null!;
@@ -15,7 +18,8 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
         descriptionText = null!,
         priceText = null!;
     public Node bestSkillImg = null!,
-        detailDescription = null!;
+        detailDescription = null!,
+        tail = null!;
 
     /// <summary>Marks of the hero's skills, which a building's card does without.</summary>
     public Node? redStar,
@@ -27,9 +31,11 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
 
     public Node Compose(Node picture, params ReadOnlySpan<Node?> buttons)
     {
-        detailDescription = Ui.Plate(Ui.Small(out descriptionText).Light().Tall())
-            .Pad(16, 8)
-            .Size(322, 232)
+        detailDescription = Ui.Card(Ui.Small(out descriptionText).Light().Tall())
+            .Tinted(Theme.Dusk)
+            .Pad(new Padding(14, 8, 14, 16))
+            .Size(DescriptionSize.X, DescriptionSize.Y)
+            .With(tail = Ui.Picture("Ui/Tail").Tinted(Theme.Dusk).On(Spot.Centre))
             .Set<Box>(box => box.Fit = default)
             .At(Spot.Centre)
             .Clickable(out var fold, "Description");
@@ -45,7 +51,7 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
                     .Wrapped()
                     .Set<Label>(name => name.Style = name.Style with { MinSize = 24 })
                     .Set<Box>(box => box.Fit = default)
-                    .Fill(new Padding(130, 16, 12, 120)),
+                    .Fill(new Padding(118, 16, 10, 120)),
                 Ui.Row(buttons).At(Spot.Bottom, 0, 16),
                 bestSkillImg = Ui.Icon("Icons/Star", 64).On(Spot.TopRight, -12, -12).Hidden(),
                 Ui.Surface("Veil", "Ui/Plate", Color.Clear).As(out blackPanel).Fill().Hidden(),
@@ -87,6 +93,14 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
                 descriptionText,
                 $"{KeyOf(data)}_DESCRIPTION_LV_{(_lvl < DescribedLevels ? _lvl : 0)}"
             );
+    }
+
+    /// <summary>Puts the description beside the card, with its tail pointing back at it.</summary>
+    public void PlaceDescription(Vector2 offset)
+    {
+        detailDescription.Box().Offset = offset;
+        var back = MathF.Abs(offset.X) > MathF.Abs(offset.Y) ? new Vector2(-MathF.Sign(offset.X), 0) : new Vector2(0, -MathF.Sign(offset.Y));
+        tail.Turned(back.Angle + 90).Box().Offset = back * (DescriptionSize / 2 + new Vector2(11));
     }
 
     public void ActiveDetailDescription(bool active) => detailDescription.SetActive(active);

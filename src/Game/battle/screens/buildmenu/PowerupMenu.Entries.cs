@@ -9,7 +9,7 @@ public sealed partial class PowerupMenu
     const float TabBarClearance = 44;
 
     /// <summary>From the bottom left corner of <see cref="menuMover"/>.</summary>
-    static readonly Vector2[] Places = [new(210, 240), new(535, -16), new(860, 240), new(535, 480)];
+    static readonly Vector2[] Places = [new(206, 232), new(535, -16), new(864, 232), new(535, 480)];
     static readonly Vector2 DescriptionPlace = new(535, 232);
 
     public Box menuMover = null!;
@@ -103,7 +103,7 @@ public sealed partial class PowerupMenu
         {
             SetActive(i, shown[i]);
             entries[i].Node.Box().Offset = Vector2.Zero;
-            CardOf(i).detailDescription.Box().Offset = DescriptionPlace - Places[^1];
+            CardOf(i).PlaceDescription(DescriptionPlace - Places[^1]);
         }
     }
 
@@ -114,7 +114,7 @@ public sealed partial class PowerupMenu
         for (var i = 0; i < entries.Count; i++)
         {
             entries[i].Node.LocalPosition = menuMover.Rect.Min + Places[i];
-            CardOf(i).detailDescription.Box().Offset = DescriptionPlace - Places[i];
+            CardOf(i).PlaceDescription(DescriptionPlace - Places[i]);
         }
     }
 

@@ -45,13 +45,16 @@ public sealed class TopUI : Component
                             )
                             .Gap(48)
                             .At(Spot.TopLeft, 48, -36),
-                        Ui.Column(
-                                Ui.Title(out top.txt_current_wave).TextScale(0.8f),
-                                Ui.Number(out top.txt_next_wave_wood).TextScale(0.78f).Tinted(Theme.DeepPaper),
-                                Ui.Number(out top.txt_final_wave).TextScale(0.78f).Tinted(Tone.Accent)
+                        Ui.Plate(
+                                Ui.Title(out top.txt_current_wave).TextScale(0.68f),
+                                Ui.Number(out top.txt_next_wave_wood).TextScale(0.68f).Tinted(Theme.DeepPaper),
+                                Ui.Number(out top.txt_final_wave).TextScale(0.68f).Tinted(Tone.Accent)
                             )
-                            .Gap(0)
-                            .At(Spot.Top, 0, -106)
+                            .Gap(-6)
+.Pad(12, 2)
+.Set<Image>(plate => plate.BlocksPointer = false)
+.Size(352, 104)
+                            .At(Spot.Top, 0, -116)
                             .Hidden()
                     ),
                     Ui.IconButton(out top.btn_pause, "Icons/Pause").At(Spot.TopRight, -24, -18).Hidden(),

@@ -11,7 +11,7 @@ public sealed partial class LevelUpUI
 
     Node Bar() =>
         Ui.Stack(
-                420,
+                316,
                 36,
                 levelUpvfx = Ui.Layer(Ui.Rays(420), Ui.Title("TOWNMOD_LEVEL_UP").On(Spot.Bottom, 0, -70).Pulsing())
                     .Hidden(),
@@ -19,7 +19,7 @@ public sealed partial class LevelUpUI
                     .With(Ui.Chip(out levelText, Tone.Teal).On(Spot.Left, -8)),
                 arrowTut = Ui.Icon("Icons/ArrowUp", 110).On(Spot.Bottom, 0, -90).Bobbing(20).Hidden()
             )
-            .At(Spot.Top, 0, -232);
+            .At(Spot.Top, 18, -236);
 
     Node Choice()
     {

@@ -6,6 +6,12 @@ public sealed class ShowIndicatorEnemy : Component
     /// <summary>World units from the zone to its signs.</summary>
     const float Radius = 3;
 
+    /// <summary>World units between two signs at the screen's edge.</summary>
+    const float Spacing = 3.4f;
+
+    /// <summary>Canvas units that keep a sign's centre clear of the top bar and of the day's buttons.</summary>
+    const float TopMargin = 356, BottomMargin = 470, SideMargin = 60;
+
     public List<Node> spawnTransforms = [];
 
     /// <summary>How many of the zone's children, which are its signs, are in use.</summary>
@@ -53,33 +59,41 @@ public sealed class ShowIndicatorEnemy : Component
         if (shown == 0 || Camera.Main is not { } camera)
             return;
         var screen = Viewport.Bounds;
-        var point = camera.WorldToScreen(Position);
-        for (var i = 0; i < shown; i++)
+        var clear = Rect.Between(
+            camera.ScreenToWorld(screen.Min + new Vector2(SideMargin, BottomMargin)),
+            camera.ScreenToWorld(screen.Max - new Vector2(SideMargin, TopMargin))
+        );
+        if (clear.Contains(Position))
         {
-            if (screen.Contains(point))
-                Node.Children[i].LocalPosition = Radius * Maths.Direction(i * (360 / shown));
-            else
-                Node.Children[i].Position = camera.ScreenToWorld(
-                    screen.Min + OnEdge(point - screen.Min, screen.Size, i)
-                );
+            for (var i = 0; i < shown; i++)
+                Node.Children[i].Position = clear.ClosestPoint(Position + Radius * Maths.Direction(i * (360 / shown)));
+            return;
+        }
+
+        // The signs queue along the nearest edge, towards its middle.
+        var place = clear.ClosestPoint(Position);
+        var inwards = clear.Center - place;
+        var step = place.X == Position.X ? new Vector2(MathF.CopySign(Spacing, inwards.X), 0) : new Vector2(0, MathF.CopySign(Spacing, inwards.Y));
+        for (var i = 0; i < shown; i++, place += step)
+        {
+            while (IsTakenByEarlierZone(place))
+                place += step;
+            Node.Children[i].Position = place;
         }
     }
 
-    /// <summary>Lines the signs up along the nearest edge, clear of the top bar. Measured from the bottom left corner.</summary>
-    static Vector2 OnEdge(Vector2 point, Vector2 screen, int index)
+    bool IsTakenByEarlierZone(Vector2 place)
     {
-        float margin = (int)screen.Y / 37,
-            across = index * ((int)screen.X / 12),
-            along = index * ((int)screen.Y / 20);
-        var (right, top) = (screen.X - margin, screen.Y - 6 * margin);
-        var (x, y) = (Maths.Clamp(point.X, margin, right), MathF.Max(point.Y, margin));
-        if (x == margin)
-            y += along;
-        else if (point.Y < margin)
-            x -= across;
-
-        if (x == right)
-            return new Vector2(x, MathF.Min(y, top) - along);
-        return y > top ? new Vector2(x + across, top) : new Vector2(x, y);
+        foreach (var zone in LevelManager.Current.spawn_zones)
+        {
+            if (zone == this)
+                break;
+            for (var i = 0; i < zone.shown; i++)
+            {
+                if (zone.Node.Children[i].Position.DistanceTo(place) < 0.9f * Spacing)
+                    return true;
+            }
+        }
+        return false;
     }
 }

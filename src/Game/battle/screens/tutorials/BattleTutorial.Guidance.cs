@@ -126,7 +126,7 @@ public sealed partial class BattleTutorial
         IEnumerator<Wait> Await()
         {
             yield return Wait.EndOfFrame;
-            yield return Wait.Until(() => !Game.IsChoosingTownMod && Clock.Scale > 0);
+            yield return Wait.Until(() => !Game.IsChoosingTownMod && !Game.checkPanel && Clock.Scale > 0);
             act();
         }
     }

@@ -27,7 +27,7 @@ public sealed partial class BattleTutorial : Component
     /// <summary>The tutorials and their two panels, over every other screen of the battle.</summary>
     public static Node Build(GameController game) =>
         Canvas
-            .Create("Tutorials", CanvasOrder.Tutorial)
+            .Create("Tutorials", CanvasOrder.Story)
             .Node.With(new BattleTutorial(), out game.battleTutorial)
             .With(
                 MoveTutorialPanel.Build().As(out game.moveTutorialPanel),
@@ -192,8 +192,14 @@ public sealed partial class BattleTutorial : Component
         TutorialBattle();
     }
 
-    /// <summary>Shows dialogs one after the other.</summary>
-    private static void Say(int[] lines, Action then) => Game.npcTutorialPanel.ShowDialogs(lines, then);
+    /// <summary>Shows dialogs one after the other, once any chest's roll is over.</summary>
+    private void Say(int[] lines, Action then)
+    {
+        if (Game.checkPanel)
+            Tell(lines, then);
+        else
+            Game.npcTutorialPanel.ShowDialogs(lines, then);
+    }
 
     private void Ready()
     {

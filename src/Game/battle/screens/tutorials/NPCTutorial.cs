@@ -125,5 +125,7 @@ public sealed class NPCTutorial : Panel
         transition = null;
         Hide();
         closeCB?.Invoke();
+        if (GameController.instance is { checkPanel: false, endGame: false } game)
+            game.ShowNextPanel();
     }
 }

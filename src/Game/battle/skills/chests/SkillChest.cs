@@ -15,7 +15,7 @@ public class SkillChest : Pickup
         var game = GameController.instance;
         if (game.endGame)
             return;
-        if (game.checkPanel)
+        if (game.checkPanel || game.npcTutorialPanel.Node.IsActive)
         {
             game.QueuePanel(UIUtils.SharedInstance.GetPopup<SkillRollUI>());
             return;

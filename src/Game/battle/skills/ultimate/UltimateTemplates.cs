@@ -23,7 +23,7 @@ public static class UltimateTemplates
                     )
                     .As(out ultimate.activeUltimateObject),
                 Dial(out ultimate.unactiveUltimate, "Ultimate/Shade", ButtonSize),
-                Ui.Title(out ultimate.timeCooldownUltimateText)
+                Ui.Title(out ultimate.timeCooldownUltimateText).On(Spot.Bottom, 0, 4)
             );
 
         var surge = Fx.Ring(Color.Hex(0xffe066), 7).At(0, 1).Require<Particles>();
