@@ -54,13 +54,7 @@ public static partial class Ui
 
     /// <summary>A card for speech and tips, with a tail in the tone of its shaded lower edge.</summary>
     public static Node Bubble(params ReadOnlySpan<Node?> children) =>
-        Card(children)
-            .With(
-                Picture("Ui/Tail")
-                    .Tinted(Theme.PaperEdge)
-                    .On(Spot.Bottom, 0, -11)
-                    .Named("Tail")
-            );
+        Card(children).With(Picture("Ui/Tail").Tinted(Theme.PaperEdge).On(Spot.Bottom, 0, -11).Named("Tail"));
 
     /// <summary>A title on a banner that grows with it.</summary>
     public static Node Ribbon(out Label label, Tone tone = Tone.Accent) =>

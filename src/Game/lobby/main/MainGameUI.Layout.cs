@@ -73,7 +73,7 @@ public sealed partial class MainGameUI
                     .Gap(8)
             )
             .Pad(12, 6)
-.Height(104)
+            .Height(104)
             .Clickable(out home.stageBtn);
 
     static Node Features(MainGameUI home) =>

@@ -78,7 +78,7 @@ public sealed class BlockInfo : Component
         group.Width = Math.Clamp(itemName.PreferredSize.X * 1.3f, LeastWidth, 1000);
         KeepOnCanvas(group, Position);
         if (hangs)
- group.Offset = group.Offset with { Y = 0 };
+            group.Offset = group.Offset with { Y = 0 };
     }
 
     /// <summary>The tooltip, hidden.</summary>
@@ -92,7 +92,7 @@ public sealed class BlockInfo : Component
                         .Width(LeastWidth)
                         .At(Spot.Bottom)
                         .As(out tip.group),
-Ui.Picture("Ui/Tail").As(out tip.tail)
+                    Ui.Picture("Ui/Tail").As(out tip.tail)
                 )
             )
             .Hidden();

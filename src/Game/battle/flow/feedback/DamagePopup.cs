@@ -11,7 +11,16 @@ public sealed class DamagePopup : Component
     static readonly Vector2 DigitRoom = new(1.1f, 1.6f);
 
     /// <summary>Where a number looks for room, in its own widths and heights.</summary>
-    static readonly Vector2[] Places = [new(0, 0), new(0, 1), new(1, 0.5f), new(-1, 0.5f), new(0, 2), new(1, 1.5f), new(-1, 1.5f)];
+    static readonly Vector2[] Places =
+    [
+        new(0, 0),
+        new(0, 1),
+        new(1, 0.5f),
+        new(-1, 0.5f),
+        new(0, 2),
+        new(1, 1.5f),
+        new(-1, 1.5f),
+    ];
 
     static readonly List<DamagePopup> Showing = [];
 

@@ -99,7 +99,10 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
     public void PlaceDescription(Vector2 offset)
     {
         detailDescription.Box().Offset = offset;
-        var back = MathF.Abs(offset.X) > MathF.Abs(offset.Y) ? new Vector2(-MathF.Sign(offset.X), 0) : new Vector2(0, -MathF.Sign(offset.Y));
+        var back =
+            MathF.Abs(offset.X) > MathF.Abs(offset.Y)
+                ? new Vector2(-MathF.Sign(offset.X), 0)
+                : new Vector2(0, -MathF.Sign(offset.Y));
         tail.Turned(back.Angle + 90).Box().Offset = back * (DescriptionSize / 2 + new Vector2(11));
     }
 

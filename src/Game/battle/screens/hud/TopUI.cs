@@ -51,9 +51,9 @@ public sealed class TopUI : Component
                                 Ui.Number(out top.txt_final_wave).TextScale(0.68f).Tinted(Tone.Accent)
                             )
                             .Gap(-6)
-.Pad(12, 2)
-.Set<Image>(plate => plate.BlocksPointer = false)
-.Size(352, 104)
+                            .Pad(12, 2)
+                            .Set<Image>(plate => plate.BlocksPointer = false)
+                            .Size(352, 104)
                             .At(Spot.Top, 0, -116)
                             .Hidden()
                     ),

@@ -10,7 +10,9 @@ public sealed class ShowIndicatorEnemy : Component
     const float Spacing = 3.4f;
 
     /// <summary>Canvas units that keep a sign's centre clear of the top bar and of the day's buttons.</summary>
-    const float TopMargin = 356, BottomMargin = 470, SideMargin = 60;
+    const float TopMargin = 356,
+        BottomMargin = 470,
+        SideMargin = 60;
 
     public List<Node> spawnTransforms = [];
 
@@ -73,7 +75,10 @@ public sealed class ShowIndicatorEnemy : Component
         // The signs queue along the nearest edge, towards its middle.
         var place = clear.ClosestPoint(Position);
         var inwards = clear.Center - place;
-        var step = place.X == Position.X ? new Vector2(MathF.CopySign(Spacing, inwards.X), 0) : new Vector2(0, MathF.CopySign(Spacing, inwards.Y));
+        var step =
+            place.X == Position.X
+                ? new Vector2(MathF.CopySign(Spacing, inwards.X), 0)
+                : new Vector2(0, MathF.CopySign(Spacing, inwards.Y));
         for (var i = 0; i < shown; i++, place += step)
         {
             while (IsTakenByEarlierZone(place))
