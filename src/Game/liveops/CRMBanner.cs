@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-// TODO(liveops): a stand-in that never has anything to offer; the trader and the end screens have a place for one.
+// TODO(liveops/later): a stand-in that never has anything to offer; the trader and the end screens have a place for one.
 public sealed class CRMBanner : Component
 {
     public bool isReady => false;

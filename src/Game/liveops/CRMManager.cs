@@ -1,6 +1,6 @@
 namespace kwb;
 
-// TODO(liveops): a stand-in.
+// TODO(liveops/later): a stand-in.
 public class CRMManager : SingletonMono<CRMManager>
 {
     public BlockInfo? blockinfo;

@@ -1,6 +1,6 @@
 namespace kwb;
 
-// TODO(liveops): a stand-in.
+// TODO(liveops/later): a stand-in.
 public class MeteorFallController : Component
 {
     public Node infoBar = null!;

@@ -62,6 +62,16 @@ static class SkillSamples
         UIUtils.SharedInstance.ShowPopup<PowerUpPlatiumPopup>();
     }
 
+    [Sample("Skills/Detail")]
+    static void Detail(DrivenGame game)
+    {
+        game.StartQuietNight();
+        game.RunFor(4);
+        game.Battle.hud.Node.AddChild(ShowSkillInfoUI.Build().At(Spot.Centre, 0, 400))
+            .Require<ShowSkillInfoUI>()
+            .SetData(BuildingHelper.FindActive(BuildingSkillId.RocketTower)!, null);
+    }
+
     static IEnumerable<int> Ids(params int[] offsets) => offsets.Select(offset => SkillId.Horseshoe + offset);
 
     static void Spin(DrivenGame game, int picks, float seconds)

@@ -18,6 +18,8 @@ public sealed partial class EquipmentPanel
     public List<EquipmentItem> _equipmentItems = [];
     public List<DesignItem> designItems = [];
     public List<BasicItem> materialItems = [];
+    public Node designsHeading = null!,
+        materialsHeading = null!;
     public Box equipmentGroup = null!;
     public ScrollView scrollRectEquipment = null!;
 
@@ -64,6 +66,7 @@ public sealed partial class EquipmentPanel
 
     public void LoadDesignItems()
     {
+        designsHeading.SetActive(designDatas.Exists(design => design.quantity > 0));
         designItems.ForEach(tile => tile.Hide());
         foreach (
             var (index, (tile, design)) in designItems.Zip(designDatas.Where(design => design.quantity > 0)).Index()
@@ -76,6 +79,7 @@ public sealed partial class EquipmentPanel
 
     public void LoadMaterialItems()
     {
+        materialsHeading.SetActive(materialDatas.Exists(material => material.quantity != 0));
         materialItems.ForEach(tile => tile.Hide());
         foreach (var (tile, material) in materialItems.Zip(materialDatas))
             tile.SetData(

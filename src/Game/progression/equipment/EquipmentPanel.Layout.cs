@@ -94,9 +94,9 @@ public sealed partial class EquipmentPanel
                 out _,
                 0,
                 Ui.Stack(0, EquipmentItem.Size, firstTile).Wide().As(out panel.equipmentGroup),
-                Ui.Number("MENU_EQUIP_DESIGNS"),
+                panel.designsHeading = Ui.Number("MENU_EQUIP_DESIGNS"),
                 designs,
-                Ui.Number("MENU_EQUIP_MATERIALS"),
+                panel.materialsHeading = Ui.Number("MENU_EQUIP_MATERIALS"),
                 materials
             )
             .As(out panel.scrollRectEquipment);

@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>Holds the mounts' configuration, and the stats that all of the player's mounts add to.</summary>
-// TODO(progression/mounts): the four requests, and MountGlobalStatsRune.Apply for each evolution step. Until they
+// TODO(progression/later): the four requests, and MountGlobalStatsRune.Apply for each evolution step. Until they
 // bind the server's state, the packaged numbers stand in.
 public sealed class MountsManager
 {

@@ -18,16 +18,16 @@ public sealed class InfoMC : Component
             Ui.Grid(
                 3,
                 280,
-                48,
-                Figure("Icons/Sword", out info.Atk),
-                Figure("Icons/Heart", out info.Hp),
-                Figure("Icons/Shield", out info.Armor),
-                Figure("Icons/ArrowRight", out info.Speed),
-                Figure("Icons/Star", out info.Exp),
-                Figure("Currency/0", out info.Gold),
-                Figure("Icons/Clock", out info.SkillCooldownReduction),
-                Figure("Icons/Fast", out info.ProjectileSpeedBonus),
-                Figure("Icons/Plus", out info.ProjectileSizeBonus)
+                76,
+                Figure("Icons/Sword", "INGAME_HERO_DAMAGE", out info.Atk),
+                Figure("Icons/Heart", "INGAME_HERO_HEALTH", out info.Hp),
+                Figure("Icons/Shield", "INGAME_HERO_ARMOR", out info.Armor),
+                Figure("Icons/ArrowRight", "INGAME_HERO_SPEED", out info.Speed),
+                Figure("Icons/Star", "INGAME_HERO_EXP", out info.Exp),
+                Figure("Currency/0", "INGAME_HERO_GOLD", out info.Gold),
+                Figure("Icons/Clock", "INGAME_HERO_COOLDOWN", out info.SkillCooldownReduction),
+                Figure("Icons/Fast", "INGAME_HERO_SHOT_SPEED", out info.ProjectileSpeedBonus),
+                Figure("Icons/Plus", "INGAME_HERO_SHOT_SIZE", out info.ProjectileSizeBonus)
             )
         );
 
@@ -45,6 +45,11 @@ public sealed class InfoMC : Component
         Gold.Text = $"G: {player.playerGold.goldMultiplier.Pvalue():0.##}";
     }
 
-    // The labels are terse and two are alike, so the icon carries the meaning.
-    private static Node Figure(string icon, out Label label) => Ui.Row(Ui.Icon(icon, 40), Ui.Small(out label).Left());
+    // The figures' own labels are terse and two are alike, so each gets a caption.
+    private static Node Figure(string icon, string caption, out Label label) =>
+        Ui.Row(
+                Ui.Icon(icon, 52),
+                Ui.Column(Ui.Heading(caption).TextScale(0.55f).Left().Wide(), Ui.Small(out label).Left()).Gap(0).Wide()
+            )
+            .Gap(12);
 }

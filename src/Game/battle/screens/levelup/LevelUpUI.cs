@@ -78,6 +78,9 @@ public sealed partial class LevelUpUI : Component
         Alarm.After(FlareTime, EnterSelectMod, realTime: true);
     }
 
+    /// <summary>Does nothing: the night's choices come with the hero's levels.</summary>
+    public void NightMode() { }
+
     /// <summary>Every day but a battle's first brings a choice, except in the first stage.</summary>
     public void DayMode()
     {

@@ -7,6 +7,18 @@ public sealed class ShowSkillInfoUI : UITweener
 
     private Action? closeCallback;
 
+    public static Node Build() =>
+        Ui.Piece<ShowSkillInfoUI>(info =>
+        {
+            var card = new PowerupDescription();
+            var entry = info.skillInfo = new PowerupIcon { description = card };
+            var face = card.Compose(Ui.IconFrame(out entry.iconBg, out entry.iconImage, size: 108));
+            card.icon = entry.iconImage;
+            card.detailDescription.At(Spot.Top, 0, -160);
+            card.nameText.Node.Fill(new Padding(140, 16, 16, 24));
+            return Ui.Stack(322, 150, face).With(entry);
+        });
+
     public void SetData(SkillData skill, Action? closeCB) => (skillInfo.data, closeCallback) = (skill, closeCB);
 
     public override void Show() { }
