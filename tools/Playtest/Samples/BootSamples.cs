@@ -35,6 +35,10 @@ static class BootSamples
         Protocol_Set.Instance.forceQuitPopup!.Show();
     }
 
+    [Sample("Boot/CannotStart")]
+    static void CannotStart(DrivenGame game) =>
+        StartFailureScreen.Open("The saved game is damaged. It has been left as it is; move it away to start afresh.");
+
     [Sample("Boot/Video", Settle = 1.2f)]
     static void Video(DrivenGame game)
     {
