@@ -63,18 +63,32 @@ public sealed class Window : IDisposable
             Viewport.Pixels = Vector2.Max(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), Vector2.One);
             devices.Feed();
             Loop.Frame(Raylib.GetFrameTime());
-            Raylib.BeginDrawing();
-            Draw();
-            Raylib.EndDrawing();
+            Show();
         }
+    }
+
+    /// <summary>Draws the game as it stands into the window.</summary>
+    public void Show()
+    {
+        Compose();
+        ShowAgain();
+    }
+
+    /// <summary>Draws the last picture's quads once more, without looking at the game.</summary>
+    public void ShowAgain()
+    {
+        Raylib.BeginDrawing();
+        renderer.Draw(list);
+        Raylib.EndDrawing();
     }
 
     /// <summary>Draws the game as it stands, <see cref="Viewport.Pixels"/> large whatever the window's size, as a PNG.</summary>
     public unsafe byte[] TakePicture()
     {
         var target = Raylib.LoadRenderTexture((int)Viewport.Pixels.X, (int)Viewport.Pixels.Y);
+        Compose();
         Raylib.BeginTextureMode(target);
-        Draw();
+        renderer.Draw(list);
         Raylib.EndTextureMode();
         var image = Raylib.LoadImageFromTexture(target.Texture);
         Raylib.ImageFlipVertical(ref image);
@@ -94,7 +108,7 @@ public sealed class Window : IDisposable
         Raylib.CloseWindow();
     }
 
-    void Draw()
+    void Compose()
     {
         list.Clear();
         try
@@ -106,7 +120,6 @@ public sealed class Window : IDisposable
         {
             Log.Error(error, "Drawing");
         }
-        renderer.Draw(list);
     }
 
     static void ShowOnDisplay()

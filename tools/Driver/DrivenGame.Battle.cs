@@ -15,6 +15,12 @@ public partial class DrivenGame
     public TitleScreenController Lobby => TitleScreenController.Instance;
     public PlayerController Hero => Battle.hero;
 
+    /// <summary>The first day has begun, and nothing covers it any more.</summary>
+    public static bool IsTownOpen =>
+        Scene.Sole<GameController>()?.CurrentState is CombatState
+        && LevelManager.Current.currentWave > 0
+        && TitleScreenController.Instance is { IsOpening: false, cloudPanel.active: false };
+
     public List<AIComponent> Enemies => Scene.FindAll<AIComponent>();
 
     /// <summary>One spawn row: a batch of mobs from the first zone, as soon as the night allows.</summary>
@@ -79,8 +85,7 @@ public partial class DrivenGame
     /// <summary>Plays until a battle that is loading has opened its first day.</summary>
     public void AwaitFirstDay()
     {
-        RunUntil(() => Scene.Sole<GameController>()?.CurrentState is CombatState && Level.currentWave > 0);
-        RunUntil(() => !Lobby.IsOpening && !Lobby.cloudPanel.active);
+        RunUntil(() => IsTownOpen, 60);
         RunFrames(2);
     }
 

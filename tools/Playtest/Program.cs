@@ -13,7 +13,7 @@ ICommand[] commands =
     new CheckCommand(),
     new ArtCommand(),
     new WindowCommand(),
-    new EngineBenchCommand(),
+    new BenchCommand(),
 ];
 
 var command = commands.FirstOrDefault(candidate => candidate.Usage.Split(' ')[0] == args.FirstOrDefault());

@@ -1,32 +1,22 @@
-using System.Diagnostics;
-
 namespace Duskmere.Playtest;
 
 /// <summary>Times the engine alone: a crowd that chases a target round a wall, flying triggers and tweens.</summary>
-sealed class EngineBenchCommand : ICommand
+static class EngineBench
 {
-    const int Agents = 100;
-    const int Shots = 500;
-    const int Tweens = 200;
-    const int Frames = 3000;
+    private const int Agents = 100;
+    private const int Shots = 500;
+    private const int Tweens = 200;
+    private const int Frames = 3000;
 
-    public string Usage => "bench-engine";
-    public string Summary =>
-        $"Times a frame of {Agents} agents, {Shots} moving triggers and {Tweens} tweens, without the game.";
-
-    public void Run(Arguments arguments, Report report)
+    public static void Measure(Arguments arguments, Report report)
     {
         using var game = PlaytestGame.Create(arguments);
         Populate();
         game.RunFrames(Frames);
-
-        var (start, allocated) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-        game.RunFrames(Frames);
-        report["alloc_bytes_per_frame"] = (GC.GetAllocatedBytesForCurrentThread() - allocated) / Frames;
-        report["sim_ms_mean"] = Math.Round(Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames, 3);
+        report["engine_ms_mean"] = FrameCosts.Of(Frames).Mean;
     }
 
-    static void Populate()
+    private static void Populate()
     {
         const int body = 2;
         EngineTest.Place(new NavArea { Outline = [new(-40, -40), new(40, -40), new(40, 40), new(-40, 40)] });
@@ -45,7 +35,7 @@ sealed class EngineBenchCommand : ICommand
             Scene.Add(new Node()).MoveTo(Chance.InCircle * 30f, 1f).Eased(Ease.InOutSine).PingPong();
     }
 
-    sealed class Shot : Component
+    private sealed class Shot : Component
     {
         public Vector2 Velocity;
 

@@ -1,0 +1,98 @@
+namespace Duskmere.Playtest;
+
+/// <summary>
+/// The last chapter's town at level 3 under its own mobs and boss. Every frame it replaces the enemies that fell and the
+/// shots that ended, so hits, deaths, drops and spawns are all in the cost. The town and the boss are too tough to fall.
+/// </summary>
+sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Component
+{
+    private const int Stage = StageIds.First + 17;
+    private const int Enemies = 100;
+    private const int Shots = 500;
+    private const float Unbeatable = 1e8f;
+
+    /// <summary>A mob lasts about as many of the added shots.</summary>
+    private const float HitsToKill = 40;
+
+    private readonly List<Projectile> flying = [];
+    private int pausedFrames;
+
+    /// <param name="times">Multiplies the enemies and the shots.</param>
+    public static HeaviestNight Begin(DrivenGame game, int times = 1)
+    {
+        game.OwnEveryBuilding();
+        game.StartBattle(Stage, DrivenGame.Row(1, delay: 9999), DrivenGame.Row(2));
+        return BeginHere(game, times);
+    }
+
+    /// <summary>On the first day of the stage that is open.</summary>
+    public static HeaviestNight BeginHere(DrivenGame game, int times = 1)
+    {
+        if (game.Battle.IsChoosingTownMod)
+            game.PlayUntil(() => !game.Battle.IsChoosingTownMod);
+        BuildTown(game.Level);
+        game.StartNight();
+        foreach (var health in Scene.FindAll<Health>())
+            health.HP = health.maxHP = Unbeatable;
+
+        var rows = WireJson
+            .Read<LevelStages>(Content.ReadText("data/leveldata_townmod.json")!)!
+            .listStages.Find(stage => stage.stageID == Stage)!
+            .listDataSpawn;
+        game.SpawnEnemy(Outskirts(), rows.Last(row => row.bossID > 0).bossID, Unbeatable);
+        int[] mobs = [.. rows.Select(LevelManager.EnemyOf).Distinct().Where(id => GameDataManager.enemy.Find(id) is Mob)];
+        AIPooling.SharedInstance.AddAIsToPoolByWave([.. mobs.Select(id => DrivenGame.Row(1, mob: id))], _ => { });
+        return EngineTest.Place(new HeaviestNight(times * Enemies + 1, times * Shots, mobs));
+    }
+
+    /// <summary>A night that ended or stood still would look cheap.</summary>
+    public void CheckItWasFought()
+    {
+        if (!this.IsAlive() || pausedFrames > 0 || !Battlefield.IsNight || flying.Count < shots)
+            throw new PlaytestException($"The night did not last: {pausedFrames} frames paused, {flying.Count} shots.");
+    }
+
+    [Sample("HeaviestNight")]
+    private static void Show(DrivenGame game)
+    {
+        Begin(game);
+        game.RunFor(20);
+    }
+
+    protected override void OnFrame()
+    {
+        pausedFrames += Clock.Scale < 1 ? 1 : 0;
+        var recipe = GunUtility.GetProjectileRecipe(Battlefield.Hero.gun);
+        for (int alive = AIController.aiComponents.Count; alive < enemies; alive++)
+            MapInitializer.instance.hordeSpawner.Spawn(Chance.Pick(mobs), HitsToKill * recipe.damage, 20, Outskirts());
+
+        flying.RemoveAll(static shot => !shot.Node.IsActive);
+        var town = Battlefield.Level!.mainBuilding.Position;
+        while (flying.Count < shots)
+            flying.Add(ProjectileFactory.SharedInstance.SpawnProjectile(recipe, Chance.Direction, town + 15 * Chance.InCircle)!);
+    }
+
+    private static Vector2 Outskirts() =>
+        Navigation.NearestWalkable(Battlefield.Level!.mainBuilding.Position + 28 * Chance.Direction);
+
+    private static void BuildTown(LevelManager level)
+    {
+        var configs = BuildingConfigs.ShareInstance;
+        level.mainBuilding.LoadData(2, 0);
+        foreach (var (i, plot) in level.listBuilding.Where(plot => plot.current_buildding_level == 0).ToList().Index())
+        {
+            plot.Show();
+            plot.LoadData(
+                3,
+                plot.buildingType switch
+                {
+                    BUILDING_TYPE.TOWER => configs.tower_skills[i % configs.tower_skills.Count].id,
+                    BUILDING_TYPE.DOJO => configs.dojo_skills[i % configs.dojo_skills.Count].id,
+                    BUILDING_TYPE.HOUSE => BuildingSkillId.House,
+                    BUILDING_TYPE.WALL => BuildingSkillId.Wall,
+                    _ => BuildingSkillId.ResearchDamage,
+                }
+            );
+        }
+    }
+}

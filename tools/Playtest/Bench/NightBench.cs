@@ -1,0 +1,61 @@
+using System.Diagnostics;
+
+namespace Duskmere.Playtest;
+
+/// <summary>Times the <see cref="HeaviestNight"/>, without drawing and in the window.</summary>
+static class NightBench
+{
+    /// <summary>Of play before anything is measured: pools fill, and the crowd reaches the town.</summary>
+    private const float WarmUpSeconds = 30;
+    private const int Frames = 3600;
+    private const int DrawnFrames = 200;
+
+    public static void Simulate(Arguments arguments, Report report)
+    {
+        var normal = Cost(arguments, times: 1);
+        report["sim_ms_p99"] = normal.P99;
+        report["sim_wall_ms_p99"] = normal.WallP99;
+        report["sim_ms_mean"] = normal.Mean;
+        report["alloc_bytes_per_frame"] = normal.BytesPerFrame;
+        report["growth_10x"] = Cost(arguments, times: 10).Mean / normal.Mean;
+    }
+
+    /// <summary>Whole frames alternate with bare redraws of their quads, so that a busy machine slows both alike.</summary>
+    public static void Draw(Arguments arguments, Report report)
+    {
+        var window = PlaytestGame.Window;
+        using var game = PlaytestGame.Create(arguments);
+        var night = HeaviestNight.Begin(game);
+        Alarm.After(WarmUpSeconds, Loop.Quit);
+        window.Run();
+
+        var (whole, bare, calls) = (new List<double>(), new List<double>(), 0);
+        for (int i = 0; i < DrawnFrames; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            game.RunFrames();
+            window.Show();
+            long shown = Stopwatch.GetTimestamp();
+            window.ShowAgain();
+            bare.Add(Stopwatch.GetElapsedTime(shown).TotalMilliseconds);
+            whole.Add(Stopwatch.GetElapsedTime(start, shown).TotalMilliseconds);
+            calls = Math.Max(calls, window.Cost.DrawCalls);
+        }
+        night.CheckItWasFought();
+        report["frame_ms"] = FrameCosts.Percentile(whole, 50);
+        report["frame_vs_bare"] = FrameCosts.Percentile(whole, 50) / FrameCosts.Percentile(bare, 50);
+        report["quads"] = window.Cost.Quads;
+        report["draw_calls"] = calls;
+        report["rss_mb"] = Process.GetCurrentProcess().PeakWorkingSet64 >> 20;
+    }
+
+    private static FrameCosts Cost(Arguments arguments, int times)
+    {
+        using var game = PlaytestGame.Create(arguments);
+        var night = HeaviestNight.Begin(game, times);
+        game.RunFor(WarmUpSeconds);
+        var costs = FrameCosts.Of(times == 1 ? Frames : Frames / 4);
+        night.CheckItWasFought();
+        return costs;
+    }
+}
