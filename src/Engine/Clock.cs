@@ -22,6 +22,11 @@ public static class Clock
     public static DateTime LocalNow => Calendar.GetLocalNow().DateTime;
     public static long UnixSeconds => Calendar.GetUtcNow().ToUnixTimeSeconds();
 
+    /// <summary>How many physics steps have begun.</summary>
+    internal static int Step { get; set; }
+
+    /// <summary>Game time that no step has covered yet.</summary>
+    internal static float Unstepped { get; set; }
     internal static double ExactTime { get; private set; }
     internal static double ExactRealTime { get; private set; }
 

@@ -10,7 +10,6 @@ public static class Loop
     private const float LongestFrame = 0.1f;
 
     private static readonly ConcurrentQueue<Action> Posted = new();
-    private static float unstepped;
 
     public static bool IsAppPaused { get; private set; }
 
@@ -83,11 +82,12 @@ public static class Loop
     private static void RunSteps()
     {
         var frameDelta = Clock.Delta;
-        unstepped += frameDelta;
+        Clock.Unstepped += frameDelta;
         Clock.Delta = Clock.StepDelta;
-        while (unstepped >= Clock.StepDelta - 1e-6f && Clock.Scale > 0f)
+        while (Clock.Unstepped >= Clock.StepDelta - 1e-6f && Clock.Scale > 0f)
         {
-            unstepped -= Clock.StepDelta;
+            Clock.Unstepped -= Clock.StepDelta;
+            Clock.Step++;
             Hooks.Run(Hook.Step);
             Physics.Step();
             Routine.ResumeAll(Phase.Step);

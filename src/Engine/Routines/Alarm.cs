@@ -14,13 +14,13 @@ public sealed class Alarm
     private readonly bool realTime;
     private double dueAt;
     private bool isOver;
+    private bool isListed;
 
     private Alarm(float delay, float? interval, Action callback, bool realTime, IDestroyable? owner)
     {
         (this.callback, this.interval, this.realTime) = (callback, interval, realTime);
         this.owner = owner ?? Lifetime.OwnerOf(callback);
-        dueAt = Clock.Now(realTime) + delay;
-        All.Add(this);
+        Restart(delay);
     }
 
     public bool IsPending => !isOver && owner is not { IsDestroyed: true };
@@ -39,6 +39,14 @@ public sealed class Alarm
 
     public void Cancel() => isOver = true;
 
+    /// <summary>Counts down anew, also after it has rung or was cancelled; cheaper than a new alarm.</summary>
+    public void Restart(float seconds)
+    {
+        if (!isListed)
+            All.Add(this);
+        (dueAt, isOver, isListed) = (Clock.Now(realTime) + seconds, false, true);
+    }
+
     internal static void CancelOwnerless()
     {
         foreach (var alarm in All)
@@ -56,6 +64,6 @@ public sealed class Alarm
             alarm.dueAt += alarm.interval ?? 0f;
             Loop.Guard(alarm.callback, "Alarm");
         }
-        All.RemoveAll(static alarm => !alarm.IsPending);
+        All.RemoveAll(static alarm => !(alarm.isListed = alarm.IsPending));
     }
 }

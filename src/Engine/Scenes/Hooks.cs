@@ -41,7 +41,8 @@ internal static class Hooks
 
     private sealed class TickList(Hook hook)
     {
-        private readonly List<Component> members = [];
+        /// <summary>One list for each hook order, so that joining is an append.</summary>
+        private readonly SortedList<int, List<Component>> ranks = [];
         private readonly List<Component> newcomers = [];
 
         public Hook Hook => hook;
@@ -55,17 +56,24 @@ internal static class Hooks
             newcomers.Add(component);
         }
 
-        /// <summary>Those that stopped running are dropped on the way, so hiding costs no search.</summary>
         public void Tick()
         {
             AdmitNewcomers();
+            for (var i = 0; i < ranks.Count; i++)
+                Tick(ranks.GetValueAtIndex(i));
+        }
+
+        /// <summary>Those that stopped running are dropped on the way, so hiding costs no search.</summary>
+        private void Tick(List<Component> members)
+        {
             var kept = 0;
             for (var i = 0; i < members.Count; i++)
             {
                 var component = members[i];
                 if (component.IsRunning && hook != Hook.FirstFrame)
                 {
-                    members[kept++] = component;
+                    if (kept++ != i)
+                        members[kept - 1] = component;
                     component.Call(hook);
                     continue;
                 }
@@ -85,10 +93,9 @@ internal static class Hooks
         {
             foreach (var newcomer in newcomers)
             {
-                var place = members.Count;
-                while (place > 0 && members[place - 1].HookSet.Order > newcomer.HookSet.Order)
-                    place--;
-                members.Insert(place, newcomer);
+                if (!ranks.TryGetValue(newcomer.HookSet.Order, out var members))
+                    ranks[newcomer.HookSet.Order] = members = [];
+                members.Add(newcomer);
             }
             newcomers.Clear();
         }

@@ -119,6 +119,7 @@ public sealed partial class Node
         if (ShouldBeActive() == IsActive)
             return;
         IsActive = !IsActive;
+        glide = Vector2.Zero;
         affected.AddRange(components);
         foreach (var child in children)
             child.Flip(affected);

@@ -5,6 +5,11 @@ public sealed partial class Node
     private Matrix3x2 world;
     private bool worldIsStale = true;
 
+    /// <summary>Spares a move from visiting children whose place nobody has asked for since the last one.</summary>
+    private bool hasFreshChild;
+    private Vector2 glide;
+    private int glidedAt;
+
     public Vector2 LocalPosition
     {
         get
@@ -105,6 +110,10 @@ public sealed partial class Node
         set => Rotation = value.Angle - 90f;
     }
 
+    /// <summary>From where it is to where it is drawn: back along the part of its last glide that is not yet due.</summary>
+    internal Vector2 DrawingLag =>
+        glidedAt == Clock.Step ? glide * (Clock.Unstepped / Clock.StepDelta - 1f) : Vector2.Zero;
+
     private float Handedness => World.GetDeterminant() < 0f ? -1f : 1f;
 
     public Vector2 ToWorld(Vector2 localPoint) => Vector2.Transform(localPoint, World);
@@ -115,6 +124,16 @@ public sealed partial class Node
         // Working on the offset keeps the precision far from the origin.
         var offset = worldPoint - World.Translation;
         return Matrix3x2.Invert(world, out var inverse) ? Vector2.TransformNormal(offset, inverse) : offset;
+    }
+
+    /// <summary>
+    /// Inside a physics step: moves at once, but is drawn covering the way over the coming frames. Steps and frames
+    /// come at different rates, so a plain move would judder.
+    /// </summary>
+    public void Glide(Vector2 motion)
+    {
+        Position += motion;
+        (glide, glidedAt) = (glidedAt == Clock.Step ? glide + motion : motion, Clock.Step);
     }
 
     public void RotateAround(Vector2 center, float degrees)
@@ -129,7 +148,10 @@ public sealed partial class Node
         var (x, y) = (turn * LocalScale.X, turn.Perpendicular * LocalScale.Y);
         world = new Matrix3x2(x.X, x.Y, y.X, y.Y, LocalPosition.X, LocalPosition.Y);
         if (Parent is not null)
+        {
             world *= Parent.World;
+            Parent.hasFreshChild = true;
+        }
         worldIsStale = false;
     }
 
@@ -139,6 +161,9 @@ public sealed partial class Node
         if (worldIsStale)
             return;
         worldIsStale = true;
+        if (!hasFreshChild)
+            return;
+        hasFreshChild = false;
         foreach (var child in children)
             child.InvalidateWorld();
     }

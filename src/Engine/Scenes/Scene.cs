@@ -7,6 +7,9 @@ namespace Duskmere.Engine;
 public static class Scene
 {
     private static readonly List<Node> roots = [];
+
+    /// <summary>One for each cached <see cref="Sole{T}"/>: a destroyed one would hold its whole scene in memory.</summary>
+    private static readonly HashSet<Func<bool>> SoleReleases = [];
     private static SceneLoad? pending;
 
     /// <summary>Raised before the old scene's nodes are disabled.</summary>
@@ -58,6 +61,7 @@ public static class Scene
         if (SoleCache<T>.Found is null && SoleCache<T>.SearchedAt == Additions)
             return null;
         SoleCache<T>.SearchedAt = Additions;
+        SoleReleases.Add(SoleCache<T>.ReleaseIfGone);
         return SoleCache<T>.Found = Find<T>() ?? Find<T>(includeInactive: true);
     }
 
@@ -104,6 +108,7 @@ public static class Scene
         }
         Tween.CancelAll();
         Alarm.CancelOwnerless();
+        SoleReleases.RemoveWhere(release => release());
         IsUnloading = false;
     }
 
@@ -149,8 +154,16 @@ public static class Scene
         roots.SelectMany(root => root.Subtree()).Where(node => node.IsActive);
 
     private static class SoleCache<T>
+        where T : Component
     {
         public static T? Found;
         public static int SearchedAt = -1;
+
+        public static bool ReleaseIfGone()
+        {
+            if (!Found.IsAlive())
+                (Found, SearchedAt) = (null, -1);
+            return Found is null;
+        }
     }
 }

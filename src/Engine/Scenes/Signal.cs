@@ -14,7 +14,11 @@ public abstract class SignalBase
     public int Count => Listeners.Length;
 
     /// <summary>Removes the listeners added at run time; wired ones stay.</summary>
-    public void RemoveAll() => Listeners = Array.FindAll(Listeners, listener => listener.Rebind is not null);
+    public void RemoveAll()
+    {
+        if (Listeners.Length > 0)
+            Listeners = Array.FindAll(Listeners, listener => listener.Rebind is not null);
+    }
 
     internal SignalBase CopyWired(Copier copier)
     {

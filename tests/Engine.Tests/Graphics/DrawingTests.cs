@@ -35,6 +35,22 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void WhatGlidesInStepsIsDrawnAdvancingEvenlyInEveryFrame()
+    {
+        var shot = Place(new Glider());
+        shot.Node.AddChild(Picture("shot", 0));
+        RunFrames(2);
+        for (int frame = 0; frame < 12; frame++)
+        {
+            float before = DrawnX();
+            RunFrames();
+            Assert.Equal(Glider.Speed * FrameTime, DrawnX() - before, 0.001f);
+        }
+
+        float DrawnX() => Paint().Single().A.Position.X / camera.Zoom;
+    }
+
+    [Fact]
     public void NightDarkensTheGroundAndBuildingsButNotUnits()
     {
         Scene.Add(Picture("road", 0, DrawLayer.Ground));
@@ -127,5 +143,12 @@ public sealed class DrawingTests : EngineTest
                     Vector2.Dot((quad.C.Position - quad.A.Position).Perpendicular, quad.D.Position - quad.B.Position)
                 ) / 2
             );
+    }
+
+    private sealed class Glider : Component
+    {
+        public const float Speed = 20;
+
+        protected override void OnStep() => Node.Glide(new Vector2(Speed * Clock.Delta, 0));
     }
 }

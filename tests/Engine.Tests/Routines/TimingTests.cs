@@ -42,6 +42,27 @@ public sealed class TimingTests : EngineTest
     }
 
     [Fact]
+    public void A_restarted_alarm_rings_once_whether_it_was_pending_rung_or_cancelled()
+    {
+        var rings = 0;
+        var alarm = Alarm.After(0.1f, () => rings++);
+        alarm.Restart(1f);
+        RunFor(0.5f);
+        Assert.Equal(0, rings);
+        RunFor(1f);
+        alarm.Restart(0.1f);
+        RunFor(1f);
+        Assert.Equal(2, rings);
+
+        alarm.Restart(0.1f);
+        alarm.Cancel();
+        RunFor(1f);
+        alarm.Restart(0.1f);
+        RunFor(1f);
+        Assert.Equal(3, rings);
+    }
+
+    [Fact]
     public void Only_real_time_passes_in_a_pause()
     {
         Clock.Scale = 0f;

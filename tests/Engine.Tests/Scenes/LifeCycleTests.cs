@@ -98,6 +98,22 @@ public sealed class LifeCycleTests : EngineTest
     }
 
     [Fact]
+    public void A_static_instance_does_not_hold_an_unloaded_scene_in_memory()
+    {
+        var instance = AskForOne();
+        Scene.Unload();
+        RunFrames();
+        GC.Collect();
+        Assert.False(instance.IsAlive);
+
+        static WeakReference AskForOne()
+        {
+            Place(new Ticker());
+            return new WeakReference(Scene.Sole<Ticker>());
+        }
+    }
+
+    [Fact]
     public void An_exception_in_a_hook_is_logged_with_the_path_and_the_frame_goes_on()
     {
         var broken = Probe.NewNode("b", journal, hook => _ = hook == "first" ? throw new("boom") : 0);

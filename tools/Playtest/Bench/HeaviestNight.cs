@@ -11,11 +11,17 @@ sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Component
     private const int Shots = 500;
     private const float Unbeatable = 1e8f;
 
+    /// <summary>The added shots start within this of the main base, and fly every way.</summary>
+    private const float TownRadius = 15;
+
     /// <summary>A mob lasts about as many of the added shots.</summary>
     private const float HitsToKill = 40;
 
     private readonly List<Projectile> flying = [];
     private int pausedFrames;
+
+    /// <summary>How many shots have struck an enemy.</summary>
+    public int Hits { get; private set; }
 
     /// <param name="times">Multiplies the enemies and the shots.</param>
     public static HeaviestNight Begin(DrivenGame game, int times = 1)
@@ -40,7 +46,10 @@ sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Component
             .listStages.Find(stage => stage.stageID == Stage)!
             .listDataSpawn;
         game.SpawnEnemy(Outskirts(), rows.Last(row => row.bossID > 0).bossID, Unbeatable);
-        int[] mobs = [.. rows.Select(LevelManager.EnemyOf).Distinct().Where(id => GameDataManager.enemy.Find(id) is Mob)];
+        int[] mobs =
+        [
+            .. rows.Select(LevelManager.EnemyOf).Distinct().Where(id => GameDataManager.enemy.Find(id) is Mob),
+        ];
         AIPooling.SharedInstance.AddAIsToPoolByWave([.. mobs.Select(id => DrivenGame.Row(1, mob: id))], _ => { });
         return EngineTest.Place(new HeaviestNight(times * Enemies + 1, times * Shots, mobs));
     }
@@ -59,6 +68,8 @@ sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Component
         game.RunFor(20);
     }
 
+    protected override void OnCreate() => ProjectileImpactEvents.SharedInstance.AddHitEnemyObserver((_, _) => Hits++);
+
     protected override void OnFrame()
     {
         pausedFrames += Clock.Scale < 1 ? 1 : 0;
@@ -67,9 +78,11 @@ sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Component
             MapInitializer.instance.hordeSpawner.Spawn(Chance.Pick(mobs), HitsToKill * recipe.damage, 20, Outskirts());
 
         flying.RemoveAll(static shot => !shot.Node.IsActive);
-        var town = Battlefield.Level!.mainBuilding.Position;
         while (flying.Count < shots)
-            flying.Add(ProjectileFactory.SharedInstance.SpawnProjectile(recipe, Chance.Direction, town + 15 * Chance.InCircle)!);
+        {
+            var muzzle = Battlefield.Level!.mainBuilding.Position + TownRadius * Chance.InCircle;
+            flying.Add(ProjectileFactory.SharedInstance.SpawnProjectile(recipe, Chance.Direction, muzzle)!);
+        }
     }
 
     private static Vector2 Outskirts() =>

@@ -12,12 +12,17 @@ static class NightBench
 
     public static void Simulate(Arguments arguments, Report report)
     {
-        var normal = Cost(arguments, times: 1);
+        var (normal, hits) = Cost(arguments, times: 1);
         report["sim_ms_p99"] = normal.P99;
         report["sim_wall_ms_p99"] = normal.WallP99;
         report["sim_ms_mean"] = normal.Mean;
         report["alloc_bytes_per_frame"] = normal.BytesPerFrame;
-        report["growth_10x"] = Cost(arguments, times: 10).Mean / normal.Mean;
+        report["hits_per_frame"] = hits;
+
+        // In a denser crowd fewer shots miss, so the hits grow by more than ten times.
+        var (tenfold, tenfoldHits) = Cost(arguments, times: 10);
+        report["growth_10x"] = tenfold.Mean / normal.Mean;
+        report["hits_growth_10x"] = tenfoldHits / hits;
     }
 
     /// <summary>Whole frames alternate with bare redraws of their quads, so that a busy machine slows both alike.</summary>
@@ -49,13 +54,14 @@ static class NightBench
         report["rss_mb"] = Process.GetCurrentProcess().PeakWorkingSet64 >> 20;
     }
 
-    private static FrameCosts Cost(Arguments arguments, int times)
+    private static (FrameCosts Costs, double HitsPerFrame) Cost(Arguments arguments, int times)
     {
         using var game = PlaytestGame.Create(arguments);
         var night = HeaviestNight.Begin(game, times);
         game.RunFor(WarmUpSeconds);
-        var costs = FrameCosts.Of(times == 1 ? Frames : Frames / 4);
+        var (frames, hitsBefore) = (times == 1 ? Frames : Frames / 4, night.Hits);
+        var costs = FrameCosts.Of(frames);
         night.CheckItWasFought();
-        return costs;
+        return (costs, (double)(night.Hits - hitsBefore) / frames);
     }
 }

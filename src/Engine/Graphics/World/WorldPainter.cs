@@ -25,7 +25,7 @@ public sealed class WorldPainter
     }
 
     readonly List<Entry> entries = [];
-    readonly List<(Renderer Renderer, Paint Paint)> found = [];
+    readonly List<(Renderer Renderer, Paint Paint, Vector2 Lag)> found = [];
     Color ambient;
     int sequence;
 
@@ -42,30 +42,31 @@ public sealed class WorldPainter
     {
         (this.ambient, sequence) = (ambient, 0);
         for (int i = 0; i < roots.Count; i++)
-            Gather(roots[i], new Inherited(null, 0, Color.White, false));
+            Gather(roots[i], new Inherited(null, 0, Color.White, false), Vector2.Zero);
         CollectionsMarshal.AsSpan(entries).Sort();
         foreach (var entry in entries)
         {
-            var (renderer, paint) = found[entry.Index];
-            renderer.Draw(list, view, paint);
+            var (renderer, paint, lag) = found[entry.Index];
+            renderer.Draw(list, lag == Vector2.Zero ? view : Matrix3x2.CreateTranslation(lag) * view, paint);
         }
         entries.Clear();
         found.Clear();
     }
 
-    void Gather(Node node, Inherited above)
+    void Gather(Node node, Inherited above, Vector2 lag)
     {
         if (!node.IsActive || node.OwnBox != null && node.Get<Showcase>() != null)
             return;
+        lag += node.DrawingLag;
         var components = node.Components;
         for (int i = 0; i < components.Count; i++)
             if (components[i] is SortGroup { Enabled: true } group)
                 above = Enter(group, above);
         for (int i = 0; i < components.Count; i++)
             if (components[i] is Renderer { Enabled: true } renderer)
-                Add(renderer, above);
+                Add(renderer, above, renderer is Particles { LeftBehind: true } ? Vector2.Zero : lag);
         for (int i = 0; i < node.Children.Count; i++)
-            Gather(node.Children[i], above);
+            Gather(node.Children[i], above, lag);
     }
 
     Inherited Enter(SortGroup group, in Inherited above)
@@ -77,7 +78,7 @@ public sealed class WorldPainter
             : new Inherited(PlaceOf(group), 0, paint, shaded);
     }
 
-    void Add(Renderer renderer, in Inherited above)
+    void Add(Renderer renderer, in Inherited above, Vector2 lag)
     {
         bool grouped = Belongs(renderer, above);
         var outer = grouped ? above.Place!.Value : PlaceOf(renderer);
@@ -86,7 +87,7 @@ public sealed class WorldPainter
         if (renderer.Shaded || (grouped && above.Shaded) || outer.Layer == DrawLayer.Ground)
             paint = paint with { Tint = paint.Tint * ambient };
         entries.Add(new Entry(outer, inner, found.Count));
-        found.Add((renderer, paint with { Additive = renderer.Additive }));
+        found.Add((renderer, paint with { Additive = renderer.Additive }, lag));
     }
 
     static bool Belongs(Visual visual, in Inherited above) =>

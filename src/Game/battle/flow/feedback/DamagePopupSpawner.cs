@@ -26,7 +26,7 @@ public sealed class DamagePopupSpawner : Component
         if (DamagePopupFactory.SharedInstance?.GetPooledDamagePopupObject(DamagePopupFactory.Damage) is not { } popup)
             return;
         popup.Position = Position + new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
-        popup.tmp.Text = $"{(int)MathF.Abs(amount)}";
+        popup.tmp.Text = ((int)MathF.Abs(amount)).ToString();
         popup.tmp.Color = amount > 0 ? Color.Green : ColorOf(-amount);
         popup.timefactor = 1;
         popup.go_weakness_strong.Hide();

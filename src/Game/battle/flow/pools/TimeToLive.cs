@@ -23,8 +23,8 @@ public sealed class TimeToLive : Component
     /// <summary>Restarts the countdown.</summary>
     public void Refresh()
     {
-        countdown?.Cancel();
-        countdown = Alarm.After(lifetime, Deactivate, realTime: true);
+        countdown?.Restart(lifetime);
+        countdown ??= Alarm.After(lifetime, Deactivate, realTime: true);
     }
 
     public void Deactivate() => Node.Hide();

@@ -15,8 +15,8 @@ public sealed class QuadTree<T>
     QuadTree<T>[]? quarters;
     bool divided;
 
-    /// <summary>The largest half-size filed here or below: entries are filed by their centres, and may jut out this far.</summary>
-    float overhang;
+    /// <summary>Around the entries here and below, which may jut out of the boundary. See <see cref="EdgesOf"/>.</summary>
+    Vector4 filled = Vector4.PositiveInfinity;
 
     public QuadTree(Rectangle boundary, int size)
     {
@@ -41,25 +41,14 @@ public sealed class QuadTree<T>
     /// <summary>Appends the ids of the entries whose squares overlap the area.</summary>
     public void Query(ref List<int> found, Rectangle searchingArea)
     {
-        var reach = new Rectangle(boundry.x, boundry.y, boundry.radius + overhang);
-        if ((!divided && nodes.Count == 0) || !reach.Overlaps(searchingArea))
-            return;
-        if (divided)
-        {
-            foreach (var quarter in quarters!)
-                quarter.Query(ref found, searchingArea);
-        }
-        foreach (var entry in nodes)
-        {
-            if (entry.rect.Overlaps(searchingArea))
-                found.Add(entry.ID);
-        }
+        var edges = EdgesOf(searchingArea);
+        Collect(found, -new Vector4(edges.Z, edges.W, edges.X, edges.Y));
     }
 
     public void ClearAllNodes()
     {
         nodes.Clear();
-        overhang = 0;
+        filled = Vector4.PositiveInfinity;
         if (!divided)
             return;
         divided = false;
@@ -86,11 +75,33 @@ public sealed class QuadTree<T>
             quarter.ShowBoundries(showBound);
     }
 
+    /// <summary>Left, bottom, minus right and minus top: a union is then a minimum, and an overlap one comparison.</summary>
+    static Vector4 EdgesOf(Rectangle square) =>
+        new Vector4(square.x, square.y, -square.x, -square.y) - new Vector4(square.radius);
+
+    /// <param name="limits">The area's right, top, minus left and minus bottom.</param>
+    void Collect(List<int> found, Vector4 limits)
+    {
+        if (divided)
+        {
+            foreach (var quarter in quarters!)
+            {
+                if (Vector4.LessThanOrEqualAll(quarter.filled, limits))
+                    quarter.Collect(found, limits);
+            }
+        }
+        foreach (var entry in nodes)
+        {
+            if (Vector4.LessThanOrEqualAll(EdgesOf(entry.rect), limits))
+                found.Add(entry.ID);
+        }
+    }
+
     bool Place(T entry)
     {
         if (!boundry.Contains(entry.rect.x, entry.rect.y))
             return false;
-        overhang = MathF.Max(overhang, entry.rect.radius);
+        filled = Vector4.MinNative(filled, EdgesOf(entry.rect));
         if (!divided && nodes.Count >= maxSize && boundry.radius > SmallestRadius)
             SubDivide();
         if (divided)

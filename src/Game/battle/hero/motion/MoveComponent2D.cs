@@ -40,7 +40,8 @@ public class MoveComponent2D : Component
         set => (vectorLastFrame, _vector) = (_vector, value);
     }
 
-    internal bool IsListed { get; set; }
+    /// <summary>Its place in the shared loop's list.</summary>
+    internal int? Slot { get; set; }
 
     /// <summary>One physics step's worth of acceleration.</summary>
     public void AccelerateTowards(Vector2 goal, float acceleration) =>

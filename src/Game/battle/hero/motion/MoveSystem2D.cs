@@ -8,17 +8,19 @@ public class MoveSystem2D : Component
 
     public static void Register(MoveComponent2D? mover)
     {
-        if (mover is not { IsListed: false })
+        if (mover is not { Slot: null })
             return;
-        mover.IsListed = true;
+        mover.Slot = moveComponents.Count;
         moveComponents.Add(mover);
     }
 
     public static void UnRegister(MoveComponent2D mover)
     {
-        if (mover.IsListed)
-            moveComponents.Remove(mover);
-        mover.IsListed = false;
+        if (mover.Slot is not { } slot)
+            return;
+        (moveComponents[slot] = moveComponents[^1]).Slot = slot;
+        moveComponents.RemoveAt(moveComponents.Count - 1);
+        mover.Slot = null;
     }
 
     /// <summary>Points a node along a heading, mirrored when that is to the left so that it never flies upside down.</summary>
@@ -35,7 +37,7 @@ public class MoveSystem2D : Component
             if (!mover.manualMove || !mover.Node.IsActive)
                 continue;
             var velocity = mover.vector = mover.vector * MathF.Exp(-mover.drag * Clock.StepDelta);
-            mover.Position += velocity * Clock.StepDelta;
+            mover.Node.Glide(velocity * Clock.StepDelta);
             if (mover.rotateTowardsMove && velocity.LengthSquared() > 1e-4f)
                 Face(mover.Node, velocity);
         }

@@ -36,7 +36,7 @@ public class BrickProjectile : Projectile
     {
         travelled += Clock.Delta * projectileSpeed;
         var fromTop = travelled - MathF.Sqrt(-4 * p * k);
-        Position = basePos + new Vector2(side * travelled, fromTop * fromTop / (4 * p) + k);
+        Node.Glide(basePos + new Vector2(side * travelled, fromTop * fromTop / (4 * p) + k) - Position);
         base.OnStep();
     }
 }
