@@ -102,7 +102,7 @@ public sealed class LifeCycleTests : EngineTest
     {
         var instance = AskForOne();
         Scene.Unload();
-        RunFrames();
+        RunFor(0.1f);
         GC.Collect();
         Assert.False(instance.IsAlive);
 
