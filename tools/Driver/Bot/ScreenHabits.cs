@@ -7,6 +7,7 @@ public static class ScreenHabits
         [
             On<ForceQuitPopup>(popup => [popup.quitButton]),
             On<NetworkErrorPanel>(panel => [panel.retryBtn, panel.closeBtn]),
+            On<NoInternetPopup>(popup => [popup.retryButton]),
             On<GameController>(battle => [battle.pauseResumeButton]),
             On<MoveTutorialPanel>(panel => [panel.closeBtn]),
             On<NPCTutorial>(dialog => dialog.isAllowHide ? [dialog.closeBtn] : []),

@@ -54,7 +54,26 @@ sealed class BadNetwork
     /// <summary>Raised once the server has taken a request, before the game knows.</summary>
     public event Action<HttpCall>? Served;
 
-    public bool IsIdle => journeys == 0 && Background.InFlight == 0;
+    public bool IsIdle => journeys == 0 && Background.InFlight == 0 && Reachability.IsOnline;
+
+    /// <summary>Now and then pulls the plug for some seconds.</summary>
+    public void MaybeGoOffline()
+    {
+        if (!isFaulty || !Reachability.IsOnline || random.Next(12) > 0)
+            return;
+        journal.Write(Entry.Fault, "Offline");
+        Reachability.IsOnline = false;
+        var backAt = Clock.RealTime + 20 * random.NextSingle();
+        Loop.Post(ComeBackIfDue);
+
+        void ComeBackIfDue()
+        {
+            if (Clock.RealTime < backAt)
+                Loop.Post(ComeBackIfDue);
+            else
+                Reachability.IsOnline = true;
+        }
+    }
 
     private float NextLag()
     {

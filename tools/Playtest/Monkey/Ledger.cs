@@ -78,7 +78,11 @@ sealed class Ledger(DrivenGame game, Journal journal)
         }
         var now = isPlaying ? Today : "";
         if (hasResumed && now != day)
-            journal.Write(Entry.Day, day = now);
+        {
+            day = now;
+            // The save reaches the disk as the next frame begins.
+            Loop.Post(() => journal.Write(Entry.Day, now));
+        }
 
         bool IsBehind(int stage, int wave) =>
             game.Level.currentStageID == stage

@@ -101,10 +101,10 @@ sealed class Monkey(DrivenGame game, Journal journal, Random random)
         Note($"resize to {Viewport.Pixels}");
     }
 
-    /// <summary>No frame runs in a minimised window; only the date moves on, by up to two days.</summary>
+    /// <summary>No frame runs in a minimised window; only the date moves on, by up to two months.</summary>
     private void Minimise()
     {
-        var away = TimeSpan.FromDays(2 * Math.Pow(random.NextDouble(), 8));
+        var away = TimeSpan.FromDays(60 * Math.Pow(random.NextDouble(), 12));
         Note($"minimise for {away}");
         Loop.SetAppPaused(true);
         game.Calendar.Skip(away);

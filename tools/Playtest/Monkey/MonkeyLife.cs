@@ -8,8 +8,8 @@ namespace Duskmere.Playtest;
 /// </summary>
 sealed class MonkeyLife : IDisposable
 {
-    /// <summary>Mean seconds between two fits of the monkey's.</summary>
-    private const float FitGap = 25;
+    /// <summary>Mean seconds between two fits of the monkey's. Each life has one of these.</summary>
+    private static readonly float[] FitGaps = [6, 25, 40];
 
     /// <summary>Seconds after the last progress in which the monkey may act and the kill may fall.</summary>
     private const float Grace = 10;
@@ -25,7 +25,8 @@ sealed class MonkeyLife : IDisposable
     private readonly Monkey monkey;
     private readonly Bot bot;
     private readonly HashSet<string> screens = [];
-    private readonly float playedBefore,
+    private readonly float fitGap,
+        playedBefore,
         timeLeft,
         killAt;
 
@@ -56,11 +57,13 @@ sealed class MonkeyLife : IDisposable
         timeLeft = TimeToPlay(arguments) - playedBefore;
         // Some fall within the boot.
         killAt = hasFaults ? Gap(random.Next(6) == 0 ? 3 : arguments.Number("--lifespan", 240)) : float.MaxValue;
-        fitAt = Gap(FitGap / 2);
+        fitGap = FitGaps[random.Next(FitGaps.Length)];
+        fitAt = Gap(fitGap / 2);
         ledger = new Ledger(game, journal);
         network = new BadNetwork(ledger, journal, new Random(random.Next()), hasFaults);
         monkey = new Monkey(game, journal, random);
-        bot = new Bot(game);
+        // Now and then he leaves the town to its fate, for the screens that only a loser sees.
+        bot = new Bot(game) { IdlesFrom = random.Next(3) == 0 ? 2 : int.MaxValue };
         bot.Noticed += OnNoticed;
     }
 
@@ -130,6 +133,7 @@ sealed class MonkeyLife : IDisposable
     private void HaveFit()
     {
         bot.Legs.Stop();
+        network.MaybeGoOffline();
         for (var deeds = 1 + (int)Gap(6); deeds > 0 && !Loop.QuitRequested; deeds--)
         {
             monkey.Act();
@@ -137,7 +141,7 @@ sealed class MonkeyLife : IDisposable
             Observe();
         }
         Loop.Guard(Draw, "Drawing");
-        fitAt = Clock.RealTime + Gap(FitGap);
+        fitAt = Clock.RealTime + Gap(fitGap);
         bot.StartAfresh();
     }
 
