@@ -8,6 +8,25 @@ public class BadNetworkTests : DrivenGame
     private Wallet Wallet => Server.ReadPlayer().Wallet;
 
     [Fact]
+    public void ALevelWhoseAnswerWasLostIsShownAllTheSame()
+    {
+        StartAtTab(
+            BottomTabGroup.Buildings,
+            player => player.Inventory.Fragments.Earn(player.Inventory.Items[0].ItemId, 5)
+        );
+        Press(
+            Lobby
+                .buildingListPanel.Node.GetAllInChildren<ItemBuildingRow>()
+                .Find(row => row.arrowLevelUp.IsActive)!
+                .itemBuildingBtn!
+        );
+        Server.Fail("level_up_equipment", afterCommit: true);
+        Press(Lobby.buildingInfoPopup.upgradeBuildingBtn);
+        Assert.False(Bot.CanTap(Lobby.buildingInfoPopup.upgradeBuildingBtn));
+        Assert.True(Shows("Lv.2"));
+    }
+
+    [Fact]
     public void AChangeThatArrivesTwiceOrIsTriedAgainIsMadeOnce()
     {
         StartEmptyTown();

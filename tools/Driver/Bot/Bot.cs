@@ -43,7 +43,7 @@ public sealed class Bot(DrivenGame game)
     public int Defeats => Score.Defeats;
 
     /// <summary>From this chapter on it stands still and builds only what a lesson insists on.</summary>
-    public int IdlesFrom { get; init; } = int.MaxValue;
+    public int IdlesFrom { get; set; } = int.MaxValue;
     public bool IsIdle => Score.Chapters.LastOrDefault()?.Number >= IdlesFrom;
 
     /// <summary>The chapter whose victory was seen last; 0 before the first.</summary>

@@ -59,7 +59,10 @@ public sealed partial class LobbyErrands
         if (wanted != open)
             return bot.TryTap(tabs.GetBottomTabByIndex(wanted), $"Tab{open}");
         // A popup that lies over the tabs is for another habit to close.
-        if (PurchaseOn(open) is not { } control || !(Bot.CanTap(control) || Bot.CanTap(tabs.GetBottomTabByIndex(BottomTabGroup.Home))))
+        if (
+            PurchaseOn(open) is not { } control
+            || !(Bot.CanTap(control) || Bot.CanTap(tabs.GetBottomTabByIndex(BottomTabGroup.Home)))
+        )
             return false;
         Reach(bot, control, $"Spending{open}");
         return true;

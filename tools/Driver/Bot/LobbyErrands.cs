@@ -21,6 +21,12 @@ public sealed partial class LobbyErrands : IHabit
             bot.TryTap(news.isTapped ? null : news.closeBtn, $"News-{news.icon.Sprite?.Id.Replace('/', '-')}");
         else if (Scene.Find<WorldMapPanel>() is { } map)
             Browse(bot, map);
+        else if (
+            Lobby.uiTutorial.active
+            && Lobby.shopPanel.active
+            && bot.TryTap(Lobby.uiTutorial.closeBtn, "Guide-Skip")
+        )
+            return true;
         else if (Lobby.uiTutorial.active && PointedAt(Lobby.uiTutorial) is { } target)
             bot.TryTap(target, $"Guide-{target.Node.Name}");
         else

@@ -116,6 +116,8 @@ sealed class MonkeyLife : IDisposable
             Doom();
         if (Clock.RealTime > fitAt && IsMovingOn)
             HaveFit();
+        if (Clock.RealTime - progressAt > 2 * Grace)
+            bot.IdlesFrom = int.MaxValue;
         bot.TakeTurn();
         Observe();
         if (Clock.RealTime - progressAt > Patience)

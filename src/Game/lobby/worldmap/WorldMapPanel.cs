@@ -93,8 +93,18 @@ public sealed class WorldMapPanel : Panel
                 GameDataManager.ReloadLoginData(granted?.loginData);
                 Settle(granted?.dataInfoRewards ?? before);
             },
-            () => Settle(before)
+            () =>
+            {
+                Settle(before);
+                Protocol_Set.CatchUp(this, () => Protocol_Set.Protocol_GetDataRewardStageRework_Request(Correct));
+            }
         );
+
+        void Correct(RewardStageReworkDataRespond answer)
+        {
+            if (!IsClaiming && answer.data?.rewards is { } chests)
+                Settle(chests);
+        }
 
         void Settle(List<RewardStage> chests)
         {

@@ -101,7 +101,7 @@ public sealed class BuildingInfoPopup : Panel
 
     public void UpgradeBuilding()
     {
-        if (equipmentData?.dataId is not { } id)
+        if (equipmentData is not { dataId: { } id, currentLevel: var level })
             return;
         Protocol_Set.Protocol_LevelUpEquipment_Request(
             id,
@@ -110,19 +110,25 @@ public sealed class BuildingInfoPopup : Panel
                 if (answer is not { error_code: 0, data: not null })
                     return;
                 GameDataManager.ReloadLoginData(answer);
-                if (!this.IsAlive())
-                    return;
-                var lobby = TitleScreenController.Instance;
-                if (EquipmentDataHelper.TryGetEquipmentData(id, out var item))
-                {
-                    item.checkUnlockBuildingChapter = true;
-                    SetupUIBuildingInfo(item, checkUpgrade: true);
-                    lobby.buildingListPanel.ReloadItemBuildingUpgrade(item);
-                    AudioManager.Instance.PlaySound(SoundName.Level_Up);
-                }
-                lobby.uiTutorial.NextStep();
-            }
+                if (this.IsAlive())
+                    ShowLevel();
+            },
+            () => Protocol_Set.CatchUp(this, ShowLevel)
         );
+
+        void ShowLevel()
+        {
+            if (!EquipmentDataHelper.TryGetEquipmentData(id, out var item) || item.currentLevel == level)
+                return;
+            var lobby = TitleScreenController.Instance;
+            item.checkUnlockBuildingChapter = true;
+            // A slow answer may find the popup closed, or showing another building.
+            if (active && equipmentData?.dataId == id)
+                SetupUIBuildingInfo(item, checkUpgrade: true);
+            lobby.buildingListPanel.ReloadItemBuildingUpgrade(item);
+            AudioManager.Instance.PlaySound(SoundName.Level_Up);
+            lobby.uiTutorial.NextStep();
+        }
     }
 
     public Button GetUpgradeButtonTutorial() => upgradeBuildingBtn;

@@ -79,8 +79,10 @@ public sealed class PopupTalent : Component
         {
             isAllowClick = true;
             Book(profile, levels: -1, gold: talent.cost);
-            if (this.IsAlive())
-                Lobby.talentPanel.Redraw();
+            if (!this.IsAlive())
+                return;
+            Lobby.talentPanel.Redraw();
+            Protocol_Set.CatchUp(this, Lobby.talentPanel.Redraw);
         }
     }
 

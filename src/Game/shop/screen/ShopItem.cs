@@ -41,7 +41,19 @@ public abstract class ShopItem : Component
     protected void Buy(Action<BuyPackDataResponse> granted, bool resendOnce = false)
     {
         var (group, pack, price) = (groupData.groupId, data.packId, priceData);
-        Send(isLoading: true, resendOnce ? () => Send(isLoading: false, fail: null) : null);
+        Send(isLoading: true, resendOnce ? () => Send(isLoading: false, CatchUp) : CatchUp);
+
+        void CatchUp() =>
+            Protocol_Set.CatchUp(
+                this,
+                () =>
+                {
+                    var lobby = TitleScreenController.Instance;
+                    lobby.shopPanel.OnLoadShop();
+                    // The key that a guide is waiting to see spent may be gone.
+                    lobby.uiTutorial.closeBtn.Show();
+                }
+            );
 
         void Send(bool isLoading, Action? fail) =>
             Protocol_Set.Protocol_ShopBuy_Request<BuyPackDataResponse>(

@@ -4,6 +4,34 @@ namespace Duskmere.Game.Tests;
 public class StrayInputTests : DrivenGame
 {
     [Fact]
+    public void ALevelUpDuringASecondDefeatCanBeAnswered()
+    {
+        StartEmptyTown();
+        LoseNight();
+        Tap("Try again");
+        RunUntil(() => !Level.nightMode);
+        RunFor(3);
+
+        StartNight();
+        Level.mainBuilding.health.AutoKill();
+        Battle.levelUpUI.OnLevelUp();
+        RunFor(3);
+        Assert.True(Bot.CanTap(Battle.levelUpUI.listTownModEntry[0].selectButton));
+    }
+
+    [Fact]
+    public void TheWoodPilesOfferLiesUnderTheLobbysTabs()
+    {
+        StartAtTab(BottomTabGroup.Home);
+        StandOnWoodPile(50);
+        RunFor(1);
+        var watch = Scene.Find<IGRVRewardPanel>()!.adsRewardWoodBtn;
+        Assert.True(Bot.CanTap(watch));
+        SelectTab(BottomTabGroup.Buildings);
+        Assert.False(Bot.CanTap(watch));
+    }
+
+    [Fact]
     public void ThePauseKeyOpensNoMenuUnderALobbyPopup()
     {
         StartEmptyTown();

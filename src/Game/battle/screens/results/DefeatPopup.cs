@@ -126,6 +126,8 @@ public sealed class DefeatPopup : ResultPopup
             return;
         PlayClaimEffects();
         UIUtils.SharedInstance.HidePopup<EndScreenUIC>();
+        // The next fall shows the layer early, and the cover would lie over a level-up that holds the clock.
+        UIUtils.SharedInstance.ActionOn<EndScreenUIC>(screen => screen.screenCoverPanel.Hide());
         GameUI.SharedInstance.EndGameTransform.Hide();
         Game.hud.Show();
         Game.ChangeState<CombatState>();

@@ -11,8 +11,10 @@ public class RVSilver : Component
     protected override void OnTriggerEnter(Collider other)
     {
         if (other.Node.Tag == GAME_TAGE.Player)
-            UIUtils.SharedInstance.ShowPopup<IGRVRewardPanel>(callback: panel =>
-                panel.SetupRewardWood(Node, silverReward)
+            UIUtils.SharedInstance.ShowPopup<IGRVRewardPanel>(
+                callback: panel => panel.SetupRewardWood(Node, silverReward),
+                // With the battle's own controls, so that the lobby's tabs cover it.
+                parent: GameController.instance.hud.Node
             );
     }
 

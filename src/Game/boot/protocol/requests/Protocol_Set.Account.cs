@@ -53,6 +53,20 @@ public partial class Protocol_Set
             .Waiting()
             .Send(success, fail);
 
+    /// <summary>After a change has failed: the server may have made it all the same, so its profile is taken afresh.</summary>
+    public static void CatchUp(Component screen, Action redraw) =>
+        Protocol_GetProfile_Request(
+            GameDataManager.LoginData.token,
+            answer =>
+            {
+                GameDataManager.ReloadLoginData(answer);
+                // The player now sees how things stand, so the same request again is a new wish.
+                Instance.failedChange = null;
+                if (screen.IsAlive())
+                    redraw();
+            }
+        );
+
     public static void Protocol_GetProfile_Request(
         string token,
         Action<LoginDataResponse>? success,
