@@ -26,7 +26,7 @@ public static class Http
     /// Fault injection, asked on the main thread: real seconds for which a request is held back before it leaves.
     /// It is asked again for the outcome.
     /// </summary>
-    public static Func<float>? Lag { get; set; }
+    public static Func<HttpCall, float>? Lag { get; set; }
 
     /// <summary>For an <see cref="Intercept"/> that wants the server's own answer.</summary>
     public static HttpAnswer Forward(HttpCall call) =>
@@ -39,9 +39,9 @@ public static class Http
 
     internal static void Report(HttpCall call) => Ended?.Invoke(call);
 
-    internal static void AfterLag(Action next)
+    internal static void AfterLag(HttpCall call, Action next)
     {
-        var dueAt = Clock.RealTime + Lag?.Invoke() ?? 0;
+        var dueAt = Clock.RealTime + Lag?.Invoke(call) ?? 0;
         GoOnIfDue();
 
         void GoOnIfDue()

@@ -74,7 +74,7 @@ public sealed class HttpCall(HttpMethod method, string url, Action<HttpCall> com
         if (State != HttpState.Initial)
             throw new InvalidOperationException($"{Method} {Url} was sent twice.");
         State = HttpState.Processing;
-        Http.AfterLag(() => Background.Await(() => Http.Exchange(this), outcome => Http.AfterLag(() => End(outcome))));
+        Http.AfterLag(this, () => Background.Await(() => Http.Exchange(this), outcome => Http.AfterLag(this, () => End(outcome))));
     }
 
     /// <summary>Gives up a request under way; it still completes, as aborted.</summary>

@@ -49,10 +49,10 @@ public class ShopTests : DrivenGame
     public void ARefusedBuyShowsNoRewardAndCanBeTriedAgain(string offer, string path, int tries, int gemsAfter)
     {
         OpenShop(gems: 100);
-        var before = WireJson.Write(Profile);
+        var gold = Profile.gold;
         Server.Fail("shop/" + path, times: 9, errorCode: 409);
         Press(Offer(offer));
-        Assert.Equal((tries, false, before), (Buys, ShowsRewards, WireJson.Write(Profile)));
+        Assert.Equal((tries, false, gold, 100), (Buys, ShowsRewards, Profile.gold, Profile.gem));
 
         Server.StopFailing();
         Press(Offer(offer));

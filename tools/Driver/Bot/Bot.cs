@@ -31,7 +31,7 @@ public sealed class Bot(DrivenGame game)
     /// <summary>The most urgent first.</summary>
     public List<IHabit> Habits { get; } =
     [
-        new LobbyErrands(),
+        .. ScreenHabits.Connection(), new LobbyErrands(),
         .. ScreenHabits.All(),
         new Fighting(),
         new FollowingLessons(),

@@ -3,11 +3,16 @@ namespace Duskmere.Testing;
 /// <summary>How the bot answers each screen. A new screen needs a line here, unless closing it is answer enough.</summary>
 public static class ScreenHabits
 {
-    public static IEnumerable<IHabit> All() =>
+    /// <summary>The screens that lie over all others, the lobby's too.</summary>
+    public static IEnumerable<IHabit> Connection() =>
         [
             On<ForceQuitPopup>(popup => [popup.quitButton]),
             On<NetworkErrorPanel>(panel => [panel.retryBtn, panel.closeBtn]),
             On<NoInternetPopup>(popup => [popup.retryButton]),
+        ];
+
+    public static IEnumerable<IHabit> All() =>
+        [
             On<GameController>(battle => [battle.pauseResumeButton]),
             On<MoveTutorialPanel>(panel => [panel.closeBtn]),
             On<NPCTutorial>(dialog => dialog.isAllowHide ? [dialog.closeBtn] : []),

@@ -30,7 +30,7 @@ sealed class BadNetwork
 
     /// <summary>The request whose answer was spoilt last. If the game sends it again by itself, that is a repeat.</summary>
     private HttpCall? unanswered;
-    private bool isResendDue;
+    private HttpCall? resend;
     private bool hasJustFailed;
     private int outage;
     private int journeys;
@@ -75,10 +75,11 @@ sealed class BadNetwork
         }
     }
 
-    private float NextLag()
+    private float NextLag(HttpCall call)
     {
         journeys++;
-        isResendDue |= hasJustFailed;
+        if (hasJustFailed && call != unanswered && call.Url == unanswered!.Url && call.BodyText == unanswered.BodyText)
+            resend = call;
         // Mostly a second or two, now and then longer than the wait screen stays up.
         return isFaulty && random.NextSingle() < LagRate ? 0.2f + 14 * MathF.Pow(random.NextSingle(), 6) : 0;
     }
@@ -97,10 +98,7 @@ sealed class BadNetwork
         if (fault == Fault.GarbleRequest && call.Body.Length > 2)
             return ServeGarbled(call);
 
-        var isResent = isResendDue && call.Url == unanswered?.Url && call.BodyText == unanswered.BodyText;
-        if (isResent)
-            (unanswered, isResendDue) = (null, false);
-        var answer = ledger.Serve(call, isRepeat: isResent);
+        var answer = ledger.Serve(call, isRepeat: call == resend);
         if (call.Url.Contains("/api/"))
             servedAt[call] = ledger.Version;
         Served?.Invoke(call);
@@ -111,7 +109,7 @@ sealed class BadNetwork
 
         if (answer.IsSuccess && call.Method != HttpMethod.Get && call.Url.Contains("/api/"))
         {
-            (unanswered, isResendDue) = (call, false);
+            unanswered = call;
             ledger.NoteMissedAnswer();
         }
         return fault == Fault.GarbleAnswer

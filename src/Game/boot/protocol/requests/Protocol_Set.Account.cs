@@ -59,6 +59,8 @@ public partial class Protocol_Set
             GameDataManager.LoginData.token,
             answer =>
             {
+                if (answer is not { error_code: 0, data.playerID: not null })
+                    return;
                 GameDataManager.ReloadLoginData(answer);
                 // The player now sees how things stand, so the same request again is a new wish.
                 Instance.failedChange = null;
