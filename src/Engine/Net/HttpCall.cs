@@ -74,7 +74,10 @@ public sealed class HttpCall(HttpMethod method, string url, Action<HttpCall> com
         if (State != HttpState.Initial)
             throw new InvalidOperationException($"{Method} {Url} was sent twice.");
         State = HttpState.Processing;
-        Http.AfterLag(this, () => Background.Await(() => Http.Exchange(this), outcome => Http.AfterLag(this, () => End(outcome))));
+        Http.AfterLag(
+            this,
+            () => Background.Await(() => Http.Exchange(this), outcome => Http.AfterLag(this, () => End(outcome)))
+        );
     }
 
     /// <summary>Gives up a request under way; it still completes, as aborted.</summary>

@@ -31,7 +31,8 @@ public sealed class Bot(DrivenGame game)
     /// <summary>The most urgent first.</summary>
     public List<IHabit> Habits { get; } =
     [
-        .. ScreenHabits.Connection(), new LobbyErrands(),
+        .. ScreenHabits.Connection(),
+        new LobbyErrands(),
         .. ScreenHabits.All(),
         new Fighting(),
         new FollowingLessons(),
