@@ -8,6 +8,18 @@ public class BadNetworkTests : DrivenGame
     private Wallet Wallet => Server.ReadPlayer().Wallet;
 
     [Fact]
+    public void ALoginCanBeRetriedAfterItsTokenHasRunOut()
+    {
+        Server.Fail("login_ulmo");
+        Start();
+        RunUntil(() => Shows("Connect to game server Error"));
+        Calendar.Skip(TimeSpan.FromDays(10));
+        RunFor(1);
+        Tap("retryBtn");
+        RunUntil(() => Scene.Name == GameApp.BattleScene);
+    }
+
+    [Fact]
     public void ALevelWhoseAnswerWasLostIsShownAllTheSame()
     {
         StartAtTab(

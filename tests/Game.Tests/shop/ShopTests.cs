@@ -203,6 +203,7 @@ public class ShopTests : DrivenGame
         Press(button);
         Assert.Equal((2, false, gold), (Buys, ShowsRewards, Profile.gold));
 
+        Profile.skipADS = true;
         Press(button);
         Assert.Equal((true, gold + 300), (ShowsRewards, Profile.gold));
     }

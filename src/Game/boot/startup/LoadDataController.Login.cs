@@ -137,7 +137,9 @@ public sealed partial class LoadDataController
             () =>
             {
                 retryUlmoCount = 0;
-                LoginToGameServer();
+                // From the token on, which may have run out while the dialog was up.
+                doneSteps.Remove(LOGIN_ULMO_2);
+                LoginToUlmoService();
             }
         );
     }
