@@ -18,13 +18,14 @@ public sealed partial class TitleScreenController
         SetClaimEffect(new BaseRewardData { type = (ResourceType)type, value = MostFliers }, targetPosition);
 
     /// <param name="targetPosition">Where rewards fly that have no counter of their own.</param>
-    public void SetClaimEffect(BaseRewardData? data, Vector2 targetPosition)
+    /// <param name="layer">What they fly on, if not above every popup.</param>
+    public void SetClaimEffect(BaseRewardData? data, Vector2 targetPosition, Node? layer = null)
     {
         if (data is null || Popups.isPopupActive<WorldMapPanel>())
             return;
         var target = CounterOf(data.type)?.Position ?? targetPosition;
         for (var i = 0; i < FliersOf(data); i++)
-            Fly(data, target, FlierInterval * i);
+            Fly(data, target, FlierInterval * i, layer ?? lastPanel);
     }
 
     public void ShowCircleFadeAtPosition(Vector2 pos) => circles.FlashAt(pos);
@@ -81,7 +82,7 @@ public sealed partial class TitleScreenController
             _ => null,
         };
 
-    void Fly(BaseRewardData line, Vector2 target, float delay)
+    void Fly(BaseRewardData line, Vector2 target, float delay, Node layer)
     {
         var flier = Ui.Icon(out var sheet, size: 72).Named("Flier").With(Ui.Icon(out var picture, size: 72)).Scaled(0);
         picture.Sprite = BasicItem.PictureOf(line);
@@ -91,7 +92,7 @@ public sealed partial class TitleScreenController
                 BasicItem.InkOf(line),
                 new(0.6f)
             );
-        lastPanel.AddChild(flier);
+        layer.AddChild(flier);
         var sound = line.type == ResourceType.Gem ? SoundName.Currency_Diamond : SoundName.Currency_Gold;
         var scatter = new Vector2(Chance.Range(-1f, 1f), Chance.Range(-1f, 1f)) * FlierScatter;
         Tween

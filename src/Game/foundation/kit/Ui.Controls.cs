@@ -63,6 +63,10 @@ public static partial class Ui
         return node;
     }
 
+    /// <summary>Darkens a green buy button while its price is out of reach, since a red price cannot be read on green.</summary>
+    public static void ShowAffordable(this Button button, bool isAffordable) =>
+        button.Node.Require<Image>().Sprite = Theme.Button(isAffordable ? Tone.Confirm : Tone.Dark);
+
     public static Node IconButton(
         out Button button,
         string icon,

@@ -34,6 +34,7 @@ public sealed class PopupTalent : Component
         {
             var isTooDear = GameDataManager.LoginData.gold < stat.cost;
             costText.Text = $"x<color={(isTooDear ? "red" : "white")}>{stat.cost}</color>";
+            upLevelBtn?.ShowAffordable(!isTooDear);
             if (isTooDear)
                 CheckHaveOutOfGold();
         }

@@ -41,8 +41,9 @@ public sealed class ResourcesItem : ShopItem
             CostType.Free => LOCHelper.GetLOCText("GLOBAL_FREE"),
             _ => $"{priceData?.priceValue}",
         };
-        price.Color =
-            costType.ActiveSelf && priceData?.priceValue > GameDataManager.LoginData.gem ? Theme.Bad : Color.White;
+        var isTooDear = costType.ActiveSelf && priceData?.priceValue > GameDataManager.LoginData.gem;
+        price.Color = isTooDear ? Theme.Bad : Color.White;
+        _button.ShowAffordable(!isTooDear);
 
         iconPack.Sprite = LoadResourcesController.Instance.LoadIconResources(
             $"pack_{reward.type.ToString().ToLowerInvariant()}_{data.packId % 10 - 1}"

@@ -71,8 +71,12 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
         if (use_ads)
             return;
         tempPrice = priceValue;
+        var isAffordable = Purse.totalWood >= priceValue;
         for (var i = 0; i < entries.Count; i++)
-            CardOf(i).SetPriceValue(priceValue, Purse.totalWood >= priceValue ? Affordable : TooDear);
+        {
+            CardOf(i).SetPriceValue(priceValue, isAffordable ? Affordable : TooDear);
+            GetPowerupIcon(i).btn_price?.ShowAffordable(isAffordable || IsFree);
+        }
     }
 
     public override void OnConfirmClicked()

@@ -60,7 +60,8 @@ public sealed class ShowIndicatorEnemy : Component
     {
         if (shown == 0 || Camera.Main is not { } camera)
             return;
-        var screen = Viewport.Bounds;
+        // In a tall window the top bar and the buttons stay on the canvas, short of the window's edges.
+        var screen = Rect.Around(Vector2.Zero, new Vector2(Viewport.Size.X, Viewport.Canvas.Y));
         var clear = Rect.Between(
             camera.ScreenToWorld(screen.Min + new Vector2(SideMargin, BottomMargin)),
             camera.ScreenToWorld(screen.Max - new Vector2(SideMargin, TopMargin))

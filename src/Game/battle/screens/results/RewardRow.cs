@@ -38,10 +38,10 @@ public sealed class RewardRow : Component
     }
 
     /// <summary>Flies each reward to its counter, and empties the row.</summary>
-    public void Claim()
+    public void Claim(Node? layer = null)
     {
         foreach (var icon in icons.Take(Lines.Count))
-            icon.SetClaimEffect();
+            icon.SetClaimEffect(layer);
         Show(null);
     }
 }

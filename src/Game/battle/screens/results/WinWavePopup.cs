@@ -22,7 +22,8 @@ public sealed class WinWavePopup : Panel
         foreach (var row in new[] { waveRewards, enemyDrops })
         {
             row.Lines.ForEach(RewardRow.ReportIncome);
-            row.Claim();
+            // Low, so that they pass under the dialog or the choice that opens the morning.
+            row.Claim(UIUtils.SharedInstance.below_header_transform);
         }
         Hide();
     }

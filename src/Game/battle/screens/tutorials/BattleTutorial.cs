@@ -27,7 +27,7 @@ public sealed partial class BattleTutorial : Component
     /// <summary>The tutorials and their two panels, over every other screen of the battle.</summary>
     public static Node Build(GameController game) =>
         Canvas
-            .Create("Tutorials", CanvasOrder.Story)
+            .Create("Tutorials", CanvasOrder.Tutorial)
             .Node.With(new BattleTutorial(), out game.battleTutorial)
             .With(
                 MoveTutorialPanel.Build().As(out game.moveTutorialPanel),

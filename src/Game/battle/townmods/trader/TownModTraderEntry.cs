@@ -77,6 +77,7 @@ public sealed class TownModTraderEntry : TownModCard
         btn_bio.Node.SetActive(!IsSold && costType == TOWNMOD_TRADER_COST_TYPE.BIO_FUEL);
         discountValueText.Text = $"{MathF.Round(discount * 100)}%";
         ShowPrice(bioCostText, cost);
+        btn_bio.ShowAffordable(cost <= Wood.totalWood);
         ShowPrice(originalCostText, dt.cost);
     }
 

@@ -14,7 +14,6 @@ public static class CanvasOrder
         Campaigns = 60,
         Rewards = 70,
         Tutorial = 80,
-        Story = 85,
         Transition = 90,
         Connection = 100;
 }
