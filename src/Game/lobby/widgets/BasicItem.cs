@@ -124,7 +124,8 @@ public sealed partial class BasicItem : Component
     }
 
     /// <summary>Sends copies of the reward flying to where it is counted.</summary>
-    public void SetClaimEffect(Node? layer = null) => TitleScreenController.Instance?.SetClaimEffect(Data, Vector2.Zero, layer);
+    public void SetClaimEffect(Node? layer = null) =>
+        TitleScreenController.Instance?.SetClaimEffect(Data, Vector2.Zero, layer);
 
     public void ShowWithTweenScale()
     {

@@ -62,7 +62,10 @@ public sealed class ShopPackReceivedPanel : Panel
             panel._items = [item];
             return Ui.Layer(
                 Ui.Backdrop(),
-                Ui.Column(Ui.Ribbon("MENU_SHOP_RECEIVED"), Ui.Grid(5, 168, 168, tile).Set<GridLayout>(grid => grid.Ragged = true)),
+                Ui.Column(
+                    Ui.Ribbon("MENU_SHOP_RECEIVED"),
+                    Ui.Grid(5, 168, 168, tile).Set<GridLayout>(grid => grid.Ragged = true)
+                ),
                 Ui.TapAnywhere(out panel.closeBtn)
             );
         });
