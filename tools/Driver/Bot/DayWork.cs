@@ -15,6 +15,9 @@ public sealed class DayWork : IHabit
     /// <summary>A level of the main base also raises the hero's gun and opens plots.</summary>
     const float KeepWorth = 3;
 
+    /// <summary>The wood that a unit of walking counts as, so that near plots come first.</summary>
+    const float WalkCost = 0.6f;
+
     (LevelManager?, int) lastTraded;
     float waited;
 
@@ -72,7 +75,7 @@ public sealed class DayWork : IHabit
     static BuildingBase? NextPurchase(LevelManager level, float wood) =>
         Plots(level)
             .Where(plot => plot.GetCurrentPrice() <= wood && Worth(level, plot) > 0)
-            .MaxBy(plot => Worth(level, plot) / (plot.GetCurrentPrice() + 1));
+            .MaxBy(plot => Worth(level, plot) / (plot.GetCurrentPrice() + 1 + WalkCost * plot.upgradeZone.Position.DistanceTo(GameController.instance.hero.Position)));
 
     /// <summary>What a plot's next level is worth, a tower on a road of tonight's being about 1.</summary>
     static float Worth(LevelManager level, BuildingBase plot)

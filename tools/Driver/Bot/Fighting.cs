@@ -24,7 +24,7 @@ public sealed class Fighting : IHabit
     const float StandoffTime = 8;
     const int LastFew = 4;
 
-    readonly record struct Threat(Vector2 At, float Reach);
+    readonly record struct Area(Vector2 At, float Reach);
 
     Dictionary<Node, Vector2> lastSeen = [];
     int kills,
@@ -54,7 +54,7 @@ public sealed class Fighting : IHabit
             bot.Game.Hold(Key.Space, 0);
 
         var threats = Threats(hero, enemies);
-        var wish = Goal(hero, level, enemies) is { } goal ? bot.Legs.WayTo(goal).Normalized : Vector2.Zero;
+        var wish = Goal(hero, level, enemies) is { } goal ? bot.Legs.WayTo(goal.At, goal.Reach).Normalized : Vector2.Zero;
         var home = level.mainBuilding.Position;
         bot.Legs.Go(Legs.Ways.Prepend(Vector2.Zero).MaxBy(Appeal));
         return true;
@@ -79,7 +79,7 @@ public sealed class Fighting : IHabit
     }
 
     /// <summary>Where he would like to be; null if he is there.</summary>
-    Vector2? Goal(PlayerController hero, LevelManager level, List<AIComponent> enemies)
+    Area? Goal(PlayerController hero, LevelManager level, List<AIComponent> enemies)
     {
         var home = level.mainBuilding.Position;
         // The hero's own distance counts a little, or he would run to and fro between two roads.
@@ -92,39 +92,39 @@ public sealed class Fighting : IHabit
             target is not null
             && (isMoppingUp || target.Position.DistanceTo(home) < Leash || Clock.Time - lastKillAt > StandoffTime);
         if (isDue && target!.Position.DistanceTo(hero.Position) > hero.GetAttackrange() - 2)
-            return target.Position;
+            return new Area(target.Position, hero.GetAttackrange() - 3);
 
         var loot = Scene
             .FindAll<Pickup>()
             .Where(item => item is { isAllowPickup: true, picking: false })
             .MinBy(item => item.Position.DistanceTo(hero.Position));
         if (loot?.Position.DistanceTo(hero.Position) < (isDue ? LootRange / 2 : LootRange * 2))
-            return loot.Position;
+            return new Area(loot.Position, 1);
         if (isDue || target is null)
             return null;
         var post = home + (target.Position - home).Normalized * (Leash - hero.GetAttackrange());
-        return post.DistanceTo(hero.Position) > Stride ? post : null;
+        return post.DistanceTo(hero.Position) > Stride ? new Area(post, 1) : null;
     }
 
-    List<Threat> Threats(PlayerController hero, List<AIComponent> enemies)
+    List<Area> Threats(PlayerController hero, List<AIComponent> enemies)
     {
         float berth = float.Lerp(WaryBerth, BoldBerth, hero.playerHealth.HP / hero.playerHealth.maxHP);
         var seen = new Dictionary<Node, Vector2>();
-        var threats = enemies.ConvertAll(enemy => new Threat(Ahead(enemy.Node, StrideTime), berth + enemy.size - 1));
+        var threats = enemies.ConvertAll(enemy => new Area(Ahead(enemy.Node, StrideTime), berth + enemy.size - 1));
         foreach (var shot in Physics.OverlapCircle(hero.Position, 12, Layers.EnemyProjectile))
         foreach (float seconds in new[] { StrideTime / 2, StrideTime, StrideTime * 2 })
-            threats.Add(new Threat(Ahead(shot.Node, seconds), ShotBerth));
+            threats.Add(new Area(Ahead(shot.Node, seconds), ShotBerth));
         foreach (
             var circle in Scene
                 .FindAll<SpriteRenderer>()
                 .Select(picture => picture.Node.Parent)
                 .Where(node => node?.Name is EnemyEffects.RedCircle or EnemyEffects.LandingMark)
         )
-            threats.Add(new Threat(circle!.Position, circle.LocalScale.X * EnemyEffects.RedCircleRadius + 3));
+            threats.Add(new Area(circle!.Position, circle.LocalScale.X * EnemyEffects.RedCircleRadius + 3));
         foreach (var ground in Scene.FindAll<MolotovBurn>().Where(ground => ground.IsHostile))
-            threats.Add(new Threat(ground.Position, GroundBerth));
+            threats.Add(new Area(ground.Position, GroundBerth));
         foreach (var spikes in Scene.FindAll<EHSpike>())
-            threats.Add(new Threat(spikes.Position, GroundBerth));
+            threats.Add(new Area(spikes.Position, GroundBerth));
         lastSeen = seen;
         return threats;
 

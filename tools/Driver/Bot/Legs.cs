@@ -60,9 +60,11 @@ public sealed class Legs
         return true;
     }
 
-    public Vector2 WayTo(Vector2 goal)
+    /// <param name="goal">Where to go.</param>
+    /// <param name="reach">How near is near enough, even with a wall in between.</param>
+    public Vector2 WayTo(Vector2 goal, float reach = 1)
     {
-        var towards = (Hero.DistanceTo(goal) < 2 ? goal : NextCell(goal)) - Hero;
+        var towards = (Hero.DistanceTo(goal) < 2 ? goal : NextCell(goal, reach)) - Hero;
         if (IsBackingOff())
             towards = -towards;
         return Ways.MaxBy(way => Vector2.Dot(way.Normalized, towards));
@@ -92,7 +94,7 @@ public sealed class Legs
         };
 
     /// <summary>A* over whole units: the cell two steps along the shortest way.</summary>
-    Vector2 NextCell(Vector2 goal)
+    Vector2 NextCell(Vector2 goal, float reach)
     {
         if (Clock.RealTime - surveyedAt > 1)
         {
@@ -103,7 +105,7 @@ public sealed class Legs
         var nearest = start;
         var reached = new Dictionary<Vector2, (Vector2 From, float Cost)> { [start] = (start, 0) };
         var frontier = new PriorityQueue<Vector2, float>([(start, 0f)]);
-        while (nearest.DistanceTo(goal) > 1 && reached.Count < SearchLimit && frontier.TryDequeue(out var cell, out _))
+        while (nearest.DistanceTo(goal) > reach && reached.Count < SearchLimit && frontier.TryDequeue(out var cell, out _))
         {
             if (cell.DistanceTo(goal) < nearest.DistanceTo(goal))
                 nearest = cell;
