@@ -75,7 +75,14 @@ public sealed class DayWork : IHabit
     static BuildingBase? NextPurchase(LevelManager level, float wood) =>
         Plots(level)
             .Where(plot => plot.GetCurrentPrice() <= wood && Worth(level, plot) > 0)
-            .MaxBy(plot => Worth(level, plot) / (plot.GetCurrentPrice() + 1 + WalkCost * plot.upgradeZone.Position.DistanceTo(GameController.instance.hero.Position)));
+            .MaxBy(plot =>
+                Worth(level, plot)
+                / (
+                    plot.GetCurrentPrice()
+                    + 1
+                    + WalkCost * plot.upgradeZone.Position.DistanceTo(GameController.instance.hero.Position)
+                )
+            );
 
     /// <summary>What a plot's next level is worth, a tower on a road of tonight's being about 1.</summary>
     static float Worth(LevelManager level, BuildingBase plot)

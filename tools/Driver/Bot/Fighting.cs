@@ -54,7 +54,9 @@ public sealed class Fighting : IHabit
             bot.Game.Hold(Key.Space, 0);
 
         var threats = Threats(hero, enemies);
-        var wish = Goal(hero, level, enemies) is { } goal ? bot.Legs.WayTo(goal.At, goal.Reach).Normalized : Vector2.Zero;
+        var wish = Goal(hero, level, enemies) is { } goal
+            ? bot.Legs.WayTo(goal.At, goal.Reach).Normalized
+            : Vector2.Zero;
         var home = level.mainBuilding.Position;
         bot.Legs.Go(Legs.Ways.Prepend(Vector2.Zero).MaxBy(Appeal));
         return true;

@@ -105,7 +105,9 @@ public sealed class Legs
         var nearest = start;
         var reached = new Dictionary<Vector2, (Vector2 From, float Cost)> { [start] = (start, 0) };
         var frontier = new PriorityQueue<Vector2, float>([(start, 0f)]);
-        while (nearest.DistanceTo(goal) > reach && reached.Count < SearchLimit && frontier.TryDequeue(out var cell, out _))
+        while (
+            nearest.DistanceTo(goal) > reach && reached.Count < SearchLimit && frontier.TryDequeue(out var cell, out _)
+        )
         {
             if (cell.DistanceTo(goal) < nearest.DistanceTo(goal))
                 nearest = cell;
