@@ -40,10 +40,10 @@ public sealed class MainBuildingInfoPopUp : Panel
                     popup.content = Ui.Well([
                         .. Enumerable
                             .Range(0, Steps)
-                            .Select(_ =>
+                            .Select(step =>
                                 Ui.Row(
                                     Ui.Stack(56, 56, Ui.Icon("Icons/Lock", 56)),
-                                    Ui.Body("BUILDING_INFO_MAIN_BASE_STEP").Left()
+                                    Ui.Body($"BUILDING_INFO_MAIN_BASE_STEP_{step}").Left()
                                 )
                             ),
                     ])
