@@ -6,8 +6,15 @@ public sealed class FollowingLessons : IHabit
     /// <summary>A player overlooks wood that is off the screen.</summary>
     const float SightRange = 25;
 
+    /// <summary>Seconds of walking after which he leaves lying what he cannot get at.</summary>
+    const float LongestSearch = 40;
+
+    float searched;
+
     public bool TryAct(Bot bot)
     {
+        if (LevelManager.Current is not { nightMode: false })
+            searched = 0;
         if (!Bot.IsInBattle || bot.Game.Level.nightMode || Clock.Scale == 0)
             return false;
         var hero = bot.Game.Hero;
@@ -15,14 +22,17 @@ public sealed class FollowingLessons : IHabit
             .FindAll<WoodPickup>()
             .Where(log => !log.picking && Legs.IsOpen(log.Position))
             .MinBy(log => log.Position.DistanceTo(hero.Position));
-        if (!bot.IsIdle && log?.Position.DistanceTo(hero.Position) < SightRange && bot.Legs.WalkTo(log.Position))
+        if (log?.Position.DistanceTo(hero.Position) < SightRange && Fetch(log))
             return true;
         if (hero.PosMove == Vector2.Zero)
-            return !bot.IsIdle && Scene.Find<GoldChest>() is { } chest && bot.Legs.WalkTo(chest.Position);
+            return Scene.Find<GoldChest>() is { } chest && Fetch(chest);
         if (hero.allowMove)
             bot.Notice("Lesson");
         if (!DayWork.TryBuy(bot, plot => plot.upgradeZone.Position.DistanceTo(hero.PosMove) < 1))
             bot.Legs.WalkTo(hero.PosMove);
         return true;
+
+        bool Fetch(Component find) =>
+            !bot.IsIdle && (searched += Bot.ReactionTime) < LongestSearch && bot.Legs.WalkTo(find.Position);
     }
 }
