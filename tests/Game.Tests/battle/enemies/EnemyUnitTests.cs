@@ -94,6 +94,16 @@ public class EnemyUnitTests : EnemyTest
     }
 
     [Fact]
+    public void ASurvivorDoesNotMakeItsPoolGrowWithEverySpawn()
+    {
+        SpawnEnemy(new Vector2(0, 24));
+        var pool = AIPooling.SharedInstance.GetAllPooledAIs(AIUtilities.GetAIAssetName(Gloomling))!;
+        for (var i = 0; i < 20; i++)
+            SpawnEnemy(new Vector2(0, 24)).Node.Hide();
+        Assert.Equal(3, pool.Count);
+    }
+
+    [Fact]
     public void ARowThatNamesAMobAndAnElitePoolsTheElite()
     {
         var row = Row(1, count: 3, delay: 12);

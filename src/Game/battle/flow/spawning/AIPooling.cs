@@ -74,26 +74,21 @@ public sealed class AIPooling : Component
         callback(unit is not null, unit!);
     }
 
-    /// <summary>A hidden unit for the caller to set up and show. If the next in turn is in use, the pool grows.</summary>
+    /// <summary>A hidden unit for the caller to set up and show. They take turns; if all are in use, the pool grows.</summary>
     public AIComponent? Take(string asset)
     {
         if (!aisDict.TryGetValue(asset, out var pool))
             return null;
-        var next = cache_pooling[asset] + 1 < pool.Count ? cache_pooling[asset] + 1 : 1;
-        if (next >= pool.Count || pool[next].Node.ActiveSelf)
-            next = Grow(pool);
+        var next = pool.FindIndex(Math.Min(cache_pooling[asset] + 1, pool.Count), IsFree);
+        if (next < 0)
+            next = FirstFreeOrNew(pool);
         cache_pooling[asset] = next;
         return pool[next];
     }
 
     /// <summary>The first hidden unit, out of turn.</summary>
-    public AIComponent? GetPoolAI(string pool_string)
-    {
-        if (!aisDict.TryGetValue(pool_string, out var pool))
-            return null;
-        var free = pool.FindIndex(1, static unit => !unit.Node.ActiveSelf);
-        return pool[free < 0 ? Grow(pool) : free];
-    }
+    public AIComponent? GetPoolAI(string pool_string) =>
+        aisDict.TryGetValue(pool_string, out var pool) ? pool[FirstFreeOrNew(pool)] : null;
 
     /// <summary>The pool's live list, or null for an asset without one.</summary>
     public List<AIComponent>? GetAllPooledAIs(string asset_name) => aisDict.GetValueOrDefault(asset_name);
@@ -124,8 +119,12 @@ public sealed class AIPooling : Component
         }
     }
 
-    int Grow(List<AIComponent> pool)
+    private static bool IsFree(AIComponent unit) => !unit.Node.ActiveSelf;
+
+    private int FirstFreeOrNew(List<AIComponent> pool)
     {
+        if (pool.FindIndex(1, IsFree) is >= 0 and var free)
+            return free;
         pool.Add(HiddenCopyOf(pool[0].Node));
         return pool.Count - 1;
     }
