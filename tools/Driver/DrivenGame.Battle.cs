@@ -112,6 +112,24 @@ public partial class DrivenGame
         }
     }
 
+    /// <summary>An enemy that stays where it is put.</summary>
+    public AIComponent SpawnDummy(Vector2 at, float hp = 100_000, float damage = 20)
+    {
+        var enemy = SpawnEnemy(at, hp: hp, damage: damage);
+        enemy.agent!.Enabled = false;
+        return enemy;
+    }
+
+    /// <summary>The health that an enemy is short of.</summary>
+    public static float Lost(AIComponent enemy) => enemy.enemyHealth.maxHP - enemy.enemyHealth.HP;
+
+    /// <summary>Ends the night as won, whatever is left of it, and plays to the morning.</summary>
+    public void SkipToDawn()
+    {
+        Level.EndCurrentWave();
+        PlayUntil(() => !Level.nightMode);
+    }
+
     /// <summary>Raises a building on the first free plot of its kind, unpaid, the way a saved battle restores one.</summary>
     /// <param name="skillId">One of <see cref="BuildingSkillId"/>; by default an arrow tower or a machete dojo.</param>
     public T BuildPlot<T>(int level = 1, int? skillId = null)

@@ -63,7 +63,7 @@ public partial class DrivenGame : EngineTest
     public void Boot()
     {
         Start();
-        RunUntil(() => Scene.Name == GameApp.BattleScene, 60);
+        RunUntil(() => Scene.Name == BattleScene.Name, 60);
         RunFrames(2);
     }
 

@@ -4,7 +4,6 @@ namespace kwb;
 public static class GameApp
 {
     public const string BootScene = "Boot";
-    public const string BattleScene = "Battle";
 
     /// <summary>Starts the game against a server. The host opens the data folder first, and then runs the frames.</summary>
     public static void Start(Uri server)

@@ -11,6 +11,7 @@ public static class ItemIds
     /// <summary>The first of six building designs, one for each role.</summary>
     public const int FirstBuildingDesign = 2401000;
     public const int FirstBuilding = 3100000;
+    public const int FirstDojo = 3200000;
 
     /// <summary>The first of twelve building materials: two runs of the six roles.</summary>
     public const int FirstBuildingMaterial = 3200104;

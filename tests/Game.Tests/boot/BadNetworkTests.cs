@@ -16,7 +16,7 @@ public class BadNetworkTests : DrivenGame
         Calendar.Skip(TimeSpan.FromDays(10));
         RunFor(1);
         Tap("retryBtn");
-        RunUntil(() => Scene.Name == GameApp.BattleScene);
+        RunUntil(() => Scene.Name == BattleScene.Name);
     }
 
     [Fact]

@@ -229,7 +229,7 @@ public sealed class BootTests : IDisposable
         {
             Loop.SetAppPaused(true);
             Loop.SetAppPaused(false);
-            return Scene.Name == GameApp.BattleScene;
+            return Scene.Name == BattleScene.Name;
         });
 
         Assert.All(
@@ -254,5 +254,5 @@ public sealed class BootTests : IDisposable
         game.Tap("Retry");
     }
 
-    private void ExpectBattle() => game.RunUntil(() => Scene.Name == GameApp.BattleScene, 5);
+    private void ExpectBattle() => game.RunUntil(() => Scene.Name == BattleScene.Name, 5);
 }

@@ -10,7 +10,7 @@ static class HeroSamples
         game.Hero.Position = new Vector2(0, 16);
         for (var i = 0; i < 9; i++)
             game.SpawnEnemy(game.Hero.Position + Maths.Direction(15 + i * 18) * (9 + i % 3 * 2), hp: 60);
-        string[] drops = ["SmallWoodPickUp", "PF_GoldXPPickup", "PF_DiamondPickUp", nameof(HPPickup)];
+        string[] drops = [PickupTags.Wood, PickupTags.Gold, PickupTags.Gem, nameof(HPPickup)];
         for (var i = 0; i < drops.Length; i++)
             ObjectPooler.SharedInstance.Spawn(drops[i], new Vector2(-11 + 2 * i, 12));
         game.RunUntil(() => game.Hero.gun.isCastSkill);

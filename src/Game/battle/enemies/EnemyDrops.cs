@@ -20,13 +20,13 @@ public static class EnemyDrops
     public static void SpawnWood(int enemyId, AIComponent unit)
     {
         if (Roll(ItemIds.Wood, enemyId) is { } amount)
-            Register(Place<WoodPickup>("SmallWoodPickUp", Near(unit), wood => wood.SetValueRewardWood(amount)));
+            Register(Place<WoodPickup>(PickupTags.Wood, Near(unit), wood => wood.SetValueRewardWood(amount)));
     }
 
     public static void SpawnDiamond(AIComponent unit)
     {
         if (Roll(ItemIds.Gem) is { } amount)
-            Register(Place<DiamondPickup>("PF_DiamondPickUp", Near(unit), gem => gem.SetValueRewardWood(amount)));
+            Register(Place<DiamondPickup>(PickupTags.Gem, Near(unit), gem => gem.SetValueRewardWood(amount)));
     }
 
     public static void SpawnGold(AIComponent unit)
@@ -45,12 +45,12 @@ public static class EnemyDrops
         var draw = total * Chance.Value;
         var orb = Array.FindIndex(orbWeights, weight => (draw -= weight) < 0);
         if (orb >= 0)
-            Place<XPPickup>("SmallXP", unit.Position, xp => xp.setExp((XPPickup.XPType)orb));
+            Place<XPPickup>(PickupTags.Experience, unit.Position, xp => xp.setExp((XPPickup.XPType)orb));
     }
 
     public static GoldPickup? PlaceGold(Vector2 position, CrateType type, int sizeIndex, int amount) =>
         Place<GoldPickup>(
-            "PF_GoldXPPickup",
+            PickupTags.Gold,
             position,
             gold =>
             {

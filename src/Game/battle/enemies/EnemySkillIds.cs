@@ -21,6 +21,9 @@ public static class EnemySkillIds
     public const int Reposition = 1320056;
     public const int Bombardment = 1320061;
 
+    public const int BouncingSpray = 1320029;
+    public const int RollToAHalt = 1320047;
+
     // All that is left to a boss that has transformed, or raised its escort.
     public const int Slam = 1320072;
     public const int SandStorm = 1320074;
@@ -38,6 +41,9 @@ public static class EnemySkillIds
     public const int BroadsideGuns = 1320025;
     public const int OrbRing = 1320040;
     public const int MeteorShower = 1320094;
+
+    /// <summary>The meteor's entrance.</summary>
+    public const int MeteorLanding = 1320097;
 
     /// <summary>The one skill that needs no caster.</summary>
     public const int Cataclysm = 1320098;

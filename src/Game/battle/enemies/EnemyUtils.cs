@@ -11,8 +11,17 @@ public static class EnemyUtils
     /// <summary>Enemies that towers and crews never draw to themselves.</summary>
     public static readonly int[] draw_ignore = [];
 
-    static readonly int[] list_idle_enemies = [1230026, 1220021, 1230030, 1230036, 1230037, 1230038, 1230047];
-    static readonly int[] list_target_player_enemies = [1210003, 1210004, 1210054, 1220023, 1230031, 1210039, 1230033];
+    static readonly int[] list_idle_enemies = [1230026, 1220021, 1230030, 1230036, 1230037, 1230038, EnemyIds.Meteor];
+    static readonly int[] list_target_player_enemies =
+    [
+        1210003,
+        1210004,
+        1210054,
+        1220023,
+        1230031,
+        1210039,
+        EnemyIds.LateStartBoss,
+    ];
 
     /// <summary>These do not stop to attack.</summary>
     static readonly int[] list_ignore_agents_enemies = [1230026, 1230030, 1220020, 1210018];

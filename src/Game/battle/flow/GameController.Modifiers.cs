@@ -122,6 +122,6 @@ public sealed partial class GameController
             return;
         var amount = (int)(playerHealth.maxHP * regenRateModifier);
         playerHealth.HealingHP(amount);
-        DamagePopupFactory.SharedInstance.SpawnDamagePopup("PF_HPPoppup", playerHealth.Position, $"{amount}");
+        DamagePopupFactory.ShowHealing(playerHealth.Position, amount);
     }
 }

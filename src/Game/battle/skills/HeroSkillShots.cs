@@ -3,6 +3,7 @@ namespace kwb;
 /// <summary>What the hero's skills throw, and the pooled things that they leave or set in orbit.</summary>
 public static class HeroSkillShots
 {
+    public const string TetherPool = "VFX_PlasmaHead_Yellow";
     public const string SheriffBadge = "PF_SheriffBadge";
     public const string ProtectiveBadge = "PF_ProtectiveBadge";
     public const string PlasmaBall = "PF_PlasmaBall";
@@ -130,7 +131,7 @@ public static class HeroSkillShots
             (ProtectiveBadge, () => Orbiting(ProtectiveBadge, "GreatBadge")),
             (PlasmaBall, () => Orbiting(PlasmaBall, "Plasma")),
             (SpinnerBall, () => Orbiting(SpinnerBall, "Blade")),
-            ("VFX_PlasmaHead_Yellow", () => Fx.Picture("Skills/Tether", DrawLayer.Decal)),
+            (TetherPool, () => Fx.Picture("Skills/Tether", DrawLayer.Decal)),
             (MissileBlast, () => AreaTemplates.HarmfulBlast(TownArt.Fire)),
             (MissileTarget, () => new Node().With(Fx.Zone(Color.White, 1, "Town/Area/Target")))
         );

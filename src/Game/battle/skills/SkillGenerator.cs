@@ -48,8 +48,7 @@ public partial class SkillGenerator : Component
     public List<SkillData> skillDatas { get; } = [];
     public Weapon? weaponSelected { get; private set; }
 
-    private static bool IsNormalPlay => GameDataManager.Instance.playMode == PlayMode.Normal;
-    private static bool IsFirstStage => IsNormalPlay && SelectedMap.Stage?.stageID == StageIds.First;
+    private static bool IsFirstStage => GameDataManager.IsCampaign && SelectedMap.Stage?.stageID == StageIds.First;
 
     public SkillData? GetSkillById(int id) => skillDatas.Find(skill => skill.id == id);
 
@@ -162,7 +161,7 @@ public partial class SkillGenerator : Component
     }
 
     private static bool HasReachedLateSkills() =>
-        (IsNormalPlay && SelectedMap.Stage?.stageID == LateSkillsStage)
+        (GameDataManager.IsCampaign && SelectedMap.Stage?.stageID == LateSkillsStage)
         || GameDataManager.LoginData?.dataStage
             is { idStageCurrent: > LateSkillsStage }
                 or { idStageCurrent: LateSkillsStage, timeSurvived: > 0 };

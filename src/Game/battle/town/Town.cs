@@ -42,7 +42,7 @@ public static class Town
     /// <summary>Makes a unit invincible for some seconds of real time, inside an orb.</summary>
     public static void MakeLastStand(Health health, float seconds)
     {
-        var orb = ShowOn(health.Node, "VFX_OrbInvi");
+        var orb = ShowOn(health.Node, TownEffects.LastStandOrbPool);
         var invincible = health.isInvincible;
         invincible.Flip();
         Alarm.After(
@@ -65,7 +65,7 @@ public static class Town
     public static void Heal(Health health, float amount, Vector2 popupAt)
     {
         health.HealingHP(amount);
-        ShowHealing(popupAt, $"<size=150%>{(int)MathF.Abs(amount)}");
+        DamagePopupFactory.ShowHealing(popupAt, MathF.Abs(amount), large: true);
     }
 
     /// <summary>Heals a share of the maximum, or the other share while the unit is at or below a mark under 1.</summary>
@@ -74,11 +74,8 @@ public static class Town
         var isLow = lowMark < 1 && health.HP / health.maxHP <= lowMark;
         var amount = Maths.Floor(health.maxHP * (isLow ? shareWhenLow : share));
         health.HealingHP(amount);
-        ShowHealing(health.Position, $"{amount}");
+        DamagePopupFactory.ShowHealing(health.Position, amount);
     }
-
-    public static void ShowHealing(Vector2 position, string text) =>
-        DamagePopupFactory.SharedInstance.SpawnDamagePopup("PF_HPPoppup", position, text);
 
     /// <summary>A pooled blast that hurts the enemies within its scale as it appears.</summary>
     public static void Explode(string poolTag, Vector2 position, float size, float damage, IAI? owner, int skillId)

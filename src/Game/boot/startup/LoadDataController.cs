@@ -185,7 +185,7 @@ public sealed partial class LoadDataController : Component
     private IEnumerator<Wait> LoadBattleScene()
     {
         yield return Wait.Frame;
-        var load = Scene.LoadInBackground(GameApp.BattleScene);
+        var load = Scene.LoadInBackground(BattleScene.Name);
         yield return Wait.Until(() => areSideKicksLoaded);
         while (!load.IsDone)
         {

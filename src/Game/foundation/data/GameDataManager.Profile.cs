@@ -69,6 +69,9 @@ public partial class GameDataManager
             && (!data.isAddonEquipment() || GameHelper.GetDesignSubType(design.id) == GetAdonType(data.equipmentId))
         );
 
+    /// <summary>A chapter is being played, and not one of the other modes.</summary>
+    public static bool IsCampaign => Instance.playMode == PlayMode.Normal;
+
     /// <summary>After another mode has borrowed the current stage, puts the main stage back.</summary>
     public void RevertNormalStageId(Action<LoginDataResponse>? callback)
     {

@@ -115,9 +115,9 @@ public sealed partial class BasicItem
     static string ShardOf(int mountId) =>
         mountId switch
         {
-            3210001 => "horse_shard",
-            3210002 => "bear_shard",
-            3210003 => "jetpack_shard",
+            MountId.Horse => "horse_shard",
+            MountId.Bear => "bear_shard",
+            MountId.Jetpack => "jetpack_shard",
             _ => "random_shard",
         };
 

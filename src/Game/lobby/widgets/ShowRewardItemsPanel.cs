@@ -3,7 +3,6 @@ namespace kwb.UI;
 /// <summary>Shows what the player has just received, one icon after another.</summary>
 public sealed class ShowRewardItemsPanel : Panel
 {
-    const int FirstDojo = 3200000;
     const int MostInRow = 5;
 
     /// <summary>Real seconds between two icons.</summary>
@@ -100,7 +99,7 @@ public sealed class ShowRewardItemsPanel : Panel
             tracking.Track_Client_Earn_Equipment($"{line.itemType}", $"{line.itemId}", source);
         else
             tracking.Track_Client_Earn_Tower(
-                line.itemId >= FirstDojo ? "barrack" : "tower",
+                line.itemId >= ItemIds.FirstDojo ? "barrack" : "tower",
                 $"{line.itemId}_{line.currentRarity}",
                 source
             );

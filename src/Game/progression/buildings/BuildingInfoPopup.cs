@@ -6,10 +6,6 @@ public sealed class BuildingInfoPopup : Panel
     /// <summary>The state in which a part of the popup celebrates a level-up.</summary>
     public const string Swell = "Big";
 
-    /// <summary>The buildings whose "attack" shields and heals.</summary>
-    private const int ShieldTower = 3100005,
-        HealerDojo = 3200001;
-
     public ItemBuildingRow thisItemBuilding = null!;
     public Label nameBuilding = null!,
         atkBuilding = null!,
@@ -37,8 +33,8 @@ public sealed class BuildingInfoPopup : Panel
         equipmentData = dataItem;
         iconEffectBuilding.Sprite = dataItem.equipmentId switch
         {
-            ShieldTower => iconShield,
-            HealerDojo => iconHealth,
+            BuildingItemId.NanoShieldTower => iconShield,
+            BuildingItemId.HealingDroneDojo => iconHealth,
             _ => iconAtk,
         };
         var canLevelUp = ItemBuildingRow.CanLevelUp(dataItem);

@@ -9,13 +9,13 @@ public sealed class BuildingListPanel : Panel
     /// <summary>The chapter from which each building is listed, or else the wave. Others are never listed.</summary>
     private static readonly Dictionary<int, (int Chapter, int Wave)> Unlocks = new()
     {
-        [3100009] = (0, 0),
-        [3100000] = (2, LateWave),
-        [3100007] = (2, int.MaxValue),
-        [3100005] = (3, int.MaxValue),
-        [3200002] = (0, 0),
-        [3200000] = (2, LateWave),
-        [3200001] = (2, int.MaxValue),
+        [BuildingItemId.ArrowTower] = (0, 0),
+        [BuildingItemId.RocketTower] = (2, LateWave),
+        [BuildingItemId.PlasmaTower] = (2, int.MaxValue),
+        [BuildingItemId.NanoShieldTower] = (3, int.MaxValue),
+        [BuildingItemId.MacheteDojo] = (0, 0),
+        [BuildingItemId.CrossbowDojo] = (2, LateWave),
+        [BuildingItemId.HealingDroneDojo] = (2, int.MaxValue),
     };
 
     public List<ItemBuildingRow> listBuildingTower = [],

@@ -10,7 +10,7 @@ public sealed class MountsManager
 
     public static MountsManager ShareInstance => field ??= new();
 
-    public MountsConfigs congfig { get; } = WireJson.Read<MountsConfigs>(Content.ReadText("data/mount.json")!)!;
+    public MountsConfigs congfig { get; } = GameDataManager.ReadPackaged<MountsConfigs>("mount");
     public StatsHolder global_stats { get; } = new();
 
     /// <summary>The names of the runes that <see cref="global_stats"/> holds already.</summary>

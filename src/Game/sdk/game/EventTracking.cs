@@ -23,7 +23,7 @@ public sealed partial class EventTracking : SingletonMonoDontDestroy<EventTracki
     public void Track_Stage_End(Stage stageData, string result)
     {
         PlayerDataPrefabs.PlayBattleCount++;
-        var isNormal = GameDataManager.Instance.playMode == PlayMode.Normal;
+        var isNormal = GameDataManager.IsCampaign;
         if (isNormal && result == "lose" && MapInitializer.instance?.gameTimer?.timer >= LongBattle)
             ArmStarterPack(stageData.stageID);
         else

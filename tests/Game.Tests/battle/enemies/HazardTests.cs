@@ -7,8 +7,6 @@ public class HazardTests : EnemyTest
 
     static Node Put(string kind, float x = 0) => Templates.Get($"Hazards/{kind}").Copy(Field + new Vector2(x, 0));
 
-    static float DamageTo(AIComponent enemy) => enemy.enemyHealth.maxHP - enemy.enemyHealth.HP;
-
     [Theory]
     [InlineData("Spikes", 2, 4 * 8)]
     [InlineData("FallingIce", 13, 40)]
@@ -21,7 +19,7 @@ public class HazardTests : EnemyTest
         RunFor(0.1f);
         near.enemyHealth.HP = Hero.playerHealth.HP = Sturdy;
         RunFor(seconds);
-        Assert.Equal((damage, damage, 0), (HeroDamage, DamageTo(near), DamageTo(far)));
+        Assert.Equal((damage, damage, 0), (HeroDamage, Lost(near), Lost(far)));
     }
 
     [Fact]
@@ -37,12 +35,12 @@ public class HazardTests : EnemyTest
         brute.Position = Field + new Vector2(3, 3);
         RunUntil(() => flash.isFlashing, 0.2f);
         RunFor(3);
-        Assert.Equal((4 * 6, 0), (DamageTo(brute), HeroDamage));
+        Assert.Equal((4 * 6, 0), (Lost(brute), HeroDamage));
         brute.Position = Field + new Vector2(9, 0);
         RunFor(3);
-        var burnt = DamageTo(brute);
+        var burnt = Lost(brute);
         RunFor(2);
-        Assert.Equal(burnt, DamageTo(brute));
+        Assert.Equal(burnt, Lost(brute));
     }
 
     [Fact]
@@ -83,7 +81,7 @@ public class HazardTests : EnemyTest
         Put("Generator", -9);
         Put("Generator", 9).Require<EHPowerGenerator>().base_damage = 1;
         RunFor(11.5f);
-        Assert.Equal((16, 2), (DamageTo(left), DamageTo(right)));
+        Assert.Equal((16, 2), (Lost(left), Lost(right)));
     }
 
     [Fact]
@@ -119,7 +117,7 @@ public class HazardTests : EnemyTest
 
         Hero.gun.freezeGun = false;
         var mob = Rooted(Gloomling, 6);
-        RunUntil(() => DamageTo(mob) > 0, 6);
+        RunUntil(() => Lost(mob) > 0, 6);
         Hold(Key.A, 0.3f);
         Assert.True(Hero.Position.X < Field.X + 11);
     }

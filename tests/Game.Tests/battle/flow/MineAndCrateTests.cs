@@ -63,7 +63,7 @@ public sealed class MineAndCrateTests : FieldTest
     public void PickupsLeftLyingAreNotSweptInTheNextBattle()
     {
         ExpAutoSpawner.listResources.Add(
-            ObjectPooler.SharedInstance.Spawn("SmallWoodPickUp", Vector2.Zero)!.Require<Pickup>()
+            ObjectPooler.SharedInstance.Spawn(PickupTags.Wood, Vector2.Zero)!.Require<Pickup>()
         );
         StartNextBattle();
         Assert.Empty(ExpAutoSpawner.listResources);

@@ -17,13 +17,10 @@ public abstract class FieldTest : DrivenGame
     /// <summary>An enemy that stays where it is put, at an offset from the field's centre.</summary>
     protected AIComponent Dummy(float x, float y, float hp = 100_000)
     {
-        var enemy = SpawnEnemy(Field + new Vector2(x, y), hp: hp);
-        enemy.agent!.Enabled = false;
+        var enemy = SpawnDummy(Field + new Vector2(x, y), hp: hp);
         RunFrames();
         return enemy;
     }
-
-    protected static float Lost(AIComponent enemy) => enemy.enemyHealth.maxHP - enemy.enemyHealth.HP;
 
     protected static void Press(Key keys) => Input.Feed(Input.Latest with { Keys = keys });
 

@@ -14,14 +14,8 @@ public sealed class MountTests : DrivenGame
         RunFor(1);
     }
 
-    AIComponent Dummy(float degrees, float distance)
-    {
-        var enemy = SpawnEnemy(Field + Maths.Direction(degrees) * distance, hp: 100_000, damage: 0);
-        enemy.agent!.Enabled = false;
-        return enemy;
-    }
-
-    static float Lost(AIComponent enemy) => enemy.enemyHealth.maxHP - enemy.enemyHealth.HP;
+    AIComponent Dummy(float degrees, float distance) =>
+        SpawnDummy(Field + Maths.Direction(degrees) * distance, hp: 100_000, damage: 0);
 
     [Fact]
     public void WithoutTheFeatureTheHeroStaysOnFoot()

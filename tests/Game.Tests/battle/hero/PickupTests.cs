@@ -4,7 +4,7 @@ public class PickupTests : FieldTest
 {
     static WoodPickup DropWood(Vector2 at, float delay = 0)
     {
-        var wood = ObjectPooler.SharedInstance.GetPooledObject("SmallWoodPickUp")!.Require<WoodPickup>();
+        var wood = ObjectPooler.SharedInstance.GetPooledObject(PickupTags.Wood)!.Require<WoodPickup>();
         wood.Position = at;
         wood.SetValueRewardWood(7);
         if (delay > 0)

@@ -89,14 +89,8 @@ public abstract class RuneTest : FieldTest
 
     protected void NextNight(float wood)
     {
-        Dawn();
+        SkipToDawn();
         Hero.playerWood.SetWood(wood - Hero.playerWood.totalWood);
         StartNight();
-    }
-
-    protected void Dawn()
-    {
-        Level.EndCurrentWave();
-        PlayUntil(() => !Level.nightMode);
     }
 }

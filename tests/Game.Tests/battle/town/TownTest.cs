@@ -56,24 +56,16 @@ public abstract class TownTest : DrivenGame
         }
     }
 
-    /// <summary>Ends the night as won and plays to the morning.</summary>
+    /// <summary>Ends the night as won and plays a moment into the morning.</summary>
     protected void Dawn()
     {
-        Level.EndCurrentWave();
-        PlayUntil(() => !Level.nightMode);
+        SkipToDawn();
         RunFor(0.2f);
     }
 
     /// <summary>A sturdy enemy that hardly hurts.</summary>
-    protected AIComponent Dummy(Vector2 at, float hp = 100_000, bool walks = false)
-    {
-        var enemy = SpawnEnemy(at, hp: hp, damage: 1);
-        if (!walks)
-            enemy.agent!.Enabled = false;
-        return enemy;
-    }
-
-    protected static float Lost(AIComponent enemy) => enemy.enemyHealth.maxHP - enemy.enemyHealth.HP;
+    protected AIComponent Dummy(Vector2 at, float hp = 100_000, bool walks = false) =>
+        walks ? SpawnEnemy(at, hp: hp, damage: 1) : SpawnDummy(at, hp, damage: 1);
 
     /// <summary>Counts the posts of a notification from now on.</summary>
     protected Func<int> Count(string notification)

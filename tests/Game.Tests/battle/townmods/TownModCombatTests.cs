@@ -179,8 +179,7 @@ public sealed class TownModCombatTests : TownModTest
 
     private AIComponent Dummy(float x)
     {
-        var enemy = SpawnEnemy(Field + new Vector2(x, 0), hp: 10_000);
-        enemy.agent!.Enabled = false;
+        var enemy = SpawnDummy(Field + new Vector2(x, 0), hp: 10_000);
         RunFrames();
         return enemy;
     }

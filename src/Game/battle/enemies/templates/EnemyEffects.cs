@@ -52,9 +52,9 @@ public static class EnemyEffects
             (Prefabs + "aura_ward", () => Aura(0x9fb8ff).With(new SkillEnemyReduceDamage())),
             (Prefabs + "aura_heal", () => Aura(0x8cf07a).With(new SkillEnemyHealing())),
             (Prefabs + "shield_counterdame", () => Fx.Picture("EnemyFx/Resist", DrawLayer.Effects, scale: 1.2f)),
-            ("MolotovBurns/" + AcidGround, () => Burning(AcidGround, "Acid")),
-            ("MolotovBurns/" + Trail, () => Burning(Trail, "Acid")),
-            ("MolotovBurns/" + BurningGround, () => Burning(BurningGround, "Fire")),
+            (MolotovFactory.TemplateFolder + AcidGround, () => Burning(AcidGround, "Acid")),
+            (MolotovFactory.TemplateFolder + Trail, () => Burning(Trail, "Acid")),
+            (MolotovFactory.TemplateFolder + BurningGround, () => Burning(BurningGround, "Fire")),
         ];
 
     /// <summary>Swells to exactly the radius that it hurts in, and fades.</summary>

@@ -149,7 +149,7 @@ public sealed partial class Health
                 bonus.SHIELD_TOWER_OnBreak_Explosion_Damage * max,
                 Position,
                 bonus.SHIELD_TOWER_OnBreak_Explosion_AOE,
-                "PF_BreakShield_Explosion"
+                AreaTemplates.ShieldBreakPool
             );
     }
 
@@ -169,7 +169,7 @@ public sealed partial class Health
         var amount = (int)(_maxHP * SteadyMindShare);
         while (isDamaged)
         {
-            DamagePopupFactory.SharedInstance.SpawnDamagePopup("PF_HPPoppup", Position, $"<size=150%>{amount}");
+            DamagePopupFactory.ShowHealing(Position, amount, large: true);
             HealingHP(amount);
             yield return Wait.Seconds(1);
         }

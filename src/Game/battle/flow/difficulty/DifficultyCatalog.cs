@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace kwb;
 
 /// <summary>
@@ -8,10 +10,8 @@ public static class DifficultyCatalog
 {
     public static IEnumerable<string> Paths => Rows.Keys;
 
-    private static Dictionary<string, Newtonsoft.Json.Linq.JObject> Rows =>
-        field ??= WireJson.Read<Dictionary<string, Newtonsoft.Json.Linq.JObject>>(
-            Content.ReadText("data/difficulty.json")!
-        )!;
+    private static Dictionary<string, JObject> Rows =>
+        field ??= GameDataManager.ReadPackaged<Dictionary<string, JObject>>("difficulty");
 
     public static DifficultyModifier? Find(string path)
     {

@@ -11,6 +11,10 @@ public sealed class DamagePopupFactory : FactoryPoolBase
 
     public static DamagePopupFactory SharedInstance => Scene.Sole<DamagePopupFactory>()!;
 
+    /// <summary>Floats the whole part of a heal over a place.</summary>
+    public static void ShowHealing(Vector2 position, float amount, bool large = false) =>
+        SharedInstance.SpawnDamagePopup(Healing, position, $"{(large ? "<size=150%>" : "")}{Maths.Floor(amount)}");
+
     public override void PoolOnStart(int index) =>
         Preload(index, () => Fill(Damage), () => Fill(Healing), () => Fill(Wood));
 

@@ -3,6 +3,7 @@ namespace kwb;
 /// <summary>The things that stand on a map besides its buildings.</summary>
 public static class MapProps
 {
+    public const string RevivePool = "Revive";
     private static readonly Color Violet = Color.Hex(0xb45cf0);
 
     /// <summary>A picture of "Scenery/". A few do more than stand there.</summary>
@@ -78,7 +79,7 @@ public static class MapProps
             .With(new Node("Fill").With(fill));
     }
 
-    [Template(ObjectPooler.TemplateFolder + "Revive")]
+    [Template(ObjectPooler.TemplateFolder + RevivePool)]
     private static Node ReviveFlash()
     {
         var gold = Color.Hex(0xffe066);
@@ -94,7 +95,7 @@ public static class MapProps
                     ]),
                 }
             );
-        return new Node("Revive").With(new ReviveEffect()).With(beam, Fx.Ring(gold, 4), Fx.Spark(gold, 3, 10));
+        return new Node(RevivePool).With(new ReviveEffect()).With(beam, Fx.Ring(gold, 4), Fx.Spark(gold, 3, 10));
     }
 
     private static Node Hen()

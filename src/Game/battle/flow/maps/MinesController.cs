@@ -107,7 +107,7 @@ public sealed class MinesController : SingletonMono<MinesController>
         {
             listItem =
             [
-                Templates.Get("Prefab/PF_GoldXPPickup"),
+                Templates.Get(PickupTags.UnpooledGold),
                 .. finds.Select(find => PickupTemplates.Build(new RewardPickup(), find, out _)),
             ],
         };

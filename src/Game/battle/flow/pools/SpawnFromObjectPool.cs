@@ -32,7 +32,7 @@ public sealed class SpawnFromObjectPool : Component
     public void DropBossChest()
     {
         if (
-            GameDataManager.Instance.playMode == PlayMode.Normal
+            GameDataManager.IsCampaign
             && StageIds.ChapterOf(SelectedMap.Stage.stageID) >= FirstChestChapter
             && !GameTimer.SharedInstance.IsAtLimit
         )

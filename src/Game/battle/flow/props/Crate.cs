@@ -59,7 +59,7 @@ public sealed class Crate : Component
     private static string? TemplateOf(CrateType type) =>
         type switch
         {
-            CrateType.Coin or CrateType.PileCoin or CrateType.BagCoin => "PF_GoldXPPickup",
+            CrateType.Coin or CrateType.PileCoin or CrateType.BagCoin => PickupTags.Gold,
             CrateType.Magnet => nameof(MagnetPickup),
             CrateType.Bomb => nameof(BombPickup),
             CrateType.Meat => nameof(HPPickup),

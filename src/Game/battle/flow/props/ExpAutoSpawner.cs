@@ -33,7 +33,7 @@ public class ExpAutoSpawner : Component
                 * Chance.Range(MIN_SPAWN_START_ROUND, MAX_SPAWN_START_ROUND + 1)
                 * 0.5f;
             ObjectPooler
-                .SharedInstance.Spawn("SmallXP", position + offset)
+                .SharedInstance.Spawn(PickupTags.Experience, position + offset)
                 ?.Require<XPPickup>()
                 .setExp(XPPickup.XPType.XP_MINI);
         }

@@ -6,7 +6,7 @@ public static class Battlefield
     /// <summary>Null until the map is placed.</summary>
     public static LevelManager? Level => LevelManager.Current;
 
-    public static bool IsNight => Level is { currentState: LevelState.NIGHT_TIME };
+    public static bool IsNight => Level is { nightMode: true };
 
     public static PlayerController Hero => AIController.SharedInstance.Player;
 

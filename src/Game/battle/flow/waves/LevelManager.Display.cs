@@ -6,7 +6,6 @@ public sealed partial class LevelManager
     /// <summary>Seconds that a banner stays, and that it takes to leave.</summary>
     private const float BannerTime = 2f;
     private const float BossWarningDelay = 5f;
-    private const int MeteorSkillId = 1320097;
 
     /// <summary>The width in world units of the unscaled warning circle.</summary>
     public const float MeteorCircleWidth = 2.68f;
@@ -185,7 +184,10 @@ public sealed partial class LevelManager
         Game.meteorFallController.gemUI.Hide();
         Game.btn_trader.Hide();
         hasShownMeteorDay = true;
-        if (redCircleMeteorFall is null || !GameDataManager.enemy.GetEnemySkill(MeteorSkillId, out var meteor))
+        if (
+            redCircleMeteorFall is null
+            || !GameDataManager.enemy.GetEnemySkill(EnemySkillIds.MeteorLanding, out var meteor)
+        )
             return;
         redCircleMeteorFall.Position = spawn_zones[0].Position;
         redCircleMeteorFall.LocalScale = new Vector2(meteor.size / MeteorCircleWidth);

@@ -20,7 +20,7 @@ public sealed partial class LevelManager
         loseAutoSpawnRvSilver = false;
         if (!isDue || WoodChestValue() is not (> 0 and var wood) || NextWoodChestPlace() is not { } place)
             return;
-        rv_silver ??= ObjectPooler.SharedInstance.GetPooledObject("PF_RVSilver");
+        rv_silver ??= ObjectPooler.SharedInstance.GetPooledObject(RVSilver.PoolTag);
         if (rv_silver is null)
             return;
         rv_silver.Require<RVSilver>().SetValueRewardWood(wood);

@@ -3,6 +3,7 @@ namespace kwb;
 /// <summary>The pooled explosions, bombs and harmful areas. Each has radius 1 and is scaled to its reach.</summary>
 public static class AreaTemplates
 {
+    public const string ShieldBreakPool = "PF_BreakShield_Explosion";
     private const string Pool = ObjectPooler.TemplateFolder;
 
     private static readonly Color Fire = Color.Hex(0xff9f2e);
@@ -22,13 +23,13 @@ public static class AreaTemplates
     [Template(Pool + "explosion_main")]
     private static Node Explosion() => Blast(Fire);
 
-    [Template(Pool + "PF_BreakShield_Explosion")]
+    [Template(Pool + ShieldBreakPool)]
     private static Node ShieldBreak() => Blast(Electric);
 
-    [Template(Pool + "PF_OnDeath_FlameThrower_Molotov")]
+    [Template(Pool + FlameThrowerCrew.BlazePool)]
     private static Node BurningGround() => HarmfulGround(Fire, "Fx/Flame");
 
-    [Template(Pool + "PF_AOEHarmful_Interval_LightningTower")]
+    [Template(Pool + LightningTower.ChargedGroundPool)]
     private static Node ChargedGround() => HarmfulGround(Electric, "Fx/Spark");
 
     /// <summary>Scaled to its diameter.</summary>

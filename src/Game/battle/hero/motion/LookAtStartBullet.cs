@@ -16,7 +16,7 @@ public class LookAtStartBullet : Component
         yield return Wait.Seconds(0.05f);
         var skill = Get<Projectile>()?.enemySkill;
         // The two bosses whose shots are whirling blades.
-        if (skill?.id is 1320047 or 1320029)
+        if (skill?.id is EnemySkillIds.RollToAHalt or EnemySkillIds.BouncingSpray)
             Get<Spinning>()?.SetSpining(180);
         else if (skill is null && !rotating)
             Get<Spinning>()?.SetSpining(0);

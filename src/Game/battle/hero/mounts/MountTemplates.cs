@@ -22,8 +22,8 @@ public static class MountTemplates
 
     [TemplateFamily]
     private static IEnumerable<(string, Func<Node>)> Runes() =>
-        WireJson
-            .Read<List<RuneRow>>(Content.ReadText("data/mount_runes.json")!)!
+        GameDataManager
+            .ReadPackaged<List<RuneRow>>("mount_runes")
             .Select(row => ($"{MountRune.Folder}{row.mount}_{row.step}", (Func<Node>)(() => Rune(row))));
 
     private static Node Rune(RuneRow row)

@@ -6,7 +6,7 @@ public class ChestPickup : Component
     public const string ChestPickupEvent = "ChestPickup.ChestPickupEvent";
 
     public int amountOfXP;
-    public string xpOPTag = "SmallXP";
+    public string xpOPTag = PickupTags.Experience;
     public SpriteRenderer spriteRenderer = null!;
     public Sprite chestOpen = null!;
     public Sprite chestClosed = null!;

@@ -35,16 +35,16 @@ public static class PickupTemplates
         return node;
     }
 
-    [Template(Pool + "SmallWoodPickUp")]
+    [Template(Pool + PickupTags.Wood)]
     private static Node Wood() =>
         Build(new WoodPickup { onVfx = true, colorStarGem = Color.Hex(0xf0c98c) }, "Wood", out _);
 
-    [Template(Pool + "PF_DiamondPickUp")]
+    [Template(Pool + PickupTags.Gem)]
     private static Node Gem() =>
         Build(new DiamondPickup { onVfx = true, colorStarGem = Color.Hex(0xb9fff6) }, "Gem", out _);
 
-    [Template(Pool + "PF_GoldXPPickup")]
-    [Template("Prefab/PF_GoldXPPickup")]
+    [Template(Pool + PickupTags.Gold)]
+    [Template(PickupTags.UnpooledGold)]
     private static Node Coin()
     {
         var coin = new GoldPickup
@@ -56,7 +56,7 @@ public static class PickupTemplates
         return Build(coin, "Coin", out coin.goldSpriteRenderer);
     }
 
-    [Template(Pool + "SmallXP")]
+    [Template(Pool + PickupTags.Experience)]
     private static Node Experience()
     {
         var shard = new XPPickup { onVfx = true, xpSprites = Sprites("XpGreen", "XpBlue", "XpYellow") };

@@ -15,7 +15,7 @@ public class WoodPickup : ResourcePickup
     protected override void Grant(PlayerController hero)
     {
         hero.playerWood.GainWood(amount);
-        DamagePopupFactory.SharedInstance.SpawnDamagePopup("PF_WoodGainPopup", hero.Position, $"+{amount}");
+        DamagePopupFactory.SharedInstance.SpawnDamagePopup(DamagePopupFactory.Wood, hero.Position, $"+{amount}");
     }
 
     protected override void UsePickup(Node pickupper)

@@ -81,7 +81,7 @@ public sealed partial class PlayerController
         GrowTo(MushroomFactor, 0.1f).Delayed(0.15f);
         vfxMushroom.Show();
         GameController.instance.flashScreen?.Flash(1, 0.5f);
-        ShowOnHero(ReviveEffect, height: 1.6f, scale: MushroomFactor, seconds: 1.5f);
+        ShowOnHero(MapProps.RevivePool, height: 1.6f, scale: MushroomFactor, seconds: 1.5f);
         Protect(1, null, realTime: false);
         mushroomTimer = Alarm.After(MushroomSeconds, EndMushroom);
     }

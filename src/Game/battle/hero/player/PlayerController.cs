@@ -5,8 +5,6 @@ public sealed partial class PlayerController : StateMachine, IAI
 {
     public const float BaseAttackRange = 9;
 
-    private const string ReviveEffect = "Revive";
-
     /// <summary>Compared with squared distances.</summary>
     private const float NearestTowerReach = 99;
 
@@ -101,7 +99,7 @@ public sealed partial class PlayerController : StateMachine, IAI
         playerAnimator.Restart(ANIM_FIELD.Idle);
         if (!showEffect)
             return;
-        ObjectPooler.SharedInstance.Spawn(ReviveEffect, Position + new Vector2(0, 1.2f), Vector2.One);
+        ObjectPooler.SharedInstance.Spawn(MapProps.RevivePool, Position + new Vector2(0, 1.2f), Vector2.One);
         Protect(GameController.instance.playerReviveChecking.GetImmortalTime(), invicibleVFX, realTime: true);
     }
 
@@ -121,7 +119,7 @@ public sealed partial class PlayerController : StateMachine, IAI
     public void HealWithPopup(float amount, Vector2 popupPosition)
     {
         playerHealth.HealingHP((int)amount);
-        DamagePopupFactory.SharedInstance.SpawnDamagePopup("PF_HPPoppup", popupPosition, $"{Maths.Floor(amount)}");
+        DamagePopupFactory.ShowHealing(popupPosition, amount);
     }
 
     /// <summary>Listens to the animator.</summary>

@@ -123,7 +123,7 @@ public partial class Projectile
     private void BlockEnemyShots()
     {
         // Boss shots that were turned against their side destroy nothing.
-        if (enemySkill?.id is 1320047 or 1320051 or 1320053)
+        if (enemySkill?.id is EnemySkillIds.RollToAHalt or EnemySkillIds.StrollAndThrow or EnemySkillIds.PauseAndThrow)
             return;
         foreach (var shot in ProjectileHelper.ShotsNear(Position, 1.5f * normalRadius))
         {

@@ -26,7 +26,7 @@ public class RegenHPSystem : Component
         {
             var amount = (int)(health.maxHP * regen_rate);
             health.HealingHP(amount);
-            Town.ShowHealing(health.Position, $"{amount}");
+            DamagePopupFactory.ShowHealing(health.Position, amount);
         }
     }
 

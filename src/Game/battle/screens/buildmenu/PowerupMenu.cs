@@ -25,7 +25,6 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
     int tempPrice;
 
     static PlayerWood Purse => GameController.instance.playerWood;
-    static bool IsFree => TownModFreeBuildRune.Active && !TownModFreeBuildRune.Used;
 
     public PowerupIcon GetPowerupIcon(int index) => (PowerupIcon)entries[index];
 
@@ -75,7 +74,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
         for (var i = 0; i < entries.Count; i++)
         {
             CardOf(i).SetPriceValue(priceValue, isAffordable ? Affordable : TooDear);
-            GetPowerupIcon(i).btn_price?.ShowAffordable(isAffordable || IsFree);
+            GetPowerupIcon(i).btn_price?.ShowAffordable(isAffordable || Town.IsNextBuildFree);
         }
     }
 
@@ -83,7 +82,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
     {
         if (Selected is not { } skill)
             return;
-        var isFree = IsFree;
+        var isFree = Town.IsNextBuildFree;
         shortOfWood.SetActive(!isFree && Purse.totalWood < tempPrice);
         if (shortOfWood.ActiveSelf)
             return;

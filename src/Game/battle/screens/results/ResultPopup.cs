@@ -29,8 +29,7 @@ public abstract partial class ResultPopup : UITweener
     protected static DataStage Progress => GameDataManager.LoginData.dataStage;
 
     /// <summary>A stage's chapter number; 0 for one that is not in the table.</summary>
-    public static int numericalOrder(int id) =>
-        GameDataManager.stages.listStages.FindLastIndex(stage => stage.stageID == id) + 1;
+    public static int numericalOrder(int id) => TitleScreenController.numericalOrder(id);
 
     public override void Hide() { }
 

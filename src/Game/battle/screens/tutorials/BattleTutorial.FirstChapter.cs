@@ -5,7 +5,6 @@ namespace kwb.Tutorials;
 // The first chapter teaches one thing a day: moving and the main base, a tower, a dojo, upgrading, the trader.
 public sealed partial class BattleTutorial
 {
-    private const string WoodPool = "SmallWoodPickUp";
     private const int WoodPerPiece = 10;
     private const int PiecesRoundThePile = 14;
     private static readonly Vector2 WoodPile = new(3, 25);
@@ -74,7 +73,7 @@ public sealed partial class BattleTutorial
 
     private static WoodPickup DropWood(Vector2 at)
     {
-        var piece = ObjectPooler.SharedInstance.GetPooledObject(WoodPool)!.Require<WoodPickup>();
+        var piece = ObjectPooler.SharedInstance.GetPooledObject(PickupTags.Wood)!.Require<WoodPickup>();
         piece.Position = at;
         piece.amount = WoodPerPiece;
         piece.Show();

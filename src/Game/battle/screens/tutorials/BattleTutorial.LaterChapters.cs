@@ -11,7 +11,7 @@ public sealed partial class BattleTutorial
     /// <summary>Brings the counter up to the chapter, and opens its scene unless that has been seen.</summary>
     private void BeginLaterChapterDay()
     {
-        if (!IsCampaign || !levelManager.CanStartNight)
+        if (!GameDataManager.IsCampaign || !levelManager.CanStartNight)
             return;
         var start = (BATTLE_TUTORIAL)(Chapter * StepsPerChapter);
         if (Chapter < 4 || !Enum.IsDefined(start))

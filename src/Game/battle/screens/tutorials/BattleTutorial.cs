@@ -84,7 +84,7 @@ public sealed partial class BattleTutorial : Component
     /// <summary>True if a lesson takes the night over; it then sends the wave itself.</summary>
     public bool TutorialBattleOnNight()
     {
-        if (!IsCampaign || Chapter != 5 || Step != BATTLE_TUTORIAL_5_WAVE_START)
+        if (!GameDataManager.IsCampaign || Chapter != 5 || Step != BATTLE_TUTORIAL_5_WAVE_START)
             return false;
         TutorialBattle();
         return true;
@@ -168,8 +168,6 @@ public sealed partial class BattleTutorial : Component
 
     /// <summary>The twelfth chapter has no lesson.</summary>
     public void TutorialBattle_Chap12() { }
-
-    private static bool IsCampaign => GameDataManager.Instance.playMode == PlayMode.Normal;
 
     /// <summary>Counts up and reports the new step, unless the chapter's <paramref name="bound"/> is passed.</summary>
     private static bool Advance(BATTLE_TUTORIAL bound)

@@ -10,10 +10,25 @@ public sealed class NPCTutorial : Panel
     /// <summary>In the order of <see cref="NPC_TYPE"/>.</summary>
     private static readonly string[] Cast = ["Mayor", "Builder", "Captain", "Trader", "Professor", "Scout", "Miner"];
 
-    private static readonly Clip SpeakerEnters = new Clip("Anim_NPC_start", EntranceTime).Scale("", 0.6f, 1.06f, 1);
-    private static readonly Clip SpeakerLeaves = new Clip("Anim_NPC_Finish", SpeakerExitTime).Scale("", 1, 1.03f, 0.6f);
-    private static readonly Clip BoxOpens = new Clip("Anim_Boxchat_start", 0.18f).Scale("", 0.7f, 1.04f, 1);
-    private static readonly Clip BoxCloses = new Clip("Anim_Boxchat_Finish", BoxExitTime).Scale("", 1, 0.9f, 0);
+    private static readonly Clip SpeakerEnters = new Clip(ANIM_FIELD.Anim_NPC_start, EntranceTime).Scale(
+        "",
+        0.6f,
+        1.06f,
+        1
+    );
+    private static readonly Clip SpeakerLeaves = new Clip(ANIM_FIELD.Anim_NPC_Finish, SpeakerExitTime).Scale(
+        "",
+        1,
+        1.03f,
+        0.6f
+    );
+    private static readonly Clip BoxOpens = new Clip(ANIM_FIELD.Anim_Boxchat_start, 0.18f).Scale("", 0.7f, 1.04f, 1);
+    private static readonly Clip BoxCloses = new Clip(ANIM_FIELD.Anim_Boxchat_Finish, BoxExitTime).Scale(
+        "",
+        1,
+        0.9f,
+        0
+    );
 
     public List<Node> NPCs = [];
     public Animator npcAnimator = null!;

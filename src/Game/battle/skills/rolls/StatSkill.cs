@@ -92,7 +92,7 @@ public sealed class StatSkill : Component
         {
             var healed = (int)(hero.playerHealth.maxHP * MealShare);
             hero.playerHealth.HealingHP(healed);
-            DamagePopupFactory.SharedInstance.SpawnDamagePopup(DamagePopupFactory.Healing, hero.Position, $"{healed}");
+            DamagePopupFactory.ShowHealing(hero.Position, healed);
         }
     }
 

@@ -117,7 +117,7 @@ public sealed class HealingDroneSkillSummon : SkillAttackingSummon
         if (health.isDamaged)
         {
             health.HealingHP(amount);
-            Town.ShowHealing(health.Position, $"<size=150%>{amount}");
+            DamagePopupFactory.ShowHealing(health.Position, amount, large: true);
         }
 
         // Without the rune there is nothing to grant, and granting it would wipe out other effects.

@@ -20,7 +20,7 @@ public class Orbital : Component
     public bool dontRotate;
 
     /// <summary>The beam's tag in the general pool. It is drawn pointing down, and its first child is its head.</summary>
-    public string vfx_tag = "VFX_PlasmaHead_Yellow";
+    public string vfx_tag = HeroSkillShots.TetherPool;
 
     private float vfx_radius;
     private Node? vfx;

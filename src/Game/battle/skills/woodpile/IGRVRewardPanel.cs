@@ -53,7 +53,7 @@ public sealed class IGRVRewardPanel : Panel
         woodObject?.Hide();
         for (var i = 0; i < Logs; i++)
         {
-            if (ObjectPooler.SharedInstance.GetPooledObject("SmallWoodPickUp")?.Get<WoodPickup>() is not { } log)
+            if (ObjectPooler.SharedInstance.GetPooledObject(PickupTags.Wood)?.Get<WoodPickup>() is not { } log)
                 continue;
             log.Position = Battlefield.Hero.Position + Chance.Direction * Chance.Range(3f, 5f);
             log.SetDelayPickup(PickupDelay);

@@ -3,6 +3,7 @@ namespace kwb;
 /// <summary>The pile of wood that, by day, offers itself for a video while the hero stands on it.</summary>
 public class RVSilver : Component
 {
+    public const string PoolTag = "PF_RVSilver";
     public WorldText valueRewardWood = null!;
     public int silverReward = 1;
 
@@ -32,7 +33,7 @@ public class RVSilver : Component
             UIUtils.SharedInstance?.HidePopup<IGRVRewardPanel>();
     }
 
-    [Template(ObjectPooler.TemplateFolder + "PF_RVSilver")]
+    [Template(ObjectPooler.TemplateFolder + PoolTag)]
     private static Node Build()
     {
         var node = new Node("WoodPile")

@@ -6,7 +6,7 @@ namespace kwb.RuneSystem;
 /// </summary>
 public static class BuildingRuneTemplates
 {
-    public static string PathOf(int item, int tier) => "EquipmentSkills/" + NameOf(item, tier);
+    public static string PathOf(int item, int tier) => ResourcesFolderPath.FOLDER_EQUIPMENT_SKILLS + NameOf(item, tier);
 
     static string NameOf(int item, int tier) => $"PF_BuildingSkill_{item}_{tier}";
 

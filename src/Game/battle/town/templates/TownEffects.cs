@@ -3,6 +3,7 @@ namespace kwb;
 /// <summary>The effects of buildings and crews. Blasts and areas have a radius of 1, and are scaled to their size.</summary>
 public static class TownEffects
 {
+    public const string LastStandOrbPool = "VFX_OrbInvi";
     public const string AttackRange = "AttackRange";
     public const string Invincible = "Prefabs/InvicibleEffect";
     public const string InvincibleCrew = "Prefabs/InvicibleEffectCrew";
@@ -42,7 +43,7 @@ public static class TownEffects
         [
             (BuildingHitPool, () => Once(Fx.Debris(TownArt.Stone, 1.5f, 4))),
             (DroneHitPool, () => Once(Fx.Spark(TownArt.Spark).At(0, 1.2f))),
-            ("VFX_OrbInvi", () => Orb(TownArt.Spark, radius: 2.4f, height: 1.4f)),
+            (LastStandOrbPool, () => Orb(TownArt.Spark, radius: 2.4f, height: 1.4f)),
             (RubblePool, () => Once(Collapse(1))),
             (
                 NanoShieldSkill.ShieldPool,

@@ -8,7 +8,7 @@ public static class GearRuneTemplates
 {
     public static string NameOf(int item, int tier) => $"PF_EquipmentSkill_{item}_{tier}";
 
-    public static string PathOf(int item, int tier) => "EquipmentSkills/" + NameOf(item, tier);
+    public static string PathOf(int item, int tier) => ResourcesFolderPath.FOLDER_EQUIPMENT_SKILLS + NameOf(item, tier);
 
     public static Rune Build(RuneRow row)
     {

@@ -111,10 +111,10 @@ public static class RuneLooks
                 )
             );
 
-    [Template("Weapons/" + TriggerKatana.Blast)]
+    [Template(ResourcesFolderPath.FOLDER_WEAPONS + TriggerKatana.Blast)]
     private static Node KiBlast() => ShotBuilder.Build(TriggerKatana.Blast, "Gear/BladeWave").Lifted(0.5f).Node;
 
-    [Template("Weapons/" + TriggerKatana.EvolvedBlast)]
+    [Template(ResourcesFolderPath.FOLDER_WEAPONS + TriggerKatana.EvolvedBlast)]
     private static Node EvolvedKiBlast() =>
         ShotBuilder.Build(TriggerKatana.EvolvedBlast, "Gear/CrimsonWave").Lifted(0.5f).Node;
 }

@@ -25,13 +25,6 @@ public partial class Rune
         return true;
     }
 
-    protected static void ShowHealing(float amount, Vector2 position) =>
-        DamagePopupFactory.SharedInstance.SpawnDamagePopup(
-            DamagePopupFactory.Healing,
-            position,
-            $"{Maths.Floor(amount)}"
-        );
-
     protected Alarm After(float seconds, Action action) => Alarm.After(seconds, action, owner: this);
 
     /// <summary>Calls at once and then at an interval, until cancelled or the rune ends.</summary>

@@ -9,8 +9,7 @@ namespace kwb.RuneSystem;
 /// <param name="Values">That class's fields.</param>
 public sealed record RuneRow(int Item, int Tier, string Kind, JObject? Values)
 {
-    public static RuneRow[] ReadAll(string table) =>
-        JArray.Parse(Content.ReadText($"data/{table}.json")!).ToObject<RuneRow[]>()!;
+    public static RuneRow[] ReadAll(string table) => GameDataManager.ReadPackaged<RuneRow[]>(table);
 
     public T Create<T>()
     {

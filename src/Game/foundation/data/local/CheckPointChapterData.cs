@@ -21,7 +21,7 @@ public class CheckPointChapterData
     /// <summary>Notes the running battle at a milestone. Only the main stages have check-points.</summary>
     public void AddCheckPoint(int idBoss, MilestoneCheckPoint milestone, bool autoSave)
     {
-        if (GameDataManager.Instance.playMode != PlayMode.Normal)
+        if (!GameDataManager.IsCampaign)
             return;
 
         var point = Find(milestone);

@@ -9,7 +9,7 @@ public abstract class TroopCollider : AllyCollider
     public bool isDrone;
 
     public override void SpawnHitBlood() =>
-        ObjectPooler.SharedInstance.Spawn(isDrone ? TownEffects.DroneHitPool : "HitBlood", Position);
+        ObjectPooler.SharedInstance.Spawn(isDrone ? TownEffects.DroneHitPool : EnemyEffects.HitBlood, Position);
 
     protected override void Enable() => collisionRange = MathF.Abs(Node.LocalScale.X) * RangePerSize;
 }

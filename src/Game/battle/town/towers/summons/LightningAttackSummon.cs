@@ -3,8 +3,6 @@ namespace kwb;
 /// <summary>A bolt that strikes the nearest enemy and leaps on to others.</summary>
 public sealed class LightningAttackSummon : SkillAttackingSummon
 {
-    const string BoltPool = "Lightning";
-
     public Node firePoint = null!;
     public Particles particle = null!;
 
@@ -25,7 +23,7 @@ public sealed class LightningAttackSummon : SkillAttackingSummon
             firePoint,
             target,
             AttackSkillUtility.GetProjectileRecipe(this),
-            BoltPool,
+            ThunderEffects.Lightning,
             false,
             rateExplosionDischarge,
             damageMultipleExplosionDischarge,

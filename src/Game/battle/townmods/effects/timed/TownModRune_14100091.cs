@@ -13,7 +13,7 @@ public sealed class TownModRune_14100091 : TownModRune
         BoostHero(StatType.BulletDamage, x / 100);
         BoostHero(StatType.MoveSpeed, y / 100);
         Set(true, player.go_power_up.SetActive);
-        ObjectPooler.SharedInstance.Spawn("Revive", player.Position + new Vector2(0, 1.2f));
+        ObjectPooler.SharedInstance.Spawn(MapProps.RevivePool, player.Position + new Vector2(0, 1.2f));
         ShieldHero();
         Undo(() => Town.Enemies.playerRepel = false);
         After(duration, OnDetach);

@@ -18,7 +18,7 @@ public class TriggerKatana : Rune
     {
         foreach (var name in (string[])[Blast, EvolvedBlast])
         {
-            if (Templates.Find("Weapons/" + name) is { } template)
+            if (Templates.Find(ResourcesFolderPath.FOLDER_WEAPONS + name) is { } template)
                 ProjectileFactory.SharedInstance.AddProjectileToPool(template, "", PoolSize);
         }
         Listen(myGun.OnShoot, BladeWavesKiBlast);

@@ -24,5 +24,6 @@ public class RegenAllyHPInRange : Rune
     }
 
     /// <summary>Only the popup: it is a regenerating dojo that heals its crews.</summary>
-    private void ShowHeal(CrewController crew) => ShowHealing(crew.GetHealth().maxHP * regenRate, crew.Position);
+    private void ShowHeal(CrewController crew) =>
+        DamagePopupFactory.ShowHealing(crew.Position, crew.GetHealth().maxHP * regenRate);
 }

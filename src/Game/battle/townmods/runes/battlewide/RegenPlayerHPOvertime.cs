@@ -17,6 +17,6 @@ public class RegenPlayerHPOvertime : Rune
             return;
         var amount = playerHealth.maxHP * regenRate;
         playerHealth.HealingHP((int)amount);
-        ShowHealing(amount * stats[StatType.RegenHP_Bonus].Modify(0), Position);
+        DamagePopupFactory.ShowHealing(Position, amount * stats[StatType.RegenHP_Bonus].Modify(0));
     }
 }
