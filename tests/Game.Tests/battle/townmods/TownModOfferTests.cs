@@ -28,6 +28,20 @@ public sealed class TownModOfferTests : TownModTest
     }
 
     [Fact]
+    public void ACardSoldByTheTraderMeanwhileDoesNotUseUpTheChoice()
+    {
+        StartEmptyTown();
+        OpenChoice();
+        var sold = Choice.listTownModEntry[0].data;
+        Mods.PickTownMod(sold, 1);
+
+        Choice.OnSelectMod(sold);
+        RunFor(2);
+        Choice.OnSelectMod(Choice.listTownModEntry[0].data);
+        Assert.Equal(2, Mods.pickedDict.Count);
+    }
+
+    [Fact]
     public void PityRaisesTheRarityAndFamiliesWaitForTheirFirstMod()
     {
         StartEmptyTown();

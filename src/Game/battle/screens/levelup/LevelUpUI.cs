@@ -109,6 +109,12 @@ public sealed partial class LevelUpUI : Component
     {
         if (!IsAwaitingPick)
             return;
+        // The trader may have been open over the morning's choice, and have sold this very mod.
+        if (Mods.pickedDict.ContainsKey(tmd))
+        {
+            EnterSelectMod();
+            return;
+        }
         lockSelectMod = true;
         var wave = Town.Level.currentWave;
         HalvoTracking.Instance.Track_client_select_mod(
