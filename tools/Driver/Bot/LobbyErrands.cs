@@ -23,7 +23,7 @@ public sealed partial class LobbyErrands : IHabit
             Browse(bot, map);
         else if (
             Lobby.uiTutorial.active
-            && Lobby.shopPanel.active
+            && (Lobby.shopPanel.active || !Bot.CanTap(PointedAt(Lobby.uiTutorial)))
             && bot.TryTap(Lobby.uiTutorial.closeBtn, "Guide-Skip")
         )
             return true;

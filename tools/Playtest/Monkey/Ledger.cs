@@ -69,7 +69,7 @@ sealed class Ledger(DrivenGame game, Journal journal)
     /// <summary>A restart comes back to the last day that had begun, with the balances that the server has.</summary>
     public void WatchBattle()
     {
-        var isPlaying = Bot.IsInBattle && Scene.Sole<TitleScreenController>() is { IsOpening: false };
+        var isPlaying = Bot.IsInBattle && game.Level.hasDayBegun;
         if (isPlaying && !hasResumed)
         {
             hasResumed = true;

@@ -4,6 +4,19 @@ namespace Duskmere.Game.Tests;
 public class StrayInputTests : DrivenGame
 {
     [Fact]
+    public void ThePauseKeyWaitsForTheFirstDay()
+    {
+        Server.EditNewPlayers(player => player.Campaign.Current = player.Campaign.Selected = SecondStage);
+        Boot();
+        RunUntil(() => Battle.CurrentState is CombatState && !Lobby.IsOpening && !Lobby.cloudPanel.active);
+        // The gap between an announcement and the day, with nothing over the town.
+        TutorialManager.Instance.Forget();
+        Lobby.newFeaturePopup.Node.Hide();
+        Hold(Key.Escape, 0);
+        Assert.Equal((0, true), (Level.currentWave, Battle.CurrentState is CombatState));
+    }
+
+    [Fact]
     public void ALevelUpDuringASecondDefeatCanBeAnswered()
     {
         StartEmptyTown();

@@ -78,7 +78,8 @@ public sealed class CombatState : GameState
     private void OnPauseAction()
     {
         // The key is still heard after the main base's fall, where a pause would leave the defeat behind.
-        if (owner.CurrentState != this)
+        // Before the first day there is no morning for the menu to retreat to.
+        if (owner.CurrentState != this || !Level.hasDayBegun)
             return;
         // By day the lobby's prizes and guides lie above the menu, and wait on the clock that it would stop.
         if (Level.nightMode || owner.IsChoosingTownMod || !IsLobbyBusy)

@@ -9,7 +9,7 @@ public sealed partial class LevelManager
     [Transient]
     public BattleSaveData? _saveBattleData;
 
-    private bool hasDayBegun;
+    public bool hasDayBegun { get; private set; }
 
     /// <summary>Stores the battle so that it resumes with the day of the present wave.</summary>
     public void SaveBattleData()
