@@ -1,5 +1,6 @@
 namespace Duskmere.Engine;
 
+/// <summary>How bad a logged line is. An error fails a test.</summary>
 public enum LogLevel
 {
     Info,

@@ -1,7 +1,7 @@
 namespace Duskmere.Engine;
 
 /// <summary>
-/// The index of the packaged files. Names use forward slashes ("data/enemies.json") and are only ever looked up, never
+/// The index of the packaged files. Names use forward slashes ("data/enemy.json") and are only ever looked up, never
 /// joined onto a path, so no name can reach a file outside the content folder.
 /// </summary>
 [ProcessWide]

@@ -2,6 +2,7 @@ using System.Text;
 
 namespace Duskmere.Engine;
 
+/// <summary>How far a call has come, or how it ended.</summary>
 public enum HttpState
 {
     Initial,

@@ -1,5 +1,6 @@
 namespace Duskmere.Engine;
 
+/// <summary>A round collider, which stays round however its node is scaled.</summary>
 public sealed class CircleCollider : Collider
 {
     public float Radius = 0.5f;
@@ -59,6 +60,7 @@ public sealed class BoxCollider : CorneredCollider
     }
 }
 
+/// <summary>A collider with any outline.</summary>
 public sealed class PolygonCollider : CorneredCollider
 {
     private Vector2[] corners = [];

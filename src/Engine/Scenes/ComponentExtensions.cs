@@ -1,5 +1,6 @@
 namespace Duskmere.Engine;
 
+/// <summary>Copying, for callers that hold a component rather than its node.</summary>
 public static class ComponentExtensions
 {
     /// <summary>Copies the component's node with its subtree, and returns the component's counterpart.</summary>

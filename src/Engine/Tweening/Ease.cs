@@ -1,5 +1,6 @@
 namespace Duskmere.Engine;
 
+/// <summary>The shape of a tween's progress over its time.</summary>
 public enum Ease
 {
     Linear,
@@ -26,6 +27,7 @@ public enum Ease
     InOutElastic,
 }
 
+/// <summary>The curves behind <see cref="Ease"/>.</summary>
 public static class EaseExtensions
 {
     /// <summary>Maps progress 0..1 to 0..1; back and elastic overshoot on the way.</summary>

@@ -30,6 +30,7 @@ public abstract class Widget : Component
     }
 }
 
+/// <summary>The way from a node to its layout box.</summary>
 public static class BoxExtensions
 {
     /// <summary>The node's box. A node that has none is given one.</summary>

@@ -1,5 +1,6 @@
 namespace kwb;
 
+/// <summary>Counts the moments that may trigger a campaign's offer.</summary>
 // TODO(liveops/later): a stand-in.
 public class CRMManager : SingletonMono<CRMManager>
 {

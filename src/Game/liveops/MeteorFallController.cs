@@ -1,5 +1,6 @@
 namespace kwb;
 
+/// <summary>The score of a meteor fall: the damage done to the meteor.</summary>
 // TODO(liveops/later): a stand-in.
 public class MeteorFallController : Component
 {

@@ -1,5 +1,6 @@
 namespace kwb;
 
+/// <summary>The paid offer that is shown in the town by day.</summary>
 // TODO(shop/later): a stand-in.
 public class IAPInGameOffer : Component
 {

@@ -1,6 +1,7 @@
 namespace kwb.UI;
 
-// TODO(shop/later): the offer made to a player who is short of gold. The server has none yet.
+/// <summary>The offer made to a player who is short of gold.</summary>
+// TODO(shop/later): a stand-in; the server has no such offer yet.
 public static class OutOfGoldPopup
 {
     public static void SetUp() { }

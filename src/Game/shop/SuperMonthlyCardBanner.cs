@@ -1,5 +1,6 @@
 namespace kwb.UI;
 
+/// <summary>The strip that advertises the monthly card.</summary>
 // TODO(shop/later): a stand-in that never has anything to offer.
 public sealed class SuperMonthlyCardBanner : Component
 {

@@ -1,4 +1,5 @@
 namespace kwb.UI;
 
-// TODO(shop/later): the card's offer. The end screens' teaser that opens it is never shown.
+/// <summary>The monthly card's offer.</summary>
+// TODO(shop/later): a stand-in. The end screens' teaser that opens it is never shown.
 public sealed class SuperMonthlyCardPopup : Panel;

@@ -1,6 +1,7 @@
 namespace kwb.UI;
 
-// TODO(shop/later): the value packs' popups, and when each may be offered.
+/// <summary>Decides when a value pack may be offered.</summary>
+// TODO(shop/later): the value packs' popups. Until then none is offered.
 public static class ValuePackControl
 {
     public static bool CanShow(IAPValuePackType type) => false;

@@ -6,17 +6,20 @@ public sealed class BuildingDataByStage
     public List<DataBuildingStage> listBuildingBaseData = [];
 }
 
+/// <summary>One stage's entry in the table of building strengths.</summary>
 public sealed class DataBuildingStage
 {
     public BuildingBaseDataByLevel? BuildingBaseDataByLevel;
 }
 
+/// <summary>A building's strength at each of its levels, in one stage.</summary>
 public sealed class BuildingBaseDataByLevel
 {
     public int stage_id;
     public List<BuildingBaseData> listBuildingBaseData = [];
 }
 
+/// <summary>A building's health and damage at one level.</summary>
 public sealed class BuildingBaseData
 {
     public int level;

@@ -57,4 +57,5 @@ public sealed class StageRun
     public bool WasFirstWin;
 }
 
+/// <summary>A report of pickups, and when it came.</summary>
 public sealed record DropReceipt(int Wood, int Gems, int Gold, long At);

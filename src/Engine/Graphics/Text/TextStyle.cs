@@ -1,5 +1,6 @@
 namespace Duskmere.Engine;
 
+/// <summary>Where each line sits across its box.</summary>
 public enum TextAlign
 {
     Center,
@@ -7,6 +8,7 @@ public enum TextAlign
     Right,
 }
 
+/// <summary>Where the block of lines sits up and down its box.</summary>
 public enum TextAnchor
 {
     Middle,

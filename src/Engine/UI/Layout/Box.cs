@@ -1,5 +1,6 @@
 namespace Duskmere.Engine;
 
+/// <summary>The directions in which something applies.</summary>
 [Flags]
 public enum Axes
 {

@@ -1,5 +1,6 @@
 namespace Duskmere.Engine;
 
+/// <summary>How an image's sprite takes up its box.</summary>
 public enum ImageMode
 {
     /// <summary>Covers the box; a nine-slice keeps its rim.</summary>

@@ -68,7 +68,7 @@ public static class EnemyUtils
         if (unit.enemyType != EnemyType.Boss)
             target = BuildingFinder.ClosestBuilding(from, ref best, IsNotWall)?.GetHealth() ?? target;
 
-        var sparesBase = unit.enemyType != EnemyType.Boss && GameDataManager.Instance.playMode == PlayMode.MeteorFall;
+        var sparesBase = unit.enemyType != EnemyType.Boss && GameDataManager.IsMeteorFall;
         return target
             ?? BuildingFinder.GetClosestGate(from.X, from.Y)
             ?? (sparesBase ? null : Battlefield.Level!.mainBuilding.GetHealth());

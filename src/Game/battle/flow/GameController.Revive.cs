@@ -24,7 +24,7 @@ public sealed partial class GameController
     private static int Tokens => GameDataManager.LoginData.reviveToken;
 
     private static bool CanReviveNow =>
-        GameDataManager.Instance.playMode != PlayMode.MeteorFall && GameDataManager.isUnlockAdsFTUE() && Tokens > 0;
+        !GameDataManager.IsMeteorFall && GameDataManager.isUnlockAdsFTUE() && Tokens > 0;
 
     public void ShowOnRevivePlayerButton()
     {

@@ -169,7 +169,7 @@ public sealed partial class GameController : StateMachine
     {
         if (GameDataManager.Instance.playMode == PlayMode.DailyChallenge)
             PlayerDataPrefabs.ShowDailyChallenge = !paused;
-        else if (GameDataManager.Instance.playMode == PlayMode.MeteorFall)
+        else if (GameDataManager.IsMeteorFall)
             PlayerDataPrefabs.ShowMeteorFall = !paused;
         if (paused)
             return;

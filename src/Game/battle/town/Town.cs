@@ -92,7 +92,4 @@ public static class Town
             * damage
             * (1 + weakness.GetDamageModifyRole(sender.GetAIWeaknessRole(), victim.GetAIWeaknessRole()));
     }
-
-    /// <summary>The entry of a per-level list, or its last one when the list is shorter.</summary>
-    public static T AtOrLast<T>(this List<T> values, int index) => values[Math.Clamp(index, 0, values.Count - 1)];
 }

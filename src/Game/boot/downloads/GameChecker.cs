@@ -2,6 +2,7 @@ using static kwb.DownloadRequest;
 
 namespace kwb;
 
+/// <summary>The steps of an update, in order, and its two endings.</summary>
 public enum UpdateState
 {
     StateInit,

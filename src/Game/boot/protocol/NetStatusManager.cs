@@ -1,5 +1,6 @@
 namespace kwb.Manager;
 
+/// <summary>What is known of the connection.</summary>
 public enum NetStatus
 {
     Offline,

@@ -72,6 +72,8 @@ public partial class GameDataManager
     /// <summary>A chapter is being played, and not one of the other modes.</summary>
     public static bool IsCampaign => Instance.playMode == PlayMode.Normal;
 
+    public static bool IsMeteorFall => Instance.playMode == PlayMode.MeteorFall;
+
     /// <summary>After another mode has borrowed the current stage, puts the main stage back.</summary>
     public void RevertNormalStageId(Action<LoginDataResponse>? callback)
     {

@@ -1,5 +1,6 @@
 namespace kwb;
 
+/// <summary>Names a local resource, without an amount.</summary>
 public class ItemBase
 {
     public TypeResources type;

@@ -1,5 +1,6 @@
 namespace kwb;
 
+/// <summary>The families of local resource.</summary>
 public enum TypeResources
 {
     None,

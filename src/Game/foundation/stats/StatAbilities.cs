@@ -1,10 +1,12 @@
 namespace kwb.Stats;
 
+/// <summary>A stat that tells when its value changes.</summary>
 public interface IStatValueChange
 {
     event EventHandler? OnValueChange;
 }
 
+/// <summary>A stat that tells when what is left of it changes.</summary>
 public interface IStatCurrentValueChange
 {
     event EventHandler? OnCurrentValueChange;
@@ -30,6 +32,7 @@ public interface IStatLinkable
     void UpdateLinkers();
 }
 
+/// <summary>A stat that grows with a level.</summary>
 public interface IStatScalable
 {
     void ScaleStat(float level);

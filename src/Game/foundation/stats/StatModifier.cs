@@ -26,6 +26,7 @@ public abstract class StatModifier(float value, bool stacks) : IStatValueChange
     public abstract float ApplyModifier(float statValue, float modValue);
 }
 
+/// <summary>Adds a share of the base value; applied first.</summary>
 public sealed class StatModBasePercent(float value = 0f, bool stacks = true) : StatModifier(value, stacks)
 {
     public override int Order => 1;
@@ -33,6 +34,7 @@ public sealed class StatModBasePercent(float value = 0f, bool stacks = true) : S
     public override float ApplyModifier(float statValue, float modValue) => statValue * modValue;
 }
 
+/// <summary>Adds an amount; applied second.</summary>
 public sealed class StatModBaseAdd(float value = 0f, bool stacks = true) : StatModifier(value, stacks)
 {
     public override int Order => 2;
@@ -40,6 +42,7 @@ public sealed class StatModBaseAdd(float value = 0f, bool stacks = true) : StatM
     public override float ApplyModifier(float statValue, float modValue) => modValue;
 }
 
+/// <summary>Adds a share of the total so far; applied third.</summary>
 public sealed class StatModTotalPercent(float value = 0f, bool stacks = true) : StatModifier(value, stacks)
 {
     public override int Order => 3;
@@ -47,6 +50,7 @@ public sealed class StatModTotalPercent(float value = 0f, bool stacks = true) : 
     public override float ApplyModifier(float statValue, float modValue) => statValue * modValue;
 }
 
+/// <summary>Adds an amount that no share multiplies; applied last.</summary>
 public sealed class StatModTotalAdd(float value = 0f, bool stacks = true) : StatModifier(value, stacks)
 {
     public override int Order => 4;

@@ -1,5 +1,6 @@
 namespace kwb.UI;
 
+/// <summary>The orders in which owned gear is listed.</summary>
 public enum EquipmentPanelSortType
 {
     Rarity,
@@ -7,6 +8,7 @@ public enum EquipmentPanelSortType
     Level,
 }
 
+/// <summary>The pages of the gear screen.</summary>
 public enum EquipmentPanelSelectedType
 {
     EQUIPMENT,

@@ -1,5 +1,6 @@
 namespace UlmoSDK.Common;
 
+/// <summary>Which set of the publisher's servers is used.</summary>
 public enum UlmoEnv
 {
     Alpha,
@@ -18,6 +19,7 @@ public enum IdType
     Apple,
 }
 
+/// <summary>The platform that a login reports.</summary>
 public enum DeviceType
 {
     None,
@@ -28,6 +30,7 @@ public enum DeviceType
     Amazon,
 }
 
+/// <summary>What is traded for an access token.</summary>
 public enum GrantType
 {
     AuthorizationCode,

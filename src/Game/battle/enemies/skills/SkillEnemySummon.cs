@@ -35,6 +35,7 @@ public sealed class SkillEnemySummon : Component
     }
 }
 
+/// <summary>Casts a row of the enemy skill table.</summary>
 public static class EnemySkillExtensions
 {
     /// <summary>Uses the skill, unless the caster is silenced or it is day.</summary>

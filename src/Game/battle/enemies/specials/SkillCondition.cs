@@ -1,5 +1,6 @@
 namespace kwb;
 
+/// <summary>What sets an enemy's skill off.</summary>
 public enum CONDITION_SKILL
 {
     None,

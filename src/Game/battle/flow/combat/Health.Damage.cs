@@ -74,7 +74,7 @@ public sealed partial class Health
     private static float ScaleForEnemy(float value, AIComponent enemy, IAI? sender)
     {
         value = sender?.ModifyHitDamageOnEnemy(value, enemy) ?? value;
-        if (GameDataManager.Instance.playMode != PlayMode.MeteorFall)
+        if (!GameDataManager.IsMeteorFall)
             return value;
         // The meteor is scored, never killed.
         GameController.instance.meteorFallController.SetDMG((int)value, enemy);

@@ -155,7 +155,7 @@ public sealed partial class AIComponent
     public void ApplyIncreaseReciveDamage(float multi, float timer, bool stack)
     {
         recive_damage_multi = multi;
-        Run(After(timer, () => recive_damage_multi = MathF.Max(0, recive_damage_multi - multi)));
+        this.StartDelayMethod(timer, () => recive_damage_multi = MathF.Max(0, recive_damage_multi - multi));
     }
 
     public void SetDebuffAddonDamage(float share) => addonDamageReceivebyAcid = share;
@@ -206,7 +206,7 @@ public sealed partial class AIComponent
         ai_weakness_vfx ??= Templates.Spawn(ResistEffect, animator.Node);
         ai_weakness_vfx.Show();
         weaknessHideRoutine?.Stop();
-        weaknessHideRoutine = Run(After(ResistEffectTime, ai_weakness_vfx.Hide));
+        weaknessHideRoutine = this.StartDelayMethod(ResistEffectTime, ai_weakness_vfx.Hide);
     }
 
     float TownFactor(IAI sender, ref bool isCritical)

@@ -189,7 +189,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
         isAtk = true;
         StopAgent();
         resumeAfterAttackRoutine?.Stop();
-        resumeAfterAttackRoutine = Run(After(timer_delay, ResumeAfterAttack));
+        resumeAfterAttackRoutine = this.StartDelayMethod(timer_delay, ResumeAfterAttack);
     }
 
     public void StopAgent()
@@ -298,11 +298,5 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
         agent.IsStopped = false;
         if (targetMove is not null)
             agent.Destination = targetMove.Position;
-    }
-
-    static IEnumerator<Wait> After(float seconds, Action then)
-    {
-        yield return Wait.Seconds(seconds);
-        then();
     }
 }

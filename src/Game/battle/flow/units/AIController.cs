@@ -91,7 +91,7 @@ public sealed partial class AIController : Component
     /// <summary>Clears the field of enemies, their skills and all shots. The meteor outlasts its waves.</summary>
     public void KillAll()
     {
-        if (GameDataManager.Instance.playMode == PlayMode.MeteorFall)
+        if (GameDataManager.IsMeteorFall)
             return;
         MolotovFactory.SharedInstance?.DisableEnemyMolotovs();
         SkillEnemySummon.Instance?.KillAllEnemies();

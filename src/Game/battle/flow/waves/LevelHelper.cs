@@ -78,7 +78,7 @@ public static class LevelHelper
     /// <summary>Takes back what was built since the morning.</summary>
     public static void RollbackBuildings(LevelManager levelmanager)
     {
-        if (GameDataManager.Instance.playMode != PlayMode.MeteorFall)
+        if (!GameDataManager.IsMeteorFall)
             levelmanager.mainBuilding.Rollback();
         foreach (var building in levelmanager.listBuilding)
             building.Rollback();

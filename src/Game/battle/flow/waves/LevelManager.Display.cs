@@ -50,7 +50,7 @@ public sealed partial class LevelManager
             building.demolitionZone?.isLockedbyTutorial = false;
         }
         LevelHelper.HideIndicators(this);
-        if (IsMeteorFall)
+        if (GameDataManager.IsMeteorFall)
             ShowMeteorDay();
         else
         {
@@ -96,7 +96,7 @@ public sealed partial class LevelManager
     /// <summary>Shows the banner for a moment; with a wave other than 0, also the wave counter.</summary>
     public void ShowState(string title, int wave)
     {
-        if (IsMeteorFall)
+        if (GameDataManager.IsMeteorFall)
             OpenBanner("Get ready, \nMeteor In-coming");
         else
             OpenBanner(title, wave == 0 ? null : $"{wave}/{totalWave}");

@@ -66,7 +66,6 @@ public sealed partial class LevelManager : Component
     private static PlayerController Hero => Game.hero;
     private static AudioManager Audio => AudioManager.Instance;
     private static TitleScreenController Lobby => TitleScreenController.Instance;
-    private static bool IsMeteorFall => GameDataManager.Instance.playMode == PlayMode.MeteorFall;
 
     public void SetData(int stageID, BattleSaveData? battleSaveData)
     {
@@ -104,7 +103,7 @@ public sealed partial class LevelManager : Component
             StartDailyMode(isResumed);
             Game.levelUpUI.RefreshLevelInfo();
         });
-        if (IsMeteorFall)
+        if (GameDataManager.IsMeteorFall)
         {
             // Loading adds levels to those that the base has.
             mainBuilding.LoadData(
@@ -224,7 +223,7 @@ public sealed partial class LevelManager : Component
     public void CheckEndGameMeteorFall()
     {
         if (
-            IsMeteorFall
+            GameDataManager.IsMeteorFall
             && Hero.playerHealth.isDead
             && !listBuilding.Exists(building => building.IsActive && building.current_buildding_level != 0)
         )

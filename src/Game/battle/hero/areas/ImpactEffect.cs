@@ -1,5 +1,6 @@
 namespace kwb;
 
+/// <summary>The status that an impact leaves on an enemy.</summary>
 public enum ImpactType
 {
     Freeze,

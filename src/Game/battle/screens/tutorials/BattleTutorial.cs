@@ -37,7 +37,7 @@ public sealed partial class BattleTutorial : Component
     /// <summary>Plays the selected chapter's next step, if it has one left.</summary>
     public void TutorialBattle()
     {
-        if (GameDataManager.Instance.playMode == PlayMode.MeteorFall)
+        if (GameDataManager.IsMeteorFall)
             return;
         Action? script = Chapter switch
         {

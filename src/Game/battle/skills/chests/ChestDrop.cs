@@ -1,5 +1,6 @@
 namespace kwb;
 
+/// <summary>The grades of chest.</summary>
 public enum ChestDropType
 {
     None,

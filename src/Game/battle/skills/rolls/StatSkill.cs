@@ -69,7 +69,7 @@ public sealed class StatSkill : Component
             ground,
             skill is EvoSkill ? skill.OwnSprite() : skill.GetSprite(),
             skill.name,
-            texts.Count == 0 ? "" : texts[Math.Clamp(skill.currentLevel - 1, 0, texts.Count - 1)]
+            texts.Count == 0 ? "" : texts.AtOrLast(skill.currentLevel - 1)
         );
         for (var i = 0; i < stars.Count; i++)
         {

@@ -45,9 +45,7 @@ public sealed partial class BuildingDojo : EquippedBuilding
     {
         BuildingDojoUtils.ShowCrewsOnSelected(this, BuildingDojoUtils.GetNumberOfCrews(this, skill.id), skill);
         ResetRespawnCrew();
-        BuildingDojoAvatar.SetHolderAvatar(
-            GameDataManager.Instance.playMode == PlayMode.MeteorFall ? BuildingUtils.MAX_BUILDING_LEVEL : -1
-        );
+        BuildingDojoAvatar.SetHolderAvatar(GameDataManager.IsMeteorFall ? BuildingUtils.MAX_BUILDING_LEVEL : -1);
     }
 
     public override void EndPreview()

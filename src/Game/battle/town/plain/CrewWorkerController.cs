@@ -1,5 +1,6 @@
 namespace kwb;
 
+/// <summary>What a miner does once it has arrived.</summary>
 public enum StatusWorker
 {
     Idle,

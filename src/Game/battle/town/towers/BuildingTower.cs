@@ -51,10 +51,7 @@ public sealed partial class BuildingTower : EquippedBuilding
 
     public override void OnSelected(SkillData skill)
     {
-        var level =
-            GameDataManager.Instance.playMode == PlayMode.MeteorFall
-                ? BuildingUtils.MAX_BUILDING_LEVEL
-                : current_buildding_level;
+        var level = GameDataManager.IsMeteorFall ? BuildingUtils.MAX_BUILDING_LEVEL : current_buildding_level;
         BuildingUtils.ActivePrefabLevel(this, level);
         ShowVisual(level, skill, onSelect: true);
         if (BuildingUtils.SettingOf(skill.id) is null)

@@ -49,6 +49,7 @@ public class DataCreatePlayer
     }
 }
 
+/// <summary>The picture quality, under the numbers that the local record stores.</summary>
 public enum GraphicQuality
 {
     Low = 0,

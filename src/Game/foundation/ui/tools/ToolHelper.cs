@@ -1,5 +1,6 @@
 namespace kwb;
 
+/// <summary>The pointer events that a callback can be tied to.</summary>
 public enum EventTriggerType
 {
     PointerEnter,

@@ -41,7 +41,7 @@ public static class BossMoves
         public SkillCast? Borrow(int skillId) =>
             GameDataManager.enemy.GetEnemySkill(skillId, out var skill) ? cast with { Skill = skill } : null;
 
-        public void After(float seconds, Action action) => cast.Run(Delayed(seconds, action));
+        public void After(float seconds, Action action) => cast.Run(Extensions.Delay(seconds, action));
 
         /// <summary>Acts once for each of the skill's volleys, its fire rate apart.</summary>
         public void EachVolley(Action action)
@@ -100,12 +100,6 @@ public static class BossMoves
         /// <summary>Hurts the allies in a circle by the skill's damage.</summary>
         public void Hurt(Vector2 centre, float radius) =>
             EnemyHelper.HurtAlliesOnArea(cast.Caster, centre, radius, cast.Skill.damage);
-    }
-
-    private static IEnumerator<Wait> Delayed(float seconds, Action action)
-    {
-        yield return Wait.Seconds(seconds);
-        action();
     }
 
     private static IEnumerator<Wait> ShowArrow(SkillCast cast, float seconds)

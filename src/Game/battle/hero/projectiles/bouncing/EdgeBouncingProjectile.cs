@@ -1,5 +1,6 @@
 namespace kwb;
 
+/// <summary>The side of the view that a shot bounces off.</summary>
 public enum ScreenEdge
 {
     None,

@@ -1,5 +1,6 @@
 namespace kwb;
 
+/// <summary>How rare a platinum chest has become.</summary>
 public enum PlatinumChestRarity
 {
     Normal,
@@ -7,6 +8,7 @@ public enum PlatinumChestRarity
     Ultra,
 }
 
+/// <summary>What one try at improving a platinum chest did.</summary>
 public enum PowerUpResult
 {
     Fail,
