@@ -21,6 +21,16 @@ public static class EnemySkillIds
     public const int Reposition = 1320056;
     public const int Bombardment = 1320061;
 
+    // Their shots stay attached to the boss.
+    public const int BurstingCross = 1320027;
+    public const int BurstingFan = 1320028;
+    public const int Curtains = 1320032;
+    public const int SplittingShot = 1320038;
+    public const int Arrowhead = 1320042;
+    public const int Rockets = 1320046;
+    public const int SidewaysCurtains = 1320048;
+
+    // Their shots have rules of their own.
     public const int BouncingSpray = 1320029;
     public const int RollToAHalt = 1320047;
 

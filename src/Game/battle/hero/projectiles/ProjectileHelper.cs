@@ -25,7 +25,14 @@ public static class ProjectileHelper
 
     /// <summary>The boss skills whose projectiles stay attached to the boss.</summary>
     public static bool IsAttachEnemySkill(int skill_id) =>
-        skill_id is 1320027 or 1320028 or 1320032 or 1320038 or 1320042 or 1320046 or 1320048;
+        skill_id
+            is EnemySkillIds.BurstingCross
+                or EnemySkillIds.BurstingFan
+                or EnemySkillIds.Curtains
+                or EnemySkillIds.SplittingShot
+                or EnemySkillIds.Arrowhead
+                or EnemySkillIds.Rockets
+                or EnemySkillIds.SidewaysCurtains;
 
     /// <summary>The enemy shots in a circle. The result is good until the next call.</summary>
     public static ReadOnlySpan<Collider> ShotsNear(Vector2 center, float radius) =>

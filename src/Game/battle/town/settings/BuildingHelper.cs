@@ -65,10 +65,10 @@ public static class BuildingHelper
             BuildingSkillId.HealingDroneDojo => SOUNDWAVE_DOJO,
 
             // Kinds that no item unlocks.
-            1110001 => SHOTGUN_DOJO,
-            1120002 => DRILL_DOJO,
-            1120007 => LASERBEAM_DOJO,
-            1120026 => PLASMA_DOJO,
+            GunId.Shotgun => SHOTGUN_DOJO,
+            SkillId.Drill => DRILL_DOJO,
+            SkillId.LaserBeam => LASERBEAM_DOJO,
+            SkillId.Plasma => PLASMA_DOJO,
             _ => NONE,
         };
 
