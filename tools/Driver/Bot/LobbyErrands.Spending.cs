@@ -27,6 +27,9 @@ public sealed partial class LobbyErrands
     {
         if (Scene.Find<ShopOpenPackPanel>() is { active: true } crate)
         {
+            // A slow answer can bring the crate by night, when a chest's roll may open over it.
+            if (bot.Sees<LuckyTrainUI>().Any())
+                return false;
             if (crate.tapToContinueBtn.Interactable)
                 TapPast(bot, "Crate");
         }
