@@ -31,11 +31,16 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 
 try
 {
-    using var server =
-        options.Server == null
-            ? GameServer.Start(new ServerOptions { DataFolder = folder, OnError = Log.Error })
-            : null;
+    // The server, the templates and the window need nothing of each other, so they get ready side by side.
+    HeadStart.Begin(folder);
+    var starting = Task.Run(() =>
+        options.Server == null ? GameServer.Start(new ServerOptions { DataFolder = folder, OnError = Log.Error }) : null
+    );
+    var registering = Task.Run(GameApp.RegisterTemplates);
     using var window = Window.TryOpen(Title);
+    // Both have ended before either can throw: the screen that explains a failure needs the templates at rest.
+    Task.WhenAll(starting, registering).GetAwaiter().GetResult();
+    using var server = starting.Result;
     if (window == null)
         return Refuse(Window.NoDisplay);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);

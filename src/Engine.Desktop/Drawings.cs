@@ -12,20 +12,16 @@ static class Drawings
     /// <summary>The SVG reader is not known to be safe on two threads at once.</summary>
     static readonly Lock Reader = new();
 
-    /// <summary>Null for a sprite that cannot be read.</summary>
-    public static SKPicture? Of(Sprite sprite) => Known.GetOrAdd(sprite, Read);
+    /// <summary>When a frame last had to read a sprite itself, by <see cref="Environment.TickCount64"/>.</summary>
+    static long missedAt;
 
-    /// <summary>Reads all sprites in the background, so that a new enemy or screen costs no stutter.</summary>
-    public static Task ReadAhead(CancellationToken stop) =>
-        Task.Run(() =>
-        {
-            foreach (var sprite in Art.Library.Sprites.Values.TakeWhile(_ => !stop.IsCancellationRequested))
-            {
-                Of(sprite);
-                // Lets a frame that is waiting for a sprite of its own go first.
-                Thread.Sleep(1);
-            }
-        });
+    /// <summary>Null for a sprite that cannot be read.</summary>
+    public static SKPicture? Of(Sprite sprite)
+    {
+        if (!Known.ContainsKey(sprite))
+            Volatile.Write(ref missedAt, Environment.TickCount64);
+        return Known.GetOrAdd(sprite, Read);
+    }
 
     static SKPicture? Read(Sprite sprite)
     {
@@ -46,6 +42,34 @@ static class Drawings
             // The reader throws many kinds of exception; one bad drawing must not end the game.
             Log.Error(error, $"Drawing \"{sprite.Id}\"");
             return null;
+        }
+    }
+
+    /// <summary>Reads all sprites in the background until disposed, so that a new enemy or screen costs no stutter.</summary>
+    public sealed class ReadAhead : IDisposable
+    {
+        /// <summary>Milliseconds for which the reader is left to a frame that missed a sprite: it will miss more.</summary>
+        const int RightOfWay = 40;
+
+        readonly Task reading;
+        volatile bool isStopped;
+
+        public ReadAhead() => reading = Task.Factory.StartNew(ReadAll, TaskCreationOptions.LongRunning);
+
+        public void Dispose()
+        {
+            isStopped = true;
+            reading.Wait();
+        }
+
+        void ReadAll()
+        {
+            foreach (var sprite in Art.Library.Sprites.Values.TakeWhile(_ => !isStopped))
+            {
+                while (Environment.TickCount64 - Volatile.Read(ref missedAt) < RightOfWay)
+                    Thread.Sleep(RightOfWay);
+                Known.GetOrAdd(sprite, Read);
+            }
         }
     }
 }

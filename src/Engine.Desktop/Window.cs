@@ -17,10 +17,9 @@ public sealed class Window : IDisposable
     readonly QuadRenderer renderer = new();
     readonly WorldPainter world = new();
     readonly DrawList list = new();
-    readonly CancellationTokenSource closing = new();
-    Task? readingAhead;
+    IDisposable? readingAhead;
 
-    Window() { }
+    Window(IDisposable? readingAhead) => this.readingAhead = readingAhead;
 
     /// <summary>What the last picture took.</summary>
     public (int Quads, int DrawCalls) Cost => (list.Quads.Length, renderer.DrawCalls);
@@ -30,6 +29,7 @@ public sealed class Window : IDisposable
     {
         if (OperatingSystem.IsLinux() && !CanReachDisplay())
             return null;
+        var readingAhead = hidden ? null : new Drawings.ReadAhead();
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetConfigFlags(
             ConfigFlags.ResizableWindow
@@ -39,16 +39,19 @@ public sealed class Window : IDisposable
         );
         Raylib.InitWindow(540, 960, title);
         if (!Raylib.IsWindowReady())
+        {
+            readingAhead?.Dispose();
             return null;
+        }
         if (!hidden)
             ShowOnDisplay();
-        return new Window();
+        return new Window(readingAhead);
     }
 
     /// <summary>Plays until the window is closed or the game quits.</summary>
     public void Run()
     {
-        readingAhead = Drawings.ReadAhead(closing.Token);
+        readingAhead ??= new Drawings.ReadAhead();
         var devices = new InputDevices();
         using var audio = AudioDevice.TryOpen();
         while (!Raylib.WindowShouldClose() && !Loop.QuitRequested)
@@ -102,8 +105,7 @@ public sealed class Window : IDisposable
 
     public void Dispose()
     {
-        closing.Cancel();
-        readingAhead?.Wait();
+        readingAhead?.Dispose();
         renderer.Dispose();
         Raylib.CloseWindow();
     }

@@ -24,8 +24,12 @@ static class StartBench
     public static void StartAndQuit(string folder)
     {
         DataFolder.TryOpen(folder);
+        HeadStart.Begin(folder);
+        var starting = Task.Run(() => GameServer.Start(new ServerOptions { DataFolder = folder, OnError = Log.Error }));
+        var registering = Task.Run(GameApp.RegisterTemplates);
         using var window = Window.TryOpen("Playtest") ?? throw new PlaytestException(Window.NoDisplay);
-        using var server = GameServer.Start(new ServerOptions { DataFolder = folder, OnError = Log.Error });
+        using var server = starting.GetAwaiter().GetResult();
+        registering.GetAwaiter().GetResult();
         GameApp.Start(new Uri(server.Url));
         Loop.Post(Watch);
         window.Run();

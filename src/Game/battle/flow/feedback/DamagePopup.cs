@@ -22,7 +22,14 @@ public sealed class DamagePopup : Component
         new(-1, 1.5f),
     ];
 
+    /// <summary>Holds a number at any of the <see cref="Places"/>, in the same units.</summary>
+    static readonly Rect Reach = new(-1.6f, -0.6f, 3.2f, 3.2f);
+
     static readonly List<DamagePopup> Showing = [];
+
+    /// <summary>The room of each of <see cref="Showing"/>, side by side in memory: every hit reads them all.</summary>
+    static readonly List<Rect> Rooms = [];
+    static readonly List<int> Neighbours = [];
 
     public WorldText tmp = null!;
     public Node go_crit = null!;
@@ -37,7 +44,6 @@ public sealed class DamagePopup : Component
     float timer;
     float scale;
     Vector2 newPos;
-    Rect room;
 
     protected override void OnEnable()
     {
@@ -48,7 +54,13 @@ public sealed class DamagePopup : Component
         Node.LocalScale = Vector2.One;
     }
 
-    protected override void OnDisable() => Showing.Remove(this);
+    protected override void OnDisable()
+    {
+        if (Showing.IndexOf(this) is not (>= 0 and var index))
+            return;
+        Showing.RemoveAt(index);
+        Rooms.RemoveAt(index);
+    }
 
     protected override void OnFrame()
     {
@@ -71,7 +83,8 @@ public sealed class DamagePopup : Component
         var digits = tmp.Text.Length - (tmp.Text.LastIndexOf('>') + 1);
         // The half digit is the gap to a neighbour.
         var size = tmp.Size * DigitRoom * new Vector2(digits + 0.5f, 1);
-        room = Rect.Around(Position, size);
+        var room = Rect.Around(Position, size);
+        FindNeighbours(Rect.Around(Position + size * Reach.Center, size * new Vector2(Reach.Width, Reach.Height)));
         foreach (var place in Places)
         {
             var candidate = Rect.Around(Position + place * size * 1.01f, size);
@@ -80,20 +93,32 @@ public sealed class DamagePopup : Component
             room = candidate;
             break;
         }
-        for (var i = Showing.Count - 1; i >= 0; i--)
+        foreach (var i in Neighbours)
         {
-            if (Showing[i].room.Overlaps(room))
+            if (Rooms[i].Overlaps(room))
                 Showing[i].Node.Hide();
         }
         Position = room.Center;
         Showing.Add(this);
+        Rooms.Add(room);
+    }
+
+    /// <summary>Last first, so that hiding one leaves the indices of the rest as they are.</summary>
+    static void FindNeighbours(Rect area)
+    {
+        Neighbours.Clear();
+        for (var i = Rooms.Count - 1; i >= 0; i--)
+        {
+            if (Rooms[i].Overlaps(area))
+                Neighbours.Add(i);
+        }
     }
 
     static bool IsTaken(Rect area)
     {
-        foreach (var popup in Showing)
+        foreach (var i in Neighbours)
         {
-            if (popup.room.Overlaps(area))
+            if (Rooms[i].Overlaps(area))
                 return true;
         }
         return false;
