@@ -8,6 +8,26 @@ public class BadNetworkTests : DrivenGame
     private Wallet Wallet => Server.ReadPlayer().Wallet;
 
     [Fact]
+    public void AVictorysRewardsAreShownWithoutAFreshProfile()
+    {
+        StartBattle(SecondStage, Row(1));
+        BattlePickups.Add(ItemIds.Gold, 30);
+        WinNight();
+        AwaitEndScreen();
+        Assert.Equal(Wallet[Currency.Gold], GameDataManager.LoginData.gold);
+    }
+
+    [Fact]
+    public void TheOpenBuildingListFollowsAProfileThatComesLate()
+    {
+        StartAtTab(BottomTabGroup.Buildings);
+        Server.EditPlayer(player => player.Inventory.Items[0].Level = 9);
+        Protocol_Set.Protocol_GetProfile_Request(GameDataManager.LoginData.token, GameDataManager.ReloadLoginData);
+        RunFrames(2);
+        Assert.True(Shows("Lv.9"));
+    }
+
+    [Fact]
     public void ALoginCanBeRetriedAfterItsTokenHasRunOut()
     {
         Server.Fail("login_ulmo");

@@ -99,5 +99,7 @@ public partial class GameDataManager
             topBar.UpdateGoldText();
         }
         TitleScreenController.Instance?.mainGameUI.CheckFirstPurchaseNoti();
+        if (TitleScreenController.Instance?.buildingListPanel is { active: true } buildings)
+            buildings.LoadDataUIBuildingRow();
     }
 }

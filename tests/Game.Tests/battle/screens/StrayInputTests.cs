@@ -4,6 +4,16 @@ namespace Duskmere.Game.Tests;
 public class StrayInputTests : DrivenGame
 {
     [Fact]
+    public void AReplayedFirstStageOpensNoShopThatCannotBeLeft()
+    {
+        StartBattle(StageIds.First);
+        GameDataManager.LoginData.dataStage.idStageCurrent = SecondStage;
+        Battle.topUI.moreGem.Clicked.Invoke();
+        RunFor(1);
+        Assert.False(Lobby.shopPanel.active);
+    }
+
+    [Fact]
     public void ThePauseKeyWaitsForTheFirstDay()
     {
         Server.EditNewPlayers(player => player.Campaign.Current = player.Campaign.Selected = SecondStage);

@@ -128,6 +128,8 @@ public sealed class TopUI : Component
         if (
             LevelManager.Current is { nightMode: false }
             && IsPastFirstStage
+            // The tabs are the only way out of the shop, and a replayed first stage has none.
+            && TitleScreenController.Instance.bottomTabGroup.Node.IsActive
             && !GameController.instance.npcTutorialPanel.Node.IsActive
         )
         {

@@ -72,7 +72,7 @@ public sealed class DefeatPopup : ResultPopup
 
     protected override void OnPickupsClaimed(EnemyDropRw claim, EndGamePlayData paid)
     {
-        BattlePickups.Bank(claim, paid);
+        base.OnPickupsClaimed(claim, paid);
         RedrawBalances();
     }
 

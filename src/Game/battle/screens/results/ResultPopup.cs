@@ -60,7 +60,7 @@ public abstract partial class ResultPopup : UITweener
         HideMultiplierOffer();
     }
 
-    protected abstract void OnPickupsClaimed(EnemyDropRw claim, EndGamePlayData paid);
+    protected virtual void OnPickupsClaimed(EnemyDropRw claim, EndGamePlayData paid) => BattlePickups.Bank(claim, paid);
 
     /// <summary>Shows the server's answer to the end report, or to the multiplier's claim.</summary>
     protected abstract void ShowRewardUI(EndGamePlayDataResponse config);

@@ -53,6 +53,9 @@ public sealed class VictoryPopup : ResultPopup
 
     public void ShowRewardUI(EndGamePlayDataResponse config, bool mainstage)
     {
+        // The lobby fetches the profile afresh, but that request may fail.
+        if (mainstage)
+            (GameDataManager.LoginData.gold, GameDataManager.LoginData.gem) = (config.data.gold, config.data.gem);
         SetContinueCount(0);
         var shown = FillCells(config.data, withChests: mainstage, explainsOnTap: Mode == PlayMode.DailyChallenge);
         foreach (var line in shown.Intersect(config.data.listItemReward ?? []))
@@ -104,8 +107,7 @@ public sealed class VictoryPopup : ResultPopup
         base.OnCreate();
     }
 
-    // Not banked: the lobby fetches the profile afresh.
-    protected override void OnPickupsClaimed(EnemyDropRw claim, EndGamePlayData paid) => BattlePickups.Forget(claim);
+    
 
     protected override void ShowRewardUI(EndGamePlayDataResponse config) => ShowRewardUI(config, mainstage: false);
 
