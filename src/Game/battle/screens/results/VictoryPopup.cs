@@ -107,8 +107,6 @@ public sealed class VictoryPopup : ResultPopup
         base.OnCreate();
     }
 
-    
-
     protected override void ShowRewardUI(EndGamePlayDataResponse config) => ShowRewardUI(config, mainstage: false);
 
     static void OpenWorldMap(RewardStageReworkData chests)
