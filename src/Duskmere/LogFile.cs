@@ -3,16 +3,16 @@ using Duskmere.Engine;
 namespace Duskmere;
 
 /// <summary>Writes the log to the data folder, where the one of the run before is kept too. Errors also go to the console.</summary>
-sealed class LogFile : IDisposable
+internal sealed class LogFile : IDisposable
 {
     /// <summary>An error in a frame hook repeats sixty times a second, and must not fill the disk.</summary>
-    const int MostCharacters = 16 << 20;
+    private const int MostCharacters = 16 << 20;
 
-    readonly Lock gate = new();
+    private readonly Lock gate = new();
 
     /// <summary>Lines wait in memory until the folder is known to be this copy's own.</summary>
-    TextWriter writer = new StringWriter();
-    int written;
+    private TextWriter writer = new StringWriter();
+    private int written;
 
     public LogFile() => Log.Written += Write;
 
@@ -34,7 +34,7 @@ sealed class LogFile : IDisposable
         }
     }
 
-    void Write(LogLevel level, string message)
+    private void Write(LogLevel level, string message)
     {
         lock (gate)
         {

@@ -3,7 +3,7 @@ using Duskmere.Engine;
 namespace Duskmere;
 
 /// <summary>What the command line asks for.</summary>
-sealed record Options(string? DataFolder = null, Uri? Server = null)
+internal sealed record Options(string? DataFolder = null, Uri? Server = null)
 {
     public const string Help = """
         Duskmere: build a town by day, and hold it through the night.

@@ -7,23 +7,23 @@ namespace Duskmere.Engine.Desktop;
 /// The one texture that everything is drawn from. A picture is rasterised into it when first shown, and again when it is
 /// shown much larger or smaller, so that art and text stay crisp at any window size.
 /// </summary>
-sealed class Atlas : IDisposable
+internal sealed class Atlas : IDisposable
 {
     /// <summary>Where a picture lies, in texture coordinates: its bottom left corner and the way to its top right.</summary>
     public readonly record struct Region(Vector2 Origin, Vector2 Extent);
 
-    record struct Shelf(int Top, int Height, int Used);
+    private record struct Shelf(int Top, int Height, int Used);
 
-    const int Side = 4096;
-    const int LargestPicture = 1536;
-    const int SmallestPicture = 12;
+    private const int Side = 4096;
+    private const int LargestPicture = 1536;
+    private const int SmallestPicture = 12;
 
     /// <summary>A little more detail than is shown keeps edges sharp between pixels and when turned.</summary>
-    const float Oversampling = 1.15f;
+    private const float Oversampling = 1.15f;
 
-    readonly Rasteriser rasteriser = new();
-    readonly Dictionary<(Picture, int), Region> regions = [];
-    readonly List<Shelf> shelves = [];
+    private readonly Rasteriser rasteriser = new();
+    private readonly Dictionary<(Picture, int), Region> regions = [];
+    private readonly List<Shelf> shelves = [];
 
     public unsafe Atlas()
     {
@@ -80,7 +80,7 @@ sealed class Atlas : IDisposable
         rasteriser.Dispose();
     }
 
-    unsafe bool TryAdd(Picture? picture, int width, int height, out Region region)
+    private unsafe bool TryAdd(Picture? picture, int width, int height, out Region region)
     {
         region = default;
         if (Reserve(width + 2, height + 2) is not var (left, top))
@@ -101,7 +101,7 @@ sealed class Atlas : IDisposable
     }
 
     /// <summary>Fills the one-pixel margin from the picture's edge, so that tiles meet without a seam.</summary>
-    static void RepeatEdges(Span<uint> pixels, int width)
+    private static void RepeatEdges(Span<uint> pixels, int width)
     {
         pixels.Slice(width, width).CopyTo(pixels);
         pixels[^(2 * width)..^width].CopyTo(pixels[^width..]);
@@ -109,7 +109,7 @@ sealed class Atlas : IDisposable
             (pixels[row], pixels[row + width - 1]) = (pixels[row + 1], pixels[row + width - 2]);
     }
 
-    (int Left, int Top)? Reserve(int width, int height)
+    private (int Left, int Top)? Reserve(int width, int height)
     {
         for (int i = 0; i < shelves.Count; i++)
         {

@@ -5,11 +5,11 @@ using Raylib_cs;
 namespace Duskmere.Engine.Desktop;
 
 /// <summary>Plays the <see cref="Mixer"/>. The device pulls on its own thread, so a slow frame is not heard.</summary>
-sealed unsafe class AudioDevice : IDisposable
+internal sealed unsafe class AudioDevice : IDisposable
 {
-    readonly AudioStream stream = Raylib.LoadAudioStream(Mixer.SampleRate, sampleSize: 32, channels: 1);
+    private readonly AudioStream stream = Raylib.LoadAudioStream(Mixer.SampleRate, sampleSize: 32, channels: 1);
 
-    AudioDevice()
+    private AudioDevice()
     {
         Raylib.SetAudioStreamCallback(stream, &Fill);
         Raylib.PlayAudioStream(stream);
@@ -36,7 +36,7 @@ sealed unsafe class AudioDevice : IDisposable
     }
 
     /// <summary>Left alone, ALSA prints several lines for every device that it fails to open.</summary>
-    static void QuietenAlsa()
+    private static void QuietenAlsa()
     {
         if (
             NativeLibrary.TryLoad("libasound.so.2", out var alsa)
@@ -46,8 +46,8 @@ sealed unsafe class AudioDevice : IDisposable
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void IgnoreComplaint() { }
+    private static void IgnoreComplaint() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* buffer, uint samples) => Mixer.Render(new Span<float>(buffer, (int)samples));
+    private static void Fill(void* buffer, uint samples) => Mixer.Render(new Span<float>(buffer, (int)samples));
 }

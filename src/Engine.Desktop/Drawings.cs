@@ -5,15 +5,15 @@ using Svg.Skia;
 namespace Duskmere.Engine.Desktop;
 
 /// <summary>The sprites' SVG, read into drawing commands. Reading is the slow part of showing a sprite for the first time.</summary>
-static class Drawings
+internal static class Drawings
 {
-    static readonly ConcurrentDictionary<Sprite, SKPicture?> Known = new();
+    private static readonly ConcurrentDictionary<Sprite, SKPicture?> Known = new();
 
     /// <summary>The SVG reader is not known to be safe on two threads at once.</summary>
-    static readonly Lock Reader = new();
+    private static readonly Lock Reader = new();
 
     /// <summary>When a frame last had to read a sprite itself, by <see cref="Environment.TickCount64"/>.</summary>
-    static long missedAt;
+    private static long missedAt;
 
     /// <summary>Null for a sprite that cannot be read.</summary>
     public static SKPicture? Of(Sprite sprite)
@@ -23,7 +23,7 @@ static class Drawings
         return Known.GetOrAdd(sprite, Read);
     }
 
-    static SKPicture? Read(Sprite sprite)
+    private static SKPicture? Read(Sprite sprite)
     {
         try
         {
@@ -49,10 +49,10 @@ static class Drawings
     public sealed class ReadAhead : IDisposable
     {
         /// <summary>Milliseconds for which the reader is left to a frame that missed a sprite: it will miss more.</summary>
-        const int RightOfWay = 40;
+        private const int RightOfWay = 40;
 
-        readonly Task reading;
-        volatile bool isStopped;
+        private readonly Task reading;
+        private volatile bool isStopped;
 
         public ReadAhead() => reading = Task.Factory.StartNew(ReadAll, TaskCreationOptions.LongRunning);
 
@@ -62,7 +62,7 @@ static class Drawings
             reading.Wait();
         }
 
-        void ReadAll()
+        private void ReadAll()
         {
             foreach (var sprite in Art.Library.Sprites.Values.TakeWhile(_ => !isStopped))
             {

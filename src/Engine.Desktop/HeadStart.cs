@@ -6,7 +6,7 @@ namespace Duskmere.Engine.Desktop;
 public static class HeadStart
 {
     /// <summary>The runtime writes this list as the process ends, and skips what an update has changed.</summary>
-    const string MethodList = "startup.profile";
+    private const string MethodList = "startup.profile";
 
     /// <summary>The host calls it as soon as the data folder is its own.</summary>
     public static void Begin(string dataFolder)

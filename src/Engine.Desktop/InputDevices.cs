@@ -3,11 +3,11 @@ using Raylib_cs;
 namespace Duskmere.Engine.Desktop;
 
 /// <summary>Reports the mouse, the keyboard and the first gamepad to <see cref="Input"/>.</summary>
-sealed class InputDevices
+internal sealed class InputDevices
 {
-    const int Gamepad = 0;
+    private const int Gamepad = 0;
 
-    static readonly (KeyboardKey From, Key To)[] Keyboard =
+    private static readonly (KeyboardKey From, Key To)[] Keyboard =
     [
         (KeyboardKey.W, Key.W),
         (KeyboardKey.A, Key.A),
@@ -24,7 +24,7 @@ sealed class InputDevices
         (KeyboardKey.P, Key.P),
     ];
 
-    static readonly (GamepadButton From, Key To)[] Buttons =
+    private static readonly (GamepadButton From, Key To)[] Buttons =
     [
         (GamepadButton.LeftFaceUp, Key.PadUp),
         (GamepadButton.LeftFaceDown, Key.PadDown),
@@ -68,21 +68,21 @@ sealed class InputDevices
     /// The button can only be polled, which misses a touchpad's tap that begins and ends between two frames. But a release
     /// also lifts the first touch, which counts as the button too; so that is left down between frames as a tripwire.
     /// </summary>
-    static bool TookClickBetweenFrames()
+    private static bool TookClickBetweenFrames()
     {
         bool released = !Raylib.IsMouseButtonDown(MouseButton.Left);
         SetTouch(false);
         return released && !Input.Latest.PointerDown;
     }
 
-    static void SetTouch(bool down)
+    private static void SetTouch(bool down)
     {
         const uint TouchUp = 14,
             TouchDown = 15;
         Raylib.PlayAutomationEvent(new AutomationEvent { Type = down ? TouchDown : TouchUp });
     }
 
-    static void ApplyCursor()
+    private static void ApplyCursor()
     {
         if (Cursor.Visible == (bool)Raylib.IsCursorHidden())
         {
@@ -97,10 +97,11 @@ sealed class InputDevices
     }
 
     /// <summary>On a dense display the mouse is measured in points, which are larger than pixels.</summary>
-    static Vector2 Pointer() => Raylib.GetMousePosition() * Viewport.Pixels.Y / Math.Max(Raylib.GetScreenHeight(), 1);
+    private static Vector2 Pointer() =>
+        Raylib.GetMousePosition() * Viewport.Pixels.Y / Math.Max(Raylib.GetScreenHeight(), 1);
 
     /// <summary>A key that went down and up between two frames counts as held for one.</summary>
-    static Key HeldKeys()
+    private static Key HeldKeys()
     {
         var held = Key.None;
         int struck;

@@ -6,12 +6,12 @@ namespace Duskmere.Engine.Desktop;
 /// Puts a draw list on the graphics card. With one atlas and premultiplied colours, where added light is simply colour
 /// without cover, only a change of clip rectangle needs a new draw call.
 /// </summary>
-sealed unsafe class QuadRenderer : IDisposable
+internal sealed unsafe class QuadRenderer : IDisposable
 {
     /// <summary><paramref name="Mode"/> holds the grey flag in its first byte and the additive flag in its second.</summary>
-    readonly record struct Vertex(Vector2 Position, Vector2 Uv, uint Tint, uint Flash, uint Mode);
+    private readonly record struct Vertex(Vector2 Position, Vector2 Uv, uint Tint, uint Flash, uint Mode);
 
-    const string VertexShader = """
+    private const string VertexShader = """
         #version 330
         layout(location = 0) in vec4 place;
         layout(location = 1) in vec4 tintIn;
@@ -30,7 +30,7 @@ sealed unsafe class QuadRenderer : IDisposable
         }
         """;
 
-    const string FragmentShader = """
+    private const string FragmentShader = """
         #version 330
         uniform sampler2D texture0;
         in vec2 uv;
@@ -47,17 +47,17 @@ sealed unsafe class QuadRenderer : IDisposable
         }
         """;
 
-    const int VerticesPerQuad = 6;
-    const int Capacity = 8192 * VerticesPerQuad;
-    const int FloatType = 0x1406,
+    private const int VerticesPerQuad = 6;
+    private const int Capacity = 8192 * VerticesPerQuad;
+    private const int FloatType = 0x1406,
         ByteType = 0x1401;
 
-    readonly Atlas atlas = new();
-    readonly Shader shader = Raylib.LoadShaderFromMemory(VertexShader, FragmentShader);
-    readonly Vertex[] vertices = new Vertex[Capacity];
-    readonly uint layout,
+    private readonly Atlas atlas = new();
+    private readonly Shader shader = Raylib.LoadShaderFromMemory(VertexShader, FragmentShader);
+    private readonly Vertex[] vertices = new Vertex[Capacity];
+    private readonly uint layout,
         buffer;
-    int count;
+    private int count;
 
     public QuadRenderer()
     {
@@ -111,7 +111,7 @@ sealed unsafe class QuadRenderer : IDisposable
         atlas.Dispose();
     }
 
-    Atlas.Region RegionOf(Picture? picture, float scale)
+    private Atlas.Region RegionOf(Picture? picture, float scale)
     {
         if (picture == null)
             return atlas.White;
@@ -123,7 +123,7 @@ sealed unsafe class QuadRenderer : IDisposable
         return region;
     }
 
-    void Append(in Quad quad, Atlas.Region region, Vector2 toDevice)
+    private void Append(in Quad quad, Atlas.Region region, Vector2 toDevice)
     {
         var (tint, flashColor, grey, additive) = quad.Paint;
         uint flash = Pack(flashColor, 1),
@@ -144,7 +144,7 @@ sealed unsafe class QuadRenderer : IDisposable
             );
     }
 
-    void Flush()
+    private void Flush()
     {
         if (count == 0)
             return;
@@ -160,14 +160,14 @@ sealed unsafe class QuadRenderer : IDisposable
         DrawCalls++;
     }
 
-    static void Scissor(Rect area)
+    private static void Scissor(Rect area)
     {
         Vector2 min = Vector2.Round(area.Min * Viewport.Scale + Viewport.Pixels / 2),
             max = Vector2.Round(area.Max * Viewport.Scale + Viewport.Pixels / 2);
         Rlgl.Scissor((int)min.X, (int)min.Y, (int)(max.X - min.X), (int)(max.Y - min.Y));
     }
 
-    static uint Pack(Color color, float alpha)
+    private static uint Pack(Color color, float alpha)
     {
         var bytes =
             Vector4.Clamp(new Vector4(color.R, color.G, color.B, color.A * alpha), Vector4.Zero, Vector4.One) * 255

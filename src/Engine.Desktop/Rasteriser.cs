@@ -5,7 +5,7 @@ namespace Duskmere.Engine.Desktop;
 /// <summary>Paints sprites and glyphs onto a Skia canvas. It needs no display.</summary>
 public sealed class Rasteriser : IDisposable
 {
-    readonly Dictionary<Font, SKFont> fonts = [];
+    private readonly Dictionary<Font, SKFont> fonts = [];
 
     /// <summary>Paints a picture so that its box fills an area of the canvas.</summary>
     public void Paint(SKCanvas canvas, Picture picture, SKRect area)
@@ -27,7 +27,7 @@ public sealed class Rasteriser : IDisposable
             font.Dispose();
     }
 
-    void PaintGlyph(SKCanvas canvas, Glyph glyph)
+    private void PaintGlyph(SKCanvas canvas, Glyph glyph)
     {
         if (!fonts.TryGetValue(glyph.Font, out var font))
             fonts[glyph.Font] = font = new SKFont(SKTypeface.FromFile(glyph.Font.Path), Glyph.Em)

@@ -9,17 +9,17 @@ public sealed class Window : IDisposable
 {
     public const string NoDisplay = "Duskmere needs a display to open its window on, and found none.";
 
-    const int FramesPerSecond = 60;
+    private const int FramesPerSecond = 60;
 
     /// <summary>Of the display's height, leaving room for the title bar and a task bar.</summary>
-    const float StartingHeight = 0.86f;
+    private const float StartingHeight = 0.86f;
 
-    readonly QuadRenderer renderer = new();
-    readonly WorldPainter world = new();
-    readonly DrawList list = new();
-    IDisposable? readingAhead;
+    private readonly QuadRenderer renderer = new();
+    private readonly WorldPainter world = new();
+    private readonly DrawList list = new();
+    private IDisposable? readingAhead;
 
-    Window(IDisposable? readingAhead) => this.readingAhead = readingAhead;
+    private Window(IDisposable? readingAhead) => this.readingAhead = readingAhead;
 
     /// <summary>What the last picture took.</summary>
     public (int Quads, int DrawCalls) Cost => (list.Quads.Length, renderer.DrawCalls);
@@ -110,7 +110,7 @@ public sealed class Window : IDisposable
         Raylib.CloseWindow();
     }
 
-    void Compose()
+    private void Compose()
     {
         list.Clear();
         try
@@ -124,7 +124,7 @@ public sealed class Window : IDisposable
         }
     }
 
-    static void ShowOnDisplay()
+    private static void ShowOnDisplay()
     {
         int monitor = Raylib.GetCurrentMonitor();
         var display = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
@@ -142,7 +142,7 @@ public sealed class Window : IDisposable
     }
 
     /// <summary>Asked beforehand, because opening a window without a display ends the process.</summary>
-    static bool CanReachDisplay()
+    private static bool CanReachDisplay()
     {
         try
         {
@@ -156,5 +156,5 @@ public sealed class Window : IDisposable
     }
 
     [DllImport("libX11.so.6")]
-    static extern nint XOpenDisplay(nint name);
+    private static extern nint XOpenDisplay(nint name);
 }

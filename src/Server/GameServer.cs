@@ -9,13 +9,13 @@ namespace Duskmere.Server;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
-    const int MaxBodyBytes = 1 << 20;
+    private const int MaxBodyBytes = 1 << 20;
 
-    readonly World world;
-    readonly Dispatcher dispatcher;
-    readonly WebApplication app;
+    private readonly World world;
+    private readonly Dispatcher dispatcher;
+    private readonly WebApplication app;
 
-    GameServer(ServerOptions options)
+    private GameServer(ServerOptions options)
     {
         world = new World(options);
         dispatcher = new Dispatcher(world, options.OnError);
@@ -108,7 +108,7 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>Leaves the process's signals to the program that the server runs in.</summary>
-    sealed class GuestLifetime : IHostLifetime
+    private sealed class GuestLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;
 

@@ -3,10 +3,10 @@ using System.Diagnostics;
 namespace Duskmere.Playthrough;
 
 /// <summary>A program started by a test. Disposing it ends the program if it still runs.</summary>
-sealed class Launched : IDisposable
+internal sealed class Launched : IDisposable
 {
-    readonly Process process;
-    readonly Task<string> errors;
+    private readonly Process process;
+    private readonly Task<string> errors;
 
     public Launched(string program, IEnumerable<string> arguments, string? display = null)
     {

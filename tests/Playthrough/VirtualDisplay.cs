@@ -3,13 +3,13 @@ using System.Buffers.Binary;
 namespace Duskmere.Playthrough;
 
 /// <summary>A display of the test's own, with a real mouse to click and pixels to read.</summary>
-sealed class VirtualDisplay : IDisposable
+internal sealed class VirtualDisplay : IDisposable
 {
     public const int Width = 800,
         Height = 600;
 
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("duskmere-display-");
-    readonly Launched server;
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("duskmere-display-");
+    private readonly Launched server;
 
     public VirtualDisplay()
     {
@@ -43,7 +43,7 @@ sealed class VirtualDisplay : IDisposable
         folder.Delete(recursive: true);
     }
 
-    int[] ReadPixels()
+    private int[] ReadPixels()
     {
         Thread.Sleep(100);
         byte[] dump = File.ReadAllBytes(Path.Combine(folder.FullName, "Xvfb_screen0"));

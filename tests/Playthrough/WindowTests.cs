@@ -4,9 +4,9 @@ namespace Duskmere.Playthrough;
 
 public sealed class WindowTests : IDisposable
 {
-    static readonly bool IsCi = !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("CI"));
+    private static readonly bool IsCi = !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("CI"));
 
-    readonly string folder = Directory.CreateTempSubdirectory("duskmere-test-").FullName;
+    private readonly string folder = Directory.CreateTempSubdirectory("duskmere-test-").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 

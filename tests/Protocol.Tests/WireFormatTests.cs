@@ -145,5 +145,5 @@ public class WireFormatTests
         );
     }
 
-    static T Read<T>(string json) => WireJson.Read<T>(json)!;
+    private static T Read<T>(string json) => WireJson.Read<T>(json)!;
 }

@@ -4,7 +4,7 @@ namespace Duskmere.Server.Tests;
 
 public class ChapterChestTests : ServerTest
 {
-    static string Statuses(JToken chapters) =>
+    private static string Statuses(JToken chapters) =>
         string.Join(
             "|",
             chapters.Take(2).Select(chapter => string.Concat(chapter["info"]!.Select(chest => (int)chest["status"]!)))

@@ -1,7 +1,7 @@
 namespace Duskmere.Server.Tests;
 
 /// <summary>Spoils sound requests a little at a time, so that most still get past the first checks.</summary>
-sealed class Mutator(Random random, params string[] foreignIds)
+internal sealed class Mutator(Random random, params string[] foreignIds)
 {
     private readonly string[] values =
     [

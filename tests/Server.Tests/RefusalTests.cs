@@ -4,7 +4,7 @@ namespace Duskmere.Server.Tests;
 
 public class RefusalTests : ServerTest
 {
-    static readonly (string Request, string? Body)[] BadRequests =
+    private static readonly (string Request, string? Body)[] BadRequests =
     [
         ("POST consume", null),
         ("POST consume", """{"type":"Gem","amount":"""),
@@ -88,5 +88,5 @@ public class RefusalTests : ServerTest
         }
     }
 
-    static string RequestFor(Route route) => $"{route.Verb} {Regex.Replace(route.Path, "{.*?}", "1")}";
+    private static string RequestFor(Route route) => $"{route.Verb} {Regex.Replace(route.Path, "{.*?}", "1")}";
 }

@@ -6,11 +6,11 @@ namespace Duskmere.Server.Tests;
 /// <summary>A real server on a folder of its own with three tiny stages, spoken to in literal JSON.</summary>
 public abstract class ServerTest : IDisposable
 {
-    const string Waves = """
+    private const string Waves = """
         [{"wave":1,"exp_drop":10.9},{"wave":1,"exp_drop":5.5},{"wave":2,"exp_drop":7,"hard_wave":true},{"wave":3}]
         """;
 
-    static readonly HttpClient Http = new(new HttpClientHandler { UseProxy = false });
+    private static readonly HttpClient Http = new(new HttpClientHandler { UseProxy = false });
 
     protected ServerTest() => Start();
 
@@ -81,7 +81,7 @@ public abstract class ServerTest : IDisposable
         return new((int)answer.StatusCode, await answer.Content.ReadAsStringAsync());
     }
 
-    void Start()
+    private void Start()
     {
         Server = GameServer.Start(new() { DataFolder = Folder, Time = Time });
         string stages = string.Join(

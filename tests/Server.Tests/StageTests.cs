@@ -2,10 +2,10 @@ namespace Duskmere.Server.Tests;
 
 public class StageTests : ServerTest, IAsyncLifetime
 {
-    const int Gold = 0;
-    const int Silver = 24;
+    private const int Gold = 0;
+    private const int Silver = 24;
 
-    string session = "";
+    private string session = "";
 
     public async Task InitializeAsync()
     {
@@ -145,21 +145,22 @@ public class StageTests : ServerTest, IAsyncLifetime
         Assert.Equal(0, Balance(Currency.Energy));
     }
 
-    async Task Play() => session = (string)(await Data("POST play_main_stage"))["game_session_id"]!;
+    private async Task Play() => session = (string)(await Data("POST play_main_stage"))["game_session_id"]!;
 
-    async Task Win(int stage = StageIds.First)
+    private async Task Win(int stage = StageIds.First)
     {
         await Wave(1, stage);
         await Wave(2, stage);
         await End(won: true, stage: stage);
     }
 
-    string WaveReport(int wave, int stage = StageIds.First) =>
+    private string WaveReport(int wave, int stage = StageIds.First) =>
         $$"""{"game_session_id":"{{session}}","wave":{{wave}},"chapter":{{stage}}}""";
 
-    Task<JToken> Wave(int wave, int stage = StageIds.First) => Data("POST finish_wave", WaveReport(wave, stage));
+    private Task<JToken> Wave(int wave, int stage = StageIds.First) =>
+        Data("POST finish_wave", WaveReport(wave, stage));
 
-    Task<JToken> End(bool won, int wave = 3, int stage = StageIds.First) =>
+    private Task<JToken> End(bool won, int wave = 3, int stage = StageIds.First) =>
         Data(
             "POST end_main_stage_v2",
             $$"""
@@ -168,6 +169,6 @@ public class StageTests : ServerTest, IAsyncLifetime
             """
         );
 
-    static int Amount(JToken answer, int content) =>
+    private static int Amount(JToken answer, int content) =>
         (int)answer["item_list"]!.First(line => (int)line["content"]! == content)["value"]!;
 }

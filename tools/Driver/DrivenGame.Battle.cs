@@ -181,7 +181,7 @@ public partial class DrivenGame
         });
     }
 
-    void AnswerPopups()
+    private void AnswerPopups()
     {
         if (Battle is { IsChoosingTownMod: true })
             Battle.levelUpUI.OnSelectMod(Battle.levelUpUI.listTownModEntry[0].data);

@@ -85,7 +85,7 @@ public partial class DrivenGame
         RunFrames();
     }
 
-    static bool Matches(Node control, string nameOrText) =>
+    private static bool Matches(Node control, string nameOrText) =>
         ("/" + control.Path).EndsWith("/" + nameOrText, StringComparison.Ordinal)
         || control
             .GetAllInChildren<Label>()

@@ -25,7 +25,7 @@ public partial class DrivenGame
     public BuildingWall AddWall(Vector2 gateAt, float halfWidth) =>
         (BuildingWall)AddBuilding(TownBuilder.Wall(1, [new(-halfWidth, 0), new(halfWidth, 0)], [Vector2.Zero]), gateAt);
 
-    BuildingBase AddBuilding(BuildingBase building, Vector2 at)
+    private BuildingBase AddBuilding(BuildingBase building, Vector2 at)
     {
         Level.Node.AddChild(building.Node.At(at.X, at.Y));
         building.trackingID = Level.listBuilding.Count;

@@ -9,9 +9,9 @@ namespace Duskmere.Testing;
 public partial class DrivenGame : EngineTest
 {
     /// <summary>A Monday, well in the past. Every new save begins here, so that runs repeat.</summary>
-    static readonly DateTimeOffset FirstMorning = new(2025, 1, 6, 9, 0, 0, TimeSpan.Zero);
+    private static readonly DateTimeOffset FirstMorning = new(2025, 1, 6, 9, 0, 0, TimeSpan.Zero);
 
-    readonly Lazy<GameServer> server;
+    private readonly Lazy<GameServer> server;
 
     /// <param name="seed">Of the game's chance and the server's.</param>
     /// <param name="dataFolder">Where saves are kept; null keeps them in memory.</param>

@@ -1,9 +1,9 @@
 namespace Duskmere.Playtest;
 
 /// <summary>A command's words: plain values first, then options, each "--name" with or without a value.</summary>
-sealed class Arguments(string[] words)
+internal sealed class Arguments(string[] words)
 {
-    readonly string[] values = [.. words.TakeWhile(word => !word.StartsWith("--"))];
+    private readonly string[] values = [.. words.TakeWhile(word => !word.StartsWith("--"))];
 
     public IReadOnlyList<string> Words => words;
 
@@ -29,7 +29,7 @@ sealed class Arguments(string[] words)
             _ => throw new PlaytestException($"{option} takes WIDTHxHEIGHT."),
         };
 
-    static int Whole(string text, string option) =>
+    private static int Whole(string text, string option) =>
         int.TryParse(text, out int number)
             ? number
             : throw new PlaytestException($"{option}: \"{text}\" is not a whole number.");

@@ -3,11 +3,11 @@ using SkiaSharp;
 namespace Duskmere.Playtest;
 
 /// <summary>A grid of labelled pictures, saved as one PNG.</summary>
-static class ContactSheet
+internal static class ContactSheet
 {
-    const int LabelHeight = 20;
-    const int Gap = 4;
-    const int WidestSheet = 1600;
+    private const int LabelHeight = 20;
+    private const int Gap = 4;
+    private const int WidestSheet = 1600;
 
     /// <summary>Fits each picture into a cell.</summary>
     public static void Save(string file, (string Name, byte[] Png)[] pictures, SKSizeI cell) =>

@@ -1,7 +1,7 @@
 namespace Duskmere.Playtest;
 
 /// <summary>One thing that the tool can do.</summary>
-interface ICommand
+internal interface ICommand
 {
     /// <summary>The command's name, then its arguments.</summary>
     string Usage { get; }

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Duskmere.Playtest;
 
 /// <summary>Finds the tool's static methods that carry an attribute, so that no list of them needs keeping.</summary>
-static class Marked
+internal static class Marked
 {
     public static IEnumerable<(MethodInfo Method, T Mark)> Methods<T>()
         where T : Attribute =>

@@ -1,4 +1,4 @@
 namespace Duskmere.Playtest;
 
 /// <summary>Ends a command with a message that needs no stack trace.</summary>
-sealed class PlaytestException(string message) : Exception(message);
+internal sealed class PlaytestException(string message) : Exception(message);

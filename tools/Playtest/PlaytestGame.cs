@@ -3,14 +3,14 @@ using Duskmere.Engine.Desktop;
 namespace Duskmere.Playtest;
 
 /// <summary>The game as a command drives it: set up from the common options, and able to take pictures.</summary>
-sealed class PlaytestGame : DrivenGame
+internal sealed class PlaytestGame : DrivenGame
 {
-    static readonly Vector2 DefaultSize = new(540, 960);
-    static Window? window;
+    private static readonly Vector2 DefaultSize = new(540, 960);
+    private static Window? window;
 
-    readonly string? temporaryFolder;
+    private readonly string? temporaryFolder;
 
-    PlaytestGame(Arguments arguments, string folder, bool isTemporary)
+    private PlaytestGame(Arguments arguments, string folder, bool isTemporary)
         : base(arguments.Number("--seed", 1), folder)
     {
         temporaryFolder = isTemporary ? folder : null;

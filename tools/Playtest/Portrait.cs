@@ -1,11 +1,11 @@
 namespace Duskmere.Playtest;
 
 /// <summary>Pictures a template alone, as it is stored: the game's own components are taken off, so none of them runs.</summary>
-static class Portrait
+internal static class Portrait
 {
     /// <summary>Long enough for an effect to be in full bloom.</summary>
-    const float Exposure = 0.12f;
-    const float ClosestHalfHeight = 2.5f;
+    private const float Exposure = 0.12f;
+    private const float ClosestHalfHeight = 2.5f;
 
     /// <summary>A square PNG, or null for a template that draws nothing.</summary>
     public static byte[]? Take(DrivenGame game, string path, int pixels)
@@ -41,7 +41,7 @@ static class Portrait
         return PlaytestGame.Window.TakePicture();
     }
 
-    static Node Stripped(Node template)
+    private static Node Stripped(Node template)
     {
         foreach (var component in template.GetAllInChildren<Component>(includeInactive: true))
         {
@@ -57,7 +57,7 @@ static class Portrait
     }
 
     /// <summary>The part of screen space that anything is drawn on.</summary>
-    static Rect? Extent()
+    private static Rect? Extent()
     {
         var list = new DrawList();
         new WorldPainter().Draw(list);

@@ -1,10 +1,10 @@
 namespace Duskmere.Playtest;
 
 /// <summary>What a command found. It is printed last, as one line of JSON.</summary>
-sealed class Report
+internal sealed class Report
 {
-    readonly Dictionary<string, object?> values = [];
-    readonly HashSet<string> errors = [];
+    private readonly Dictionary<string, object?> values = [];
+    private readonly HashSet<string> errors = [];
 
     public bool Passed => errors.Count == 0;
 

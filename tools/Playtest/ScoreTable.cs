@@ -1,7 +1,7 @@
 namespace Duskmere.Playtest;
 
 /// <summary>Prints a campaign's scores, a chapter to a line.</summary>
-static class ScoreTable
+internal static class ScoreTable
 {
     public static void Print(List<ChapterScore> chapters, bool withNights)
     {

@@ -11,7 +11,7 @@ public sealed class Animator : Component
     /// <summary>How a part stands when no clip moves it.</summary>
     public readonly record struct Pose(Vector2 Position, float Rotation, Vector2 Scale, float Alpha);
 
-    readonly record struct Binding(Clip.Track Track, Node Part, IFadeable? Fader, Pose Rest);
+    private readonly record struct Binding(Clip.Track Track, Node Part, IFadeable? Fader, Pose Rest);
 
     public float Speed = 1;
 
@@ -24,14 +24,14 @@ public sealed class Animator : Component
     /// <summary>The name of a state that does not loop, when it has played to its end.</summary>
     public readonly Signal<string> Ended = new();
 
-    readonly List<Binding> bindings = [];
-    Dictionary<string, int>? parameters;
-    Clip? current;
-    int nextEvent;
-    bool ended;
+    private readonly List<Binding> bindings = [];
+    private Dictionary<string, int>? parameters;
+    private Clip? current;
+    private int nextEvent;
+    private bool ended;
 
     /// <summary>Counts the starts, so that a frame notices when a listener has moved on to another state.</summary>
-    int starts;
+    private int starts;
 
     /// <summary>Swapping the set keeps the current state if the new set has one of that name.</summary>
     public ClipSet Clips
@@ -136,7 +136,7 @@ public sealed class Animator : Component
     }
 
     /// <summary>False if a listener ended the clip.</summary>
-    bool RaiseEvents(Clip clip)
+    private bool RaiseEvents(Clip clip)
     {
         int start = starts;
         while (start == starts && nextEvent < clip.Events.Length && clip.Events[nextEvent].At <= Progress)
@@ -144,7 +144,7 @@ public sealed class Animator : Component
         return start == starts;
     }
 
-    void Begin(Clip? clip)
+    private void Begin(Clip? clip)
     {
         foreach (var binding in bindings)
             Apply(binding, Neutral(binding.Track.Channel));
@@ -160,7 +160,7 @@ public sealed class Animator : Component
     }
 
     /// <summary>Undoes whatever the original of a copy was in the middle of.</summary>
-    void ReturnToRest(string name, Pose rest)
+    private void ReturnToRest(string name, Pose rest)
     {
         if (FindPart(Node, name) is not { } part)
             return;
@@ -170,7 +170,7 @@ public sealed class Animator : Component
                 Apply(new Binding(track, part, part.Get<IFadeable>(), rest), Neutral(track.Channel));
     }
 
-    Binding Bind(Clip.Track track, Node part)
+    private Binding Bind(Clip.Track track, Node part)
     {
         var fader = part.Get<IFadeable>();
         if (!RestPoses.TryGetValue(track.Part, out var rest))
@@ -181,15 +181,16 @@ public sealed class Animator : Component
         return new Binding(track, part, fader, rest);
     }
 
-    void ApplyPose()
+    private void ApplyPose()
     {
         foreach (var binding in bindings)
             Apply(binding, binding.Track.ValueAt(Progress));
     }
 
-    static float Neutral(Channel channel) => channel is Channel.ScaleX or Channel.ScaleY or Channel.Alpha ? 1 : 0;
+    private static float Neutral(Channel channel) =>
+        channel is Channel.ScaleX or Channel.ScaleY or Channel.Alpha ? 1 : 0;
 
-    static void Apply(in Binding binding, float value)
+    private static void Apply(in Binding binding, float value)
     {
         var (track, part, fader, rest) = binding;
         switch (track.Channel)
@@ -218,7 +219,7 @@ public sealed class Animator : Component
         }
     }
 
-    static Node? FindPart(Node node, string name)
+    private static Node? FindPart(Node node, string name)
     {
         if (name == "")
             return node;

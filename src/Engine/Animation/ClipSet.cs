@@ -5,7 +5,7 @@ public sealed record ClipSet
 {
     public static readonly ClipSet Empty = new();
 
-    readonly Dictionary<string, Clip> byName = [];
+    private readonly Dictionary<string, Clip> byName = [];
 
     /// <summary>Of two clips with one name, the later counts.</summary>
     public ClipSet(params IEnumerable<Clip> clips)

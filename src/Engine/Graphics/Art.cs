@@ -6,7 +6,7 @@ namespace Duskmere.Engine;
 [ProcessWide]
 public static class Art
 {
-    static readonly ConcurrentDictionary<string, Sprite> StandIns = new();
+    private static readonly ConcurrentDictionary<string, Sprite> StandIns = new();
 
     public static ArtLibrary Library { get; } =
         new(Content.List("art", ".svg").Select(name => (name, Content.ReadText(name)!)));
@@ -19,7 +19,7 @@ public static class Art
     /// <summary>The sprite, or a loud stand-in, so that a missing picture is seen and reported but stops nothing.</summary>
     public static Sprite Get(string id) => Find(id) ?? StandIns.GetOrAdd(id, StandIn);
 
-    static Sprite StandIn(string id)
+    private static Sprite StandIn(string id)
     {
         Log.Warning($"There is no sprite \"{id}\".");
         return new Sprite(id, new Rect(-32, -32, 64, 64));

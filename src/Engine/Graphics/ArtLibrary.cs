@@ -11,14 +11,15 @@ namespace Duskmere.Engine;
 /// </summary>
 public sealed partial class ArtLibrary
 {
-    const string Styles = ".o{stroke:#2a1f3d;stroke-width:5}.s{fill:#1b1430;opacity:.25}";
-    const string StandIn = "<circle class='o' r='28' fill='#f0f'/><path class='o' d='M-12-12l24 24M12-12l-24 24'/>";
-    static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+    private const string Styles = ".o{stroke:#2a1f3d;stroke-width:5}.s{fill:#1b1430;opacity:.25}";
+    private const string StandIn =
+        "<circle class='o' r='28' fill='#f0f'/><path class='o' d='M-12-12l24 24M12-12l-24 24'/>";
+    private static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
-    readonly Dictionary<string, Sprite> sprites = [];
-    readonly Dictionary<string, XElement> shared = [];
-    readonly Dictionary<(XDocument, string), XElement> local = [];
-    readonly List<string> problems = [];
+    private readonly Dictionary<string, Sprite> sprites = [];
+    private readonly Dictionary<string, XElement> shared = [];
+    private readonly Dictionary<(XDocument, string), XElement> local = [];
+    private readonly List<string> problems = [];
 
     public ArtLibrary(IEnumerable<(string Name, string Text)> sheets)
     {
@@ -70,7 +71,7 @@ public sealed partial class ArtLibrary
         ).ToString(SaveOptions.DisableFormatting);
     }
 
-    void Read(string sheet, string text)
+    private void Read(string sheet, string text)
     {
         var document = XDocument.Parse(text);
         foreach (var element in document.Descendants())
@@ -88,7 +89,7 @@ public sealed partial class ArtLibrary
         }
     }
 
-    static Sprite ReadSprite(string sheet, string id, XElement symbol)
+    private static Sprite ReadSprite(string sheet, string id, XElement symbol)
     {
         if (Numbers(symbol, "viewBox") is not [var x, var y, > 0 and var width, > 0 and var height])
             throw new FormatException($"\"{id}\" needs a viewBox.");
@@ -98,14 +99,14 @@ public sealed partial class ArtLibrary
         return new Sprite(id, new Rect(x, -y - height, width, height), border, sheet);
     }
 
-    static float[] Numbers(XElement element, string attribute) =>
+    private static float[] Numbers(XElement element, string attribute) =>
         Array.ConvertAll(
             ((string?)element.Attribute(attribute) ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries),
             number => float.Parse(number, CultureInfo.InvariantCulture)
         );
 
     /// <summary>Copies an element, adding what it refers to, under fresh ids, to the definitions.</summary>
-    XElement Import(XElement source, XElement definitions, Dictionary<XElement, string> imported)
+    private XElement Import(XElement source, XElement definitions, Dictionary<XElement, string> imported)
     {
         var copy = new XElement(source);
         if (copy.Name.LocalName == "symbol")
@@ -133,10 +134,10 @@ public sealed partial class ArtLibrary
         }
     }
 
-    XElement? Resolve(XElement from, string id) =>
+    private XElement? Resolve(XElement from, string id) =>
         local.GetValueOrDefault((from.Document!, id)) ?? shared.GetValueOrDefault(id);
 
-    static IEnumerable<string> ReferencesIn(XElement element) =>
+    private static IEnumerable<string> ReferencesIn(XElement element) =>
         element
             .DescendantsAndSelf()
             .Attributes()
@@ -144,7 +145,7 @@ public sealed partial class ArtLibrary
             .Select(attribute => Reference().Match(attribute.Value).Groups[1].Value)
             .Distinct();
 
-    static bool CanRefer(XAttribute attribute) =>
+    private static bool CanRefer(XAttribute attribute) =>
         attribute.Name.LocalName == "href" || attribute.Value.Contains("url(#");
 
     [GeneratedRegex(@"(?:^|(?<=url\())#([^)]+)")]

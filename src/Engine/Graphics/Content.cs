@@ -10,7 +10,7 @@ public static class Content
     /// <summary>The nearest "content" folder at or above the executable.</summary>
     public static readonly string Folder = Locate();
 
-    static readonly Dictionary<string, string> PathByName = Directory
+    private static readonly Dictionary<string, string> PathByName = Directory
         .EnumerateFiles(Folder, "*", SearchOption.AllDirectories)
         .ToDictionary(path => Path.GetRelativePath(Folder, path).Replace('\\', '/'));
 
@@ -31,7 +31,7 @@ public static class Content
             .Order(StringComparer.Ordinal);
     }
 
-    static string Locate()
+    private static string Locate()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
         {

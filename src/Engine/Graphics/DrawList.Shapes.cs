@@ -54,7 +54,7 @@ public sealed partial class DrawList
     }
 
     /// <summary>Half a disc, anticlockwise from <paramref name="normal"/>.</summary>
-    void Cap(Vector2 centre, Vector2 normal, float radius, in Paint paint)
+    private void Cap(Vector2 centre, Vector2 normal, float radius, in Paint paint)
     {
         int wedges = radius > 16 ? 12 : 3;
         var turn = Matrix3x2.CreateRotation(MathF.PI / wedges);
@@ -63,13 +63,13 @@ public sealed partial class DrawList
             Wedge(centre, centre + spoke, centre + (spoke = Vector2.Transform(spoke, turn)), paint);
     }
 
-    void Wedge(Vector2 centre, Vector2 from, Vector2 to, in Paint paint)
+    private void Wedge(Vector2 centre, Vector2 from, Vector2 to, in Paint paint)
     {
         Add(null, new(centre), new(from), new(to), new(to), paint);
         Feather(new(from), new(to), (from - centre).Normalized, (to - centre).Normalized, paint);
     }
 
-    void Feather(Corner from, Corner to, Vector2 outFrom, Vector2 outTo, in Paint paint)
+    private void Feather(Corner from, Corner to, Vector2 outFrom, Vector2 outTo, in Paint paint)
     {
         float pixel = 1 / Viewport.Scale;
         Add(
@@ -83,7 +83,7 @@ public sealed partial class DrawList
     }
 
     /// <summary>The way to a band's left edge at a point, lengthened at a bend so that the band keeps its width.</summary>
-    static Vector2 Mitre(Vector2 before, Vector2 point, Vector2 after)
+    private static Vector2 Mitre(Vector2 before, Vector2 point, Vector2 after)
     {
         Vector2 arriving = (point - before).Normalized,
             leaving = (after - point).Normalized,

@@ -8,12 +8,12 @@ namespace Duskmere.Engine;
 /// </summary>
 public sealed partial class DrawList
 {
-    static readonly Rect Whole = new(0, 0, 1, 1);
+    private static readonly Rect Whole = new(0, 0, 1, 1);
 
-    readonly List<Quad> quads = [];
-    readonly List<Rect> clips = [Viewport.Bounds];
-    readonly Stack<int> outerClips = [];
-    int clip;
+    private readonly List<Quad> quads = [];
+    private readonly List<Rect> clips = [Viewport.Bounds];
+    private readonly Stack<int> outerClips = [];
+    private int clip;
 
     public Color Background { get; set; }
     public ReadOnlySpan<Quad> Quads => CollectionsMarshal.AsSpan(quads);
@@ -81,13 +81,13 @@ public sealed partial class DrawList
             );
     }
 
-    void Letter(in TextLayout.Letter letter, Glyph glyph, in Matrix3x2 matrix, Color color)
+    private void Letter(in TextLayout.Letter letter, Glyph glyph, in Matrix3x2 matrix, Color color)
     {
         float scale = letter.Size / Glyph.Em;
         Sprite(glyph, Rect.Around(letter.Position + glyph.Box.Center * scale, glyph.Size * scale), matrix, color);
     }
 
-    void Part(Picture? picture, Rect area, Rect uv, in Matrix3x2 matrix, in Paint paint, float magnification)
+    private void Part(Picture? picture, Rect area, Rect uv, in Matrix3x2 matrix, in Paint paint, float magnification)
     {
         if (area.Width == 0 || area.Height == 0)
             return;
@@ -106,7 +106,7 @@ public sealed partial class DrawList
         );
     }
 
-    static float Magnification(Picture? picture, Rect area, in Matrix3x2 matrix)
+    private static float Magnification(Picture? picture, Rect area, in Matrix3x2 matrix)
     {
         if (picture == null)
             return 1;
@@ -114,6 +114,6 @@ public sealed partial class DrawList
         return MathF.Max(stretch.X, stretch.Y);
     }
 
-    static Vector2 ScaleOf(in Matrix3x2 matrix) =>
+    private static Vector2 ScaleOf(in Matrix3x2 matrix) =>
         new(new Vector2(matrix.M11, matrix.M12).Length(), new Vector2(matrix.M21, matrix.M22).Length());
 }

@@ -4,8 +4,8 @@ namespace Duskmere.Engine;
 public static class Input
 {
     /// <summary>The tilt below which a gamepad's stick counts as let go.</summary>
-    const float DeadZone = 0.2f;
-    const Key PadKeys =
+    private const float DeadZone = 0.2f;
+    private const Key PadKeys =
         Key.PadUp | Key.PadDown | Key.PadLeft | Key.PadRight | Key.PadSouth | Key.PadEast | Key.PadStart;
 
     public static readonly InputAction Pause = new(Key.Escape | Key.P | Key.PadStart);
@@ -17,9 +17,9 @@ public static class Input
     public static readonly InputAction Fire = new(Key.None),
         Reload = new(Key.None);
 
-    static readonly InputAction[] Actions = [Pause, Submit, Click, Skill, Fire, Reload];
-    static readonly Queue<InputState> Reports = [];
-    static InputState state;
+    private static readonly InputAction[] Actions = [Pause, Submit, Click, Skill, Fire, Reload];
+    private static readonly Queue<InputState> Reports = [];
+    private static InputState state;
 
     /// <summary>A key, button or stick was just used; true for the gamepad.</summary>
     public static readonly Signal<bool> DeviceUsed = new();
@@ -63,7 +63,7 @@ public static class Input
             Read(Reports.Dequeue());
     }
 
-    static void Read(InputState report)
+    private static void Read(InputState report)
     {
         var struck = report.Keys & ~state.Keys;
         NoteDevice(report, struck);
@@ -86,7 +86,7 @@ public static class Input
             Focus.Submit();
     }
 
-    static void NoteDevice(InputState report, Key struck)
+    private static void NoteDevice(InputState report, Key struck)
     {
         bool pad = (struck & PadKeys) != 0 || (report.Stick.Length() >= DeadZone && state.Stick.Length() < DeadZone);
         bool desk =
@@ -96,7 +96,7 @@ public static class Input
             DeviceUsed.Invoke(UsingGamepad = pad);
     }
 
-    static Vector2 Way(Key held, Key left, Key right, Key down, Key up)
+    private static Vector2 Way(Key held, Key left, Key right, Key down, Key up)
     {
         return new Vector2(Count(right) - Count(left), Count(up) - Count(down));
 

@@ -17,7 +17,7 @@ public sealed class Joystick : Widget, IPressListener, IDragListener
     /// <summary>Catches presses anywhere in the window, also beside the canvas.</summary>
     public bool CoversWindow;
 
-    Vector2 tilt;
+    private Vector2 tilt;
 
     public bool IsHeld { get; private set; }
 

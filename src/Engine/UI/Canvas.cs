@@ -6,7 +6,7 @@ namespace Duskmere.Engine;
 /// </summary>
 public sealed class Canvas : Widget
 {
-    static readonly List<Canvas> Shown = [];
+    private static readonly List<Canvas> Shown = [];
 
     /// <summary>A higher canvas covers a lower one. Those in the world lie below all others.</summary>
     public int Order { get; set; }
@@ -80,10 +80,10 @@ public sealed class Canvas : Widget
 
     protected override void OnDisable() => Shown.Remove(this);
 
-    static Matrix3x2 WorldView => Camera.Main?.ViewMatrix ?? Matrix3x2.CreateScale(Sprite.PixelsPerUnit);
+    private static Matrix3x2 WorldView => Camera.Main?.ViewMatrix ?? Matrix3x2.CreateScale(Sprite.PixelsPerUnit);
 
     /// <summary>An insertion sort: stable, and free when nothing has changed.</summary>
-    static List<Canvas> InOrder()
+    private static List<Canvas> InOrder()
     {
         for (int i = 1; i < Shown.Count; i++)
         for (int j = i; j > 0 && Shown[j].LiesBelow(Shown[j - 1]); j--)
@@ -91,11 +91,11 @@ public sealed class Canvas : Widget
         return Shown;
     }
 
-    bool LiesBelow(Canvas other) => InWorld != other.InWorld ? InWorld : Order < other.Order;
+    private bool LiesBelow(Canvas other) => InWorld != other.InWorld ? InWorld : Order < other.Order;
 
-    bool Owns(Node node) => node.ActiveSelf && (node == Node || node.Get<Canvas>() is not { Enabled: true });
+    private bool Owns(Node node) => node.ActiveSelf && (node == Node || node.Get<Canvas>() is not { Enabled: true });
 
-    void DrawTree(Node node, DrawList list, Brush brush)
+    private void DrawTree(Node node, DrawList list, Brush brush)
     {
         if (!Owns(node))
             return;
@@ -122,7 +122,7 @@ public sealed class Canvas : Widget
                 widget.DrawAbove(list, brush);
     }
 
-    Node? Hit(Node node, Vector2 point)
+    private Node? Hit(Node node, Vector2 point)
     {
         if (!Owns(node) || node.Get<Group>() is { Enabled: true, BlocksPointer: false })
             return null;
@@ -137,7 +137,7 @@ public sealed class Canvas : Widget
         return null;
     }
 
-    void Collect(Node node, List<Widget> found)
+    private void Collect(Node node, List<Widget> found)
     {
         if (!Owns(node) || node.Get<Group>() is { Enabled: true, Alpha: <= 0 })
             return;

@@ -43,7 +43,7 @@ public static class LobbyScreens
     }
 
     /// <summary>What lies over the town by day: the five tabs' screens, and the bar over them.</summary>
-    static Node Overlay(TitleScreenController lobby) =>
+    private static Node Overlay(TitleScreenController lobby) =>
         Layer(
             "Overlay",
             CanvasOrder.Lobby,
@@ -65,9 +65,9 @@ public static class LobbyScreens
                 .As(out lobby.bottomTabGroup)
         );
 
-    static Node Layer(string name, int order, params ReadOnlySpan<Node?> children) =>
+    private static Node Layer(string name, int order, params ReadOnlySpan<Node?> children) =>
         Canvas.Create(name, order).Node.With(children);
 
-    static Node Screen<T>(out T panel)
+    private static Node Screen<T>(out T panel)
         where T : Panel => Templates.Build("Popups/" + typeof(T).Name).As(out panel);
 }

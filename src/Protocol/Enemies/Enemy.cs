@@ -42,7 +42,7 @@ public sealed class Enemy
     public EnemyKind? Find(int id) =>
         MobDict.GetValueOrDefault(id) ?? (EnemyKind?)EliteDict.GetValueOrDefault(id) ?? BossDict.GetValueOrDefault(id);
 
-    static void Index<T>(List<T>? rows, Dictionary<int, T> index, Func<T, int> idOf)
+    private static void Index<T>(List<T>? rows, Dictionary<int, T> index, Func<T, int> idOf)
     {
         index.Clear();
         foreach (var row in rows ?? [])

@@ -2,11 +2,11 @@ namespace kwb.Data;
 
 public partial class EquipmentData
 {
-    const float PowerPerPoint = 27;
-    const float PowerGrowthPerRarity = 1.15f;
-    const float AttackWeight = 0.5f;
-    const float HealthWeight = 0.25f;
-    const float UnleveledBuildingPower = 30;
+    private const float PowerPerPoint = 27;
+    private const float PowerGrowthPerRarity = 1.15f;
+    private const float AttackWeight = 0.5f;
+    private const float HealthWeight = 0.25f;
+    private const float UnleveledBuildingPower = 30;
 
     public float BuildingCombatPower =>
         levelBonus == null
@@ -25,7 +25,7 @@ public partial class EquipmentData
         }
     }
 
-    float RarityFactor => MathF.Pow(PowerGrowthPerRarity, (int)currentRarity - 1);
+    private float RarityFactor => MathF.Pow(PowerGrowthPerRarity, (int)currentRarity - 1);
 
     public bool isAddonEquipment() => equipmentType > EquipmentType.All;
 
@@ -55,16 +55,16 @@ public partial class EquipmentData
             maxLevel = 50;
     }
 
-    List<StatData> StatsOf(BaseData? row) =>
+    private List<StatData> StatsOf(BaseData? row) =>
         [
             new() { type = StatType.BulletDamage, value = (isSupper ? row?.baseAtkS : row?.baseAtk) ?? 0 },
             new() { type = StatType.MaxHP, value = (isSupper ? row?.basehpS : row?.baseHp) ?? 0 },
         ];
 
-    float LevelPoints(StatType stat) => Points(stat, levelBonus.Find(line => line.type == stat)?.value ?? 0);
+    private float LevelPoints(StatType stat) => Points(stat, levelBonus.Find(line => line.type == stat)?.value ?? 0);
 
-    static float Points(StatType stat, float value) =>
+    private static float Points(StatType stat, float value) =>
         MathF.Floor(value * (stat == StatType.BulletDamage ? AttackWeight : HealthWeight));
 
-    static bool IsEmpty<T>(List<T>? list) => list is not { Count: > 0 };
+    private static bool IsEmpty<T>(List<T>? list) => list is not { Count: > 0 };
 }

@@ -26,9 +26,9 @@ public class ItemInfoDatas
 /// <summary>The description of one item.</summary>
 public class ItemInfoData
 {
-    const int MaxAttributes = 15;
+    private const int MaxAttributes = 15;
 
-    static readonly int[] EffectOfRow = [1, 2, 10, 10, 10];
+    private static readonly int[] EffectOfRow = [1, 2, 10, 10, 10];
 
     public int item_id;
     public string item_name;

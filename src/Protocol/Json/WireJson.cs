@@ -7,7 +7,7 @@ namespace kwb.Data;
 /// <summary>How client and server read and write records and data tables.</summary>
 public static class WireJson
 {
-    static readonly JsonSerializerSettings FieldsOnly = Create(new FieldsOnlyResolver());
+    private static readonly JsonSerializerSettings FieldsOnly = Create(new FieldsOnlyResolver());
 
     public static JsonSerializerSettings Settings { get; } = Create(null);
 
@@ -23,7 +23,7 @@ public static class WireJson
     /// <summary>A deep copy.</summary>
     public static T Clone<T>(T record) => Read<T>(WriteFields(record))!;
 
-    static JsonSerializerSettings Create(IContractResolver? resolver) =>
+    private static JsonSerializerSettings Create(IContractResolver? resolver) =>
         new()
         {
             Culture = CultureInfo.InvariantCulture,
@@ -33,7 +33,7 @@ public static class WireJson
             ContractResolver = resolver,
         };
 
-    sealed class FieldsOnlyResolver : DefaultContractResolver
+    private sealed class FieldsOnlyResolver : DefaultContractResolver
     {
         protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization serialization)
         {

@@ -1,12 +1,12 @@
 namespace Duskmere.Server;
 
 /// <summary>What the game asks for before it has a session: the version gate, the login and the data files.</summary>
-static class BootEndpoints
+internal static class BootEndpoints
 {
-    sealed record LoginRequest(string? ulmoToken, string? version);
+    private sealed record LoginRequest(string? ulmoToken, string? version);
 
     [Get("game_version/{version}")]
-    static GConfigDataResponse Gate(Call call) =>
+    private static GConfigDataResponse Gate(Call call) =>
         new()
         {
             configData = new()
@@ -19,7 +19,7 @@ static class BootEndpoints
         };
 
     [Get("game_md5/{version}")]
-    static GameVersionDataResponse ListFiles(Call call) =>
+    private static GameVersionDataResponse ListFiles(Call call) =>
         new()
         {
             data = new()
@@ -40,12 +40,12 @@ static class BootEndpoints
 
     /// <summary>Serves the current file, whichever version is asked for.</summary>
     [Get("game_config/{name}/{version}")]
-    static string File(Call call) =>
+    private static string File(Call call) =>
         call.Tables.FindFile(call.Segment("name"))?.Answer ?? throw Refusal.Unknown("data file");
 
     /// <summary>Opens a session and ends the player's earlier ones.</summary>
     [Post("login_ulmo")]
-    static LoginDataResponse Login(Call call, LoginRequest request)
+    private static LoginDataResponse Login(Call call, LoginRequest request)
     {
         var world = call.World;
         int account = world.Tokens.AccountOf(TokenKind.Access, request.ulmoToken, call.Now);
@@ -63,7 +63,7 @@ static class BootEndpoints
         return answer;
     }
 
-    static Player NewPlayer(Call call, int account, string? version)
+    private static Player NewPlayer(Call call, int account, string? version)
     {
         var player = new Player
         {
@@ -90,12 +90,12 @@ static class BootEndpoints
         return player;
     }
 
-    static (string, string, string) FirstThree(IEnumerable<string> ids) =>
+    private static (string, string, string) FirstThree(IEnumerable<string> ids) =>
         (ids.ElementAtOrDefault(0) ?? "", ids.ElementAtOrDefault(1) ?? "", ids.ElementAtOrDefault(2) ?? "");
 
-    static bool IsCurrent(Call call) =>
+    private static bool IsCurrent(Call call) =>
         (ParseVersion(call.Segment("version")) ?? throw Refusal.Invalid("That is not a version."))
         >= call.Tables.Settings.MinimumVersion;
 
-    static Version? ParseVersion(string? text) => Version.TryParse(text, out var version) ? version : null;
+    private static Version? ParseVersion(string? text) => Version.TryParse(text, out var version) ? version : null;
 }

@@ -4,22 +4,22 @@ namespace Duskmere.Server;
 /// The reads that the lobby makes of features that offer nothing yet. Each tells the truth: there is nothing. When a
 /// feature opens, its read moves to the file of its own endpoints.
 /// </summary>
-static class ClosedFeatureEndpoints
+internal static class ClosedFeatureEndpoints
 {
     /// <summary>The client reads the ad-free, the monthly and the lifetime card by position.</summary>
-    const int MonthlyCardCount = 3;
+    private const int MonthlyCardCount = 3;
 
     [Get("first-iap"), Get("inbox"), Get("daily_discount")]
-    static object NoneListed(PlayerCall call) => new { errorCode = 0, data = Array.Empty<object>() };
+    private static object NoneListed(PlayerCall call) => new { errorCode = 0, data = Array.Empty<object>() };
 
     [Get("starter_pack"), Get("new_starter_pack"), Get("blue_revolver"), Get("undoubtedly_need"), Get("survivor_pack")]
     [Get("purple_gauntlet"), Get("out_of_gold"), Get("need_more_upgrade"), Get("piggy_bank"), Get("growth_funds")]
     [Get("kick_start_299"), Get("kick_start_499"), Get("kick_start_shop"), Post("campaign")]
     [Get("equipment_quality_up"), Get("adventure"), Get("combat_care")]
-    static object NoOffers(PlayerCall call) => new { error_code = 0, data = Array.Empty<object>() };
+    private static object NoOffers(PlayerCall call) => new { error_code = 0, data = Array.Empty<object>() };
 
     [Get("monthly_card")]
-    static IAPMonthlyCardDataResponse MonthlyCards(PlayerCall call) =>
+    private static IAPMonthlyCardDataResponse MonthlyCards(PlayerCall call) =>
         new()
         {
             data =
@@ -38,20 +38,20 @@ static class ClosedFeatureEndpoints
         };
 
     [Get("gadgets")]
-    static GadgetDataResponse TechParts(PlayerCall call) => new() { data = new() { gadgetsData = [] } };
+    private static GadgetDataResponse TechParts(PlayerCall call) => new() { data = new() { gadgetsData = [] } };
 
     [Get("events")]
-    static EventsDataResponse Events(PlayerCall call) =>
+    private static EventsDataResponse Events(PlayerCall call) =>
         new()
         {
             data = new() { datas = [], claimRewards = [] },
         };
 
     [Get("live_ops")]
-    static LiveOpsDataResponse LiveOps(PlayerCall call) => new();
+    private static LiveOpsDataResponse LiveOps(PlayerCall call) => new();
 
     [Get("challenge")]
-    static DailyChallengeResponse DailyChallenge(PlayerCall call) =>
+    private static DailyChallengeResponse DailyChallenge(PlayerCall call) =>
         new()
         {
             data = new()
@@ -62,7 +62,7 @@ static class ClosedFeatureEndpoints
         };
 
     [Get("meteor")]
-    static MeteorFallResponse MeteorFall(PlayerCall call) =>
+    private static MeteorFallResponse MeteorFall(PlayerCall call) =>
         new()
         {
             data = new()

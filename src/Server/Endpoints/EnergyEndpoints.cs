@@ -1,13 +1,13 @@
 namespace Duskmere.Server;
 
 /// <summary>Reading and refilling energy.</summary>
-static class EnergyEndpoints
+internal static class EnergyEndpoints
 {
     [Get("energy")]
-    static UserEnergyDataResponse Read(PlayerCall call) => call.EnergyAnswer();
+    private static UserEnergyDataResponse Read(PlayerCall call) => call.EnergyAnswer();
 
     [Post("buy_energy_gem")]
-    static UserEnergyDataResponse BuyWithGems(PlayerCall call)
+    private static UserEnergyDataResponse BuyWithGems(PlayerCall call)
     {
         var rules = call.Economy.Energy;
         call.Player.Daily.Use(Energy.GemRefills, rules.GemRefillsPerDay, call.Today);
@@ -17,7 +17,7 @@ static class EnergyEndpoints
     }
 
     [Post("buy_energy_ads")]
-    static UserEnergyDataResponse BuyWithAd(PlayerCall call)
+    private static UserEnergyDataResponse BuyWithAd(PlayerCall call)
     {
         var rules = call.Economy.Energy;
         call.Player.Daily.Use(Energy.AdRefills, rules.AdRefillsPerDay, call.Today);

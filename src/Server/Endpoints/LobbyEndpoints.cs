@@ -1,13 +1,13 @@
 namespace Duskmere.Server;
 
 /// <summary>The chapters' chests, which open strictly in order, and the bag.</summary>
-static class LobbyEndpoints
+internal static class LobbyEndpoints
 {
-    const int Locked = 0,
+    private const int Locked = 0,
         Claimable = 1,
         Claimed = 2;
 
-    static readonly (ResourceType Type, Rarity Rarity)[] BagCurrencies =
+    private static readonly (ResourceType Type, Rarity Rarity)[] BagCurrencies =
     [
         (ResourceType.ReviveToken, Rarity.Excellent),
         (ResourceType.Dna, Rarity.Epic),
@@ -17,7 +17,7 @@ static class LobbyEndpoints
     ];
 
     [Get("reward_stage_v2")]
-    static RewardStageReworkDataRespond Chests(PlayerCall call) =>
+    private static RewardStageReworkDataRespond Chests(PlayerCall call) =>
         new()
         {
             data = new()
@@ -30,7 +30,7 @@ static class LobbyEndpoints
 
     /// <summary>The request names no chest: it is for the earliest that can be claimed.</summary>
     [Post("reward_stage")]
-    static GetRewardStageDataRespond Claim(PlayerCall call)
+    private static GetRewardStageDataRespond Claim(PlayerCall call)
     {
         var chest =
             Chapters(call).SelectMany(chapter => chapter.info).FirstOrDefault(chest => chest.status == Claimable)
@@ -48,7 +48,7 @@ static class LobbyEndpoints
     }
 
     [Get("myBag")]
-    static MyBagDataResponse Bag(PlayerCall call)
+    private static MyBagDataResponse Bag(PlayerCall call)
     {
         var currencies = BagCurrencies.Select(kind => new BaseRewardData
         {
@@ -67,7 +67,7 @@ static class LobbyEndpoints
     }
 
     /// <summary>Every chapter in order, and the entry without chests that closes the world map.</summary>
-    static List<RewardStage> Chapters(PlayerCall call)
+    private static List<RewardStage> Chapters(PlayerCall call)
     {
         var campaign = call.Player.Campaign;
         List<RewardStage> chapters =
@@ -91,7 +91,7 @@ static class LobbyEndpoints
         return [.. chapters, Chapter(chapters[^1].stageID + 1, [])];
     }
 
-    static RewardStage Chapter(int stageId, List<InfoRewardMilestone> chests) =>
+    private static RewardStage Chapter(int stageId, List<InfoRewardMilestone> chests) =>
         new()
         {
             stageID = stageId,
@@ -99,7 +99,7 @@ static class LobbyEndpoints
             iapDataStage = new() { campaignPrice = new(), campaignRewardList = [] },
         };
 
-    static List<InfoRewardMilestone> ChestsOf(PlayerCall call, int stageId)
+    private static List<InfoRewardMilestone> ChestsOf(PlayerCall call, int stageId)
     {
         int waves = call.Tables.Waves(stageId).listDataSpawn.Max(row => row.wave);
         return call.Tables.ChapterChests.ConvertAll(chest => new InfoRewardMilestone

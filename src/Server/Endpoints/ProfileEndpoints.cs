@@ -3,20 +3,20 @@ using kwb.Tutorials;
 namespace Duskmere.Server;
 
 /// <summary>The profile, and the little of it that is the client's to set.</summary>
-static class ProfileEndpoints
+internal static class ProfileEndpoints
 {
     /// <summary>The client posts its whole profile; only this much of it is even read.</summary>
-    sealed record ProfileChoices(StageChoice? data_stage, TutorialStep? tutorial_step);
+    private sealed record ProfileChoices(StageChoice? data_stage, TutorialStep? tutorial_step);
 
-    sealed record StageChoice(int? id_stage_select);
+    private sealed record StageChoice(int? id_stage_select);
 
-    sealed record AdReport(TypeAds? adType);
+    private sealed record AdReport(TypeAds? adType);
 
     [Get("profile")]
-    static LoginDataResponse Read(PlayerCall call) => call.ProfileAnswer();
+    private static LoginDataResponse Read(PlayerCall call) => call.ProfileAnswer();
 
     [Post("profile"), Post("tutorial_step")]
-    static LoginDataResponse Update(PlayerCall call, ProfileChoices choices)
+    private static LoginDataResponse Update(PlayerCall call, ProfileChoices choices)
     {
         var player = call.Player;
         if (choices.data_stage?.id_stage_select is { } stageId)
@@ -30,7 +30,7 @@ static class ProfileEndpoints
 
     /// <summary>The client may say that it has announced a feature, but can never open one.</summary>
     [Post("feature_list")]
-    static FeatureListData MarkFeatureShown(PlayerCall call, GameFeature report)
+    private static FeatureListData MarkFeatureShown(PlayerCall call, GameFeature report)
     {
         if (!Enum.TryParse(report.featureName, out GameFeatureUnlock feature) || !Enum.IsDefined(feature))
             throw Refusal.Unknown("feature");
@@ -42,7 +42,7 @@ static class ProfileEndpoints
     }
 
     [Post("ad/show")]
-    static AdsCountRespond CountAd(PlayerCall call, AdReport report)
+    private static AdsCountRespond CountAd(PlayerCall call, AdReport report)
     {
         var ads = call.Player.Ads;
         switch (report.adType)

@@ -1,7 +1,7 @@
 namespace Duskmere.Server;
 
 /// <summary>Getting stronger between chapters: building levels, talents and what is equipped.</summary>
-static class ProgressionEndpoints
+internal static class ProgressionEndpoints
 {
     private sealed record ItemChoice(string? id);
 

@@ -5,14 +5,14 @@ using Newtonsoft.Json.Linq;
 namespace Duskmere.Server;
 
 /// <summary>The publisher's token service and its analytics intake.</summary>
-static class PublisherEndpoints
+internal static class PublisherEndpoints
 {
-    const int MaxDeviceIdLength = 128;
+    private const int MaxDeviceIdLength = 128;
 
-    sealed record TokenRequest(string? grantType, string? idType, string? deviceId, string? refreshToken);
+    private sealed record TokenRequest(string? grantType, string? idType, string? deviceId, string? refreshToken);
 
     [Post("/oauth/token")]
-    static object Token(Call call, TokenRequest request)
+    private static object Token(Call call, TokenRequest request)
     {
         var settings = call.Tables.Settings;
         var tokens = call.World.Tokens;
@@ -40,7 +40,7 @@ static class PublisherEndpoints
 
     /// <summary>Checks a batch of events and keeps nothing of it.</summary>
     [Post("/events")]
-    static object Events(Call call, JArray events)
+    private static object Events(Call call, JArray events)
     {
         var settings = call.Tables.Settings;
         string date = call.Header("x-halvo-date");
@@ -62,7 +62,7 @@ static class PublisherEndpoints
 
     /// <summary>Lets a client find out whether it signs its requests correctly.</summary>
     [Post("/signature")]
-    static object Signature(Call call)
+    private static object Signature(Call call)
     {
         var settings = call.Tables.Settings;
         string date = call.Header("x-ulmo-date");
@@ -83,20 +83,20 @@ static class PublisherEndpoints
 
     /// <summary>The client reads the answer's "date" header.</summary>
     [Get("/time")]
-    static object Time(Call call) => new { now = call.Now };
+    private static object Time(Call call) => new { now = call.Now };
 
-    static (string, string)[] Headers(Call call, params string[] names) =>
+    private static (string, string)[] Headers(Call call, params string[] names) =>
         [.. names.Select(name => (name, call.Header(name)))];
 
     /// <summary>Compares with the header that a holder of the secret would have sent in any environment.</summary>
-    static void RequireSignature(string given, string[] environments, Func<string, string> expected)
+    private static void RequireSignature(string given, string[] environments, Func<string, string> expected)
     {
         if (!environments.Any(environment => SameSecret(given, expected(environment))))
             throw Refusal.Unauthorized("The signature does not match.");
     }
 
-    static bool SameSecret(string given, string expected) =>
+    private static bool SameSecret(string given, string expected) =>
         CryptographicOperations.FixedTimeEquals(Utf8(given), Utf8(expected));
 
-    static byte[] Utf8(string text) => Encoding.UTF8.GetBytes(text);
+    private static byte[] Utf8(string text) => Encoding.UTF8.GetBytes(text);
 }

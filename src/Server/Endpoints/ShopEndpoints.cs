@@ -1,7 +1,7 @@
 namespace Duskmere.Server;
 
 /// <summary>The shop's sections and their buys. There is no store, so a paid pack is granted without payment.</summary>
-static class ShopEndpoints
+internal static class ShopEndpoints
 {
     private sealed record Order(string? price_id);
 

@@ -1,14 +1,14 @@
 namespace Duskmere.Server;
 
 /// <summary>Spending in battle. What it buys exists only in the client's battle, so the client names the price.</summary>
-static class SpendingEndpoints
+internal static class SpendingEndpoints
 {
-    sealed record Consumption(string? type, int amount);
+    private sealed record Consumption(string? type, int amount);
 
-    sealed record Revival(string? price_type, int price_value);
+    private sealed record Revival(string? price_type, int price_value);
 
     [Post("consume")]
-    static ConsumeResponse Consume(PlayerCall call, Consumption spent)
+    private static ConsumeResponse Consume(PlayerCall call, Consumption spent)
     {
         var currency = spent.type switch
         {
@@ -24,7 +24,7 @@ static class SpendingEndpoints
     }
 
     [Post("revive")]
-    static DataReviveResponse Revive(PlayerCall call, Revival revival)
+    private static DataReviveResponse Revive(PlayerCall call, Revival revival)
     {
         switch (revival)
         {

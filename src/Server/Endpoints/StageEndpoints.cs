@@ -7,20 +7,20 @@ namespace Duskmere.Server;
 /// the first and pays nothing. A defeat ends no run: the player retries the wave and may still win.
 /// A report out of order pays nothing either, but is not refused: the client would send it for ever.
 /// </summary>
-static class StageEndpoints
+internal static class StageEndpoints
 {
-    const int SessionsKept = 8;
-    const int DropResendSeconds = 120;
-    const int Victory = 1;
+    private const int SessionsKept = 8;
+    private const int DropResendSeconds = 120;
+    private const int Victory = 1;
 
-    sealed record WaveReport(string? game_session_id, int wave, int chapter);
+    private sealed record WaveReport(string? game_session_id, int wave, int chapter);
 
     /// <param name="time">The wave that was reached.</param>
-    sealed record EndReport(string? game_session_id, int stage, int status, long time);
+    private sealed record EndReport(string? game_session_id, int stage, int status, long time);
 
     /// <summary>Never refused, not even for energy: the client has no way to go on without a session.</summary>
     [Post("play_main_stage")]
-    static UserEnergyDataResponse Play(PlayerCall call)
+    private static UserEnergyDataResponse Play(PlayerCall call)
     {
         var campaign = call.Player.Campaign;
         // Every start of the game without a saved battle asks again; an unused session is not paid for twice.
@@ -34,7 +34,7 @@ static class StageEndpoints
     }
 
     [Post("finish_wave")]
-    static WaveFinishData FinishWave(PlayerCall call, WaveReport report)
+    private static WaveFinishData FinishWave(PlayerCall call, WaveReport report)
     {
         var (wave, stageId) = (report.wave, report.chapter);
         var rows = call.Tables.Waves(stageId).listDataSpawn.FindAll(row => row.wave == wave);
@@ -63,7 +63,7 @@ static class StageEndpoints
     }
 
     [Post("enemy_drop")]
-    static EndGamePlayDataResponse ClaimDrops(PlayerCall call, EnemyDropRw report)
+    private static EndGamePlayDataResponse ClaimDrops(PlayerCall call, EnemyDropRw report)
     {
         if (
             report.item_list?.TrueForAll(drop =>
@@ -114,7 +114,7 @@ static class StageEndpoints
 
     /// <summary>The report's "gold" is not paid here: it has come in through the drops.</summary>
     [Post("end_main_stage_v2")]
-    static EndGamePlayDataResponse End(PlayerCall call, EndReport report)
+    private static EndGamePlayDataResponse End(PlayerCall call, EndReport report)
     {
         if (report.status is not (0 or Victory) || report.time < 0)
             throw Refusal.Invalid("That is not how a stage ends.");
@@ -128,7 +128,7 @@ static class StageEndpoints
         return answer;
     }
 
-    static EndGamePlayDataResponse Win(PlayerCall call, StageRun run, int stageId, int waveCount)
+    private static EndGamePlayDataResponse Win(PlayerCall call, StageRun run, int stageId, int waveCount)
     {
         var economy = call.Economy;
         var campaign = call.Player.Campaign;
@@ -157,7 +157,7 @@ static class StageEndpoints
     }
 
     /// <summary>Lists only what this defeat paid, since the client adds the lines to its own balances.</summary>
-    static EndGamePlayDataResponse Lose(PlayerCall call, StageRun run, int stageId, int wavesHeld)
+    private static EndGamePlayDataResponse Lose(PlayerCall call, StageRun run, int stageId, int wavesHeld)
     {
         int unpaidWaves = Math.Max(0, Math.Min(wavesHeld, run.PaidWaves.Count) - run.ConsoledWaves);
         run.ConsoledWaves += unpaidWaves;
@@ -170,7 +170,7 @@ static class StageEndpoints
         );
     }
 
-    static StageRun RunOf(PlayerCall call, string? sessionId, int stageId, bool restartIfWon = false)
+    private static StageRun RunOf(PlayerCall call, string? sessionId, int stageId, bool restartIfWon = false)
     {
         var campaign = call.Player.Campaign;
         var session =
@@ -188,13 +188,13 @@ static class StageEndpoints
     /// Whether the wave before this one was won. The player's best wave counts too, once, since a session that
     /// arrives late takes over in the middle of a run.
     /// </summary>
-    static bool HasReached(PlayerCall call, StageRun run, int stageId, int wave) =>
+    private static bool HasReached(PlayerCall call, StageRun run, int stageId, int wave) =>
         wave == 1
         || run.PaidWaves.Contains(wave - 1)
         || run.PaidWaves.Contains(wave)
         || wave == call.Player.Campaign.RecordOf(stageId).BestWave + 1;
 
-    static void RecordWave(PlayerCall call, int stageId, int wave)
+    private static void RecordWave(PlayerCall call, int stageId, int wave)
     {
         var campaign = call.Player.Campaign;
         var record = campaign.RecordOf(stageId);
@@ -203,7 +203,7 @@ static class StageEndpoints
         campaign.DropsPaid.Clear();
     }
 
-    static EndGamePlayDataResponse Result(
+    private static EndGamePlayDataResponse Result(
         PlayerCall call,
         List<BaseRewardData> lines,
         List<BaseRewardData>? silverChest = null,

@@ -1,7 +1,7 @@
 namespace Duskmere.Server;
 
 /// <summary>One request, as an endpoint sees it.</summary>
-class Call(World world, HttpRequest request, string body, IReadOnlyDictionary<string, string> segments)
+internal class Call(World world, HttpRequest request, string body, IReadOnlyDictionary<string, string> segments)
 {
     public World World => world;
     public GameTables Tables => world.Tables;
@@ -37,7 +37,7 @@ class Call(World world, HttpRequest request, string body, IReadOnlyDictionary<st
 /// A request with a valid session token. What the endpoint does to <see cref="Player"/> is saved when it returns and
 /// dropped when it throws, so it may spend first and check later.
 /// </summary>
-sealed class PlayerCall(
+internal sealed class PlayerCall(
     World world,
     HttpRequest request,
     string body,

@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.WebUtilities;
 namespace Duskmere.Server;
 
 /// <summary>Takes a request to its endpoint inside one transaction, and turns every outcome into a JSON answer.</summary>
-sealed class Dispatcher(World world, Action<string> onError)
+internal sealed class Dispatcher(World world, Action<string> onError)
 {
     private readonly Receipts receipts = new();
 
@@ -37,7 +37,7 @@ sealed class Dispatcher(World world, Action<string> onError)
         await context.Response.Body.WriteAsync(bytes);
     }
 
-    string Answer(HttpRequest request, string path, string body)
+    private string Answer(HttpRequest request, string path, string body)
     {
         var fault = Faults.Take(path);
         if (fault is { AfterCommit: false })
@@ -55,7 +55,7 @@ sealed class Dispatcher(World world, Action<string> onError)
         throw Refusal.Unknown("request");
     }
 
-    string Run(Route route, Call call)
+    private string Run(Route route, Call call)
     {
         if (!route.NeedsPlayer)
             return route.Run(call);
@@ -71,7 +71,7 @@ sealed class Dispatcher(World world, Action<string> onError)
         return answer;
     }
 
-    Refusal ToRefusal(Exception problem, string path)
+    private Refusal ToRefusal(Exception problem, string path)
     {
         switch (problem)
         {
@@ -91,7 +91,7 @@ sealed class Dispatcher(World world, Action<string> onError)
     }
 
     /// <summary>The game's API and the publisher's services each have their own shape of error.</summary>
-    static string Describe(Refusal refusal, string path) =>
+    private static string Describe(Refusal refusal, string path) =>
         WireJson.Write(
             path.StartsWith("/api/", StringComparison.OrdinalIgnoreCase)
                 ? new ErrorDataResponse

@@ -6,7 +6,7 @@ namespace Duskmere.Server;
 /// with, or finished JSON text. The path lies under /api/v1/ unless it begins with a slash, and may hold {names}.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
-abstract class EndpointAttribute(string verb, string path) : Attribute
+internal abstract class EndpointAttribute(string verb, string path) : Attribute
 {
     public const string GameApi = "/api/v1/";
 
@@ -14,8 +14,8 @@ abstract class EndpointAttribute(string verb, string path) : Attribute
     public string Path => path.StartsWith('/') ? path : GameApi + path;
 }
 
-sealed class GetAttribute(string path) : EndpointAttribute("GET", path);
+internal sealed class GetAttribute(string path) : EndpointAttribute("GET", path);
 
-sealed class PostAttribute(string path) : EndpointAttribute("POST", path);
+internal sealed class PostAttribute(string path) : EndpointAttribute("POST", path);
 
-sealed class PatchAttribute(string path) : EndpointAttribute("PATCH", path);
+internal sealed class PatchAttribute(string path) : EndpointAttribute("PATCH", path);

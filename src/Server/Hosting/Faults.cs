@@ -1,9 +1,9 @@
 namespace Duskmere.Server;
 
 /// <summary>The failures that the host has asked for.</summary>
-sealed class Faults
+internal sealed class Faults
 {
-    readonly Dictionary<Fault, int> remaining = [];
+    private readonly Dictionary<Fault, int> remaining = [];
 
     public void Add(Fault fault, int times)
     {
@@ -30,7 +30,7 @@ sealed class Faults
     }
 }
 
-sealed record Fault(string Path, int ErrorCode, bool AfterCommit)
+internal sealed record Fault(string Path, int ErrorCode, bool AfterCommit)
 {
     public Refusal Refusal => new(StatusCodes.Status503ServiceUnavailable, "The server is unavailable.", ErrorCode);
 }

@@ -4,7 +4,7 @@ namespace Duskmere.Server;
 /// The latest answers to requests that carry a key, so that one which arrives twice is answered twice but done once.
 /// They hold tokens, so they stay in memory.
 /// </summary>
-sealed class Receipts
+internal sealed class Receipts
 {
     private const int Kept = 512;
 

@@ -3,10 +3,10 @@ using System.Reflection;
 namespace Duskmere.Server;
 
 /// <summary>One endpoint and the requests that lead to it.</summary>
-sealed class Route(EndpointAttribute endpoint, MethodInfo method)
+internal sealed class Route(EndpointAttribute endpoint, MethodInfo method)
 {
-    readonly string[] pattern = endpoint.Path.Split('/');
-    readonly Type? bodyType = method.GetParameters().ElementAtOrDefault(1)?.ParameterType;
+    private readonly string[] pattern = endpoint.Path.Split('/');
+    private readonly Type? bodyType = method.GetParameters().ElementAtOrDefault(1)?.ParameterType;
 
     public static IReadOnlyList<Route> All { get; } =
     [
@@ -44,7 +44,7 @@ sealed class Route(EndpointAttribute endpoint, MethodInfo method)
         return answer as string ?? WireJson.WriteFields(answer);
     }
 
-    static object ReadBody(string body, Type type)
+    private static object ReadBody(string body, Type type)
     {
         try
         {

@@ -1,7 +1,7 @@
 namespace Duskmere.Server;
 
 /// <summary>What all requests share. Only one request at a time is inside it: see <see cref="Database"/>.</summary>
-sealed class World
+internal sealed class World
 {
     public World(ServerOptions options)
     {

@@ -14,5 +14,6 @@ public sealed class Counts<T> : Dictionary<T, int>
         this[thing] =
             NotNegative(amount) <= Of(thing) ? Of(thing) - amount : throw Refusal.NotNow($"Not enough of {thing}.");
 
-    static int NotNegative(int amount) => amount >= 0 ? amount : throw Refusal.Invalid("An amount cannot be negative.");
+    private static int NotNegative(int amount) =>
+        amount >= 0 ? amount : throw Refusal.Invalid("An amount cannot be negative.");
 }

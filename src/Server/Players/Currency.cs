@@ -19,7 +19,7 @@ public enum Currency
 }
 
 /// <summary>Which currency a reward line or a price means.</summary>
-static class Currencies
+internal static class Currencies
 {
     /// <summary>Null for a resource that no wallet holds.</summary>
     public static Currency? Of(ResourceType type, Rarity rarity = default) =>
@@ -52,6 +52,6 @@ static class Currencies
             _ => null,
         };
 
-    static Currency KeyOf(ResourceType type, Rarity rarity) =>
+    private static Currency KeyOf(ResourceType type, Rarity rarity) =>
         Of(type, rarity) ?? throw new InvalidDataException($"There is no {rarity} {type}.");
 }

@@ -4,10 +4,10 @@ namespace Duskmere.Server;
 public sealed class DailyCounts
 {
     [JsonProperty]
-    long day;
+    private long day;
 
     [JsonProperty]
-    Counts<string> used = [];
+    private Counts<string> used = [];
 
     public int Left(string what, int limit, long today) => Math.Max(0, limit - (today > day ? 0 : used.Of(what)));
 

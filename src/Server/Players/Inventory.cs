@@ -25,7 +25,7 @@ public sealed class Inventory
     };
 
     [JsonProperty]
-    int itemsEverOwned;
+    private int itemsEverOwned;
 
     public OwnedItem Add(int itemId, Rarity rarity)
     {

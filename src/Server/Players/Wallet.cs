@@ -4,7 +4,7 @@ namespace Duskmere.Server;
 public sealed class Wallet
 {
     [JsonProperty]
-    Counts<Currency> balances = [];
+    private Counts<Currency> balances = [];
 
     public int this[Currency currency]
     {

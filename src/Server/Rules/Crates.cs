@@ -1,7 +1,7 @@
 namespace Duskmere.Server;
 
 /// <summary>Draws what a crate holds.</summary>
-static class Crates
+internal static class Crates
 {
     public static BaseRewardData Draw(this PlayerCall call, ShopOffer crate, PackRecord record)
     {

@@ -1,7 +1,7 @@
 namespace Duskmere.Server;
 
 /// <summary>Energy comes back with time, and can be bought a few times a day.</summary>
-static class Energy
+internal static class Energy
 {
     public const string GemRefills = "energy_gem";
     public const string AdRefills = "energy_ads";

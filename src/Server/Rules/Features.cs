@@ -1,7 +1,7 @@
 namespace Duskmere.Server;
 
 /// <summary>The gates in front of the lobby's features.</summary>
-static class Features
+internal static class Features
 {
     /// <summary>Opens what the player's progress has earned. Nothing is ever locked again.</summary>
     public static void OpenFeatures(this PlayerCall call)

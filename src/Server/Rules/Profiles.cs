@@ -1,7 +1,7 @@
 namespace Duskmere.Server;
 
 /// <summary>Shows a player to the client. The client replaces its profile whole, so nothing may be left out.</summary>
-static class Profiles
+internal static class Profiles
 {
     public static LoginDataResponse ProfileAnswer(this PlayerCall call) => new() { data = call.Profile() };
 
@@ -109,7 +109,7 @@ static class Profiles
     }
 
     /// <summary>Gear has no levels or stats: it acts through its effects, one for each rarity above the lowest.</summary>
-    static EquipmentData DescribeGear(OwnedItem item, ItemInfoData gear) =>
+    private static EquipmentData DescribeGear(OwnedItem item, ItemInfoData gear) =>
         new()
         {
             dataId = item.Id,
@@ -130,7 +130,7 @@ static class Profiles
             buildingEffectDescriptions = [],
         };
 
-    static EquipmentDataResponse Equipment(PlayerCall call)
+    private static EquipmentDataResponse Equipment(PlayerCall call)
     {
         var inventory = call.Player.Inventory;
         return new()

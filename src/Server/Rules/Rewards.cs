@@ -1,7 +1,7 @@
 namespace Duskmere.Server;
 
 /// <summary>Turns reward lines into a player's possessions.</summary>
-static class Rewards
+internal static class Rewards
 {
     public static BaseRewardData Line(ResourceType type, int value) =>
         new()
@@ -27,7 +27,7 @@ static class Rewards
         return lines;
     }
 
-    static void Grant(PlayerCall call, BaseRewardData line)
+    private static void Grant(PlayerCall call, BaseRewardData line)
     {
         if (Currencies.Of(line.type, line.currentRarity) is { } currency)
         {
@@ -56,7 +56,7 @@ static class Rewards
     }
 
     /// <summary>Row n of the table holds the reward for reaching level n and the experience needed to leave it.</summary>
-    static void GainExp(PlayerCall call, int amount)
+    private static void GainExp(PlayerCall call, int amount)
     {
         var player = call.Player;
         var levels = call.Tables.AccountLevels;

@@ -4,12 +4,12 @@ using static SQLitePCL.raw;
 namespace Duskmere.Server;
 
 /// <summary>The SQLite file. Transactions run one after another, so no request sees another half done.</summary>
-sealed class Database : IDisposable
+internal sealed class Database : IDisposable
 {
-    const string FileName = "server.db";
+    private const string FileName = "server.db";
 
     /// <summary>Entry n takes the schema from version n to n + 1. Add to the end; never edit an entry.</summary>
-    static readonly string[] Migrations =
+    private static readonly string[] Migrations =
     [
         """
             CREATE TABLE accounts (id INTEGER PRIMARY KEY, device_hash TEXT NOT NULL UNIQUE);
@@ -22,9 +22,9 @@ sealed class Database : IDisposable
             """,
     ];
 
-    readonly string path;
-    readonly SqliteConnection connection;
-    readonly Lock gate = new();
+    private readonly string path;
+    private readonly SqliteConnection connection;
+    private readonly Lock gate = new();
 
     public Database(string? folder)
     {
@@ -97,7 +97,7 @@ sealed class Database : IDisposable
             connection.Dispose();
     }
 
-    SqliteConnection Connect(SqliteOpenMode mode) =>
+    private SqliteConnection Connect(SqliteOpenMode mode) =>
         new(
             new SqliteConnectionStringBuilder
             {
@@ -108,7 +108,7 @@ sealed class Database : IDisposable
         );
 
     /// <summary>Only reads: a connection that may write would fold the write-ahead log into a damaged file as it closes.</summary>
-    bool IsDamaged()
+    private bool IsDamaged()
     {
         // SQLite would take an emptied file for a new one, and delete the log that may still hold the player.
         if (new FileInfo(path).Length == 0)
@@ -128,7 +128,7 @@ sealed class Database : IDisposable
     }
 
     /// <summary>Null for a problem that is the server's own bug.</summary>
-    UnusableDataException? Explain(Exception problem) =>
+    private UnusableDataException? Explain(Exception problem) =>
         problem switch
         {
             SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB } => Damaged(problem),
@@ -142,7 +142,7 @@ sealed class Database : IDisposable
             _ => null,
         };
 
-    SqliteCommand Command(string sql, object[] values)
+    private SqliteCommand Command(string sql, object[] values)
     {
         var command = connection.CreateCommand();
         command.CommandText = sql;
@@ -151,7 +151,7 @@ sealed class Database : IDisposable
         return command;
     }
 
-    int Migrate()
+    private int Migrate()
     {
         int version = First("PRAGMA user_version", row => row.GetInt32(0));
         if (version > Migrations.Length)

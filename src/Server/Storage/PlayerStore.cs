@@ -1,7 +1,7 @@
 namespace Duskmere.Server;
 
 /// <summary>Guest accounts, and each one's player as a JSON document.</summary>
-sealed class PlayerStore(Database database)
+internal sealed class PlayerStore(Database database)
 {
     /// <summary>The device's account, made at its first visit. The id is a guest's only secret, so it is kept hashed.</summary>
     public int AccountOfDevice(string deviceId)
@@ -25,11 +25,11 @@ sealed class PlayerStore(Database database)
             WireJson.WriteFields(player)
         );
 
-    Player? Load(string filter, params object[] values) =>
+    private Player? Load(string filter, params object[] values) =>
         database.First($"SELECT state FROM players {filter}", row => Read(row.GetString(0)), values);
 
     /// <summary>A damaged document must never pass for a missing one: a new player would be saved over it.</summary>
-    Player Read(string state)
+    private Player Read(string state)
     {
         try
         {

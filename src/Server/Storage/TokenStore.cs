@@ -3,10 +3,10 @@ using System.Security.Cryptography;
 namespace Duskmere.Server;
 
 /// <summary>Issues random tokens and keeps only their hashes.</summary>
-sealed class TokenStore(Database database)
+internal sealed class TokenStore(Database database)
 {
     /// <summary>A dead token is remembered this long, to tell its holder apart from a stranger.</summary>
-    const long MemorySeconds = 30 * TimeSpan.SecondsPerDay;
+    private const long MemorySeconds = 30 * TimeSpan.SecondsPerDay;
 
     public string Issue(TokenKind kind, int account, long now, long lifetime)
     {
@@ -47,11 +47,11 @@ sealed class TokenStore(Database database)
 }
 
 /// <summary>The numbers are stored.</summary>
-enum TokenKind
+internal enum TokenKind
 {
     Access = 0,
     Refresh = 1,
     Session = 2,
 }
 
-sealed record TokenGrant(int Account, long ExpiresAt);
+internal sealed record TokenGrant(int Account, long ExpiresAt);

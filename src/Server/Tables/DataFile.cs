@@ -3,7 +3,7 @@ namespace Duskmere.Server;
 /// <summary>A table in its envelope. The client hashes the answer as it arrives, so the text never varies.</summary>
 public sealed class DataFile
 {
-    static readonly HashSet<string> CamelCased =
+    private static readonly HashSet<string> CamelCased =
     [
         "evolve",
         "weapon",

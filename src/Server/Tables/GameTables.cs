@@ -10,9 +10,9 @@ namespace Duskmere.Server;
 /// </summary>
 public sealed class GameTables
 {
-    readonly Dictionary<string, string> serverTexts;
-    readonly ConcurrentDictionary<string, DataFile> files = new();
-    readonly ConcurrentDictionary<(string Name, Type Type), object> parsed = new();
+    private readonly Dictionary<string, string> serverTexts;
+    private readonly ConcurrentDictionary<string, DataFile> files = new();
+    private readonly ConcurrentDictionary<(string Name, Type Type), object> parsed = new();
 
     public GameTables(string? contentFolder)
     {
@@ -76,7 +76,7 @@ public sealed class GameTables
         parsed.Clear();
     }
 
-    T Parse<T>(string name)
+    private T Parse<T>(string name)
     {
         try
         {
@@ -90,7 +90,7 @@ public sealed class GameTables
     }
 
     /// <summary>The file's text, if it is JSON at all. A torn table would be downloaded again and again.</summary>
-    static string ReadTable(string path)
+    private static string ReadTable(string path)
     {
         try
         {
@@ -110,10 +110,10 @@ public sealed class GameTables
         }
     }
 
-    static UnusableDataException Unusable(string file, string fault, Exception? cause = null) =>
+    private static UnusableDataException Unusable(string file, string fault, Exception? cause = null) =>
         new($"The table {file} {fault}. Mend it, or install the game again; saved games are not affected.", cause);
 
-    static Dictionary<string, string> ReadFolder(string folder) =>
+    private static Dictionary<string, string> ReadFolder(string folder) =>
         Directory.Exists(folder)
             ? Directory
                 .GetFiles(folder, "*.json")
@@ -121,7 +121,7 @@ public sealed class GameTables
                 .ToDictionary(path => Path.GetFileNameWithoutExtension(path), ReadTable)
             : [];
 
-    static string FindContentFolder()
+    private static string FindContentFolder()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
         {

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 namespace Duskmere.Server;
 
 /// <summary>Makes a language's table out of its flat text files.</summary>
-static class Localization
+internal static class Localization
 {
     /// <summary>The column that holds each language, by the name of its folder under content/text.</summary>
     public static readonly Dictionary<string, string> Columns = new()

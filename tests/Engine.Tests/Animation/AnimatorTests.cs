@@ -2,7 +2,7 @@ namespace Duskmere.Engine.Tests;
 
 public sealed class AnimatorTests : EngineTest
 {
-    static readonly ClipSet Clips = new ClipSet(
+    private static readonly ClipSet Clips = new ClipSet(
         new Clip("Idle", 1) { Loop = true },
         new Clip("Shoot", 0.5f) { Loop = true }
             .Event(0, "Aim")
@@ -10,9 +10,9 @@ public sealed class AnimatorTests : EngineTest
         new Clip("Jump", 1).Key("Body", Channel.Y, 0, 4).Event(0.5f, "Top").Event(0.5f, "Shout").Then("Idle")
     ).OnBool("Firing", "Shoot", "Idle");
 
-    readonly List<string> events = [];
-    readonly Animator animator;
-    readonly Node body;
+    private readonly List<string> events = [];
+    private readonly Animator animator;
+    private readonly Node body;
 
     public AnimatorTests()
     {

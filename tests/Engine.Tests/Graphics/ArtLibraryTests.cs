@@ -2,7 +2,7 @@ namespace Duskmere.Engine.Tests;
 
 public sealed class ArtLibraryTests
 {
-    static (string, string) Sheet(string name, string body) =>
+    private static (string, string) Sheet(string name, string body) =>
         (name, $"<svg xmlns='http://www.w3.org/2000/svg'>{body}</svg>");
 
     [Fact]

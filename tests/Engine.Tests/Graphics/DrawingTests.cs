@@ -2,10 +2,10 @@ namespace Duskmere.Engine.Tests;
 
 public sealed class DrawingTests : EngineTest
 {
-    static readonly Sprite Panel = new("Panel", new Rect(-20, -20, 40, 40), new Border(10, 10, 10, 10));
+    private static readonly Sprite Panel = new("Panel", new Rect(-20, -20, 40, 40), new Border(10, 10, 10, 10));
 
-    readonly DrawList list = new();
-    readonly Camera camera;
+    private readonly DrawList list = new();
+    private readonly Camera camera;
 
     public DrawingTests() => camera = Place(new Camera());
 
@@ -115,7 +115,7 @@ public sealed class DrawingTests : EngineTest
         Assert.Equal(200 * 5, list.Quads.Length);
     }
 
-    static Node Picture(string id, float y, DrawLayer layer = DrawLayer.Standing, int order = 0) =>
+    private static Node Picture(string id, float y, DrawLayer layer = DrawLayer.Standing, int order = 0) =>
         new Node(id) { LocalPosition = new Vector2(0, y) }.With(
             new SpriteRenderer
             {
@@ -125,14 +125,14 @@ public sealed class DrawingTests : EngineTest
             }
         );
 
-    Quad[] Paint()
+    private Quad[] Paint()
     {
         list.Clear();
         new WorldPainter().Draw(list);
         return list.Quads.ToArray();
     }
 
-    float Covered(Action draw)
+    private float Covered(Action draw)
     {
         list.Clear();
         draw();

@@ -2,9 +2,9 @@ namespace Duskmere.Engine.Tests;
 
 public sealed class TextLayoutTests
 {
-    static readonly TextStyle Style = new(Font.Display, 40) { Wrap = true };
+    private static readonly TextStyle Style = new(Font.Display, 40) { Wrap = true };
 
-    readonly TextLayout layout = new();
+    private readonly TextLayout layout = new();
 
     [Theory]
     [InlineData("a<br>b", "a\nb")]

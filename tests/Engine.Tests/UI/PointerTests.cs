@@ -2,7 +2,7 @@ namespace Duskmere.Engine.Tests;
 
 public sealed class PointerTests : WidgetTest
 {
-    int clicks;
+    private int clicks;
 
     [Theory]
     [InlineData("nothing", 1)]
@@ -149,14 +149,14 @@ public sealed class PointerTests : WidgetTest
         Assert.Equal(1, clicks);
     }
 
-    Button ButtonIn(Node parent)
+    private Button ButtonIn(Node parent)
     {
         var button = BoxIn(parent, 200, 100).Node.Add<Button>();
         button.Clicked.Add(() => clicks++);
         return button;
     }
 
-    ScrollView ListOf(float length)
+    private ScrollView ListOf(float length)
     {
         var view = new ScrollView();
         view.Content = BoxIn(BoxIn(Screen, 400, 400, view).Node, 400, length);

@@ -5,10 +5,10 @@ namespace Duskmere.Game.Tests;
 /// <summary>The builders that do more than name a path, against the literal requests they must make.</summary>
 public class RequestTests : EngineTest
 {
-    const string Api = "http://127.0.0.1:1/api/v1/";
-    const string PurchaseIds = "\"transaction_id\":\"t\",\"context_id\":\"c\"";
+    private const string Api = "http://127.0.0.1:1/api/v1/";
+    private const string PurchaseIds = "\"transaction_id\":\"t\",\"context_id\":\"c\"";
 
-    readonly List<HttpCall> sent = [];
+    private readonly List<HttpCall> sent = [];
 
     public RequestTests()
     {
@@ -133,7 +133,7 @@ public class RequestTests : EngineTest
         Assert.Equal(["first", "third"], sent.Select(call => call.BodyText!.Split('"')[3]));
     }
 
-    void AssertSent(params string[] expected)
+    private void AssertSent(params string[] expected)
     {
         RunFrames(3);
         Assert.Equal(
@@ -142,9 +142,9 @@ public class RequestTests : EngineTest
         );
     }
 
-    sealed record Tile(EquipmentData? Item, int MaterialId = 0) : IItemTile;
+    private sealed record Tile(EquipmentData? Item, int MaterialId = 0) : IItemTile;
 
-    sealed class StoppedCalendar : TimeProvider
+    private sealed class StoppedCalendar : TimeProvider
     {
         public DateTimeOffset Now { get; set; } = new(2030, 1, 1, 0, 0, 0, TimeSpan.Zero);
 

@@ -6,7 +6,7 @@ namespace Duskmere.Game.Tests;
 /// <summary>The end report of a real battle, as the real server takes it.</summary>
 public class StageReportTests : DrivenGame
 {
-    const string KeysInOrder =
+    private const string KeysInOrder =
         "bomb magnet heart status time enemy elite boss gold random_designs random_equipments total_spt stage "
         + "game_session_id stage_type game_level hp game_result active_skill passive_skill equipments "
         + "equipments_stats weapon_stat monster_drop upgrade_main_building build_barrack_or_town upgrade_house "
@@ -52,7 +52,7 @@ public class StageReportTests : DrivenGame
         Assert.Equal(first.gold, second.gold);
     }
 
-    EndGamePlayData ReportVictory()
+    private EndGamePlayData ReportVictory()
     {
         EndGamePlayData? result = null;
         Protocol_Set.Protocol_EndMainStage_Chest_Request(

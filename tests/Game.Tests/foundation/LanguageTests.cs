@@ -2,7 +2,8 @@ namespace Duskmere.Game.Tests;
 
 public sealed class LanguageTests : DrivenGame
 {
-    const string French = """{"error_code":0,"data":{"config":[{"Key_Dev":"UI_LANGUAGE","French":"Langue"}]}}""";
+    private const string French =
+        """{"error_code":0,"data":{"config":[{"Key_Dev":"UI_LANGUAGE","French":"Langue"}]}}""";
 
     [Fact]
     public void A_rewritten_text_wins_an_absent_one_is_empty_and_an_unknown_key_shows_itself()
@@ -58,7 +59,7 @@ public sealed class LanguageTests : DrivenGame
         Assert.Equal(("English", "en"), (LOCHelper.GetCurrentLanguage(), LOCHelper.CurrentLanguageID));
     }
 
-    PopupLanguageSelectController OpenPopup()
+    private PopupLanguageSelectController OpenPopup()
     {
         Prepare();
         GameDataManager.TestURL = "http://127.0.0.1:1";

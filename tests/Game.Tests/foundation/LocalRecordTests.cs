@@ -2,10 +2,10 @@ namespace Duskmere.Game.Tests;
 
 public class LocalRecordTests : EngineTest
 {
-    const string FileName = CheckPointChapterData.FileName;
+    private const string FileName = CheckPointChapterData.FileName;
 
-    readonly TemporaryFolder folder = new();
-    readonly CheckPointChapterData checkPoints = SaveLoadLocalDataSystem.CheckPointChapterData;
+    private readonly TemporaryFolder folder = new();
+    private readonly CheckPointChapterData checkPoints = SaveLoadLocalDataSystem.CheckPointChapterData;
 
     public LocalRecordTests()
     {

@@ -2,7 +2,7 @@ namespace Duskmere.Game.Tests;
 
 public sealed class PanelTests : DrivenGame
 {
-    sealed class Notice : Panel
+    private sealed class Notice : Panel
     {
         public Node slider = null!;
     }
@@ -21,7 +21,7 @@ public sealed class PanelTests : DrivenGame
         Scene.Add(UIUtils.Build());
     }
 
-    static UIUtils Registry => UIUtils.SharedInstance;
+    private static UIUtils Registry => UIUtils.SharedInstance;
 
     [Fact]
     public void A_popup_is_made_once_moves_while_paused_and_calls_back_once()

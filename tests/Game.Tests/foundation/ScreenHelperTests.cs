@@ -2,7 +2,7 @@ namespace Duskmere.Game.Tests;
 
 public sealed class ScreenHelperTests : DrivenGame
 {
-    readonly Node screen;
+    private readonly Node screen;
 
     public ScreenHelperTests()
     {

@@ -4,7 +4,7 @@ namespace Duskmere.Game.Tests;
 
 public class TextFormatTests : EngineTest
 {
-    static readonly (float Number, string Text)[] ShortNumbers =
+    private static readonly (float Number, string Text)[] ShortNumbers =
     [
         (0, "0"),
         (-5, "-5"),

@@ -4,7 +4,7 @@ namespace Duskmere.Game.Tests;
 public class GuideTests : DrivenGame
 {
     /// <summary>Boots as a player who has just reached the stage, and has seen the guides of the earlier ones.</summary>
-    void Arrive(int stageId, Action<Duskmere.Server.Player>? edit = null)
+    private void Arrive(int stageId, Action<Duskmere.Server.Player>? edit = null)
     {
         Server.EditNewPlayers(player =>
         {
@@ -18,9 +18,9 @@ public class GuideTests : DrivenGame
         Boot();
     }
 
-    void PlayUntilGuideOffersSkip() => new Bot(this).PlayUntil(() => Lobby.uiTutorial.closeBtn.Node.IsActive);
+    private void PlayUntilGuideOffersSkip() => new Bot(this).PlayUntil(() => Lobby.uiTutorial.closeBtn.Node.IsActive);
 
-    void AssertTheDayBeginsAtHomeWithEveryGuideSeen()
+    private void AssertTheDayBeginsAtHomeWithEveryGuideSeen()
     {
         new Bot(this).PlayUntil(() => Level.currentWave == 1);
         Assert.Equal(BottomTabGroup.Home, Lobby.bottomTabGroup.GetCunrrentIndexTab());

@@ -125,7 +125,7 @@ public class LobbyTests : DrivenGame
         Assert.Equal(isLit, Lobby.mainGameUI.monthlyCardNoti.IsOn);
     }
 
-    static BaseRewardData Line(ResourceType type, int value) => new() { type = type, value = value };
+    private static BaseRewardData Line(ResourceType type, int value) => new() { type = type, value = value };
 
     [Fact]
     public void TheLobbyFetchesItsEventsAsItStartsAndItsStartButtonIsBoundOnce()

@@ -3,12 +3,12 @@ namespace Duskmere.Game.Tests;
 /// <summary>Chests and the choice of a chapter, against the real server.</summary>
 public class WorldMapTests : DrivenGame
 {
-    static string Statuses =>
+    private static string Statuses =>
         string.Concat(GameDataManager.rewardStageData!.rewards[0].info.Select(chest => chest.status));
 
-    int Claims => RequestsTo("/reward_stage");
+    private int Claims => RequestsTo("/reward_stage");
 
-    void TapChest(int place)
+    private void TapChest(int place)
     {
         var chest = Scene.FindAll<ItemRewardChapterRow>()[^1].listChestRewardItem[place];
         Lobby.worldMapPanel.scrollRect.NormalizedY = 0;

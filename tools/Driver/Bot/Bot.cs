@@ -11,16 +11,16 @@ public sealed class Bot(DrivenGame game)
     public const float ReactionTime = 0.1f;
 
     /// <summary>Seconds for which a control is looked at before it is tapped.</summary>
-    const float ReadingTime = 0.5f;
+    private const float ReadingTime = 0.5f;
 
     /// <summary>Seconds without anything new after which the bot is stuck.</summary>
-    const float Patience = 60;
+    private const float Patience = 60;
 
-    readonly HashSet<string> situations = [];
-    float lastNews = Clock.RealTime;
-    string lastTap = "";
-    List<Component>? sights;
-    IHabit? lastHabit;
+    private readonly HashSet<string> situations = [];
+    private float lastNews = Clock.RealTime;
+    private string lastTap = "";
+    private List<Component>? sights;
+    private IHabit? lastHabit;
 
     /// <summary>Names the screen about to be answered, or a moment of play worth a picture.</summary>
     public event Action<string>? Noticed;
@@ -103,7 +103,7 @@ public sealed class Bot(DrivenGame game)
     }
 
     /// <summary>Going round in circles is being stuck too, so only a situation never met before counts.</summary>
-    void WatchProgress()
+    private void WatchProgress()
     {
         string situation =
             $"{Scene.Name}, last tap {lastTap}, lesson {PlayerDataPrefabs.NumberTutBattle}, {Defeats} defeats"

@@ -4,22 +4,22 @@ namespace Duskmere.Testing;
 public sealed class DayWork : IHabit
 {
     /// <summary>Seconds on a plot's pad after which the bot steps off, to try again.</summary>
-    const float MenuWait = 1.5f;
+    private const float MenuWait = 1.5f;
 
     /// <summary>A fast hero may overshoot the middle of a pad at every step.</summary>
-    const float PadRadius = 1.5f;
+    private const float PadRadius = 1.5f;
 
     /// <summary>A house has paid for itself after this many nights.</summary>
-    const int HousePayback = 3;
+    private const int HousePayback = 3;
 
     /// <summary>A level of the main base also raises the hero's gun and opens plots.</summary>
-    const float KeepWorth = 3;
+    private const float KeepWorth = 3;
 
     /// <summary>The wood that a unit of walking counts as, so that near plots come first.</summary>
-    const float WalkCost = 0.6f;
+    private const float WalkCost = 0.6f;
 
-    (LevelManager?, int) lastTraded;
-    float waited;
+    private (LevelManager?, int) lastTraded;
+    private float waited;
 
     /// <summary>Buys a level in the open building menu, if it is a wanted plot's. A new building's kind goes by its plot.</summary>
     public static bool TryBuy(Bot bot, Predicate<BuildingBase> isWanted)
@@ -67,12 +67,12 @@ public sealed class DayWork : IHabit
     }
 
     /// <summary>The plots whose next level is for sale.</summary>
-    static IEnumerable<BuildingBase> Plots(LevelManager level) =>
+    private static IEnumerable<BuildingBase> Plots(LevelManager level) =>
         level
             .listBuilding.Append(level.mainBuilding)
             .Where(plot => plot.CheckUpgrade() && !plot.upgradeZone.isLockedbyTutorial && !plot.IsRVBulding);
 
-    static BuildingBase? NextPurchase(LevelManager level, float wood) =>
+    private static BuildingBase? NextPurchase(LevelManager level, float wood) =>
         Plots(level)
             .Where(plot => plot.GetCurrentPrice() <= wood && Worth(level, plot) > 0)
             .MaxBy(plot =>
@@ -85,7 +85,7 @@ public sealed class DayWork : IHabit
             );
 
     /// <summary>What a plot's next level is worth, a tower on a road of tonight's being about 1.</summary>
-    static float Worth(LevelManager level, BuildingBase plot)
+    private static float Worth(LevelManager level, BuildingBase plot)
     {
         if (plot == level.mainBuilding)
             return BuildingUtils.CanUpgrade(plot) ? KeepWorth : 0;
@@ -104,7 +104,7 @@ public sealed class DayWork : IHabit
         };
     }
 
-    void Visit(Bot bot, BuildingBase plot)
+    private void Visit(Bot bot, BuildingBase plot)
     {
         var pad = plot.upgradeZone.Position;
         if (waited > MenuWait)

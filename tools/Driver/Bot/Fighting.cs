@@ -7,29 +7,29 @@ namespace Duskmere.Testing;
 public sealed class Fighting : IHabit
 {
     /// <summary>World units ahead at which a way is judged, and the seconds that they take.</summary>
-    const float Stride = 2.5f,
+    private const float Stride = 2.5f,
         StrideTime = 0.3f;
 
     /// <summary>The distance kept from an enemy, at full health and at none.</summary>
-    const float BoldBerth = 4.5f,
+    private const float BoldBerth = 4.5f,
         WaryBerth = 8;
-    const float ShotBerth = 2,
+    private const float ShotBerth = 2,
         GroundBerth = 3;
-    const float LootRange = 10;
+    private const float LootRange = 10;
 
     /// <summary>How far from the main base the hero goes to meet an enemy; beyond, he would fight without the towers.</summary>
-    const float Leash = 24;
+    private const float Leash = 24;
 
     /// <summary>Seconds without a kill after which he goes to the enemy, wherever it is.</summary>
-    const float StandoffTime = 8;
-    const int LastFew = 4;
+    private const float StandoffTime = 8;
+    private const int LastFew = 4;
 
-    readonly record struct Area(Vector2 At, float Reach);
+    private readonly record struct Area(Vector2 At, float Reach);
 
-    Dictionary<Node, Vector2> lastSeen = [];
-    int kills,
+    private Dictionary<Node, Vector2> lastSeen = [];
+    private int kills,
         killsAtDusk;
-    float lastKillAt;
+    private float lastKillAt;
 
     public bool TryAct(Bot bot)
     {
@@ -81,7 +81,7 @@ public sealed class Fighting : IHabit
     }
 
     /// <summary>Where he would like to be; null if he is there.</summary>
-    Area? Goal(PlayerController hero, LevelManager level, List<AIComponent> enemies)
+    private Area? Goal(PlayerController hero, LevelManager level, List<AIComponent> enemies)
     {
         var home = level.mainBuilding.Position;
         // The hero's own distance counts a little, or he would run to and fro between two roads.
@@ -108,7 +108,7 @@ public sealed class Fighting : IHabit
         return post.DistanceTo(hero.Position) > Stride ? new Area(post, 1) : null;
     }
 
-    List<Area> Threats(PlayerController hero, List<AIComponent> enemies)
+    private List<Area> Threats(PlayerController hero, List<AIComponent> enemies)
     {
         float berth = float.Lerp(WaryBerth, BoldBerth, hero.playerHealth.HP / hero.playerHealth.maxHP);
         var seen = new Dictionary<Node, Vector2>();

@@ -4,12 +4,12 @@ namespace Duskmere.Testing;
 public sealed class FollowingLessons : IHabit
 {
     /// <summary>A player overlooks wood that is off the screen.</summary>
-    const float SightRange = 25;
+    private const float SightRange = 25;
 
     /// <summary>Seconds of walking after which he leaves lying what he cannot get at.</summary>
-    const float LongestSearch = 40;
+    private const float LongestSearch = 40;
 
-    float searched;
+    private float searched;
 
     public bool TryAct(Bot bot)
     {

@@ -4,15 +4,15 @@ namespace Duskmere.Testing;
 public sealed class Legs
 {
     /// <summary>Cells looked at before the search makes do with the nearest one.</summary>
-    const int SearchLimit = 4000;
-    const float Clearance = PlayerController.BodyRadius + 0.15f;
-    const float PadBerth = 1;
+    private const int SearchLimit = 4000;
+    private const float Clearance = PlayerController.BodyRadius + 0.15f;
+    private const float PadBerth = 1;
 
     /// <summary>How far off a gate's middle the hero may aim.</summary>
-    const float GateReach = 1.6f;
+    private const float GateReach = 1.6f;
 
     /// <summary>Seconds of getting nowhere, and then of backing off. A gate that has shut on him opens only to a new approach.</summary>
-    const float SnagTime = 1.5f,
+    private const float SnagTime = 1.5f,
         BackOffTime = 0.4f;
 
     /// <summary>The eight ways that the keys can point.</summary>
@@ -28,14 +28,14 @@ public sealed class Legs
         new(1, -1),
     ];
 
-    readonly Dictionary<Vector2, bool> openCells = [];
-    float surveyedAt;
-    Vector2 lastSpot;
-    float lastAskedAt,
+    private readonly Dictionary<Vector2, bool> openCells = [];
+    private float surveyedAt;
+    private Vector2 lastSpot;
+    private float lastAskedAt,
         snaggedAt,
         backOffUntil;
 
-    static Vector2 Hero => GameController.instance.hero.Position;
+    private static Vector2 Hero => GameController.instance.hero.Position;
 
     /// <summary>Whether the hero fits there. A gate opens for him at its middle, and he keeps well off jump pads.</summary>
     public static bool IsOpen(Vector2 point) =>
@@ -70,7 +70,7 @@ public sealed class Legs
         return Ways.MaxBy(way => Vector2.Dot(way.Normalized, towards));
     }
 
-    bool IsBackingOff()
+    private bool IsBackingOff()
     {
         if (Hero.DistanceTo(lastSpot) > 1 || Clock.Time - lastAskedAt > 2 * Bot.ReactionTime)
             (lastSpot, snaggedAt) = (Hero, Clock.Time);
@@ -80,12 +80,12 @@ public sealed class Legs
         return Clock.Time < backOffUntil;
     }
 
-    static bool Blocks(Collider body, Vector2 point) =>
+    private static bool Blocks(Collider body, Vector2 point) =>
         !body.IsTrigger
         && !body.Node.IsWithin(GameController.instance.player)
         && (body.Node.GetInParents<BuildingGate>() is not { } gate || MathF.Abs(gate.Position.X - point.X) > GateReach);
 
-    static Key KeyOf(float axis, Key less, Key more) =>
+    private static Key KeyOf(float axis, Key less, Key more) =>
         axis switch
         {
             < 0 => less,
@@ -94,7 +94,7 @@ public sealed class Legs
         };
 
     /// <summary>A* over whole units: the cell two steps along the shortest way.</summary>
-    Vector2 NextCell(Vector2 goal, float reach)
+    private Vector2 NextCell(Vector2 goal, float reach)
     {
         if (Clock.RealTime - surveyedAt > 1)
         {
@@ -126,6 +126,6 @@ public sealed class Legs
         return nearest;
     }
 
-    bool IsOpenCell(Vector2 cell) =>
+    private bool IsOpenCell(Vector2 cell) =>
         openCells.TryGetValue(cell, out bool isOpen) ? isOpen : openCells[cell] = IsOpen(cell);
 }

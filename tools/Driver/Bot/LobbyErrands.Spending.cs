@@ -4,13 +4,13 @@ namespace Duskmere.Testing;
 public sealed partial class LobbyErrands
 {
     /// <summary>Gems that he keeps for revives.</summary>
-    const int GemReserve = 100;
+    private const int GemReserve = 100;
 
     /// <summary>The gem packs are free, and whoever has tapped one does not open hundreds of crates one by one.</summary>
-    const int GemHoard = 1500;
+    private const int GemHoard = 1500;
 
     /// <summary>The crate that he buys: with a key while he has one, and else with gems.</summary>
-    static bool WantsCrate =>
+    private static bool WantsCrate =>
         Lobby.shopPanel.shopDataResponse?.data.Find(group => group.groupId == PackageType.SGradeSuppliesPack_building)
             is { packItems: [{ price: [var price, ..] }, ..] }
         && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP)
@@ -23,7 +23,7 @@ public sealed partial class LobbyErrands
             )
         );
 
-    static bool TryWatchCrate(Bot bot)
+    private static bool TryWatchCrate(Bot bot)
     {
         if (Scene.Find<ShopOpenPackPanel>() is { active: true } crate)
         {
@@ -40,7 +40,7 @@ public sealed partial class LobbyErrands
         return true;
     }
 
-    static bool TryShop(Bot bot)
+    private static bool TryShop(Bot bot)
     {
         var tabs = Lobby.bottomTabGroup;
         var open = tabs.GetCunrrentIndexTab();
@@ -73,7 +73,7 @@ public sealed partial class LobbyErrands
         bool HasNews(int tab) => tabs.GetBottomTabByIndex(tab).NotiImg.Node.IsActive;
     }
 
-    static Component? PurchaseOn(int tab) =>
+    private static Component? PurchaseOn(int tab) =>
         tab switch
         {
             BottomTabGroup.Shop => Lobby.shopPanel.GetBuildingKeyButtonForTutorial(),

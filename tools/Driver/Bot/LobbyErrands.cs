@@ -4,10 +4,10 @@ namespace Duskmere.Testing;
 public sealed partial class LobbyErrands : IHabit
 {
     /// <summary>Canvas units and seconds of one pull at a list: slow enough for it to stop where it is let go.</summary>
-    const float PullLength = 400,
+    private const float PullLength = 400,
         PullTime = 0.8f;
 
-    static TitleScreenController Lobby => TitleScreenController.Instance;
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
 
     public bool TryAct(Bot bot)
     {
@@ -35,11 +35,11 @@ public sealed partial class LobbyErrands : IHabit
     }
 
     /// <summary>The control in the hole of the lobby's guide.</summary>
-    static Selectable? PointedAt(UITutorial guide) =>
+    private static Selectable? PointedAt(UITutorial guide) =>
         guide.tutObject.Target is { } hole ? Pointer.PressTargetAt(hole.ScreenBounds.Center)?.Get<Selectable>() : null;
 
     /// <summary>Answers "tap to continue" on the hint, since the prizes lie over the middle.</summary>
-    static void TapPast(Bot bot, string screen)
+    private static void TapPast(Bot bot, string screen)
     {
         bot.Game.RunFor(1);
         bot.Notice(screen);
@@ -47,7 +47,7 @@ public sealed partial class LobbyErrands : IHabit
     }
 
     /// <summary>Taps a control, or pulls its list so that it comes nearer to the middle.</summary>
-    static void Reach(Bot bot, Component control, string screen)
+    private static void Reach(Bot bot, Component control, string screen)
     {
         if (bot.TryTap(control, screen) || control.Node.GetInParents<ScrollView>() is not { } list)
             return;
@@ -57,7 +57,7 @@ public sealed partial class LobbyErrands : IHabit
             bot.Game.Drag(middle, middle + new Vector2(0, way), PullTime);
     }
 
-    static void Browse(Bot bot, WorldMapPanel map)
+    private static void Browse(Bot bot, WorldMapPanel map)
     {
         if (map.IsClaiming)
             return;

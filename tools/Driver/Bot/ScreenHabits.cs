@@ -34,11 +34,11 @@ public static class ScreenHabits
             On<Panel>(panel => panel is StandInVideoCard ? [] : [panel.closeButton]),
         ];
 
-    static ScreenHabit<T> On<T>(Func<T, IEnumerable<Component?>> choices)
+    private static ScreenHabit<T> On<T>(Func<T, IEnumerable<Component?>> choices)
         where T : Component => new(choices);
 
     /// <summary>Takes what is free, and buys a card only with wood that the town has no use for.</summary>
-    static IEnumerable<Component?> Bargains(TownModTraderPanel trader) =>
+    private static IEnumerable<Component?> Bargains(TownModTraderPanel trader) =>
         trader
             .listTownModTraderEntry.Where(offer =>
                 offer.Node.IsActive && !TownModManager.Instance.pickedDict.ContainsKey(offer.data)

@@ -1,7 +1,7 @@
 namespace Duskmere.Playtest;
 
 /// <summary>Times the engine alone: a crowd that chases a target round a wall, flying triggers and tweens.</summary>
-static class EngineBench
+internal static class EngineBench
 {
     private const int Agents = 100;
     private const int Shots = 500;

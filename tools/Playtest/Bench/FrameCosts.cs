@@ -7,7 +7,7 @@ namespace Duskmere.Playtest;
 /// What undrawn frames cost, in milliseconds. On Linux that is the thread's processor time, which leaves out the turns
 /// of other programs; <paramref name="WallP99"/> is by the clock on the wall everywhere.
 /// </summary>
-sealed record FrameCosts(double Mean, double P99, double WallP99, long BytesPerFrame)
+internal sealed record FrameCosts(double Mean, double P99, double WallP99, long BytesPerFrame)
 {
     private const int ThreadClock = 3;
 

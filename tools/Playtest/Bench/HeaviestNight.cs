@@ -4,7 +4,7 @@ namespace Duskmere.Playtest;
 /// The last chapter's town at level 3 under its own mobs and boss. Every frame it replaces the enemies that fell and the
 /// shots that ended, so hits, deaths, drops and spawns are all in the cost. The town and the boss are too tough to fall.
 /// </summary>
-sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Component
+internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Component
 {
     private const int Stage = StageIds.First + 17;
     private const int Enemies = 100;

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Duskmere.Playtest;
 
 /// <summary>Times the <see cref="HeaviestNight"/>, without drawing and in the window.</summary>
-static class NightBench
+internal static class NightBench
 {
     /// <summary>Of play before anything is measured: pools fill, and the crowd reaches the town.</summary>
     private const float WarmUpSeconds = 30;

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Duskmere.Playtest;
 
 /// <summary>This tool, started once more. Its errors go to the same console.</summary>
-sealed class OwnProcess(params string[] words) : IDisposable
+internal sealed class OwnProcess(params string[] words) : IDisposable
 {
     private readonly Process process = Process.Start(
         new ProcessStartInfo("dotnet", [typeof(OwnProcess).Assembly.Location, .. words])

@@ -1,7 +1,7 @@
 namespace Duskmere.Playtest;
 
 /// <summary>Looks for leaks: the live heap after many reloads of a stage, each with some fighting, over that after two.</summary>
-static class ReloadBench
+internal static class ReloadBench
 {
     private const int Reloads = 20;
 

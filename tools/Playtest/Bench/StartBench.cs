@@ -5,7 +5,7 @@ using Duskmere.Server;
 namespace Duskmere.Playtest;
 
 /// <summary>Times an install's second start, from launching the process to the open town, in a window and in real time.</summary>
-static class StartBench
+internal static class StartBench
 {
     /// <summary>Makes the process the one that is timed; it takes the data folder.</summary>
     public const string StarterOption = "--start-in";

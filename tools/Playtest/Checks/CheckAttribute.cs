@@ -5,4 +5,4 @@ namespace Duskmere.Playtest;
 /// so the templates, texts and tables are at hand.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
-sealed class CheckAttribute : Attribute;
+internal sealed class CheckAttribute : Attribute;

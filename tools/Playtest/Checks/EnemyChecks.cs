@@ -1,13 +1,13 @@
 namespace Duskmere.Playtest;
 
 /// <summary>Lints the "enemy" table against the templates, the pictures and the skill routines.</summary>
-static class EnemyChecks
+internal static class EnemyChecks
 {
-    static Enemy Table => GameDataManager.enemy;
-    static IEnumerable<EnemyKind> Kinds => [.. Table.listMob, .. Table.listElite, .. Table.listBoss];
+    private static Enemy Table => GameDataManager.enemy;
+    private static IEnumerable<EnemyKind> Kinds => [.. Table.listMob, .. Table.listElite, .. Table.listBoss];
 
     [Check]
-    static IEnumerable<string> EveryEnemyCanBeShown()
+    private static IEnumerable<string> EveryEnemyCanBeShown()
     {
         foreach (var kind in Kinds)
         {
@@ -22,7 +22,7 @@ static class EnemyChecks
     }
 
     [Check]
-    static IEnumerable<string> EverySkillHasItsObject()
+    private static IEnumerable<string> EverySkillHasItsObject()
     {
         string[] folders =
         [
@@ -41,10 +41,10 @@ static class EnemyChecks
     }
 
     [Check]
-    static IEnumerable<string> EverySkillIsCarried() =>
+    private static IEnumerable<string> EverySkillIsCarried() =>
         from id in SkillEnemySummon.KnownIds.Except(Kinds.SelectMany(SkillsOf))
         select $"enemy skill {id}: no enemy has it";
 
-    static IEnumerable<int> SkillsOf(EnemyKind kind) =>
+    private static IEnumerable<int> SkillsOf(EnemyKind kind) =>
         (kind is Boss boss ? boss.skills : [((LesserEnemy)kind).skillID]).Where(id => id != EnemyKind.NoSkill);
 }

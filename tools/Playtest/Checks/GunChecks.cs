@@ -1,12 +1,12 @@
 namespace Duskmere.Playtest;
 
 /// <summary>Every gun in the weapon table can be held, fired, levelled and unleashed.</summary>
-static class GunChecks
+internal static class GunChecks
 {
-    const int Levels = 5;
+    private const int Levels = 5;
 
     [Check]
-    static IEnumerable<string> Guns()
+    private static IEnumerable<string> Guns()
     {
         var skills = GameDataManager.skill;
         foreach (var gun in GameDataManager.weaponDatas.weapons)

@@ -1,19 +1,19 @@
 namespace Duskmere.Playtest;
 
 /// <summary>Lints the maps, and the stage tables against them.</summary>
-static class MapChecks
+internal static class MapChecks
 {
     /// <summary>The least distance at which two plots' buildings and pay zones keep clear of each other.</summary>
-    const float PlotSpacing = 9;
+    private const float PlotSpacing = 9;
 
     /// <summary>From this near, a tower reaches whoever is hacking at a gate.</summary>
-    const float GateCover = 11;
+    private const float GateCover = 11;
 
     /// <summary>The mite, grub, slimelet, two halves and regent come out of other enemies; the star has its own play mode.</summary>
-    static readonly int[] NeverInAWave = [1210005, 1210017, 1210023, 1210051, 1210052, 1220017, 1230047];
+    private static readonly int[] NeverInAWave = [1210005, 1210017, 1210023, 1210051, 1210052, 1220017, 1230047];
 
     /// <summary>Without these, the Strawlord's flock would land in the keep, and the others lose their entrances.</summary>
-    static readonly Dictionary<int, (string What, Func<MapFile, bool> IsMet)> BossNeeds = new()
+    private static readonly Dictionary<int, (string What, Func<MapFile, bool> IsMet)> BossNeeds = new()
     {
         [1230011] = ("a fence", map => map.fenced),
         [1230026] = ("special points to move among", map => map.specialPoints.Length > 1),
@@ -22,7 +22,7 @@ static class MapChecks
     };
 
     [Check]
-    static IEnumerable<string> MapsLeaveRoomToPlay()
+    private static IEnumerable<string> MapsLeaveRoomToPlay()
     {
         foreach (var file in Content.List("maps", ".json").Where(file => file.Count('/') == 2))
         {
@@ -43,7 +43,7 @@ static class MapChecks
     }
 
     [Check]
-    static IEnumerable<string> StagesFitTheirMaps()
+    private static IEnumerable<string> StagesFitTheirMaps()
     {
         var listed = Table<Stages>("stage").listStages.Select(stage => stage.stageID);
         var stages = Table<LevelStages>("leveldata_townmod").listStages;
@@ -77,7 +77,7 @@ static class MapChecks
 
     /// <summary>An enemy that no wave sends and no other enemy brings is work that no player sees.</summary>
     [Check]
-    static IEnumerable<string> EveryEnemyIsMet()
+    private static IEnumerable<string> EveryEnemyIsMet()
     {
         var sent = Table<LevelStages>("leveldata_townmod")
             .listStages.SelectMany(stage => stage.listDataSpawn)
@@ -89,6 +89,6 @@ static class MapChecks
             select $"no stage sends {kind.name} ({kind.id})";
     }
 
-    static T Table<T>(string name)
+    private static T Table<T>(string name)
         where T : class => WireJson.Read<T>(Content.ReadText($"data/{name}.json")!)!;
 }

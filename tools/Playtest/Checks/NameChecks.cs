@@ -3,27 +3,27 @@ using System.Text.RegularExpressions;
 namespace Duskmere.Playtest;
 
 /// <summary>Finds names in the game's code that nothing answers to, also on paths that no template or sample takes.</summary>
-static class NameChecks
+internal static class NameChecks
 {
     [Check]
-    static IEnumerable<string> SoundsHaveRecipes() =>
+    private static IEnumerable<string> SoundsHaveRecipes() =>
         from name in Enum.GetValues<SoundName>()
         where name != SoundName.None && SoundData.Packaged.GetSoundElement(name)?.clip == null
         select $"There is no sound \"{name}\"";
 
     [Check]
-    static IEnumerable<string> SpritesExist() => Unknown("sprite", @"Art\.Get\(", id => Art.Find(id) != null);
+    private static IEnumerable<string> SpritesExist() => Unknown("sprite", @"Art\.Get\(", id => Art.Find(id) != null);
 
     [Check]
-    static IEnumerable<string> TemplatesExist() =>
+    private static IEnumerable<string> TemplatesExist() =>
         Unknown("template", @"Templates\.(?:Get|Spawn|Build)\(", Templates.Has);
 
     [Check]
-    static IEnumerable<string> TextKeysExist() =>
+    private static IEnumerable<string> TextKeysExist() =>
         Unknown("text", @"(?:GetLOCText\(|LOCHelper\.Format\(|SetLOCText\w*ByKey\([\w.\[\]]+,)", LOCHelper.Has);
 
     /// <summary>The whole string literals that follow a call and are not known.</summary>
-    static IEnumerable<string> Unknown(string kind, string call, Func<string, bool> isKnown) =>
+    private static IEnumerable<string> Unknown(string kind, string call, Func<string, bool> isKnown) =>
         from file in Directory.EnumerateFiles(
             Path.Combine(Content.Folder, "../src/Game"),
             "*.cs",

@@ -4,15 +4,15 @@ using System.Reflection;
 namespace Duskmere.Playtest;
 
 /// <summary>Builds every template and looks for loose ends.</summary>
-static class TemplateChecks
+internal static class TemplateChecks
 {
-    static readonly NullabilityInfoContext Nullability = new();
+    private static readonly NullabilityInfoContext Nullability = new();
 
     [Check]
-    static IEnumerable<string> EveryTemplateIsWired() => Templates.Paths.SelectMany(ProblemsOf);
+    private static IEnumerable<string> EveryTemplateIsWired() => Templates.Paths.SelectMany(ProblemsOf);
 
     [Check]
-    static IEnumerable<string> SheetsAreSound() => Art.Library.Problems();
+    private static IEnumerable<string> SheetsAreSound() => Art.Library.Problems();
 
     public static IEnumerable<string> ProblemsOf(string path)
     {
@@ -38,7 +38,7 @@ static class TemplateChecks
     }
 
     /// <summary>The public fields that promise a value, or a list of values, and hold null.</summary>
-    static IEnumerable<FieldInfo> Unwired(Component component) =>
+    private static IEnumerable<FieldInfo> Unwired(Component component) =>
         from field in component.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
         where !field.FieldType.IsValueType && !field.IsDefined(typeof(TransientAttribute))
         let promise = Nullability.Create(field)

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Duskmere.Playtest;
 
 /// <summary>Looks for texts that would reach the player broken.</summary>
-static partial class TextChecks
+internal static partial class TextChecks
 {
     public static IEnumerable<string> OnScreen(DrivenGame game) =>
         Enumerable.Concat(
@@ -17,20 +17,20 @@ static partial class TextChecks
         );
 
     [Check]
-    static IEnumerable<string> TextsCanBeDrawn() =>
+    private static IEnumerable<string> TextsCanBeDrawn() =>
         from text in PackagedTexts.Of("en")
         let fault = Undrawable(text.Text)
         where fault != null
         select $"{text.File}: {text.Key} {fault}";
 
     [Check]
-    static IEnumerable<string> KeysHaveOneText() =>
+    private static IEnumerable<string> KeysHaveOneText() =>
         from text in PackagedTexts.Of("en")
         group text by text.Key into same
         where same.DistinctBy(text => text.Text).Count() > 1
         select $"{same.Key} reads differently in {string.Join(" and ", same.Select(text => text.File))}";
 
-    static string? Undrawable(string text) =>
+    private static string? Undrawable(string text) =>
         text.FirstOrDefault(character => !char.IsWhiteSpace(character) && !Font.Display.CanShow(character))
             is not '\0'
                 and var missing

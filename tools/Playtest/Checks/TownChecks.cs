@@ -3,17 +3,17 @@ using Newtonsoft.Json.Linq;
 namespace Duskmere.Playtest;
 
 /// <summary>Follows every building item to its rows, skill, templates, pictures and texts.</summary>
-static class TownChecks
+internal static class TownChecks
 {
     [Check]
-    static IEnumerable<string> BuildingItems()
+    private static IEnumerable<string> BuildingItems()
     {
         foreach (var item in JArray.Parse(Content.ReadText("data/building_items.json")!).Select(row => (int)row["id"]!))
         foreach (var fault in FaultsOf(item))
             yield return $"building item {item}: {fault}";
     }
 
-    static IEnumerable<string> FaultsOf(int item)
+    private static IEnumerable<string> FaultsOf(int item)
     {
         if (BuildingHelper.FindActive(BuildingHelper.GetSkillIDFromEquipmentID(item)) is not { } skill)
         {

@@ -1,12 +1,12 @@
 namespace Duskmere.Playtest;
 
 /// <summary>Lints the "townmod" table against the effects, the icons and the texts.</summary>
-static class TownModChecks
+internal static class TownModChecks
 {
-    static TownModeDataConfigs Table => GameDataManager.townModeDataConfigs;
+    private static TownModeDataConfigs Table => GameDataManager.townModeDataConfigs;
 
     [Check]
-    static IEnumerable<string> EveryModCanBeOffered()
+    private static IEnumerable<string> EveryModCanBeOffered()
     {
         foreach (var mod in Table.townModConfig)
         {
@@ -22,7 +22,7 @@ static class TownModChecks
     }
 
     [Check]
-    static IEnumerable<string> EveryScriptedOfferIsAMod() =>
+    private static IEnumerable<string> EveryScriptedOfferIsAMod() =>
         Table
             .townmodFTUEID.Concat(Table.ftueListMod)
             .Concat(Table.ftueConfigs.SelectMany(row => row.modPoolList))

@@ -4,9 +4,9 @@ using SkiaSharp;
 namespace Duskmere.Playtest;
 
 /// <summary>Shows sprites to whoever draws them, each on its view box and with its pivot marked.</summary>
-sealed class ArtCommand : ICommand
+internal sealed class ArtCommand : ICommand
 {
-    const float LargestZoom = 1.5f;
+    private const float LargestZoom = 1.5f;
 
     public string Usage => "art PATTERN[,PATTERN] FILE [--cell PIXELS]";
     public string Summary =>

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Duskmere.Playtest;
 
 /// <summary>Measures speed and memory against their budgets. Each run of each bench has a process of its own.</summary>
-sealed class BenchCommand : ICommand
+internal sealed class BenchCommand : ICommand
 {
     private static readonly Dictionary<string, Action<Arguments, Report>> Benches = new()
     {

@@ -1,7 +1,7 @@
 namespace Duskmere.Playtest;
 
 /// <summary>Lints the content: runs every <see cref="CheckAttribute"/> method, and reads every sample's screen.</summary>
-sealed class CheckCommand : ICommand
+internal sealed class CheckCommand : ICommand
 {
     public string Usage => "check [--only TEXT]";
     public string Summary =>

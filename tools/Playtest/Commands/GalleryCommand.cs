@@ -3,11 +3,11 @@ using SkiaSharp;
 namespace Duskmere.Playtest;
 
 /// <summary>Takes a picture of every sample, and lays the templates out on a contact sheet per folder.</summary>
-sealed class GalleryCommand : ICommand
+internal sealed class GalleryCommand : ICommand
 {
-    const int PerSheet = 48;
-    static readonly SKSizeI TemplateCell = new(196, 196);
-    static readonly SKSizeI ScreenCell = new(315, 560);
+    private const int PerSheet = 48;
+    private static readonly SKSizeI TemplateCell = new(196, 196);
+    private static readonly SKSizeI ScreenCell = new(315, 560);
 
     public string Usage => "gallery DIR [--only TEXT[,TEXT]] [--size WxH]";
     public string Summary =>

@@ -3,13 +3,13 @@ using SkiaSharp;
 namespace Duskmere.Playtest;
 
 /// <summary>Pictures the campaign: each chapter's first day, its finished town from high above, and its last night.</summary>
-sealed class MapsCommand : ICommand
+internal sealed class MapsCommand : ICommand
 {
-    const int ChaptersPerSheet = 3;
-    const float PlanHalfHeight = 64;
-    const float SecondsOfNight = 11;
-    static readonly Vector2 PlanPixels = new(800, 960);
-    static readonly SKSizeI Cell = new(528, 640);
+    private const int ChaptersPerSheet = 3;
+    private const float PlanHalfHeight = 64;
+    private const float SecondsOfNight = 11;
+    private static readonly Vector2 PlanPixels = new(800, 960);
+    private static readonly SKSizeI Cell = new(528, 640);
 
     public string Usage => "maps DIR [--from CHAPTER] [--to CHAPTER]";
     public string Summary => "A day, a plan and a night of every chapter, singly and on contact sheets.";
@@ -32,7 +32,7 @@ sealed class MapsCommand : ICommand
         report["chapters"] = last - first + 1;
     }
 
-    static IEnumerable<(string Name, byte[] Png)> Tour(Arguments arguments, int chapter)
+    private static IEnumerable<(string Name, byte[] Png)> Tour(Arguments arguments, int chapter)
     {
         using var game = PlaytestGame.Create(arguments);
         game.StartBattle(StageIds.OfChapter(chapter));
@@ -50,7 +50,7 @@ sealed class MapsCommand : ICommand
         yield return ($"{chapter:00}-night", PlaytestGame.Window.TakePicture());
     }
 
-    static void BuildEverything(DrivenGame game)
+    private static void BuildEverything(DrivenGame game)
     {
         foreach (var plot in game.Level.listBuilding)
         {
@@ -61,7 +61,7 @@ sealed class MapsCommand : ICommand
         game.RunFor(1);
     }
 
-    static byte[] Plan()
+    private static byte[] Plan()
     {
         var camera = Camera.Main!;
         var (pixels, halfHeight, position) = (Viewport.Pixels, camera.HalfHeight, camera.Position);

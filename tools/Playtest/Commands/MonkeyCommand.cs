@@ -6,7 +6,7 @@ namespace Duskmere.Playtest;
 /// Starts one <see cref="MonkeyLife"/> after another on the same save, each in a process of its own, until the time
 /// has been played, and sums up their journal.
 /// </summary>
-sealed class MonkeyCommand : ICommand
+internal sealed class MonkeyCommand : ICommand
 {
     /// <summary>Marks the process that plays.</summary>
     private const string LifeOption = "--life";

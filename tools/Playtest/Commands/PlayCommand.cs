@@ -1,7 +1,7 @@
 namespace Duskmere.Playtest;
 
 /// <summary>Lets the <see cref="Bot"/> play the campaign, and prints how each chapter went.</summary>
-sealed class PlayCommand : ICommand
+internal sealed class PlayCommand : ICommand
 {
     /// <summary>In one chapter.</summary>
     private const int MostDefeats = 10;

@@ -3,9 +3,9 @@ using System.Text.RegularExpressions;
 namespace Duskmere.Playtest;
 
 /// <summary>Starts the game and follows a file of steps, one to a line. Lines that start with # are remarks.</summary>
-sealed partial class ScriptCommand : ICommand
+internal sealed partial class ScriptCommand : ICommand
 {
-    const int LongestBody = 300;
+    private const int LongestBody = 300;
 
     public string Usage => "script FILE [--size WxH] [--sample NAME]";
     public string Summary =>
@@ -40,7 +40,7 @@ sealed partial class ScriptCommand : ICommand
         }
     }
 
-    static void Perform(PlaytestGame game, string line)
+    private static void Perform(PlaytestGame game, string line)
     {
         string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         string rest = line[words[0].Length..].Trim().Trim('"');
@@ -79,7 +79,7 @@ sealed partial class ScriptCommand : ICommand
         }
     }
 
-    static void PrintTree(DrivenGame game)
+    private static void PrintTree(DrivenGame game)
     {
         Console.WriteLine($"scene {Scene.Name} at {Clock.RealTime:0.0} s");
         foreach (var control in game.Controls)
@@ -97,13 +97,13 @@ sealed partial class ScriptCommand : ICommand
             Console.WriteLine($"  text \"{text.ReplaceLineEndings("\\n")}\"");
     }
 
-    static void PrintRequest(HttpCall call)
+    private static void PrintRequest(HttpCall call)
     {
         Console.WriteLine($"{call.Method} {new Uri(call.Url).AbsolutePath} {Masked(call.BodyText)}");
         Console.WriteLine($"  {call.Answer?.Status.ToString() ?? call.Error} {Masked(call.Answer?.Text)}");
     }
 
-    static string Masked(string? body)
+    private static string Masked(string? body)
     {
         string masked = Secret().Replace(body ?? "", "$1***").ReplaceLineEndings("");
         return masked.Length > LongestBody ? masked[..LongestBody] + "…" : masked;

@@ -3,7 +3,7 @@ using Duskmere.Engine.Desktop;
 namespace Duskmere.Playtest;
 
 /// <summary>Hands a sample over to a person.</summary>
-sealed class WindowCommand : ICommand
+internal sealed class WindowCommand : ICommand
 {
     public string Usage => "window SAMPLE";
     public string Summary => "Opens a sample in the real window, to try by hand.";

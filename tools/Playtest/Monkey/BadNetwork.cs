@@ -1,7 +1,7 @@
 namespace Duskmere.Playtest;
 
 /// <summary>Stands between the game and its server, and drops, delays, repeats and garbles what passes.</summary>
-sealed class BadNetwork
+internal sealed class BadNetwork
 {
     /// <summary>The share of the requests that meet a fault, and of the journeys that are slow.</summary>
     private const float FaultRate = 0.15f,

@@ -3,7 +3,7 @@ using Duskmere.Server;
 namespace Duskmere.Playtest;
 
 /// <summary>All that the server has granted a player, as named figures. Energy is left out: it grows by itself.</summary>
-sealed class Holdings : Dictionary<string, long>
+internal sealed class Holdings : Dictionary<string, long>
 {
     public const string Chapter = "chapter";
 

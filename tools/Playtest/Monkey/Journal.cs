@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Duskmere.Playtest;
 
-enum Entry
+internal enum Entry
 {
     /// <summary>Seconds played in all lives together, and the date in Unix seconds.</summary>
     Time,
@@ -31,7 +31,7 @@ enum Entry
 }
 
 /// <summary>What happened in a monkey run. Each line goes to the file in one write, so it outlives a kill.</summary>
-sealed class Journal(string folder)
+internal sealed class Journal(string folder)
 {
     private const string LineBreak = "\u001f";
 

@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 namespace Duskmere.Playtest;
 
 /// <summary>Keeps its own books, from life to life, and writes down whatever is gone or doubled.</summary>
-sealed class Ledger(DrivenGame game, Journal journal)
+internal sealed class Ledger(DrivenGame game, Journal journal)
 {
     private readonly HashSet<string> reported = [.. journal.All(Entry.Reported)];
     private Holdings? holdings = LastHoldings(journal);

@@ -1,7 +1,7 @@
 namespace Duskmere.Playtest;
 
 /// <summary>Random input: what a child, a cat or an impatient player might do.</summary>
-sealed class Monkey(DrivenGame game, Journal journal, Random random)
+internal sealed class Monkey(DrivenGame game, Journal journal, Random random)
 {
     private static readonly Key[] Keys = [.. Enum.GetValues<Key>().Except([Key.None, Key.Pointer])];
 

@@ -6,7 +6,7 @@ namespace Duskmere.Playtest;
 /// The game from one start to its kill. The bot plays and the monkey butts in, but only while play moves on: out of a
 /// dead end the bot has to find its way alone, with no stray tap or restart to save it.
 /// </summary>
-sealed class MonkeyLife : IDisposable
+internal sealed class MonkeyLife : IDisposable
 {
     /// <summary>Mean seconds between two fits of the monkey's. Each life has one of these.</summary>
     private static readonly float[] FitGaps = [6, 25, 40];

@@ -1,12 +1,12 @@
 namespace Duskmere.Playtest;
 
 /// <summary>The looks of the statuses and of the hero's guns.</summary>
-static class ArsenalSamples
+internal static class ArsenalSamples
 {
-    const float BannerSeconds = 3;
+    private const float BannerSeconds = 3;
 
     [Sample("Statuses", Settle = 0)]
-    static void Statuses(DrivenGame game)
+    private static void Statuses(DrivenGame game)
     {
         game.StartQuietNight();
         game.RunFor(BannerSeconds);
@@ -48,21 +48,21 @@ static class ArsenalSamples
     }
 
     [Sample("GunShotgun", Settle = 0)]
-    static void Shotgun(DrivenGame game) => Fire(game, GunId.Shotgun, 0.25f);
+    private static void Shotgun(DrivenGame game) => Fire(game, GunId.Shotgun, 0.25f);
 
     [Sample("GunWhip", Settle = 0)]
-    static void Whip(DrivenGame game) => Fire(game, GunId.Whip, 0.14f);
+    private static void Whip(DrivenGame game) => Fire(game, GunId.Whip, 0.14f);
 
     [Sample("GunMachete", Settle = 0)]
-    static void Machete(DrivenGame game) => Fire(game, GunId.Machete, 0.33f);
+    private static void Machete(DrivenGame game) => Fire(game, GunId.Machete, 0.33f);
 
     [Sample("GunLightConqueror", Settle = 0)]
-    static void LightConqueror(DrivenGame game) => Fire(game, GunId.LightConqueror, 0.42f);
+    private static void LightConqueror(DrivenGame game) => Fire(game, GunId.LightConqueror, 0.42f);
 
     [Sample("GunBlackHole", Settle = 0)]
-    static void BlackHole(DrivenGame game) => Fire(game, GunId.BlackHoleCannon, 1.2f);
+    private static void BlackHole(DrivenGame game) => Fire(game, GunId.BlackHoleCannon, 1.2f);
 
-    static void Fire(DrivenGame game, int gun, float seconds)
+    private static void Fire(DrivenGame game, int gun, float seconds)
     {
         game.StartQuietNight();
         game.RunFor(BannerSeconds);

@@ -1,10 +1,10 @@
 namespace Duskmere.Playtest;
 
 /// <summary>The battle's banners, menus and results.</summary>
-static class BattleScreenSamples
+internal static class BattleScreenSamples
 {
     [Sample("Screens/BuildMenu")]
-    static void BuildMenu(DrivenGame game)
+    private static void BuildMenu(DrivenGame game)
     {
         game.OwnEveryBuilding();
         game.StartEmptyTown();
@@ -12,14 +12,14 @@ static class BattleScreenSamples
     }
 
     [Sample("Screens/HouseMenu")]
-    static void HouseMenu(DrivenGame game)
+    private static void HouseMenu(DrivenGame game)
     {
         game.StartEmptyTown();
         game.OpenMenuOf(game.AddPlot("house", new Vector2(12, -16)));
     }
 
     [Sample("Screens/Notices")]
-    static void Notices(DrivenGame game)
+    private static void Notices(DrivenGame game)
     {
         game.StartQuietNight();
         game.Level.CallShowStateRevive();
@@ -28,7 +28,7 @@ static class BattleScreenSamples
     }
 
     [Sample("Screens/Cards")]
-    static void Cards(DrivenGame game)
+    private static void Cards(DrivenGame game)
     {
         game.StartQuietNight();
         game.RunFor(4);
@@ -49,14 +49,14 @@ static class BattleScreenSamples
     }
 
     [Sample("Screens/NewBuildings")]
-    static void NewBuildings(DrivenGame game)
+    private static void NewBuildings(DrivenGame game)
     {
         game.StartBattle();
         UIUtils.SharedInstance.GetPopup<NewBuildingInfoPopup>().SetData(2, null);
     }
 
     [Sample("Screens/Pause")]
-    static void Pause(DrivenGame game)
+    private static void Pause(DrivenGame game)
     {
         game.StartQuietNight();
         foreach (var mod in GameDataManager.townModeDataConfigs.townModConfig.Take(7))
@@ -66,21 +66,21 @@ static class BattleScreenSamples
     }
 
     [Sample("Screens/Quit")]
-    static void Quit(DrivenGame game)
+    private static void Quit(DrivenGame game)
     {
         Pause(game);
         game.Tap("homeBtn");
     }
 
     [Sample("Screens/DamageReport")]
-    static void DamageReport(DrivenGame game)
+    private static void DamageReport(DrivenGame game)
     {
         Pause(game);
         game.Tap("archivementBtn");
     }
 
     [Sample("Screens/WaveWon")]
-    static void WaveWon(DrivenGame game)
+    private static void WaveWon(DrivenGame game)
     {
         game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1, mob: -1), DrivenGame.Row(2));
         Prefs.SetInt($"{ItemIds.Gold}", 45);
@@ -89,7 +89,7 @@ static class BattleScreenSamples
     }
 
     [Sample("Screens/Victory")]
-    static void Victory(DrivenGame game)
+    private static void Victory(DrivenGame game)
     {
         game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1, mob: -1));
         Prefs.SetInt($"{ItemIds.Gold}", 45);
@@ -98,7 +98,7 @@ static class BattleScreenSamples
     }
 
     [Sample("Screens/Defeat")]
-    static void Defeat(DrivenGame game)
+    private static void Defeat(DrivenGame game)
     {
         game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1, mob: -1), DrivenGame.Row(2), DrivenGame.Row(3));
         game.WinNight();
@@ -107,14 +107,14 @@ static class BattleScreenSamples
     }
 
     [Sample("Screens/Cheats")]
-    static void Cheats(DrivenGame game)
+    private static void Cheats(DrivenGame game)
     {
         game.StartQuietNight();
         UIUtils.SharedInstance.ShowPopup<CheatPanel>();
     }
 
     [Sample("Screens/Revival")]
-    static void Revival(DrivenGame game)
+    private static void Revival(DrivenGame game)
     {
         game.StartQuietNight();
         UIUtils.SharedInstance.ShowPopup<RevivalUI>();

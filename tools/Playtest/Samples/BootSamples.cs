@@ -3,10 +3,10 @@ using static kwb.UI.NetworkErrorPanel;
 namespace Duskmere.Playtest;
 
 /// <summary>The loading screen, and the request layer's screens over it.</summary>
-static class BootSamples
+internal static class BootSamples
 {
     [Sample("Boot")]
-    static void Loading(DrivenGame game)
+    private static void Loading(DrivenGame game)
     {
         // One file that never arrives keeps the screen up.
         game.Server.Fail("game_config/enemy", times: int.MaxValue);
@@ -15,7 +15,7 @@ static class BootSamples
     }
 
     [Sample("Boot/Retry")]
-    static void Retry(DrivenGame game) =>
+    private static void Retry(DrivenGame game) =>
         Boot(game)
             .networkErrorPanel.SetData(
                 "Can't connect to server : (Connection refused (127.0.0.1:5000))",
@@ -23,31 +23,31 @@ static class BootSamples
             );
 
     [Sample("Boot/Upgrade")]
-    static void Upgrade(DrivenGame game) => Boot(game).networkErrorPanel.SetData("", NetworkPanelType.UPGRADE);
+    private static void Upgrade(DrivenGame game) => Boot(game).networkErrorPanel.SetData("", NetworkPanelType.UPGRADE);
 
     [Sample("Boot/NoInternet")]
-    static void NoInternet(DrivenGame game) => Boot(game).noInternetPopup.Show();
+    private static void NoInternet(DrivenGame game) => Boot(game).noInternetPopup.Show();
 
     [Sample("Boot/ForceQuit")]
-    static void ForceQuit(DrivenGame game)
+    private static void ForceQuit(DrivenGame game)
     {
         Loading(game);
         Protocol_Set.Instance.forceQuitPopup!.Show();
     }
 
     [Sample("Boot/CannotStart")]
-    static void CannotStart(DrivenGame game) =>
+    private static void CannotStart(DrivenGame game) =>
         StartFailureScreen.Open("The saved game is damaged. It has been left as it is; move it away to start afresh.");
 
     [Sample("Boot/Video", Settle = 1.2f)]
-    static void Video(DrivenGame game)
+    private static void Video(DrivenGame game)
     {
         Loading(game);
         AdsManager.instance.ShowRewardAds(null);
     }
 
     [Sample("Boot/Waiting", Settle = 0.5f)]
-    static void Waiting(DrivenGame game)
+    private static void Waiting(DrivenGame game)
     {
         var boot = Boot(game);
         var canvas = boot.networkErrorPanel.Node.Parent!;
@@ -56,7 +56,7 @@ static class BootSamples
         boot.debugOverlays.Show();
     }
 
-    static LoadDataController Boot(DrivenGame game)
+    private static LoadDataController Boot(DrivenGame game)
     {
         Loading(game);
         return Scene.Sole<LoadDataController>()!;

@@ -1,10 +1,10 @@
 namespace Duskmere.Playtest;
 
 /// <summary>The shared effects and the world's renderers side by side, at dusk.</summary>
-static class EffectSamples
+internal static class EffectSamples
 {
     [Sample("Effects", Settle = 0.15f)]
-    static void Effects(DrivenGame game)
+    private static void Effects(DrivenGame game)
     {
         Color fire = Color.Hex(0xff9a2e),
             ice = Color.Hex(0x8fe3ff),
@@ -54,7 +54,7 @@ static class EffectSamples
         Row(4, Fx.Puff(Color.White), Fx.Spark(fire), Fx.Debris(Color.Hex(0xb9773f)));
     }
 
-    static void Row(float y, params Node[] effects)
+    private static void Row(float y, params Node[] effects)
     {
         foreach (var (index, effect) in effects.Index())
             Scene.Add(effect.At(5.5f * (index - (effects.Length - 1) / 2f), y));

@@ -1,12 +1,12 @@
 namespace Duskmere.Playtest;
 
 /// <summary>Enemies, their skills and the map hazards, on a real night.</summary>
-static class EnemySamples
+internal static class EnemySamples
 {
-    static readonly Vector2 Field = new(0, 24);
+    private static readonly Vector2 Field = new(0, 24);
 
     [Sample("EnemyParade")]
-    static void Parade(DrivenGame game)
+    private static void Parade(DrivenGame game)
     {
         Night(game);
         var table = GameDataManager.enemy;
@@ -20,7 +20,7 @@ static class EnemySamples
     }
 
     [Sample("EnemySkills")]
-    static void Skills(DrivenGame game)
+    private static void Skills(DrivenGame game)
     {
         Night(game);
         int[] casters = [1230000, 1210029, 1210013, 1210015, 1220019, 1210043, 1210033, 1220001, 1210026, 1210037];
@@ -39,7 +39,7 @@ static class EnemySamples
     }
 
     [Sample("Hazards")]
-    static void AllHazards(DrivenGame game)
+    private static void AllHazards(DrivenGame game)
     {
         Night(game);
         foreach (
@@ -49,7 +49,7 @@ static class EnemySamples
         game.RunFor(11.4f);
     }
 
-    static void Night(DrivenGame game)
+    private static void Night(DrivenGame game)
     {
         game.StartQuietNight();
         game.Hero.Position = Field;

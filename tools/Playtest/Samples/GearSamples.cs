@@ -1,10 +1,10 @@
 namespace Duskmere.Playtest;
 
 /// <summary>The effects of the hero's gear, caught in the act.</summary>
-static class GearSamples
+internal static class GearSamples
 {
     [Sample("GearAuras", Settle = 0)]
-    static void Auras(DrivenGame game)
+    private static void Auras(DrivenGame game)
     {
         Wear(
             game,
@@ -23,7 +23,7 @@ static class GearSamples
     }
 
     [Sample("GearPulses", Settle = 0)]
-    static void Pulses(DrivenGame game)
+    private static void Pulses(DrivenGame game)
     {
         Wear(game, (GearId.GlowstoneMail, 3), (GearId.ThunderGirdle, 4), (GearId.GlowstoneTreads, 4));
         game.Hold(Key.Right, 1.2f);
@@ -31,7 +31,7 @@ static class GearSamples
         game.RunFor(0.15f);
     }
 
-    static void Wear(DrivenGame game, params (int Item, int Tier)[] effects)
+    private static void Wear(DrivenGame game, params (int Item, int Tier)[] effects)
     {
         if (Scene.Sole<LevelManager>() is null)
             game.StartQuietNight();

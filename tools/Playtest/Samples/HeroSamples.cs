@@ -1,10 +1,10 @@
 namespace Duskmere.Playtest;
 
 /// <summary>The hero at work.</summary>
-static class HeroSamples
+internal static class HeroSamples
 {
     [Sample("HeroFight")]
-    static void Fight(DrivenGame game)
+    private static void Fight(DrivenGame game)
     {
         game.StartQuietNight();
         game.Hero.Position = new Vector2(0, 16);
@@ -18,7 +18,7 @@ static class HeroSamples
     }
 
     [Sample("HeroUltimate")]
-    static void Ultimate(DrivenGame game)
+    private static void Ultimate(DrivenGame game)
     {
         Fight(game);
         UltimateSkillController.Instance.ActiveUltimateSkill();
@@ -26,7 +26,7 @@ static class HeroSamples
     }
 
     [Sample("HeroSpirit")]
-    static void Spirit(DrivenGame game)
+    private static void Spirit(DrivenGame game)
     {
         Fight(game);
         game.Hero.playerHealth.AutoKill(null);
@@ -34,7 +34,7 @@ static class HeroSamples
     }
 
     [Sample("HeroGiant")]
-    static void Giant(DrivenGame game)
+    private static void Giant(DrivenGame game)
     {
         Fight(game);
         game.Hero.Revive(showEffect: true, 1, is_night_mod: true);

@@ -6,10 +6,10 @@ using kwb.UI;
 namespace Duskmere.Playtest;
 
 /// <summary>Every piece of the interface kit, on a few made-up screens, and the shared panels.</summary>
-static class KitSamples
+internal static class KitSamples
 {
     [Sample("Kit/Popup")]
-    static void Popup(DrivenGame game) =>
+    private static void Popup(DrivenGame game) =>
         Show(
             game,
             () =>
@@ -55,7 +55,7 @@ static class KitSamples
         );
 
     [Sample("Kit/Choice")]
-    static void Choice(DrivenGame game) =>
+    private static void Choice(DrivenGame game) =>
         Show(
             game,
             () =>
@@ -106,7 +106,7 @@ static class KitSamples
         );
 
     [Sample("Kit/Icons")]
-    static void Icons(DrivenGame game) =>
+    private static void Icons(DrivenGame game) =>
         Show(
             game,
             () =>
@@ -151,7 +151,7 @@ static class KitSamples
         );
 
     [Sample("Kit/Spotlight")]
-    static void Spotlight(DrivenGame game) =>
+    private static void Spotlight(DrivenGame game) =>
         Show(
             game,
             () =>
@@ -177,7 +177,7 @@ static class KitSamples
         );
 
     [Sample("Kit/Language")]
-    static void Language(DrivenGame game)
+    private static void Language(DrivenGame game)
     {
         game.Prepare();
         GameDataManager.gameVersionData = new()
@@ -193,21 +193,21 @@ static class KitSamples
     }
 
     [Sample("Kit/Loading")]
-    static void Loading(DrivenGame game)
+    private static void Loading(DrivenGame game)
     {
         game.Prepare();
         Open<LoadingScenePanel>().OnSetLoadingPanel(1);
     }
 
     [Sample("Kit/Clouds", Settle = 0.28f)]
-    static void Clouds(DrivenGame game)
+    private static void Clouds(DrivenGame game)
     {
         Choice(game);
         Open<CloudPanel>().GetAnimCloud(null);
     }
 
     [Sample("Kit/Chest", Settle = 2.5f)]
-    static void Chest(DrivenGame game)
+    private static void Chest(DrivenGame game)
     {
         game.Prepare();
         var screen = Templates.Spawn("Ui/ChestScreen", NewCanvas()).Require<ChestUIController>();
@@ -220,7 +220,7 @@ static class KitSamples
         screen.Show();
     }
 
-    static Node Task(int currency, string text, float progress) =>
+    private static Node Task(int currency, string text, float progress) =>
         Ui.Card(
             Ui.Row(
                 Ui.IconFrame($"Currency/{currency}", Tone.Primary, 128),
@@ -233,22 +233,22 @@ static class KitSamples
             )
         );
 
-    static Node Offer(string icon, Tone tone, string name, string text) =>
+    private static Node Offer(string icon, Tone tone, string name, string text) =>
         Ui.Card(
                 Ui.Row(Ui.IconFrame(icon, tone, 194), Ui.Column(Ui.Heading(name).Left(), Ui.Body(text).Left()).Gap(6))
                     .Gap(36)
             )
             .Clickable(out _);
 
-    static void Show(DrivenGame game, Func<Node> build)
+    private static void Show(DrivenGame game, Func<Node> build)
     {
         game.Prepare();
         var canvas = NewCanvas().With(Ui.Backdrop("Transitions/Day"));
         build().Copy(canvas).Require<Panel>().Show();
     }
 
-    static T Open<T>()
+    private static T Open<T>()
         where T : Panel => Templates.Spawn("Popups/" + typeof(T).Name, NewCanvas()).Require<T>();
 
-    static Node NewCanvas() => Scene.Add(Canvas.Create("Sample", CanvasOrder.Connection + 1).Node);
+    private static Node NewCanvas() => Scene.Add(Canvas.Create("Sample", CanvasOrder.Connection + 1).Node);
 }

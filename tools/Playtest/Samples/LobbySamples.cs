@@ -1,30 +1,30 @@
 namespace Duskmere.Playtest;
 
 /// <summary>The lobby's screens, a chapter or two into the game.</summary>
-static class LobbySamples
+internal static class LobbySamples
 {
     [Sample("Lobby/Home")]
-    static void Home(DrivenGame game) => game.StartBattle(DrivenGame.SecondStage + 1);
+    private static void Home(DrivenGame game) => game.StartBattle(DrivenGame.SecondStage + 1);
 
     [Sample("Lobby/Iris", Settle = 0.4f)]
-    static void Iris(DrivenGame game)
+    private static void Iris(DrivenGame game)
     {
         Home(game);
         UIController.Instance.screenTransitionPanel.ZoomIn();
     }
 
     [Sample("Lobby/WorldMap")]
-    static void WorldMap(DrivenGame game) => Open(game, "chestBtn");
+    private static void WorldMap(DrivenGame game) => Open(game, "chestBtn");
 
     [Sample("Lobby/ChestContents")]
-    static void ChestContents(DrivenGame game)
+    private static void ChestContents(DrivenGame game)
     {
         WorldMap(game);
         game.Lobby.worldMapPanel.CurrentItem()!.listChestRewardItem[^1].ClickChestRow();
     }
 
     [Sample("Lobby/ChapterUp")]
-    static void ChapterUp(DrivenGame game)
+    private static void ChapterUp(DrivenGame game)
     {
         game.StartBattle(DrivenGame.SecondStage + 1);
         game.Lobby.worldMapPanel.SetUIChestReward(true);
@@ -32,24 +32,24 @@ static class LobbySamples
     }
 
     [Sample("Lobby/Chapters")]
-    static void Chapters(DrivenGame game) => Open(game, "stageBtn");
+    private static void Chapters(DrivenGame game) => Open(game, "stageBtn");
 
     [Sample("Lobby/Travel")]
-    static void Travel(DrivenGame game)
+    private static void Travel(DrivenGame game)
     {
         game.StartBattle();
         game.Lobby.StageUI.Choose(GameDataManager.stages.listStages[0]);
     }
 
     [Sample("Lobby/Bag")]
-    static void Bag(DrivenGame game)
+    private static void Bag(DrivenGame game)
     {
         Open(game, "myBagBtn");
         game.Tap(game.Lobby.myBagPopup.items[0].Position);
     }
 
     [Sample("Lobby/Rewards")]
-    static void Rewards(DrivenGame game)
+    private static void Rewards(DrivenGame game)
     {
         game.StartBattle();
         game.Lobby.showRewardItemsPanel.SetData(
@@ -84,7 +84,7 @@ static class LobbySamples
     }
 
     [Sample("Lobby/NewChapter")]
-    static void NewChapter(DrivenGame game)
+    private static void NewChapter(DrivenGame game)
     {
         game.StartBattle();
         game.Lobby.newFeaturePopup.CheckUnlockNewStage();
@@ -92,7 +92,7 @@ static class LobbySamples
     }
 
     [Sample("Lobby/NewFeature")]
-    static void NewFeature(DrivenGame game)
+    private static void NewFeature(DrivenGame game)
     {
         game.StartBattle();
         game.Lobby.newFeaturePopup.ShowFeatureUnlock(GameFeatureUnlock.UNLOCK_SHOP);
@@ -100,14 +100,14 @@ static class LobbySamples
     }
 
     [Sample("Lobby/Guide")]
-    static void Guide(DrivenGame game)
+    private static void Guide(DrivenGame game)
     {
         NewFeature(game);
         game.Tap("TapAnywhere");
         game.RunFor(2);
     }
 
-    static void Open(DrivenGame game, string button)
+    private static void Open(DrivenGame game, string button)
     {
         game.StartBattle();
         game.Tap(button);

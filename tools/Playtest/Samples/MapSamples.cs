@@ -1,10 +1,10 @@
 namespace Duskmere.Playtest;
 
 /// <summary>The town by day and by night.</summary>
-static class MapSamples
+internal static class MapSamples
 {
     [Sample("BattleDay")]
-    static void Day(DrivenGame game)
+    private static void Day(DrivenGame game)
     {
         game.StartBattle();
         game.BuildPlot<BuildingTower>();
@@ -12,7 +12,7 @@ static class MapSamples
     }
 
     [Sample("BattleNight")]
-    static void Night(DrivenGame game)
+    private static void Night(DrivenGame game)
     {
         Day(game);
         game.BuildPlot<BuildingTower>();

@@ -6,13 +6,13 @@ using kwb.UI;
 namespace Duskmere.Playtest;
 
 /// <summary>The description cards, the difficulty chooser and the rune tree, with made-up contents.</summary>
-static class MenuSamples
+internal static class MenuSamples
 {
-    static readonly LocalizedString Name = new("holy_shield_name"),
+    private static readonly LocalizedString Name = new("holy_shield_name"),
         Story = new("holy_shield_description");
 
     [Sample("Menus/Cards")]
-    static void Cards(DrivenGame game)
+    private static void Cards(DrivenGame game)
     {
         game.Prepare();
         var cards = Ui.Column(
@@ -51,7 +51,7 @@ static class MenuSamples
     }
 
     [Sample("Menus/RuneTree")]
-    static void RuneTree(DrivenGame game)
+    private static void RuneTree(DrivenGame game)
     {
         game.Prepare();
         var tree = RuneTreeUI.Build(
@@ -74,7 +74,7 @@ static class MenuSamples
             };
     }
 
-    static void Show(string title, Node body) =>
+    private static void Show(string title, Node body) =>
         Scene
             .Add(Canvas.Create("Sample").Node)
             .With(Ui.Backdrop("Transitions/Day"))

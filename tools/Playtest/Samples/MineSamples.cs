@@ -6,10 +6,10 @@ using kwb.Manager;
 namespace Duskmere.Playtest;
 
 /// <summary>The gold mine's pit with one of each find, and a crate.</summary>
-static class MineSamples
+internal static class MineSamples
 {
     [Sample("Maps/MinePit")]
-    static void Pit(DrivenGame game)
+    private static void Pit(DrivenGame game)
     {
         game.StartBattle();
         var mine = Templates.Get("Map/GoldMine").Copy(new Vector2(0, 22)).Require<MinesController>();

@@ -4,18 +4,18 @@ using kwb;
 namespace Duskmere.Playtest;
 
 /// <summary>The hero on each mount, in the middle of its skill.</summary>
-static class MountSamples
+internal static class MountSamples
 {
     [Sample("Mounts/Horse")]
-    static void Horse(DrivenGame game) => Ride(game, MountId.Horse, Key.D, 0);
+    private static void Horse(DrivenGame game) => Ride(game, MountId.Horse, Key.D, 0);
 
     [Sample("Mounts/Bear")]
-    static void Bear(DrivenGame game) => Ride(game, MountId.Bear, Key.D, 0.2f);
+    private static void Bear(DrivenGame game) => Ride(game, MountId.Bear, Key.D, 0.2f);
 
     [Sample("Mounts/Jetpack")]
-    static void Jetpack(DrivenGame game) => Ride(game, MountId.Jetpack, Key.None, 0.5f);
+    private static void Jetpack(DrivenGame game) => Ride(game, MountId.Jetpack, Key.None, 0.5f);
 
-    static void Ride(DrivenGame game, int mount, Key steering, float lead)
+    private static void Ride(DrivenGame game, int mount, Key steering, float lead)
     {
         game.StartRiding(mount);
         game.Hero.Position = new Vector2(-4, 22);

@@ -1,9 +1,9 @@
 namespace Duskmere.Playtest;
 
-static class ReviveSamples
+internal static class ReviveSamples
 {
     [Sample("FreeRevive", Settle = 1.5f)]
-    static void FreeRevive(DrivenGame game)
+    private static void FreeRevive(DrivenGame game)
     {
         game.StartQuietNight();
         game.Battle.playerReviveChecking.free_stack = 1;

@@ -1,7 +1,7 @@
 namespace Duskmere.Playtest;
 
 /// <summary>A screen that can be opened alone; see <see cref="SampleAttribute"/>.</summary>
-sealed record Sample(string Name, float Settle, Action<DrivenGame> SetUp)
+internal sealed record Sample(string Name, float Settle, Action<DrivenGame> SetUp)
 {
     public static IEnumerable<Sample> All =>
         from marked in Marked.Methods<SampleAttribute>()

@@ -5,7 +5,7 @@ namespace Duskmere.Playtest;
 /// "gallery" takes its picture, "check" reads its texts, and "script" can start from it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
-sealed class SampleAttribute(string name) : Attribute
+internal sealed class SampleAttribute(string name) : Attribute
 {
     public string Name => name;
 

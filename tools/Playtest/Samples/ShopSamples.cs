@@ -3,7 +3,7 @@ using Duskmere.Server;
 namespace Duskmere.Playtest;
 
 /// <summary>The shop and the screens on which the player grows stronger.</summary>
-static class ShopSamples
+internal static class ShopSamples
 {
     [Sample("Shop/Crates")]
     private static void Crates(DrivenGame game) =>

@@ -3,7 +3,7 @@ using static kwb.SideKickId;
 namespace Duskmere.Playtest;
 
 /// <summary>The side-kicks at work in a night.</summary>
-static class SideKickSamples
+internal static class SideKickSamples
 {
     [Sample("SideKickFighters", Settle = 0)]
     private static void Fighters(DrivenGame game)

@@ -1,19 +1,19 @@
 namespace Duskmere.Playtest;
 
 /// <summary>The hero's skills at work, and the chests' screens.</summary>
-static class SkillSamples
+internal static class SkillSamples
 {
     [Sample("Skills/Actives")]
-    static void Actives(DrivenGame game) => Fight(game, [.. Ids(0, 1, 2, 3, 4, 6, 7, 10, 26, 28, 29)]);
+    private static void Actives(DrivenGame game) => Fight(game, [.. Ids(0, 1, 2, 3, 4, 6, 7, 10, 26, 28, 29)]);
 
     [Sample("Skills/Evolutions")]
-    static void Evolutions(DrivenGame game) => Fight(game, [.. Ids(11, 12, 13, 14, 15, 16, 17, 20)]);
+    private static void Evolutions(DrivenGame game) => Fight(game, [.. Ids(11, 12, 13, 14, 15, 16, 17, 20)]);
 
     [Sample("Skills/LateEvolutions")]
-    static void LateEvolutions(DrivenGame game) => Fight(game, [.. Ids(19, 21, 25, 27, 30, 32)]);
+    private static void LateEvolutions(DrivenGame game) => Fight(game, [.. Ids(19, 21, 25, 27, 30, 32)]);
 
     [Sample("Skills/Chests")]
-    static void Chests(DrivenGame game)
+    private static void Chests(DrivenGame game)
     {
         game.StartBattle();
         ObjectPooler.SharedInstance.Spawn(nameof(SkillChest), game.Hero.Position + new Vector2(60, 5));
@@ -23,14 +23,14 @@ static class SkillSamples
     }
 
     [Sample("Skills/GoldRoll")]
-    static void GoldRoll(DrivenGame game)
+    private static void GoldRoll(DrivenGame game)
     {
         game.StartQuietNight();
         game.OpenGoldChest();
     }
 
     [Sample("Skills/GoldCards")]
-    static void GoldCards(DrivenGame game)
+    private static void GoldCards(DrivenGame game)
     {
         GoldRoll(game);
         game.Tap("nextBtn");
@@ -38,13 +38,13 @@ static class SkillSamples
     }
 
     [Sample("Skills/SkillRoll")]
-    static void SkillRoll(DrivenGame game) => Spin(game, picks: 3, seconds: 7.5f);
+    private static void SkillRoll(DrivenGame game) => Spin(game, picks: 3, seconds: 7.5f);
 
     [Sample("Skills/SkillCards")]
-    static void SkillCards(DrivenGame game) => Spin(game, picks: 5, seconds: 18);
+    private static void SkillCards(DrivenGame game) => Spin(game, picks: 5, seconds: 18);
 
     [Sample("Skills/PlatinumChest")]
-    static void PlatinumChest(DrivenGame game)
+    private static void PlatinumChest(DrivenGame game)
     {
         game.StartQuietNight();
         var panel = UIUtils
@@ -56,14 +56,14 @@ static class SkillSamples
     }
 
     [Sample("Skills/PlatinumPopup")]
-    static void PlatinumPopup(DrivenGame game)
+    private static void PlatinumPopup(DrivenGame game)
     {
         game.StartQuietNight();
         UIUtils.SharedInstance.ShowPopup<PowerUpPlatiumPopup>();
     }
 
     [Sample("Skills/Detail")]
-    static void Detail(DrivenGame game)
+    private static void Detail(DrivenGame game)
     {
         game.StartQuietNight();
         game.RunFor(4);
@@ -72,9 +72,9 @@ static class SkillSamples
             .SetData(BuildingHelper.FindActive(BuildingSkillId.RocketTower)!, null);
     }
 
-    static IEnumerable<int> Ids(params int[] offsets) => offsets.Select(offset => SkillId.Horseshoe + offset);
+    private static IEnumerable<int> Ids(params int[] offsets) => offsets.Select(offset => SkillId.Horseshoe + offset);
 
-    static void Spin(DrivenGame game, int picks, float seconds)
+    private static void Spin(DrivenGame game, int picks, float seconds)
     {
         game.StartQuietNight();
         game.GiveSkill(SkillId.Horseshoe, level: 5);
@@ -85,7 +85,7 @@ static class SkillSamples
         game.RunFor(seconds);
     }
 
-    static void Fight(DrivenGame game, List<int> skills)
+    private static void Fight(DrivenGame game, List<int> skills)
     {
         game.StartQuietNight();
         game.Hero.Position = new Vector2(0, 22);

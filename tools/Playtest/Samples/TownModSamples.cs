@@ -1,10 +1,10 @@
 namespace Duskmere.Playtest;
 
 /// <summary>The level-up choice and the traders.</summary>
-static class TownModSamples
+internal static class TownModSamples
 {
     [Sample("TownModChoice", Settle = 2)]
-    static void Choice(DrivenGame game)
+    private static void Choice(DrivenGame game)
     {
         game.StartEmptyTown();
         TownModManager.Instance.countLegend = 99;
@@ -12,7 +12,7 @@ static class TownModSamples
     }
 
     [Sample("TownModTrader")]
-    static void Trader(DrivenGame game)
+    private static void Trader(DrivenGame game)
     {
         game.StartEmptyTown();
         var mods = TownModManager.Instance;
@@ -23,7 +23,7 @@ static class TownModSamples
     }
 
     [Sample("PickedTownMods")]
-    static void Picked(DrivenGame game)
+    private static void Picked(DrivenGame game)
     {
         game.StartEmptyTown();
         foreach (var mod in TownModManager.Instance.dataConfigs.townModConfig.Take(15).Reverse())
@@ -36,7 +36,7 @@ static class TownModSamples
     }
 
     [Sample("DayTraders")]
-    static void Services(DrivenGame game)
+    private static void Services(DrivenGame game)
     {
         game.StartEmptyTown();
         CacheConfig.Instance.avaliable_Traders[0].FreeUse = 1;

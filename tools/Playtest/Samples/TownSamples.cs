@@ -1,19 +1,19 @@
 namespace Duskmere.Playtest;
 
 /// <summary>The town at each of its levels, and every kind of tower and crew.</summary>
-static class TownSamples
+internal static class TownSamples
 {
     [Sample("TownLevel1")]
-    static void Level1(DrivenGame game) => BuildUp(game, 1);
+    private static void Level1(DrivenGame game) => BuildUp(game, 1);
 
     [Sample("TownLevel2")]
-    static void Level2(DrivenGame game) => BuildUp(game, 2);
+    private static void Level2(DrivenGame game) => BuildUp(game, 2);
 
     [Sample("TownLevel3")]
-    static void Level3(DrivenGame game) => BuildUp(game, 3);
+    private static void Level3(DrivenGame game) => BuildUp(game, 3);
 
     [Sample("TownUnderSiege")]
-    static void UnderSiege(DrivenGame game)
+    private static void UnderSiege(DrivenGame game)
     {
         BuildUp(game, 2);
         game.StartNight();
@@ -24,7 +24,7 @@ static class TownSamples
     }
 
     [Sample("TownPreview")]
-    static void Preview(DrivenGame game)
+    private static void Preview(DrivenGame game)
     {
         game.StartEmptyTown();
         game.Hero.Position = game.Level.listBuilding.OfType<BuildingTower>().First().upgradeZone.Position;
@@ -32,7 +32,7 @@ static class TownSamples
     }
 
     [Sample("TownKinds")]
-    static void Kinds(DrivenGame game)
+    private static void Kinds(DrivenGame game)
     {
         game.OwnEveryBuilding();
         game.StartEmptyTown();
@@ -48,7 +48,7 @@ static class TownSamples
     }
 
     [Sample("TownKindsAtNight")]
-    static void KindsAtNight(DrivenGame game)
+    private static void KindsAtNight(DrivenGame game)
     {
         Kinds(game);
         game.StartNight();
@@ -57,7 +57,7 @@ static class TownSamples
         game.RunFor(3.6f);
     }
 
-    static void BuildUp(DrivenGame game, int level)
+    private static void BuildUp(DrivenGame game, int level)
     {
         game.StartEmptyTown();
         game.Level.mainBuilding.LoadData(level - 1, 0);

@@ -1,17 +1,17 @@
 namespace Duskmere.Playtest;
 
 /// <summary>The movement lesson, and a dialog with the longest line.</summary>
-static class TutorialSamples
+internal static class TutorialSamples
 {
     [Sample("TutorialMove")]
-    static void Move(DrivenGame game)
+    private static void Move(DrivenGame game)
     {
         game.Boot();
         game.AwaitFirstDay();
     }
 
     [Sample("TutorialDialog")]
-    static void Dialog(DrivenGame game)
+    private static void Dialog(DrivenGame game)
     {
         game.StartBattle();
         var longest = GameDataManager.buildingNPCTutData.listNPCTutorial.MaxBy(line =>

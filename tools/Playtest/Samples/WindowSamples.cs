@@ -1,10 +1,10 @@
 namespace Duskmere.Playtest;
 
 /// <summary>A test card for the window: a lamp that each click turns from red to green to blue.</summary>
-static class WindowSamples
+internal static class WindowSamples
 {
     [Sample("TestCard")]
-    static void TestCard(DrivenGame game)
+    private static void TestCard(DrivenGame game)
     {
         Color[] colors = [Color.Red, Color.Green, Color.Blue];
         int clicks = 0;

@@ -13,13 +13,13 @@ public sealed class Font
     public static readonly Font Display = new("fonts/LilitaOne.ttf", Body);
 
     /// <summary>Clear pixels round a glyph, so that its smoothed edge is not cut off.</summary>
-    const float Margin = 5;
+    private const float Margin = 5;
 
-    readonly FontFile file;
-    readonly Font? fallback;
-    readonly ConcurrentDictionary<(char, int), Glyph> glyphs = new();
+    private readonly FontFile file;
+    private readonly Font? fallback;
+    private readonly ConcurrentDictionary<(char, int), Glyph> glyphs = new();
 
-    Font(string name, Font? fallback)
+    private Font(string name, Font? fallback)
     {
         Path = Content.Find(name) ?? throw new FileNotFoundException($"The font {name} is not packaged.");
         file = new FontFile(File.ReadAllBytes(Path));
@@ -34,7 +34,7 @@ public sealed class Font
     public Glyph GlyphOf(char character, int outline = 0) =>
         glyphs.GetOrAdd((character, outline), static (key, font) => font.Load(key.Item1, key.Item2), this);
 
-    Glyph Load(char character, int outline)
+    private Glyph Load(char character, int outline)
     {
         int index = file.IndexOf(character);
         if (index == 0 && character != '?')

@@ -4,11 +4,11 @@ using System.Text;
 namespace Duskmere.Engine;
 
 /// <summary>Reads the few tables of a TrueType file that layout needs: character map, advances and bounds.</summary>
-sealed class FontFile
+internal sealed class FontFile
 {
-    readonly byte[] bytes;
-    readonly Dictionary<string, int> tables = [];
-    readonly int characterMap;
+    private readonly byte[] bytes;
+    private readonly Dictionary<string, int> tables = [];
+    private readonly int characterMap;
 
     public FontFile(byte[] bytes)
     {
@@ -55,15 +55,15 @@ sealed class FontFile
         return (new Vector2(I16(glyph + 2), I16(glyph + 4)), new Vector2(I16(glyph + 6), I16(glyph + 8)));
     }
 
-    int StartOf(int index)
+    private int StartOf(int index)
     {
         bool longOffsets = U16(tables["head"] + 50) != 0;
         return longOffsets ? I32(tables["loca"] + 4 * index) : 2 * U16(tables["loca"] + 2 * index);
     }
 
-    int U16(int at) => BinaryPrimitives.ReadUInt16BigEndian(bytes.AsSpan(at));
+    private int U16(int at) => BinaryPrimitives.ReadUInt16BigEndian(bytes.AsSpan(at));
 
-    int I16(int at) => BinaryPrimitives.ReadInt16BigEndian(bytes.AsSpan(at));
+    private int I16(int at) => BinaryPrimitives.ReadInt16BigEndian(bytes.AsSpan(at));
 
-    int I32(int at) => BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(at));
+    private int I32(int at) => BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(at));
 }

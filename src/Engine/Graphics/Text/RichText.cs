@@ -12,7 +12,7 @@ public static class RichText
     public readonly record struct Mark(char Character, Color? Color, float Size);
 
     // The names are tuned to the game's palette: the pure colours are hard to read on its panels.
-    static readonly Dictionary<string, string> NamedColors = new(StringComparer.OrdinalIgnoreCase)
+    private static readonly Dictionary<string, string> NamedColors = new(StringComparer.OrdinalIgnoreCase)
     {
         ["white"] = "ffffff",
         ["black"] = "2a1f3d",
@@ -76,7 +76,7 @@ public static class RichText
         }
     }
 
-    static Color? ReadColor(ReadOnlySpan<char> value)
+    private static Color? ReadColor(ReadOnlySpan<char> value)
     {
         var digits = NamedColors.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(value, out string? named)
             ? named
@@ -84,7 +84,7 @@ public static class RichText
         return Color.TryParse(digits, out var color) ? color : null;
     }
 
-    static float ReadSize(ReadOnlySpan<char> value, float size)
+    private static float ReadSize(ReadOnlySpan<char> value, float size)
     {
         if (!float.TryParse(value.TrimEnd('%'), CultureInfo.InvariantCulture, out float number))
             return size;

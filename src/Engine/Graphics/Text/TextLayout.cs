@@ -11,25 +11,25 @@ public sealed class TextLayout
     /// <summary>A glyph at its place on the baseline.</summary>
     public readonly record struct Letter(Glyph Glyph, Glyph? Outline, Vector2 Position, float Size, Color? Color);
 
-    readonly record struct Line(int Start, int End, float Width, float Size);
+    private readonly record struct Line(int Start, int End, float Width, float Size);
 
     /// <summary>The height of capitals as a fraction of the size. Lines are centred on them, which looks level.</summary>
-    const float CapitalHeight = 0.7f;
-    const float ShrinkStep = 0.95f;
+    private const float CapitalHeight = 0.7f;
+    private const float ShrinkStep = 0.95f;
 
     /// <summary>Lets a text fit a box that was sized from its own measure, despite rounding.</summary>
-    const float Slack = 0.5f;
+    private const float Slack = 0.5f;
 
     [ThreadStatic]
-    static TextLayout? ruler;
+    private static TextLayout? ruler;
 
-    readonly List<RichText.Mark> marks = [];
-    readonly List<Line> lines = [];
-    readonly List<Letter> letters = [];
-    string? text;
-    Vector2 box;
-    float scale;
-    bool splitsWord;
+    private readonly List<RichText.Mark> marks = [];
+    private readonly List<Line> lines = [];
+    private readonly List<Letter> letters = [];
+    private string? text;
+    private Vector2 box;
+    private float scale;
+    private bool splitsWord;
 
     public TextStyle Style { get; private set; }
 
@@ -67,7 +67,7 @@ public sealed class TextLayout
         PlaceLetters();
     }
 
-    void BreakLines()
+    private void BreakLines()
     {
         lines.Clear();
         splitsWord = false;
@@ -98,7 +98,7 @@ public sealed class TextLayout
         Overflows = (box.X > 0 && Size.X > box.X + Slack) || (box.Y > 0 && Size.Y - leading > box.Y + Slack);
     }
 
-    void AddLine(int start, int end)
+    private void AddLine(int start, int end)
     {
         while (end > start && marks[end - 1].Character == ' ')
             end--;
@@ -113,7 +113,7 @@ public sealed class TextLayout
         Size = new Vector2(MathF.Max(Size.X, width), Size.Y + size * scale * Style.LineHeight);
     }
 
-    void PlaceLetters()
+    private void PlaceLetters()
     {
         letters.Clear();
         int outline = (int)MathF.Round(Style.Outline * Glyph.Em);
@@ -146,5 +146,6 @@ public sealed class TextLayout
         }
     }
 
-    float Advance(RichText.Mark mark) => Style.Font.GlyphOf(mark.Character).Advance * mark.Size * scale / Glyph.Em;
+    private float Advance(RichText.Mark mark) =>
+        Style.Font.GlyphOf(mark.Character).Advance * mark.Size * scale / Glyph.Em;
 }

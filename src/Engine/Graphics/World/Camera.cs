@@ -15,7 +15,7 @@ public sealed class Camera : Component
     /// <summary>What shaded things are multiplied by in the dead of night.</summary>
     public Color NightTint = new(0.58f, 0.58f, 0.92f, 1);
 
-    float shakeStrength,
+    private float shakeStrength,
         shakeSeconds,
         shakeLeft;
 
@@ -33,8 +33,8 @@ public sealed class Camera : Component
     public Matrix3x2 ViewMatrix =>
         Matrix3x2.CreateTranslation(ShakeOffset - Node.Position) * Matrix3x2.CreateScale(Zoom);
 
-    float ShakeNow => shakeLeft > 0 ? shakeStrength * shakeLeft / shakeSeconds : 0;
-    Vector2 ShakeOffset => new Vector2(MathF.Sin(shakeLeft * 83), MathF.Sin(shakeLeft * 67 + 1)) * ShakeNow;
+    private float ShakeNow => shakeLeft > 0 ? shakeStrength * shakeLeft / shakeSeconds : 0;
+    private Vector2 ShakeOffset => new Vector2(MathF.Sin(shakeLeft * 83), MathF.Sin(shakeLeft * 67 + 1)) * ShakeNow;
 
     public Vector2 WorldToScreen(Vector2 point) => (point - Node.Position) * Zoom;
 

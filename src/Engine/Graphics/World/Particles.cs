@@ -6,7 +6,7 @@ namespace Duskmere.Engine;
 /// </summary>
 public sealed class Particles : Renderer
 {
-    readonly record struct Particle(
+    private readonly record struct Particle(
         float Birth,
         float Life,
         Vector2 Start,
@@ -16,7 +16,7 @@ public sealed class Particles : Renderer
         Vector2 Origin
     );
 
-    static readonly Random Scatter = new(1);
+    private static readonly Random Scatter = new(1);
 
     public Sprite? Sprite;
 
@@ -69,17 +69,17 @@ public sealed class Particles : Renderer
     /// <summary>Keeps playing while the game is paused.</summary>
     public bool RealTime;
 
-    readonly List<Particle> particles = [];
-    float time,
+    private readonly List<Particle> particles = [];
+    private float time,
         owed,
         emitUntil;
-    int waiting;
+    private int waiting;
 
     public Particles() => Layer = DrawLayer.Effects;
 
     public bool IsPlaying => waiting > 0 || particles.Count > 0 || IsEmitting;
     public int Count => particles.Count;
-    bool IsEmitting => Rate > 0 && time < emitUntil;
+    private bool IsEmitting => Rate > 0 && time < emitUntil;
 
     /// <summary>The burst is thrown at the end of the frame, so the node may still be placed after this call.</summary>
     public void Play() => (waiting, emitUntil) = (Burst, time + Duration);
@@ -148,7 +148,7 @@ public sealed class Particles : Renderer
             Throw();
     }
 
-    void Throw()
+    private void Throw()
     {
         float angle = Direction + (Scatter.NextSingle() - 0.5f) * Spread;
         var start = Maths.Direction(Scatter.NextSingle() * 360) * Radius * MathF.Sqrt(Scatter.NextSingle());
@@ -169,5 +169,5 @@ public sealed class Particles : Renderer
         );
     }
 
-    float Vary() => 1 - Variety * Scatter.NextSingle();
+    private float Vary() => 1 - Variety * Scatter.NextSingle();
 }

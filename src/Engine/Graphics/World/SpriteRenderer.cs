@@ -40,9 +40,9 @@ public class SpriteRenderer : Renderer
     /// <summary>Whether any of it is within the camera's view.</summary>
     public bool IsOnScreen => Camera.Main is { } camera && camera.View.Overlaps(Bounds);
 
-    Matrix3x2 Matrix => FlipX ? Matrix3x2.CreateScale(-1, 1) * Node.World : Node.World;
+    private Matrix3x2 Matrix => FlipX ? Matrix3x2.CreateScale(-1, 1) * Node.World : Node.World;
 
-    Rect Area
+    private Rect Area
     {
         get
         {

@@ -5,7 +5,7 @@ namespace Duskmere.Engine;
 /// <summary>A band that follows its node and thins away behind it. Showing the node starts it afresh.</summary>
 public sealed class Trail : Renderer
 {
-    const float ShortestStep = 0.15f;
+    private const float ShortestStep = 0.15f;
 
     /// <summary>At the head, in world units.</summary>
     public float Width = 0.5f;
@@ -14,8 +14,8 @@ public sealed class Trail : Renderer
     public float Lifetime = 0.2f;
     public bool Emitting = true;
 
-    readonly List<Vector2> points = [];
-    readonly List<float> times = [];
+    private readonly List<Vector2> points = [];
+    private readonly List<float> times = [];
 
     public Trail() => (Layer, Order) = (DrawLayer.Shots, -1);
 

@@ -6,17 +6,17 @@ namespace Duskmere.Engine;
 public sealed class WorldPainter
 {
     /// <summary>Where a renderer or a whole group sorts.</summary>
-    readonly record struct Place(DrawLayer Layer, int Order, float Height, float Depth, int Sequence);
+    private readonly record struct Place(DrawLayer Layer, int Order, float Height, float Depth, int Sequence);
 
     /// <summary>What the groups above a node hand down to it.</summary>
-    readonly record struct Inherited(Place? Place, int Order, Paint Paint, bool Shaded);
+    private readonly record struct Inherited(Place? Place, int Order, Paint Paint, bool Shaded);
 
-    readonly record struct Entry(Place Outer, Place Inner, int Index) : IComparable<Entry>
+    private readonly record struct Entry(Place Outer, Place Inner, int Index) : IComparable<Entry>
     {
         public int CompareTo(Entry other) =>
             Compare(Outer, other.Outer) is not 0 and var order ? order : Compare(Inner, other.Inner);
 
-        static int Compare(in Place a, in Place b) =>
+        private static int Compare(in Place a, in Place b) =>
             a.Layer != b.Layer ? a.Layer - b.Layer
             : a.Order != b.Order ? a.Order.CompareTo(b.Order)
             : a.Height != b.Height ? b.Height.CompareTo(a.Height)
@@ -24,10 +24,10 @@ public sealed class WorldPainter
             : a.Sequence - b.Sequence;
     }
 
-    readonly List<Entry> entries = [];
-    readonly List<(Renderer Renderer, Paint Paint, Vector2 Lag)> found = [];
-    Color ambient;
-    int sequence;
+    private readonly List<Entry> entries = [];
+    private readonly List<(Renderer Renderer, Paint Paint, Vector2 Lag)> found = [];
+    private Color ambient;
+    private int sequence;
 
     /// <summary>Draws the current scene as its camera sees it.</summary>
     public void Draw(DrawList list)
@@ -53,7 +53,7 @@ public sealed class WorldPainter
         found.Clear();
     }
 
-    void Gather(Node node, Inherited above, Vector2 lag)
+    private void Gather(Node node, Inherited above, Vector2 lag)
     {
         if (!node.IsActive || node.OwnBox != null && node.Get<Showcase>() != null)
             return;
@@ -69,7 +69,7 @@ public sealed class WorldPainter
             Gather(node.Children[i], above, lag);
     }
 
-    Inherited Enter(SortGroup group, in Inherited above)
+    private Inherited Enter(SortGroup group, in Inherited above)
     {
         var paint = Join(group, above.Paint);
         bool shaded = above.Shaded || group.Shaded;
@@ -78,7 +78,7 @@ public sealed class WorldPainter
             : new Inherited(PlaceOf(group), 0, paint, shaded);
     }
 
-    void Add(Renderer renderer, in Inherited above, Vector2 lag)
+    private void Add(Renderer renderer, in Inherited above, Vector2 lag)
     {
         bool grouped = Belongs(renderer, above);
         var outer = grouped ? above.Place!.Value : PlaceOf(renderer);
@@ -90,10 +90,10 @@ public sealed class WorldPainter
         found.Add((renderer, paint with { Additive = renderer.Additive }, lag));
     }
 
-    static bool Belongs(Visual visual, in Inherited above) =>
+    private static bool Belongs(Visual visual, in Inherited above) =>
         above.Place is { } group && (visual.Layer == DrawLayer.Standing || visual.Layer == group.Layer);
 
-    Place PlaceOf(Visual visual) =>
+    private Place PlaceOf(Visual visual) =>
         new(
             visual.Layer,
             visual.Order,
@@ -102,7 +102,7 @@ public sealed class WorldPainter
             sequence++
         );
 
-    static Paint Join(Visual visual, in Paint above) =>
+    private static Paint Join(Visual visual, in Paint above) =>
         new(
             visual.Color * above.Tint,
             visual.Flash.A > above.Flash.A ? visual.Flash : above.Flash,

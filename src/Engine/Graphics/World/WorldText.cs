@@ -4,7 +4,7 @@ namespace Duskmere.Engine;
 public sealed class WorldText : Renderer
 {
     /// <summary>The layout is made at this size and then scaled, so that a change of size costs nothing.</summary>
-    const float LayoutSize = 100;
+    private const float LayoutSize = 100;
 
     public string Text = "";
 
@@ -16,7 +16,7 @@ public sealed class WorldText : Renderer
     /// <summary>World units at which lines wrap; 0 never wraps.</summary>
     public float Width;
 
-    readonly TextLayout layout = new();
+    private readonly TextLayout layout = new();
 
     public WorldText() => Layer = DrawLayer.Overlay;
 

@@ -4,7 +4,7 @@ namespace Duskmere.Engine;
 public static class Focus
 {
     /// <summary>How much worse a step sideways is than one straight ahead, when the next control is chosen.</summary>
-    const float SidewaysCost = 2;
+    private const float SidewaysCost = 2;
 
     public static Selectable? Current
     {

@@ -4,21 +4,21 @@ namespace Duskmere.Engine;
 public static class Pointer
 {
     /// <summary>Canvas units that a press may wander and still be a click.</summary>
-    const float DragThreshold = 18;
+    private const float DragThreshold = 18;
 
     /// <summary>Real seconds within which another press continues a run of clicks.</summary>
-    const float RepeatTime = 0.35f;
+    private const float RepeatTime = 0.35f;
 
-    static readonly List<Node> Hovered = [];
-    static Node? hit,
+    private static readonly List<Node> Hovered = [];
+    private static Node? hit,
         pressed,
         lastPressed;
-    static Component? dragged;
-    static Vector2 position,
+    private static Component? dragged;
+    private static Vector2 position,
         pressedAt;
-    static float pressTime;
-    static int clickCount;
-    static bool down,
+    private static float pressTime;
+    private static int clickCount;
+    private static bool down,
         pastThreshold;
 
     /// <summary>Whether a widget lies between the pointer and the world.</summary>
@@ -60,7 +60,7 @@ public static class Pointer
                 Tell(component, news, call);
     }
 
-    static void Tell<T, TNews>(Component? component, TNews news, Action<T, TNews> call)
+    private static void Tell<T, TNews>(Component? component, TNews news, Action<T, TNews> call)
     {
         try
         {
@@ -73,7 +73,7 @@ public static class Pointer
         }
     }
 
-    static void Hover(Node? under, PointerEvent e)
+    private static void Hover(Node? under, PointerEvent e)
     {
         for (int i = Hovered.Count - 1; i >= 0; i--)
         {
@@ -90,7 +90,7 @@ public static class Pointer
         }
     }
 
-    static void Press(Node? under, PointerEvent e)
+    private static void Press(Node? under, PointerEvent e)
     {
         (hit, pressed, pressedAt, pastThreshold) = (under, PressTarget(under), e.Position, false);
         clickCount = pressed == lastPressed && Clock.RealTime - pressTime < RepeatTime ? clickCount + 1 : 1;
@@ -106,7 +106,7 @@ public static class Pointer
         );
     }
 
-    static void Drag(PointerEvent e)
+    private static void Drag(PointerEvent e)
     {
         if (!pastThreshold && Vector2.Distance(e.Position, pressedAt) > DragThreshold)
         {
@@ -120,7 +120,7 @@ public static class Pointer
             Tell<IDragListener, PointerEvent>(dragged, e, static (listener, e) => listener.OnDrag(e));
     }
 
-    static void Release(Node? under, PointerEvent e)
+    private static void Release(Node? under, PointerEvent e)
     {
         var clicked = pressed == PressTarget(under) ? pressed : null;
         LetGo(e);
@@ -129,15 +129,16 @@ public static class Pointer
         (hit, dragged) = (null, null);
     }
 
-    static void LetGo(PointerEvent e)
+    private static void LetGo(PointerEvent e)
     {
         Tell<IPressListener, PointerEvent>(pressed, e, static (listener, e) => listener.OnPointerUp(e));
         pressed = null;
     }
 
-    static Node? PressTarget(Node? under) => Nearest<IPressListener, bool>(under, true, static (_, _) => true)?.Node;
+    private static Node? PressTarget(Node? under) =>
+        Nearest<IPressListener, bool>(under, true, static (_, _) => true)?.Node;
 
-    static Component? Nearest<T, TNews>(Node? node, TNews news, Func<T, TNews, bool> takes)
+    private static Component? Nearest<T, TNews>(Node? node, TNews news, Func<T, TNews, bool> takes)
     {
         for (; node.IsAlive(); node = node.Parent)
         for (int i = 0; i < node.Components.Count; i++)

@@ -4,14 +4,14 @@ namespace Duskmere.Engine;
 public sealed partial class Box
 {
     [Copied]
-    Vector2 size,
+    private Vector2 size,
         rest;
-    bool settled;
-    float wantedWidth = float.NaN,
+    private bool settled;
+    private float wantedWidth = float.NaN,
         wantedHeight,
         measuredAt = float.NaN;
 
-    Box? Outer => Node?.Parent?.OwnBox;
+    private Box? Outer => Node?.Parent?.OwnBox;
 
     /// <summary>Whether its parent's layout, if any, gives it a place.</summary>
     internal bool Flows => Node.ActiveSelf && !Floats;
@@ -61,11 +61,11 @@ public sealed partial class Box
     /// <summary>Gives the box a rectangle of its parent's space.</summary>
     internal void Place(Vector2 min, Vector2 newSize) => Apply(min + newSize * Pivot, newSize);
 
-    bool Measures(int axis) => Stretches(axis) || Fit.HasFlag(FlagOf(axis));
+    private bool Measures(int axis) => Stretches(axis) || Fit.HasFlag(FlagOf(axis));
 
-    float Want(int axis, float? content) => MathF.Max(content ?? 0, Stretches(axis) ? 0 : Extent[axis]);
+    private float Want(int axis, float? content) => MathF.Max(content ?? 0, Stretches(axis) ? 0 : Extent[axis]);
 
-    void PlaceWithin(Rect outer)
+    private void PlaceWithin(Rect outer)
     {
         var stretched = (AnchorMax - AnchorMin) * outer.Size + Extent;
         float width = Stretches(0) ? stretched.X : WantedWidth;
@@ -74,13 +74,13 @@ public sealed partial class Box
     }
 
     /// <summary>For a child of a layout that is hidden, or whose layout is switched off.</summary>
-    void SettleInPlace()
+    private void SettleInPlace()
     {
         float width = Stretches(0) ? size.X : WantedWidth;
         Apply(rest, new Vector2(width, Stretches(1) ? size.Y : WantedHeight(width)));
     }
 
-    void Apply(Vector2 newRest, Vector2 newSize)
+    private void Apply(Vector2 newRest, Vector2 newSize)
     {
         if (newRest != rest)
             Node.UnsettledPosition = newRest + Offset;

@@ -147,15 +147,15 @@ public sealed partial class Box : Component
         return Rect.Around(centre, extent);
     }
 
-    static Axes FlagOf(int axis) => axis == 0 ? Axes.X : Axes.Y;
+    private static Axes FlagOf(int axis) => axis == 0 ? Axes.X : Axes.Y;
 
-    void Resize(int axis, float length)
+    private void Resize(int axis, float length)
     {
         Fit &= ~FlagOf(axis);
         Extent = Extent.WithElement(axis, Stretches(axis) ? Extent[axis] + length - Size[axis] : length);
     }
 
-    void Change<T>(ref T setting, T value)
+    private void Change<T>(ref T setting, T value)
     {
         if (EqualityComparer<T>.Default.Equals(setting, value))
             return;

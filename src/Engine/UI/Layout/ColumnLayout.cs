@@ -40,7 +40,7 @@ public sealed class ColumnLayout : LineLayout
         }
     }
 
-    static float WidthOf(Box item, float room) =>
+    private static float WidthOf(Box item, float room) =>
         item.Stretches(0) ? room + item.Extent.X
         : item.Shrinks ? MathF.Min(item.WantedWidth, room)
         : item.WantedWidth;

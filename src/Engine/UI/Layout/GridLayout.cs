@@ -47,8 +47,8 @@ public sealed class GridLayout : Layout
         }
     }
 
-    int ColumnsIn(float width) =>
+    private int ColumnsIn(float width) =>
         Columns > 0 ? Columns : Math.Max(1, (int)((width + Spacing.X + 0.5f) / (CellSize.X + Spacing.X)));
 
-    float Span(int axis, int cells) => cells * CellSize[axis] + Math.Max(cells - 1, 0) * Spacing[axis];
+    private float Span(int axis, int cells) => cells * CellSize[axis] + Math.Max(cells - 1, 0) * Spacing[axis];
 }

@@ -14,8 +14,8 @@ public readonly record struct Padding(float Left, float Top, float Right, float 
 /// <summary>Gives each shown child its place of rest. While it is disabled, the children stay where they are.</summary>
 public abstract class Layout : Widget, IBoxContent
 {
-    readonly List<Box> items = [];
-    bool switchedOff;
+    private readonly List<Box> items = [];
+    private bool switchedOff;
 
     public Padding Padding
     {
@@ -60,7 +60,7 @@ public abstract class Layout : Widget, IBoxContent
     private protected abstract float MeasureHeight(List<Box> items, float width);
     private protected abstract void Arrange(List<Box> items, Vector2 min, Vector2 room);
 
-    List<Box> Items()
+    private List<Box> Items()
     {
         items.Clear();
         for (int i = 0; i < Node.Children.Count; i++)

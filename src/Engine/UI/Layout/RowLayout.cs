@@ -4,7 +4,7 @@ namespace Duskmere.Engine;
 public sealed class RowLayout : LineLayout
 {
     /// <summary>How a row's width is dealt out: per unit of share, and what part of its wish a shrinking box gets.</summary>
-    readonly record struct Deal(float PerShare, float Squeeze, float Spare)
+    private readonly record struct Deal(float PerShare, float Squeeze, float Spare)
     {
         public float WidthOf(Box item) =>
             item.Stretches(0) ? PerShare * item.Share : item.WantedWidth * (item.Shrinks ? Squeeze : 1);
@@ -40,7 +40,7 @@ public sealed class RowLayout : LineLayout
         }
     }
 
-    Deal DealOut(List<Box> items, float width)
+    private Deal DealOut(List<Box> items, float width)
     {
         float left = width - Gaps(items),
             shares = 0,

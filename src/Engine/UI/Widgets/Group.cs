@@ -24,7 +24,7 @@ public sealed class Group : Widget, IFadeable
         brush.Grey |= Grey;
     }
 
-    static bool AllAbove(Node? node, Func<Group, bool> holds)
+    private static bool AllAbove(Node? node, Func<Group, bool> holds)
     {
         for (; node != null; node = node.Parent)
             if (node.Get<Group>() is { Enabled: true } group && !holds(group))

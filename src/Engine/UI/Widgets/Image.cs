@@ -69,7 +69,7 @@ public sealed class Image : Graphic
             list.FilledLinear(Sprite, area, matrix, paint, Fill, FillFrom, DetailScale);
     }
 
-    Rect InProportion(Rect area, Func<float, float, float> pick)
+    private Rect InProportion(Rect area, Func<float, float, float> pick)
     {
         if (Sprite == null)
             return area;

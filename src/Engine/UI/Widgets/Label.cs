@@ -3,7 +3,7 @@ namespace Duskmere.Engine;
 /// <summary>Shows a rich text. One that is too large for its box shrinks, down to its style's least size.</summary>
 public sealed class Label : Graphic, IBoxContent
 {
-    readonly TextLayout layout = new();
+    private readonly TextLayout layout = new();
 
     [System.Diagnostics.CodeAnalysis.AllowNull]
     public string Text
@@ -42,7 +42,7 @@ public sealed class Label : Graphic, IBoxContent
     protected internal override void Draw(DrawList list, in Brush brush) =>
         list.Text(LaidOut(), Matrix3x2.CreateTranslation(Box.Rect.Center) * Node.World * brush.View, TintUnder(brush));
 
-    TextLayout LaidOut()
+    private TextLayout LaidOut()
     {
         layout.Set(Text, Style, Box.Size);
         return layout;

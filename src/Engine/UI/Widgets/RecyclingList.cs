@@ -15,9 +15,9 @@ public sealed class RecyclingList : Widget
     /// <summary>Free room before the first cell and after the last.</summary>
     public float Margin;
 
-    readonly Dictionary<int, Node> shown = [];
-    readonly Stack<Node> spare = [];
-    int first,
+    private readonly Dictionary<int, Node> shown = [];
+    private readonly Stack<Node> spare = [];
+    private int first,
         last = -1;
 
     public int Count { get; private set; }
@@ -26,8 +26,8 @@ public sealed class RecyclingList : Widget
     public IReadOnlyDictionary<int, Node> Shown => shown;
     public ScrollView View => Node.Get<ScrollView>()!;
 
-    int Axis => View.Vertical ? 1 : 0;
-    float CellLength => Cell.Box().Size[Axis];
+    private int Axis => View.Vertical ? 1 : 0;
+    private float CellLength => Cell.Box().Size[Axis];
 
     /// <summary>Sets the number of items and fills every cell in view anew.</summary>
     public void Reload(int count)
@@ -67,9 +67,9 @@ public sealed class RecyclingList : Widget
 
     protected override void OnLateFrame() => Refresh();
 
-    float StartOf(int index) => Margin + index * (CellLength + Spacing);
+    private float StartOf(int index) => Margin + index * (CellLength + Spacing);
 
-    void Show(int from, int to)
+    private void Show(int from, int to)
     {
         for (int index = first; index <= last; index++)
         {
@@ -84,7 +84,7 @@ public sealed class RecyclingList : Widget
                 Add(index);
     }
 
-    void Add(int index)
+    private void Add(int index)
     {
         var cell = shown[index] = spare.Count > 0 ? spare.Pop() : Cell.Copy(View.Content.Node);
         var box = cell.Box();

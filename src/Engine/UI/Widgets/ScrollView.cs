@@ -7,18 +7,18 @@ namespace Duskmere.Engine;
 public sealed class ScrollView : Widget, IDragListener, IWheelListener
 {
     /// <summary>Rates per real second at which a glide dies away and an overshoot is taken back.</summary>
-    const float Friction = 3.5f,
+    private const float Friction = 3.5f,
         Spring = 14;
 
     /// <summary>Canvas units a second below which a glide stops.</summary>
-    const float RestSpeed = 12;
+    private const float RestSpeed = 12;
 
     /// <summary>Canvas units that one notch of the wheel glides.</summary>
-    const float WheelStep = 180;
+    private const float WheelStep = 180;
 
     /// <summary>The part of a drag past the end that the content follows.</summary>
-    const float Give = 0.35f;
-    const float ThumbWidth = 10,
+    private const float Give = 0.35f;
+    private const float ThumbWidth = 10,
         LeastThumbLength = 60;
 
     /// <summary>Raised with the normalized position in each frame in which the content has moved.</summary>
@@ -35,7 +35,7 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     [Transient]
     public Vector2 Velocity;
 
-    Vector2 lastPosition,
+    private Vector2 lastPosition,
         grabbedAt,
         grabbedContent;
 
@@ -75,11 +75,11 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
         set => NormalizedPosition = NormalizedPosition with { Y = value };
     }
 
-    Vector2 ContentSize => Content.Size * Vector2.Abs(Content.Node.LocalScale);
-    Vector2 Freedom => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+    private Vector2 ContentSize => Content.Size * Vector2.Abs(Content.Node.LocalScale);
+    private Vector2 Freedom => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
     /// <summary>The move that would bring the content back within its ends.</summary>
-    Vector2 WayBack => (Vector2.Clamp(Distance, Vector2.Zero, Range) - Distance) * new Vector2(-1, 1) * Freedom;
+    private Vector2 WayBack => (Vector2.Clamp(Distance, Vector2.Zero, Range) - Distance) * new Vector2(-1, 1) * Freedom;
 
     bool IDragListener.TakesDrag(PointerEvent e)
     {
@@ -147,7 +147,7 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
         );
     }
 
-    void Glide(float time)
+    private void Glide(float time)
     {
         if (Velocity != Vector2.Zero)
             Content.Offset += Velocity * Freedom * time;

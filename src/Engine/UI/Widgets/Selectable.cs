@@ -7,18 +7,18 @@ namespace Duskmere.Engine;
 public abstract class Selectable : Widget, IHoverListener, IPressListener
 {
     /// <summary>Canvas units that the longer side grows by under the pointer; a press takes twice that away.</summary>
-    const float Swell = 9;
-    const float Brightening = 0.1f;
+    private const float Swell = 9;
+    private const float Brightening = 0.1f;
 
     /// <summary>The rate, per real second, at which the look follows the state.</summary>
-    const float Briskness = 28;
+    private const float Briskness = 28;
 
     /// <summary>Raised for the player's own clicks, before the control acts on them.</summary>
     public readonly Signal Activated = new();
 
-    bool hovered,
+    private bool hovered,
         held;
-    float lift;
+    private float lift;
 
     public bool Interactable { get; set; } = true;
 

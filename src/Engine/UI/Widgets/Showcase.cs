@@ -3,7 +3,7 @@ namespace Duskmere.Engine;
 /// <summary>Draws the world's kind of things below it (figures, particles) at its own place among the widgets.</summary>
 public sealed class Showcase : Widget
 {
-    readonly WorldPainter painter = new();
+    private readonly WorldPainter painter = new();
 
     protected internal override void Draw(DrawList list, in Brush brush) =>
         painter.Draw(list, Node.Children, brush.View, Color.White);

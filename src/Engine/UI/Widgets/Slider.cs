@@ -23,7 +23,7 @@ public sealed class Slider : Selectable, IDragListener
         }
     }
 
-    float value;
+    private float value;
 
     /// <summary>Sets the value without telling anyone.</summary>
     public void SetSilently(float newValue)

@@ -26,7 +26,7 @@ public sealed class Toggle : Selectable
         }
     }
 
-    bool isOn;
+    private bool isOn;
 
     /// <summary>Sets the state without telling anyone.</summary>
     public void SetSilently(bool on)

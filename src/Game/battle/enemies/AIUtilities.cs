@@ -3,10 +3,10 @@ namespace kwb;
 /// <summary>An enemy's targets and its contact attack, and the tag tests that tell the sides apart.</summary>
 public static class AIUtilities
 {
-    const float ContactPause = 1;
+    private const float ContactPause = 1;
 
     /// <summary>An enemy's damage is spread over this many contact hits.</summary>
-    const float ContactHits = 10;
+    private const float ContactHits = 10;
 
     /// <summary>The name of an enemy's pool and pictures; empty for an unknown id.</summary>
     public static string GetAIAssetName(int enemyId) => GameDataManager.enemy.Find(enemyId)?.asset ?? "";

@@ -4,7 +4,7 @@ namespace kwb;
 public static class EnemyDrops
 {
     /// <summary>How far a pickup may land from the enemy, on each axis.</summary>
-    const float offsetRange = 1;
+    private const float offsetRange = 1;
 
     public static void OnDeath(AIComponent unit)
     {
@@ -60,7 +60,7 @@ public static class EnemyDrops
         );
 
     /// <summary>The amount, if the item drops from the wave's first row (that spawns this enemy, when one is given).</summary>
-    static int? Roll(int itemId, int? enemyId = null)
+    private static int? Roll(int itemId, int? enemyId = null)
     {
         var level = Battlefield.Level!;
         foreach (var row in level.levelData.listDataSpawn)
@@ -76,10 +76,10 @@ public static class EnemyDrops
         return null;
     }
 
-    static Vector2 Near(AIComponent unit) =>
+    private static Vector2 Near(AIComponent unit) =>
         unit.Position + new Vector2(Chance.Range(-offsetRange, offsetRange), Chance.Range(-offsetRange, offsetRange));
 
-    static T? Place<T>(string tag, Vector2 position, Action<T> fill)
+    private static T? Place<T>(string tag, Vector2 position, Action<T> fill)
         where T : Pickup
     {
         if (ObjectPooler.SharedInstance.GetPooledObject(tag)?.Get<T>() is not { } pickup)
@@ -91,7 +91,7 @@ public static class EnemyDrops
     }
 
     /// <summary>What is registered flies to the hero when the wave is won.</summary>
-    static void Register(Pickup? pickup)
+    private static void Register(Pickup? pickup)
     {
         if (pickup is not null)
             ExpAutoSpawner.listResources.Add(pickup);

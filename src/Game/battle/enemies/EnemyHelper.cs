@@ -64,7 +64,7 @@ public static class EnemyHelper
     public static void TakeDamage(this Health victim, float damage, IAI? sender = null) =>
         victim.Hurt(-damage, Color.Clear, false, sender);
 
-    static void Hurt(
+    private static void Hurt(
         Func<Node, bool> isVictim,
         IAI? sender,
         Vector2 centre,

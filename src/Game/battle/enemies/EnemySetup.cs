@@ -74,7 +74,7 @@ public static class EnemySetup
         unit.maxLimitSkill = 0;
     }
 
-    static void Setup(AIComponent unit, EnemyKind? kind, float speedMultiplier)
+    private static void Setup(AIComponent unit, EnemyKind? kind, float speedMultiplier)
     {
         if (kind is null)
             return;

@@ -3,16 +3,25 @@ namespace kwb;
 /// <summary>Decides where an enemy walks.</summary>
 public static class EnemyUtils
 {
-    const float SearchRadius = 13;
+    private const float SearchRadius = 13;
 
     /// <summary>A mob this near the hero goes for nothing else.</summary>
-    const float HeroLure = 8;
+    private const float HeroLure = 8;
 
     /// <summary>Enemies that towers and crews never draw to themselves.</summary>
     public static readonly int[] draw_ignore = [];
 
-    static readonly int[] list_idle_enemies = [1230026, 1220021, 1230030, 1230036, 1230037, 1230038, EnemyIds.Meteor];
-    static readonly int[] list_target_player_enemies =
+    private static readonly int[] list_idle_enemies =
+    [
+        1230026,
+        1220021,
+        1230030,
+        1230036,
+        1230037,
+        1230038,
+        EnemyIds.Meteor,
+    ];
+    private static readonly int[] list_target_player_enemies =
     [
         1210003,
         1210004,
@@ -24,7 +33,7 @@ public static class EnemyUtils
     ];
 
     /// <summary>These do not stop to attack.</summary>
-    static readonly int[] list_ignore_agents_enemies = [1230026, 1230030, 1220020, 1210018];
+    private static readonly int[] list_ignore_agents_enemies = [1230026, 1230030, 1220020, 1210018];
 
     public static bool IsMovingEnemy(AIComponent unit) => !list_idle_enemies.Contains(unit.id);
 

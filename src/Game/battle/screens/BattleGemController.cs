@@ -4,18 +4,18 @@ namespace kwb;
 public sealed class BattleGemController : SingletonMono<BattleGemController>
 {
     /// <summary>Smaller amounts mark a use that was not paid with gems.</summary>
-    const int LeastCharge = 2;
+    private const int LeastCharge = 2;
 
     // Real seconds, since a defeat settles under the pause.
-    const float SendGap = 0.3f,
+    private const float SendGap = 0.3f,
         PollGap = 0.1f;
 
-    readonly record struct Spend(int Gems, Action? OnCharged, Action? OnRefunded, GEM_SOURCE Source);
+    private readonly record struct Spend(int Gems, Action? OnCharged, Action? OnRefunded, GEM_SOURCE Source);
 
-    readonly Queue<Spend> unsent = [];
-    int unanswered;
-    Action? onSettled;
-    Routine? settling;
+    private readonly Queue<Spend> unsent = [];
+    private int unanswered;
+    private Action? onSettled;
+    private Routine? settling;
 
     public static BattleGemController instance => Instance;
 
@@ -44,7 +44,7 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
 
     protected override void OnAppQuit() => RefundGemOnRetry();
 
-    IEnumerator<Wait> Settle()
+    private IEnumerator<Wait> Settle()
     {
         yield return Wait.EndOfFrame;
         while (unsent.Count + unanswered > 0)
@@ -62,7 +62,7 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
         callback?.Invoke();
     }
 
-    void Charge(Spend spend)
+    private void Charge(Spend spend)
     {
         if (spend.Gems < LeastCharge)
         {

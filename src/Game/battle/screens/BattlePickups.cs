@@ -5,7 +5,7 @@ public static class BattlePickups
 {
     private const string OpenClaimKey = "open_drop_claim";
 
-    static readonly int[] Items = [ItemIds.Wood, ItemIds.Gem, ItemIds.Gold];
+    private static readonly int[] Items = [ItemIds.Wood, ItemIds.Gem, ItemIds.Gold];
 
     public static int Pending(int itemId) => Prefs.GetInt($"{itemId}");
 

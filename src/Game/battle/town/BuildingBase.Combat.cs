@@ -4,8 +4,8 @@ namespace KWB.Building;
 public abstract partial class BuildingBase
 {
     /// <summary>Today's last stand is still to be had.</summary>
-    bool accept_invisible = true;
-    float recive_damage_not_stack = 1;
+    private bool accept_invisible = true;
+    private float recive_damage_not_stack = 1;
 
     /// <summary>The share of the player's building items' hit points that this level has; never 0, which would be death.</summary>
     public virtual int GetMaxBuildingHP() =>
@@ -121,7 +121,7 @@ public abstract partial class BuildingBase
     protected static int WholeHP(float hp) => Math.Max(1, Maths.Round(hp));
 
     /// <summary>The engineer side-kick, while it is working on this building.</summary>
-    SideKickEngineer? HelpingEngineer() =>
+    private SideKickEngineer? HelpingEngineer() =>
         SideKicksFinder.TryGetSidekick(SideKickId.Engineer, out var sideKick)
         && sideKick is SideKickEngineer { isBonus: true } engineer
         && engineer.buildingBaseWasChoose == this

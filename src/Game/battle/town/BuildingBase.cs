@@ -5,7 +5,7 @@ public abstract partial class BuildingBase : Component, IAI
 {
     /// <summary>Seconds from a confirmation to the new look.</summary>
     protected const float BuildTime = 0.2f;
-    const float HeavenTalentPerLevel = 0.1f;
+    private const float HeavenTalentPerLevel = 0.1f;
 
     public BUILDING_TYPE buildingType;
     public BuildingUpgradeZone upgradeZone = null!;
@@ -251,5 +251,6 @@ public abstract partial class BuildingBase : Component, IAI
         this.StartDelayMethod(BuildTime, static () => Town.Play(SoundName.Building_Complete));
     }
 
-    static float HeavenTalentOf(int level) => HeavenTalentPerLevel * Math.Min(level, BuildingUtils.MAX_BUILDING_LEVEL);
+    private static float HeavenTalentOf(int level) =>
+        HeavenTalentPerLevel * Math.Min(level, BuildingUtils.MAX_BUILDING_LEVEL);
 }

@@ -64,9 +64,9 @@ public static class PowerupHelper
         PauseController.SharedInstance.UnPause();
     }
 
-    static bool IsEntry(SkillData? skill) => skill is { id: not 0 };
+    private static bool IsEntry(SkillData? skill) => skill is { id: not 0 };
 
-    static void ShowKinds(EquippedBuilding building, string title, List<SkillData> offers)
+    private static void ShowKinds(EquippedBuilding building, string title, List<SkillData> offers)
     {
         var current = building.current_buildding_level > 0 ? building.currentSkill : null;
         var menu = Open(building, title, building.IsRVBulding, Confirm, building.EndPreview);

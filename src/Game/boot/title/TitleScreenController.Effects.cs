@@ -3,11 +3,11 @@ namespace kwb.TitleScreen;
 // Rewards that fly to where they are counted, and the change of combat power.
 public sealed partial class TitleScreenController
 {
-    const int MostFliers = 10,
+    private const int MostFliers = 10,
         FewFliers = 5;
 
     /// <summary>Seconds between two icons, and canvas units by which they scatter before they fly.</summary>
-    const float FlierInterval = 0.07f,
+    private const float FlierInterval = 0.07f,
         FlierScatter = 200;
 
     /// <summary>The parent of the effects, above every popup.</summary>
@@ -41,7 +41,7 @@ public sealed partial class TitleScreenController
         SaveSystem.data.combat_power = new_combatPower;
     }
 
-    static int FliersOf(BaseRewardData line) =>
+    private static int FliersOf(BaseRewardData line) =>
         line.type switch
         {
             ResourceType.Equipment
@@ -64,7 +64,7 @@ public sealed partial class TitleScreenController
         };
 
     // TODO(lobby/later): task points fly to the open missions' star. TODO(liveops/later): shovels fly to the dig board.
-    Component? CounterOf(ResourceType type) =>
+    private Component? CounterOf(ResourceType type) =>
         type switch
         {
             ResourceType.Gold or ResourceType.PatrolGold => GameController.instance.topUI.txt_gold,
@@ -82,7 +82,7 @@ public sealed partial class TitleScreenController
             _ => null,
         };
 
-    void Fly(BaseRewardData line, Vector2 target, float delay, Node layer)
+    private void Fly(BaseRewardData line, Vector2 target, float delay, Node layer)
     {
         var flier = Ui.Icon(out var sheet, size: 72).Named("Flier").With(Ui.Icon(out var picture, size: 72)).Scaled(0);
         picture.Sprite = BasicItem.PictureOf(line);

@@ -4,7 +4,7 @@ namespace kwb.TitleScreen;
 public sealed partial class TitleScreenController
 {
     /// <summary>Real seconds before the loads begin, and from then until the clouds come.</summary>
-    const float LoadDelay = 0.5f,
+    private const float LoadDelay = 0.5f,
         CoverSeconds = 1.5f;
 
     /// <summary>The cover is still down, or the new chapter is being announced.</summary>
@@ -150,7 +150,7 @@ public sealed partial class TitleScreenController
         }
     }
 
-    IEnumerator<Wait> OnLoadCR()
+    private IEnumerator<Wait> OnLoadCR()
     {
         yield return Wait.RealSeconds(LoadDelay);
         OnLoadData();
@@ -160,7 +160,7 @@ public sealed partial class TitleScreenController
         OnCheckSideKick();
     }
 
-    void LiftCover()
+    private void LiftCover()
     {
         if (!this.IsAlive())
             return;

@@ -18,7 +18,7 @@ public sealed partial class TitleScreenController
     public EquipmentPanel equipmentPanel => Popups.GetPopup<EquipmentPanel>(below_header: true);
     public BuildingInfoPopup buildingInfoPopup => Popups.GetPopup<BuildingInfoPopup>(parent: Popups.buildingInfoParent);
 
-    static UIUtils Popups => UIUtils.SharedInstance;
+    private static UIUtils Popups => UIUtils.SharedInstance;
 
     public void OpenLanguagePopup() => popupLanguageSelectController.Show();
 

@@ -3,8 +3,8 @@ namespace kwb.TitleScreen;
 /// <summary>The lobby, which lies over the town by day. Every lobby screen is reached through it.</summary>
 public sealed partial class TitleScreenController : StateMachine
 {
-    const int ResumeFailuresTolerated = 5;
-    static readonly TimeSpan LongAbsence = TimeSpan.FromMinutes(3);
+    private const int ResumeFailuresTolerated = 5;
+    private static readonly TimeSpan LongAbsence = TimeSpan.FromMinutes(3);
 
     /// <summary>Active while the lobby is shown.</summary>
     public Node rootTitleScreen = null!;
@@ -42,8 +42,8 @@ public sealed partial class TitleScreenController : StateMachine
     public QuickPatrolConfig? quickPatrolConfig;
 
     /// <summary>How often in a row the check on resuming has failed.</summary>
-    int retryCount;
-    DateTime lastTimeWake;
+    private int retryCount;
+    private DateTime lastTimeWake;
 
     public static TitleScreenController Instance => Scene.Sole<TitleScreenController>()!;
 
@@ -129,7 +129,7 @@ public sealed partial class TitleScreenController : StateMachine
 
     protected override void OnDestroy() => this.RemoveObserver(OnChangeLanguea, ButtonLanguageElement.ChangeLangue);
 
-    void ShowBattleControls()
+    private void ShowBattleControls()
     {
         GameController.instance.topUI.Show();
         mainGameUI.startBtn.Hide();

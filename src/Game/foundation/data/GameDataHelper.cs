@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>What the profile says the player may use and can pay.</summary>
 public static class GameDataHelper
 {
-    static LoginData Profile => GameDataManager.LoginData;
+    private static LoginData Profile => GameDataManager.LoginData;
 
     public static bool isUnlocked(GameFeatureUnlock feature) => GameDataManager.isFeatureUnlocked(feature);
 

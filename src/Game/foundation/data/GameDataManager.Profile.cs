@@ -4,7 +4,7 @@ namespace kwb.Manager;
 
 public partial class GameDataManager
 {
-    static readonly TimeSpan UlmoTokenLifetime = TimeSpan.FromMinutes(45);
+    private static readonly TimeSpan UlmoTokenLifetime = TimeSpan.FromMinutes(45);
 
     /// <summary>The player's profile. It is replaced whole, so keep no part of it across a request.</summary>
     public static LoginData LoginData = new();
@@ -83,13 +83,13 @@ public partial class GameDataManager
         Protocol_Set.Protocol_UpdateProfile_Request(LoginData, callback);
     }
 
-    static GameFeature? FindFeature(GameFeatureUnlock feature)
+    private static GameFeature? FindFeature(GameFeatureUnlock feature)
     {
         string name = feature.ToString();
         return LoginData.gameFeatureList?.Find(entry => entry.featureName == name);
     }
 
-    static void ReplaceProfile(LoginData profile)
+    private static void ReplaceProfile(LoginData profile)
     {
         LoginData = profile;
         EquipmentDataHelper.BindEquipmentDatas();

@@ -62,7 +62,7 @@ public partial class GameDataManager : SingletonMonoDontDestroy<GameDataManager>
     public InAppMessageRespone? inAppMessageRespone;
     public DataCreatePlayer? dataCreatePlayer;
 
-    Routine? energyCountdownRoutine;
+    private Routine? energyCountdownRoutine;
 
     /// <summary>Always the start, whatever is set: stages are played from their beginning.</summary>
     public MilestoneCheckPoint checkPoint
@@ -107,12 +107,12 @@ public partial class GameDataManager : SingletonMonoDontDestroy<GameDataManager>
         timeRequest = timeLogin = MomentHelper.CurrentMilliseconds();
     }
 
-    IEnumerator<Wait> CountDown()
+    private IEnumerator<Wait> CountDown()
     {
         do yield return Wait.RealSeconds(1);
         while (--currentTimeCount >= 0);
     }
 
     [Template("Managers/GameDataManager")]
-    static Node Build() => new Node(nameof(GameDataManager)).With(new GameDataManager());
+    private static Node Build() => new Node(nameof(GameDataManager)).With(new GameDataManager());
 }

@@ -189,13 +189,13 @@ public static class Fx
         return node;
     }
 
-    static Node Emitter(string name, string sprite, Color color, Particles particles)
+    private static Node Emitter(string name, string sprite, Color color, Particles particles)
     {
         (particles.Sprite, particles.Color) = (Art.Get(sprite), color);
         return new Node(name).With(particles);
     }
 
-    static SpriteRenderer Round(SpriteRenderer renderer, string sprite, Color color, float radius)
+    private static SpriteRenderer Round(SpriteRenderer renderer, string sprite, Color color, float radius)
     {
         (renderer.Sprite, renderer.Color, renderer.Size) = (Art.Get(sprite), color, new Vector2(2 * radius));
         return renderer;

@@ -93,12 +93,12 @@ public static class Motions
     public static Clip Pulse(string name, string part = "", float seconds = 0.9f, float scale = 1.1f) =>
         Looped(name, seconds).Scale(part, 1, scale, 1);
 
-    static Clip Looped(string name, float seconds) => new(name, seconds) { Loop = true };
+    private static Clip Looped(string name, float seconds) => new(name, seconds) { Loop = true };
 
     /// <summary>Keys the body's height, and its width the other way, so that it seems to keep its bulk.</summary>
-    static Clip Squash(this Clip clip, params float[] heights) =>
+    private static Clip Squash(this Clip clip, params float[] heights) =>
         clip.Key(Body, ScaleY, heights).Key(Body, ScaleX, Array.ConvertAll(heights, height => 1 / height));
 
-    static (float, float)[] Strike(float windUp, float blow) =>
+    private static (float, float)[] Strike(float windUp, float blow) =>
         [(0, 0), (Impact - 0.15f, windUp), (Impact, blow), (1, 0)];
 }

@@ -6,7 +6,7 @@ public sealed class OneShot : Component
     /// <summary>Destroys the node instead.</summary>
     public bool destroy;
 
-    readonly List<Particles> emitters = [];
+    private readonly List<Particles> emitters = [];
 
     protected override void OnCreate() => Node.GetAllInChildren(includeInactive: true, emitters);
 

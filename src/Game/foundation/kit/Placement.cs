@@ -136,7 +136,7 @@ public static class Placement
         }
     }
 
-    static Box Unstretch(Box box, int axis)
+    private static Box Unstretch(Box box, int axis)
     {
         if (!box.Stretches(axis))
             return box;
@@ -145,7 +145,7 @@ public static class Placement
         return box;
     }
 
-    static void AnchorAt(Box box, int axis, float fraction) =>
+    private static void AnchorAt(Box box, int axis, float fraction) =>
         (box.AnchorMin, box.AnchorMax) = (
             box.AnchorMin.WithElement(axis, fraction),
             box.AnchorMax.WithElement(axis, fraction)

@@ -219,14 +219,14 @@ public static partial class Ui
         }
     }
 
-    static Node Face(Tone tone, Node face) =>
+    private static Node Face(Tone tone, Node face) =>
         Blank("Face")
             .With(new Image { Sprite = Theme.Button(tone) })
             .With(new RowLayout { Padding = new Padding(24, 0, 24, 10) })
             .With(face);
 
-    static Node TabFace(Tone tone, string key) => Face(tone, Number(key)).Fill();
+    private static Node TabFace(Tone tone, string key) => Face(tone, Number(key)).Fill();
 
-    static string NameOf(string field, string fallback) =>
+    private static string NameOf(string field, string fallback) =>
         field[(field.LastIndexOfAny(['.', ' ']) + 1)..] is not ("" or "_") and var name ? name : fallback;
 }

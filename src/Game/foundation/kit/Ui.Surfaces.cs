@@ -2,7 +2,7 @@ namespace kwb;
 
 public static partial class Ui
 {
-    const float IconSize = 96,
+    private const float IconSize = 96,
         FrameSize = 168;
 
     /// <summary>A picture in its own proportions. Without a path it shows nothing until its screen gives it one.</summary>
@@ -168,7 +168,7 @@ public static partial class Ui
     public static Node Surface(string name, string path, Color color) =>
         Blank(name).With(new Image { Sprite = Art.Get(path), Color = color });
 
-    static Node Sheet(string name, string path, Color color, ReadOnlySpan<Node?> children) =>
+    private static Node Sheet(string name, string path, Color color, ReadOnlySpan<Node?> children) =>
         Column(children)
             .Named(name)
             .Gap(12)

@@ -66,14 +66,14 @@ public static partial class Ui
         }
     }
 
-    static Node Text(out Label label, TextStyle style, Color color) =>
+    private static Node Text(out Label label, TextStyle style, Color color) =>
         Blank("Text").With(new Label { Style = style, Color = color }, out label).Hug().Yielding();
 
-    static Label LabelOf(Node piece) =>
+    private static Label LabelOf(Node piece) =>
         piece.GetInChildren<Label>(includeInactive: true)
         ?? throw new InvalidOperationException($"{piece} has no text.");
 
-    static Node Restyled(Node piece, Func<TextStyle, TextStyle> change)
+    private static Node Restyled(Node piece, Func<TextStyle, TextStyle> change)
     {
         var label = LabelOf(piece);
         label.Style = change(label.Style);

@@ -93,9 +93,9 @@ public static partial class Ui
     /// <summary>A box that shows nothing.</summary>
     public static Node Blank(string name) => new Node(name).With(new Box());
 
-    static Node Flowing(string name, Layout layout) => Blank(name).With(layout).Hug().Wide();
+    private static Node Flowing(string name, Layout layout) => Blank(name).With(layout).Hug().Wide();
 
-    static Node Scroller(ScrollView view, Node content, float height)
+    private static Node Scroller(ScrollView view, Node content, float height)
     {
         view.Content = content.Named("Content").Box();
         var node = Blank("List").With(view).With(content).Wide();

@@ -13,7 +13,7 @@ public sealed class ButtonLanguageElement : Component
     public Label _name = null!;
     public Button _btnLanguageBtn = null!;
 
-    Language Language => Language.All[(int)languageType];
+    private Language Language => Language.All[(int)languageType];
 
     /// <summary>The server's entry for this language; null if it is not served.</summary>
     public ConfigData? DataFile =>
@@ -50,7 +50,7 @@ public sealed class ButtonLanguageElement : Component
 
     protected override void OnFrame() => InitData();
 
-    static LanguageDatas? ReadKept(ConfigData file)
+    private static LanguageDatas? ReadKept(ConfigData file)
     {
         if (Prefs.GetString("MD5_" + file.name) != file.md5 || DataFolder.ReadText(file.name + ".json") is not { } json)
             return null;
@@ -65,7 +65,7 @@ public sealed class ButtonLanguageElement : Component
         }
     }
 
-    void Apply(LanguageDatas loaded)
+    private void Apply(LanguageDatas loaded)
     {
         GameDataManager.languageDatas = loaded.data;
         LOCHelper.BuildLanguageCache(loaded.data?.data);

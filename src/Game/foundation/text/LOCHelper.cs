@@ -3,13 +3,13 @@ namespace kwb;
 /// <summary>The texts of the current language, by key.</summary>
 public static class LOCHelper
 {
-    const string LanguagePreference = "CurrentLanguage",
+    private const string LanguagePreference = "CurrentLanguage",
         FileIdPreference = "currentLanguageid";
 
     /// <summary>A key with this ending takes the place of the plain one.</summary>
-    const string Rewritten = "_Revamp";
+    private const string Rewritten = "_Revamp";
 
-    static Dictionary<string, string?> _languageCache = [];
+    private static Dictionary<string, string?> _languageCache = [];
 
     public static FontSet? currentFont { get; private set; }
 

@@ -17,5 +17,5 @@ public sealed class LanguageHelperController : Component
 
     protected override void OnDestroy() => this.RemoveObserver(OnLanguageChanged, ButtonLanguageElement.ChangeLangue);
 
-    void OnLanguageChanged(object? sender, object? args) => InitData();
+    private void OnLanguageChanged(object? sender, object? args) => InitData();
 }

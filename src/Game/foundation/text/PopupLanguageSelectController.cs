@@ -18,7 +18,7 @@ public sealed class PopupLanguageSelectController : Panel
         closeBtn.AddListener(Hide);
     }
 
-    void CreateBtn()
+    private void CreateBtn()
     {
         foreach (var language in Language.All)
         {
@@ -31,7 +31,7 @@ public sealed class PopupLanguageSelectController : Panel
     }
 
     [Template("Popups/PopupLanguageSelectController")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Popup<PopupLanguageSelectController>(
             "UI_LANGUAGE",
             popup =>
@@ -41,7 +41,7 @@ public sealed class PopupLanguageSelectController : Panel
             close: (popup, cross) => popup.closeBtn = cross
         );
 
-    static Node LanguageButton(ButtonLanguageElement button) =>
+    private static Node LanguageButton(ButtonLanguageElement button) =>
         Ui.Stack(
                 400,
                 116,

@@ -6,7 +6,7 @@ namespace kwb.Utilities;
 public static partial class GameHelper
 {
     /// <summary>Designs and materials run through the building roles in this order.</summary>
-    static readonly int[] RoleByIdOrder = [1, 0, 2, 3, 4, 5];
+    private static readonly int[] RoleByIdOrder = [1, 0, 2, 3, 4, 5];
 
     /// <summary>A deep copy, made through the wire format.</summary>
     public static T Clone<T>(T source) => WireJson.Read<T>(WireJson.Write(source))!;
@@ -76,6 +76,6 @@ public static partial class GameHelper
             _ => 0,
         };
 
-    static int RoleAt(int offset, int runs) =>
+    private static int RoleAt(int offset, int runs) =>
         offset >= 0 && offset < runs * RoleByIdOrder.Length ? RoleByIdOrder[offset % RoleByIdOrder.Length] : -1;
 }

@@ -5,7 +5,7 @@ namespace kwb.Utilities;
 /// <summary>Rarity colours and classes, and helpers for files and nodes.</summary>
 public static class GameUtilities
 {
-    const int FileBufferBytes = 2048;
+    private const int FileBufferBytes = 2048;
 
     public static string GetColorHexFromRarity(Rarity r) =>
         r switch

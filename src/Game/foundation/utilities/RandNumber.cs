@@ -3,9 +3,9 @@ namespace kwb;
 /// <summary>Random numbers that stay out of the battle's seeded sequence.</summary>
 public static class RandNumber
 {
-    static Random? generator;
+    private static Random? generator;
 
-    static Random Generator => generator ??= new((int)Clock.LocalNow.Ticks);
+    private static Random Generator => generator ??= new((int)Clock.LocalNow.Ticks);
 
     public static void ResetRandom() => generator = null;
 

@@ -5,10 +5,10 @@ namespace kwb;
 /// <summary>Short number texts, and the device with its local player record.</summary>
 public static class UtilityGame
 {
-    const string PlayerRecordKey = "dataCreatePlayer";
-    const string DamagedPlayerRecordKey = "dataCreatePlayer_damaged";
+    private const string PlayerRecordKey = "dataCreatePlayer";
+    private const string DamagedPlayerRecordKey = "dataCreatePlayer_damaged";
 
-    static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
+    private static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
 
     public static bool IsGamePause { get; private set; }
 
@@ -98,9 +98,9 @@ public static class UtilityGame
         Prefs.SetString(PlayerRecordKey, LocalJson.Write(userData));
     }
 
-    static string CutDown(float num, float unit) => OneDecimal((long)(num / (unit / 10)) * (unit / 10) / unit);
+    private static string CutDown(float num, float unit) => OneDecimal((long)(num / (unit / 10)) * (unit / 10) / unit);
 
-    static string OneDecimal(float num) => num.ToString("0.#", Invariant);
+    private static string OneDecimal(float num) => num.ToString("0.#", Invariant);
 
     /// <summary>Reads a list such as "Resources:Gold:150~Artifact:7:2".</summary>
     public static List<Item> GetItemsFromString(string data) => [.. data.Split('~').Select(text => new Item(text))];

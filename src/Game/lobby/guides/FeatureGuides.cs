@@ -7,7 +7,7 @@ namespace kwb.Tutorials;
 public static class FeatureGuides
 {
     /// <summary>One link of a guide. It calls the action that it is given to go on.</summary>
-    delegate void Link(Action next);
+    private delegate void Link(Action next);
 
     /// <summary>Runs the feature's guide, if it has one, and then calls back.</summary>
     public static void Run(GameFeatureUnlock feature, Action? done)
@@ -24,7 +24,7 @@ public static class FeatureGuides
         });
     }
 
-    static Link[] LinksOf(GameFeatureUnlock feature) =>
+    private static Link[] LinksOf(GameFeatureUnlock feature) =>
         feature switch
         {
             UNLOCK_EVOLVE =>
@@ -87,13 +87,13 @@ public static class FeatureGuides
             _ => [],
         };
 
-    static Link Chain(Link[] links) => links.Aggregate((first, second) => next => first(() => second(next)));
+    private static Link Chain(Link[] links) => links.Aggregate((first, second) => next => first(() => second(next)));
 
-    static Link Step(TutorialStep step) => next => TutorialManager.Instance.OnTutorialStep(step, next);
+    private static Link Step(TutorialStep step) => next => TutorialManager.Instance.OnTutorialStep(step, next);
 
-    static Link Pause(float seconds) => next => TutorialManager.Instance.StartDelayMethod(seconds, next);
+    private static Link Pause(float seconds) => next => TutorialManager.Instance.StartDelayMethod(seconds, next);
 
-    static Link If(Func<bool> holds, params Link[] links) =>
+    private static Link If(Func<bool> holds, params Link[] links) =>
         next =>
         {
             if (holds())
@@ -102,11 +102,12 @@ public static class FeatureGuides
                 next();
         };
 
-    static Link Do(Action action) => next => (action + next)();
+    private static Link Do(Action action) => next => (action + next)();
 
-    static Link Funnel(string name) => Do(() => HalvoTracking.Instance.Track_Funnel_Custom(name));
+    private static Link Funnel(string name) => Do(() => HalvoTracking.Instance.Track_Funnel_Custom(name));
 
-    static Link Report(string name) => Do(() => HalvoTracking.Instance.Track_Client_Tutorial(name));
+    private static Link Report(string name) => Do(() => HalvoTracking.Instance.Track_Client_Tutorial(name));
 
-    static Link MarkShown(GameFeatureUnlock feature) => Do(() => GameDataManager.UnlockAndShowedFeature(feature));
+    private static Link MarkShown(GameFeatureUnlock feature) =>
+        Do(() => GameDataManager.UnlockAndShowedFeature(feature));
 }

@@ -4,7 +4,7 @@ namespace kwb.Tutorials;
 public sealed class HandTutorial : Component
 {
     /// <summary>Canvas units: where the hand rests above its target, and how far it rises from there.</summary>
-    const float Rest = 90,
+    private const float Rest = 90,
         Bob = 15;
 
     public Node hand = null!;
@@ -13,7 +13,7 @@ public sealed class HandTutorial : Component
     public float timeMove = 0.2f;
     public Ease ease = Ease.Linear;
 
-    Tween? tween;
+    private Tween? tween;
 
     public Box? Target { get; private set; }
 

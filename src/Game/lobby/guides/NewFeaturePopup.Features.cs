@@ -5,7 +5,7 @@ namespace kwb.UI;
 // How each feature is announced.
 public sealed partial class NewFeaturePopup
 {
-    const string NewFeatureTitle = "MENU_EQUIP_NEW_FEATURE";
+    private const string NewFeatureTitle = "MENU_EQUIP_NEW_FEATURE";
 
     public void ShowFeatureUnlock(string gameFeature, Action? closeCB = null)
     {
@@ -35,7 +35,7 @@ public sealed partial class NewFeaturePopup
         Run(Reveal());
     }
 
-    static string TextKeyOf(GameFeatureUnlock feature) =>
+    private static string TextKeyOf(GameFeatureUnlock feature) =>
         feature switch
         {
             UNLOCK_BUILDING_EQUIPMENT => "GLOBAL_BUILDING_EQUIPMENT_UNLOCK",
@@ -44,7 +44,7 @@ public sealed partial class NewFeaturePopup
         };
 
     /// <summary>The feature's picture, and the control that opens it.</summary>
-    static (string Picture, Button Control)? LookOf(GameFeatureUnlock feature)
+    private static (string Picture, Button Control)? LookOf(GameFeatureUnlock feature)
     {
         var home = Lobby.mainGameUI;
         return feature switch
@@ -77,7 +77,7 @@ public sealed partial class NewFeaturePopup
     }
 
     /// <summary>What else happens when a feature opens.</summary>
-    static void Introduce(GameFeatureUnlock feature)
+    private static void Introduce(GameFeatureUnlock feature)
     {
         var stageId = GameDataManager.LoginData.dataStage.idStageCurrent;
         switch (feature)

@@ -5,18 +5,18 @@ public sealed partial class NewFeaturePopup : Panel
 {
     /// <summary>The preference in which a victory leaves the id of the chapter that it opened.</summary>
     public const string keyUnlockNewStage = "ShowUnlockNewStage";
-    const int NoStage = -1;
+    private const int NoStage = -1;
 
-    const float IconSize = 320,
+    private const float IconSize = 320,
         ChapterSize = 640;
-    const float ShadeAlpha = 0.92f;
+    private const float ShadeAlpha = 0.92f;
 
     /// <summary>Seconds: the wait behind the lock, each step of the reveal, and the flight.</summary>
-    const float LockSeconds = 0.5f,
+    private const float LockSeconds = 0.5f,
         StepSeconds = 0.25f,
         FlightSeconds = 0.5f;
 
-    static readonly Vector2 IconStart = new(0, 120);
+    private static readonly Vector2 IconStart = new(0, 120);
 
     public Button closeBtn = null!;
     public Image icon = null!,
@@ -31,10 +31,10 @@ public sealed partial class NewFeaturePopup : Panel
         rays = null!;
     public CircleFlashes circles = null!;
 
-    string currentFeatureUnlock = "";
+    private string currentFeatureUnlock = "";
 
     /// <summary>Where the picture flies; zero for nowhere.</summary>
-    Vector2 targetMove;
+    private Vector2 targetMove;
 
     /// <summary>Taps are ignored, as the popup is opening or closing.</summary>
     public bool isTapped { get; private set; }
@@ -44,8 +44,8 @@ public sealed partial class NewFeaturePopup : Panel
     public static bool IsChapterNew =>
         Prefs.GetInt(keyUnlockNewStage, NoStage) == GameDataManager.LoginData.dataStage.idStageCurrent;
 
-    static TitleScreenController Lobby => TitleScreenController.Instance;
-    static HalvoTracking Tracking => HalvoTracking.Instance;
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+    private static HalvoTracking Tracking => HalvoTracking.Instance;
 
     public void CheckUnlockNewStage(Action? closeCB = null)
     {
@@ -108,7 +108,7 @@ public sealed partial class NewFeaturePopup : Panel
 
     protected override void OnFirstFrame() => closeBtn.AddListener(OnTap);
 
-    void Open(string titleKey, float pictureSize = IconSize)
+    private void Open(string titleKey, float pictureSize = IconSize)
     {
         Show();
         StopAllRoutines();
@@ -120,13 +120,13 @@ public sealed partial class NewFeaturePopup : Panel
         LOCHelper.SetLOCTextAndFontByKey(titleTxt, titleKey);
     }
 
-    void Describe(string picture, string textKey)
+    private void Describe(string picture, string textKey)
     {
         icon.Sprite = Art.Get(picture);
         LOCHelper.SetLOCTextAndFontByKey(descriptionTxt, textKey);
     }
 
-    IEnumerator<Wait> Reveal()
+    private IEnumerator<Wait> Reveal()
     {
         (isTapped, justShowUnlockSkill) = (true, false);
         GameController.instance.topUI.HideInfor();
@@ -154,7 +154,7 @@ public sealed partial class NewFeaturePopup : Panel
         isTapped = false;
     }
 
-    void OnTap()
+    private void OnTap()
     {
         Tracking.Track_Client_Popup(currentFeatureUnlock, "click", "", "");
         if (isTapped)
@@ -176,7 +176,7 @@ public sealed partial class NewFeaturePopup : Panel
     }
 
     [Template("Popups/NewFeaturePopup")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Panel<NewFeaturePopup>(popup =>
                 Ui.Layer(
                     Ui.Shade().As(out popup.bgPanel),

@@ -6,8 +6,8 @@ namespace kwb.Tutorials;
 public sealed partial class TutorialManager
 {
     /// <summary>Seconds that a screen is given to settle before the hand comes.</summary>
-    const float Settle = 0.1f;
-    const float InputBlockSeconds = 0.25f;
+    private const float Settle = 0.1f;
+    private const float InputBlockSeconds = 0.25f;
 
     /// <summary>Points at the step's control; <paramref name="nextStepCB"/> runs when the player has used it.</summary>
     public void OnTutorialStep(TutorialStep step, Action? nextStepCB)
@@ -33,13 +33,13 @@ public sealed partial class TutorialManager
         SetScrolling(lobby.shopPanel, true);
     }
 
-    static void SetScrolling(Panel screen, bool isOn)
+    private static void SetScrolling(Panel screen, bool isOn)
     {
         foreach (var view in screen.Node.GetAllInChildren<ScrollView>(includeInactive: true))
             view.Enabled = isOn;
     }
 
-    static IEnumerator<Wait> Guide(TutorialStep step, Action? next)
+    private static IEnumerator<Wait> Guide(TutorialStep step, Action? next)
     {
         yield return Wait.Seconds(Settle);
         HalvoTracking.Instance.Track_Client_Tutorial($"{step}");
@@ -75,7 +75,7 @@ public sealed partial class TutorialManager
         }
     }
 
-    static int? TabOf(TutorialStep step) =>
+    private static int? TabOf(TutorialStep step) =>
         step switch
         {
             TargetShopTab => BottomTabGroup.Shop,
@@ -88,7 +88,7 @@ public sealed partial class TutorialManager
 
     // TODO(liveops/later): the steps inside the patrol, challenge, dig-board and server-launch screens.
     // TODO(progression/later): TargetEquipmentBuilding, on the gear screen's building button.
-    static Widget? ControlOf(TutorialStep step) =>
+    private static Widget? ControlOf(TutorialStep step) =>
         step switch
         {
             TargetEvolveItem => Lobby.talentPanel.img_tut,
@@ -103,7 +103,7 @@ public sealed partial class TutorialManager
             _ => null,
         };
 
-    static bool CanSkip(TutorialStep step) =>
+    private static bool CanSkip(TutorialStep step) =>
         step is TargetEvolveItem or TargetEvolveItemUnlock or TargetPatrol
         // The game may have been closed between spending the guide's key and noting that the guide was seen.
         || (step == TargetShopCrate && GameDataManager.LoginData.building_silverKey == 0)

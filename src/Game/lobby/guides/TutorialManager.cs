@@ -5,8 +5,8 @@ namespace kwb.Tutorials;
 /// <summary>Announces newly opened features one after another, and runs the steps of their guides.</summary>
 public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialManager>
 {
-    const string RatePromptCountKey = "NumberPopupRateShow";
-    const int RatePromptStage = StageIds.First + 3;
+    private const string RatePromptCountKey = "NumberPopupRateShow";
+    private const int RatePromptStage = StageIds.First + 3;
 
     /// <summary>Raised whenever a feature's state may have changed.</summary>
     public static readonly Signal onUpdateFeatureLockList = new();
@@ -19,13 +19,13 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     [Transient]
     public bool isSkipTutorialStep;
 
-    readonly Queue<GameFeature> queueUnlocks = [];
-    Action? onEndUnlockFeatureCallback;
+    private readonly Queue<GameFeature> queueUnlocks = [];
+    private Action? onEndUnlockFeatureCallback;
 
     /// <summary>A feature's announcement or guide is under way.</summary>
     public bool IsAnnouncing { get; private set; }
 
-    static TitleScreenController Lobby => TitleScreenController.Instance;
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
 
     /// <summary>
     /// Announces what is new, then calls back. The lobby and the battle both ask as a scene opens, and the battle's first
@@ -93,10 +93,10 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
         PlayerDataPrefabs.NumberTutBattle == 0
         || (AppInfo.Version.Equals("5.1.2") && Prefs.GetInt("AndroidVersion_512") == 0);
 
-    static bool HasGuide(GameFeature feature) =>
+    private static bool HasGuide(GameFeature feature) =>
         feature.featureName is nameof(UNLOCK_EVOLVE) or nameof(UNLOCK_SHOP) or nameof(UNLOCK_BUILDING_EQUIPMENT);
 
-    static int PriorityOf(GameFeature feature) =>
+    private static int PriorityOf(GameFeature feature) =>
         feature.featureName switch
         {
             nameof(UNLOCK_ROOKIEGIFT) or nameof(UNLOCK_EVOLVE) => 0,
@@ -113,7 +113,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
         };
 
     /// <summary>A guide may end on a prize, which the next announcement must not push aside.</summary>
-    IEnumerator<Wait> GoOnAfterPrizes()
+    private IEnumerator<Wait> GoOnAfterPrizes()
     {
         var popups = UIUtils.SharedInstance;
         do yield return Wait.Seconds(0.1f);
@@ -125,7 +125,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
         ShowFeatureUnlockInQueue();
     }
 
-    void HandleFinalRatePopup()
+    private void HandleFinalRatePopup()
     {
         var asksForRating =
             Prefs.GetInt(RatePromptCountKey) == 1
@@ -137,7 +137,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
             Finish();
     }
 
-    void Finish()
+    private void Finish()
     {
         var callback = onEndUnlockFeatureCallback;
         onEndUnlockFeatureCallback = null;
@@ -145,5 +145,5 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     }
 
     [Template("Managers/TutorialManager")]
-    static Node Build() => new Node(nameof(TutorialManager)).With(new TutorialManager());
+    private static Node Build() => new Node(nameof(TutorialManager)).With(new TutorialManager());
 }

@@ -11,7 +11,7 @@ public sealed class UITutorial : Panel
     public HandTutorial handImg = null!;
     public Button closeBtn = null!;
 
-    Action? nextStepCallback;
+    private Action? nextStepCallback;
 
     public void FitToTarget(Widget button, Action? nextStepCB = null) => FitToTarget(button, button, nextStepCB);
 
@@ -55,7 +55,7 @@ public sealed class UITutorial : Panel
 
     protected override void OnFirstFrame() => closeBtn.AddListener(Close, "close_tut");
 
-    void Point(Widget target, Action? next)
+    private void Point(Widget target, Action? next)
     {
         nextStepCallback = next;
         Show();

@@ -4,7 +4,7 @@ namespace kwb.UI;
 public sealed class ButtonBadge : Component
 {
     /// <summary>Degrees each way.</summary>
-    const float Wiggle = 9;
+    private const float Wiggle = 9;
 
     public Node mark = null!,
         icon = null!;

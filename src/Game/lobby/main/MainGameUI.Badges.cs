@@ -5,17 +5,17 @@ namespace kwb.UI;
 // The rules for the badges, and for the buttons that come and go with an offer.
 public sealed partial class MainGameUI
 {
-    const int SecondsPerDay = 86400;
-    const int PatrolNewsSeconds = 600;
-    const int AnnouncementNewsSeconds = 72 * 3600;
+    private const int SecondsPerDay = 86400;
+    private const int PatrolNewsSeconds = 600;
+    private const int AnnouncementNewsSeconds = 72 * 3600;
 
     /// <summary>The status of a challenge's reward that waits to be claimed.</summary>
-    const int ChallengeRewardReady = 2;
+    private const int ChallengeRewardReady = 2;
 
-    static bool HasGoldMinePlays => GameDataManager.goldMineData?.playRemain > 0;
-    static bool HasDailyChallengeNews =>
+    private static bool HasGoldMinePlays => GameDataManager.goldMineData?.playRemain > 0;
+    private static bool HasDailyChallengeNews =>
         GameDataManager.dailyChallengeData is { ticket: > 0 } or { status: ChallengeRewardReady };
-    static List<EventData> Events => GameDataManager.eventsDataResponse?.data?.datas ?? [];
+    private static List<EventData> Events => GameDataManager.eventsDataResponse?.data?.datas ?? [];
 
     public static bool EventExpired(long endTime) => endTime < Clock.UnixSeconds;
 
@@ -220,7 +220,7 @@ public sealed partial class MainGameUI
             GameDataManager.weaponDatas.weapons.FindLast(gun => gun.id == id) ?? Loadout.GunSelection;
     }
 
-    static bool HasCompletedTask(params EventType[] types) =>
+    private static bool HasCompletedTask(params EventType[] types) =>
         Events
             .Where(entry => types.Contains(entry.eventType))
             .SelectMany(entry => (entry.tabs?.FirstOrDefault()?.tasks ?? []).Concat(entry.milestone ?? []))

@@ -3,7 +3,7 @@ namespace kwb.UI;
 // The screen keeps to the corners round the battle's top bar, so that the town stays in view.
 public sealed partial class MainGameUI
 {
-    const float SideButtonSize = 120;
+    private const float SideButtonSize = 120;
 
     // A feature's button stays hidden until the feature has something to show.
     public Button patrolBtn = null!,
@@ -58,7 +58,7 @@ public sealed partial class MainGameUI
                 .As(out home.MainCampaignPanel)
         );
 
-    static Node ChapterPlate(MainGameUI home) =>
+    private static Node ChapterPlate(MainGameUI home) =>
         Ui.Plate(
                 Ui.Row(
                         Ui.Stack(76, 76).With(new StageBGList(), out home.stageBgList),
@@ -76,7 +76,7 @@ public sealed partial class MainGameUI
             .Height(104)
             .Clickable(out home.stageBtn);
 
-    static Node Features(MainGameUI home) =>
+    private static Node Features(MainGameUI home) =>
         Ui.Column(
                 SideButton(out home.chestBtn, out home.stageChestNoti, "Lobby/Map", "LOBBY_MAP"),
                 SideButton(out home.myBagBtn, out _, "Lobby/Bag", "LOBBY_BAG"),
@@ -93,7 +93,7 @@ public sealed partial class MainGameUI
             )
             .Width(SideButtonSize);
 
-    static Node Offers(MainGameUI home) =>
+    private static Node Offers(MainGameUI home) =>
         Ui.Column(
                 SideButton(out home.rewardBtn, out home.firstPurchaseNoti, "Icons/Gift").Hidden(),
                 SideButton(out home.vipBtn, out home.monthlyCardNoti, "Icons/Calendar"),
@@ -111,7 +111,7 @@ public sealed partial class MainGameUI
             )
             .Width(SideButtonSize);
 
-    static Node SideButton(
+    private static Node SideButton(
         out Button button,
         out ButtonBadge badge,
         string icon,
@@ -128,9 +128,9 @@ public sealed partial class MainGameUI
             .With(captionKey is null ? null : Caption(out _).Says(captionKey))
             .Clickable(out button, field);
 
-    static Node Offer(out OfferButton offer, string icon) =>
+    private static Node Offer(out OfferButton offer, string icon) =>
         Ui.Piece(out offer, timed => SideButton(out timed.btn, out _, icon).With(Caption(out timed.countdown)))
             .Hidden();
 
-    static Node Caption(out Label label) => Ui.Number(out label).TextScale(0.72f).On(Spot.Bottom, 0, 6);
+    private static Node Caption(out Label label) => Ui.Number(out label).TextScale(0.72f).On(Spot.Bottom, 0, 6);
 }

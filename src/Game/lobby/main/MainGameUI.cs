@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>The lobby's home screen, laid over the town by day: the chapter's plate and the buttons down the sides.</summary>
 public sealed partial class MainGameUI : Component
 {
-    static readonly int[] EndlessGoodiesStages = [StageIds.First + 1, StageIds.First + 5, StageIds.First + 9];
+    private static readonly int[] EndlessGoodiesStages = [StageIds.First + 1, StageIds.First + 5, StageIds.First + 9];
 
     public Label nameStageTxt = null!,
         timeSurviveTxt = null!,
@@ -31,8 +31,8 @@ public sealed partial class MainGameUI : Component
     [Transient]
     public bool openQuickPatrol;
 
-    static TitleScreenController Lobby => TitleScreenController.Instance;
-    static LoginData Profile => GameDataManager.LoginData;
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+    private static LoginData Profile => GameDataManager.LoginData;
 
     /// <summary>Notes where the player is, for the offer campaigns.</summary>
     public void SetValueCRM(CRMLocationCheckEnum value, bool checkTut) =>
@@ -168,7 +168,7 @@ public sealed partial class MainGameUI : Component
 
     protected override void OnDestroy() => TutorialManager.onUpdateFeatureLockList.Remove(onCheckUpdateFeatureList);
 
-    static void ShowLoginGiftPopup(Action next)
+    private static void ShowLoginGiftPopup(Action next)
     {
         var isDue =
             HasCompletedTask(EventType.RookieLoginGifts)
@@ -181,7 +181,7 @@ public sealed partial class MainGameUI : Component
     }
 
     // TODO(shop/later): when IsEndlessGoodiesDue, set the popup up once and go on when it closes.
-    static void ShowEndlessGoodiesPopup(Action next) => next();
+    private static void ShowEndlessGoodiesPopup(Action next) => next();
 
     /// <summary>The player has lost one of the chapters at which the endless goodies are offered.</summary>
     public static bool IsEndlessGoodiesDue =>
@@ -191,7 +191,7 @@ public sealed partial class MainGameUI : Component
         );
 
     // TODO(shop/later): show the MonthlyCardPanel.
-    static void ShowMonthlyCardPanel()
+    private static void ShowMonthlyCardPanel()
     {
         if (GameDataManager.MonthlyCard is [var card, ..])
             HalvoTracking.Instance.Track_Client_Click_Item(
@@ -205,9 +205,9 @@ public sealed partial class MainGameUI : Component
     }
 
     // TODO(liveops/later): hand the location to CRMPopupPanel.CheckCampaign.
-    void ShowCRMPopup() => (CRMLocationCheckEnum, isShowCRM) = (CRMLocationCheckEnum.ENTER_MAIN_MENU, true);
+    private void ShowCRMPopup() => (CRMLocationCheckEnum, isShowCRM) = (CRMLocationCheckEnum.ENTER_MAIN_MENU, true);
 
-    void OnOpenMyBagPopup()
+    private void OnOpenMyBagPopup()
     {
         var bag = Lobby.myBagPopup;
         Protocol_Set.Protocol_GetMyBag_Request(answer =>
@@ -218,7 +218,7 @@ public sealed partial class MainGameUI : Component
         this.StartDelayMethod(0.1f, bag.Show);
     }
 
-    void ShowGrowthFundsPanel()
+    private void ShowGrowthFundsPanel()
     {
         Protocol_Set.Protocol_GrowthFunds_Request(answer =>
         {

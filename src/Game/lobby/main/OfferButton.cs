@@ -18,7 +18,7 @@ public sealed class OfferButton : Component
 
     protected override void OnEnable() => Run(CountDown());
 
-    IEnumerator<Wait> CountDown()
+    private IEnumerator<Wait> CountDown()
     {
         while (Expiry == 0 || Expiry >= Clock.UnixSeconds)
         {

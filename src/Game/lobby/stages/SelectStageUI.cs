@@ -19,7 +19,7 @@ public sealed class SelectStageUI : Panel
     [Transient]
     public int posStage;
 
-    Stage thisStage = null!;
+    private Stage thisStage = null!;
 
     public static int numericalOrder(int id) => TitleScreenController.numericalOrder(id);
 
@@ -70,7 +70,7 @@ public sealed class SelectStageUI : Panel
     }
 
     [Template("Popups/SelectStageUI")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Popup<SelectStageUI>(
                 "LOBBY_CHAPTERS",
                 popup =>

@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>Shows one chapter's picture at a time, keeping those that it has made.</summary>
 public sealed class StageBGList : Component
 {
-    readonly Dictionary<int, Node> stageBGList = [];
+    private readonly Dictionary<int, Node> stageBGList = [];
 
     public void ShowBG(int id)
     {

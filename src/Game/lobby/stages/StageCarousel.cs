@@ -3,25 +3,25 @@ namespace kwb.UI;
 /// <summary>A strip of chapter pictures that comes to rest with one of them in the middle.</summary>
 public sealed class StageCarousel : Component
 {
-    const float CellWidth = 400;
+    private const float CellWidth = 400;
 
     /// <summary>Canvas units a second: below the first the strip snaps, from the second on nothing can be read.</summary>
-    const float SnapSpeed = 800,
+    private const float SnapSpeed = 800,
         BlurSpeed = 500;
-    const float SnapSeconds = 0.15f;
+    private const float SnapSeconds = 0.15f;
 
     public RecyclingList list = null!;
     public Signal<Stage> Settled = new();
     public Signal Rushing = new();
 
-    Tween? jump;
+    private Tween? jump;
 
     /// <summary>Where the strip came to rest.</summary>
-    float restingAt;
+    private float restingAt;
 
-    static List<Stage> Stages => GameDataManager.stages.listStages;
-    ScrollView View => list.View;
-    int Nearest => Maths.Round(View.Distance.X / CellWidth);
+    private static List<Stage> Stages => GameDataManager.stages.listStages;
+    private ScrollView View => list.View;
+    private int Nearest => Maths.Round(View.Distance.X / CellWidth);
 
     /// <summary>Brings a chapter to the middle.</summary>
     public void SetStageUI(int dataIndex, float tweenTime = 0)

@@ -32,12 +32,12 @@ public sealed class TravelPrompt : Panel
 
     protected override void OnFirstFrame() => stayBtn.AddListener(Stay);
 
-    static void Stay() =>
+    private static void Stay() =>
         TitleScreenController.Instance.StageUI.Choose(
             GameDataManager.stages.listStages.FindLast(stage => stage.stageID == LevelManager.Current.currentStageID)!
         );
 
-    void ShowEnergy()
+    private void ShowEnergy()
     {
         var energy = GameDataManager.userEnergyData?.energy ?? 0;
         energyNote.Text = LOCHelper.Format("LOBBY_TRAVEL_ENERGY", energy);

@@ -15,13 +15,13 @@ public sealed class BottomTab : Component
     /// <summary>The preference that, at 1, makes a hand lead the player back to the town.</summary>
     public const string SoftTutorialKey = "force_show_soft_tutorial_building_equip";
 
-    const float SwitchSeconds = 0.1f;
+    private const float SwitchSeconds = 0.1f;
 
     /// <summary>Canvas units above the tab's centre at which the icon rests, and to which it rises when selected.</summary>
-    const float IconRest = 0,
+    private const float IconRest = 0,
         IconRaised = 48;
 
-    static readonly string[] BadgeArt = ["Icons/Alert", "Icons/ArrowUp", "Icons/Star"];
+    private static readonly string[] BadgeArt = ["Icons/Alert", "Icons/ArrowUp", "Icons/Star"];
 
     public Button _button = null!;
     public Image face = null!,
@@ -34,10 +34,10 @@ public sealed class BottomTab : Component
     public GameFeatureUnlock featureUnlock;
     public Signal selectEvent = new();
 
-    int _idTab;
-    Panel? _panel;
-    Action<BottomTab>? callback;
-    Sprite? _originalIcon;
+    private int _idTab;
+    private Panel? _panel;
+    private Action<BottomTab>? callback;
+    private Sprite? _originalIcon;
 
     public Image NotiImg => notiImg;
 
@@ -133,7 +133,7 @@ public sealed class BottomTab : Component
 
     protected override void OnDestroy() => TutorialManager.onUpdateFeatureLockList.Remove(OnCheckUnlock);
 
-    void AfterSelection()
+    private void AfterSelection()
     {
         var lobby = TitleScreenController.Instance;
         if (Prefs.GetInt(SoftTutorialKey) == 1)

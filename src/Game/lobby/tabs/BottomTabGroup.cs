@@ -22,9 +22,9 @@ public sealed class BottomTabGroup : Component
     /// <summary>The screen of each tab.</summary>
     public List<Panel> _panels = [];
 
-    BottomTab? _bottomTabSelected;
+    private BottomTab? _bottomTabSelected;
 
-    static TitleScreenController Lobby => TitleScreenController.Instance;
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
 
     public BottomTab GetBottomTabByIndex(int index) => _bottomTabs[index];
 
@@ -136,7 +136,7 @@ public sealed class BottomTabGroup : Component
 
     protected override void OnDestroy() => this.RemoveObserver(OnCheckBottomNotification, BottomNotification);
 
-    static bool HasFreePack(List<GroupData>? groups)
+    private static bool HasFreePack(List<GroupData>? groups)
     {
         return Packs(PackageType.GemPack)
                 .Exists(pack => pack.price.Exists(price => IsFree(price) && price.countLimitPerDay > 0))
@@ -150,13 +150,13 @@ public sealed class BottomTabGroup : Component
         static bool IsFree(PriceData price) => price.priceType is CostType.Free or CostType.Ads;
     }
 
-    static bool HasFragmentsToLevel(EquipmentData item) =>
+    private static bool HasFragmentsToLevel(EquipmentData item) =>
         item.checkUnlockBuildingChapter && ItemBuildingRow.CanLevelUp(item);
 
-    void SetBadge(int tab, bool isOn) =>
+    private void SetBadge(int tab, bool isOn) =>
         _bottomTabs[tab].NotificationType = isOn ? NotificationType.Default : NotificationType.None;
 
-    void Land(int tab)
+    private void Land(int tab)
     {
         if (!this.IsAlive())
             return;
@@ -164,7 +164,7 @@ public sealed class BottomTabGroup : Component
         SelectBottom(tab);
     }
 
-    void OnTab(BottomTab tab)
+    private void OnTab(BottomTab tab)
     {
         _bottomTabSelected?.UnSelect();
         _bottomTabSelected = tab;

@@ -7,7 +7,7 @@ public sealed class WalletBar : Component
     public Label gold = null!,
         gems = null!;
 
-    (int Gold, int Gems)? shown;
+    private (int Gold, int Gems)? shown;
 
     protected override void OnLateFrame()
     {

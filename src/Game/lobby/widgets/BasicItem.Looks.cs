@@ -3,22 +3,22 @@ namespace kwb.UI;
 // What each kind of line looks like.
 public sealed partial class BasicItem
 {
-    const float DrawnSize = 168,
+    private const float DrawnSize = 168,
         PictureSize = 120,
         BuildingSize = 136,
         DesignSize = 84;
 
-    const int AllBuildingsDesign = ItemIds.FirstBuildingDesign + 6;
+    private const int AllBuildingsDesign = ItemIds.FirstBuildingDesign + 6;
 
     /// <summary>Two runs of items that each stand for a random piece of one of the six gear slots.</summary>
-    const int FirstRandomGear = 2400019,
+    private const int FirstRandomGear = 2400019,
         FirstRandomFineGear = 2400039;
 
     /// <summary>The sheets behind designs, which are numbered like item types.</summary>
-    const EquipmentType AllBuildingsSheet = (EquipmentType)11,
+    private const EquipmentType AllBuildingsSheet = (EquipmentType)11,
         GearSheet = (EquipmentType)12;
 
-    static readonly Color DesignColor = Color.Hex(0x99682e),
+    private static readonly Color DesignColor = Color.Hex(0x99682e),
         DesignBuildingColor = Color.Hex(0x36384f);
 
     /// <summary>Shows an owned item, or with <paramref name="isMaterial"/> the material that can stand in for it.</summary>
@@ -85,7 +85,7 @@ public sealed partial class BasicItem
             : GearSheet
         );
 
-    static Rarity FrameRarityOf(BaseRewardData line) =>
+    private static Rarity FrameRarityOf(BaseRewardData line) =>
         line.type switch
         {
             ResourceType.Key or ResourceType.BuildingKey or ResourceType.Material => line.currentRarity,
@@ -101,18 +101,19 @@ public sealed partial class BasicItem
             _ => Rarity.Excellent,
         };
 
-    static Sprite FrameOf(Rarity rarity, bool isBuilding = false) =>
+    private static Sprite FrameOf(Rarity rarity, bool isBuilding = false) =>
         (isBuilding ? Icons.LoadIconBackgroundEquipmentAddon(rarity) : Icons.LoadIconBackgroundEquipment(rarity))
         ?? Theme.Frame(Theme.ToneOf(rarity));
 
-    static Sprite? CurrencyIcon(ResourceType type) => Art.Find(Theme.IconOf(type));
+    private static Sprite? CurrencyIcon(ResourceType type) => Art.Find(Theme.IconOf(type));
 
-    static Sprite? MaterialOf(EquipmentType type, Rarity rarity) =>
+    private static Sprite? MaterialOf(EquipmentType type, Rarity rarity) =>
         rarity >= Rarity.Epic ? Icons.LoadIconMaterial_Epic(type) : Icons.LoadIconMaterial_Excellent(type);
 
-    static EquipmentType AnyAsRandom(EquipmentType type) => type == EquipmentType.All ? EquipmentType.Random : type;
+    private static EquipmentType AnyAsRandom(EquipmentType type) =>
+        type == EquipmentType.All ? EquipmentType.Random : type;
 
-    static string ShardOf(int mountId) =>
+    private static string ShardOf(int mountId) =>
         mountId switch
         {
             MountId.Horse => "horse_shard",
@@ -121,9 +122,10 @@ public sealed partial class BasicItem
             _ => "random_shard",
         };
 
-    static bool IsRandomBuilding(int itemId) => itemId is (>= 3200093 and <= 3200097) or (>= 3200116 and <= 3200118);
+    private static bool IsRandomBuilding(int itemId) =>
+        itemId is (>= 3200093 and <= 3200097) or (>= 3200116 and <= 3200118);
 
-    static EquipmentType RandomSlotOf(int itemId) =>
+    private static EquipmentType RandomSlotOf(int itemId) =>
         itemId switch
         {
             >= FirstRandomGear and < FirstRandomGear + 6 => (EquipmentType)(itemId - FirstRandomGear),
@@ -132,7 +134,7 @@ public sealed partial class BasicItem
             _ => EquipmentType.All,
         };
 
-    static void ShowMark(Image frame, Image icon, Sprite? mark, Rarity rarity)
+    private static void ShowMark(Image frame, Image icon, Sprite? mark, Rarity rarity)
     {
         if (mark is null)
             return;
@@ -141,7 +143,7 @@ public sealed partial class BasicItem
         icon.Show();
     }
 
-    void Draw(BaseRewardData line, bool isRandom)
+    private void Draw(BaseRewardData line, bool isRandom)
     {
         if (line.type is ResourceType.Gadget or ResourceType.None)
             return;
@@ -169,7 +171,7 @@ public sealed partial class BasicItem
             ShowMark(bgEquipmentType, equipmentType, CurrencyIcon(line.type), Rarity.Excellent);
     }
 
-    void DrawMaterial(BaseRewardData line, bool isBuilding)
+    private void DrawMaterial(BaseRewardData line, bool isBuilding)
     {
         if (isBuilding && GameHelper.GetMaterialSubType(line.itemId) is >= 0 and var role)
             ShowMark(bgEquipmentType, equipmentType, Icons.LoadIconTypeBuilding((EquipmentType)role), Rarity.Normal);
@@ -181,7 +183,7 @@ public sealed partial class BasicItem
         line.value = Math.Max(line.value, line.quantity);
     }
 
-    void DrawEquipment(BaseRewardData line, bool isRandom)
+    private void DrawEquipment(BaseRewardData line, bool isRandom)
     {
         var rarity = line.currentRarity;
         var isBuilding = !isRandom && GameHelper.isEquipmentBuilding(line.itemId);
@@ -206,7 +208,7 @@ public sealed partial class BasicItem
         valueTxt.Show();
     }
 
-    void DrawRandomEquipment(BaseRewardData line)
+    private void DrawRandomEquipment(BaseRewardData line)
     {
         bg.Sprite = FrameOf(line.currentRarity);
         bgEquipmentType.Hide();
@@ -219,10 +221,10 @@ public sealed partial class BasicItem
         valueTxt.Show();
     }
 
-    void SetPicture(Sprite? picture, float size = PictureSize) =>
+    private void SetPicture(Sprite? picture, float size = PictureSize) =>
         (reward.Sprite, reward.Box.Size) = (picture, new Vector2(size));
 
-    void ShowRarityStep(Rarity rarity, bool isBuilding)
+    private void ShowRarityStep(Rarity rarity, bool isBuilding)
     {
         rarityBG.Sprite = Icons.LoadIconBackgroundLevelEquipment(rarity, isBuilding);
         rarityBG.Node.SetActive(rarityBG.Sprite is not null);

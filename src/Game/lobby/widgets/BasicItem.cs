@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>The game's one reward icon. It works out its frame, picture, marks and count from the line that it is given.</summary>
 public sealed partial class BasicItem : Component
 {
-    const float PopScale = 1.5f,
+    private const float PopScale = 1.5f,
         PopSeconds = 0.05f;
 
     public Button _button = null!;
@@ -42,14 +42,14 @@ public sealed partial class BasicItem : Component
     /// <summary>The frame of a line that has none of its own, until it is claimed.</summary>
     public Sprite itemOff = null!;
 
-    Action? showInfoAction;
+    private Action? showInfoAction;
 
     public Node Claimed => claimed;
 
     /// <summary>The line shown: the caller's own, not a copy.</summary>
     public BaseRewardData? Data { get; private set; }
 
-    static LoadResourcesController Icons => LoadResourcesController.Instance;
+    private static LoadResourcesController Icons => LoadResourcesController.Instance;
 
     public void SetData(BaseRewardData data, TaskStatus status) => SetData(data, false, null, 0, status);
 
@@ -145,7 +145,7 @@ public sealed partial class BasicItem : Component
 
     protected override void OnFirstFrame() => _button.AddListener(() => showInfoAction?.Invoke());
 
-    static void Explain(BaseRewardData line, Vector2 at)
+    private static void Explain(BaseRewardData line, Vector2 at)
     {
         if (TitleScreenController.Instance is not { } lobby)
             CRMManager.Instance.blockinfo?.OnShow(line, at, isOnBattleScene: true);
@@ -155,9 +155,9 @@ public sealed partial class BasicItem : Component
             lobby.blockInfo.OnShow(line, at);
     }
 
-    void SetCount(int value) => valueTxt.Text = "x" + UtilityGame.ConvertKMT(value);
+    private void SetCount(int value) => valueTxt.Text = "x" + UtilityGame.ConvertKMT(value);
 
-    void Clear()
+    private void Clear()
     {
         ReadOnlySpan<Component> extras =
         [
@@ -215,6 +215,6 @@ public sealed partial class BasicItem : Component
                 .Clickable(out item._button);
         });
 
-    static Node Mark(out Image frame, out Image icon) =>
+    private static Node Mark(out Image frame, out Image icon) =>
         Ui.Icon(out frame, size: 56).With(Ui.Icon(out icon, size: 42)).On(Spot.TopLeft, 22, -22).Hidden();
 }

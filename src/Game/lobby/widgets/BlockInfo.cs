@@ -4,7 +4,7 @@ namespace kwb.UI;
 public sealed class BlockInfo : Component
 {
     /// <summary>Canvas units: the box's least width, and how far from an icon and a town mod it stands.</summary>
-    const float LeastWidth = 560,
+    private const float LeastWidth = 560,
         IconLift = 90,
         ModLift = 76;
 
@@ -55,7 +55,7 @@ public sealed class BlockInfo : Component
     }
 
     /// <summary>A line whose item has no texts of its own is explained by its kind.</summary>
-    static (string Name, string Description) KeysOf(BaseRewardData line)
+    private static (string Name, string Description) KeysOf(BaseRewardData line)
     {
         var stem = LOCHelper.Has($"{line.itemId}_name") ? $"{line.itemId}" : $"RESOURCE_{line.type}";
         return (
@@ -64,7 +64,7 @@ public sealed class BlockInfo : Component
         );
     }
 
-    void Open(string title, string description, Vector2 target, float lift)
+    private void Open(string title, string description, Vector2 target, float lift)
     {
         LOCHelper.SetTextAndLOCFont(itemName, title);
         LOCHelper.SetTextAndLOCFont(itemDescription, description);

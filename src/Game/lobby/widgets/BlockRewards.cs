@@ -3,16 +3,16 @@ namespace kwb.UI;
 /// <summary>A bubble of reward icons over a chest. A tap on anything but its icons closes it.</summary>
 public sealed class BlockRewards : Component
 {
-    const int MostIcons = 5;
+    private const int MostIcons = 5;
 
     /// <summary>Canvas units above the chest.</summary>
-    const float Lift = 100;
+    private const float Lift = 100;
 
     public List<BasicItem> _items = [];
     public Box groupRewards = null!;
 
     /// <summary>The last tap opened the bubble, or was on one of its icons.</summary>
-    bool checkClick;
+    private bool checkClick;
 
     public void OnShow(TaskData milestone, Vector2 targetPos) => OnShow(milestone.rewards, targetPos);
 
@@ -42,7 +42,7 @@ public sealed class BlockRewards : Component
         }
     }
 
-    IEnumerator<Wait> CloseAfterTap()
+    private IEnumerator<Wait> CloseAfterTap()
     {
         yield return Wait.Until(() => !Input.IsPointerDown);
         yield return Wait.RealSeconds(0.05f);

@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>A few rings of light that mark where something lands. When all are busy, nothing shows.</summary>
 public sealed class CircleFlashes : Component
 {
-    const float Seconds = 0.5f;
+    private const float Seconds = 0.5f;
 
     public List<Image> poolCircle = [];
 

@@ -3,10 +3,10 @@ namespace kwb.UI;
 /// <summary>The player's stored items, the rarest first.</summary>
 public sealed class MyBagPopup : Panel
 {
-    const int ElementInRow = 5;
+    private const int ElementInRow = 5;
 
     /// <summary>Seconds between two diagonals of the grid as it appears.</summary>
-    const float WaveStep = 0.1f;
+    private const float WaveStep = 0.1f;
 
     public Button closeBtn = null!;
     public Node emptyNote = null!;
@@ -40,7 +40,7 @@ public sealed class MyBagPopup : Panel
     protected override void OnFirstFrame() => closeBtn.AddListener(Hide);
 
     [Template("Popups/MyBagPopup")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Popup<MyBagPopup>(
             "LOBBY_BAG",
             bag =>

@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>An iris that closes over the screen and opens again.</summary>
 public sealed class ScreenTransitionPanel : Panel
 {
-    const float OpenScale = 10;
+    private const float OpenScale = 10;
 
     public Node mask = null!;
 
@@ -29,7 +29,7 @@ public sealed class ScreenTransitionPanel : Panel
         isZoomed = false;
     }
 
-    void Zoom(float from, float to, Action? done)
+    private void Zoom(float from, float to, Action? done)
     {
         mask.CancelTweens();
         mask.Scaled(from).ScaleTo(to, zoomTime).Eased(ease).InRealTime().OnComplete(done);

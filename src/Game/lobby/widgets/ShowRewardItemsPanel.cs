@@ -3,20 +3,20 @@ namespace kwb.UI;
 /// <summary>Shows what the player has just received, one icon after another.</summary>
 public sealed class ShowRewardItemsPanel : Panel
 {
-    const int MostInRow = 5;
+    private const int MostInRow = 5;
 
     /// <summary>Real seconds between two icons.</summary>
-    const float RevealInterval = 0.1f;
+    private const float RevealInterval = 0.1f;
 
     public Button closeBtn = null!;
     public BasicItem itemSource = null!;
     public Node parent = null!;
 
-    readonly List<BasicItem> _items = [];
-    int _rewardCount;
-    Routine? reveal;
+    private readonly List<BasicItem> _items = [];
+    private int _rewardCount;
+    private Routine? reveal;
 
-    static TitleScreenController? Lobby => TitleScreenController.Instance;
+    private static TitleScreenController? Lobby => TitleScreenController.Instance;
 
     /// <param name="source">The screen or reason, for analytics.</param>
     public void SetData(
@@ -83,7 +83,7 @@ public sealed class ShowRewardItemsPanel : Panel
 
     protected override void OnFirstFrame() => closeBtn.AddListener(Hide);
 
-    static void Report(BaseRewardData line, string source, bool isPurchase = false)
+    private static void Report(BaseRewardData line, string source, bool isPurchase = false)
     {
         var tracking = EventTracking.instance;
         tracking.Track_Earn_Resource(
@@ -105,7 +105,7 @@ public sealed class ShowRewardItemsPanel : Panel
             );
     }
 
-    void Present(List<BaseRewardData> lines, Action<BasicItem, BaseRewardData> fill)
+    private void Present(List<BaseRewardData> lines, Action<BasicItem, BaseRewardData> fill)
     {
         AudioManager.Instance.PlaySound(SoundName.Show_Reward);
         _rewardCount = lines.Count;
@@ -123,7 +123,7 @@ public sealed class ShowRewardItemsPanel : Panel
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
     }
 
-    IEnumerator<Wait> Reveal()
+    private IEnumerator<Wait> Reveal()
     {
         for (var i = 0; i < _rewardCount; i++)
         {
@@ -133,7 +133,7 @@ public sealed class ShowRewardItemsPanel : Panel
     }
 
     [Template("Popups/ShowRewardItemsPanel")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Overlay<ShowRewardItemsPanel>(panel =>
             Ui.Layer(
                 Ui.Shade(),

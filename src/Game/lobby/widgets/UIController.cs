@@ -6,7 +6,7 @@ public sealed class UIController : SingletonMonoDontDestroy<UIController>
     public ScreenTransitionPanel screenTransitionPanel = null!;
 
     [Template("Managers/UIController")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Piece<UIController>(owner =>
             Canvas
                 .Create("Iris", CanvasOrder.Transition)

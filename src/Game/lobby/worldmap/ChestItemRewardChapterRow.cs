@@ -4,7 +4,7 @@ namespace kwb.UI;
 public sealed class ChestItemRewardChapterRow : Component
 {
     /// <summary>Real seconds that the lid rattles before the rewards show.</summary>
-    const float OpenSeconds = 0.4f;
+    private const float OpenSeconds = 0.4f;
 
     public Image chestIcon = null!;
     public Button chestBtn = null!;
@@ -15,13 +15,13 @@ public sealed class ChestItemRewardChapterRow : Component
         trackAfter = null!;
     public Label milestonesTxt = null!;
 
-    InfoRewardMilestone infoRewardMilestone = null!;
-    int thisStageID;
+    private InfoRewardMilestone infoRewardMilestone = null!;
+    private int thisStageID;
 
     /// <summary>The chest is being opened.</summary>
-    bool click;
+    private bool click;
 
-    static WorldMapPanel Map => TitleScreenController.Instance.worldMapPanel;
+    private static WorldMapPanel Map => TitleScreenController.Instance.worldMapPanel;
 
     public void SetupUIChestRow(InfoRewardMilestone infoRewardMilestone, int stageID, string milestone, bool lastReward)
     {
@@ -75,5 +75,5 @@ public sealed class ChestItemRewardChapterRow : Component
             )
         );
 
-    static Node Track(out Image track) => Ui.Blank("Track").With(new Image(), out track).Size(115, 12);
+    private static Node Track(out Image track) => Ui.Blank("Track").With(new Image(), out track).Size(115, 12);
 }

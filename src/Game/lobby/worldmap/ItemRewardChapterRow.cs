@@ -3,12 +3,12 @@ namespace kwb.UI;
 /// <summary>One chapter on the world map: its picture, lock and flag, and its chests.</summary>
 public sealed class ItemRewardChapterRow : Component
 {
-    const int ChestCount = 3;
-    const float FlagDelay = 0.8f,
+    private const int ChestCount = 3;
+    private const float FlagDelay = 0.8f,
         UnlockSeconds = 0.6f;
 
     /// <summary>Canvas units by which the pictures stand to the left and right in turn.</summary>
-    const float Zigzag = 170;
+    private const float Zigzag = 170;
 
     public Image iconChapter = null!,
         shadowIconChapter = null!;
@@ -77,7 +77,7 @@ public sealed class ItemRewardChapterRow : Component
         lockChapter.ScaleTo(0, UnlockSeconds).Eased(Ease.InBack).InRealTime().OnComplete(() => SetLocked(false));
     }
 
-    void SetLocked(bool isLocked)
+    private void SetLocked(bool isLocked)
     {
         shadowIconChapter.Node.SetActive(isLocked);
         lockChapter.Scaled(1);

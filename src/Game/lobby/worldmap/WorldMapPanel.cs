@@ -7,10 +7,10 @@ namespace kwb.UI;
 public sealed class WorldMapPanel : Panel
 {
     /// <summary>Seconds into the chapter-up sequence, which runs in real time as the finished battle may be paused.</summary>
-    const float FlagAt = 0.5f,
+    private const float FlagAt = 0.5f,
         ScrollAt = 2.5f,
         UnlockAt = 3;
-    const float ScrollSeconds = 0.6f;
+    private const float ScrollSeconds = 0.6f;
 
     public Button startChapter = null!,
         skipBtn = null!;
@@ -21,15 +21,16 @@ public sealed class WorldMapPanel : Panel
     public ItemRewardChapterRow rowSource = null!;
 
     /// <summary>From the top: row j shows the j-th chapter from the end.</summary>
-    readonly List<ItemRewardChapterRow> rows = [];
-    bool PreloadNewScene,
+    private readonly List<ItemRewardChapterRow> rows = [];
+    private bool PreloadNewScene,
         AcceptActiveNewScene;
 
     /// <summary>A claim is on its way, so the stored chests are ahead of the server's.</summary>
     public bool IsClaiming { get; private set; }
 
-    static List<RewardStage> Entries => GameDataManager.rewardStageData?.rewards ?? [];
-    static DataStage Progress => GameDataManager.rewardStageData?.dataStage ?? GameDataManager.LoginData.dataStage;
+    private static List<RewardStage> Entries => GameDataManager.rewardStageData?.rewards ?? [];
+    private static DataStage Progress =>
+        GameDataManager.rewardStageData?.dataStage ?? GameDataManager.LoginData.dataStage;
 
     /// <param name="activeStartChapter">A chapter has just been won.</param>
     public void SetUIChestReward(bool activeStartChapter)
@@ -123,7 +124,7 @@ public sealed class WorldMapPanel : Panel
         skipBtn.AddListener(Leave);
     }
 
-    void Leave()
+    private void Leave()
     {
         if (PreloadNewScene)
             AcceptActiveNewScene = true;
@@ -131,12 +132,12 @@ public sealed class WorldMapPanel : Panel
             GameController.instance.ChangeState<TransitionToTitleState>();
     }
 
-    ItemRewardChapterRow? RowOf(int stageId) =>
+    private ItemRewardChapterRow? RowOf(int stageId) =>
         Entries.FindIndex(entry => entry.stageID == stageId) is >= 0 and var place
             ? rows.ElementAtOrDefault(Entries.Count - 1 - place)
             : null;
 
-    IEnumerator<Wait> Preload()
+    private IEnumerator<Wait> Preload()
     {
         yield return Wait.Frame;
         var load = Scene.LoadInBackground(BattleScene.Name);
@@ -145,7 +146,7 @@ public sealed class WorldMapPanel : Panel
         load.Allowed = true;
     }
 
-    IEnumerator<Wait> ChapterUp()
+    private IEnumerator<Wait> ChapterUp()
     {
         // Winning the last chapter opens no other: the furthest stage stays, and is marked as ended.
         var current = Progress.idStageCurrent;
@@ -167,7 +168,7 @@ public sealed class WorldMapPanel : Panel
     }
 
     [Template("Popups/WorldMapPanel")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Panel<WorldMapPanel>(map =>
                 Ui.Layer(
                     Ui.Backdrop("Lobby/Sky"),

@@ -22,7 +22,7 @@ public static class EquipmentDataHelper
         [EquipmentType.Shoes] = (slots, id) => slots.equipedShoes = id,
     };
 
-    static EquipmentDataResponse? Owned => GameDataManager.LoginData.equipmentDataResponse;
+    private static EquipmentDataResponse? Owned => GameDataManager.LoginData.equipmentDataResponse;
 
     public static void BindEquipmentDatas()
     {

@@ -3,10 +3,10 @@ namespace Duskmere.Game.Tests;
 /// <summary>An enemy's life: set-up, choice of target, hits given and taken, death, and its return from the pool.</summary>
 public class EnemyUnitTests : EnemyTest
 {
-    const int Brute = 1220000;
-    const int King = 1230000;
+    private const int Brute = 1220000;
+    private const int King = 1230000;
 
-    static HordeSpawner Spawner => AIController.SharedInstance.hordeSpawner;
+    private static HordeSpawner Spawner => AIController.SharedInstance.hordeSpawner;
 
     [Fact]
     public void EachRankWalksToItsOwnKindOfTargetAndStrikesIt()

@@ -5,7 +5,8 @@ public class HazardTests : EnemyTest
 {
     public HazardTests() => SelectedMap.Stage.stageStatsmultiplier = 2;
 
-    static Node Put(string kind, float x = 0) => Templates.Get($"Hazards/{kind}").Copy(Field + new Vector2(x, 0));
+    private static Node Put(string kind, float x = 0) =>
+        Templates.Get($"Hazards/{kind}").Copy(Field + new Vector2(x, 0));
 
     [Theory]
     [InlineData("Spikes", 2, 4 * 8)]

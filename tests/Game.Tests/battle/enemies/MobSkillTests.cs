@@ -6,7 +6,7 @@ namespace Duskmere.Game.Tests;
 public class MobSkillTests : EnemyTest
 {
     /// <summary>What each skill must be seen to do to a hero who stands still, from a caster with 100 damage.</summary>
-    static readonly Dictionary<int, Case> Cases = new()
+    private static readonly Dictionary<int, Case> Cases = new()
     {
         [1310000] = new(Shots(0) + Hurts(30)),
         [1310001] = new(Leaves(EnemyEffects.AcidGround) + HurtsOften(10), Distance: 1.5f),
@@ -90,7 +90,7 @@ public class MobSkillTests : EnemyTest
         AssertTheNightEndsClean();
     }
 
-    AIComponent SetOff(EnemySkill skill, Case how)
+    private AIComponent SetOff(EnemySkill skill, Case how)
     {
         var carrier = Catalogue
             .listMob.Concat<LesserEnemy>(Catalogue.listElite)
@@ -103,13 +103,13 @@ public class MobSkillTests : EnemyTest
         return caster;
     }
 
-    static Action<Sightings> IsSpent => seen => Assert.False(seen.Caster.Node.IsActive);
-    static Action<Sightings> IsUnhurt => seen => Assert.Equal(Sturdy, seen.Caster.enemyHealth.HP);
+    private static Action<Sightings> IsSpent => seen => Assert.False(seen.Caster.Node.IsActive);
+    private static Action<Sightings> IsUnhurt => seen => Assert.Equal(Sturdy, seen.Caster.enemyHealth.HP);
 
-    static Action<Sightings> AtCastersScale =>
+    private static Action<Sightings> AtCastersScale =>
         seen => Assert.All(seen.Summons, unit => Assert.Equal(seen.Caster.Node.LocalScale, unit.Node.LocalScale));
 
-    static Action<Sightings> IsUnevenSplit =>
+    private static Action<Sightings> IsUnevenSplit =>
         seen =>
             Assert.Equal(
                 [(140, 3.3), (60, 7.7)],
@@ -118,17 +118,17 @@ public class MobSkillTests : EnemyTest
                 )
             );
 
-    static Action<Sightings> RingFromUp(int count) =>
+    private static Action<Sightings> RingFromUp(int count) =>
         seen => Shots([.. Enumerable.Range(0, count).Select(i => 90 + i * 360 / count - seen.Aim.Angle)])(seen);
 
-    static Action<Sightings> Reaches(float speed) => seen => Assert.Equal(speed, seen.TopSpeed, 0.01f);
+    private static Action<Sightings> Reaches(float speed) => seen => Assert.Equal(speed, seen.TopSpeed, 0.01f);
 
     /// <param name="Check">What must have been seen.</param>
     /// <param name="Distance">From the hero.</param>
     /// <param name="Seconds">Of watching; by default just under the shortest cool-down.</param>
     /// <param name="Hits">Dealt to the caster first, each of half its hit points.</param>
     /// <param name="Waits">A death skill that also fires in life is left to do so.</param>
-    sealed record Case(
+    private sealed record Case(
         Action<Sightings> Check,
         float Distance = 6,
         float Seconds = 2.8f,

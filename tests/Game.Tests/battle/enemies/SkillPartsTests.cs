@@ -3,7 +3,7 @@ namespace Duskmere.Game.Tests;
 /// <summary>The routines and components that skills are made of, where no mob's skill shows them.</summary>
 public class SkillPartsTests : EnemyTest
 {
-    static SkillCast CastOf(AIComponent caster, EnemySkill skill) =>
+    private static SkillCast CastOf(AIComponent caster, EnemySkill skill) =>
         new(SkillEnemySummon.Instance, skill, caster, Battlefield.Hero.Node);
 
     [Theory, InlineData(0), InlineData(1), InlineData(3)]

@@ -69,7 +69,7 @@ public class BattleServiceTests : EngineTest
         Assert.Equal(seconds, counter.GetRevivalTime());
     }
 
-    sealed class Ticked : SlowUpdateMono
+    private sealed class Ticked : SlowUpdateMono
     {
         public readonly List<int> Frames = [];
 

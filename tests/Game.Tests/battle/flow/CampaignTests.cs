@@ -3,7 +3,7 @@ namespace Duskmere.Game.Tests;
 /// <summary>The chapters as they are shipped: their own maps, lessons and scenes.</summary>
 public sealed class CampaignTests : DrivenGame
 {
-    const int AfterThirdChapter = 32;
+    private const int AfterThirdChapter = 32;
 
     public static TheoryData<int> Chapters => [.. Enumerable.Range(2, 17)];
 

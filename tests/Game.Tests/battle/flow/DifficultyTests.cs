@@ -4,21 +4,21 @@ public sealed class DifficultyTests : DrivenGame
 {
     public DifficultyTests() => StartBattle(SecondStage, Row(1, count: 4, delay: 9999), Row(2));
 
-    static List<DifficultyModifier> Stored =>
+    private static List<DifficultyModifier> Stored =>
         [
             .. DifficultyCatalog
                 .Paths.Where(path => path.StartsWith("MapBuff/"))
                 .Select(path => DifficultyCatalog.Find(path)!),
         ];
 
-    void StartWith(params IEnumerable<DifficultyModifier> modifiers)
+    private void StartWith(params IEnumerable<DifficultyModifier> modifiers)
     {
         GameDataManager.Instance.difficultyModifiers.AddRange(modifiers);
         StartNextBattle();
     }
 
     /// <summary>Every number and flag that a modifier may write.</summary>
-    List<string> Rules()
+    private List<string> Rules()
     {
         object[] holders =
         [

@@ -2,9 +2,9 @@ namespace Duskmere.Game.Tests;
 
 public class HealthTests : EngineTest
 {
-    readonly Dummy unit = new();
-    readonly Health health;
-    int deaths;
+    private readonly Dummy unit = new();
+    private readonly Health health;
+    private int deaths;
 
     public HealthTests()
     {
@@ -71,7 +71,7 @@ public class HealthTests : EngineTest
         Assert.Equal((1, 2), (drops, deaths));
     }
 
-    sealed class Dummy : IAI
+    private sealed class Dummy : IAI
     {
         public Health health = null!;
         public float armour;

@@ -3,8 +3,8 @@ namespace Duskmere.Game.Tests;
 /// <summary>What takes more than one run of the game: resuming a saved battle, and repeating one.</summary>
 public sealed class RestartTests : IDisposable
 {
-    readonly TemporaryFolder playing = new();
-    readonly TemporaryFolder wreck = new();
+    private readonly TemporaryFolder playing = new();
+    private readonly TemporaryFolder wreck = new();
 
     public void Dispose()
     {
@@ -12,7 +12,7 @@ public sealed class RestartTests : IDisposable
         wreck.Dispose();
     }
 
-    static string DescribeTown(DrivenGame game) =>
+    private static string DescribeTown(DrivenGame game) =>
         $"wood {game.Hero.playerWood.totalWood}, base {game.Level.mainBuilding.current_buildding_level}, "
         + string.Join(
             ' ',
@@ -22,7 +22,7 @@ public sealed class RestartTests : IDisposable
         );
 
     /// <summary>Plays into the night of wave 3 and keeps the data folder as a killed process would leave it.</summary>
-    (string Town, int Gold) PlayUntilKilled(Action? beforeTheKill = null)
+    private (string Town, int Gold) PlayUntilKilled(Action? beforeTheKill = null)
     {
         using var game = new DrivenGame(dataFolder: playing.Location);
         game.StartBattle();
@@ -40,7 +40,7 @@ public sealed class RestartTests : IDisposable
         return left;
     }
 
-    DrivenGame Restart()
+    private DrivenGame Restart()
     {
         var game = new DrivenGame(dataFolder: wreck.Location);
         game.Boot();

@@ -3,12 +3,12 @@ namespace Duskmere.Game.Tests;
 /// <summary>From the last kill to the next morning, against the real server.</summary>
 public class WaveEndTests : DrivenGame
 {
-    static readonly string GoldCounter = $"{ItemIds.Gold}";
+    private static readonly string GoldCounter = $"{ItemIds.Gold}";
 
     /// <summary>Three waves whose rows send nobody.</summary>
-    void StartEmptyStage() => StartBattle(SecondStage, Row(1, mob: -1), Row(2, mob: -1), Row(3, mob: -1));
+    private void StartEmptyStage() => StartBattle(SecondStage, Row(1, mob: -1), Row(2, mob: -1), Row(3, mob: -1));
 
-    void AwaitWinPopup() => RunUntil(UIUtils.SharedInstance.isPopupActive<WinWavePopup>);
+    private void AwaitWinPopup() => RunUntil(UIUtils.SharedInstance.isPopupActive<WinWavePopup>);
 
     [Fact]
     public void ANightWithNoDeathAfterTheGateOpensStillEnds()

@@ -58,7 +58,7 @@ public sealed class CharacterPassiveTests : FieldTest
         Assert.True(Hero.gun.Node.IsActive && !Hero.disableAction.value);
     }
 
-    float Walk(Key keys)
+    private float Walk(Key keys)
     {
         var start = Hero.Position;
         Press(keys);

@@ -2,10 +2,10 @@ namespace Duskmere.Game.Tests;
 
 public class GunTests : FieldTest
 {
-    float Cadence => Hero.gun.shotCooldown + GunUtility.GetReloadDuration(Hero.gun);
+    private float Cadence => Hero.gun.shotCooldown + GunUtility.GetReloadDuration(Hero.gun);
 
     /// <summary>Plays ten seconds, running to and fro and stopping, and wants a shot at every beat.</summary>
-    void AssertSteadyFire(int framesPerMove, params Key[] moves)
+    private void AssertSteadyFire(int framesPerMove, params Key[] moves)
     {
         var (shots, start) = (RecordShots(), Clock.Time);
         for (var move = 0; Clock.Time < start + 10; move++)

@@ -6,7 +6,7 @@ public class HeroByDayTests : DrivenGame
     public HeroByDayTests() => StartBattle();
 
     /// <summary>Holds the keys, and gives the way covered.</summary>
-    Vector2 Walk(Key keys, float seconds)
+    private Vector2 Walk(Key keys, float seconds)
     {
         var from = Hero.Position;
         Input.Feed(Input.Latest with { Keys = keys });

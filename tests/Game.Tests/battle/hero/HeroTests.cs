@@ -2,7 +2,7 @@ namespace Duskmere.Game.Tests;
 
 public class HeroTests : FieldTest
 {
-    float DamageOf(float hit)
+    private float DamageOf(float hit)
     {
         Hero.playerHealth.HP = Hero.playerHealth.maxHP;
         Hero.playerHealth.Hurt(-hit, Color.Clear, false, null);

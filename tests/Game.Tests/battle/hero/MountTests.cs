@@ -2,11 +2,11 @@ namespace Duskmere.Game.Tests;
 
 public sealed class MountTests : DrivenGame
 {
-    static readonly Vector2 Field = new(0, 28);
+    private static readonly Vector2 Field = new(0, 28);
 
-    StatMod Speed => Hero.stats[StatType.MoveSpeed];
+    private StatMod Speed => Hero.stats[StatType.MoveSpeed];
 
-    void Ride(int mount, int evolution = 0)
+    private void Ride(int mount, int evolution = 0)
     {
         StartRiding(mount, evolution);
         Hero.Position = Field;
@@ -14,7 +14,7 @@ public sealed class MountTests : DrivenGame
         RunFor(1);
     }
 
-    AIComponent Dummy(float degrees, float distance) =>
+    private AIComponent Dummy(float degrees, float distance) =>
         SpawnDummy(Field + Maths.Direction(degrees) * distance, hp: 100_000, damage: 0);
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Duskmere.Game.Tests;
 
 public class PickupTests : FieldTest
 {
-    static WoodPickup DropWood(Vector2 at, float delay = 0)
+    private static WoodPickup DropWood(Vector2 at, float delay = 0)
     {
         var wood = ObjectPooler.SharedInstance.GetPooledObject(PickupTags.Wood)!.Require<WoodPickup>();
         wood.Position = at;

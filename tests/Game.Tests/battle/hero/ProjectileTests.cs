@@ -5,7 +5,7 @@ public class ProjectileTests : FieldTest
     public ProjectileTests() => Hero.gun.freezeGun = true;
 
     /// <summary>Pools one usable copy, so that every flight is the same projectile's.</summary>
-    ProjectileRecipe Pooled(Projectile template)
+    private ProjectileRecipe Pooled(Projectile template)
     {
         Factory.AddProjectileToPool(template, null, 2);
         return new()
@@ -19,7 +19,7 @@ public class ProjectileTests : FieldTest
         };
     }
 
-    static Projectile Fire(ProjectileRecipe recipe, float x = 1, float y = 0) =>
+    private static Projectile Fire(ProjectileRecipe recipe, float x = 1, float y = 0) =>
         Factory.SpawnProjectile(recipe, new Vector2(x, y), Field)!;
 
     [Fact]

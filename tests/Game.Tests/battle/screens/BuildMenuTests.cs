@@ -3,11 +3,11 @@ namespace Duskmere.Game.Tests;
 /// <summary>The building menu, through the pointer.</summary>
 public class BuildMenuTests : DrivenGame
 {
-    static readonly Vector2 Clearing = new(12, -16);
+    private static readonly Vector2 Clearing = new(12, -16);
 
-    PowerupMenu Menu => Battle.powerupMenu;
+    private PowerupMenu Menu => Battle.powerupMenu;
 
-    BuildingBase OpenTower(int woodToSpare, bool byVideo = false)
+    private BuildingBase OpenTower(int woodToSpare, bool byVideo = false)
     {
         OwnEveryBuilding();
         StartEmptyTown();

@@ -3,7 +3,7 @@ namespace Duskmere.Game.Tests;
 /// <summary>Whenever the game is closed during the first lessons, the next start can be played on.</summary>
 public sealed class FirstChapterTests : IDisposable
 {
-    readonly TemporaryFolder saves = new();
+    private readonly TemporaryFolder saves = new();
 
     public void Dispose() => saves.Dispose();
 
@@ -65,7 +65,7 @@ public sealed class FirstChapterTests : IDisposable
         Assert.Equal(game.Level.totalWave, bot.Defeats);
     }
 
-    void Play(Func<Bot, bool> until)
+    private void Play(Func<Bot, bool> until)
     {
         using var game = new DrivenGame(dataFolder: saves.Location);
         game.Boot();

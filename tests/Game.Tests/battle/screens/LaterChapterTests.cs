@@ -3,10 +3,10 @@ namespace Duskmere.Game.Tests;
 /// <summary>The later lessons and scenes, each staged in the second chapter's town.</summary>
 public sealed class LaterChapterTests : DrivenGame
 {
-    const int AfterThirdChapter = 32;
+    private const int AfterThirdChapter = 32;
 
-    readonly List<string> heard = [];
-    readonly Bot bot;
+    private readonly List<string> heard = [];
+    private readonly Bot bot;
 
     public LaterChapterTests()
     {
@@ -19,7 +19,7 @@ public sealed class LaterChapterTests : DrivenGame
         };
     }
 
-    static int Counter => PlayerDataPrefabs.NumberTutBattle;
+    private static int Counter => PlayerDataPrefabs.NumberTutBattle;
 
     [Theory]
     [InlineData(2, 1, 13, 22, new[] { 17, 18 })]
@@ -123,7 +123,7 @@ public sealed class LaterChapterTests : DrivenGame
         Assert.Equal((1, true, false), (closed, Hero.allowMove, dialog.Node.IsActive));
     }
 
-    void BeginDay(int chapter, int wave, int counter)
+    private void BeginDay(int chapter, int wave, int counter)
     {
         SelectedMap.Stage = GameHelper.Clone(SelectedMap.Stage);
         SelectedMap.Stage.stageID = Level.levelData.stageID = StageIds.OfChapter(chapter);
@@ -132,13 +132,13 @@ public sealed class LaterChapterTests : DrivenGame
         Level.StartDailyMode(false);
     }
 
-    void PlayUntilTheDayOpens()
+    private void PlayUntilTheDayOpens()
     {
         bot.Habits.RemoveAll(habit => habit is DayWork);
         bot.PlayUntil(() => Bot.CanTap(Battle.startWaveButton) && Clock.Scale > 0 && Hero.allowMove);
     }
 
-    void AssertHeard(int[] lines)
+    private void AssertHeard(int[] lines)
     {
         Assert.Equal(lines.Select(id => LOCHelper.GetLOCText($"INGAME_DIALOG_id-{id}")), heard);
         Assert.DoesNotContain(heard, line => line.StartsWith("INGAME_"));

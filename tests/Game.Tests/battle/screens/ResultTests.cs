@@ -5,15 +5,15 @@ namespace Duskmere.Game.Tests;
 /// <summary>Losing, retrying, quitting and winning, against the real server.</summary>
 public class ResultTests : DrivenGame
 {
-    const string EndReport = "end_main_stage_v2";
+    private const string EndReport = "end_main_stage_v2";
 
-    int ServerGold => Server.ReadPlayer().Wallet[Currency.Gold];
-    int Wins => Server.ReadPlayer().Campaign.RecordOf(SecondStage).Wins;
+    private int ServerGold => Server.ReadPlayer().Wallet[Currency.Gold];
+    private int Wins => Server.ReadPlayer().Campaign.RecordOf(SecondStage).Wins;
 
-    void StartEmptyStage(int waves, int stage = SecondStage) =>
+    private void StartEmptyStage(int waves, int stage = SecondStage) =>
         StartBattle(stage, [.. Enumerable.Range(1, waves).Select(wave => Row(wave, mob: -1))]);
 
-    void PauseAnd(string control)
+    private void PauseAnd(string control)
     {
         Tap("btn_pause");
         RunFor(0.5f);

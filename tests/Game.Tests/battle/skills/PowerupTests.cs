@@ -2,16 +2,16 @@ namespace Duskmere.Game.Tests;
 
 public sealed class PowerupTests : FieldTest
 {
-    static BurnSystem Burns => BurnSystem.SharedInstance;
-    static ThunderGenerator Thunder => ThunderGenerator.SharedInstance;
+    private static BurnSystem Burns => BurnSystem.SharedInstance;
+    private static ThunderGenerator Thunder => ThunderGenerator.SharedInstance;
 
-    void Take(Powerup powerup)
+    private void Take(Powerup powerup)
     {
         powerup.ApplyAndNotify(Hero.Node);
         RunFrames(2);
     }
 
-    T Attach<T>(T component)
+    private T Attach<T>(T component)
         where T : Component
     {
         Hero.Node.AddChild(new Node().With(component));
@@ -19,7 +19,7 @@ public sealed class PowerupTests : FieldTest
         return component;
     }
 
-    static StatChange Flat(StatType type, int amount) =>
+    private static StatChange Flat(StatType type, int amount) =>
         new()
         {
             type = type,

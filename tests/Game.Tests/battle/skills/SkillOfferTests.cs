@@ -3,11 +3,11 @@ namespace Duskmere.Game.Tests;
 /// <summary>The offers, from a small table whose skills have no summons.</summary>
 public class SkillOfferTests : DrivenGame
 {
-    const int Attack = 1120021,
+    private const int Attack = 1120021,
         Evolution = 1120020,
         Prerequisite = 1130004;
 
-    readonly SkillGenerator generator;
+    private readonly SkillGenerator generator;
 
     public SkillOfferTests()
     {
@@ -38,10 +38,10 @@ public class SkillOfferTests : DrivenGame
         RunFrames();
     }
 
-    IEnumerable<int> ManyOffers() =>
+    private IEnumerable<int> ManyOffers() =>
         Enumerable.Range(0, 100).SelectMany(_ => generator.GetRandom(3)).Select(skill => skill.id).Distinct().Order();
 
-    void Hold(int id, int level)
+    private void Hold(int id, int level)
     {
         var skill = generator.GetSkillById(id)!;
         skill.currentLevel = level;

@@ -2,7 +2,7 @@ namespace Duskmere.Game.Tests;
 
 public class SummonTests : FieldTest
 {
-    static ActiveSkill Volley(int id) =>
+    private static ActiveSkill Volley(int id) =>
         new()
         {
             id = id,
@@ -16,7 +16,7 @@ public class SummonTests : FieldTest
             listDuration = [1],
         };
 
-    SkillAttackingSummon Summon(ActiveSkill record)
+    private SkillAttackingSummon Summon(ActiveSkill record)
     {
         var summon = SummonBuilder
             .Attack<SkillAttackingSummon, Shooter>(record.id, ShotBuilder.Build("Test", null).Node)

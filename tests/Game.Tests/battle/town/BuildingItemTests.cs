@@ -3,7 +3,7 @@ namespace Duskmere.Game.Tests;
 /// <summary>What the player's building items bring into a battle.</summary>
 public class BuildingItemTests : TownTest
 {
-    static float Factor(int skillId, BuildingStatType stat) =>
+    private static float Factor(int skillId, BuildingStatType stat) =>
         BuildingUtils.SettingOf(skillId)!.statHolder.Factor(stat);
 
     [Theory]

@@ -6,10 +6,10 @@ namespace Duskmere.Game.Tests;
 /// <summary>Every kind of tower and dojo, in a real battle.</summary>
 public class BuildingKindTests : TownTest
 {
-    const float Seconds = 9;
+    private const float Seconds = 9;
 
     /// <summary>What happened to three enemies near a building: one at its foot, one beside that, and a tough one further off.</summary>
-    sealed record Sightings(EquippedBuilding Building, AIComponent Near, AIComponent Beside, AIComponent Tough)
+    private sealed record Sightings(EquippedBuilding Building, AIComponent Near, AIComponent Beside, AIComponent Tough)
     {
         public bool SawStun,
             SawFreeze,
@@ -41,7 +41,7 @@ public class BuildingKindTests : TownTest
             Shots.Any(name => name.Contains(shot)) && Lost(Near) + Lost(Beside) + Lost(Tough) > 0;
     }
 
-    static readonly Dictionary<int, Func<Sightings, bool>> OwnEffects = new()
+    private static readonly Dictionary<int, Func<Sightings, bool>> OwnEffects = new()
     {
         [BuildingSkillId.ArrowTower] = seen => seen.Fired("TowerArrow") && Lost(seen.Tough) == 0,
         [BuildingSkillId.RocketTower] = seen => seen.Fired("TowerRocket") && seen.HurtOnly(seen.Near, seen.Beside),
@@ -94,7 +94,7 @@ public class BuildingKindTests : TownTest
         AssertOwnEffect(building, skillId);
     }
 
-    void AssertOwnEffect(EquippedBuilding building, int skillId)
+    private void AssertOwnEffect(EquippedBuilding building, int skillId)
     {
         StartNight();
         var needsPatient = skillId == HealingDroneDojo;

@@ -3,9 +3,9 @@ namespace Duskmere.Game.Tests;
 /// <summary>Building as a player does: on foot, and with the menu's own buttons.</summary>
 public class BuildingMenuVisitTests : TownTest
 {
-    bool IsMenuOpen => Battle.powerupMenuPanel.active;
+    private bool IsMenuOpen => Battle.powerupMenuPanel.active;
 
-    void WalkOnto(BuildingBase building)
+    private void WalkOnto(BuildingBase building)
     {
         Hero.Position = building.upgradeZone.Position - new Vector2(0, 3.5f);
         RunFor(0.3f);
@@ -16,7 +16,7 @@ public class BuildingMenuVisitTests : TownTest
         Assert.True(IsMenuOpen);
     }
 
-    void Press(Func<PowerupIcon, Button?> button)
+    private void Press(Func<PowerupIcon, Button?> button)
     {
         Tap(button(Menu.GetPowerupIcon(Menu.selectedItem))!.Node.Box().ScreenBounds.Center);
         RunFor(0.6f);

@@ -176,7 +176,7 @@ public class PlainBuildingTests : TownTest
         Assert.Equal(1.5f, Battle.percentHeavenTalent, 0.001f);
     }
 
-    void Resume()
+    private void Resume()
     {
         var old = Battle;
         GameDataManager.Instance.isLoadStageProgress = true;

@@ -7,7 +7,7 @@ public abstract class TownTest : DrivenGame
     protected static readonly Vector2 Field = new(-12, 32);
 
     /// <summary>Far from <see cref="Field"/> and from every pad.</summary>
-    static readonly Vector2 OutOfTheWay = new(5, -34);
+    private static readonly Vector2 OutOfTheWay = new(5, -34);
 
     protected static PowerupMenu Menu => Town.Menu;
 

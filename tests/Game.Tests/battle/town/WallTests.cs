@@ -3,10 +3,10 @@ namespace Duskmere.Game.Tests;
 /// <summary>A wall right across the map's north.</summary>
 public class WallTests : TownTest
 {
-    static readonly Vector2 GateAt = new(0, 19);
+    private static readonly Vector2 GateAt = new(0, 19);
 
-    readonly BuildingWall wall;
-    readonly BuildingGate gate;
+    private readonly BuildingWall wall;
+    private readonly BuildingGate gate;
 
     public WallTests()
     {

@@ -2,15 +2,15 @@ namespace Duskmere.Game.Tests;
 
 public sealed class TownModEffectTests : TownModTest
 {
-    BuildingTower tower = null!;
-    BuildingDojo dojo = null!;
+    private BuildingTower tower = null!;
+    private BuildingDojo dojo = null!;
 
     /// <summary>What a gauge should read, from its reading before the pick and the two numbers on the mod's card.</summary>
-    delegate double Expected(double before, double x, double y);
+    private delegate double Expected(double before, double x, double y);
 
-    CrewController Crew => dojo.crewList[0];
+    private CrewController Crew => dojo.crewList[0];
 
-    void StartTown()
+    private void StartTown()
     {
         StartEmptyTown();
         (tower, dojo) = (BuildPlot<BuildingTower>(), BuildPlot<BuildingDojo>());
@@ -18,7 +18,7 @@ public sealed class TownModEffectTests : TownModTest
         RunFor(0.5f);
     }
 
-    (int Mod, Func<double> Gauge, Expected Expected)[] Effects()
+    private (int Mod, Func<double> Gauge, Expected Expected)[] Effects()
     {
         Expected moreX = (v, x, _) => v * (1 + x / 100),
             lessX = (v, x, _) => v * (1 - x / 100);

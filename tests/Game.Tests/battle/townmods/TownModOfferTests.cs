@@ -4,9 +4,9 @@ namespace Duskmere.Game.Tests;
 
 public sealed class TownModOfferTests : TownModTest
 {
-    LevelUpUI Choice => Battle.levelUpUI;
+    private LevelUpUI Choice => Battle.levelUpUI;
 
-    void OpenChoice()
+    private void OpenChoice()
     {
         Choice.OnLevelUp();
         RunFor(2);

@@ -4,9 +4,9 @@ namespace Duskmere.Game.Tests;
 
 public sealed class TraderTests : TownModTest
 {
-    static TownModTraderPanel Stall => UIUtils.SharedInstance.GetPopup<TownModTraderPanel>();
+    private static TownModTraderPanel Stall => UIUtils.SharedInstance.GetPopup<TownModTraderPanel>();
 
-    void VisitStall()
+    private void VisitStall()
     {
         Hero.Position = Level.mainBuilding.tradingGroup.traderZone.Position;
         RunFor(1);

@@ -7,8 +7,8 @@ namespace kwb;
 public sealed class ArenaBoss : Component
 {
     /// <summary>Between the hero and the fence.</summary>
-    const float Clearance = 0.5f;
-    const float VerticalWidth = 15.2f;
+    private const float Clearance = 0.5f;
+    private const float VerticalWidth = 15.2f;
 
     /// <summary>The posts, one unit apart; where they run out the fence stays open.</summary>
     public List<FencePost> fenceHarmfuls = [];
@@ -20,9 +20,9 @@ public sealed class ArenaBoss : Component
     /// <summary>How many of the rectangle's sides get posts: the bottom, then the left, the top and the right.</summary>
     public int fencedSides = 4;
 
-    PlayerController? _playerController;
-    Vector2[] cornerPositions = [];
-    Vector2[] listPos = [];
+    private PlayerController? _playerController;
+    private Vector2[] cornerPositions = [];
+    private Vector2[] listPos = [];
 
     public void SpawnArenaByRange()
     {
@@ -66,7 +66,7 @@ public sealed class ArenaBoss : Component
     public void UpdateFenceDamage(float damage) => fenceHarmfuls.ForEach(post => post.damageToPlayer = damage);
 
     [Template("Prefabs/ArenaBoss")]
-    static Node Build()
+    private static Node Build()
     {
         const int posts = 100;
         var node = new Node("Arena");
@@ -92,14 +92,14 @@ public sealed class ArenaBoss : Component
     }
 
     /// <summary>Holds the hero in a rectangle, and returns its corners clockwise from the bottom right.</summary>
-    Vector2[] Enclose(float width)
+    private Vector2[] Enclose(float width)
     {
         var area = Rect.Around(Position, new Vector2(width, defaultHeight));
         Capture(area.Grown(-Clearance));
         return cornerPositions = [area.Min.WithX(area.Max.X), area.Min, area.Max.WithX(area.Min.X), area.Max];
     }
 
-    void Capture(Rect fence)
+    private void Capture(Rect fence)
     {
         var hero = _playerController = Battlefield.Hero;
         hero.isBossSpawning = true;
@@ -107,13 +107,13 @@ public sealed class ArenaBoss : Component
         (hero.limitBottomLeftRange, hero.limitTopRightRange) = (fence.Min, fence.Max);
     }
 
-    void Outline(List<Vector2> first, List<Vector2>? second = null)
+    private void Outline(List<Vector2> first, List<Vector2>? second = null)
     {
         (line.Points, line2.Points) = (first, second ?? []);
         ShowFence(false);
     }
 
-    void Raise(IReadOnlyList<Vector2> places)
+    private void Raise(IReadOnlyList<Vector2> places)
     {
         for (var i = 0; i < fenceHarmfuls.Count; i++)
         {
@@ -124,7 +124,7 @@ public sealed class ArenaBoss : Component
         ShowFence(true);
     }
 
-    void ShowFence(bool fence)
+    private void ShowFence(bool fence)
     {
         Node.Children[0].SetActive(fence);
         line.Node.SetActive(!fence);
@@ -132,7 +132,7 @@ public sealed class ArenaBoss : Component
     }
 
     /// <summary>Steps along a side from a point, and returns where the next post would stand.</summary>
-    Vector2 WalkSide(int side, Vector2 next, List<Vector2> places)
+    private Vector2 WalkSide(int side, Vector2 next, List<Vector2> places)
     {
         var along = cornerPositions[(side + 1) % cornerPositions.Length] - cornerPositions[side];
         for (var left = along.Length(); left > 0; left--)

@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>The arrow before a boss's charge: it grows, and keeps its tip on the hero.</summary>
 public sealed class ArrowSkillBoss : Component
 {
-    const float GrowTime = 1;
+    private const float GrowTime = 1;
 
     [Transient]
     public Vector2 direction;
@@ -12,7 +12,7 @@ public sealed class ArrowSkillBoss : Component
 
     protected override void OnFrame() => Node.Up = direction = Position.DirectionTo(Battlefield.Hero.Position);
 
-    IEnumerator<Wait> Grow()
+    private IEnumerator<Wait> Grow()
     {
         yield return SkillCast.Over(GrowTime, t => Node.LocalScale = new Vector2(t));
     }

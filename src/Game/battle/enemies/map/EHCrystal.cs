@@ -3,8 +3,8 @@ namespace kwb;
 /// <summary>A crystal that keeps the enemies around it burning.</summary>
 public sealed class EHCrystal : Hazard
 {
-    const float Period = 0.1f;
-    const float BurnTime = 1.1f;
+    private const float Period = 0.1f;
+    private const float BurnTime = 1.1f;
 
     public FlashSprite flashSprite = null!;
 
@@ -14,8 +14,8 @@ public sealed class EHCrystal : Hazard
     /// <summary>Of its square, from the crystal.</summary>
     public Vector2 center;
 
-    List<AIComponent> enemies = [];
-    float tmpTime = Period;
+    private List<AIComponent> enemies = [];
+    private float tmpTime = Period;
 
     protected override void OnFrame()
     {

@@ -3,8 +3,8 @@ namespace kwb;
 /// <summary>A place where a block of ice comes down now and then, hurting and slowing friend and foe.</summary>
 public sealed class EHFallingIce : Hazard
 {
-    const float DropHeight = 100;
-    const float SlowTime = 2;
+    private const float DropHeight = 100;
+    private const float SlowTime = 2;
 
     public Node iceObject = null!;
 
@@ -19,7 +19,7 @@ public sealed class EHFallingIce : Hazard
 
     protected override void Enable() => Run(Cycle());
 
-    IEnumerator<Wait> Cycle()
+    private IEnumerator<Wait> Cycle()
     {
         while (true)
         {
@@ -32,7 +32,7 @@ public sealed class EHFallingIce : Hazard
         }
     }
 
-    void Land()
+    private void Land()
     {
         Fx.PlayAt(Position, Fx.Burst(Color.Hex(0xbfeaff), range));
         AIController.SharedInstance.ActionOnEnemiesInArea(

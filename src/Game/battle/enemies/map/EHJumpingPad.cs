@@ -3,8 +3,8 @@ namespace kwb;
 /// <summary>A pad that throws the hero to a landing point. In the air he is hidden, and a copy of his figure flies.</summary>
 public sealed class EHJumpingPad : Component
 {
-    const float TakeOffTime = 0.15f;
-    const float SideKickDelay = 0.1f;
+    private const float TakeOffTime = 0.15f;
+    private const float SideKickDelay = 0.1f;
 
     public Animator animator = null!;
     public Node posJump = null!;
@@ -27,7 +27,7 @@ public sealed class EHJumpingPad : Component
             Run(Throw(hero));
     }
 
-    IEnumerator<Wait> Throw(PlayerController hero)
+    private IEnumerator<Wait> Throw(PlayerController hero)
     {
         var (from, to) = (hero.Position, posJump.Position);
         var height = y_strenght + MathF.Abs(to.Y - from.Y);
@@ -52,7 +52,7 @@ public sealed class EHJumpingPad : Component
         );
     }
 
-    static void Land(PlayerController hero, Node fakePlayer, Vector2 place)
+    private static void Land(PlayerController hero, Node fakePlayer, Vector2 place)
     {
         if (Scene.IsUnloading)
             return;

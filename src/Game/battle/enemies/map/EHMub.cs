@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>Mud: it slows the hero and the crews while they are in it.</summary>
 public sealed class EHMub : Component
 {
-    const float SlowTime = 2;
+    private const float SlowTime = 2;
 
     public float percentSlow = 0.2f;
 

@@ -17,7 +17,7 @@ public sealed class EHPowerGenerator : Hazard
 
     protected override void Enable() => Run(Cycle());
 
-    IEnumerator<Wait> Cycle()
+    private IEnumerator<Wait> Cycle()
     {
         Action<Health> strike = Strike;
         Action<AIComponent> strikeEnemy = enemy => strike(enemy.enemyHealth);
@@ -41,7 +41,7 @@ public sealed class EHPowerGenerator : Hazard
         }
     }
 
-    void Strike(Health victim)
+    private void Strike(Health victim)
     {
         ThunderGenerator.SharedInstance.GenerateEffectOnly(victim.Node);
         victim.TakeDamage(damage);

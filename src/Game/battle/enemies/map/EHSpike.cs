@@ -5,7 +5,7 @@ public sealed class EHSpike : Hazard
 {
     public Collider collide2Dr = null!;
 
-    readonly List<Health> afectHealths = [];
+    private readonly List<Health> afectHealths = [];
 
     public override void OnUpdateNightMode()
     {
@@ -34,13 +34,13 @@ public sealed class EHSpike : Hazard
             afectHealths.Remove(ally);
     }
 
-    void PrickIfTouching(AIComponent enemy)
+    private void PrickIfTouching(AIComponent enemy)
     {
         if (AIUtilities.OnCollision(enemy, collide2Dr))
             Prick(enemy.enemyHealth);
     }
 
-    void Prick(Health victim)
+    private void Prick(Health victim)
     {
         AIUtilities.SpawnHitBlood(victim.Node);
         victim.Hurt(-damage, Color.Clear, true, null);

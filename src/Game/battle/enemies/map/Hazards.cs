@@ -3,15 +3,15 @@ namespace kwb;
 /// <summary>The hazards that a map file can list among its objects, such as "Hazards/Mud".</summary>
 public static class Hazards
 {
-    const float JumpLength = 12;
-    static readonly Color Ice = Color.Hex(0xbfeaff);
-    static readonly Color Charge = Color.Hex(0xb9b6ff);
+    private const float JumpLength = 12;
+    private static readonly Color Ice = Color.Hex(0xbfeaff);
+    private static readonly Color Charge = Color.Hex(0xb9b6ff);
 
     /// <summary>A trigger that notices allies.</summary>
     public static CircleCollider Trigger(float radius) => new() { Radius = radius, Mask = Layers.Player };
 
     [Template("Hazards/Crystal")]
-    static Node Crystal()
+    private static Node Crystal()
     {
         var (crystal, picture, glow) = (
             new EHCrystal { base_damage = 3 },
@@ -25,7 +25,7 @@ public static class Hazards
     }
 
     [Template("Hazards/FallingIce")]
-    static Node FallingIce()
+    private static Node FallingIce()
     {
         var ice = new EHFallingIce
         {
@@ -45,10 +45,11 @@ public static class Hazards
     }
 
     [Template("Hazards/Mud")]
-    static Node Mud() => new Node("Mud").With(Trigger(3.3f)).With(new EHMub { percentSlow = 0.4f }).With(Flat("Mud"));
+    private static Node Mud() =>
+        new Node("Mud").With(Trigger(3.3f)).With(new EHMub { percentSlow = 0.4f }).With(Flat("Mud"));
 
     [Template("Hazards/Generator")]
-    static Node Generator()
+    private static Node Generator()
     {
         var coil = new EHPowerGenerator { base_damage = 8, range = 6 };
         coil.charge = EnemyEffects
@@ -61,7 +62,7 @@ public static class Hazards
     }
 
     [Template("Hazards/Spikes")]
-    static Node Spikes()
+    private static Node Spikes()
     {
         var bed = new BoxCollider { Size = new Vector2(3.6f), Mask = Layers.Player };
         return new Node("Spikes")
@@ -72,12 +73,12 @@ public static class Hazards
 
     /// <summary>"Hazards/JumpPadNorth" and so on. The map must leave the landing point free.</summary>
     [TemplateFamily]
-    static IEnumerable<(string, Func<Node>)> JumpPads() =>
+    private static IEnumerable<(string, Func<Node>)> JumpPads() =>
         ((string[])["East", "North", "West", "South"]).Select(
             (way, quarter) => ($"Hazards/JumpPad{way}", new Func<Node>(() => JumpPad(Maths.Direction(90 * quarter))))
         );
 
-    static Node JumpPad(Vector2 direction)
+    private static Node JumpPad(Vector2 direction)
     {
         var picture = Flat("Pad");
         var bounce = new Clip(ANIM_FIELD.Jump, 0.4f).Scale("", 1, 0.8f, 1.25f, 0.95f, 1);
@@ -90,9 +91,9 @@ public static class Hazards
         return new Node("JumpPad").With(Trigger(1)).With(pad).With(picture, pad.posJump);
     }
 
-    static Node Standing(string picture) => Fx.Picture($"Hazard/{picture}");
+    private static Node Standing(string picture) => Fx.Picture($"Hazard/{picture}");
 
-    static Node Flat(string picture)
+    private static Node Flat(string picture)
     {
         var node = Fx.Picture($"Hazard/{picture}", DrawLayer.Decal);
         node.Require<SpriteRenderer>().Shaded = true;

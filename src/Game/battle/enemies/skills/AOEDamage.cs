@@ -9,7 +9,7 @@ public sealed class AOEDamage : Component
     public float aoe;
 
     /// <summary>It is not armed in the frame in which it is first shown.</summary>
-    bool haveAis;
+    private bool haveAis;
 
     public void Setup(float blastDamage, float radius) => (damage, aoe) = (blastDamage, radius);
 

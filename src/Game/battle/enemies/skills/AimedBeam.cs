@@ -7,7 +7,7 @@ public sealed class AimedBeam : Component
     public float damage;
 
     /// <summary>Seconds that each victim has stood in it since its last hit.</summary>
-    readonly Dictionary<Health, float> time = [];
+    private readonly Dictionary<Health, float> time = [];
 
     public void SetAimedBeam(EnemySkill skill, float hitDamage)
     {

@@ -3,10 +3,10 @@ namespace kwb;
 // The skills by which an enemy changes itself.
 public static partial class EnemyMobSkills
 {
-    const float AuraReach = 1.1f;
-    const float LeapWindUp = 0.3f;
-    static readonly Vector2 BesideDojo = new(3, 3);
-    static readonly Color Faded = Color.White.WithAlpha(120 / 255f);
+    private const float AuraReach = 1.1f;
+    private const float LeapWindUp = 0.3f;
+    private static readonly Vector2 BesideDojo = new(3, 3);
+    private static readonly Color Faded = Color.White.WithAlpha(120 / 255f);
 
     /// <summary>A rager's first contact ends its rage, and it never rages again.</summary>
     public static void CalmDown(AIComponent unit)
@@ -21,10 +21,10 @@ public static partial class EnemyMobSkills
         unit.SetMoveSpeed(unit.baseMaxMoveSpeed / rage.speed);
     }
 
-    static bool SpendOnce(SkillCast cast) =>
+    private static bool SpendOnce(SkillCast cast) =>
         !cast.Caster.onlyOnceActiveSkill && (cast.Caster.onlyOnceActiveSkill = true);
 
-    static IEnumerator<Wait> Sprint(SkillCast cast)
+    private static IEnumerator<Wait> Sprint(SkillCast cast)
     {
         if (!cast.CasterLives)
             yield break;
@@ -34,7 +34,7 @@ public static partial class EnemyMobSkills
         yield return Wait.Seconds(cast.Skill.duration);
     }
 
-    static IEnumerator<Wait> Barge(SkillCast cast)
+    private static IEnumerator<Wait> Barge(SkillCast cast)
     {
         if (!cast.CasterLives)
             yield break;
@@ -46,7 +46,7 @@ public static partial class EnemyMobSkills
         yield return Wait.Seconds(cast.Skill.duration);
     }
 
-    static void Transform(SkillCast cast)
+    private static void Transform(SkillCast cast)
     {
         if (cast.Caster.enemyHealth.HP > cast.Caster.enemyHealth.maxHP * 0.5f)
             return;
@@ -54,13 +54,13 @@ public static partial class EnemyMobSkills
         cast.Play(ANIM_FIELD.transform);
     }
 
-    static void RaiseShield(SkillCast cast)
+    private static void RaiseShield(SkillCast cast)
     {
         if (SpendOnce(cast))
             cast.Caster.enemyHealth.shieldBlockDame = (int)cast.Skill.amount;
     }
 
-    static void Enrage(SkillCast cast)
+    private static void Enrage(SkillCast cast)
     {
         if (!SpendOnce(cast))
             return;
@@ -70,7 +70,7 @@ public static partial class EnemyMobSkills
         caster.SetMoveSpeed(caster.baseMaxMoveSpeed *= cast.Skill.speed);
     }
 
-    static void WardingAura(SkillCast cast)
+    private static void WardingAura(SkillCast cast)
     {
         if ((cast.Caster.skillReduceDamage ??= AttachAura<SkillEnemyReduceDamage>(cast)) is not { } aura)
             return;
@@ -78,7 +78,7 @@ public static partial class EnemyMobSkills
         aura.Node.Show();
     }
 
-    static void HealingAura(SkillCast cast)
+    private static void HealingAura(SkillCast cast)
     {
         if (!SpendOnce(cast) || (cast.Caster.skillHealing ??= AttachAura<SkillEnemyHealing>(cast)) is not { } aura)
             return;
@@ -88,7 +88,7 @@ public static partial class EnemyMobSkills
     }
 
     /// <summary>The unit keeps its aura for all its lives, so the aura is its own copy rather than a pooled one.</summary>
-    static T? AttachAura<T>(SkillCast cast)
+    private static T? AttachAura<T>(SkillCast cast)
         where T : Component
     {
         if (Templates.Find(EnemySkillsUtilities.SkillObjects + cast.Skill.pool_str)?.Get<T>() is not { } template)
@@ -99,7 +99,7 @@ public static partial class EnemyMobSkills
         return aura.Get<T>();
     }
 
-    static IEnumerator<Wait> Fade(SkillCast cast)
+    private static IEnumerator<Wait> Fade(SkillCast cast)
     {
         yield return Wait.Seconds(0.1f);
         if (!cast.CasterLives)
@@ -112,7 +112,7 @@ public static partial class EnemyMobSkills
     }
 
     /// <summary>Lands beside a dojo and stays there until the dojo falls.</summary>
-    static IEnumerator<Wait> LeapToDojo(SkillCast cast)
+    private static IEnumerator<Wait> LeapToDojo(SkillCast cast)
     {
         var caster = cast.Caster;
         List<BuildingBase> dojos = [];

@@ -13,13 +13,13 @@ public static partial class EnemyMobSkills
         }
     }
 
-    static void LayBrood(SkillCast cast)
+    private static void LayBrood(SkillCast cast)
     {
         cast.Play(ANIM_FIELD.Start_S1);
         SummonAround(cast, hpShare: 0.2f);
     }
 
-    static void SummonWithWarning(SkillCast cast, float hpShare)
+    private static void SummonWithWarning(SkillCast cast, float hpShare)
     {
         for (var i = 0; i < cast.Count; i++)
         {
@@ -37,7 +37,7 @@ public static partial class EnemyMobSkills
         }
     }
 
-    static void CallTheTwin(SkillCast cast)
+    private static void CallTheTwin(SkillCast cast)
     {
         if (cast.Caster.remainLimitSkill < 1)
             return;
@@ -45,7 +45,7 @@ public static partial class EnemyMobSkills
         SummonWithWarning(cast, hpShare: 0.75f);
     }
 
-    static void SummonHeir(SkillCast cast)
+    private static void SummonHeir(SkillCast cast)
     {
         var scale = cast.Caster.Node.LocalScale;
         var place = EnemySkillsUtilities.CheckBlock(cast.Caster, cast.Caster.Position);
@@ -53,7 +53,7 @@ public static partial class EnemyMobSkills
     }
 
     /// <summary>One half gains the skill's share of damage and loses as much speed; the other, the reverse.</summary>
-    static void SplitUnevenly(SkillCast cast)
+    private static void SplitUnevenly(SkillCast cast)
     {
         SummonHalf(EnemyIds.HeavyHalf, cast.Skill.damage);
         SummonHalf(EnemyIds.SwiftHalf, -cast.Skill.damage);
@@ -71,14 +71,14 @@ public static partial class EnemyMobSkills
         }
     }
 
-    static void ShedMites(SkillCast cast)
+    private static void ShedMites(SkillCast cast)
     {
         for (var i = 0; i < 2; i++)
             Spawnling(cast.Caster, EnemyIds.Mite, cast.Caster.Position + 3 * Chance.InCircle, hpShare: 0.05f)
                 ?.Node.Show();
     }
 
-    static void BurstInto(AIComponent parent, int mobId, int count)
+    private static void BurstInto(AIComponent parent, int mobId, int count)
     {
         for (var i = 0; i < count; i++)
         {
@@ -97,7 +97,7 @@ public static partial class EnemyMobSkills
     }
 
     /// <summary>A hidden mob in place, with no skills and nothing to drop.</summary>
-    static AIComponent? Spawnling(AIComponent parent, int mobId, Vector2 place, float hpShare)
+    private static AIComponent? Spawnling(AIComponent parent, int mobId, Vector2 place, float hpShare)
     {
         if (!GameDataManager.enemy.GetMob(mobId, out var mob))
             return null;

@@ -5,8 +5,8 @@ namespace kwb;
 /// <summary>The skills of mobs and elites. This file says which id does what, and holds the shots and blasts.</summary>
 public static partial class EnemyMobSkills
 {
-    const float DrawTime = 0.2f;
-    const float PauseAfterDash = 1;
+    private const float DrawTime = 0.2f;
+    private const float PauseAfterDash = 1;
 
     public static SkillTable Register(SkillTable table) =>
         table
@@ -90,42 +90,42 @@ public static partial class EnemyMobSkills
         cast.Play(ANIM_FIELD.skill1End);
     }
 
-    static void Spit(SkillCast cast)
+    private static void Spit(SkillCast cast)
     {
         SkillCast.Sound(SoundName.Monster_Bullet);
         cast.Fire(cast.Aim, flags: Scale);
     }
 
-    static void TripleSpit(SkillCast cast)
+    private static void TripleSpit(SkillCast cast)
     {
         cast.Play(ANIM_FIELD.skill);
         EnemyBossSkills.NarrowFan(cast);
     }
 
-    static void Stream(SkillCast cast, int count, ShotFlags flags) =>
+    private static void Stream(SkillCast cast, int count, ShotFlags flags) =>
         cast.Fan(cast.Aim, count, flags: flags, delayStep: cast.Skill.fireRate);
 
-    static void LooseArrow(SkillCast cast) => cast.Fire(cast.Aim, DrawTime, Rotate);
+    private static void LooseArrow(SkillCast cast) => cast.Fire(cast.Aim, DrawTime, Rotate);
 
-    static void HurlSpear(SkillCast cast)
+    private static void HurlSpear(SkillCast cast)
     {
         SkillCast.Sound(SoundName.Monster_Bullet);
         LooseArrow(cast);
     }
 
-    static void HurlAxe(SkillCast cast)
+    private static void HurlAxe(SkillCast cast)
     {
         cast.Play(ANIM_FIELD.collision);
         cast.Run(EnemyBossSkills.SetData(cast, cast.Caster.specialPoint, cast.Aim, 0, Rotate, triggerFence: true));
     }
 
-    static void ShootAtHero(SkillCast cast)
+    private static void ShootAtHero(SkillCast cast)
     {
         if (cast.CasterLives)
             cast.Fire(Battlefield.Hero.Position - cast.Caster.Position);
     }
 
-    static IEnumerator<Wait> DashThenShoot(SkillCast cast)
+    private static IEnumerator<Wait> DashThenShoot(SkillCast cast)
     {
         if (cast.Target is null)
             yield break;
@@ -134,7 +134,7 @@ public static partial class EnemyMobSkills
             cast.Fire(cast.Target.Position - cast.Caster.Position, flags: Rotate);
     }
 
-    static IEnumerator<Wait> DashThenFan(SkillCast cast)
+    private static IEnumerator<Wait> DashThenFan(SkillCast cast)
     {
         yield return Wait.For(Dash(cast, cast.Caster.vfxSkill));
         if (cast.CasterLives)
@@ -148,7 +148,7 @@ public static partial class EnemyMobSkills
             );
     }
 
-    static IEnumerator<Wait> Dash(SkillCast cast, Node? effect)
+    private static IEnumerator<Wait> Dash(SkillCast cast, Node? effect)
     {
         using (cast.HoldSpeed(cast.Skill.speed))
         using (Prop.Show(effect))
@@ -157,7 +157,7 @@ public static partial class EnemyMobSkills
     }
 
     /// <summary>Once a life. Its speed is in seconds per unit.</summary>
-    static IEnumerator<Wait> BallLightning(SkillCast cast)
+    private static IEnumerator<Wait> BallLightning(SkillCast cast)
     {
         if (cast.Target is null || !SpendOnce(cast))
             yield break;
@@ -180,31 +180,31 @@ public static partial class EnemyMobSkills
             ball.Node.Hide();
     }
 
-    static void LobGrenade(SkillCast cast)
+    private static void LobGrenade(SkillCast cast)
     {
         cast.Play(ANIM_FIELD.Start_S1);
         cast.Run(cast.ThrowGrenade(0.3f, () => cast.Play(ANIM_FIELD.move)));
     }
 
-    static void LightFuse(SkillCast cast)
+    private static void LightFuse(SkillCast cast)
     {
         cast.Play(ANIM_FIELD.Start_S1);
         cast.Run(cast.IESkill_ExplosionNew(cast.Skill.duration, cast.SelfDestruct));
     }
 
-    static void SprintAndLightFuse(SkillCast cast)
+    private static void SprintAndLightFuse(SkillCast cast)
     {
         BreakIntoRun(cast);
         LightFuse(cast);
     }
 
-    static void BreakIntoRun(SkillCast cast)
+    private static void BreakIntoRun(SkillCast cast)
     {
         cast.Caster.SetMoveSpeed(cast.Caster.baseMaxMoveSpeed * cast.Skill.speed);
         cast.Caster.isAtk = false;
     }
 
-    static void IceBomb(SkillCast cast)
+    private static void IceBomb(SkillCast cast)
     {
         var place = cast.Caster.Position;
         cast.Play(ANIM_FIELD.Start_S1);
@@ -219,7 +219,7 @@ public static partial class EnemyMobSkills
         );
     }
 
-    static IEnumerator<Wait> FreezeGround(EnemySkill skill, Vector2 place)
+    private static IEnumerator<Wait> FreezeGround(EnemySkill skill, Vector2 place)
     {
         using var ice = Prop.Show(EnemyEffects.FrozenGround, place, skill.size * 0.5f);
         ice.Node?.Get<IceFreeze>()?.SetValueIceFreeze(1 - skill.percentSlowSpeed, skill.slowTime);
@@ -227,7 +227,7 @@ public static partial class EnemyMobSkills
     }
 
     /// <summary>Speeds up, and bursts once an ally is near or it dies. The blast slows the guns that it catches.</summary>
-    static void RushAndBurst(SkillCast cast)
+    private static void RushAndBurst(SkillCast cast)
     {
         const float burstRange = 3;
         var (caster, skill, place) = (cast.Caster, cast.Skill, cast.Caster.Position);

@@ -20,13 +20,13 @@ public enum ShotFlags
 /// <summary>Turns an enemy skill into flying shots. An unknown pool tag fires nothing.</summary>
 public static class EnemyShootHelper
 {
-    const int PiercesEverything = 99;
+    private const int PiercesEverything = 99;
 
     /// <summary>Not quite 57.3: shots point a little askew, and their art allows for it.</summary>
-    const float ShotDegreesPerRadian = 60;
-    const float LeastTargetRange = 8;
-    const float Jitter = 1.25f;
-    const float GrowTime = 0.25f;
+    private const float ShotDegreesPerRadian = 60;
+    private const float LeastTargetRange = 8;
+    private const float Jitter = 1.25f;
+    private const float GrowTime = 0.25f;
 
     /// <summary>A hidden shot in place, with its owner and nothing left of its last flight.</summary>
     public static Projectile? Take(string tag, IAI owner, Vector2 position)
@@ -179,7 +179,7 @@ public static class EnemyShootHelper
     ) => Splinters("bullet_008", 6, owner, skill, damage, position, rotate);
 
     /// <summary>A ring of shots half the skill's size, twice as fast and four times as lasting.</summary>
-    static void Splinters(
+    private static void Splinters(
         string tag,
         int count,
         IAI owner,
@@ -201,15 +201,15 @@ public static class EnemyShootHelper
         }
     }
 
-    static void Mark(Projectile shot, ShotFlags flags)
+    private static void Mark(Projectile shot, ShotFlags flags)
     {
         shot.BossProjectile = (flags & ShotFlags.Boss) != 0;
         shot.ignoreSkillMC = (flags & ShotFlags.IgnoreSkillMC) != 0;
     }
 
-    static void MakeSlowing(Projectile shot, EnemySkill skill) =>
+    private static void MakeSlowing(Projectile shot, EnemySkill skill) =>
         (shot.percentSlow, shot.slowTime) = (1 - skill.percentSlowSpeed, skill.slowTime);
 
-    static void TurnAlong(Projectile shot, Vector2 direction) =>
+    private static void TurnAlong(Projectile shot, Vector2 direction) =>
         shot.Node.Rotation = MathF.Atan2(direction.Y, direction.X) * ShotDegreesPerRadian;
 }

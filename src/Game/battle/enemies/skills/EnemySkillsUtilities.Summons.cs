@@ -6,9 +6,9 @@ namespace kwb;
 public static partial class EnemySkillsUtilities
 {
     public const int MobPoolSize = 20;
-    const int ElitePoolSize = 2;
-    const float HerdWindUp = 1;
-    const float HerdShare = 0.005f;
+    private const int ElitePoolSize = 2;
+    private const float HerdWindUp = 1;
+    private const float HerdShare = 0.005f;
 
     /// <summary>Starts the summoning of one mob, on the map and as near the point as can be.</summary>
     public static void Summon(
@@ -78,11 +78,11 @@ public static partial class EnemySkillsUtilities
         }
     }
 
-    static int SummonId(EnemySkill skill) =>
+    private static int SummonId(EnemySkill skill) =>
         int.TryParse(skill.pool_str, CultureInfo.InvariantCulture, out var id) ? id : 0;
 
     /// <summary>Noted before the wait, during which a dead caster may come back from its pool as another enemy.</summary>
-    readonly record struct Inheritance(float HP, float Damage)
+    private readonly record struct Inheritance(float HP, float Damage)
     {
         public static Inheritance Of(SkillCast cast, float hpShare) =>
             new(cast.Caster.enemyHealth.maxHP * hpShare, cast.Caster.damageToPlayer * cast.Skill.damage);

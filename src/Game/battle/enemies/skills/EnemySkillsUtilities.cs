@@ -8,13 +8,13 @@ public static partial class EnemySkillsUtilities
     public const int DefaultPoolSize = 5;
 
     public const float BlastTime = 0.6f;
-    const float MolotovWindUp = 0.7f;
-    const float GrenadeFlightTime = 0.8f;
-    const float GrenadeArc = 3;
-    const float BurnFadeTime = 0.5f;
+    private const float MolotovWindUp = 0.7f;
+    private const float GrenadeFlightTime = 0.8f;
+    private const float GrenadeArc = 3;
+    private const float BurnFadeTime = 0.5f;
 
     /// <summary>The special spawn point that any enemy teleported to last.</summary>
-    static int last_tele = -1;
+    private static int last_tele = -1;
 
     /// <summary>Makes a pool of the packaged object with this name, unless there is one, or no such object.</summary>
     public static void AddObjectToPool(string pool_string, int amount)
@@ -191,14 +191,20 @@ public static partial class EnemySkillsUtilities
         Oncomplete?.Invoke();
     }
 
-    static int DrawTeleportPoint(int count)
+    private static int DrawTeleportPoint(int count)
     {
         var avoidsLast = count > 1 && last_tele >= 0 && last_tele < count;
         var index = Chance.Range(0, avoidsLast ? count - 1 : count);
         return last_tele = avoidsLast && index >= last_tele ? index + 1 : index;
     }
 
-    static IEnumerator<Wait> Blast(SkillCast cast, Vector2 position, string effectTag, float scale, Action? onFinish)
+    private static IEnumerator<Wait> Blast(
+        SkillCast cast,
+        Vector2 position,
+        string effectTag,
+        float scale,
+        Action? onFinish
+    )
     {
         using var effect = Prop.Show(effectTag, position, scale);
         if (effect.Node is null)

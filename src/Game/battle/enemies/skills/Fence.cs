@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>The rectangle that the hero is held in, by an arena or by the map's shape. Most open maps have none.</summary>
 public static class Fence
 {
-    const float Margin = 0.15f;
+    private const float Margin = 0.15f;
 
     public static Rect? Area =>
         (Battlefield.Hero.limitBottomLeftRange, Battlefield.Hero.limitTopRightRange) is var (min, max)

@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>A boss's hand, which keeps hurting the building that it has hold of.</summary>
 public sealed class HandAttack : Component
 {
-    const float Reach = 1;
+    private const float Reach = 1;
 
     public Health? healthHand;
     public Animator? animator;
@@ -12,8 +12,8 @@ public sealed class HandAttack : Component
     /// <summary>Seconds between hits.</summary>
     public float interval;
 
-    IAI? ai_owner;
-    float time;
+    private IAI? ai_owner;
+    private float time;
 
     public void Init(IAI owner, float hitDamage, float hitInterval) =>
         (ai_owner, damage, interval) = (owner, hitDamage, hitInterval);

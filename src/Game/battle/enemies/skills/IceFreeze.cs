@@ -7,7 +7,7 @@ public sealed class IceFreeze : Component
     public float percentSlow = 1;
     public float slowTime;
 
-    readonly List<Walker> slowed = [];
+    private readonly List<Walker> slowed = [];
 
     public void SetValueIceFreeze(float _percentSlow, float _slowTime) =>
         (percentSlow, slowTime) = (_percentSlow, _slowTime);

@@ -6,8 +6,8 @@ namespace kwb;
 /// </summary>
 public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AIComponent Caster, Node? Target)
 {
-    readonly int life = Caster.Life;
-    readonly int clearings = Host.Clearings;
+    private readonly int life = Caster.Life;
+    private readonly int clearings = Host.Clearings;
 
     /// <summary>From the muzzle to the target as the cast began; not normalised, and zero without a target.</summary>
     public Vector2 Aim { get; } = Target is null ? Vector2.Zero : Target.Position - Caster.specialPoint.Position;
@@ -23,7 +23,7 @@ public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AICompon
     /// <summary>The field has been cleared, or the scene is going, since the cast began.</summary>
     public bool IsOver => clearings != Host.Clearings || Scene.IsUnloading || !Battlefield.IsNight;
 
-    bool IsSameLife => life == Caster.Life;
+    private bool IsSameLife => life == Caster.Life;
 
     public static void Sound(SoundName sound) => AudioManager.Instance.PlaySound(sound);
 
@@ -109,6 +109,6 @@ public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AICompon
         }
     }
 
-    static Vector2 Arc(Vector2 from, Vector2 to, float t, float height) =>
+    private static Vector2 Arc(Vector2 from, Vector2 to, float t, float height) =>
         Vector2.Lerp(from, to, t) + new Vector2(0, 4 * height * t * (1 - t));
 }

@@ -9,11 +9,11 @@ public sealed class SkillEnemyHealing : Component
     public float timeHealing;
     public float value;
 
-    List<AIComponent> enemies = [];
+    private List<AIComponent> enemies = [];
 
     protected override void OnEnable() => Run(Pulse());
 
-    IEnumerator<Wait> Pulse()
+    private IEnumerator<Wait> Pulse()
     {
         // The skill gives it this life's numbers in the frame in which it is shown.
         yield return Wait.EndOfFrame;

@@ -9,7 +9,7 @@ public sealed class SkillEnemyReduceDamage : Component
     /// <summary>The share of damage that it takes away.</summary>
     public float percentReduce;
 
-    List<AIComponent> enemies = [];
+    private List<AIComponent> enemies = [];
 
     protected override void OnStep()
     {
@@ -21,7 +21,7 @@ public sealed class SkillEnemyReduceDamage : Component
 
     protected override void OnDisable() => Release();
 
-    void Release()
+    private void Release()
     {
         foreach (var enemy in enemies)
             enemy.enemyReduceReciveDamage = 0;

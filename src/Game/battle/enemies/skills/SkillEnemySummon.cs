@@ -8,7 +8,7 @@ namespace kwb;
 public sealed class SkillEnemySummon : Component
 {
     [ProcessWide]
-    static readonly SkillTable Skills = EnemyBossSkills.Register(EnemyMobSkills.Register(new SkillTable()));
+    private static readonly SkillTable Skills = EnemyBossSkills.Register(EnemyMobSkills.Register(new SkillTable()));
 
     public static SkillEnemySummon Instance => Scene.Sole<SkillEnemySummon>()!;
 

@@ -3,18 +3,18 @@ namespace kwb;
 /// <summary>Keeps a few summoned mobs on a leash around a boss, and sets them on the boss's target.</summary>
 public sealed class SkillEscortSpawner : Component
 {
-    const int FirstEscorts = 2;
-    const float FirstSpread = 3;
-    const float EscortShare = 0.33f;
+    private const int FirstEscorts = 2;
+    private const float FirstSpread = 3;
+    private const float EscortShare = 0.33f;
 
     /// <summary>The leash for a while after an escort has strayed.</summary>
-    const float ShortLeash = 5;
-    const float ShortLeashTime = 2.5f;
+    private const float ShortLeash = 5;
+    private const float ShortLeashTime = 2.5f;
 
-    readonly List<(AIComponent Unit, int Life)> listEnemy = [];
-    SkillCast? cast;
-    Routine? coroutineSpawnEnemy;
-    float shortLeashUntil;
+    private readonly List<(AIComponent Unit, int Life)> listEnemy = [];
+    private SkillCast? cast;
+    private Routine? coroutineSpawnEnemy;
+    private float shortLeashUntil;
 
     /// <summary>Starts a new escort; an earlier one is let off the leash.</summary>
     public void Init(SkillCast newCast)
@@ -56,9 +56,10 @@ public sealed class SkillEscortSpawner : Component
         cast = null;
     }
 
-    static bool Serves((AIComponent Unit, int Life) entry) => entry.Unit.IsActive && entry.Unit.Life == entry.Life;
+    private static bool Serves((AIComponent Unit, int Life) entry) =>
+        entry.Unit.IsActive && entry.Unit.Life == entry.Life;
 
-    IEnumerator<Wait> TopUp(SkillCast order)
+    private IEnumerator<Wait> TopUp(SkillCast order)
     {
         while (true)
         {
@@ -69,7 +70,7 @@ public sealed class SkillEscortSpawner : Component
         }
     }
 
-    void Summon(SkillCast order, float spread) =>
+    private void Summon(SkillCast order, float spread) =>
         order.Summon(
             order.Caster.Position + spread * Chance.InCircle,
             EscortShare,

@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>Which routine each enemy skill id runs.</summary>
 public sealed class SkillTable
 {
-    readonly Dictionary<int, Action<SkillCast>> routines = [];
+    private readonly Dictionary<int, Action<SkillCast>> routines = [];
 
     public IEnumerable<int> Ids => routines.Keys;
 

@@ -66,7 +66,7 @@ public sealed record AISpawnSpecial(float spawnWinduptime, int numSpawns) : AISp
         enemy.animator.SetTrigger(ANIM_FIELD.Special);
     }
 
-    IEnumerator<Wait> SpawnAll(Spawner? spawner)
+    private IEnumerator<Wait> SpawnAll(Spawner? spawner)
     {
         for (var i = 0; i < numSpawns; i++)
         {
@@ -79,7 +79,7 @@ public sealed record AISpawnSpecial(float spawnWinduptime, int numSpawns) : AISp
 /// <summary>Blinks for so many seconds, then dies.</summary>
 public sealed record AISuicideSpecial(float timeToActivate) : AISpecial
 {
-    const float BlinkPeriod = 0.2f;
+    private const float BlinkPeriod = 0.2f;
 
     public override void Use(AIComponent enemy, Node target)
     {
@@ -88,7 +88,7 @@ public sealed record AISuicideSpecial(float timeToActivate) : AISpecial
             enemy.Run(Blink(flash));
     }
 
-    IEnumerator<Wait> Blink(FlashSprite flash)
+    private IEnumerator<Wait> Blink(FlashSprite flash)
     {
         for (var count = 0f; count < timeToActivate - BlinkPeriod; count += BlinkPeriod / 2)
         {

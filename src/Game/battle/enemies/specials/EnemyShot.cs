@@ -3,15 +3,15 @@ namespace kwb;
 /// <summary>A turret that fires at the hero on a fixed period. Its shots are pooled under its skill's id.</summary>
 public sealed class EnemyShot : Component
 {
-    const int Pierces = 10;
+    private const int Pierces = 10;
 
     public EnemySkill thisSkill = null!;
 
     /// <summary>Seconds between shots; with 0 it fires once each time it is shown.</summary>
     public float shotCooldown;
 
-    bool _isShooting;
-    float _shotTimer;
+    private bool _isShooting;
+    private float _shotTimer;
 
     public void Init() => (_shotTimer, _isShooting) = (shotCooldown, false);
 
@@ -34,7 +34,7 @@ public sealed class EnemyShot : Component
         }
     }
 
-    void Fire()
+    private void Fire()
     {
         var recipe = new ProjectileRecipe
         {

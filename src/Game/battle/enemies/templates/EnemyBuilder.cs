@@ -6,12 +6,12 @@ namespace kwb;
 /// </summary>
 public static class EnemyBuilder
 {
-    const float Acceleration = 24;
-    const float DeathTime = 0.6f;
-    static readonly Color Gloom = Color.Hex(0xc9a6f5);
+    private const float Acceleration = 24;
+    private const float DeathTime = 0.6f;
+    private static readonly Color Gloom = Color.Hex(0xc9a6f5);
 
     [TemplateFamily]
-    static IEnumerable<(string, Func<Node>)> All() =>
+    private static IEnumerable<(string, Func<Node>)> All() =>
         [
             .. MobLooks.Mobs.SelectMany(look => TemplatesOf(look, EnemyType.Mob)),
             .. MobLooks.Elites.SelectMany(look => TemplatesOf(look, EnemyType.Elite)),
@@ -81,7 +81,7 @@ public static class EnemyBuilder
         return unit;
     }
 
-    static (string, Func<Node>)[] TemplatesOf(EnemyLook look, EnemyType rank) =>
+    private static (string, Func<Node>)[] TemplatesOf(EnemyLook look, EnemyType rank) =>
         [
             (RESOURCE_STR.Enemys + look.Asset, () => Build(look, rank).Node),
             (RESOURCE_STR.Enemys + look.Asset + AIPooling.DeathSuffix, () => Remains(look)),
@@ -89,7 +89,7 @@ public static class EnemyBuilder
 
     public static Figure FigureOf(EnemyLook look) => Figure.Of(look.Picture, shadow: 0.6f, scale: 1 / look.DrawnSize);
 
-    static void WireHits(Health health, Figure figure, float top)
+    private static void WireHits(Health health, Figure figure, float top)
     {
         var picture = figure.torso.Node;
         health._damagePopupSpawner = health.Node.AddChild("Numbers", new(0, top * 0.7f)).Add<DamagePopupSpawner>();
@@ -101,7 +101,7 @@ public static class EnemyBuilder
         health.onHurtColor.Wire(picture.Add<FlashSprite>(), static (flash, color) => flash.Flash(color));
     }
 
-    static void WireDeath(AIComponent unit, EnemyLook look)
+    private static void WireDeath(AIComponent unit, EnemyLook look)
     {
         var died = unit.enemyHealth.onDeath;
         died.Wire(
@@ -116,7 +116,7 @@ public static class EnemyBuilder
         died.Wire(unit.LeaveField);
     }
 
-    static Node Remains(EnemyLook look)
+    private static Node Remains(EnemyLook look)
     {
         var figure = FigureOf(look)
             .Animated(Motions.Fall(ANIM_FIELD.die, DeathTime).Key(Figure.Body, Channel.Flash, 0.9f, 0, 0, 0));

@@ -12,8 +12,8 @@ public static class EnemyClips
     /// <summary>The clip event at which an enemy with a second look takes it on.</summary>
     public const string Change = "Change";
 
-    static readonly string[] Strikes = [collision, Atk, Attack, Atk1, Atk2];
-    static readonly string[] Casts =
+    private static readonly string[] Strikes = [collision, Atk, Attack, Atk1, Atk2];
+    private static readonly string[] Casts =
     [
         skill,
         skill2,
@@ -27,7 +27,7 @@ public static class EnemyClips
         Skill2Start,
         Skill3Start,
     ];
-    static readonly string[] Recoveries = [skill1End, Skill1End, Skill1Back, skill2End, skillEnd];
+    private static readonly string[] Recoveries = [skill1End, Skill1End, Skill1Back, skill2End, skillEnd];
 
     /// <summary>Every state ends in "move"; those of an enemy that has lost its shield or changed end in "move2".</summary>
     public static ClipSet For(EnemyLook look)
@@ -73,5 +73,5 @@ public static class EnemyClips
                 .Key("", Channel.ScaleY, 1, 0.84f, 1.04f, 1)
         );
 
-    static Clip Changing(string name) => Motions.Cast(name).Event(Motions.Impact, Change).Then(move2);
+    private static Clip Changing(string name) => Motions.Cast(name).Event(Motions.Impact, Change).Then(move2);
 }

@@ -22,16 +22,16 @@ public static class EnemyEffects
     /// <summary>The red circle's radius at scale 1.</summary>
     public const float RedCircleRadius = 2.68f;
 
-    const string Pool = ObjectPooler.TemplateFolder;
-    const string Prefabs = EnemySkillsUtilities.SkillObjects;
-    static readonly Color Flame = Color.Hex(0xff6a3c);
+    private const string Pool = ObjectPooler.TemplateFolder;
+    private const string Prefabs = EnemySkillsUtilities.SkillObjects;
+    private static readonly Color Flame = Color.Hex(0xff6a3c);
 
     /// <summary>A picture that lies on the ground.</summary>
     public static Node Ground(string name, string sprite, float radius, Color? color = null) =>
         new Node(name).With(Fx.Zone(color ?? Color.White, radius, $"EnemyFx/{sprite}"));
 
     [TemplateFamily]
-    static IEnumerable<(string, Func<Node>)> All() =>
+    private static IEnumerable<(string, Func<Node>)> All() =>
         [
             (
                 Pool + HitBlood,
@@ -68,10 +68,10 @@ public static class EnemyEffects
         return new Node(name).With(star).With(new Animator { Clips = new ClipSet(clip) });
     }
 
-    static Node Aura(int color) =>
+    private static Node Aura(int color) =>
         Ground("Aura", "Aura", 2.2f, Color.Hex(color))
             .With(new Animator { Clips = new ClipSet(Motions.Spin(ANIM_FIELD.Loop, "Zone", 12)) });
 
-    static Node Burning(string name, string sprite) =>
+    private static Node Burning(string name, string sprite) =>
         Ground(name, sprite, 1).With(new TimeToLive()).With(new MolotovBurn { radiusTrigger = 1 });
 }

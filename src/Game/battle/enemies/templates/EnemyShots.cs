@@ -3,8 +3,8 @@ namespace kwb;
 /// <summary>The shots that enemy skills name in their <c>pool_str</c>.</summary>
 public static class EnemyShots
 {
-    const float HitRadius = 0.35f;
-    const float FlightHeight = 0.8f;
+    private const float HitRadius = 0.35f;
+    private const float FlightHeight = 0.8f;
 
     /// <param name="tag">Its pool tag.</param>
     /// <param name="sprite">Under "EnemyShot/"; it flies to the right.</param>
@@ -24,7 +24,7 @@ public static class EnemyShots
         );
 
     [TemplateFamily]
-    static IEnumerable<(string, Func<Node>)> All() =>
+    private static IEnumerable<(string, Func<Node>)> All() =>
         [
             Shot("bullet_000", "Spore"),
             Shot("bullet_008", "Fang"),

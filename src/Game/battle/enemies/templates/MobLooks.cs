@@ -3,17 +3,17 @@ namespace kwb;
 /// <summary>The looks of the mobs and elites. Their pictures are in content/art/enemies/looks.svg.</summary>
 public static class MobLooks
 {
-    static readonly EnemyBody Imp = new(Motions.Walk("", 0.55f), 1.25f);
-    static readonly EnemyBody Skeleton = new(Motions.Walk("", 0.6f), 1.35f);
-    static readonly EnemyBody Toddler = new(Motions.Walk("", 0.42f), 1.25f);
-    static readonly EnemyBody Golem = new(Motions.Walk("", 1), 1.15f);
-    static readonly EnemyBody Beast = new(Motions.Walk("", 0.34f), 1.1f);
-    static readonly EnemyBody Bug = new(Motions.Walk("", 0.26f), 1.05f);
-    static readonly EnemyBody Slime = new(Motions.Hop("", 0.8f), 1.1f);
-    static readonly EnemyBody Toad = new(Motions.Hop("", 0.55f), 1.15f);
-    static readonly EnemyBody Plant = new(Motions.Idle(""), 1.35f);
-    static readonly EnemyBody Floater = new(Motions.Hover("", 1.2f, 0.1f), 1.4f);
-    static readonly EnemyBody Bat = new(
+    private static readonly EnemyBody Imp = new(Motions.Walk("", 0.55f), 1.25f);
+    private static readonly EnemyBody Skeleton = new(Motions.Walk("", 0.6f), 1.35f);
+    private static readonly EnemyBody Toddler = new(Motions.Walk("", 0.42f), 1.25f);
+    private static readonly EnemyBody Golem = new(Motions.Walk("", 1), 1.15f);
+    private static readonly EnemyBody Beast = new(Motions.Walk("", 0.34f), 1.1f);
+    private static readonly EnemyBody Bug = new(Motions.Walk("", 0.26f), 1.05f);
+    private static readonly EnemyBody Slime = new(Motions.Hop("", 0.8f), 1.1f);
+    private static readonly EnemyBody Toad = new(Motions.Hop("", 0.55f), 1.15f);
+    private static readonly EnemyBody Plant = new(Motions.Idle(""), 1.35f);
+    private static readonly EnemyBody Floater = new(Motions.Hover("", 1.2f, 0.1f), 1.4f);
+    private static readonly EnemyBody Bat = new(
         Motions.Hover("", 0.35f, 0.2f).Key(Figure.Body, Channel.ScaleX, 1, 0.78f, 1),
         1.3f
     );

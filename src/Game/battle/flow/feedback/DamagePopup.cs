@@ -4,14 +4,14 @@ namespace kwb;
 public sealed class DamagePopup : Component
 {
     /// <summary>Scale gained or lost in a second.</summary>
-    const float GrowthRate = 3.5f;
-    const float Rise = 0.5f;
+    private const float GrowthRate = 3.5f;
+    private const float Rise = 0.5f;
 
     /// <summary>The room that a digit takes when fully grown, in font sizes.</summary>
-    static readonly Vector2 DigitRoom = new(1.1f, 1.6f);
+    private static readonly Vector2 DigitRoom = new(1.1f, 1.6f);
 
     /// <summary>Where a number looks for room, in its own widths and heights.</summary>
-    static readonly Vector2[] Places =
+    private static readonly Vector2[] Places =
     [
         new(0, 0),
         new(0, 1),
@@ -23,13 +23,13 @@ public sealed class DamagePopup : Component
     ];
 
     /// <summary>Holds a number at any of the <see cref="Places"/>, in the same units.</summary>
-    static readonly Rect Reach = new(-1.6f, -0.6f, 3.2f, 3.2f);
+    private static readonly Rect Reach = new(-1.6f, -0.6f, 3.2f, 3.2f);
 
-    static readonly List<DamagePopup> Showing = [];
+    private static readonly List<DamagePopup> Showing = [];
 
     /// <summary>The room of each of <see cref="Showing"/>, side by side in memory: every hit reads them all.</summary>
-    static readonly List<Rect> Rooms = [];
-    static readonly List<int> Neighbours = [];
+    private static readonly List<Rect> Rooms = [];
+    private static readonly List<int> Neighbours = [];
 
     public WorldText tmp = null!;
     public Node go_crit = null!;
@@ -41,9 +41,9 @@ public sealed class DamagePopup : Component
     /// <summary>A factor of its growth.</summary>
     public float timefactor = 1;
 
-    float timer;
-    float scale;
-    Vector2 newPos;
+    private float timer;
+    private float scale;
+    private Vector2 newPos;
 
     protected override void OnEnable()
     {
@@ -78,7 +78,7 @@ public sealed class DamagePopup : Component
     }
 
     /// <summary>Two numbers that touch read as one, so a new one steps aside, or in a crowd replaces those under it.</summary>
-    void TakeRoom()
+    private void TakeRoom()
     {
         var digits = tmp.Text.Length - (tmp.Text.LastIndexOf('>') + 1);
         // The half digit is the gap to a neighbour.
@@ -104,7 +104,7 @@ public sealed class DamagePopup : Component
     }
 
     /// <summary>Last first, so that hiding one leaves the indices of the rest as they are.</summary>
-    static void FindNeighbours(Rect area)
+    private static void FindNeighbours(Rect area)
     {
         Neighbours.Clear();
         for (var i = Rooms.Count - 1; i >= 0; i--)
@@ -114,7 +114,7 @@ public sealed class DamagePopup : Component
         }
     }
 
-    static bool IsTaken(Rect area)
+    private static bool IsTaken(Rect area)
     {
         foreach (var i in Neighbours)
         {

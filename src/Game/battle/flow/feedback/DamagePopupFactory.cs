@@ -7,7 +7,7 @@ public sealed class DamagePopupFactory : FactoryPoolBase
     public const string Healing = "PF_HPPoppup";
     public const string Wood = "PF_WoodGainPopup";
     public const string Critical = "CritPopup";
-    const int PoolSize = 50;
+    private const int PoolSize = 50;
 
     public static DamagePopupFactory SharedInstance => Scene.Sole<DamagePopupFactory>()!;
 
@@ -34,11 +34,11 @@ public sealed class DamagePopupFactory : FactoryPoolBase
         popup.Node.Show();
     }
 
-    void Fill(string kind) =>
+    private void Fill(string kind) =>
         AddDamagePopupToPool(Templates.Get(ObjectPooler.TemplateFolder + kind).Require<DamagePopup>(), kind, PoolSize);
 
     [TemplateFamily]
-    static IEnumerable<(string, Func<Node>)> Popups() =>
+    private static IEnumerable<(string, Func<Node>)> Popups() =>
         [
             Popup(Damage, Color.White, 0.65f),
             Popup(Healing, Color.Hex(0x7dff6b), 0.5f),
@@ -46,7 +46,7 @@ public sealed class DamagePopupFactory : FactoryPoolBase
             Popup(Critical, Color.Hex(0xff7a45), 0.75f, showsMark: true),
         ];
 
-    static (string, Func<Node>) Popup(string kind, Color color, float size, bool showsMark = false) =>
+    private static (string, Func<Node>) Popup(string kind, Color color, float size, bool showsMark = false) =>
         (
             ObjectPooler.TemplateFolder + kind,
             () =>
@@ -66,7 +66,7 @@ public sealed class DamagePopupFactory : FactoryPoolBase
             }
         );
 
-    static Node Mark(Node popup, string sprite, bool shown)
+    private static Node Mark(Node popup, string sprite, bool shown)
     {
         var mark = popup.AddChild(Fx.Picture(sprite, DrawLayer.Overlay, scale: 0.5f).At(0, 0.52f));
         mark.SetActive(shown);

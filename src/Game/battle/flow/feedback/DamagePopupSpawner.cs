@@ -3,9 +3,9 @@ namespace kwb;
 /// <summary>Shows a unit's hits and heals as numbers, coloured by how they compare with one of the hero's bullets.</summary>
 public sealed class DamagePopupSpawner : Component
 {
-    const float Scatter = 0.5f;
-    static readonly Color Gold = Color.Hex(0xefc125);
-    static readonly Color Orange = Color.Hex(0xfa6225);
+    private const float Scatter = 0.5f;
+    private static readonly Color Gold = Color.Hex(0xefc125);
+    private static readonly Color Orange = Color.Hex(0xfa6225);
 
     /// <summary>Marks the next number.</summary>
     [Transient]
@@ -35,7 +35,7 @@ public sealed class DamagePopupSpawner : Component
         popup.Node.Show();
     }
 
-    static Color ColorOf(float damage)
+    private static Color ColorOf(float damage)
     {
         var stat = Battlefield.Hero.stats[StatType.BulletDamage];
         var bullet = MathF.Round((stat._baseValue + stat._talentTree) * stat.GetEquipmentBonusValue());

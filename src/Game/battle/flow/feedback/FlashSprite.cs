@@ -3,13 +3,13 @@ namespace kwb;
 /// <summary>Washes a sprite or a whole figure with a colour for a tenth of a second.</summary>
 public sealed class FlashSprite : Component
 {
-    const float FlashTime = 0.1f;
-    const float FlashAmount = 0.6f;
+    private const float FlashTime = 0.1f;
+    private const float FlashAmount = 0.6f;
 
     /// <summary>By default, what is on its own node.</summary>
     public Visual? sprite;
 
-    float timeLeft;
+    private float timeLeft;
 
     public bool isFlashing { get; private set; }
 

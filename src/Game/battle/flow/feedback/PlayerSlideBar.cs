@@ -4,7 +4,7 @@ namespace kwb;
 public sealed class PlayerSlideBar : UnitBar
 {
     public static readonly Color Healthy = Color.Hex(0x2fd62f);
-    static readonly Color Shielded = Color.Hex(0x398dff);
+    private static readonly Color Shielded = Color.Hex(0x398dff);
 
     /// <summary>It shows only for a moment after a change, and never when full.</summary>
     public bool isTowerOrCrew;

@@ -14,7 +14,7 @@ public class SpriteFX : Component
 
     protected override void OnDisable() => StopAllRoutines();
 
-    IEnumerator<Wait> Play()
+    private IEnumerator<Wait> Play()
     {
         do
         {

@@ -3,15 +3,15 @@ namespace kwb;
 /// <summary>Gives a large node a short squash-and-stretch wobble.</summary>
 public sealed class StretchSprite : Component
 {
-    const float StepTime = 0.05f;
-    const float SmallestScale = 2;
-    const float Settling = 0.1f;
+    private const float StepTime = 0.05f;
+    private const float SmallestScale = 2;
+    private const float Settling = 0.1f;
 
     public float elasticityUp = 1.2f;
     public float elasticityDown = 0.8f;
 
-    Vector2 startScale;
-    Tween? wobble;
+    private Vector2 startScale;
+    private Tween? wobble;
 
     protected override void OnEnable()
     {

@@ -12,7 +12,7 @@ public abstract class UnitBar : Component
     public float maxValue;
 
     protected float value;
-    float hideAt = float.PositiveInfinity;
+    private float hideAt = float.PositiveInfinity;
 
     public bool IsShown => Node.Children[0].ActiveSelf;
 

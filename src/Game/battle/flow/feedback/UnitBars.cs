@@ -6,8 +6,8 @@ namespace kwb;
 public static class UnitBars
 {
     /// <summary>The scale that gives an ally's bar its thickness, whatever its width.</summary>
-    const float AllyScale = 2.8f;
-    const float Rim = 0.04f;
+    private const float AllyScale = 2.8f;
+    private const float Rim = 0.04f;
 
     /// <summary>A bar that follows an ally's hit points, and the nano shield while that is up.</summary>
     public static Node Ally(Health health, float height, float width = 2.2f, bool selfHiding = true)
@@ -50,7 +50,7 @@ public static class UnitBars
         return row;
     }
 
-    static Node Frame(UnitBar bar, float height, Color color, bool shown)
+    private static Node Frame(UnitBar bar, float height, Color color, bool shown)
     {
         var size = new Vector2(bar.maxWidth, UnitBar.FillHeight);
         var back = new Node("Frame") { ActiveSelf = shown }.With(
@@ -61,7 +61,7 @@ public static class UnitBars
         return new Node("Bar").At(0, height).With(bar).With(back);
     }
 
-    static SpriteRenderer Strip(string sprite, Vector2 size, int order) =>
+    private static SpriteRenderer Strip(string sprite, Vector2 size, int order) =>
         new()
         {
             Sprite = Art.Get(sprite),

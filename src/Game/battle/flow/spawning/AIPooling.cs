@@ -6,20 +6,20 @@ public sealed class AIPooling : Component
     public const string DeathSuffix = "_Death";
 
     /// <summary>Seconds into a night before it can end.</summary>
-    const float ShortestNight = 5;
-    const int MobSkillObjects = 20;
-    const int BossSkillObjects = 5;
-    const float LootScatter = 2;
+    private const float ShortestNight = 5;
+    private const int MobSkillObjects = 20;
+    private const int BossSkillObjects = 5;
+    private const float LootScatter = 2;
 
     // What RewardKillBoss drops.
     public Node? designPickupObject;
     public Node? equipmentChestObject;
 
     /// <summary>Copy 0 of each list is the pattern for growth, and is never handed out.</summary>
-    readonly Dictionary<string, List<AIComponent>> aisDict = [];
+    private readonly Dictionary<string, List<AIComponent>> aisDict = [];
 
     /// <summary>The index of the copy that each pool handed out last.</summary>
-    readonly Dictionary<string, int> cache_pooling = [];
+    private readonly Dictionary<string, int> cache_pooling = [];
 
     public static AIPooling SharedInstance => Scene.Sole<AIPooling>()!;
 
@@ -129,5 +129,5 @@ public sealed class AIPooling : Component
         return pool.Count - 1;
     }
 
-    AIComponent HiddenCopyOf(Node unit) => unit.CopyHidden(Node).Require<AIComponent>();
+    private AIComponent HiddenCopyOf(Node unit) => unit.CopyHidden(Node).Require<AIComponent>();
 }

@@ -4,24 +4,24 @@ namespace kwb;
 // the level manager.
 public sealed partial class HordeSpawner
 {
-    const int ANGLE_STEP = 3;
-    const int MAX_WAVE_PER_ZONE = 5;
-    const float RADIUS_ZONE_OFFET = 1;
-    const float AUTO_DESPAWN_FORMATION_MOB_TIME = 30;
-    const int ColumnFormation = 1240000;
-    const int WedgeFormation = 1240001;
-    const float ShortFormationLife = 6;
-    const int ZoneAngle = 45;
-    const int VerticalMapWidening = 18;
+    private const int ANGLE_STEP = 3;
+    private const int MAX_WAVE_PER_ZONE = 5;
+    private const float RADIUS_ZONE_OFFET = 1;
+    private const float AUTO_DESPAWN_FORMATION_MOB_TIME = 30;
+    private const int ColumnFormation = 1240000;
+    private const int WedgeFormation = 1240001;
+    private const float ShortFormationLife = 6;
+    private const int ZoneAngle = 45;
+    private const int VerticalMapWidening = 18;
 
     /// <summary>Seconds by which the zoom and the warning come before their line.</summary>
-    const float LeadTime = 5;
-    const float WarningTime = 4.65f;
+    private const float LeadTime = 5;
+    private const float WarningTime = 4.65f;
 
-    static readonly int[] angleZone = [90, 45, 0, 315, 270, 225, 180, 135];
+    private static readonly int[] angleZone = [90, 45, 0, 315, 270, 225, 180, 135];
 
     /// <summary>Tables of the eight zones' weights.</summary>
-    static readonly float[][] zoneRate =
+    private static readonly float[][] zoneRate =
     [
         [0.25f, 0.25f, 0.05f, 0.05f, 0.15f, 0.15f, 0.05f, 0.05f],
         [0.2f, 0.2f, 0.07f, 0.07f, 0.16f, 0.16f, 0.07f, 0.07f],
@@ -34,13 +34,13 @@ public sealed partial class HordeSpawner
     [Transient]
     public List<DataSpawn> activeSpawners = [];
 
-    readonly List<List<DataSpawn>> spawnerSessions = [];
-    readonly Dictionary<int, List<(int Ring, int Angle)>> zoneListPosition = [];
-    int currentSS = -1;
-    float lastBossSpawnStart;
-    int? densityOverride;
+    private readonly List<List<DataSpawn>> spawnerSessions = [];
+    private readonly Dictionary<int, List<(int Ring, int Angle)>> zoneListPosition = [];
+    private int currentSS = -1;
+    private float lastBossSpawnStart;
+    private int? densityOverride;
 
-    static MapType MapShape => SelectedMap.Stage.stageType;
+    private static MapType MapShape => SelectedMap.Stage.stageType;
 
     /// <summary>Lines after the last boss belong to no session.</summary>
     public void LoadSpawners(List<DataSpawn> spawnSessions)
@@ -129,9 +129,9 @@ public sealed partial class HordeSpawner
             EnemyDrops.PlaceGold(health.Position, CrateType.Coin, 0, value);
     }
 
-    static int DrawFormationCount(DataSpawn line) => Chance.Range(line.min_formation, line.max_formation + 1);
+    private static int DrawFormationCount(DataSpawn line) => Chance.Range(line.min_formation, line.max_formation + 1);
 
-    IEnumerator<Wait> StartLine(DataSpawn line)
+    private IEnumerator<Wait> StartLine(DataSpawn line)
     {
         yield return Wait.Seconds(line.timeStart - lastBossSpawnStart);
         if (line.intervalTime < 0)
@@ -145,13 +145,13 @@ public sealed partial class HordeSpawner
         activeSpawners.Add(line);
     }
 
-    IEnumerator<Wait> ZoomFor(DataSpawn line)
+    private IEnumerator<Wait> ZoomFor(DataSpawn line)
     {
         yield return Wait.Seconds(line.timeStart - LeadTime - lastBossSpawnStart);
         CameraMap.instance.ZoomToValue(line.cameraZoom, 3, null);
     }
 
-    IEnumerator<Wait> WarnOf(DataSpawn line)
+    private IEnumerator<Wait> WarnOf(DataSpawn line)
     {
         yield return Wait.Seconds(line.timeStart - LeadTime - lastBossSpawnStart);
         AudioManager.Instance.PlaySound(SoundName.Warning_Sign);
@@ -163,7 +163,7 @@ public sealed partial class HordeSpawner
     }
 
     /// <summary>A place relative to the hero. No place of a zone is used twice until all have been.</summary>
-    Vector2 DrawPlace(DataSpawn line)
+    private Vector2 DrawPlace(DataSpawn line)
     {
         var weights = zoneRate[WeightTableOf(line)];
         var draw = Chance.Value * weights.Sum();
@@ -177,7 +177,7 @@ public sealed partial class HordeSpawner
         return Maths.Direction(place.Angle) * (line.spawnRadius + RADIUS_ZONE_OFFET * place.Ring);
     }
 
-    static int WeightTableOf(DataSpawn line) =>
+    private static int WeightTableOf(DataSpawn line) =>
         (MapShape, line) switch
         {
             (MapType.square, _) => 2,
@@ -189,7 +189,7 @@ public sealed partial class HordeSpawner
             _ => 0,
         };
 
-    static IEnumerable<(int, int)> PlacesOf(int zone)
+    private static IEnumerable<(int, int)> PlacesOf(int zone)
     {
         var widening = MapShape == MapType.vertical ? VerticalMapWidening : 0;
         for (

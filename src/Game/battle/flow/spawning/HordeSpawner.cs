@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>Turns an enemy id into a live enemy on the map, and counts those that are out.</summary>
 public sealed partial class HordeSpawner : Component
 {
-    const float RisingTime = 0.5f;
+    private const float RisingTime = 0.5f;
 
     // Raised by the difficulty modifiers. The elite ones also apply to bosses.
     public float spawnRateMulitplier = 1;
@@ -19,7 +19,7 @@ public sealed partial class HordeSpawner : Component
     [Transient]
     public List<int> listMobInSpawner = [];
 
-    readonly HashSet<string> countedPools = [];
+    private readonly HashSet<string> countedPools = [];
 
     public void SpawnR(int enemy_id, float HP, float damage, Vector2 pos, int SpawnZone) =>
         Spawn(enemy_id, HP, damage, pos, SpawnZone);
@@ -74,7 +74,7 @@ public sealed partial class HordeSpawner : Component
         return count;
     }
 
-    AIComponent? Prepare(EnemyKind kind, float hp, float damage)
+    private AIComponent? Prepare(EnemyKind kind, float hp, float damage)
     {
         var isMob = kind is Mob;
         if (EnemySetup.Take(kind, isMob ? speedMultiplier : eliteSpeedMultiplier) is not { } unit)
@@ -84,7 +84,7 @@ public sealed partial class HordeSpawner : Component
         return unit;
     }
 
-    void Enter(AIComponent unit, Vector2 position)
+    private void Enter(AIComponent unit, Vector2 position)
     {
         var level = Battlefield.Level;
         if (unit.id == EnemyIds.AppearingBoss && level?.specialSpawnPoints is [var lair, ..])

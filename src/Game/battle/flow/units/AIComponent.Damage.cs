@@ -3,9 +3,9 @@ namespace kwb;
 // What hits do to an enemy. Damage is a negative change, so every factor here scales the size of a hit.
 public sealed partial class AIComponent
 {
-    const string ResistEffect = "Prefabs/shield_counterdame";
-    const float ResistEffectTime = 0.5f;
-    const float BleedInterval = 0.1f;
+    private const string ResistEffect = "Prefabs/shield_counterdame";
+    private const float ResistEffectTime = 0.5f;
+    private const float BleedInterval = 0.1f;
 
     [Transient]
     public AI_WEAKNESS_TYPE ai_weakness_type;
@@ -38,17 +38,18 @@ public sealed partial class AIComponent
         forcefield_onkilll_explosion_timer;
 
     /// <summary>Whether each tower, by id, may chill it again.</summary>
-    readonly Dictionary<int, bool> canApplyImpact = [];
-    bool canApplyIcyBlast = true;
-    float building_equipment_reduce_send_damage_value;
-    float reduceSendDamageUntil;
-    Node? ai_weakness_vfx;
-    Routine? weaknessHideRoutine;
+    private readonly Dictionary<int, bool> canApplyImpact = [];
+    private bool canApplyIcyBlast = true;
+    private float building_equipment_reduce_send_damage_value;
+    private float reduceSendDamageUntil;
+    private Node? ai_weakness_vfx;
+    private Routine? weaknessHideRoutine;
 
-    static GameController Battle => GameController.instance;
-    static IG_Battle_Bonus Bonus => Battle.battle_bonus_modifier;
+    private static GameController Battle => GameController.instance;
+    private static IG_Battle_Bonus Bonus => Battle.battle_bonus_modifier;
 
-    float SendDamageReduction => Clock.Time < reduceSendDamageUntil ? building_equipment_reduce_send_damage_value : 0;
+    private float SendDamageReduction =>
+        Clock.Time < reduceSendDamageUntil ? building_equipment_reduce_send_damage_value : 0;
 
     public AI_TYPE GetAIType() => AI_TYPE.Enemy;
 
@@ -173,7 +174,7 @@ public sealed partial class AIComponent
             forcefield_onkill_explosion_damage = 0;
     }
 
-    void ResetDebuffs()
+    private void ResetDebuffs()
     {
         forcefield_onkill_explosion_damage = forcefield_onkilll_explosion_timer = 0;
         addonDamageReceivebyAcid = recive_damage_multi = enemyReduceReciveDamage = reduceSendDamageUntil = 0;
@@ -184,7 +185,7 @@ public sealed partial class AIComponent
         buffdebuffController?.OnClearAllBuffDebuff();
     }
 
-    void SetUpWeakness()
+    private void SetUpWeakness()
     {
         ai_weakness_type = enemyType switch
         {
@@ -195,7 +196,7 @@ public sealed partial class AIComponent
         ai_weakness_role = EnemyWeaknessSystem.ShareInstance.GetAIWeaknessRoleFromID(id);
     }
 
-    void ShowWeakness(float factor)
+    private void ShowWeakness(float factor)
     {
         enemyHealth._damagePopupSpawner?.UpdateWeaknessDamageModify(factor);
         if (factor >= 0)
@@ -209,7 +210,7 @@ public sealed partial class AIComponent
         weaknessHideRoutine = this.StartDelayMethod(ResistEffectTime, ai_weakness_vfx.Hide);
     }
 
-    float TownFactor(IAI sender, ref bool isCritical)
+    private float TownFactor(IAI sender, ref bool isCritical)
     {
         var critFactor = 2 * sender.GetCritDamageMultiple();
         var factor = is_mark ? Marked(critFactor) : 1;
@@ -226,7 +227,7 @@ public sealed partial class AIComponent
         }
     }
 
-    float HeroFactor(ref bool isCritical)
+    private float HeroFactor(ref bool isCritical)
     {
         var hero = Battlefield.Hero;
         var stats = hero.stats;
@@ -254,9 +255,10 @@ public sealed partial class AIComponent
     }
 
     /// <summary>The silver mark's bonus scales only the part of a critical hit that is extra.</summary>
-    static float Marked(float critFactor) => (critFactor - 1) * Bonus.silverMarkBonus.modify_silver_blast_damage + 1;
+    private static float Marked(float critFactor) =>
+        (critFactor - 1) * Bonus.silverMarkBonus.modify_silver_blast_damage + 1;
 
-    IEnumerator<Wait> IcyBlast()
+    private IEnumerator<Wait> IcyBlast()
     {
         canApplyIcyBlast = false;
         FreezeSystem.SharedInstance.IcyBlast(this);
@@ -264,7 +266,7 @@ public sealed partial class AIComponent
         canApplyIcyBlast = true;
     }
 
-    IEnumerator<Wait> Chill(int towerID)
+    private IEnumerator<Wait> Chill(int towerID)
     {
         canApplyImpact[towerID] = false;
         ChillSystem.SharedInstance.ApplyImpact(this);
@@ -272,7 +274,7 @@ public sealed partial class AIComponent
         canApplyImpact[towerID] = true;
     }
 
-    void CountKill(MapInitializer map)
+    private void CountKill(MapInitializer map)
     {
         if (enemyType == EnemyType.Boss)
             map.bossKilled++;
@@ -282,7 +284,7 @@ public sealed partial class AIComponent
             map.eliteKilled++;
     }
 
-    void RewardKiller(IAI sender)
+    private void RewardKiller(IAI sender)
     {
         ProjectileImpactEvents.SharedInstance.PostKillEnemy(sender, this);
         if (sender.GetAIType() == AI_TYPE.Crew && Battle.addonWoodPerTroopKill > 0)

@@ -3,15 +3,15 @@ namespace kwb;
 // When an enemy uses its skills; what they do is in SkillEnemySummon.
 public sealed partial class AIComponent
 {
-    const float CastTime = 1;
-    const float EntranceTime = 3;
+    private const float CastTime = 1;
+    private const float EntranceTime = 3;
 
     // The plain ranged attack.
-    const string FarShot = "bullet_025";
-    const float FarShotPeriod = 3;
-    const float FarShotWindUp = 0.3f;
-    const float FarShotSpeed = 8;
-    const float FarShotLifetime = 3.3f;
+    private const string FarShot = "bullet_025";
+    private const float FarShotPeriod = 3;
+    private const float FarShotWindUp = 0.3f;
+    private const float FarShotSpeed = 8;
+    private const float FarShotLifetime = 3.3f;
 
     public float skill_range = 13.5f;
 
@@ -68,9 +68,9 @@ public sealed partial class AIComponent
     [Transient]
     public Vector2 directionSkill;
 
-    float lifetime;
-    int _lastRol = -1;
-    bool firstRandomSkill = true;
+    private float lifetime;
+    private int _lastRol = -1;
+    private bool firstRandomSkill = true;
 
     public bool hasLifeCircleSkill => lifeCircleSkill is not null;
 
@@ -135,7 +135,7 @@ public sealed partial class AIComponent
             ? target
             : null;
 
-    void ResetSkills()
+    private void ResetSkills()
     {
         onlyOnceActiveSkill = isSkillCoolldow = false;
         remainLimitSkill = maxLimitSkill;
@@ -162,7 +162,7 @@ public sealed partial class AIComponent
     }
 
     /// <summary>The first skill first; after that any, though of three or more never the same twice running.</summary>
-    EnemySkill PickSkill()
+    private EnemySkill PickSkill()
     {
         var count = enemySkills.Count;
         if (count == 1)
@@ -178,7 +178,7 @@ public sealed partial class AIComponent
         return enemySkills[_lastRol = index];
     }
 
-    void TryUseSkill(EnemySkill skill)
+    private void TryUseSkill(EnemySkill skill)
     {
         if (EnemySkillIds.NeedsNoTarget(skill.id))
         {
@@ -190,27 +190,27 @@ public sealed partial class AIComponent
             UseSkill(skill, targetSkill);
     }
 
-    void UseSkill(EnemySkill skill, Node? target)
+    private void UseSkill(EnemySkill skill, Node? target)
     {
         ReloadIEUsingSkill(skill.cooldown);
         StopOnAttack(CastTime);
         skill.Apply(this, target);
     }
 
-    IEnumerator<Wait> CoolDown(float seconds)
+    private IEnumerator<Wait> CoolDown(float seconds)
     {
         isSkillCoolldow = true;
         yield return Wait.Seconds(seconds);
         isSkillCoolldow = false;
     }
 
-    void Reveal()
+    private void Reveal()
     {
         sprite.Color = Color.White;
         invisible = false;
     }
 
-    void UpdateLifeCircleSkill()
+    private void UpdateLifeCircleSkill()
     {
         if (lifeCircleSkill is null || (lifetime += Clock.Delta) < lifeCircleSkill.cooldown)
             return;
@@ -218,7 +218,7 @@ public sealed partial class AIComponent
         lifeCircleSkill.Apply(this, null);
     }
 
-    void UpdateRangedAttack()
+    private void UpdateRangedAttack()
     {
         if (timeAttackFar > 0)
         {
@@ -230,7 +230,7 @@ public sealed partial class AIComponent
             Run(FireAt(target));
     }
 
-    IEnumerator<Wait> FireAt(Node target)
+    private IEnumerator<Wait> FireAt(Node target)
     {
         PlayAnim(ANIM_FIELD.Atk);
         yield return Wait.Seconds(FarShotWindUp);

@@ -6,7 +6,7 @@ namespace kwb;
 /// </summary>
 public sealed partial class AIComponent : SlowUpdateMono, IAI
 {
-    const float FirstTurnDelay = 3;
+    private const float FirstTurnDelay = 3;
 
     /// <summary>The least time between two turns, so that a jostled enemy does not flicker.</summary>
     public const float TurnDelay = 0.1f;
@@ -87,8 +87,8 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     [Transient]
     public ShieldBlackHole? shieldBlackHole;
 
-    Routine? resumeAfterAttackRoutine;
-    Tween? knockback;
+    private Routine? resumeAfterAttackRoutine;
+    private Tween? knockback;
 
     /// <summary>Counts its lives, so that what was started in one cannot act on the next.</summary>
     public int Life { get; private set; }
@@ -121,7 +121,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
             );
     }
 
-    bool IsSteered => IsActive && agent is { Enabled: true } && !EnemyUtils.IsIgnoreAgent(this);
+    private bool IsSteered => IsActive && agent is { Enabled: true } && !EnemyUtils.IsIgnoreAgent(this);
 
     protected override void OnCreate()
     {

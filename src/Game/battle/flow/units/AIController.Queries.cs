@@ -4,10 +4,10 @@ namespace kwb;
 // "living". Areas are squares of half-size r, unless the name says "circle".
 public sealed partial class AIController
 {
-    const float HeroSearchRange = 19;
+    private const float HeroSearchRange = 19;
 
     [Flags]
-    enum Keep
+    private enum Keep
     {
         All = 0,
         Living = 1,
@@ -149,14 +149,14 @@ public sealed partial class AIController
         return [.. found.List.OrderBy(ai => ai.Position.SquaredDistanceTo(new(x, y))).Take(numberGet)];
     }
 
-    Found Find(float x, float y, float r, Keep keep = Keep.All, Node? except = null)
+    private Found Find(float x, float y, float r, Keep keep = Keep.All, Node? except = null)
     {
         var enemies = ListPool<AIComponent>.Get();
         Fill(enemies, new Rectangle(x, y, r), keep, except);
         return new Found(enemies);
     }
 
-    void Fill(List<AIComponent> enemies, Rectangle area, Keep keep, Node? except)
+    private void Fill(List<AIComponent> enemies, Rectangle area, Keep keep, Node? except)
     {
         enemies.Clear();
         var ids = ListPool<int>.Get();
@@ -176,16 +176,16 @@ public sealed partial class AIController
     }
 
     // The half-size is added to the squared radius, not to the radius: every weapon's reach is tuned to that.
-    static bool IsInCircle(AIComponent ai, Rectangle area) =>
+    private static bool IsInCircle(AIComponent ai, Rectangle area) =>
         ai.Position.SquaredDistanceTo(new(area.x, area.y)) <= area.radius * area.radius + ai.size * 0.5f;
 
-    static AIComponent? Nearest(Found found, float x, float y, bool laterWins = true) =>
+    private static AIComponent? Nearest(Found found, float x, float y, bool laterWins = true) =>
         Lowest(found, new Vector2(x, y), static (ai, centre) => ai.Position.SquaredDistanceTo(centre), laterWins);
 
-    static AIComponent? Healthiest(Found found, bool laterWins) =>
+    private static AIComponent? Healthiest(Found found, bool laterWins) =>
         Lowest(found, 0, static (ai, _) => -ai.enemyHealth.HP, laterWins);
 
-    static AIComponent? Lowest<TState, TKey>(
+    private static AIComponent? Lowest<TState, TKey>(
         Found found,
         TState state,
         Func<AIComponent, TState, TKey> keyOf,
@@ -206,14 +206,14 @@ public sealed partial class AIController
         return best;
     }
 
-    static AIComponent? AnyOf(Found found)
+    private static AIComponent? AnyOf(Found found)
     {
         using var borrowed = found;
         return found.List.Count > 0 ? Chance.Pick(found.List) : null;
     }
 
     // Life is tested at each turn, because the action on one enemy may kill the next.
-    static bool ForEachLiving(Found found, Action<AIComponent> action)
+    private static bool ForEachLiving(Found found, Action<AIComponent> action)
     {
         using var borrowed = found;
         foreach (var ai in found.List)
@@ -224,10 +224,10 @@ public sealed partial class AIController
         return found.List.Count > 0;
     }
 
-    static void Report(AIComponent? ai, Action<bool, AIComponent> callback) => callback(ai is not null, ai!);
+    private static void Report(AIComponent? ai, Action<bool, AIComponent> callback) => callback(ai is not null, ai!);
 
     /// <summary>A borrowed list of results. Each query has its own, so an action may start another query.</summary>
-    readonly record struct Found(List<AIComponent> List) : IDisposable
+    private readonly record struct Found(List<AIComponent> List) : IDisposable
     {
         public void Dispose() => ListPool<AIComponent>.Return(List);
     }

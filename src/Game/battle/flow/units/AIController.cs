@@ -6,11 +6,11 @@ namespace kwb;
 /// </summary>
 public sealed partial class AIController : Component
 {
-    const float TreeRadius = 5000;
-    const int CrowdedStage = 1000003;
-    const int CrowdedStageCapacity = 100;
+    private const float TreeRadius = 5000;
+    private const int CrowdedStage = 1000003;
+    private const int CrowdedStageCapacity = 100;
 
-    static readonly string[] ClearedTags =
+    private static readonly string[] ClearedTags =
     [
         GAME_TAGE.Enemy,
         GAME_TAGE.Bullet,
@@ -35,8 +35,8 @@ public sealed partial class AIController : Component
     public List<CrewController> listCrews = [];
 
     /// <summary>The enemies in the tree; an enemy's index is its id there.</summary>
-    readonly List<AIComponent> AIPoints = [];
-    QuadTree<Point> AIquadTree = null!;
+    private readonly List<AIComponent> AIPoints = [];
+    private QuadTree<Point> AIquadTree = null!;
 
     public static AIController SharedInstance => Scene.Sole<AIController>()!;
 
@@ -149,13 +149,13 @@ public sealed partial class AIController : Component
 
     public Vector2 TowardsHero(AIComponent ai) => (followTarget?.Position ?? ai.Position) - ai.Position;
 
-    void ClearTree()
+    private void ClearTree()
     {
         AIquadTree.ClearAllNodes();
         AIPoints.Clear();
     }
 
-    static void RefreshBuildingHP()
+    private static void RefreshBuildingHP()
     {
         if (Battlefield.Level is not { } level)
             return;

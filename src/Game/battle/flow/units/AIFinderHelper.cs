@@ -31,7 +31,7 @@ public static class AIFinderHelper
         callback(weakest is not null, weakest!);
     }
 
-    static IAI? ClosestOfKind(AI_TYPE kind, Vector2 from, ref float sqrLimit, Func<IAI, bool> wanted) =>
+    private static IAI? ClosestOfKind(AI_TYPE kind, Vector2 from, ref float sqrLimit, Func<IAI, bool> wanted) =>
         kind switch
         {
             AI_TYPE.Player => UnitSearch.Closest<PlayerController>(

@@ -9,7 +9,7 @@ public class AllyCollider : SlowUpdateMono
     public float collisionRange = 1;
     public bool isInvincible;
 
-    List<AIComponent> inReach = [];
+    private List<AIComponent> inReach = [];
 
     public override void OnUpdateNightMode()
     {

@@ -4,11 +4,11 @@ namespace kwb;
 public static class BuildingFinder
 {
     /// <summary>The main base is so wide that it counts as this much nearer than its centre, in squared units.</summary>
-    const float MainBaseBulk = 60;
+    private const float MainBaseBulk = 60;
 
-    static readonly Func<BuildingBase, bool> Stands = static building => building.IsActive;
+    private static readonly Func<BuildingBase, bool> Stands = static building => building.IsActive;
 
-    static LevelManager Level => Battlefield.Level!;
+    private static LevelManager Level => Battlefield.Level!;
 
     public static void ActionOnMainBase(float x, float y, float distance, Action<BuildingMainBase, float> callback)
     {
@@ -110,6 +110,6 @@ public static class BuildingFinder
         callback(lowest is not null, lowest!, value);
     }
 
-    static void Report<T>(T? found, float sqrLimit, Action<bool, T, float> callback)
+    private static void Report<T>(T? found, float sqrLimit, Action<bool, T, float> callback)
         where T : class => callback(found is not null, found!, found is null ? sqrLimit : MathF.Sqrt(sqrLimit));
 }

@@ -5,9 +5,9 @@ namespace kwb;
 /// <summary>Finds the active crews.</summary>
 public static class CrewsFinder
 {
-    static readonly Func<CrewController, bool> IsActive = static crew => crew.IsActive;
+    private static readonly Func<CrewController, bool> IsActive = static crew => crew.IsActive;
 
-    static List<CrewController> Crews => AIController.SharedInstance.listCrews;
+    private static List<CrewController> Crews => AIController.SharedInstance.listCrews;
 
     public static CrewController? GetAnyCrew(float x, float y, float sqrDistance) =>
         UnitSearch.First(Crews, IsActive, new(x, y), sqrDistance, null);

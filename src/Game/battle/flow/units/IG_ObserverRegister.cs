@@ -7,5 +7,6 @@ public sealed class IG_ObserverRegister : Component
 
     protected override void OnDestroy() => ProjectileImpactEvents.SharedInstance?.RemoveHitEnemyObserver(TellOwner);
 
-    void TellOwner(Projectile projectile, AIComponent enemy) => projectile.ai_owner?.ProjectileImpactEnemyEvent(enemy);
+    private void TellOwner(Projectile projectile, AIComponent enemy) =>
+        projectile.ai_owner?.ProjectileImpactEnemyEvent(enemy);
 }

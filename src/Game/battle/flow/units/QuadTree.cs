@@ -5,18 +5,18 @@ public sealed class QuadTree<T>
     where T : IHasRect, IHasID
 {
     /// <summary>A leaf this small is not split: a crowd on one spawn point would split it for ever.</summary>
-    const float SmallestRadius = 0.5f;
+    private const float SmallestRadius = 0.5f;
 
-    readonly Rectangle boundry;
-    readonly int maxSize;
-    readonly List<T> nodes;
+    private readonly Rectangle boundry;
+    private readonly int maxSize;
+    private readonly List<T> nodes;
 
     /// <summary>North-east, north-west, south-east, south-west: the order that settles every tie.</summary>
-    QuadTree<T>[]? quarters;
-    bool divided;
+    private QuadTree<T>[]? quarters;
+    private bool divided;
 
     /// <summary>Around the entries here and below, which may jut out of the boundary. See <see cref="EdgesOf"/>.</summary>
-    Vector4 filled = Vector4.PositiveInfinity;
+    private Vector4 filled = Vector4.PositiveInfinity;
 
     public QuadTree(Rectangle boundary, int size)
     {
@@ -76,11 +76,11 @@ public sealed class QuadTree<T>
     }
 
     /// <summary>Left, bottom, minus right and minus top: a union is then a minimum, and an overlap one comparison.</summary>
-    static Vector4 EdgesOf(Rectangle square) =>
+    private static Vector4 EdgesOf(Rectangle square) =>
         new Vector4(square.x, square.y, -square.x, -square.y) - new Vector4(square.radius);
 
     /// <param name="limits">The area's right, top, minus left and minus bottom.</param>
-    void Collect(List<int> found, Vector4 limits)
+    private void Collect(List<int> found, Vector4 limits)
     {
         if (divided)
         {
@@ -97,7 +97,7 @@ public sealed class QuadTree<T>
         }
     }
 
-    bool Place(T entry)
+    private bool Place(T entry)
     {
         if (!boundry.Contains(entry.rect.x, entry.rect.y))
             return false;
@@ -110,7 +110,7 @@ public sealed class QuadTree<T>
         return true;
     }
 
-    bool PassDown(T entry)
+    private bool PassDown(T entry)
     {
         foreach (var quarter in quarters!)
         {
@@ -121,7 +121,7 @@ public sealed class QuadTree<T>
         return false;
     }
 
-    QuadTree<T> Quarter(int east, int north)
+    private QuadTree<T> Quarter(int east, int north)
     {
         var half = boundry.radius / 2;
         return new(new Rectangle(boundry.x + east * half, boundry.y + north * half, half), maxSize);

@@ -5,11 +5,11 @@ namespace kwb;
 /// <summary>Finds the active side-kicks.</summary>
 public static class SideKicksFinder
 {
-    static readonly Func<SideKickController, bool> IsActive = static sideKick => sideKick.IsActive;
-    static readonly List<SideKickController> None = [];
+    private static readonly Func<SideKickController, bool> IsActive = static sideKick => sideKick.IsActive;
+    private static readonly List<SideKickController> None = [];
 
-    static SideKickManager? Manager => Scene.Sole<SideKickManager>();
-    static List<SideKickController> SideKicks => Manager?.listSideKick ?? None;
+    private static SideKickManager? Manager => Scene.Sole<SideKickManager>();
+    private static List<SideKickController> SideKicks => Manager?.listSideKick ?? None;
 
     /// <summary>Also finds one that is down.</summary>
     public static bool TryGetSidekick(int sidekickID, [NotNullWhen(true)] out SideKickController? sideKick) =>

@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>The searches that the allied finders share. Lists are walked in order, which settles ties.</summary>
-static class UnitSearch
+internal static class UnitSearch
 {
     /// <summary>The nearest within the squared limit, which shrinks to its squared distance. A later one wins ties.</summary>
     public static T? Closest<T>(
@@ -82,7 +82,13 @@ static class UnitSearch
         ListPool<T>.Return(snapshot);
     }
 
-    static bool Matches<T>(T unit, Func<T, bool> isActive, Vector2 from, float sqrLimit, Func<T, bool>? condition)
+    private static bool Matches<T>(
+        T unit,
+        Func<T, bool> isActive,
+        Vector2 from,
+        float sqrLimit,
+        Func<T, bool>? condition
+    )
         where T : Component =>
         isActive(unit) && unit.Position.SquaredDistanceTo(from) <= sqrLimit && condition?.Invoke(unit) != false;
 }

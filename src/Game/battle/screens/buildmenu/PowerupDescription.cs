@@ -3,13 +3,13 @@ namespace kwb.UI;
 /// <summary>The card of a menu entry: the skill's name, its price, and what its next level does.</summary>
 public sealed class PowerupDescription : DataUIBinding<SkillData>
 {
-    const int TopLevel = 4;
+    private const int TopLevel = 4;
 
     /// <summary>Levels from this one up repeat the text of level 0.</summary>
-    const int DescribedLevels = 3;
+    private const int DescribedLevels = 3;
 
     /// <summary>Small enough to leave room for its tail between the cards round it.</summary>
-    static readonly Vector2 DescriptionSize = new(292, 204);
+    private static readonly Vector2 DescriptionSize = new(292, 204);
 
     public Image icon = null!,
         panelImg = null!,
@@ -116,5 +116,5 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
     // Binding has drawn it already, and a redraw would open every description at once.
     protected override void OnFirstFrame() { }
 
-    static string KeyOf(SkillData skill) => "INGAME_BUILD_" + skill.name.ToUpperInvariant().Replace(' ', '_');
+    private static string KeyOf(SkillData skill) => "INGAME_BUILD_" + skill.name.ToUpperInvariant().Replace(' ', '_');
 }

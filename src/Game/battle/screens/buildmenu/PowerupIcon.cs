@@ -146,10 +146,10 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
 
     protected override void OnDisable() => KillDelayTween();
 
-    static Node Arrow(Vector2 spot, float y) =>
+    private static Node Arrow(Vector2 spot, float y) =>
         Ui.Icon("Icons/ArrowDown", 110).On(spot, 0, y - 20).Bobbing(20).Hidden();
 
-    void ShowTechPart(SkillData skill)
+    private void ShowTechPart(SkillData skill)
     {
         if (techPartBtn is null || GameDataManager.GadgetEquip is not { } equipped)
             return;

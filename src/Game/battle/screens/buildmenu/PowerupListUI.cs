@@ -7,7 +7,7 @@ public sealed class PowerupListUI : Component
 
     protected override void OnFirstFrame() => this.AddObserver(OnSkillApplied, SkillData.AppliedNotifcation);
 
-    void OnSkillApplied(object? sender, object? args)
+    private void OnSkillApplied(object? sender, object? args)
     {
         var icon = powerupIconPrefab.Copy(Node);
         icon.data = sender as SkillData;

@@ -3,14 +3,14 @@ namespace kwb.UI;
 // Filling and placing the entries. They hang in a diamond under the hero, clear of the building, round the description.
 public sealed partial class PowerupMenu
 {
-    const int Middle = 1;
+    private const int Middle = 1;
 
     /// <summary>Lifts the lowest card's button off the lobby's tab bar.</summary>
-    const float TabBarClearance = 44;
+    private const float TabBarClearance = 44;
 
     /// <summary>From the bottom left corner of <see cref="menuMover"/>.</summary>
-    static readonly Vector2[] Places = [new(206, 232), new(535, -16), new(864, 232), new(535, 480)];
-    static readonly Vector2 DescriptionPlace = new(535, 232);
+    private static readonly Vector2[] Places = [new(206, 232), new(535, -16), new(864, 232), new(535, 480)];
+    private static readonly Vector2 DescriptionPlace = new(535, 232);
 
     public Box menuMover = null!;
 
@@ -20,12 +20,12 @@ public sealed partial class PowerupMenu
     /// <summary>The arrows that leaf through more kinds than there are entries.</summary>
     public Node pager = null!;
 
-    List<SkillData> kinds = [];
-    SkillData? builtKind;
-    int page;
+    private List<SkillData> kinds = [];
+    private SkillData? builtKind;
+    private int page;
 
-    int BuildingLevel => buildingBase?.current_buildding_level ?? 0;
-    int PageCount => Math.Max(1, (kinds.Count + entries.Count - 1) / entries.Count);
+    private int BuildingLevel => buildingBase?.current_buildding_level ?? 0;
+    private int PageCount => Math.Max(1, (kinds.Count + entries.Count - 1) / entries.Count);
 
     /// <summary>The menu's panel, hidden. Only its cards take the pointer, so the hero can walk away.</summary>
     public static Node Build(out PowerupMenu built)
@@ -146,14 +146,14 @@ public sealed partial class PowerupMenu
         }
     }
 
-    static Node PageButton(PowerupMenu menu, string side, Action turn)
+    private static Node PageButton(PowerupMenu menu, string side, Action turn)
     {
         var node = Ui.IconButton(out var button, $"Icons/{side}", Tone.Accent).Named($"Page{side}");
         button.Clicked.Wire(turn);
         return node;
     }
 
-    void ShowPage(int number)
+    private void ShowPage(int number)
     {
         page = number;
         pager.SetActive(PageCount > 1);
@@ -167,7 +167,7 @@ public sealed partial class PowerupMenu
         UpdateEntryPosition();
     }
 
-    void Offer(int index, SkillData kind)
+    private void Offer(int index, SkillData kind)
     {
         SetData(index, kind);
         SetActive(index, true);

@@ -5,8 +5,8 @@ public sealed partial class PowerupMenu
 {
     public PowerupIcon? powerupIconPrefab;
 
-    readonly List<SkillData> _powerupSelected = [];
-    readonly List<PowerupIcon> listActivePowerupIcon = [];
+    private readonly List<SkillData> _powerupSelected = [];
+    private readonly List<PowerupIcon> listActivePowerupIcon = [];
 
     /// <summary>Makes the icon of an active skill pulse, if the strip has one.</summary>
     public bool EffectCoresponseActiveSkill(int skillId)
@@ -24,11 +24,12 @@ public sealed partial class PowerupMenu
             this.AddObserver(OnSkillApplied, SkillData.AppliedNotifcation);
     }
 
-    static void HideSummon(int skillId) => SkillGenerator.Instance.activeSkillPrefs.GetValueOrDefault(skillId)?.Hide();
+    private static void HideSummon(int skillId) =>
+        SkillGenerator.Instance.activeSkillPrefs.GetValueOrDefault(skillId)?.Hide();
 
-    PowerupIcon? PickedIcon(int skillId) => listActivePowerupIcon.Find(icon => icon.data?.id == skillId);
+    private PowerupIcon? PickedIcon(int skillId) => listActivePowerupIcon.Find(icon => icon.data?.id == skillId);
 
-    void OnSkillApplied(object? sender, object? args)
+    private void OnSkillApplied(object? sender, object? args)
     {
         if ((sender as SkillData ?? args as SkillData) is not { } skill)
             return;
@@ -47,7 +48,7 @@ public sealed partial class PowerupMenu
     }
 
     /// <summary>The evolution takes over its base skill's icon, and uses up the skill that it required.</summary>
-    bool EvolvePicked(SkillData evolution)
+    private bool EvolvePicked(SkillData evolution)
     {
         var icon = listActivePowerupIcon.Find(icon => icon.data is ActiveSkill active && active.evoId == evolution.id);
         if (icon?.data is not ActiveSkill grown)

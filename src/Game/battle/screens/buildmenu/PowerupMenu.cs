@@ -6,7 +6,7 @@ namespace kwb.UI;
 /// </summary>
 public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
 {
-    static readonly Color Affordable = Color.Hex(0xfff1c9),
+    private static readonly Color Affordable = Color.Hex(0xfff1c9),
         TooDear = Color.Hex(0xe71523);
 
     public Node titleOb = null!;
@@ -22,9 +22,9 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
     [Transient]
     public BuildingBase? buildingBase;
 
-    int tempPrice;
+    private int tempPrice;
 
-    static PlayerWood Purse => GameController.instance.playerWood;
+    private static PlayerWood Purse => GameController.instance.playerWood;
 
     public PowerupIcon GetPowerupIcon(int index) => (PowerupIcon)entries[index];
 
@@ -113,9 +113,9 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
             lvlTxt.DelaySetToInt(GameController.instance.playerXP.level);
     }
 
-    PowerupDescription CardOf(int index) => GetPowerupIcon(index).description!;
+    private PowerupDescription CardOf(int index) => GetPowerupIcon(index).description!;
 
-    void Confirm(SkillData skill, string currency, int amount)
+    private void Confirm(SkillData skill, string currency, int amount)
     {
         ConfirmCallback?.Invoke(skill);
         ConfirmEvent.Invoke(this, skill);

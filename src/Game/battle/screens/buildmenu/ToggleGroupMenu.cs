@@ -62,14 +62,14 @@ public abstract class ToggleGroupMenu<T> : Component
             toggle.Changed.Add(() => OnToggleChanged(index));
     }
 
-    void SwitchOn(int index)
+    private void SwitchOn(int index)
     {
         for (var i = 0; i < toggles.Length; i++)
             toggles[i].SetSilently(i == index);
         _currIndex = index;
     }
 
-    void OnToggleChanged(int index)
+    private void OnToggleChanged(int index)
     {
         if (saveLastSelectionToPrefs)
             Prefs.SetInt(preferenceKey, index);

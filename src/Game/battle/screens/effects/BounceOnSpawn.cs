@@ -15,9 +15,9 @@ public sealed class BounceOnSpawn : Component
     /// <summary>Off, the node simply appears.</summary>
     public bool active_bound = true;
 
-    Vector2 _startPos,
+    private Vector2 _startPos,
         originalScale;
-    Tween? fall,
+    private Tween? fall,
         growth;
 
     protected override void OnCreate() => (_startPos, originalScale) = (Node.LocalPosition, Node.LocalScale);
@@ -44,5 +44,5 @@ public sealed class BounceOnSpawn : Component
         growth?.Cancel();
     }
 
-    void Land() => Node.LocalPosition = _startPos;
+    private void Land() => Node.LocalPosition = _startPos;
 }

@@ -13,7 +13,7 @@ public sealed class ColorStrobber : Component
 
     protected override void OnDisable() => StopAllRoutines();
 
-    IEnumerator<Wait> Strobe()
+    private IEnumerator<Wait> Strobe()
     {
         for (var i = 0; strobeColors.Length > 0; i = (i + 1) % strobeColors.Length)
         {

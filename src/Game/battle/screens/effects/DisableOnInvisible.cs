@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>Hides its node once its sprite has left the view.</summary>
 public sealed class DisableOnInvisible : Component
 {
-    bool wasSeen;
+    private bool wasSeen;
 
     protected override void OnEnable() => wasSeen = false;
 

@@ -6,7 +6,7 @@ public abstract class IdleBounce : Component
     /// <summary>Each way takes two seconds divided by this.</summary>
     public float bouncePerSecond = 4;
 
-    Tween? motion;
+    private Tween? motion;
 
     protected abstract Tween Leg(float seconds);
 

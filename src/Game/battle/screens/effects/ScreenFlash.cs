@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>Flashes the edges of the window: a blink in real time, or a slower throb in game time.</summary>
 public sealed class ScreenFlash : Component
 {
-    const float BlinkTime = 0.1f,
+    private const float BlinkTime = 0.1f,
         FadeTime = 0.2f,
         WarningAfterglow = 4.65f;
 
@@ -12,7 +12,7 @@ public sealed class ScreenFlash : Component
     public Color beginColor,
         endColor;
 
-    Routine? blink,
+    private Routine? blink,
         fade;
 
     public static Node Build(out ScreenFlash built, Tone tone) =>
@@ -43,14 +43,14 @@ public sealed class ScreenFlash : Component
     // The sequences die with the node, and must not leave the flash standing.
     protected override void OnDisable() => flashPanel.canvasGroup.Alpha = 0;
 
-    void StartFade(int numTimes, float afterglow)
+    private void StartFade(int numTimes, float afterglow)
     {
         flashPanel.Show();
         if (fade is not { IsRunning: true })
             fade = Run(Throb(numTimes, afterglow));
     }
 
-    IEnumerator<Wait> Blink(int numTimes)
+    private IEnumerator<Wait> Blink(int numTimes)
     {
         flashPanel.HideKeepAlive();
         for (var i = 0; i < numTimes; i++)
@@ -62,7 +62,7 @@ public sealed class ScreenFlash : Component
         }
     }
 
-    IEnumerator<Wait> Throb(int numTimes, float afterglow)
+    private IEnumerator<Wait> Throb(int numTimes, float afterglow)
     {
         for (var i = 0; i < numTimes; i++)
         {
@@ -74,5 +74,6 @@ public sealed class ScreenFlash : Component
         flashPanel.HideKeepAlive();
     }
 
-    void Fade(Color from, Color to) => Tween.Value(0.1f, 1, FadeTime, t => image.Color = Color.Lerp(from, to, t));
+    private void Fade(Color from, Color to) =>
+        Tween.Value(0.1f, 1, FadeTime, t => image.Color = Color.Lerp(from, to, t));
 }

@@ -4,7 +4,7 @@ namespace kwb;
 public sealed class ShortShake2D : Component
 {
     /// <summary>Five bounces at 25 a second.</summary>
-    const float Seconds = 5 / 25f;
+    private const float Seconds = 5 / 25f;
 
     /// <summary>World units.</summary>
     public float positionStrength = 0.02f;

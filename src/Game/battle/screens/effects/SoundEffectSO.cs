@@ -58,7 +58,7 @@ public sealed class SoundEffectSO
             semitones = (SemitonesOf(pitch.min), SemitonesOf(pitch.max));
     }
 
-    static float PitchOf(int steps) => MathF.Pow(SEMITONES_TO_PITCH_CONVERSION_UNIT, steps);
+    private static float PitchOf(int steps) => MathF.Pow(SEMITONES_TO_PITCH_CONVERSION_UNIT, steps);
 
-    static int SemitonesOf(float ratio) => Maths.Round(MathF.Log(ratio, SEMITONES_TO_PITCH_CONVERSION_UNIT));
+    private static int SemitonesOf(float ratio) => Maths.Round(MathF.Log(ratio, SEMITONES_TO_PITCH_CONVERSION_UNIT));
 }

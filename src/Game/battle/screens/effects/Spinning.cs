@@ -6,7 +6,7 @@ public sealed class Spinning : Component
     /// <summary>Degrees a second about z; degrees a frame about x and y, which show as the picture flipping over.</summary>
     public Vector3 spin;
 
-    Vector2 tilt,
+    private Vector2 tilt,
         restScale;
 
     public void SetSpining(float spinV) => spin.Z = spinV;

@@ -47,7 +47,7 @@ public static class BattleHud
                 .At(Spot.Bottom, 0, 420)
         );
 
-    static Node ReviveButton(
+    private static Node ReviveButton(
         Node picture,
         out Node tokenFace,
         out Node videoFace,

@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>The root of the battle's screens: the camera's zoom button, and the layer of the end screen.</summary>
 public sealed class GameUI : Component
 {
-    const float WideView = 28;
+    private const float WideView = 28;
 
     public Button btn_zoom = null!;
     public Node EndGameTransform = null!;
@@ -11,8 +11,8 @@ public sealed class GameUI : Component
     /// <summary>The start and trader buttons. They give way to the building menu, which lies over them.</summary>
     public Group dayButtons = null!;
 
-    bool zoom_out = true;
-    bool lock_zoom;
+    private bool zoom_out = true;
+    private bool lock_zoom;
 
     public static GameUI SharedInstance => Scene.Sole<GameUI>()!;
 

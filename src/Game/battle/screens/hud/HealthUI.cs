@@ -6,8 +6,8 @@ public sealed class HealthUI : Component
     public Node heartPrefab = null!,
         emptyHeartPrefab = null!;
 
-    readonly List<Node> hearts = [];
-    int hp,
+    private readonly List<Node> hearts = [];
+    private int hp,
         mhp;
 
     public static Node Build() =>

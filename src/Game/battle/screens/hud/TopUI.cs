@@ -4,7 +4,7 @@ namespace kwb.UI;
 public sealed class TopUI : Component
 {
     /// <summary>Wood that a loan moves in one physics step.</summary>
-    const int LoanStep = 5;
+    private const int LoanStep = 5;
 
     public Label txt_gem = null!,
         txt_wood = null!,
@@ -23,10 +23,10 @@ public sealed class TopUI : Component
     /// <summary>How far a loan dips below its straight path, by seconds of flight.</summary>
     public Curve y_curve = Curve.Smooth((0, 0), (0.4f, 0.5f), (0.8f, 0));
 
-    float nextWaveWood;
-    bool isFinalWave;
+    private float nextWaveWood;
+    private bool isFinalWave;
 
-    static bool IsPastFirstStage => GameDataManager.LoginData.dataStage.idStageCurrent > StageIds.First;
+    private static bool IsPastFirstStage => GameDataManager.LoginData.dataStage.idStageCurrent > StageIds.First;
 
     public static Node Build(out TopUI bar) =>
         Ui.Piece(
@@ -116,14 +116,14 @@ public sealed class TopUI : Component
         UpdateGoldText();
     }
 
-    static Node Plus(out Node plus) =>
+    private static Node Plus(out Node plus) =>
         plus = Ui.Icon("Ui/RoundButton", 54)
             .Tinted(Tone.Confirm)
             .With(Ui.Icon("Icons/Plus", 38))
             .On(Spot.Right, -4)
             .Hidden();
 
-    static void OpenGemShop()
+    private static void OpenGemShop()
     {
         if (
             LevelManager.Current is { nightMode: false }
@@ -137,10 +137,10 @@ public sealed class TopUI : Component
         }
     }
 
-    void WriteNextWaveWood(float wood) =>
+    private void WriteNextWaveWood(float wood) =>
         LOCHelper.SetTextAndLOCFont(txt_next_wave_wood, $"{LOCHelper.GetLOCText("INGAME_NEXT_WAVE")} + {wood}");
 
-    void ShowWaveLine()
+    private void ShowWaveLine()
     {
         LOCHelper.SetLOCTextAndFontByKey(txt_final_wave, "INGAME_FINAL_WAVE");
         txt_final_wave.Node.SetActive(isFinalWave);
@@ -148,7 +148,7 @@ public sealed class TopUI : Component
         SetWaveContentActive(!isFinalWave);
     }
 
-    IEnumerator<Wait> LendWood(int loaning)
+    private IEnumerator<Wait> LendWood(int loaning)
     {
         yield return Wait.EndOfFrame;
         var left = nextWaveWood;

@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>An amount of wood that flies to the top bar's counter.</summary>
 public sealed class WoodLoanFlight : Component
 {
-    const float FlightTime = 0.8f;
+    private const float FlightTime = 0.8f;
 
     public Label txt_wood_loaning = null!;
     public Node from_anim = null!,

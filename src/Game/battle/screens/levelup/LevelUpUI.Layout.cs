@@ -9,7 +9,7 @@ public sealed partial class LevelUpUI
             Canvas.Create("TownModChoice", CanvasOrder.BattleMenus + 1).Node.With(screen.Choice())
         );
 
-    Node Bar() =>
+    private Node Bar() =>
         Ui.Stack(
                 316,
                 36,
@@ -21,7 +21,7 @@ public sealed partial class LevelUpUI
             )
             .At(Spot.Top, 18, -236);
 
-    Node Choice()
+    private Node Choice()
     {
         Node[] cards = [.. Enumerable.Range(0, TownModManager.OfferSize).Select(_ => UITownModEntry.Build())];
         listTownModEntry = [.. cards.Select(card => card.Require<UITownModEntry>())];
@@ -55,6 +55,6 @@ public sealed partial class LevelUpUI
             .Hidden();
     }
 
-    static Node RerollButton(out Button button, out Label price, string icon, Tone tone) =>
+    private static Node RerollButton(out Button button, out Label price, string icon, Tone tone) =>
         Ui.Button(out button, tone, Ui.Row(Ui.Number("TOWNMOD_REROLL"), Ui.Amount(out price, icon)).Gap(14)).Width(460);
 }

@@ -4,7 +4,7 @@ namespace kwb.UI;
 public sealed partial class LevelUpUI : Component
 {
     // Real seconds, since the game is paused.
-    const float FlareTime = 1,
+    private const float FlareTime = 1,
         CardGap = 0.2f,
         CloseDelay = 0.1f,
         DayChoiceDelay = 0.5f;
@@ -37,20 +37,20 @@ public sealed partial class LevelUpUI : Component
     [Transient]
     public Action? closeCallback;
 
-    List<TownModData> listEntry = [];
-    int currentAdsRerollCount;
-    bool lockSelectMod,
+    private List<TownModData> listEntry = [];
+    private int currentAdsRerollCount;
+    private bool lockSelectMod,
         isRerolling,
         firstTimeStart;
 
     /// <summary>Choices earned while one was open.</summary>
-    int owedChoices;
+    private int owedChoices;
 
     public Node townModMenuPanel => menu.Node;
 
-    static TownModManager Mods => TownModManager.ShareInstance;
-    static PlayerXP playerXP => Town.Game.playerXP;
-    bool IsAwaitingPick => townModMenuPanel.IsActive && !lockSelectMod && !isRerolling;
+    private static TownModManager Mods => TownModManager.ShareInstance;
+    private static PlayerXP playerXP => Town.Game.playerXP;
+    private bool IsAwaitingPick => townModMenuPanel.IsActive && !lockSelectMod && !isRerolling;
 
     public void RefreshLevelInfo()
     {
@@ -185,7 +185,7 @@ public sealed partial class LevelUpUI : Component
         rerollAdsBtn.AddListener(() => OnReroll(CostType.Ads));
     }
 
-    static Color LightOf(TownModRarity rarity) =>
+    private static Color LightOf(TownModRarity rarity) =>
         Color.Hex(
             rarity switch
             {
@@ -195,19 +195,19 @@ public sealed partial class LevelUpUI : Component
             }
         );
 
-    void OfferDayChoice()
+    private void OfferDayChoice()
     {
         if (!Town.Game.endGame && Town.Level.currentWave <= Town.Level.totalWave)
             OnLevelUp();
     }
 
-    void ShowFlare(bool shown)
+    private void ShowFlare(bool shown)
     {
         levelUpvfx.SetActive(shown);
         Town.Game.hero.ShowLevelUpVFX(shown);
     }
 
-    void Offer(List<TownModData> offer)
+    private void Offer(List<TownModData> offer)
     {
         listEntry = offer;
         if (offer.Count == 0)
@@ -232,9 +232,9 @@ public sealed partial class LevelUpUI : Component
     }
 
     /// <summary>A card answers only one tap, so the cards are locked while a pick would be ignored.</summary>
-    void SetRerolling(bool waiting) => menu.canvasGroup.Interactable = !(isRerolling = waiting);
+    private void SetRerolling(bool waiting) => menu.canvasGroup.Interactable = !(isRerolling = waiting);
 
-    void OnGemsAnswered(ConsumeResponse? answer)
+    private void OnGemsAnswered(ConsumeResponse? answer)
     {
         if (IsDestroyed)
             return;
@@ -246,7 +246,7 @@ public sealed partial class LevelUpUI : Component
         EnterSelectTownModRarity();
     }
 
-    void OnVideoWatched()
+    private void OnVideoWatched()
     {
         if (IsDestroyed || !IsAwaitingPick)
             return;

@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>The entrance of a choice: the title swells, and then the controls spring up.</summary>
 public sealed class PowerupMenuTween : UITweener
 {
-    const float Beat = 0.15f;
+    private const float Beat = 0.15f;
 
     public Node levelTxt = null!,
         choiceGroup = null!;

@@ -4,7 +4,7 @@ namespace kwb.UI;
 public sealed class EnemyInfoUI : Component
 {
     // The heights of the conveyor's stops, in canvas units.
-    const float ExitY = 900,
+    private const float ExitY = 900,
         FirstY = 0,
         SecondY = -200,
         EntryY = -400;
@@ -15,12 +15,12 @@ public sealed class EnemyInfoUI : Component
     public float showing_timer = 5,
         moving_timer = 1;
 
-    readonly Queue<int> enemy_id_queue = [];
-    readonly List<int> list_show = [];
-    Queue<EnemyInfoElement> waiting_queue = [];
+    private readonly Queue<int> enemy_id_queue = [];
+    private readonly List<int> list_show = [];
+    private Queue<EnemyInfoElement> waiting_queue = [];
 
     /// <summary>Enemies accepted whose card has not yet begun to leave.</summary>
-    int counting;
+    private int counting;
 
     public static Node Build() =>
         Ui.Piece<EnemyInfoUI>(conveyor =>
@@ -79,7 +79,7 @@ public sealed class EnemyInfoUI : Component
 
     protected override void OnCreate() => Reset();
 
-    EnemyInfoElement? NextCard()
+    private EnemyInfoElement? NextCard()
     {
         if (enemy_id_queue.Count == 0 || !waiting_queue.TryDequeue(out var card))
             return null;
@@ -87,7 +87,7 @@ public sealed class EnemyInfoUI : Component
         return card;
     }
 
-    void Arrive(EnemyInfoElement card, float fromY, float toY, float alpha, Action<EnemyInfoElement> next)
+    private void Arrive(EnemyInfoElement card, float fromY, float toY, float alpha, Action<EnemyInfoElement> next)
     {
         var box = card.Node.Box();
         box.Offset = new Vector2(0, fromY);

@@ -19,7 +19,7 @@ public sealed class HardWaveWarningPanel : Panel
     public void SetupBossWave() => Warn("INGAME_BOSS_WAVE", 3);
 
     [Template("Popups/HardWaveWarningPanel")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Panel<HardWaveWarningPanel>(panel =>
             Ui.Column(Ui.Icon("Battle/Warning", 170).Pulsing(), Ui.Ribbon(out panel.txt_description, Tone.Danger))
                 .Gap(0)
@@ -27,7 +27,7 @@ public sealed class HardWaveWarningPanel : Panel
                 .PopsIn()
         );
 
-    void Warn(string key, float seconds)
+    private void Warn(string key, float seconds)
     {
         LOCHelper.SetLOCTextAndFontByKey(txt_description, key);
         this.StartDelayMethod(seconds, UIUtils.SharedInstance.HidePopup<HardWaveWarningPanel>);

@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>An end-of-wave banner that flies its wood to the top bar and pays it.</summary>
 public sealed class IG_NotiEndGame : Banner
 {
-    const float Beat = 0.85f;
+    private const float Beat = 0.85f;
 
     public WoodLoanFlight loanFlight = null!;
 
@@ -33,7 +33,7 @@ public sealed class IG_NotiEndGame : Banner
 
     public static IEnumerator<Wait> HideAfterDelay(Node obj, float delay) => Extensions.Delay(delay, obj.Hide);
 
-    IEnumerator<Wait> PayWood(int loaning)
+    private IEnumerator<Wait> PayWood(int loaning)
     {
         yield return Wait.EndOfFrame;
         loanFlight.txt_wood_loaning.Show();

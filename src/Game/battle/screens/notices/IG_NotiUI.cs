@@ -7,9 +7,9 @@ public sealed class IG_NotiUI : Banner
     public Image circleLoading = null!;
 
     /// <summary>The ring empties once for each showing of the banner.</summary>
-    bool cancall;
+    private bool cancall;
 
-    Node RingBox => circleLoading.Node.Parent!;
+    private Node RingBox => circleLoading.Node.Parent!;
 
     public static Node Build(out IG_NotiUI built) =>
         Ui.Piece(
@@ -54,7 +54,7 @@ public sealed class IG_NotiUI : Banner
 
     protected override void OnEnable() => cancall = true;
 
-    IEnumerator<Wait> EmptyRing(float time)
+    private IEnumerator<Wait> EmptyRing(float time)
     {
         for (var elapsed = 0f; elapsed < time; elapsed += Clock.Delta)
         {

@@ -4,14 +4,14 @@ namespace kwb.UI;
 public sealed class ItemInfoUI : Component
 {
     /// <summary>Real seconds.</summary>
-    const float Stay = 3;
+    private const float Stay = 3;
 
     public Image rewardIcon = null!;
     public Label tmp_Name = null!,
         tmp_Description = null!;
     public Button btn_close = null!;
 
-    Routine? pendingHide;
+    private Routine? pendingHide;
 
     /// <summary>The toast, hidden, near the top of its parent.</summary>
     public static Node Build() =>

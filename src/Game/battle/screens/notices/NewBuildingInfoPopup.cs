@@ -14,7 +14,7 @@ public sealed class NewBuildingInfoPopup : Panel
     }
 
     [Template("Popups/NewBuildingInfoPopup")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Popup<NewBuildingInfoPopup>(
             "INGAME_NEW_BUILDING",
             popup =>
@@ -33,7 +33,7 @@ public sealed class NewBuildingInfoPopup : Panel
             closable: false
         );
 
-    static Node Entry(int skillId, string name) =>
+    private static Node Entry(int skillId, string name) =>
         Ui.Well(
             Ui.Row(
                 Ui.IconFrame($"Icon/icon_skill_{skillId}", size: 200),

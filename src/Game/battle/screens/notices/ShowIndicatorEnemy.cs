@@ -4,20 +4,20 @@ namespace kwb;
 public sealed class ShowIndicatorEnemy : Component
 {
     /// <summary>World units from the zone to its signs.</summary>
-    const float Radius = 3;
+    private const float Radius = 3;
 
     /// <summary>World units between two signs at the screen's edge.</summary>
-    const float Spacing = 3.4f;
+    private const float Spacing = 3.4f;
 
     /// <summary>Canvas units that keep a sign's centre clear of the top bar and of the day's buttons.</summary>
-    const float TopMargin = 356,
+    private const float TopMargin = 356,
         BottomMargin = 470,
         SideMargin = 60;
 
     public List<Node> spawnTransforms = [];
 
     /// <summary>How many of the zone's children, which are its signs, are in use.</summary>
-    int shown;
+    private int shown;
 
     public static Node Build()
     {
@@ -88,7 +88,7 @@ public sealed class ShowIndicatorEnemy : Component
         }
     }
 
-    bool IsTakenByEarlierZone(Vector2 place)
+    private bool IsTakenByEarlierZone(Vector2 place)
     {
         foreach (var zone in LevelManager.Current.spawn_zones)
         {

@@ -3,13 +3,13 @@ namespace kwb.UI;
 /// <summary>Asks before quitting. A chapter goes back to the wave's morning; every other mode goes back to the lobby.</summary>
 public sealed class ConfirmQuitGamePopup : Panel
 {
-    const int Surrendered = 2;
+    private const int Surrendered = 2;
 
     public Button _confirmButton = null!;
     public Label descriptionText = null!;
 
-    static PlayMode Mode => GameDataManager.Instance.playMode;
-    static GameController Game => GameController.instance;
+    private static PlayMode Mode => GameDataManager.Instance.playMode;
+    private static GameController Game => GameController.instance;
 
     public void ConfirmButtonListener()
     {
@@ -45,7 +45,7 @@ public sealed class ConfirmQuitGamePopup : Panel
     }
 
     [Template("Popups/ConfirmQuitGamePopup")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Popup<ConfirmQuitGamePopup>(
             "INGAME_QUIT",
             popup =>
@@ -59,7 +59,7 @@ public sealed class ConfirmQuitGamePopup : Panel
             closable: false
         );
 
-    static void Surrender() =>
+    private static void Surrender() =>
         Protocol_Set.Protocol_EndDailyChallenge_Request(
             0,
             LevelManager.Current.currentWave,

@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>A skill's icon over its level in stars, or over one red star once it has evolved.</summary>
 public sealed class PauseItem : Component
 {
-    const int Stars = 5;
+    private const int Stars = 5;
 
     public Image icon = null!;
 

@@ -26,8 +26,8 @@ public sealed class PausePopup : UITweener
         set => Prefs.SetInt("is_on_music", value ? 1 : 0);
     }
 
-    static AudioManager Audio => AudioManager.Instance;
-    static bool IsAudible => Audio.MusicVolume > 0 || Audio.SFXVolume > 0;
+    private static AudioManager Audio => AudioManager.Instance;
+    private static bool IsAudible => Audio.MusicVolume > 0 || Audio.SFXVolume > 0;
 
     /// <summary>The menu's panel, hidden. The pause state binds its resume button.</summary>
     public static Node Build(GameController game)

@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>The damage report: each active or evolved skill's share of what all skills have dealt.</summary>
 public sealed class TotalDamagePopup : Panel
 {
-    const int Rows = 7;
+    private const int Rows = 7;
 
     public List<TotalDamageItem> _totalDamageItems = [];
     public Node emptyHint = null!;
@@ -22,7 +22,7 @@ public sealed class TotalDamagePopup : Panel
     }
 
     [Template("Popups/TotalDamagePopup")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Popup<TotalDamagePopup>(
             "INGAME_DAMAGE_REPORT",
             popup =>

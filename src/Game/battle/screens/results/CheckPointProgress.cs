@@ -4,11 +4,19 @@ namespace kwb.UI;
 public sealed class CheckPointProgress : Component
 {
     // Seconds of a stage on a square map, and on the others.
-    const float SquareLength = 480,
+    private const float SquareLength = 480,
         OpenLength = 900;
 
-    static readonly MilestoneCheckPoint[] SquareMarks = [MilestoneCheckPoint.TWO_MIN, MilestoneCheckPoint.SIX_MIN];
-    static readonly MilestoneCheckPoint[] OpenMarks = [MilestoneCheckPoint.FIVE_MIN, MilestoneCheckPoint.TEN_MIN];
+    private static readonly MilestoneCheckPoint[] SquareMarks =
+    [
+        MilestoneCheckPoint.TWO_MIN,
+        MilestoneCheckPoint.SIX_MIN,
+    ];
+    private static readonly MilestoneCheckPoint[] OpenMarks =
+    [
+        MilestoneCheckPoint.FIVE_MIN,
+        MilestoneCheckPoint.TEN_MIN,
+    ];
 
     public Image img_avatarBoss = null!,
         img_fillProgress = null!;

@@ -3,8 +3,8 @@ namespace kwb.UI;
 /// <summary>Reports a lost wave, banks what it earned, and offers to play it again. It shows once for each loss.</summary>
 public sealed class DefeatPopup : ResultPopup
 {
-    const string Clip = "Anim_UI_losse_idle";
-    const string TimeEndStageKey = "TIME_END_STAGE";
+    private const string Clip = "Anim_UI_losse_idle";
+    private const string TimeEndStageKey = "TIME_END_STAGE";
 
     /// <summary>The wave reached, the best wave (its parent is the record row), and a trial's time.</summary>
     public Label nexTimeRecordTxt = null!,
@@ -14,7 +14,7 @@ public sealed class DefeatPopup : ResultPopup
     public CheckPointProgress checkpointProgress = null!;
 
     /// <summary>The clouds are closing for a retry.</summary>
-    bool isRetrying;
+    private bool isRetrying;
 
     public static Node Build() =>
         Ui.Piece<DefeatPopup>(popup =>
@@ -90,13 +90,13 @@ public sealed class DefeatPopup : ResultPopup
         int FirstLine(ResourceType type) => config.data.listItemReward?.Find(line => line.type == type)?.value ?? 0;
     }
 
-    static void RedrawBalances()
+    private static void RedrawBalances()
     {
         Game?.topUI.UpdateGoldText();
         Game?.topUI.UpdateGemText();
     }
 
-    void ShowRecord()
+    private void ShowRecord()
     {
         var (wave, best) = (Level.currentWave, Maths.Floor(Progress.timeSurvived));
         var isCleared = StageId < Progress.idStageCurrent;
@@ -111,7 +111,7 @@ public sealed class DefeatPopup : ResultPopup
         checkpointProgress.Hide();
     }
 
-    void Retry()
+    private void Retry()
     {
         if (isRetrying)
             return;
@@ -120,7 +120,7 @@ public sealed class DefeatPopup : ResultPopup
         TitleScreenController.Instance.cloudPanel.GetAnimCloud(ReplayWave);
     }
 
-    void ReplayWave()
+    private void ReplayWave()
     {
         if (IsDestroyed || Game.CurrentState is not PlayerDeadState)
             return;

@@ -26,7 +26,7 @@ public sealed class EndScreenUIC : Panel
     }
 
     [Template("Popups/EndScreenUIC")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Panel<EndScreenUIC>(screen =>
             Ui.Layer(
                 Ui.Panel<Panel>(_ => Ui.Shade()).As(out screen.screenCoverPanel),

@@ -2,10 +2,10 @@ namespace kwb.UI;
 
 public abstract partial class ResultPopup
 {
-    const string Emblem = nameof(Emblem);
-    const int Columns = 5,
+    private const string Emblem = nameof(Emblem);
+    private const int Columns = 5,
         RewardCells = 15;
-    const float CellSize = 144,
+    private const float CellSize = 144,
         StepTime = 0.25f,
         ReportSlide = 300;
 
@@ -44,7 +44,7 @@ public abstract partial class ResultPopup
     public CRMBanner crmBanner = null!;
 
     /// <summary>The row that holds the confirm button and its fellows.</summary>
-    Node Buttons => confirmBtn.Node.Parent!;
+    private Node Buttons => confirmBtn.Node.Parent!;
 
     /// <summary>Springs the layout up piece by piece, then its buttons.</summary>
     public void PlayAnim()
@@ -136,7 +136,7 @@ public abstract partial class ResultPopup
     protected static string EmblemPath => $"Main/Head/{Emblem}";
 
     /// <summary>The pose that <see cref="PlayAnim"/> starts from.</summary>
-    void Collapse()
+    private void Collapse()
     {
         foreach (var piece in mainPanel.Children.Concat(Buttons.Children).Append(mainPanel))
             piece.LocalScale = Vector2.Zero;

@@ -9,7 +9,7 @@ public abstract partial class ResultPopup : UITweener
     protected const int Lost = 0,
         Won = 1;
 
-    const float RevealGap = 0.2f;
+    private const float RevealGap = 0.2f;
 
     protected readonly BonusReward bonusReward = new();
 
@@ -18,8 +18,8 @@ public abstract partial class ResultPopup : UITweener
     public Tween? tweenArrow;
 
     /// <summary>The cells that the last answer filled.</summary>
-    int filled;
-    Routine? reveal;
+    private int filled;
+    private Routine? reveal;
 
     protected static PlayMode Mode => GameDataManager.Instance.playMode;
     protected static GameController Game => GameController.instance;
@@ -214,13 +214,13 @@ public abstract partial class ResultPopup : UITweener
         _itemsDrop.Claim();
     }
 
-    static void LeaveForLobby()
+    private static void LeaveForLobby()
     {
         PlayerDataPrefabs.OpenPiggyBankEndGame = true;
         Game.ChangeState<TransitionToTitleState>();
     }
 
-    void OfferRetry(Action send)
+    private void OfferRetry(Action send)
     {
         if (!IsDestroyed)
             TitleScreenController.Instance.networkErrorPanel.SetData(
@@ -231,7 +231,7 @@ public abstract partial class ResultPopup : UITweener
     }
 
     /// <summary>A claim that fails stays in the counters, for the next won wave.</summary>
-    void ClaimPickups()
+    private void ClaimPickups()
     {
         var claim = BattlePickups.Claim();
         Protocol_Set.Protocol_PostEndMainStageBonus_RequestEnemyDrop(
@@ -247,7 +247,7 @@ public abstract partial class ResultPopup : UITweener
         );
     }
 
-    IEnumerator<Wait> Reveal()
+    private IEnumerator<Wait> Reveal()
     {
         for (var i = 0; i < filled; i++)
         {
@@ -257,7 +257,7 @@ public abstract partial class ResultPopup : UITweener
         }
     }
 
-    void HideMultiplierOffer()
+    private void HideMultiplierOffer()
     {
         confirmBtn.Show();
         x2RewardBtn.Hide();
@@ -265,7 +265,7 @@ public abstract partial class ResultPopup : UITweener
         randomReward.Hide();
     }
 
-    void OfferMultiplier()
+    private void OfferMultiplier()
     {
         if (tweenArrow is not null)
         {

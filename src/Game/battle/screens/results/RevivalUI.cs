@@ -5,8 +5,8 @@ public sealed class RevivalUI : Panel
 {
     public const int GEM_VALUE_REVIVAL = 80;
 
-    const int TokenPrice = 1;
-    const string PopupName = "retry_wave";
+    private const int TokenPrice = 1;
+    private const string PopupName = "retry_wave";
 
     public Node popupRevival = null!,
         popupGoToShop = null!;
@@ -26,15 +26,15 @@ public sealed class RevivalUI : Panel
     public Node btn_gem_deactive = null!;
 
     /// <summary>A retry waits for the server.</summary>
-    bool checkClick;
-    float? pausedAtTime;
+    private bool checkClick;
+    private float? pausedAtTime;
 
     /// <summary>Real seconds spent in purchases made from this screen.</summary>
     public float pausedDuration { get; private set; }
 
-    static LoginData Profile => GameDataManager.LoginData;
-    static LevelManager Level => LevelManager.Current;
-    static HalvoTracking Tracking => HalvoTracking.Instance;
+    private static LoginData Profile => GameDataManager.LoginData;
+    private static LevelManager Level => LevelManager.Current;
+    private static HalvoTracking Tracking => HalvoTracking.Instance;
 
     public override void Show()
     {
@@ -155,7 +155,7 @@ public sealed class RevivalUI : Panel
     }
 
     [Template("Popups/RevivalUI")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Overlay<RevivalUI>(screen =>
             Ui.Layer(
                 screen.popupRevival = Ui.Window(
@@ -191,14 +191,14 @@ public sealed class RevivalUI : Panel
             )
         );
 
-    bool AcceptClick()
+    private bool AcceptClick()
     {
         if (!checkClick)
             Tracking.Track_Client_Popup(PopupName, "click");
         return !checkClick;
     }
 
-    void Pay(string priceType, int price, Action<DataRevive> onPaid, Action? onFailed = null)
+    private void Pay(string priceType, int price, Action<DataRevive> onPaid, Action? onFailed = null)
     {
         checkClick = true;
         Protocol_Set.Protocol_Revival_Request(

@@ -5,7 +5,7 @@ public sealed class RewardRow : Component
 {
     public BasicItem sample = null!;
 
-    readonly List<BasicItem> icons = [];
+    private readonly List<BasicItem> icons = [];
 
     public List<BaseRewardData> Lines { get; private set; } = [];
 

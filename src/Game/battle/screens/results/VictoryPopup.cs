@@ -3,14 +3,14 @@ namespace kwb.UI;
 /// <summary>Reports a won battle, shows its rewards, and leads on to the next chapter or challenge.</summary>
 public sealed class VictoryPopup : ResultPopup
 {
-    const string Clip = "ANim_winchapter";
-    const int TopTrialDifficulty = 3;
+    private const string Clip = "ANim_winchapter";
+    private const int TopTrialDifficulty = 3;
 
     public Button nextStageBtn = null!;
     public ChestPowerUpResultUI PowerupPlatium = null!;
 
     /// <summary>One of the two ways on has been taken, and waits for the server.</summary>
-    bool isLeaving;
+    private bool isLeaving;
 
     public static Node Build() =>
         Ui.Piece<VictoryPopup>(popup =>
@@ -109,7 +109,7 @@ public sealed class VictoryPopup : ResultPopup
 
     protected override void ShowRewardUI(EndGamePlayDataResponse config) => ShowRewardUI(config, mainstage: false);
 
-    static void OpenWorldMap(RewardStageReworkData chests)
+    private static void OpenWorldMap(RewardStageReworkData chests)
     {
         var lobby = TitleScreenController.Instance;
         GameDataManager.rewardStageData = chests;
@@ -117,7 +117,7 @@ public sealed class VictoryPopup : ResultPopup
         lobby.cloudPanel.GetAnimCloud(() => lobby.worldMapPanel.SetUIChestReward(true));
     }
 
-    static void EnterChallenge(DailyChallengeData challenge)
+    private static void EnterChallenge(DailyChallengeData challenge)
     {
         PlayerDataPrefabs.ShowDailyChallenge = true;
         GameDataManager.Instance.playMode = PlayMode.DailyChallenge;
@@ -135,7 +135,7 @@ public sealed class VictoryPopup : ResultPopup
     }
 
     /// <summary>Selects the furthest stage, and drops the won battle: after the last stage it would be resumed.</summary>
-    static void PrepareNextStage()
+    private static void PrepareNextStage()
     {
         SelectedMap.Stage =
             GameDataManager.stages.listStages.Find(stage => stage.stageID == Progress.idStageCurrent)
@@ -146,9 +146,9 @@ public sealed class VictoryPopup : ResultPopup
         Protocol_Set.OpenPlaySession();
     }
 
-    void AllowGoingOn(bool allowed) => confirmBtn.Interactable = nextStageBtn.Interactable = allowed;
+    private void AllowGoingOn(bool allowed) => confirmBtn.Interactable = nextStageBtn.Interactable = allowed;
 
-    void GoOn<T>(CamelEnvelope<T> answer, Action<T> next)
+    private void GoOn<T>(CamelEnvelope<T> answer, Action<T> next)
     {
         if (answer is { errorCode: 0, data: { } data } && !IsDestroyed)
             next(data);
@@ -156,9 +156,9 @@ public sealed class VictoryPopup : ResultPopup
             Stay();
     }
 
-    void Stay() => isLeaving = false;
+    private void Stay() => isLeaving = false;
 
-    void EndChapter()
+    private void EndChapter()
     {
         GameDataManager.Instance.isDefeat = GameDataManager.StateStatus.Victory;
         PlayerDataPrefabs.VictoryShowPurple = numericalOrder(StageId) is 2 or 4 ? 1 : 0;
@@ -166,7 +166,7 @@ public sealed class VictoryPopup : ResultPopup
         ReportEnd(Won, OnChapterRecorded);
     }
 
-    void OnChapterRecorded(EndGamePlayDataResponse answer)
+    private void OnChapterRecorded(EndGamePlayDataResponse answer)
     {
         var furthest = Progress.idStageCurrent;
         GameDataManager.LoginData.dataStage = answer.data.dataStage;
@@ -181,14 +181,14 @@ public sealed class VictoryPopup : ResultPopup
         PrepareNextStage();
     }
 
-    void OnTrialRecorded(TrialsRequestData trial)
+    private void OnTrialRecorded(TrialsRequestData trial)
     {
         if (trial.difficultyLevel < TopTrialDifficulty)
             Tracking.Track_Client_Unlock_Meta("UnlockTrials", trial.stageId, trial.difficultyLevel + 1);
         AllowGoingOn(true);
     }
 
-    void CountUpDamage()
+    private void CountUpDamage()
     {
         var (from, to) = (MapInitializer.instance.EnemyKilled, (long)Game.meteorFallController.currentDamage);
         iconIndex.Sprite = Art.Get("icon_DMG");

@@ -42,7 +42,7 @@ public sealed class WinWavePopup : Panel
     }
 
     [Template("Popups/WinWavePopup")]
-    static Node Build()
+    private static Node Build()
     {
         var node = Ui.Popup<WinWavePopup>(
             "INGAME_WAVE_WON",

@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>Counts the battle's kills, and reckons its score.</summary>
 public sealed class ScoreCalculator : Component
 {
-    int _enemiesKilled;
+    private int _enemiesKilled;
 
     public static ScoreCalculator SharedInstance => Scene.Sole<ScoreCalculator>()!;
 
@@ -22,5 +22,5 @@ public sealed class ScoreCalculator : Component
 
     protected override void OnDestroy() => ProjectileImpactEvents.SharedInstance?.RemoveKillEnemy(OnKill);
 
-    void OnKill(IAI killer, AIComponent victim) => _enemiesKilled++;
+    private void OnKill(IAI killer, AIComponent victim) => _enemiesKilled++;
 }

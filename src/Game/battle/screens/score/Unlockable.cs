@@ -44,7 +44,7 @@ public sealed class Unlockable : Component
 
     protected override void OnCreate() => unlockCostText.Text = $"Unlock<br>{unlockCost}";
 
-    void SetLocked(bool locked)
+    private void SetLocked(bool locked)
     {
         targetSelectable.Interactable = !locked;
         IsLocked = targetSprite.Grey = lockSprite.Enabled = locked;

@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>Rows of victory counts, of which the complete ones stand out.</summary>
 public sealed class VictoryAchievedUI : Component
 {
-    const int NoRow = -1;
+    private const int NoRow = -1;
 
     public Node[] uiObjs = [];
     public Color normalTextColor = Color.White,

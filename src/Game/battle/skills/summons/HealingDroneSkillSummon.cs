@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>Never attacks: it flies its crew to a hurt ally, and heals and protects everybody around it.</summary>
 public sealed class HealingDroneSkillSummon : SkillAttackingSummon
 {
-    const float ProtectionSeconds = 2;
+    private const float ProtectionSeconds = 2;
 
     /// <summary>The healing field; its scale is its radius.</summary>
     public Node go_effect = null!;
@@ -18,13 +18,13 @@ public sealed class HealingDroneSkillSummon : SkillAttackingSummon
     /// <summary>How far from its patient it stops, besides their sizes.</summary>
     public float RangeStop = 2;
 
-    Health? target_healing;
-    float interval_timer = 1,
+    private Health? target_healing;
+    private float interval_timer = 1,
         cooldown_timer;
 
-    CrewController Crew => (CrewController)ai_owner;
+    private CrewController Crew => (CrewController)ai_owner;
 
-    float Radius => AttackSkillUtility.GetProjectileSize(this);
+    private float Radius => AttackSkillUtility.GetProjectileSize(this);
 
     protected override bool Attack() => false;
 
@@ -56,13 +56,13 @@ public sealed class HealingDroneSkillSummon : SkillAttackingSummon
     // A drone that is down must not keep the others from its patient.
     protected override void OnDisable() => target_healing = null;
 
-    void Retarget()
+    private void Retarget()
     {
         cooldown_timer = 0;
         target_healing ??= Targeting(Position, Radius) ?? Targeting(Crew.dojoTower.Position, Crew.moveRange);
     }
 
-    Health? Targeting(Vector2 center, float distance)
+    private Health? Targeting(Vector2 center, float distance)
     {
         Health? patient = null;
         AIFinderHelper.ActionOnClosestAndLowestHPDamagedAlly(
@@ -78,7 +78,7 @@ public sealed class HealingDroneSkillSummon : SkillAttackingSummon
     }
 
     /// <summary>Neither itself, nor its dojo, nor another drone's patient.</summary>
-    bool IsFree(IAI ally)
+    private bool IsFree(IAI ally)
     {
         foreach (var crew in Town.Enemies.listCrews)
         {
@@ -88,7 +88,7 @@ public sealed class HealingDroneSkillSummon : SkillAttackingSummon
         return ally != Crew && ally != Crew.dojoTower;
     }
 
-    void UpdateBehavior()
+    private void UpdateBehavior()
     {
         var goal = target_healing?.Position ?? Crew.end_spawn_position;
         var reach = target_healing is null ? 1 : ReachFor(target_healing);
@@ -98,12 +98,12 @@ public sealed class HealingDroneSkillSummon : SkillAttackingSummon
         CrewUtils.FacingCrew(Crew, goal.X - Crew.Position.X);
     }
 
-    float ReachFor(Health patient) =>
+    private float ReachFor(Health patient) =>
         RangeStop
         + MathF.Abs(patient.Node.Scale.X)
         + (patient.ai_owner is BuildingBase ? 0 : MathF.Abs(Crew.Node.Scale.X));
 
-    void HealAround()
+    private void HealAround()
     {
         var (x, y, radius) = (Position.X, Position.Y, Radius);
         PlayerFinder.ActionOnActivePlayer(x, y, radius, Heal);
@@ -111,7 +111,7 @@ public sealed class HealingDroneSkillSummon : SkillAttackingSummon
         BuildingFinder.ActionOnActiveBuildings(x, y, radius, static building => building is not BuildingWall, Heal);
     }
 
-    void Heal(IAI ally)
+    private void Heal(IAI ally)
     {
         var (health, amount) = (ally.GetHealth(), (int)AttackSkillUtility.GetDamage(this));
         if (health.isDamaged)

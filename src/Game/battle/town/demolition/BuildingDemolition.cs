@@ -4,10 +4,10 @@ namespace kwb;
 public sealed class BuildingDemolition : Component
 {
     public const int gem_for_demon = 30;
-    const int FreeDemolitions = 1;
+    private const int FreeDemolitions = 1;
 
     // Beside the upgrade cards, or in their place when the building cannot be raised.
-    static readonly Vector2 BesideUpgrade = new(4, 485),
+    private static readonly Vector2 BesideUpgrade = new(4, 485),
         InPlaceOfUpgrade = new(356.8f, 295);
 
     public Node content = null!;
@@ -18,12 +18,12 @@ public sealed class BuildingDemolition : Component
     public Label txt_gem = null!,
         txt_description = null!;
 
-    BuildingBase? current_building;
+    private BuildingBase? current_building;
 
     /// <summary>The wood to give back.</summary>
-    int exp_get;
+    private int exp_get;
 
-    static bool HasGems => GameDataManager.LoginData.gem >= gem_for_demon;
+    private static bool HasGems => GameDataManager.LoginData.gem >= gem_for_demon;
 
     public void Setup(BuildingBase building)
     {
@@ -104,7 +104,7 @@ public sealed class BuildingDemolition : Component
     }
 
     [Template("Ui/BuildingDemolition")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Piece<BuildingDemolition>(panel =>
             Ui.Column(
                 Ui.Button(out panel.btn_show_content, "INGAME_BUILD_DEMOLISH", Tone.Danger),

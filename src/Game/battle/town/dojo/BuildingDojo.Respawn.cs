@@ -3,7 +3,7 @@ namespace kwb;
 // The queue in which fallen crews wait. Its timers end with the dojo, so a ruin brings nobody back.
 public sealed partial class BuildingDojo
 {
-    const float ShortestRespawn = 0.001f;
+    private const float ShortestRespawn = 0.001f;
 
     /// <summary>Seconds of respawns still queued. Both time and each return wear it down, so a long queue runs fast.</summary>
     [Transient]
@@ -43,9 +43,9 @@ public sealed partial class BuildingDojo
 
     protected override void OnFrame() => ShortenQueue(Clock.Delta);
 
-    void ShortenQueue(float seconds) => respawn_timer = Math.Max(0, respawn_timer - seconds);
+    private void ShortenQueue(float seconds) => respawn_timer = Math.Max(0, respawn_timer - seconds);
 
-    void BringBack(CrewController crew, float ownTime)
+    private void BringBack(CrewController crew, float ownTime)
     {
         if (!IsActive)
             return;

@@ -138,7 +138,7 @@ public sealed partial class BuildingDojo : EquippedBuilding
     }
 
     /// <summary>The menu highlights its second entry first.</summary>
-    List<SkillData> KindsWithMacheteSecond()
+    private List<SkillData> KindsWithMacheteSecond()
     {
         var at = Kinds.FindIndex(kind => kind.id == BuildingSkillId.MacheteDojo);
         if (at >= 0 && Kinds.Count > 1)

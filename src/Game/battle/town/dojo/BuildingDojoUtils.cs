@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>The numbers of a dojo's squad, and how it is put into the world and taken out again.</summary>
 public static class BuildingDojoUtils
 {
-    const float FormationRadius = 2;
+    private const float FormationRadius = 2;
 
     /// <summary>Factor on every respawn time; a difficulty raises it for one battle.</summary>
     public static float valueChange = 1;
@@ -89,7 +89,7 @@ public static class BuildingDojoUtils
 
     public static void ClearTempCrewList(BuildingDojo dojo) => Dismiss(dojo.tempCrewList);
 
-    static CrewController Recruit(BuildingDojo dojo, SkillData skill, Vector2 position)
+    private static CrewController Recruit(BuildingDojo dojo, SkillData skill, Vector2 position)
     {
         var kind = BuildingHelper.getBuildingTypeFromSkillID(skill.id);
         var crew = TakeFromPool(kind);
@@ -101,7 +101,7 @@ public static class BuildingDojoUtils
     }
 
     /// <summary>A fallen crew is hidden but still belongs to its dojo, so the pool's own search will not do.</summary>
-    static CrewController TakeFromPool(ACTIVE_BUILDING_TYPE kind)
+    private static CrewController TakeFromPool(ACTIVE_BUILDING_TYPE kind)
     {
         var (pooler, template) = (ObjectPooler.SharedInstance, Templates.Get(CrewBuilder.PathOf(kind)));
         pooler.AddObject(template.Name, template, 3);
@@ -111,7 +111,7 @@ public static class BuildingDojoUtils
         return free.Require<CrewController>();
     }
 
-    static void Dismiss(List<CrewController> squad)
+    private static void Dismiss(List<CrewController> squad)
     {
         // Emptied first: each removal has every dojo go through its squad.
         var leaving = squad.ToArray();

@@ -3,15 +3,15 @@ namespace kwb;
 /// <summary>A building's body in the night: it takes contact damage, falls into ruin and may be rebuilt.</summary>
 public sealed class BuildingCollider : AllyCollider
 {
-    const float AutomaticReviveDelay = 0.1f;
-    static readonly Vector2 InvincibleOffset = new(0, 0.7f);
+    private const float AutomaticReviveDelay = 0.1f;
+    private static readonly Vector2 InvincibleOffset = new(0, 0.7f);
 
     public BuildingBase building = null!;
 
     /// <summary>The ruin. It moves out from under the building when that falls, so that it can show while the building is hidden.</summary>
     public Node buildingBreak = null!;
 
-    Node? invicibleVFX,
+    private Node? invicibleVFX,
         feverVFX;
 
     public override bool IsApplyCollisionDamage() => building.IsActive;
@@ -51,9 +51,9 @@ public sealed class BuildingCollider : AllyCollider
         building.OnHurtByCollistion(enemy);
     }
 
-    void Chill(AIComponent enemy) => enemy.OnChill(building.trackingID);
+    private void Chill(AIComponent enemy) => enemy.OnChill(building.trackingID);
 
-    void Fall()
+    private void Fall()
     {
         if (building is BuildingWall)
             return;
@@ -71,7 +71,7 @@ public sealed class BuildingCollider : AllyCollider
             Town.Level.CheckEndGameMeteorFall();
     }
 
-    void ArrangeRevival()
+    private void ArrangeRevival()
     {
         if (Chance.Roll(Town.Game.buildingReviveRate))
             Alarm.After(AutomaticReviveDelay, Revive, realTime: true);
@@ -79,7 +79,7 @@ public sealed class BuildingCollider : AllyCollider
             Town.Game.AddReviveBuildingCallback(Revive, building.currentSkill?.GetSprite());
     }
 
-    void Revive()
+    private void Revive()
     {
         ReviveWithTownMod();
         building.OnRevive();
@@ -89,7 +89,7 @@ public sealed class BuildingCollider : AllyCollider
         Alarm.After(Town.Game.buildingReviveChecking.GetImmortalTime(), () => SetUntouchable(false), realTime: true);
     }
 
-    void SetUntouchable(bool untouchable)
+    private void SetUntouchable(bool untouchable)
     {
         SetInvincible(untouchable);
         building.UpdateProjectileCollider(!untouchable && building.current_buildding_level > 0);

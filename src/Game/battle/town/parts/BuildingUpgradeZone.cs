@@ -3,7 +3,7 @@ namespace KWB.Building;
 /// <summary>The pad in front of a building that shows the price of its next level and opens its menu.</summary>
 public sealed class BuildingUpgradeZone : BuildingZone
 {
-    const string Free = "FREE";
+    private const string Free = "FREE";
 
     public SpriteRenderer fillOb = null!;
     public SpriteRenderer go_wood_icon = null!;
@@ -49,7 +49,7 @@ public sealed class BuildingUpgradeZone : BuildingZone
 
     protected override void OnTriggerStay(Collider other) => Visit(other);
 
-    bool Visit(Collider other)
+    private bool Visit(Collider other)
     {
         if (!Admits(other) || Town.Game.npcTutorialPanel is { Node.IsActive: true })
             return false;
@@ -59,7 +59,7 @@ public sealed class BuildingUpgradeZone : BuildingZone
         return true;
     }
 
-    void Show(string? price, bool wood)
+    private void Show(string? price, bool wood)
     {
         txt_price.Text = price ?? "";
         txt_price.Node.SetActive(price is not null);

@@ -30,5 +30,5 @@ public abstract class BuildingZone : Component
         building!.LeaveUpgrade();
     }
 
-    bool Notices(Collider other) => other.Node.Tag == GAME_TAGE.Player && !isLocked && building is not null;
+    private bool Notices(Collider other) => other.Node.Tag == GAME_TAGE.Player && !isLocked && building is not null;
 }

@@ -3,9 +3,9 @@ namespace kwb;
 /// <summary>The enemies that a tower or crew has drawn onto itself.</summary>
 public sealed class EnemyLure
 {
-    readonly IAI bait;
-    readonly List<AIComponent> drawn = [];
-    readonly Action<AIComponent> draw;
+    private readonly IAI bait;
+    private readonly List<AIComponent> drawn = [];
+    private readonly Action<AIComponent> draw;
 
     public EnemyLure(IAI bait) => (this.bait, draw) = (bait, Draw);
 
@@ -31,7 +31,7 @@ public sealed class EnemyLure
         drawn.Clear();
     }
 
-    void Draw(AIComponent enemy)
+    private void Draw(AIComponent enemy)
     {
         if (EnemyUtils.draw_ignore.Contains(enemy.id) || !bait.IsDrawEnemyCondition(enemy.enemyType))
             return;

@@ -6,7 +6,7 @@ public abstract class LevelPreview : Component
     /// <summary>By the current level: the first is what a plot would become.</summary>
     public List<Node> listHolderAvatar = [];
 
-    BuildingBase building = null!;
+    private BuildingBase building = null!;
 
     public void InitData(BuildingBase owner) => building = owner;
 

@@ -14,8 +14,8 @@ public sealed class LightEffectBuilding : Component
     /// <summary>Seconds.</summary>
     public float fadeDuration = 1;
 
-    bool isLit;
-    float brightness;
+    private bool isLit;
+    private float brightness;
 
     public void FadeInLight() => SetLit(true);
 
@@ -36,16 +36,16 @@ public sealed class LightEffectBuilding : Component
             SetBrightness(Maths.MoveTowards(brightness, target, Clock.Delta / fadeDuration));
     }
 
-    void MatchTimeOfDay() => SetLit(Town.Level.isNightMap || Battlefield.IsNight);
+    private void MatchTimeOfDay() => SetLit(Town.Level.isNightMap || Battlefield.IsNight);
 
-    void SetLit(bool lit)
+    private void SetLit(bool lit)
     {
         isLit = lit;
         lightActive.ForEach(node => node.SetActive(!lit));
         nightActive.ForEach(node => node.SetActive(lit));
     }
 
-    void SetBrightness(float value)
+    private void SetBrightness(float value)
     {
         brightness = value;
         foreach (var light in lightEffect)

@@ -4,8 +4,8 @@ namespace kwb;
 public sealed partial class BuildingMainBase
 {
     public const string WorkerPool = "PF_Crew_Worker";
-    const int WorkersPerShift = 2;
-    const float WorkerSpacing = 1.5f;
+    private const int WorkersPerShift = 2;
+    private const float WorkerSpacing = 1.5f;
 
     public List<SpriteRenderer> silverChest = [],
         goldChest = [];
@@ -22,7 +22,7 @@ public sealed partial class BuildingMainBase
     public readonly List<Node> listWorker = [];
 
     // The chests that were already counted when the day began.
-    int last_silver_chest,
+    private int last_silver_chest,
         last_gold_chest;
 
     public void UpdateChestByKilled() =>
@@ -67,12 +67,12 @@ public sealed partial class BuildingMainBase
                 .MoveWorker(WorkerSpot(i, listWorker.Count, below: 5), StatusWorker.Idle);
     }
 
-    Vector2 WorkerSpot(int index, int count, float below) =>
+    private Vector2 WorkerSpot(int index, int count, float below) =>
         Position + new Vector2((index - count / 2) * WorkerSpacing, -below);
 
-    int Picked(ChestDropType type) => chestDropPickupsPickedd.Count(chest => chest.chestType == type);
+    private int Picked(ChestDropType type) => chestDropPickupsPickedd.Count(chest => chest.chestType == type);
 
-    void ClearChests(Action<ChestDropPickup> remove)
+    private void ClearChests(Action<ChestDropPickup> remove)
     {
         // A copy, because a chest takes itself off the list.
         foreach (var chest in chestDropPickupsAvaliable.ToArray())
@@ -81,13 +81,13 @@ public sealed partial class BuildingMainBase
         chestDropPickupsPickedd.Clear();
     }
 
-    void ShowChests(int silver, int gold)
+    private void ShowChests(int silver, int gold)
     {
         ShowFirst(silverChest, silver);
         ShowFirst(goldChest, gold);
     }
 
-    static void ShowFirst(List<SpriteRenderer> row, int count)
+    private static void ShowFirst(List<SpriteRenderer> row, int count)
     {
         for (var i = 0; i < row.Count; i++)
             row[i].Node.SetActive(i < count);

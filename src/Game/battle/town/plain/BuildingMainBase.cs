@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>The keep. Its level caps the town's and raises the hero's gun; when it falls, the battle is lost.</summary>
 public sealed partial class BuildingMainBase : BuildingBase, IAI
 {
-    const int HurtFlashes = 6;
+    private const int HurtFlashes = 6;
 
     public MainBasePointer pointer = null!;
 
@@ -13,7 +13,7 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     [Transient]
     public SkillAttackingSummon? skillAttackingSummon;
 
-    SkillData? gunSkillData;
+    private SkillData? gunSkillData;
 
     public override void InitData()
     {
@@ -119,7 +119,7 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
         Town.Game.ChangeState<PlayerDeadState>();
     }
 
-    void GenerateSkill(SkillData skill)
+    private void GenerateSkill(SkillData skill)
     {
         skillAttackingSummon?.Node.Destroy();
         AdditionSkillsUtilities.GenerateSkillAttackSummon(
@@ -130,7 +130,7 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
         );
     }
 
-    void RaiseGun()
+    private void RaiseGun()
     {
         if (gunSkillData is null)
             return;

@@ -4,7 +4,7 @@ namespace kwb;
 public sealed class BuildingResearchCenter : PassiveBuilding
 {
     /// <summary>Pixels; icons of any size are shown this tall.</summary>
-    const float IconHeight = 54;
+    private const float IconHeight = 54;
 
     public static readonly IReadOnlyList<int> avaiableSkill =
     [
@@ -67,7 +67,7 @@ public sealed class BuildingResearchCenter : PassiveBuilding
         base.Reset();
     }
 
-    void ShowIcon()
+    private void ShowIcon()
     {
         if (currentSkill is null)
             return;

@@ -10,15 +10,15 @@ public enum StatusWorker
 /// <summary>A miner of the gold mine: walks where it is sent, then digs or rests.</summary>
 public sealed class CrewWorkerController : Component
 {
-    const float StoppingDistance = 0.5f,
+    private const float StoppingDistance = 0.5f,
         ArrivalDistance = 0.6f;
 
     public NavAgent agent = null!;
     public Figure figure = null!;
 
-    Vector2 newPos;
-    Vector2? mine;
-    StatusWorker statusWorker;
+    private Vector2 newPos;
+    private Vector2? mine;
+    private StatusWorker statusWorker;
 
     /// <summary>A working miner faces <paramref name="mine"/> once it has arrived.</summary>
     public void MoveWorker(Vector2 target, StatusWorker status, Vector2? mine = null)

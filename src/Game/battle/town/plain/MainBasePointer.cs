@@ -3,14 +3,14 @@ namespace kwb;
 /// <summary>Points from the screen's edge at the main base while it is being hit out of sight.</summary>
 public sealed class MainBasePointer : Component
 {
-    const float AlertSeconds = 1.5f;
+    private const float AlertSeconds = 1.5f;
 
     /// <summary>Canvas units beyond the screen within which the base still counts as seen.</summary>
-    const float SightMargin = 150;
+    private const float SightMargin = 150;
 
     /// <summary>The top bar takes this many margins.</summary>
-    const float TopMargins = 3.5f;
-    const float ArrowDistance = 2.5f;
+    private const float TopMargins = 3.5f;
+    private const float ArrowDistance = 2.5f;
 
     public Node indicatorMain = null!;
     public Node arraw_indicator = null!;
@@ -18,7 +18,7 @@ public sealed class MainBasePointer : Component
     /// <summary>Canvas units from the screen's edges.</summary>
     public float distance = 120;
 
-    float alertUntil = float.MinValue;
+    private float alertUntil = float.MinValue;
 
     public void Alert() => alertUntil = Clock.Time + AlertSeconds;
 

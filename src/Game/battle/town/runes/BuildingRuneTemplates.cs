@@ -8,13 +8,13 @@ public static class BuildingRuneTemplates
 {
     public static string PathOf(int item, int tier) => ResourcesFolderPath.FOLDER_EQUIPMENT_SKILLS + NameOf(item, tier);
 
-    static string NameOf(int item, int tier) => $"PF_BuildingSkill_{item}_{tier}";
+    private static string NameOf(int item, int tier) => $"PF_BuildingSkill_{item}_{tier}";
 
     [TemplateFamily]
-    static IEnumerable<(string, Func<Node>)> All() =>
+    private static IEnumerable<(string, Func<Node>)> All() =>
         RuneRow.ReadAll("building_runes").Select(row => (PathOf(row.Item, row.Tier), (Func<Node>)(() => Build(row))));
 
-    static Node Build(RuneRow row)
+    private static Node Build(RuneRow row)
     {
         var rune = row.Create<BuildingRune>();
         rune.runeName = NameOf(row.Item, row.Tier);

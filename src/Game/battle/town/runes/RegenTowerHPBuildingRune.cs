@@ -18,7 +18,7 @@ public sealed class RegenTowerHPBuildingRune : BuildingRune
         Alarm.Every(0, regen_time, Mend);
     }
 
-    void Mend()
+    private void Mend()
     {
         if (active && Battlefield.IsNight && buildingBase.IsActive)
             buildingBase.RegenHP(regen_rate);

@@ -20,7 +20,7 @@ public sealed partial class BuildingConfigs
             .UpdateBaseValue(BuildingHelper.ConverToPerk(setting.equipedData.currentLevel));
     }
 
-    void Apply(BuildingSetting setting, BuildingStatChange change)
+    private void Apply(BuildingSetting setting, BuildingStatChange change)
     {
         var stat = setting.statHolder[change.type];
         stat.AddEquipmentBonus(change.value);
@@ -71,19 +71,19 @@ public sealed partial class BuildingConfigs
         }
     }
 
-    void RaiseForAll(BUILDING_TYPE type, BuildingStatType stat, float share)
+    private void RaiseForAll(BUILDING_TYPE type, BuildingStatType stat, float share)
     {
         foreach (var setting in buildingDictionary.Values.Where(setting => setting.type == type))
             setting.statHolder[stat].AddEquipmentBonus(share);
     }
 
-    static void Add(List<int>? values, int amount)
+    private static void Add(List<int>? values, int amount)
     {
         for (var i = 0; i < values?.Count; i++)
             values[i] += amount;
     }
 
-    static void Multiply(List<float>? values, float factor)
+    private static void Multiply(List<float>? values, float factor)
     {
         for (var i = 0; i < values?.Count; i++)
             values[i] *= factor;

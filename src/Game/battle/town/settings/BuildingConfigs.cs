@@ -84,13 +84,13 @@ public sealed partial class BuildingConfigs : Component
     // A difficulty of the last battle may have raised it.
     protected override void OnCreate() => BuildingDojoUtils.valueChange = 1;
 
-    static ActiveSkill? SkillOf(EquipmentData item) =>
+    private static ActiveSkill? SkillOf(EquipmentData item) =>
         BuildingHelper.FindActive(BuildingHelper.GetSkillIDFromEquipmentID(item.equipmentId));
 
-    static List<SkillData> InitSkillsFromBuildings(IEnumerable<EquipmentData> items) =>
+    private static List<SkillData> InitSkillsFromBuildings(IEnumerable<EquipmentData> items) =>
         [.. items.Select(SkillOf).OfType<SkillData>()];
 
-    void SetupBuildingGroup()
+    private void SetupBuildingGroup()
     {
         foreach (var item in OwnedItems())
         {
@@ -115,7 +115,7 @@ public sealed partial class BuildingConfigs : Component
             ApplyStatChange(setting);
     }
 
-    static void ApplyLevelBonus(BuildingSetting setting)
+    private static void ApplyLevelBonus(BuildingSetting setting)
     {
         foreach (var bonus in setting.equipedData.levelBonus ?? [])
         {

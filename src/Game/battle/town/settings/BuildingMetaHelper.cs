@@ -22,7 +22,7 @@ public static class BuildingMetaHelper
         [Dojo3] = new(ids => ids.equipedDojo_3, (ids, id) => ids.equipedDojo_3 = id),
     };
 
-    static EquipedData? Equipped => GameDataManager.LoginData?.equipmentDataResponse?.equipedData;
+    private static EquipedData? Equipped => GameDataManager.LoginData?.equipmentDataResponse?.equipedData;
 
     public static int GetIndex(EquipmentEquipSlot slot) => slot - Tower1;
 
@@ -72,6 +72,6 @@ public static class BuildingMetaHelper
 
     public static EquipmentData GetBuildingEquipedData(EquipmentEquipSlot slot) => BuildingsEquipmentSlot[slot];
 
-    static EquipmentData? FindOwned(string? dataId) =>
+    private static EquipmentData? FindOwned(string? dataId) =>
         BuildingConfigs.OwnedItems().FirstOrDefault(item => item.dataId == dataId);
 }

@@ -15,7 +15,7 @@ public sealed partial class IG_Battle_Bonus
     public float ModifyCooldownCrewAndTowerByRangeWithPlayer(float x, float y) =>
         IsHeroWithin(range_reduce_cooldown_crew_tower, x, y) ? 1 - reduce_cooldown_crew_tower : 1;
 
-    static bool IsHeroWithin(float range, float x, float y) =>
+    private static bool IsHeroWithin(float range, float x, float y) =>
         range > 0
         && !Battlefield.Hero.playerHealth.isDead
         && Battlefield.Hero.Position.SquaredDistanceTo(new Vector2(x, y)) <= range * range;

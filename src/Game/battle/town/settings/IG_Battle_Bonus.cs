@@ -6,7 +6,7 @@ namespace kwb;
 /// </summary>
 public sealed partial class IG_Battle_Bonus : Component
 {
-    const float MaxPlayerAtkBonus = 3;
+    private const float MaxPlayerAtkBonus = 3;
 
     public float player_atk_bonus;
     public float all_crew_bonus_damage = 1;

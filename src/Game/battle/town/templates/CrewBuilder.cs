@@ -8,12 +8,12 @@ public static class CrewBuilder
     public const string DeathPool = "PF_Crew_death";
 
     /// <summary>Crews carry the hero's weapons, and are smaller.</summary>
-    const float GunScale = 0.75f;
-    static readonly Vector2 Hand = new(0.5f, 0.9f);
+    private const float GunScale = 0.75f;
+    private static readonly Vector2 Hand = new(0.5f, 0.9f);
 
     /// <param name="Speed">World units a second.</param>
     /// <param name="Attack">Makes the attack's clip under a state name.</param>
-    sealed record Kind(
+    private sealed record Kind(
         ACTIVE_BUILDING_TYPE Type,
         Func<CrewController> Create,
         float Speed,
@@ -22,7 +22,7 @@ public static class CrewBuilder
         bool IsMachine = false
     );
 
-    static readonly Kind[] Kinds =
+    private static readonly Kind[] Kinds =
     [
         new(
             MACHETTE_DOJO,
@@ -73,13 +73,13 @@ public static class CrewBuilder
 
     public static string PathOf(ACTIVE_BUILDING_TYPE kind) => "Prefab/Idea_05/" + NameOf(kind);
 
-    static string NameOf(ACTIVE_BUILDING_TYPE kind) => $"PF_Crew_{(int)kind}";
+    private static string NameOf(ACTIVE_BUILDING_TYPE kind) => $"PF_Crew_{(int)kind}";
 
     [TemplateFamily]
-    static IEnumerable<(string, Func<Node>)> All() =>
+    private static IEnumerable<(string, Func<Node>)> All() =>
         Kinds.Select(kind => (PathOf(kind.Type), (Func<Node>)(() => Build(kind))));
 
-    static Node Build(Kind kind)
+    private static Node Build(Kind kind)
     {
         var crew = kind.Create();
         var flies = kind.Type == SOUNDWAVE_DOJO;
@@ -135,7 +135,7 @@ public static class CrewBuilder
     }
 
     [Template(ObjectPooler.TemplateFolder + BuildingMainBase.WorkerPool)]
-    static Node Worker()
+    private static Node Worker()
     {
         var figure = Dress("Worker")
             .Animated(
@@ -154,10 +154,10 @@ public static class CrewBuilder
     }
 
     [Template(ObjectPooler.TemplateFolder + DeathPool)]
-    static Node Death() => new Node(DeathPool).With(Fx.Puff(TownArt.Frost).At(0, 1)).With(new OneShot());
+    private static Node Death() => new Node(DeathPool).With(Fx.Puff(TownArt.Frost).At(0, 1)).With(new OneShot());
 
     /// <summary>A body, and the tool in its hand if it has one.</summary>
-    static Figure Dress(string name)
+    private static Figure Dress(string name)
     {
         var figure = Figure.Of("Town/Crew/Body_" + name, shadow: 0.7f);
         return Art.Find("Town/Crew/Tool_" + name) is null ? figure : figure.Part("Arm", "Town/Crew/Tool_" + name, Hand);

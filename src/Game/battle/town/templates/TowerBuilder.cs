@@ -7,17 +7,17 @@ public static class TowerBuilder
     public const float FootDepth = 1;
 
     /// <summary>From the foot to the deck, by level; a plot previews level 1.</summary>
-    static readonly float[] DeckHeights = [3.2f, 3.2f, 4.05f, 5];
-    static readonly float[] HeadScales = [0.85f, 0.85f, 1, 1.15f];
+    private static readonly float[] DeckHeights = [3.2f, 3.2f, 4.05f, 5];
+    private static readonly float[] HeadScales = [0.85f, 0.85f, 1, 1.15f];
 
-    static readonly Clip Rest = Motions.Idle(ANIM_FIELD.Idle, 2.2f);
-    static readonly Clip Floating = Motions.Hover(ANIM_FIELD.Idle, 2, height: 0);
-    static readonly Clip Kick = Motions.Recoil(ANIM_FIELD.Attack).Then(ANIM_FIELD.Idle);
-    static readonly Clip Throb = Motions.Hit(ANIM_FIELD.Attack, 0.3f).Then(ANIM_FIELD.Idle);
+    private static readonly Clip Rest = Motions.Idle(ANIM_FIELD.Idle, 2.2f);
+    private static readonly Clip Floating = Motions.Hover(ANIM_FIELD.Idle, 2, height: 0);
+    private static readonly Clip Kick = Motions.Recoil(ANIM_FIELD.Attack).Then(ANIM_FIELD.Idle);
+    private static readonly Clip Throb = Motions.Hit(ANIM_FIELD.Attack, 0.3f).Then(ANIM_FIELD.Idle);
 
-    sealed record Kind(int SkillId, int Banner, Func<PrivateTower> Create, Clip Idle, Clip Attack);
+    private sealed record Kind(int SkillId, int Banner, Func<PrivateTower> Create, Clip Idle, Clip Attack);
 
-    static readonly Kind[] Kinds =
+    private static readonly Kind[] Kinds =
     [
         new(BuildingSkillId.ArrowTower, 0x3f9f5b, () => new ArrowTower(), Rest, Kick),
         new(BuildingSkillId.RocketTower, 0xff9d2e, () => new RocketTower(), Rest, Kick),
@@ -41,7 +41,7 @@ public static class TowerBuilder
         return avatar.Node;
     }
 
-    static Node Visual(Kind kind, int level)
+    private static Node Visual(Kind kind, int level)
     {
         var visual = kind.Create();
         var node = new Node(visual.GetType().Name).With(visual).Hidden();

@@ -2,12 +2,12 @@ namespace kwb;
 
 public static partial class TownBuilder
 {
-    const float TileSpacing = 2;
-    const float GateWidth = 6;
-    const float WallThickness = 1.4f;
+    private const float TileSpacing = 2;
+    private const float GateWidth = 6;
+    private const float WallThickness = 1.4f;
 
     /// <summary>From a gate's middle to the hinge of each leaf.</summary>
-    const float LeafWidth = 2.125f;
+    private const float LeafWidth = 2.125f;
 
     /// <summary>A wall whose pad lies on the town's side of its first gate, which is the node's position.</summary>
     /// <param name="unlockLevel">The main base's level from which it can be built.</param>
@@ -28,7 +28,7 @@ public static partial class TownBuilder
     }
 
     /// <summary>Points along a line, never further apart than a tile is wide.</summary>
-    static IEnumerable<Vector2> TileSpots(Vector2[] line)
+    private static IEnumerable<Vector2> TileSpots(Vector2[] line)
     {
         yield return line[0];
         foreach (var (from, to) in line.Zip(line.Skip(1)))
@@ -39,14 +39,14 @@ public static partial class TownBuilder
         }
     }
 
-    static BuildingWallTile Tile(Node node)
+    private static BuildingWallTile Tile(Node node)
     {
         var tile = Piece(node, new BuildingWallTile(), new BuildingTileCollider(), "Wall", new Vector2(TileSpacing));
         tile.body.With(Solid(new Vector2(TileSpacing)));
         return tile;
     }
 
-    static BuildingGate Gate(Node node, BuildingGate.GateType type)
+    private static BuildingGate Gate(Node node, BuildingGate.GateType type)
     {
         // A little wider than it looks, so that no crack is left beside the next tile.
         var ground = new Vector2(GateWidth + TileSpacing, WallThickness);
@@ -67,12 +67,12 @@ public static partial class TownBuilder
         return gate;
     }
 
-    static Node Leaf(string name, int level, float side) =>
+    private static Node Leaf(string name, int level, float side) =>
         new Node(name) { LocalPosition = new Vector2(side * LeafWidth, 0), LocalScale = new Vector2(-side, 1) }.With(
             TownArt.Picture($"Gate/Leaf_{level}")
         );
 
-    static Clip Swing(BuildingGate.GateType type, int level, bool open)
+    private static Clip Swing(BuildingGate.GateType type, int level, bool open)
     {
         float[] widths = open ? [1, 0.15f] : [0.15f, 1];
         return new Clip(BuildingGate.StateName(type, open, level), 0.2f)
@@ -80,7 +80,7 @@ public static partial class TownBuilder
             .Key("Right", Channel.ScaleX, widths);
     }
 
-    static T Piece<T>(Node node, T piece, WallPieceCollider collider, string art, Vector2 ground)
+    private static T Piece<T>(Node node, T piece, WallPieceCollider collider, string art, Vector2 ground)
         where T : WallPiece
     {
         node.Tag = GAME_TAGE.Pickup;

@@ -6,22 +6,22 @@ namespace kwb;
 /// </summary>
 public static partial class TownBuilder
 {
-    const string Built = "Built";
-    static readonly ClipSet BuildClips = new(Motions.Bounce(Built, 0.5f));
+    private const string Built = "Built";
+    private static readonly ClipSet BuildClips = new(Motions.Bounce(Built, 0.5f));
 
     /// <param name="Art">The folder of its pictures by level.</param>
     /// <param name="Ground">What walkers have to go around.</param>
     /// <param name="Height">Where its health bar hangs.</param>
-    sealed record Shape(BUILDING_TYPE Type, string Art, Vector2 Ground, float Height)
+    private sealed record Shape(BUILDING_TYPE Type, string Art, Vector2 Ground, float Height)
     {
         public Vector2 Feet => new(0, -Ground.Y / 2);
     }
 
-    static readonly Shape Keep = new(BUILDING_TYPE.MAIN_BASE, "Keep", new(10, 5.5f), 8);
-    static readonly Shape Tower = new(BUILDING_TYPE.TOWER, "Tower", new(3.2f, 2), 2.4f);
-    static readonly Shape Dojo = new(BUILDING_TYPE.DOJO, "Dojo", new(5.6f, 3), 4.2f);
-    static readonly Shape House = new(BUILDING_TYPE.HOUSE, "House", new(4, 2.6f), 4);
-    static readonly Shape Research = new(BUILDING_TYPE.RESEARCH_CENTER, "Research", new(4.6f, 3), 5);
+    private static readonly Shape Keep = new(BUILDING_TYPE.MAIN_BASE, "Keep", new(10, 5.5f), 8);
+    private static readonly Shape Tower = new(BUILDING_TYPE.TOWER, "Tower", new(3.2f, 2), 2.4f);
+    private static readonly Shape Dojo = new(BUILDING_TYPE.DOJO, "Dojo", new(5.6f, 3), 4.2f);
+    private static readonly Shape House = new(BUILDING_TYPE.HOUSE, "House", new(4, 2.6f), 4);
+    private static readonly Shape Research = new(BUILDING_TYPE.RESEARCH_CENTER, "Research", new(4.6f, 3), 5);
 
     /// <param name="kind">"tower", "dojo", "house" or "research".</param>
     /// <param name="unlockLevel">The main base's level from which the plot is shown.</param>
@@ -62,7 +62,7 @@ public static partial class TownBuilder
                 .Require<SpriteRenderer>();
     }
 
-    static BuildingTower TowerPlot()
+    private static BuildingTower TowerPlot()
     {
         var tower = Assemble(new BuildingTower(), Tower);
         for (var level = 0; level < tower.levelPrefabs.Count; level++)
@@ -76,7 +76,7 @@ public static partial class TownBuilder
         return tower;
     }
 
-    static BuildingDojo DojoPlot()
+    private static BuildingDojo DojoPlot()
     {
         var dojo = Assemble(new BuildingDojo(), Dojo);
         dojo.Start_CrewSpawnPosition = dojo.Node.AddChild("Door", new Vector2(0, -4));
@@ -87,14 +87,14 @@ public static partial class TownBuilder
         return dojo;
     }
 
-    static BuildingHouse HousePlot()
+    private static BuildingHouse HousePlot()
     {
         var house = Assemble(new BuildingHouse(), House);
         house.houseAvatar = AddPreviews(house, new HouseAvatar(), House);
         return house;
     }
 
-    static BuildingResearchCenter ResearchPlot()
+    private static BuildingResearchCenter ResearchPlot()
     {
         var center = Assemble(new BuildingResearchCenter(), Research);
         AddPlaques(center, center.icons, 3.2f, 3.4f, 3.8f);
@@ -102,7 +102,7 @@ public static partial class TownBuilder
     }
 
     /// <summary>What every building but a wall has: health, a body, four looks, a ruin and a pad.</summary>
-    static T Assemble<T>(T building, Shape shape)
+    private static T Assemble<T>(T building, Shape shape)
         where T : BuildingBase
     {
         var node = Core(building, shape.Type, padAt: shape.Feet - new Vector2(0, 2.4f));
@@ -132,7 +132,7 @@ public static partial class TownBuilder
         return building;
     }
 
-    static Node Core(BuildingBase building, BUILDING_TYPE type, Vector2 padAt)
+    private static Node Core(BuildingBase building, BUILDING_TYPE type, Vector2 padAt)
     {
         building.buildingType = type;
         var node = new Node(type.ToString()) { Tag = GAME_TAGE.Pickup }
@@ -151,7 +151,7 @@ public static partial class TownBuilder
     }
 
     /// <summary>What the hero cannot walk through.</summary>
-    static BoxCollider Solid(Vector2 size) =>
+    private static BoxCollider Solid(Vector2 size) =>
         new()
         {
             Size = size,
@@ -161,7 +161,7 @@ public static partial class TownBuilder
         };
 
     /// <summary>What enemy shots hit.</summary>
-    static BoxCollider HitBox(Vector2 size) =>
+    private static BoxCollider HitBox(Vector2 size) =>
         new()
         {
             Size = size,
@@ -170,7 +170,7 @@ public static partial class TownBuilder
         };
 
     /// <summary>Off until the building is built.</summary>
-    static T Switched<T>(T body)
+    private static T Switched<T>(T body)
         where T : Component
     {
         body.Enabled = false;
@@ -178,7 +178,7 @@ public static partial class TownBuilder
     }
 
     /// <summary>A level's picture, which bounces as it appears; a built one has a lamp.</summary>
-    static Node Look(Shape shape, int level)
+    private static Node Look(Shape shape, int level)
     {
         var figure = Figure.Of($"Town/{shape.Art}/{level}", shadow: 0).Animated(BuildClips);
         var node = figure.Node.At(0, shape.Feet.Y);
@@ -193,16 +193,16 @@ public static partial class TownBuilder
         return node.With(glow).With(new LightEffectBuilding { lightEffect = [lamp] });
     }
 
-    static Node BodyOf(BuildingLevel look) => look.Node.Find(Figure.Body)!;
+    private static Node BodyOf(BuildingLevel look) => look.Node.Find(Figure.Body)!;
 
-    static Node Shaded(Node picture)
+    private static Node Shaded(Node picture)
     {
         picture.Require<Visual>().Shaded = true;
         return picture;
     }
 
     /// <summary>Two braziers that burn in the dark, and the keep's people, who go in then.</summary>
-    static void AddYard(LightEffectBuilding lights)
+    private static void AddYard(LightEffectBuilding lights)
     {
         foreach (var x in (float[])[-1.9f, 1.9f])
         {
@@ -220,7 +220,7 @@ public static partial class TownBuilder
             Figure.Of("Town/" + name, shadow: 0).Animated(Motions.Idle(ANIM_FIELD.Idle)).Node;
     }
 
-    static T AddPreviews<T>(BuildingBase building, T previews, Shape shape)
+    private static T AddPreviews<T>(BuildingBase building, T previews, Shape shape)
         where T : LevelPreview
     {
         for (var level = 1; level <= BuildingUtils.MAX_BUILDING_LEVEL; level++)
@@ -234,7 +234,7 @@ public static partial class TownBuilder
         return building.Node.Add(previews);
     }
 
-    static void AddPlaques(BuildingBase building, List<SpriteRenderer> icons, params float[] heights)
+    private static void AddPlaques(BuildingBase building, List<SpriteRenderer> icons, params float[] heights)
     {
         foreach (var (look, height) in building.levelPrefabs.Skip(1).Zip(heights))
         {
@@ -243,7 +243,7 @@ public static partial class TownBuilder
         }
     }
 
-    static Node UpgradePad()
+    private static Node UpgradePad()
     {
         var zone = new BuildingUpgradeZone();
         var pad = Pad("UpgradeZone", zone);
@@ -275,7 +275,7 @@ public static partial class TownBuilder
         }
     }
 
-    static void AddDemolitionZone(BuildingBase building, Shape shape)
+    private static void AddDemolitionZone(BuildingBase building, Shape shape)
     {
         var pad = Pad("DemolitionZone", building.demolitionZone = new BuildingDemolitionZone());
         building.Node.With(
@@ -283,7 +283,7 @@ public static partial class TownBuilder
         );
     }
 
-    static Node Pad(string name, BuildingZone zone) =>
+    private static Node Pad(string name, BuildingZone zone) =>
         new Node(name)
             .With(zone)
             // The hero's box reaches up from his feet, so a thin strip at the top meets it just as they are on the pad.

@@ -25,19 +25,19 @@ public static class TownEffects
         new Node("Chill").With(Fx.Glow(TownArt.Frost.WithAlpha(0.4f), 6), Fx.Rising(TownArt.Frost, radius: 4));
 
     [Template(AttackRange)]
-    static Node Range() => TownArt.Area("Range", Color.White);
+    private static Node Range() => TownArt.Area("Range", Color.White);
 
     [Template(Invincible)]
-    static Node BuildingOrb() => Orb(TownArt.Spark, radius: 0.75f, height: 0.25f);
+    private static Node BuildingOrb() => Orb(TownArt.Spark, radius: 0.75f, height: 0.25f);
 
     [Template(InvincibleCrew)]
-    static Node CrewOrb() => Orb(TownArt.Spark, radius: 1.8f, height: 1.3f);
+    private static Node CrewOrb() => Orb(TownArt.Spark, radius: 1.8f, height: 1.3f);
 
     [Template(Fever)]
-    static Node FeverFlames() => new Node("Fever").With(Fx.Rising(TownArt.Fire).At(0, 0.6f));
+    private static Node FeverFlames() => new Node("Fever").With(Fx.Rising(TownArt.Fire).At(0, 0.6f));
 
     [TemplateFamily]
-    static IEnumerable<(string, Func<Node>)> Pools()
+    private static IEnumerable<(string, Func<Node>)> Pools()
     {
         (string Tag, Func<Node> Build)[] pools =
         [
@@ -68,9 +68,9 @@ public static class TownEffects
     public static Node Puddle(Color color) =>
         new Node("Puddle").With(TownArt.Area("Pool", color), Fx.Rising(color, radius: 0.85f, size: 0.14f));
 
-    static Node Once(Node effect) => new Node(effect.Name).With(effect).With(new OneShot());
+    private static Node Once(Node effect) => new Node(effect.Name).With(effect).With(new OneShot());
 
-    static Node Orb(Color color, float radius, float height)
+    private static Node Orb(Color color, float radius, float height)
     {
         var bubble = TownArt
             .Area("Bubble", color, DrawLayer.Effects)

@@ -3,9 +3,9 @@ namespace kwb;
 /// <summary>The summons of the town's skills, and the shots that only they fire.</summary>
 public static class TownSkills
 {
-    const int ShotsPooled = 12;
+    private const int ShotsPooled = 12;
 
-    static readonly (int SkillId, Func<Node> Build)[] Summons =
+    private static readonly (int SkillId, Func<Node> Build)[] Summons =
     [
         (BuildingSkillId.ArrowTower, Archers),
         (BuildingSkillId.RocketTower, Rockets),
@@ -45,14 +45,14 @@ public static class TownSkills
     ];
 
     [TemplateFamily]
-    static IEnumerable<(string, Func<Node>)> All() =>
+    private static IEnumerable<(string, Func<Node>)> All() =>
         Summons.Select(summon => (SummonBuilder.PathOf(summon.SkillId), summon.Build));
 
-    static (int, Func<Node>) Passive(int skillId, int effectId) =>
+    private static (int, Func<Node>) Passive(int skillId, int effectId) =>
         (skillId, () => SummonBuilder.Passive(skillId, effectId));
 
     /// <summary>A tower's summon, with the child that rides on the deck.</summary>
-    static Node OnTower(SkillAttackingSummon summon, out Node deck)
+    private static Node OnTower(SkillAttackingSummon summon, out Node deck)
     {
         (summon.use_circle_finder, summon.numberPoolerDefault) = (true, ShotsPooled);
         var node = new Node(summon.GetType().Name).With(summon);
@@ -63,7 +63,7 @@ public static class TownSkills
         return node;
     }
 
-    static Node Archers()
+    private static Node Archers()
     {
         var summon = new ArrowTowerSkillSummon
         {
@@ -87,7 +87,7 @@ public static class TownSkills
         }
     }
 
-    static Node Rockets()
+    private static Node Rockets()
     {
         var summon = new RocketSkillAttackSummon
         {
@@ -109,7 +109,7 @@ public static class TownSkills
         }
     }
 
-    static Node Mortar()
+    private static Node Mortar()
     {
         var shell = ShotBuilder.Build<NuclearProjectile>("TowerShell", "Town/Shot/Shell", 0.5f);
         (shell.explosionOPTag, shell.missileTargetTag, shell.posSpawnExplosive) = (
@@ -123,7 +123,7 @@ public static class TownSkills
         return node;
     }
 
-    static Node AcidPool()
+    private static Node AcidPool()
     {
         // The zone is scaled to half its radius.
         var puddle = TownEffects.Puddle(TownArt.Acid);
@@ -135,7 +135,7 @@ public static class TownSkills
         return OnTower(summon, out _).With(summon.molotovBurn.Node);
     }
 
-    static Node Lightning()
+    private static Node Lightning()
     {
         var summon = new LightningAttackSummon { soundName = SoundName.Lightning_Nimbus };
         var node = OnTower(summon, out var deck);
@@ -145,13 +145,13 @@ public static class TownSkills
         return node;
     }
 
-    static Node Spikes()
+    private static Node Spikes()
     {
         var summon = new SpikeAttackSummon { vfx_taunt = TownArt.Area("Range", Color.Hex(0xff8f7a, 0.6f)).Hidden() };
         return OnTower(summon, out _).With(summon.vfx_taunt);
     }
 
-    static Node Shield()
+    private static Node Shield()
     {
         var summon = new NanoShieldSkill
         {
@@ -162,13 +162,13 @@ public static class TownSkills
         return OnTower(summon, out _).With(summon.vfx);
     }
 
-    static Node EmpWave()
+    private static Node EmpWave()
     {
         var summon = new EmpTowerSkill { go_efect = TownArt.Area("Wave", TownArt.Shield.WithAlpha(0.7f)).Hidden() };
         return OnTower(summon, out _).With(summon.go_efect);
     }
 
-    static Node DeathRay()
+    private static Node DeathRay()
     {
         var summon = new DeathRayAttackSummon { soundName = SoundName.Death_Ray };
         var node = OnTower(summon, out var deck);
@@ -176,7 +176,7 @@ public static class TownSkills
         return node;
     }
 
-    static Node PowerSurge()
+    private static Node PowerSurge()
     {
         var summon = new PowerSurgeSkill
         {
@@ -187,7 +187,7 @@ public static class TownSkills
         return OnTower(summon, out _).With(summon.go_vfx);
     }
 
-    static Node Plasma()
+    private static Node Plasma()
     {
         var summon = new PlasmaAttackSkillSummon { soundOff = SoundName.Plasma_Ray };
         var node = OnTower(summon, out var deck);
@@ -206,7 +206,7 @@ public static class TownSkills
         }
     }
 
-    static Node HealingField()
+    private static Node HealingField()
     {
         var field = TownArt.Area("Wave", TownArt.Healing.WithAlpha(0.4f));
         return new Node("Healing")
@@ -220,13 +220,13 @@ public static class TownSkills
             );
     }
 
-    static Node Bomb()
+    private static Node Bomb()
     {
         var streak = new Node("Streak").At(0, 1).With(new Trail { Color = TownArt.Spark, Width = 1.2f }).Hidden();
         return new Node("Bomb").With(streak).With(new ExplosiveBotAttackSkill { streak = streak });
     }
 
-    static Node IceShard()
+    private static Node IceShard()
     {
         var shard = TownArt.Picture("Shot/Shard", DrawLayer.Shots).Hidden();
         return new Node("Frost")
@@ -237,8 +237,9 @@ public static class TownSkills
     }
 
     [Template("Weapons/Weapon_1110051")]
-    static Node FlameThrower() => GunBuilder.Model(BuildingSkillId.FlameThrowerDojo, "Town/Crew/Nozzle", kick: 4);
+    private static Node FlameThrower() =>
+        GunBuilder.Model(BuildingSkillId.FlameThrowerDojo, "Town/Crew/Nozzle", kick: 4);
 
     [Template("Weapons/WeaponProjectile_1110051")]
-    static Node Flame() => ShotBuilder.Build("Flame", "Town/Shot/Fire", 0.7f).Lifted(0.6f).Node;
+    private static Node Flame() => ShotBuilder.Build("Flame", "Town/Shot/Fire", 0.7f).Lifted(0.6f).Node;
 }

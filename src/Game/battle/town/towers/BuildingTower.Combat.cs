@@ -7,7 +7,7 @@ public sealed partial class BuildingTower : IAI
     [Transient]
     public float nano_shield_bonus_damage;
 
-    EnemyLure Lure => field ??= new EnemyLure(this);
+    private EnemyLure Lure => field ??= new EnemyLure(this);
 
     public void ApplyNanoShieldBonusDamage(float value) =>
         nano_shield_bonus_damage = Math.Max(nano_shield_bonus_damage, value);

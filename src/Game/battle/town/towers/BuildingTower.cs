@@ -4,8 +4,8 @@ namespace kwb;
 public sealed partial class BuildingTower : EquippedBuilding
 {
     // From this talent on, a tower is stronger through the day and night of each level it gains.
-    const int TimelyReinforcementTalent = 25;
-    const float TimelyReinforcement = 1.15f;
+    private const int TimelyReinforcementTalent = 25;
+    private const float TimelyReinforcement = 1.15f;
 
     public Node attackRangeObject = null!;
     public Node chillVFXGO = null!;
@@ -175,7 +175,7 @@ public sealed partial class BuildingTower : EquippedBuilding
             ShowVisual(current_buildding_level, currentSkill, onSelect: false);
     }
 
-    void ShowVisual(int level, SkillData skill, bool onSelect) =>
+    private void ShowVisual(int level, SkillData skill, bool onSelect) =>
         levelPrefabs[level]
             .avatar!.SetActiveTower(
                 BuildingHelper.getBuildingTypeFromSkillID(skill.id),
@@ -183,15 +183,15 @@ public sealed partial class BuildingTower : EquippedBuilding
                 onSelect
             );
 
-    void HideVisuals()
+    private void HideVisuals()
     {
         levelPrefabs.ForEach(look => look.avatar!.HideAll());
         CurrentTower = null;
     }
 
-    float AttackRange => ModifyAttackRange(CurrentData.crewAtkRange);
+    private float AttackRange => ModifyAttackRange(CurrentData.crewAtkRange);
 
-    void GenerateSkill(SkillData skill)
+    private void GenerateSkill(SkillData skill)
     {
         skillAttackingSummon?.Node.Destroy();
         AdditionSkillsUtilities.GenerateSkillAttackSummon(
@@ -214,7 +214,7 @@ public sealed partial class BuildingTower : EquippedBuilding
     }
 
     /// <summary>Fits a summon to this level: its range, its animation, and its muzzle on the deck.</summary>
-    void Arm(SkillAttackingSummon? summon)
+    private void Arm(SkillAttackingSummon? summon)
     {
         if (summon is null)
             return;

@@ -15,7 +15,7 @@ public sealed class BuildingGate : WallPiece
     /// <summary>Enemies may choose it as their target.</summary>
     public bool allowEnemyFind = true;
 
-    Animator? animator;
+    private Animator? animator;
 
     public bool IsClosed => body.ActiveSelf;
 
@@ -46,9 +46,9 @@ public sealed class BuildingGate : WallPiece
         this.AddObserver(StartGameNoti, Notifications.EndWave);
     }
 
-    void StartGameNoti(object? sender, object? args) => CloseGate();
+    private void StartGameNoti(object? sender, object? args) => CloseGate();
 
-    void SetOpen(bool open)
+    private void SetOpen(bool open)
     {
         animator?.Play(StateName(gateType, open, level));
         body.SetActive(!open);

@@ -11,7 +11,7 @@ public sealed class BuildingGateTrigger : Component
 
     protected override void OnTriggerExit(Collider other) => React(other, entering: false);
 
-    void React(Collider other, bool entering)
+    private void React(Collider other, bool entering)
     {
         var isAlly = other.Node.Tag is GAME_TAGE.Player or GAME_TAGE.SideKick or GAME_TAGE.Crew;
         if (Scene.IsUnloading || !(isAlly || other.Node.Tag == GAME_TAGE.Enemy))

@@ -8,7 +8,7 @@ public sealed class BuildingWall : BuildingBase
 
     public override bool IsActive => Node.IsActive && current_buildding_level > 0;
 
-    List<WallPiece> Pieces => field ??= [.. listAllBuildTiles, .. listAllBuildingGates];
+    private List<WallPiece> Pieces => field ??= [.. listAllBuildTiles, .. listAllBuildingGates];
 
     public override void InitData()
     {
@@ -83,7 +83,7 @@ public sealed class BuildingWall : BuildingBase
             RebuildPieces();
     }
 
-    void Advance()
+    private void Advance()
     {
         if (!BuildingUtils.CanUpgrade(this))
             return;
@@ -97,7 +97,7 @@ public sealed class BuildingWall : BuildingBase
     }
 
     /// <summary>Stands every piece at the wall's level and full health.</summary>
-    void RebuildPieces()
+    private void RebuildPieces()
     {
         var maxHP = current_buildding_level > 0 ? GetMaxBuildingHP() : 1;
         Pieces.ForEach(piece => piece.SetData(current_buildding_level, maxHP));

@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>A tile or gate of a wall: a unit of its own, built at the wall's level.</summary>
 public abstract class WallPiece : Component, IAI
 {
-    const float GhostAlpha = 0.3f;
+    private const float GhostAlpha = 0.3f;
 
     /// <summary>The looks by level; the first marks where it would stand.</summary>
     public List<SortGroup> renderLevels = [];
@@ -22,7 +22,7 @@ public abstract class WallPiece : Component, IAI
     [Transient]
     public int level;
 
-    float recive_damage_not_stack = 1;
+    private float recive_damage_not_stack = 1;
 
     public virtual void SetData(int level, int maxHP)
     {
@@ -70,7 +70,7 @@ public abstract class WallPiece : Component, IAI
 
     protected override void OnCreate() => health.ai_owner = this;
 
-    void ShowLook(int shown, float alpha)
+    private void ShowLook(int shown, float alpha)
     {
         active = health.forBuilding = shown > 0;
         for (var i = 0; i < renderLevels.Count; i++)

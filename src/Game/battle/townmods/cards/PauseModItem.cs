@@ -7,7 +7,7 @@ public sealed class PauseModItem : Component
         bgRarity = null!;
     public Button clickButton = null!;
 
-    Action<Node>? onClickCallback;
+    private Action<Node>? onClickCallback;
 
     public static Node Build() =>
         Ui.Piece<PauseModItem>(item =>

@@ -14,7 +14,7 @@ public abstract class TownModCard : Component
     public Image vfx_Image = null!;
     public Node vfx_Star = null!;
 
-    Tween? popIn;
+    private Tween? popIn;
 
     public TownModData data { get; private set; } = null!;
 
@@ -86,7 +86,7 @@ public abstract class TownModCard : Component
             .With(Ui.Highlight().As(out vfx_Image));
     }
 
-    void OnPoppedIn()
+    private void OnPoppedIn()
     {
         onSetuped = true;
         popIn = vfx_Image.Node.ScaleTo(1.04f, 0.12f).PingPong(2).InRealTime();

@@ -13,7 +13,7 @@ public sealed class UITownModEntry : TownModCard
 
     protected override void OnCreate() => selectButton.AddListener(Select);
 
-    void Select()
+    private void Select()
     {
         var callback = OnSelectCallback;
         OnSelectCallback = null;

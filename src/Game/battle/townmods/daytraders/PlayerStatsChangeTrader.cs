@@ -13,7 +13,7 @@ public sealed class PlayerStatsChangeTrader : Trader
 
     protected override void OnRefund() => Change(-1);
 
-    void Change(int sign)
+    private void Change(int sign)
     {
         var hero = Town.Game.hero;
         hero.go_power_up.SetActive(sign > 0);

@@ -6,7 +6,7 @@ public class Trader : Component
     public const int gem_price = 30;
 
     /// <summary>What is queued for a purchase that costs no gems.</summary>
-    const int Unpaid = 1;
+    private const int Unpaid = 1;
 
     /// <summary>Text keys.</summary>
     public string trader_name = "",
@@ -31,7 +31,7 @@ public class Trader : Component
     }
 
     // Stored keys end in a blank.
-    string FreeUseKey => GetType().Name + "FreeUse ";
+    private string FreeUseKey => GetType().Name + "FreeUse ";
 
     public virtual void Setup() => active = using_gem = false;
 
@@ -59,7 +59,7 @@ public class Trader : Component
 
     protected virtual void OnRefund() { }
 
-    void End(Action how)
+    private void End(Action how)
     {
         if (active)
             how();

@@ -15,7 +15,7 @@ public sealed class TraderEntryUI : Component
 
     public Trader trader { get; private set; } = null!;
 
-    static bool HasGems => GameDataManager.LoginData.gem >= Trader.gem_price;
+    private static bool HasGems => GameDataManager.LoginData.gem >= Trader.gem_price;
 
     public static Node Build() =>
         Ui.Piece<TraderEntryUI>(row =>
@@ -82,7 +82,7 @@ public sealed class TraderEntryUI : Component
         btn_ads.AddListener(ActiveByAds);
     }
 
-    void Buy(bool usegem, SoundName sound)
+    private void Buy(bool usegem, SoundName sound)
     {
         Town.Play(sound);
         trader.Apply(usegem);

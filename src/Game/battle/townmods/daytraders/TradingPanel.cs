@@ -3,20 +3,20 @@ namespace kwb.UI;
 /// <summary>The day traders' services. The game is paused while it is open.</summary>
 public sealed class TradingPanel : Panel
 {
-    const string TrackingName = "trader_popup";
-    const int Rows = 3;
+    private const string TrackingName = "trader_popup";
+    private const int Rows = 3;
 
     /// <summary>Purchases on this device before an offer's banner is shown.</summary>
-    const int PurchasesBeforeBanner = 2;
+    private const int PurchasesBeforeBanner = 2;
 
     /// <summary>Changes its sign at each opening, so that the banners take turns.</summary>
-    static int lastIndexBannerShow = 1;
+    private static int lastIndexBannerShow = 1;
 
     public List<TraderEntryUI> listUIs = [];
     public SuperMonthlyCardBanner superMonthlyCardBanner = null!;
     public CRMBanner? needMoreGemsBanner;
 
-    static List<Trader> Traders => CacheConfig.SharedInstance.avaliable_Traders;
+    private static List<Trader> Traders => CacheConfig.SharedInstance.avaliable_Traders;
 
     /// <summary>Takes one purchase off the gems shown; the server charges it after the wave.</summary>
     public static void SetGemsAside()
@@ -68,7 +68,7 @@ public sealed class TradingPanel : Panel
     }
 
     [Template("Popups/TradingPanel")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Popup<TradingPanel>(
             "TRADER_SERVICES",
             panel =>

@@ -9,8 +9,8 @@ public abstract partial class TownModRune : Component
     /// <summary>Seconds that a resumed battle is given to raise its crews before they are counted.</summary>
     protected const float RestoreDelay = 2;
 
-    readonly List<Action> undoSteps = [];
-    readonly List<(NotificationHandler Handler, string Name)> observed = [];
+    private readonly List<Action> undoSteps = [];
+    private readonly List<(NotificationHandler Handler, string Name)> observed = [];
 
     public PlayerController player { get; private set; } = null!;
     public TownModData tmp_data { get; private set; } = null!;
@@ -100,7 +100,7 @@ public abstract partial class TownModRune : Component
         observed.Add((handler, notification));
     }
 
-    void StopObserving()
+    private void StopObserving()
     {
         foreach (var (handler, name) in observed)
             this.RemoveObserver(handler, name);

@@ -3,7 +3,7 @@ namespace kwb.RuneSystem;
 /// <summary>Which effect each town mod has. Its numbers, rarity and tags are in content/data/townmod.json.</summary>
 public static class TownModTemplates
 {
-    static readonly (int Id, Func<TownModRune> Create)[] Kinds =
+    private static readonly (int Id, Func<TownModRune> Create)[] Kinds =
     [
         (14100001, () => new TownModAllCrewHPRune()),
         (14100002, () => new TownModBarrackDamageRune()),
@@ -82,9 +82,9 @@ public static class TownModTemplates
     public static string PathOf(int id) => $"PF_TownMod_{id}";
 
     [TemplateFamily]
-    static IEnumerable<(string Path, Func<Node> Build)> All() =>
+    private static IEnumerable<(string Path, Func<Node> Build)> All() =>
         Kinds.Select(kind => (PathOf(kind.Id), (Func<Node>)(() => Build(kind.Create()))));
 
-    static Node Build(TownModRune effect) =>
+    private static Node Build(TownModRune effect) =>
         new Node(effect.GetType().Name).With((effect as TownModPlagueInfrastructure)?.go_ura).With(effect);
 }

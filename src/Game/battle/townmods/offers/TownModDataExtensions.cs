@@ -28,10 +28,10 @@ public static class TownModDataExtensions
         }
     }
 
-    static string WithNumbers(string text, TownModData mod) =>
+    private static string WithNumbers(string text, TownModData mod) =>
         text.Replace("#X#", $"{mod.stat_x}").Replace("#Y#", $"{mod.stat_y}");
 
-    static float LiveTotal(TownModData mod) =>
+    private static float LiveTotal(TownModData mod) =>
         mod.id switch
         {
             TownModId.TowersPerCrew => mod.stat_x * TownCensus.Crews,

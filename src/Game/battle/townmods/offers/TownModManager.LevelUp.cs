@@ -6,15 +6,15 @@ public sealed partial class TownModManager
     public const int OfferSize = 3;
 
     /// <summary>The tutorial counter of the battle whose offers are scripted.</summary>
-    const int FirstTimeStep = 20;
+    private const int FirstTimeStep = 20;
 
     /// <summary>Offers come from the fixed pools of the first-time battle.</summary>
     public bool isForceFTUEPool;
 
     /// <summary>The rows that this battle draws from.</summary>
-    List<TownModData> pool = [];
+    private List<TownModData> pool = [];
 
-    bool IsFirstTimeBattle => PlayerDataPrefabs.NumberTutBattle == FirstTimeStep && countLose == 0;
+    private bool IsFirstTimeBattle => PlayerDataPrefabs.NumberTutBattle == FirstTimeStep && countLose == 0;
 
     /// <summary>Three mods of one rarity; when no rarity has three left, whatever remains.</summary>
     public List<TownModData> GetRandomTownMod() => isForceFTUEPool ? GetFTUETownMod() : DrawOffer(Eligible());
@@ -42,7 +42,7 @@ public sealed partial class TownModManager
         return items.FirstOrDefault(item => (draw -= weightOf(item)) < 0, items[^1]);
     }
 
-    List<TownModData> Eligible()
+    private List<TownModData> Eligible()
     {
         HashSet<TownModTag> brought = [TownModTag.NONE, .. pickedDict.Keys.SelectMany(mod => mod.tags)];
         return pool.FindAll(mod =>
@@ -54,7 +54,7 @@ public sealed partial class TownModManager
     }
 
     /// <summary>Weights decide only the rarity; within it every mod is as likely as any other.</summary>
-    List<TownModData> DrawOffer(List<TownModData> eligible)
+    private List<TownModData> DrawOffer(List<TownModData> eligible)
     {
         var groups = eligible.GroupBy(mod => mod.rarity).Where(group => group.Count() >= OfferSize).ToList();
         if (countLegend >= pity_legend_threshold && Has(TownModRarity.SUPER_SUPER_RARE))

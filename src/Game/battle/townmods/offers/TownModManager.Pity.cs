@@ -11,7 +11,7 @@ public sealed partial class TownModManager
         WIN,
     }
 
-    const string LossesKey = "TOWNMOD_COUNT_LOSE",
+    private const string LossesKey = "TOWNMOD_COUNT_LOSE",
         PointsKey = "TOWNMOD_DDS_POINT";
 
     /// <summary>Picks since the last that was super rare or better, and since the last of the top rarity.</summary>
@@ -38,7 +38,7 @@ public sealed partial class TownModManager
         set => Prefs.SetInt(PointsKey, value);
     }
 
-    PityConfig Pity => dataConfigs.pityConfigs;
+    private PityConfig Pity => dataConfigs.pityConfigs;
 
     public void AddDDSEndPoint(END_TYPE end_type)
     {
@@ -68,7 +68,7 @@ public sealed partial class TownModManager
         );
     }
 
-    void ResetPity()
+    private void ResetPity()
     {
         countEpic = countLegend = countRetry = 0;
         if (Pity.Retry_pity_reset)
@@ -76,7 +76,7 @@ public sealed partial class TownModManager
         UpdatePityData();
     }
 
-    void CountPick(TownModRarity rarity)
+    private void CountPick(TownModRarity rarity)
     {
         countEpic = rarity == TownModRarity.RARE ? countEpic + 1 : 0;
         countLegend = rarity == TownModRarity.SUPER_SUPER_RARE ? 0 : countLegend + 1;

@@ -11,10 +11,10 @@ public sealed partial class TownModManager
         ADS,
     }
 
-    const int StockSize = 4;
+    private const int StockSize = 4;
 
     /// <summary>Until the tutorial counter reaches this, the stock is the lesson's.</summary>
-    const int TraderTaughtStep = 13;
+    private const int TraderTaughtStep = 13;
 
     public readonly OrderedDictionary<TownModData, TOWNMOD_TRADER_COST_TYPE> listTownModThisWave = [];
     public bool isHaveDiscountThisWave;
@@ -84,7 +84,7 @@ public sealed partial class TownModManager
     }
 
     /// <summary>One of the dearest, but never a mod that is dearer than all the others.</summary>
-    static TownModData? ChooseForVideo(List<TownModData> drawn)
+    private static TownModData? ChooseForVideo(List<TownModData> drawn)
     {
         var byPrice = drawn
             .GroupBy(mod => mod.cost)
@@ -99,7 +99,7 @@ public sealed partial class TownModManager
         };
     }
 
-    void Stock(IEnumerable<(int Id, TOWNMOD_TRADER_COST_TYPE Cost)> offers)
+    private void Stock(IEnumerable<(int Id, TOWNMOD_TRADER_COST_TYPE Cost)> offers)
     {
         listTownModThisWave.Clear();
         foreach (var (id, cost) in offers)

@@ -98,9 +98,9 @@ public sealed partial class TownModManager : SingletonMonoDontDestroy<TownModMan
     public TownModData? Find(int id) => dataConfigs.townModConfig.Find(mod => mod.id == id);
 
     [Template("Managers/TownModManager")]
-    static Node Build() => new Node().With(new TownModManager());
+    private static Node Build() => new Node().With(new TownModManager());
 
-    void Attach(TownModData mod, int wave)
+    private void Attach(TownModData mod, int wave)
     {
         var stored = LoadResourcesController.Instance.LoadPrefTownModByName(TownModTemplates.PathOf(mod.id));
         if (stored?.Get<TownModRune>() is null)

@@ -9,7 +9,7 @@ public class HPThresholdStatRune : Rune
     public float hpThreadhold;
     public bool isGreater = true;
 
-    bool statsActive;
+    private bool statsActive;
 
     protected override void Init()
     {
@@ -17,14 +17,14 @@ public class HPThresholdStatRune : Rune
         SetStatsActive(isGreater);
     }
 
-    void OnHpChange(float _)
+    private void OnHpChange(float _)
     {
         var health = player.playerHealth;
         var threshold = health.maxHP * hpThreadhold;
         SetStatsActive(isGreater ? health.HP > threshold : health.HP < threshold);
     }
 
-    void SetStatsActive(bool active)
+    private void SetStatsActive(bool active)
     {
         if (active == statsActive)
             return;

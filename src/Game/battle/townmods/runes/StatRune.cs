@@ -14,7 +14,7 @@ public class StatRune : Rune
             ApplyStat(change);
     }
 
-    void ApplyStat(StatChange change)
+    private void ApplyStat(StatChange change)
     {
         Add(StatLayer.Equipment, change.type, change.value);
         if (change.isFlatMod)

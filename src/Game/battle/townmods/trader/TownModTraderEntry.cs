@@ -5,8 +5,8 @@ namespace kwb.UI;
 /// <summary>One offer of the trader: a town mod with the button that pays for it.</summary>
 public sealed class TownModTraderEntry : TownModCard
 {
-    const string PurchasesKey = "SkillTraderInGame";
-    static readonly Color Affordable = Color.Hex(0xfff1c9),
+    private const string PurchasesKey = "SkillTraderInGame";
+    private static readonly Color Affordable = Color.Hex(0xfff1c9),
         TooDear = Color.Hex(0xe71523);
 
     public Button btn_ads = null!,
@@ -25,8 +25,8 @@ public sealed class TownModTraderEntry : TownModCard
 
     protected override float PopTime => 0.15f;
 
-    static PlayerWood Wood => Town.Game.playerWood;
-    bool IsSold => ShareInstance.pickedDict.ContainsKey(data);
+    private static PlayerWood Wood => Town.Game.playerWood;
+    private bool IsSold => ShareInstance.pickedDict.ContainsKey(data);
 
     public static Node Build() =>
         Ui.Piece<TownModTraderEntry>(card =>
@@ -122,6 +122,6 @@ public sealed class TownModTraderEntry : TownModCard
             button.AddListener(OnPickUp);
     }
 
-    static void ShowPrice(Label label, float price) =>
+    private static void ShowPrice(Label label, float price) =>
         (label.Text, label.Color) = ($"{price}", price <= Wood.totalWood ? Affordable : TooDear);
 }

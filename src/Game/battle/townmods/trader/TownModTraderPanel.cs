@@ -3,12 +3,12 @@ namespace kwb.UI;
 /// <summary>The trader's stock of the day. A stage has one free reroll of it, and then one for a video.</summary>
 public sealed class TownModTraderPanel : Panel
 {
-    const string TrackingName = "townmod_trader_popup";
-    const int Cards = 5,
+    private const string TrackingName = "townmod_trader_popup";
+    private const int Cards = 5,
         MaxRerolls = 2;
 
     /// <summary>Real seconds between two cards popping in.</summary>
-    const float CardGap = 0.1f;
+    private const float CardGap = 0.1f;
 
     public List<TownModTraderEntry> listTownModTraderEntry = [];
     public Node outOfStockText = null!,
@@ -24,15 +24,15 @@ public sealed class TownModTraderPanel : Panel
     public int countFreeReroll = 3;
 
     /// <summary>The tutorial's arrow has been shown since the panel opened.</summary>
-    bool checkShowTut;
-    Action? traderCloseCallback;
+    private bool checkShowTut;
+    private Action? traderCloseCallback;
 
     /// <summary>The free reroll has been used.</summary>
     public bool CheckClickRefesh { get; private set; }
 
-    static TownModManager Mods => TownModManager.ShareInstance;
-    static string StageKey => $"{SelectedMap.Stage.stageID}";
-    bool HasFreeReroll => countFreeReroll > 0 && !CheckClickRefesh;
+    private static TownModManager Mods => TownModManager.ShareInstance;
+    private static string StageKey => $"{SelectedMap.Stage.stageID}";
+    private bool HasFreeReroll => countFreeReroll > 0 && !CheckClickRefesh;
 
     public override void Show()
     {
@@ -123,7 +123,7 @@ public sealed class TownModTraderPanel : Panel
     }
 
     [Template("Popups/TownModTraderPanel")]
-    static Node Build()
+    private static Node Build()
     {
         var toast = ItemInfoUI.Build();
         return Ui.Popup<TownModTraderPanel>(
@@ -159,14 +159,14 @@ public sealed class TownModTraderPanel : Panel
             .With(toast);
     }
 
-    void RerollForFree()
+    private void RerollForFree()
     {
         CheckClickRefesh = true;
         countFreeReroll--;
         ReRoll();
     }
 
-    void ShowButtons()
+    private void ShowButtons()
     {
         var isLesson = Mods.forceHideRerollTM || checkShowTut;
         freeRerollBtn.Node.SetActive(!isLesson && HasFreeReroll && PlayerDataPrefabs.OneTimePerChapter != StageKey);

@@ -4,7 +4,7 @@ namespace kwb;
 public sealed class TraderZone : Component
 {
     /// <summary>The tutorial counter of the lesson that leads here.</summary>
-    const int LessonStep = 11;
+    private const int LessonStep = 11;
 
     /// <summary>The zone ignores the hero.</summary>
     public bool isLocked;

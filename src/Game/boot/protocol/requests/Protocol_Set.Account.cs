@@ -124,7 +124,7 @@ public partial class Protocol_Set
             isLoading: true
         );
 
-    void Protocol_UploadAvatar_Response(HttpCall call)
+    private void Protocol_UploadAvatar_Response(HttpCall call)
     {
         RemoveConnectRequset(call);
         int code = Get_ErrorCode(call);

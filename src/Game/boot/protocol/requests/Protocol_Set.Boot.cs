@@ -3,9 +3,9 @@ namespace kwb.Common;
 // The start-up: data files and the login.
 public partial class Protocol_Set
 {
-    static readonly TimeSpan LoginInterval = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan LoginInterval = TimeSpan.FromSeconds(2);
 
-    static DateTime firstTimeCallLoginUlmo = DateTime.UnixEpoch;
+    private static DateTime firstTimeCallLoginUlmo = DateTime.UnixEpoch;
 
     public static void Protocol_GetGameVersion_Request(Action<GameVersionDataResponse>? success, Action? fail = null) =>
         Get($"game_version/{AppInfo.Version}").WithoutToken().Send(success, fail);

@@ -3,7 +3,7 @@ namespace kwb.Common;
 // Equipment, buildings and tech parts.
 public partial class Protocol_Set
 {
-    static readonly string[] SlotKeys =
+    private static readonly string[] SlotKeys =
     [
         "weapon",
         "armor",
@@ -142,5 +142,5 @@ public partial class Protocol_Set
         Action? fail = null
     ) => Post("merge_all_gadget").Send(success, fail);
 
-    static MergeEquipmentRequestData Merge(string[] ids) => new() { id = ids[0], sacrifice = ids[1..] };
+    private static MergeEquipmentRequestData Merge(string[] ids) => new() { id = ids[0], sacrifice = ids[1..] };
 }

@@ -6,33 +6,33 @@ namespace kwb.Common;
 // What all request builders share. A builder only sends: applying the answer is the business of its caller.
 public partial class Protocol_Set
 {
-    const string ApiRoot = "/api/v1/";
+    private const string ApiRoot = "/api/v1/";
 
-    delegate void Handler<T>(HttpCall call, Action<T>? success, Action? fail);
+    private delegate void Handler<T>(HttpCall call, Action<T>? success, Action? fail);
 
-    static HalvoTracking Tracking => HalvoTracking.Instance;
+    private static HalvoTracking Tracking => HalvoTracking.Instance;
 
-    static Request Get(string path, object? body = null) => new(HttpMethod.Get, path, body);
+    private static Request Get(string path, object? body = null) => new(HttpMethod.Get, path, body);
 
-    static Request Post(string path, object? body = null) => new(HttpMethod.Post, path, body);
+    private static Request Post(string path, object? body = null) => new(HttpMethod.Post, path, body);
 
-    static Request Put(string path, object? body) => new(HttpMethod.Put, path, body);
+    private static Request Put(string path, object? body) => new(HttpMethod.Put, path, body);
 
-    static Request Patch(string path, object? body) => new(HttpMethod.Patch, path, body);
+    private static Request Patch(string path, object? body) => new(HttpMethod.Patch, path, body);
 
-    static Request Delete(string path, object? body) => new(HttpMethod.Delete, path, body);
+    private static Request Delete(string path, object? body) => new(HttpMethod.Delete, path, body);
 
     /// <summary>Asks for something that the store's purchase flow has paid for, naming that flow.</summary>
-    static Request Grant(string path, object? body = null) => Post(path, Joined(body, PurchaseIds()));
+    private static Request Grant(string path, object? body = null) => Post(path, Joined(body, PurchaseIds()));
 
-    static object PurchaseIds() =>
+    private static object PurchaseIds() =>
         new { transaction_id = Tracking.transaction_id_purchase_flow, context_id = Tracking.context_id_purchase_flow };
 
     /// <summary>A text from outside as one step of a path. Escaping leaves dots alone, so ".." is made harmless too.</summary>
-    static string Segment(string? text) => text is null or "" or "." or ".." ? "_" : Uri.EscapeDataString(text);
+    private static string Segment(string? text) => text is null or "" or "." or ".." ? "_" : Uri.EscapeDataString(text);
 
     /// <summary>One JSON object with the keys of all the parts, in order.</summary>
-    static JObject Joined(params object?[] parts)
+    private static JObject Joined(params object?[] parts)
     {
         var serializer = JsonSerializer.Create(WireJson.Settings);
         return new(
@@ -41,12 +41,12 @@ public partial class Protocol_Set
     }
 
     /// <summary>A request being built. It carries the profile's token and shows no wait screen unless told otherwise.</summary>
-    readonly record struct Request(HttpMethod Verb, string Path, object? Body)
+    private readonly record struct Request(HttpMethod Verb, string Path, object? Body)
     {
         public string Url => GameDataManager.TestURL + (Path.StartsWith(ApiRoot) ? Path : ApiRoot + Path);
 
-        string? Token { get; init; } = GameDataManager.LoginData.token;
-        bool IsLoading { get; init; }
+        private string? Token { get; init; } = GameDataManager.LoginData.token;
+        private bool IsLoading { get; init; }
 
         public Request WithToken(string? token) => this with { Token = token };
 

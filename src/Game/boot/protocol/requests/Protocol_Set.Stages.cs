@@ -135,7 +135,7 @@ public partial class Protocol_Set
         Action? fail = null
     ) => Grant("buy_reward_stage_iap_v2", new { stage_id = id }).Send(success, fail);
 
-    static string? PlacementOf(GEM_SOURCE source) =>
+    private static string? PlacementOf(GEM_SOURCE source) =>
         source switch
         {
             GEM_SOURCE.TRADER => "trader",

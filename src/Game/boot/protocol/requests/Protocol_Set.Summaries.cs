@@ -3,10 +3,10 @@ namespace kwb.Common;
 // The accounts of a battle that its end reports carry.
 public partial class Protocol_Set
 {
-    static MapInitializer Map => MapInitializer.instance;
-    static MinesController Mine => MinesController.Instance;
+    private static MapInitializer Map => MapInitializer.instance;
+    private static MinesController Mine => MinesController.Instance;
 
-    static object StageSummary(int status, float time, IReadOnlyList<int> pickUp, int gold, int result) =>
+    private static object StageSummary(int status, float time, IReadOnlyList<int> pickUp, int gold, int result) =>
         Joined(
             new
             {
@@ -27,7 +27,7 @@ public partial class Protocol_Set
             SessionSummary()
         );
 
-    static object ChallengeSummary(int status, float time, int enemy, int gold, int result) =>
+    private static object ChallengeSummary(int status, float time, int enemy, int gold, int result) =>
         Joined(
             new
             {
@@ -43,7 +43,7 @@ public partial class Protocol_Set
             HeroSummary(result)
         );
 
-    static object MineSummary(int status, int gold, string game_session_id, int game_result) =>
+    private static object MineSummary(int status, int gold, string game_session_id, int game_result) =>
         Joined(
             new { status, gold },
             new
@@ -68,7 +68,7 @@ public partial class Protocol_Set
         );
 
     /// <summary>Also starts the count of time spent anew.</summary>
-    static object HeroSummary(int game_result)
+    private static object HeroSummary(int game_result)
     {
         long previousRequest = GameDataManager.timeRequest;
         GameDataManager.timeRequest = MomentHelper.CurrentMilliseconds();
@@ -108,7 +108,7 @@ public partial class Protocol_Set
         };
     }
 
-    static Dictionary<int, int> SkillLevels(params PowerupType[] kinds)
+    private static Dictionary<int, int> SkillLevels(params PowerupType[] kinds)
     {
         Dictionary<int, int> levels = [];
         foreach (
@@ -120,7 +120,7 @@ public partial class Protocol_Set
         return levels;
     }
 
-    static object TownSummary() =>
+    private static object TownSummary() =>
         new
         {
             upgrade_main_building = Map.levelManager.numberUpgradeMainBuilding,
@@ -128,7 +128,7 @@ public partial class Protocol_Set
             upgrade_house = Map.levelManager.numberUpgradeHouse,
         };
 
-    static object SessionSummary() =>
+    private static object SessionSummary() =>
         new
         {
             game_session_playtime = MomentHelper.CurrentMilliseconds() - Tracking.game_session_playtime,

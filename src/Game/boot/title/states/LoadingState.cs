@@ -3,7 +3,7 @@ namespace kwb.TitleScreen;
 /// <summary>Covers the lobby and reloads into the selected chapter.</summary>
 public sealed class LoadingState : TitleScreenState
 {
-    const int ContinuesPerBattle = 2;
+    private const int ContinuesPerBattle = 2;
 
     public override void Enter()
     {
@@ -13,7 +13,7 @@ public sealed class LoadingState : TitleScreenState
         Run(Leave());
     }
 
-    static IEnumerator<Wait> Leave()
+    private static IEnumerator<Wait> Leave()
     {
         yield return Wait.Frame;
         SaveSystem.data.countContinueCP = ContinuesPerBattle;

@@ -92,13 +92,15 @@ public class CheckPointChapterData
     /// <summary>In seconds.</summary>
     public int GetTimeStartAtCheckPoint() => (int)GameDataManager.Instance.checkPoint;
 
-    CheckPoint? Find(MilestoneCheckPoint milestone) => listCheckPoint.Find(point => point.milestone == milestone);
+    private CheckPoint? Find(MilestoneCheckPoint milestone) =>
+        listCheckPoint.Find(point => point.milestone == milestone);
 
-    static Stage? FindStage(int id) => GameDataManager.stages.listStages.Find(stage => stage.stageID == id);
+    private static Stage? FindStage(int id) => GameDataManager.stages.listStages.Find(stage => stage.stageID == id);
 
-    static ActiveSkill? FindGunSkill(int id) => GameDataManager.skill.activeSkills.Find(skill => skill.id == id);
+    private static ActiveSkill? FindGunSkill(int id) =>
+        GameDataManager.skill.activeSkills.Find(skill => skill.id == id);
 
-    static bool Swap(List<SkillData> skills, int oldId, SkillData replacement)
+    private static bool Swap(List<SkillData> skills, int oldId, SkillData replacement)
     {
         int index = skills.FindIndex(skill => skill.id == oldId);
         if (index < 0)
@@ -110,5 +112,5 @@ public class CheckPointChapterData
     }
 
     /// <summary>A copy with only the fields that all kinds of skill share, which is what the file keeps.</summary>
-    static SkillData Snapshot(SkillData skill) => LocalJson.Read<SkillData>(LocalJson.Write(skill))!;
+    private static SkillData Snapshot(SkillData skill) => LocalJson.Read<SkillData>(LocalJson.Write(skill))!;
 }

@@ -8,7 +8,7 @@ public class DailyResetPrefs : Component
     public const string LastResetDateKey = "LastResetDate";
     public const string FirstOpenBuySuperMonthlyCard = "First_Open_Buy_Super_Monthly_Card";
 
-    static readonly string[] DailyKeys =
+    private static readonly string[] DailyKeys =
     [
         DailyChallengePref.KEY,
         IDStageCurrentPlay.KEY,
@@ -32,7 +32,7 @@ public class DailyResetPrefs : Component
     }
 
     /// <summary>In ticks. A missing date, or a text that is none, counts as the first run.</summary>
-    static long LoadLastResetDate() =>
+    private static long LoadLastResetDate() =>
         long.TryParse(Prefs.GetString(LastResetDateKey), CultureInfo.InvariantCulture, out long ticks)
         && ticks <= DateTime.MaxValue.Ticks
             ? ticks

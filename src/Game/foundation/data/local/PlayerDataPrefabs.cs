@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>What the client alone remembers of the player: things shown, counted or timed on this device.</summary>
 public static class PlayerDataPrefabs
 {
-    const int MaxDemolitionsCounted = 10;
+    private const int MaxDemolitionsCounted = 10;
 
     /// <summary>The gold mine's tutorial has been shown.</summary>
     public static bool TutBattleMysteryMine
@@ -127,7 +127,7 @@ public static class PlayerDataPrefabs
         set => Prefs.SetString("OneTimePerChapter", value);
     }
 
-    static bool GetFlag(string key) => Prefs.GetInt(key) == 1;
+    private static bool GetFlag(string key) => Prefs.GetInt(key) == 1;
 
-    static void SetFlag(string key, bool value) => Prefs.SetInt(key, value ? 1 : 0);
+    private static void SetFlag(string key, bool value) => Prefs.SetInt(key, value ? 1 : 0);
 }

@@ -6,7 +6,7 @@ public static class SaveLoadLocalDataSystem
     public static readonly CheckPointChapterData CheckPointChapterData = new();
 
     /// <summary>Files that exist but could not be read. Saving over one would lose what it holds.</summary>
-    static readonly HashSet<string> Unread = [];
+    private static readonly HashSet<string> Unread = [];
 
     public static void Save<T>(T data, string fileName)
     {

@@ -3,10 +3,10 @@ namespace kwb;
 /// <summary>For development: the smoothed frame time in the top left corner. Add it to any node of a canvas.</summary>
 public sealed class FPS_Counter : Widget
 {
-    static readonly string[] MobPools = ["Mob_001", "Mob_002", "Mob_003"];
+    private static readonly string[] MobPools = ["Mob_001", "Mob_002", "Mob_003"];
 
-    readonly TextLayout text = new();
-    float deltaTime;
+    private readonly TextLayout text = new();
+    private float deltaTime;
 
     public int CountActiveObjects(string tag) =>
         ObjectPooler.SharedInstance.GetAllPooledObjects(tag)?.Count(copy => copy.IsActive) ?? 0;

@@ -13,5 +13,5 @@ public sealed class PointsUI : Component
 
     protected override void OnDestroy() => PointsTracker.PointsChangedEvent.Remove(ShowPoints);
 
-    void ShowPoints(int points) => ptsText.Text = points.ToString();
+    private void ShowPoints(int points) => ptsText.Text = points.ToString();
 }

@@ -4,12 +4,12 @@ namespace kwb.UI;
 public sealed class SetTextToInt : Component
 {
     /// <summary>Real seconds.</summary>
-    const float Delay = 0.5f;
+    private const float Delay = 0.5f;
 
     public Label tmp = null!;
     public int minDigits;
 
-    Routine? delayRoutine;
+    private Routine? delayRoutine;
 
     public void SetToInt(int value) => tmp.Text = Padded(value);
 
@@ -21,5 +21,5 @@ public sealed class SetTextToInt : Component
             delayRoutine = this.StartDelayMethodRealTime(Delay, () => tmp.Text = text);
     }
 
-    string Padded(int value) => value.ToString(new string('0', minDigits));
+    private string Padded(int value) => value.ToString(new string('0', minDigits));
 }

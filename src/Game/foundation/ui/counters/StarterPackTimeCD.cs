@@ -3,13 +3,13 @@ namespace kwb;
 /// <summary>Counts an offer's minutes down on the label of its node, in game time, and hides the offer at the end.</summary>
 public sealed class StarterPackTimeCD : Component
 {
-    const int OfferMinutes = 720;
+    private const int OfferMinutes = 720;
 
     /// <summary>The offer.</summary>
     public Node ParentObject = null!;
 
-    int minutesLeft;
-    float secondsGathered;
+    private int minutesLeft;
+    private float secondsGathered;
 
     /// <param name="expiry">Local time.</param>
     public void SetupCD(DateTime expiry) => SetMinutes((int)(expiry - Clock.LocalNow).TotalMinutes);
@@ -29,7 +29,7 @@ public sealed class StarterPackTimeCD : Component
         SetMinutes(minutesLeft - 1);
     }
 
-    void SetMinutes(int minutes)
+    private void SetMinutes(int minutes)
     {
         minutesLeft = minutes;
         if (minutes >= 1)

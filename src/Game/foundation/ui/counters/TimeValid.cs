@@ -5,10 +5,10 @@ public sealed class TimeValid : Component
 {
     public Image time = null!;
 
-    float currentTime,
+    private float currentTime,
         maxTime;
-    Action? callback;
-    bool isEnd;
+    private Action? callback;
+    private bool isEnd;
 
     public void OnShow(float time, Action? callback) =>
         (currentTime, maxTime, this.callback, isEnd) = (time, time, callback, false);

@@ -4,14 +4,14 @@ namespace kwb.UI;
 public sealed class UIBar : Component
 {
     /// <summary>Seconds of game time.</summary>
-    const float FlashTime = 0.05f;
+    private const float FlashTime = 0.05f;
 
     public Image fill = null!;
     public Image? fillEffect;
     public float maxHp;
 
-    readonly List<float> _hpPerBoss = [];
-    Routine? fillRoutine;
+    private readonly List<float> _hpPerBoss = [];
+    private Routine? fillRoutine;
 
     /// <summary>Starts afresh, without bosses.</summary>
     public void SetMax(int max)

@@ -7,7 +7,7 @@ public sealed class ColorTintOnToggle : Component
     public Graphic targetGraphic = null!;
     public Color toggleOnColor = Color.White;
 
-    Color _originalColor;
+    private Color _originalColor;
 
     protected override void OnCreate()
     {

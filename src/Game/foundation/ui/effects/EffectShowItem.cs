@@ -12,8 +12,8 @@ public sealed class EffectShowItem : Component
     public float timeEffect = 0.25f;
     public Curve Curve = Theme.Pop;
 
-    Routine? thisEffectRoutine;
-    Tween? growth,
+    private Routine? thisEffectRoutine;
+    private Tween? growth,
         fade;
 
     /// <param name="timeShow">Game seconds to wait first; 0 leaves the item as it is.</param>

@@ -15,7 +15,7 @@ public sealed class ImageSpriteAnimation : Component
 
     protected override void OnDisable() => StopAllRoutines();
 
-    IEnumerator<Wait> Play()
+    private IEnumerator<Wait> Play()
     {
         do
         {

@@ -5,7 +5,7 @@ public sealed class ScaleOnPointerEnter : Component, IHoverListener
 {
     public Vector2 scaleTo = Vector2.One;
 
-    Vector2 _originalScale;
+    private Vector2 _originalScale;
 
     void IHoverListener.OnPointerEnter(PointerEvent e) => Node.LocalScale = scaleTo;
 

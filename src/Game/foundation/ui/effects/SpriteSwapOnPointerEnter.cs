@@ -6,7 +6,7 @@ public sealed class SpriteSwapOnPointerEnter : Component, IHoverListener
     public Image targetImage = null!;
     public Sprite? mouseOverSprite;
 
-    Sprite? _originalSprite;
+    private Sprite? _originalSprite;
 
     void IHoverListener.OnPointerEnter(PointerEvent e) => targetImage.Sprite = mouseOverSprite;
 

@@ -14,11 +14,11 @@ public sealed class SpriteTrail : Component
     /// <summary>The template of one after-image.</summary>
     public Node mTrailObject = null!;
 
-    readonly Queue<SpriteTrailObject> reserve = [];
-    float spawnTimer;
-    bool placing;
+    private readonly Queue<SpriteTrailObject> reserve = [];
+    private float spawnTimer;
+    private bool placing;
 
-    float SpawnInterval => mTrailTime / mTrailSegments;
+    private float SpawnInterval => mTrailTime / mTrailSegments;
 
     /// <summary>A trail of blue after-images, to put on the node of the sprite that it follows.</summary>
     public static SpriteTrail Behind(SpriteRenderer sprite) =>

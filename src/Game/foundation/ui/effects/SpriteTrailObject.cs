@@ -10,9 +10,9 @@ public sealed class SpriteTrailObject : Component
         mEndColor = Color.Hex(0x3e8bff, 0);
 
     /// <summary>The trail that has it in use, if any.</summary>
-    SpriteTrail? spawner;
-    Vector2 place;
-    float displayTime,
+    private SpriteTrail? spawner;
+    private Vector2 place;
+    private float displayTime,
         timeDisplayed;
 
     public void Initiate(float displayTime, Sprite? sprite, Vector2 position, SpriteTrail trail)
@@ -38,7 +38,7 @@ public sealed class SpriteTrailObject : Component
     }
 
     [Template(TemplatePath)]
-    static Node Build() =>
+    private static Node Build() =>
         new Node("AfterImage")
             .With(new SpriteTrailObject(), out var segment)
             .With(new SpriteRenderer { Layer = DrawLayer.Decal }, out segment.mRenderer);

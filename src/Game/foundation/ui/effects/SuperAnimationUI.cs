@@ -44,9 +44,9 @@ public sealed class SuperAnimationUI : Component
         AlphaGroupEnd;
     public Curve AlphaGroupCurve = Curve.Rising;
 
-    float waited,
+    private float waited,
         elapsedTime;
-    bool isAnimating;
+    private bool isAnimating;
 
     /// <summary>While an animation runs, this only restarts the delay.</summary>
     public void Animate()
@@ -91,7 +91,7 @@ public sealed class SuperAnimationUI : Component
             Pose(elapsedTime / duration);
     }
 
-    void Pose(float t)
+    private void Pose(float t)
     {
         if (MOVE_ANIMATION)
             Move(Along(MoveCurve));
@@ -108,7 +108,7 @@ public sealed class SuperAnimationUI : Component
         float Along(Curve curve) => t is 0 or 1 ? t : Maths.Clamp01(curve.At(t));
     }
 
-    void Move(float progress)
+    private void Move(float progress)
     {
         Node.Box().Offset = MovePosition ? PositionStart : Vector2.Lerp(PositionStart, PositionEnd, progress);
         if (MovePosition)

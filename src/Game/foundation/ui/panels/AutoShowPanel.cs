@@ -9,7 +9,7 @@ public sealed class AutoShowPanel : Component
 
     protected override void OnFirstFrame() => Run(ShowAndHide(Node.Require<Panel>()));
 
-    IEnumerator<Wait> ShowAndHide(Panel panel)
+    private IEnumerator<Wait> ShowAndHide(Panel panel)
     {
         yield return Wait.RealSeconds(startTime);
         panel.Show();

@@ -12,7 +12,7 @@ public sealed class UIUtils : Component
         crmParent = null!,
         buildingInfoParent = null!;
 
-    readonly Dictionary<string, Panel> ui_dict = [];
+    private readonly Dictionary<string, Panel> ui_dict = [];
 
     public static UIUtils SharedInstance { get; private set; } = null!;
 
@@ -78,16 +78,16 @@ public sealed class UIUtils : Component
             SharedInstance = null!;
     }
 
-    static Panel Raised(Panel popup)
+    private static Panel Raised(Panel popup)
     {
         popup.Node.SiblingIndex = int.MaxValue;
         return popup;
     }
 
-    T? Cached<T>()
+    private T? Cached<T>()
         where T : Panel => ui_dict.GetValueOrDefault(typeof(T).Name) is T { IsDestroyed: false } popup ? popup : null;
 
-    T Create<T>(Node parent)
+    private T Create<T>(Node parent)
         where T : Panel
     {
         // Cached before its hooks run, so that one of them asking for the popup does not make another.

@@ -19,8 +19,8 @@ public sealed class CustomSlider : Component
     public int countItem,
         maxBuy;
 
-    Action<float>? onChangeFill;
-    Action? subItem,
+    private Action<float>? onChangeFill;
+    private Action? subItem,
         addItem;
 
     public static Node Build(out CustomSlider slider) =>
@@ -88,13 +88,13 @@ public sealed class CustomSlider : Component
         add.AddListener(() => Step(addItem, Add));
     }
 
-    static void Step(Action? before, Action step)
+    private static void Step(Action? before, Action step)
     {
         before?.Invoke();
         step();
     }
 
-    void ShowRatio(float ratio)
+    private void ShowRatio(float ratio)
     {
         fill.Fill = ratio;
         itemDrag.Node.LocalPosition = itemDrag.Node.LocalPosition.WithX(

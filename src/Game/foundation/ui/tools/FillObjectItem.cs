@@ -10,7 +10,7 @@ public sealed class FillObjectItem : Component
     /// <summary>Shown when an upright bar is full.</summary>
     public Node? claimed;
 
-    Vector2 Length => endPos.LocalPosition - startPos.LocalPosition;
+    private Vector2 Length => endPos.LocalPosition - startPos.LocalPosition;
 
     public void SetPositionFollowFillY(float fillImgValue)
     {

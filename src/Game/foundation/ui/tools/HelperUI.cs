@@ -63,7 +63,7 @@ public static class HelperUI
         scrollView.LerpToScrollPositionCoroutine(scrollView.CalculateFocusedScrollPosition(item), speed);
 
     /// <summary>Climbs by local transforms, so that it also works while a popup is still scaled to nothing.</summary>
-    static Vector2 CentreIn(Box content, Box item)
+    private static Vector2 CentreIn(Box content, Box item)
     {
         var point = item.Rect.Center;
         for (var node = item.Node; node is not null && node != content.Node; node = node.Parent)

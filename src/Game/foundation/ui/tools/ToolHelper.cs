@@ -17,9 +17,9 @@ public enum EventTriggerType
 public static class ToolHelper
 {
     /// <summary>How much wider than its text a parent is kept.</summary>
-    const float ParentRoom = 1.3f;
+    private const float ParentRoom = 1.3f;
 
-    static Action? VoidEvent;
+    private static Action? VoidEvent;
 
     public static void RegisterVoidEvent(Action? callback) => VoidEvent = callback;
 
@@ -125,10 +125,10 @@ public static class ToolHelper
         return TweenChangeAlphaCanvasGroup(cvg, to, duration, isUsingUnscaleTime);
     }
 
-    static bool AnyCompleted(List<TaskData>? tasks) =>
+    private static bool AnyCompleted(List<TaskData>? tasks) =>
         tasks?.Exists(task => task.status == TaskStatus.Completed) == true;
 
-    static Signal<PointerEvent> SignalOf(PointerEvents trigger, EventTriggerType type) =>
+    private static Signal<PointerEvent> SignalOf(PointerEvents trigger, EventTriggerType type) =>
         type switch
         {
             EventTriggerType.PointerEnter => trigger.Entered,

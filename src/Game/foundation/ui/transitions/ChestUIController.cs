@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>Opens a chest, shows the power-up in it, and asks whether to take it.</summary>
 public sealed class ChestUIController : Component
 {
-    const string OpeningClip = "A_ChestAnimation";
+    private const string OpeningClip = "A_ChestAnimation";
 
     public readonly Signal TakeClickEvent = new(),
         LeaveClickEvent = new();
@@ -44,7 +44,7 @@ public sealed class ChestUIController : Component
         leaveButton.Clicked.RemoveAll();
     }
 
-    IEnumerator<Wait> Open()
+    private IEnumerator<Wait> Open()
     {
         yield return Wait.RealSeconds(chestOpenTiming);
         chestRenderer.Sprite = Art.Get("Icons/ChestOpen");
@@ -61,7 +61,7 @@ public sealed class ChestUIController : Component
     }
 
     [Template("Ui/ChestScreen")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Piece<ChestUIController>(screen =>
         {
             var widget = screen.powerupWidget = new PowerupWidget();
@@ -97,5 +97,5 @@ public sealed class ChestUIController : Component
                 .With(widget);
         });
 
-    static Node Part(out Panel panel, Node content) => Ui.Panel<Panel>(_ => content).As(out panel);
+    private static Node Part(out Panel panel, Node content) => Ui.Panel<Panel>(_ => content).As(out panel);
 }

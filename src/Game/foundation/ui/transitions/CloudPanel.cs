@@ -3,11 +3,11 @@ namespace kwb;
 /// <summary>Clouds that close over the window and part again, hiding a change of view.</summary>
 public sealed class CloudPanel : Panel
 {
-    const string ClipIn = "Anim_in",
+    private const string ClipIn = "Anim_in",
         ClipOut = "Anim_out";
 
     /// <summary>Canvas units that a bank of clouds travels.</summary>
-    const float Travel = 1100;
+    private const float Travel = 1100;
 
     public Animator cloudAnim = null!;
 
@@ -31,7 +31,7 @@ public sealed class CloudPanel : Panel
     }
 
     [Template("Popups/CloudPanel")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Panel<CloudPanel>(panel =>
             Ui.Layer(Ui.Backdrop().Tinted(Color.Hex(0xcfc4f0)).Named("Haze"), Bank("West", -1), Bank("East", 1))
                 .With(
@@ -47,7 +47,7 @@ public sealed class CloudPanel : Panel
                 )
         );
 
-    static Node Bank(string name, int side)
+    private static Node Bank(string name, int side)
     {
         var bank = Ui.Stack(0, 0).Named(name).With(new Group());
         for (var row = 0; row < 7; row++)
@@ -60,7 +60,7 @@ public sealed class CloudPanel : Panel
     }
 
     /// <param name="openness">From 0, shut, to 1, clear.</param>
-    static Clip Motion(string name, float seconds, float[] openness)
+    private static Clip Motion(string name, float seconds, float[] openness)
     {
         var presence = Array.ConvertAll(openness, open => 1 - open * open);
         return new Clip(name, seconds)

@@ -16,7 +16,7 @@ public sealed class FlashScreen : Component
     }
 
     [Template("Ui/FlashScreen")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Piece<FlashScreen>(flash =>
             Ui.Backdrop()
                 .Tinted(Color.White.WithAlpha(0))

@@ -3,8 +3,8 @@ namespace kwb;
 /// <summary>The loading screen. It has three looks, and shows the second unless another was chosen just before.</summary>
 public sealed class LoadingScenePanel : Panel
 {
-    const string LookPreference = "Type_Loading_Panel";
-    const int UsualLook = 1;
+    private const string LookPreference = "Type_Loading_Panel";
+    private const int UsualLook = 1;
 
     public Node Loading1 = null!,
         Loading2 = null!,
@@ -32,7 +32,7 @@ public sealed class LoadingScenePanel : Panel
     }
 
     [Template("Popups/LoadingScenePanel")]
-    static Node Build() =>
+    private static Node Build() =>
         Ui.Panel<LoadingScenePanel>(panel =>
             Ui.Layer(
                 panel.Loading1 = Look("Transitions/Day", "UI_LOADING_TIP_0"),
@@ -42,6 +42,6 @@ public sealed class LoadingScenePanel : Panel
             )
         );
 
-    static Node Look(string picture, string tipKey) =>
+    private static Node Look(string picture, string tipKey) =>
         Ui.Layer(Ui.Backdrop(picture), Ui.Plate(Ui.Body(tipKey).Light()).Width(900).At(Spot.Bottom, 0, 150));
 }

@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>Fades the group of its node in and out.</summary>
 public sealed class AlphaTween : UITweener
 {
-    Group canvasGroup => Node.Require<Group>();
+    private Group canvasGroup => Node.Require<Group>();
 
     public override void Show() => Play(canvasGroup.FadeTo(1, duration));
 

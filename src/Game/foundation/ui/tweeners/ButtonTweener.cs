@@ -9,8 +9,8 @@ public sealed class ButtonTweener : Component, IPressListener
     public float pressDown_scaleRatio = 0.8f;
     public Curve onClick_Curve = Theme.Pop;
 
-    Vector2 startSize;
-    Tween? motion;
+    private Vector2 startSize;
+    private Tween? motion;
 
     public void SetScale(Vector2 size) => startSize = size;
 
@@ -22,7 +22,7 @@ public sealed class ButtonTweener : Component, IPressListener
 
     protected override void OnEnable() => ScaleTo(startSize, pressDown_duration);
 
-    Tween ScaleTo(Vector2 scale, float seconds)
+    private Tween ScaleTo(Vector2 scale, float seconds)
     {
         motion?.Cancel();
         return motion = Node.ScaleTo(scale, seconds);

@@ -17,9 +17,9 @@ public sealed class MoveTween : UITweener
     /// <summary>Canvas units.</summary>
     public float moveAmount;
 
-    Vector2 startPosition;
+    private Vector2 startPosition;
 
-    Vector2 HiddenPosition =>
+    private Vector2 HiddenPosition =>
         startPosition
         + moveAmount
             * entranceFrom switch

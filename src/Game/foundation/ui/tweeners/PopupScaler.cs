@@ -8,7 +8,7 @@ public sealed class PopupScaler : Component
 
     protected override void OnEnable() => Run(Grow());
 
-    IEnumerator<Wait> Grow()
+    private IEnumerator<Wait> Grow()
     {
         for (float elapsed = 0; elapsed < duration; elapsed += Clock.Delta)
         {

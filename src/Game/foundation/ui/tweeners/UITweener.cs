@@ -6,7 +6,7 @@ public abstract class UITweener : Component
     /// <summary>Seconds.</summary>
     public float duration = 0.1f;
 
-    Tween? motion;
+    private Tween? motion;
 
     public abstract void Show();
 

@@ -10,7 +10,7 @@ public partial class CrewController
     [Transient]
     public float effectEnemy;
 
-    float recive_damage_not_stack = 1;
+    private float recive_damage_not_stack = 1;
 
     protected BuildingStatsHolder Stats => dojoTower.buildingStats;
 
@@ -104,7 +104,7 @@ public partial class CrewController
 
     public void PlayAnim(string _anim) => animator.Play(_anim);
 
-    float EngineerFactor() =>
+    private float EngineerFactor() =>
         SideKicksFinder.TryGetSidekick(SideKickId.Engineer, out var engineer)
         && Position.DistanceTo(engineer.Position) <= engineer.specRange
             ? 1 + engineer.subValue1 / 100

@@ -3,8 +3,8 @@ namespace kwb;
 /// <summary>A soldier of a dojo. It only moves, stops and faces; its gun or summon aims by itself.</summary>
 public partial class CrewController : SlowUpdateMono, IAI
 {
-    const float StandStoppingDistance = 0.5f;
-    const float RingScale = 0.8f;
+    private const float StandStoppingDistance = 0.5f;
+    private const float RingScale = 0.8f;
 
     public Health health = null!;
     public NavAgent agent = null!;
@@ -57,14 +57,14 @@ public partial class CrewController : SlowUpdateMono, IAI
     /// <summary>Last stands left in this life.</summary>
     protected int stack_invincible = 1;
 
-    Node? invicibleVFX,
+    private Node? invicibleVFX,
         feverVFX;
 
     public Animator animator => figure.animator;
 
     public bool IsActive => Node.IsActive && !health.isDead;
 
-    EnemyLure Lure => field ??= new EnemyLure(this);
+    private EnemyLure Lure => field ??= new EnemyLure(this);
 
     public void SetStandPosition(
         BuildingDojo dojo,
@@ -210,7 +210,7 @@ public partial class CrewController : SlowUpdateMono, IAI
             BlockPlayerMovement.ShareInstance.Checking(Node);
     }
 
-    void SetMoving(bool moving)
+    private void SetMoving(bool moving)
     {
         if (!Node.IsActive)
             return;

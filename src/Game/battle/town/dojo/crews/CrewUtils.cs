@@ -36,7 +36,7 @@ public static class CrewUtils
 
     public static void FacingCrew(CrewController crew, float directionX) => crew.figure.Face(directionX);
 
-    static void Walk(CrewController crew, Vector2 destination)
+    private static void Walk(CrewController crew, Vector2 destination)
     {
         crew.agent.IsStopped = false;
         crew.agent.Destination = destination;

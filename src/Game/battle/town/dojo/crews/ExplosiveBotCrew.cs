@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>A walking bomb; with its rune it is faster and may be replaced at once.</summary>
 public sealed class ExplosiveBotCrew : CrewController
 {
-    const float BaseSpeed = 4;
+    private const float BaseSpeed = 4;
 
     public override float GetRespawnTime() => Chance.Roll(Town.Bonus.EXPLOSIVE_CREW_Spawn_Percent) ? 0 : respawnTime;
 

@@ -4,7 +4,7 @@ namespace kwb;
 public sealed class FlameThrowerCrew : CrewController
 {
     public const string BlazePool = "PF_OnDeath_FlameThrower_Molotov";
-    const float BlazeInterval = 0.5f;
+    private const float BlazeInterval = 0.5f;
 
     public override void ProjectileImpactEnemyEvent(AIComponent target)
     {

@@ -17,7 +17,7 @@ public sealed class ForcefieldCrew : CrewController
             );
     }
 
-    int CountDronesNearby()
+    private int CountDronesNearby()
     {
         var reach = skillAttackingSummon is { } summon ? AttackSkillUtility.GetAreaSize(summon) : 0;
         var count = 0;

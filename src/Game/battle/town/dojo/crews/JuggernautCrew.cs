@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>The giant of the wrestlers' dojo; with a juggernaut rune it mends itself through the night.</summary>
 public sealed class JuggernautCrew : CrewController
 {
-    float regen_counting;
+    private float regen_counting;
 
     public override void OnUpdateNightMode()
     {

@@ -4,7 +4,7 @@ namespace kwb;
 public sealed class ShinobiCrew : CrewController
 {
     public const string BlastPool = "ShinobiExplosion";
-    const float FuseSeconds = 1;
+    private const float FuseSeconds = 1;
 
     public override void OnDeath(IAI? sender)
     {
@@ -14,7 +14,7 @@ public sealed class ShinobiCrew : CrewController
             Alarm.After(FuseSeconds, () => Explode(skill, spot), realTime: true);
     }
 
-    void Explode(ActiveSkill skill, Vector2 spot)
+    private void Explode(ActiveSkill skill, Vector2 spot)
     {
         // The blast's lists are read at the level itself, one entry further than other skills.
         var (bonus, index) = (Town.Bonus, GetOwnerLevel());

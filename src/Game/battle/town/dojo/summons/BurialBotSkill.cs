@@ -9,7 +9,7 @@ public sealed class BurialBotSkill : SkillAttackingSummon
         return true;
     }
 
-    void Bury(AIComponent enemy)
+    private void Bury(AIComponent enemy)
     {
         enemy.enemyHealth.Hurt(-AttackSkillUtility.GetDamage(this));
         BurialSystem.SharedInstance.ApplyImpact(enemy, skillData.listDuration[OnGameCurrentLevel]);

@@ -4,15 +4,15 @@ namespace kwb;
 public sealed class ExplosiveBotAttackSkill : SkillAttackingSummon
 {
     public const string BlastPool = "BombBotExplosion";
-    const float CrouchSeconds = 0.2f,
+    private const float CrouchSeconds = 0.2f,
         LeapSeconds = 0.3f;
 
     /// <summary>The streak that it leaves while leaping.</summary>
     public Node streak = null!;
 
-    Routine? rush;
+    private Routine? rush;
 
-    CrewController Crew => (CrewController)ai_owner;
+    private CrewController Crew => (CrewController)ai_owner;
 
     public override void ResetSettingOnRevive() => rush?.Stop();
 
@@ -24,7 +24,7 @@ public sealed class ExplosiveBotAttackSkill : SkillAttackingSummon
         return true;
     }
 
-    IEnumerator<Wait> Rush(AIComponent target)
+    private IEnumerator<Wait> Rush(AIComponent target)
     {
         var goal = BlockPlayerMovement.ShareInstance.GetStatablePosition(target.Position);
         var reach = AttackSkillUtility.GetAreaSize(this);
@@ -46,7 +46,7 @@ public sealed class ExplosiveBotAttackSkill : SkillAttackingSummon
         Crew.OnDead();
     }
 
-    IEnumerator<Wait> Leap(Vector2 landing)
+    private IEnumerator<Wait> Leap(Vector2 landing)
     {
         Crew.PlayAnim(ANIM_FIELD.Jump);
         yield return Wait.Seconds(CrouchSeconds);

@@ -4,8 +4,8 @@ namespace kwb;
 public sealed class IceshatterAttackSkillSummon : SkillAttackingSummon
 {
     public const string FrostPool = "explosion_frezee";
-    const float FlightSeconds = 0.5f;
-    const float ArcHeight = 2;
+    private const float FlightSeconds = 0.5f;
+    private const float ArcHeight = 2;
 
     /// <summary>The shard in flight.</summary>
     public Node fake_projectile = null!;
@@ -28,7 +28,7 @@ public sealed class IceshatterAttackSkillSummon : SkillAttackingSummon
         return true;
     }
 
-    void Shatter(Vector2 spot)
+    private void Shatter(Vector2 spot)
     {
         var area = AttackSkillUtility.GetAreaSize(this);
         fake_projectile.Hide();
@@ -37,7 +37,7 @@ public sealed class IceshatterAttackSkillSummon : SkillAttackingSummon
         this.ForEachEnemy(spot, area, Frost);
     }
 
-    void Frost(AIComponent enemy)
+    private void Frost(AIComponent enemy)
     {
         var (bonus, seconds) = (Town.Bonus, skillData.listDuration[OnGameCurrentLevel]);
         enemy.enemyHealth.Hurt(-AttackSkillUtility.GetDamage(this), _sender: ai_owner);
@@ -56,7 +56,7 @@ public sealed class IceshatterAttackSkillSummon : SkillAttackingSummon
             ApplySlowEnemy(enemy);
     }
 
-    static void ApplySlowEnemy(AIComponent enemy)
+    private static void ApplySlowEnemy(AIComponent enemy)
     {
         var bonus = Town.Bonus;
         if (bonus.ICESHATTER_CREW_Slow_Percent > 0 && !enemy.enemyHealth.isDead && enemy.Node.IsActive)

@@ -20,7 +20,7 @@ public sealed class AcidTowerSkillSummon : SkillAttackingSummon
 
     protected override void OnSkillUpgrade() => ForceUpdateMolotov();
 
-    void ForceUpdateMolotov()
+    private void ForceUpdateMolotov()
     {
         var area = AttackSkillUtility.GetAreaSize(this);
         molotovBurn.ai_owner = ai_owner;

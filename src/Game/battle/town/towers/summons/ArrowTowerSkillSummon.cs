@@ -8,8 +8,8 @@ public sealed class ArrowTowerSkillSummon : SkillAttackingSummon
     public Figure anim1 = null!,
         anim2 = null!;
 
-    int bonusArcher;
-    bool isDrawing;
+    private int bonusArcher;
+    private bool isDrawing;
 
     protected override void OnEnable()
     {
@@ -26,7 +26,7 @@ public sealed class ArrowTowerSkillSummon : SkillAttackingSummon
         return true;
     }
 
-    IEnumerator<Wait> Shoot(Figure archer, AIComponent target)
+    private IEnumerator<Wait> Shoot(Figure archer, AIComponent target)
     {
         isDrawing = true;
         var recipe = AttackSkillUtility.GetProjectileRecipe(this);

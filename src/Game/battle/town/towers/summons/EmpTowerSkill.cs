@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>A slow wave that hurts and silences the enemies within it.</summary>
 public sealed class EmpTowerSkill : SkillAttackingSummon
 {
-    const float WaveSeconds = 5;
+    private const float WaveSeconds = 5;
 
     /// <summary>The wave; its scale is its radius. It keeps that, so only the first wave grows from the tower.</summary>
     public Node go_efect = null!;
@@ -27,7 +27,7 @@ public sealed class EmpTowerSkill : SkillAttackingSummon
         go_efect.Hide();
     }
 
-    void Silence(AIComponent enemy) =>
+    private void Silence(AIComponent enemy) =>
         SilentSystem.SharedInstance.ApplyImpact(
             enemy,
             AttackSkillUtility.GetDamage(this),

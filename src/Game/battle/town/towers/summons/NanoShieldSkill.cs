@@ -5,19 +5,19 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
 {
     public const string ShieldPool = "nanoshieldobj";
     public const string BreakPool = "NanoShieldBreak";
-    const float GrantSeconds = 1.5f;
-    static readonly Vector2 BuildingOffset = new(0, 0.7f);
+    private const float GrantSeconds = 1.5f;
+    private static readonly Vector2 BuildingOffset = new(0, 0.7f);
 
     /// <summary>The dome that flares at each grant; its scale is its radius.</summary>
     public Node vfx = null!;
 
     /// <summary>The units that the last grant covered.</summary>
-    readonly HashSet<Health> covered = [];
-    int nano_hp_buff;
+    private readonly HashSet<Health> covered = [];
+    private int nano_hp_buff;
 
-    static NanoHealth Shield => BuildingConfigs.ShareInstance.nano_health;
+    private static NanoHealth Shield => BuildingConfigs.ShareInstance.nano_health;
 
-    BuildingTower Tower => (BuildingTower)ai_owner;
+    private BuildingTower Tower => (BuildingTower)ai_owner;
 
     /// <summary>Shows the shield on a unit for a moment. A scale of zero takes the unit's own.</summary>
     public static void ShowShieldEffect(Node parent, Vector2 position, Vector2 scale, float lifetime)
@@ -72,7 +72,7 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
             Shield.DeStack(tower);
     }
 
-    static Node? ShieldOn(Node unit)
+    private static Node? ShieldOn(Node unit)
     {
         for (var i = 0; i < unit.Children.Count; i++)
         {
@@ -82,13 +82,13 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
         return null;
     }
 
-    void OnDeath()
+    private void OnDeath()
     {
         if (Town.Bonus.SHIELD_TOWER_Last_Resort > 0)
             BuffShield();
     }
 
-    void BuffShield()
+    private void BuffShield()
     {
         Shield.Stack(Tower, nano_hp_buff);
         Town.Play(soundName);
@@ -111,13 +111,13 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
         }
     }
 
-    void Cover(Health unit, Vector2 offset)
+    private void Cover(Health unit, Vector2 offset)
     {
         covered.Add(unit);
         ShowShieldEffect(unit.Node, offset, Vector2.One, GrantSeconds);
     }
 
-    void OnShieldBreak()
+    private void OnShieldBreak()
     {
         Town.Play(soundOff);
         foreach (var unit in covered.Where(unit => unit.Node.IsActive))

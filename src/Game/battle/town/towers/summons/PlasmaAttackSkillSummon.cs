@@ -37,10 +37,10 @@ public sealed class PlasmaAttackSkillSummon : SkillAttackingSummon
         flash_eff.Hide();
     }
 
-    bool IsInRange(AIComponent enemy) =>
+    private bool IsInRange(AIComponent enemy) =>
         Position.SquaredDistanceTo(enemy.Position) <= attackRange * attackRange + enemy.size * 0.5f;
 
-    void Fire(PlasmaWeapon weapon, float damageShare, AIComponent? except, Action finished)
+    private void Fire(PlasmaWeapon weapon, float damageShare, AIComponent? except, Action finished)
     {
         if (Toughest(except) is not { } target)
             return;
@@ -53,7 +53,7 @@ public sealed class PlasmaAttackSkillSummon : SkillAttackingSummon
         animAtkCallback?.Invoke();
     }
 
-    AIComponent? Toughest(AIComponent? except)
+    private AIComponent? Toughest(AIComponent? except)
     {
         AIComponent? toughest = null;
         this.ForEachEnemy(
@@ -68,7 +68,7 @@ public sealed class PlasmaAttackSkillSummon : SkillAttackingSummon
         return toughest;
     }
 
-    void Rest()
+    private void Rest()
     {
         flash_eff.Hide();
         buildingTower?.CurrentTower?.PlayIdle();

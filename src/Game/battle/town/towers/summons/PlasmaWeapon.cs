@@ -33,7 +33,7 @@ public sealed class PlasmaWeapon : Component
 
     protected override void OnDisable() => ResetWeapon();
 
-    IEnumerator<Wait> IEIntervalAttack(AIComponent target, ProjectileRecipe recipe, Action finished)
+    private IEnumerator<Wait> IEIntervalAttack(AIComponent target, ProjectileRecipe recipe, Action finished)
     {
         var bonus = Town.Bonus;
         var (heat, untilHotter, untilBurn) = (1f, bonus.PLASMA_TOWER_Increase_Damage_Timer, recipe.interval);
@@ -64,7 +64,7 @@ public sealed class PlasmaWeapon : Component
         finished();
     }
 
-    void Draw(Vector2 feet, float width)
+    private void Draw(Vector2 feet, float width)
     {
         var chest = feet + Vector2.UnitY;
         plasma_lineRenderer.Set(Position, chest);
@@ -74,7 +74,7 @@ public sealed class PlasmaWeapon : Component
         go_eff.Node.Show();
     }
 
-    void Release()
+    private void Release()
     {
         current_target = null;
         plasma_lineRenderer.Node.Hide();

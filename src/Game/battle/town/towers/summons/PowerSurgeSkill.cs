@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>A blast that stuns everything but bosses around the tower.</summary>
 public sealed class PowerSurgeSkill : SkillAttackingSummon
 {
-    const float BlastSeconds = 1;
+    private const float BlastSeconds = 1;
 
     /// <summary>The blast; its scale is its radius.</summary>
     public Node go_vfx = null!;

@@ -3,12 +3,12 @@ namespace kwb;
 /// <summary>Pricks every enemy at the tower's foot, each once an interval.</summary>
 public sealed class SpikeAttackSummon : SkillAttackingSummon
 {
-    static readonly Vector2 Centre = new(0, 0.25f);
+    private static readonly Vector2 Centre = new(0, 0.25f);
 
     /// <summary>The ring within which the tower draws enemies.</summary>
     public Node vfx_taunt = null!;
 
-    readonly HashSet<AIComponent> affectList = [];
+    private readonly HashSet<AIComponent> affectList = [];
 
     protected override void Init() { }
 
@@ -33,7 +33,7 @@ public sealed class SpikeAttackSummon : SkillAttackingSummon
         affectList.Clear();
     }
 
-    void Prick(AIComponent enemy)
+    private void Prick(AIComponent enemy)
     {
         if (!affectList.Add(enemy))
             return;

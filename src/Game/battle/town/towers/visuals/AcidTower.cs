@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>With its rune, the acid slows what it eats.</summary>
 public sealed class AcidTower : PrivateTower
 {
-    const float SlowSeconds = 5;
+    private const float SlowSeconds = 5;
 
     public override void OnHit(BuildingTower tower, IAI victim)
     {

@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>Its archers belong to the summon; while that is hidden, two still ones stand in for them.</summary>
 public sealed class ArrowTower : PrivateTower
 {
-    const float SecondsToMan = 0.8f;
+    private const float SecondsToMan = 0.8f;
 
     /// <summary>Has the real archers take their post in a moment.</summary>
     public void SetupSkill()
@@ -40,7 +40,7 @@ public sealed class ArrowTower : PrivateTower
             SetManned(false);
     }
 
-    void SetManned(bool manned)
+    private void SetManned(bool manned)
     {
         ShowPreview(!manned);
         Node.GetInParents<BuildingTower>()?.skillAttackingSummon?.Node.SetActive(manned);

@@ -4,7 +4,7 @@ namespace kwb;
 public sealed class LightningTower : PrivateTower
 {
     public const string ChargedGroundPool = "PF_AOEHarmful_Interval_LightningTower";
-    const float ShockInterval = 0.5f;
+    private const float ShockInterval = 0.5f;
 
     public override void OnKill(BuildingTower tower, IAI victim)
     {

@@ -4,7 +4,7 @@ namespace kwb;
 public sealed class SpikeTower : PrivateTower
 {
     public const string ExplosionPool = "SpikeTower_Explosion";
-    static readonly Vector2 ExplosionOffset = new(0, 3);
+    private static readonly Vector2 ExplosionOffset = new(0, 3);
 
     public override void OnHurtByCollistion(BuildingTower tower, AIComponent enemy)
     {

@@ -4,7 +4,7 @@ namespace kwb.RuneSystem;
 public sealed class TownModRune_14100041 : TownModRune
 {
     /// <summary>Seconds before a tower chills the same enemy again.</summary>
-    const float Interval = 1.5f,
+    private const float Interval = 1.5f,
         UsualInterval = 3;
 
     protected override void Init(float x, float y)
@@ -13,7 +13,7 @@ public sealed class TownModRune_14100041 : TownModRune
         Undo(() => SetChilling(false));
     }
 
-    static void SetChilling(bool on)
+    private static void SetChilling(bool on)
     {
         (Chill.active_chill_on_tower, Chill.duration_chill_on_tower) = (on, on ? Interval : UsualInterval);
         foreach (var tower in on ? TownCensus.BuiltTowers : TownCensus.Towers)

@@ -5,5 +5,6 @@ public sealed class TownModRune_14100046 : TownModRune
 {
     protected override void Init(float x, float y) => Add(-Maths.Floor(x), ModifyChillStacks);
 
-    static void ModifyChillStacks(int amount) => Chill.global_stack = Chill.number_chill_stack_for_icy_strike += amount;
+    private static void ModifyChillStacks(int amount) =>
+        Chill.global_stack = Chill.number_chill_stack_for_icy_strike += amount;
 }

@@ -10,7 +10,7 @@ public sealed class TownModBarrackNumCrewPerTowerRune : TownModRune
         Undo(() => SetExtraCrews(0));
     }
 
-    static void SetExtraCrews(int count)
+    private static void SetExtraCrews(int count)
     {
         Game.addCrewPerTower = count;
         RespawnCrews();

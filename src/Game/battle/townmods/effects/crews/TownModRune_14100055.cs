@@ -3,9 +3,9 @@ namespace kwb.RuneSystem;
 /// <summary>Every dojo has X more crews for each kind of dojo in the town.</summary>
 public sealed class TownModRune_14100055 : TownModRune
 {
-    const float RetryDelay = 1;
+    private const float RetryDelay = 1;
 
-    int addnumberCrewPerUniqueBarrack,
+    private int addnumberCrewPerUniqueBarrack,
         totalCrewOnThisMod;
 
     protected override void Init(float x, float y)
@@ -17,9 +17,9 @@ public sealed class TownModRune_14100055 : TownModRune
         Undo(() => SetExtraCrews(0));
     }
 
-    void RespawnCrewByBarrackCount() => SetExtraCrews(addnumberCrewPerUniqueBarrack * TownCensus.DojoKinds);
+    private void RespawnCrewByBarrackCount() => SetExtraCrews(addnumberCrewPerUniqueBarrack * TownCensus.DojoKinds);
 
-    void SetExtraCrews(int count)
+    private void SetExtraCrews(int count)
     {
         Game.addUnitDojo += count - totalCrewOnThisMod;
         totalCrewOnThisMod = count;

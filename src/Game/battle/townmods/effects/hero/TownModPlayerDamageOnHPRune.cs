@@ -3,9 +3,9 @@ namespace kwb.RuneSystem;
 /// <summary>The hero deals X % more damage while more than Y % of his health is gone.</summary>
 public sealed class TownModPlayerDamageOnHPRune : TownModRune
 {
-    float dmgUp,
+    private float dmgUp,
         hpThreshHold;
-    bool statsActive;
+    private bool statsActive;
 
     protected override void Init(float x, float y)
     {
@@ -16,9 +16,9 @@ public sealed class TownModPlayerDamageOnHPRune : TownModRune
         Undo(() => SetStatsActive(false));
     }
 
-    void OnHpChange() => SetStatsActive(player.playerHealth.HP < player.playerHealth.maxHP * hpThreshHold);
+    private void OnHpChange() => SetStatsActive(player.playerHealth.HP < player.playerHealth.maxHP * hpThreshHold);
 
-    void SetStatsActive(bool active)
+    private void SetStatsActive(bool active)
     {
         if (active != statsActive)
             player.stats[StatType.BulletDamage].AddBuffBonus(active ? dmgUp : -dmgUp);

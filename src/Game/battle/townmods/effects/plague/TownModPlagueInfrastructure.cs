@@ -3,10 +3,10 @@ namespace kwb.RuneSystem;
 /// <summary>Every X seconds of the night, the enemies around the hero catch the plague.</summary>
 public sealed class TownModPlagueInfrastructure : TownModRune
 {
-    const float BaseRadius = 7.5f;
+    private const float BaseRadius = 7.5f;
 
     /// <summary>The aura is drawn at this radius, and scaled to the hero's reach.</summary>
-    const float DrawnRadius = 2;
+    private const float DrawnRadius = 2;
 
     /// <summary>The plague's damage as a share of the hero's.</summary>
     public float damage_percent = 0.5f;
@@ -35,7 +35,7 @@ public sealed class TownModPlagueInfrastructure : TownModRune
 
     protected override void OnLateFrame() => Position = player.Position;
 
-    void UseSkill()
+    private void UseSkill()
     {
         if (!Level.nightMode || player.playerHealth.isDead || !Plague.active_range)
             return;

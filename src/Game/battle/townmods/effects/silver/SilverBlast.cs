@@ -1,7 +1,7 @@
 namespace kwb.RuneSystem;
 
 /// <summary>The trade between how many marks a silver blast needs and how hard it hits.</summary>
-static class SilverBlast
+internal static class SilverBlast
 {
     public static float FactorOf(float percent)
     {

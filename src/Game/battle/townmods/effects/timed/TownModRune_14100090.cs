@@ -3,7 +3,7 @@ namespace kwb.RuneSystem;
 /// <summary>Until a wave is won, crews respawn X % faster and the present ones run Y % faster.</summary>
 public sealed class TownModRune_14100090 : TownModRune
 {
-    const float Growth = 1.2f;
+    private const float Growth = 1.2f;
 
     protected override void Init(float x, float y)
     {
@@ -15,7 +15,7 @@ public sealed class TownModRune_14100090 : TownModRune
         Observe(Notifications.EndWave, OnDetach);
     }
 
-    void Excite(CrewController crew, float speedFactor)
+    private void Excite(CrewController crew, float speedFactor)
     {
         var (speed, scale) = (crew.startSpeedCrew, crew.Node.LocalScale);
         crew.agent.Speed = crew.startSpeedCrew *= speedFactor;

@@ -17,7 +17,7 @@ public sealed class TownModRune_14100092 : TownModRune
         After(MathF.Floor(x), OnDetach);
     }
 
-    void Protect(BuildingBase building)
+    private void Protect(BuildingBase building)
     {
         if (building.Get<BuildingCollider>() is { } body)
             Set(true, body.SetInvincible);

@@ -11,7 +11,7 @@ public sealed class TownModRune_14100093 : TownModRune
         Observe(Notifications.EndWave, OnDetach);
     }
 
-    static void SetFever(bool on)
+    private static void SetFever(bool on)
     {
         Game.x2ProjectileOnTower = on;
         RearmTowers();

@@ -3,7 +3,7 @@ namespace kwb.RuneSystem;
 /// <summary>Towers gain X % damage and health for each crew of the town.</summary>
 public sealed class TownModDamageHPPerCrewRune : TownModRune
 {
-    float addDmgTowerPerCrew,
+    private float addDmgTowerPerCrew,
         lastBonus;
 
     public override void Rollback() => After(RestoreDelay, ResetTowerBonus);
@@ -16,9 +16,9 @@ public sealed class TownModDamageHPPerCrewRune : TownModRune
         Undo(() => SetBonus(0));
     }
 
-    void ResetTowerBonus() => SetBonus(addDmgTowerPerCrew * TownCensus.Crews);
+    private void ResetTowerBonus() => SetBonus(addDmgTowerPerCrew * TownCensus.Crews);
 
-    void SetBonus(float bonus)
+    private void SetBonus(float bonus)
     {
         ShiftBuildings(BuildingStatType.Damage, bonus - lastBonus, BUILDING_TYPE.TOWER);
         ShiftBuildings(BuildingStatType.MaxHP, bonus - lastBonus, BUILDING_TYPE.TOWER);

@@ -6,7 +6,7 @@ public sealed class TownModGlobalDmgPerUpgradeRune : TownModRune
     /// <summary>Saved with the battle.</summary>
     public static int upgradeCount;
 
-    float damagePerUpgrade,
+    private float damagePerUpgrade,
         lastBonus;
 
     protected override void Init(float x, float y)
@@ -17,7 +17,7 @@ public sealed class TownModGlobalDmgPerUpgradeRune : TownModRune
         Undo(() => SetCount(0));
     }
 
-    void SetCount(int count)
+    private void SetCount(int count)
     {
         upgradeCount = count;
         var change = damagePerUpgrade * count - lastBonus;

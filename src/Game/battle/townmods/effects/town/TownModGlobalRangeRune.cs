@@ -12,7 +12,7 @@ public sealed class TownModGlobalRangeRune : TownModRune
             RefreshRange(dojo);
     }
 
-    static void RefreshRange(BuildingTower tower)
+    private static void RefreshRange(BuildingTower tower)
     {
         var range = tower.ModifyAttackRange(tower.CurrentData.crewAtkRange);
         tower.skillAttackingSummon?.SetAttackRange(range);
@@ -21,7 +21,7 @@ public sealed class TownModGlobalRangeRune : TownModRune
             tower.ShowAttackRange(range);
     }
 
-    static void RefreshRange(BuildingDojo dojo)
+    private static void RefreshRange(BuildingDojo dojo)
     {
         foreach (var crew in dojo.crewList)
             crew.attackRange = BuildingDojoUtils.GetCrewAtkRange(dojo);

@@ -3,7 +3,7 @@ namespace kwb.RuneSystem;
 /// <summary>The next building level costs nothing. It is kept in the preferences, so that a restart neither loses nor renews it.</summary>
 public sealed class TownModFreeBuildRune : TownModRune
 {
-    const string ActiveKey = "TownModFreeBuildRune_Active",
+    private const string ActiveKey = "TownModFreeBuildRune_Active",
         UsedKey = "TownModFreeBuildRune_Used";
 
     public static bool Active

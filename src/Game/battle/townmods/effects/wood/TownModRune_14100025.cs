@@ -3,12 +3,12 @@ namespace kwb.RuneSystem;
 /// <summary>X wood comes back for every Y spent between two wave ends.</summary>
 public sealed class TownModRune_14100025 : TownModRune
 {
-    int gainWoodNumber,
+    private int gainWoodNumber,
         spentWoodNumber;
-    float totalWood,
+    private float totalWood,
         totalWoodSpendInWave;
 
-    PlayerWood Wood => player.playerWood;
+    private PlayerWood Wood => player.playerWood;
 
     protected override void Init(float x, float y)
     {
@@ -22,7 +22,7 @@ public sealed class TownModRune_14100025 : TownModRune
     }
 
     /// <summary>Its own grants come back through here, as gains.</summary>
-    void OnWoodChanged(float wood)
+    private void OnWoodChanged(float wood)
     {
         totalWoodSpendInWave += MathF.Max(totalWood - wood, 0);
         totalWood = wood;

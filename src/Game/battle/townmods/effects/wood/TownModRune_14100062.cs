@@ -3,7 +3,7 @@ namespace kwb.RuneSystem;
 /// <summary>X wood for each tower that still stands after a wave.</summary>
 public sealed class TownModRune_14100062 : TownModRune
 {
-    const float PayDelay = 0.5f;
+    private const float PayDelay = 0.5f;
 
     protected override void Init(float x, float y)
     {
@@ -11,7 +11,7 @@ public sealed class TownModRune_14100062 : TownModRune
         Observe(Notifications.EndWave, () => After(PayDelay, Pay));
     }
 
-    void Pay()
+    private void Pay()
     {
         if (Game.gainWoodForAliveTower < 1 || Game.noGainMoreWood)
             return;

@@ -3,7 +3,7 @@ namespace kwb.RuneSystem;
 /// <summary>A rune that also tunes its tower's summon, which is made only after the runes are attached.</summary>
 public abstract class TowerSummonRune : BuildingRune
 {
-    const float SummonDelay = 0.5f;
+    private const float SummonDelay = 0.5f;
 
     protected void TuneSummon<TSummon>(Action<TSummon> tune)
         where TSummon : SkillAttackingSummon =>
