@@ -29,6 +29,28 @@ public class GuideTests : DrivenGame
     }
 
     [Fact]
+    public void AGuideClosesTheChapterListThatWouldCoverItsTarget()
+    {
+        Arrive(SecondStage);
+        new Bot(this).PlayUntil(() => TutorialManager.Instance.IsAnnouncing);
+        Lobby.StageUI.ShowStageUI();
+        new Bot(this).PlayUntil(() => Lobby.uiTutorial.active);
+
+        Assert.False(Lobby.StageUI.active);
+        AssertTheDayBeginsAtHomeWithEveryGuideSeen();
+    }
+
+    [Fact]
+    public void TheShopGuideScrollsBackToItsCrate()
+    {
+        Arrive(SecondStage);
+        new Bot(this).PlayUntil(() => Lobby.shopPanel.active);
+        Lobby.shopPanel.GetBuildingKeyButtonForTutorial()!.Node.GetInParents<ScrollView>()!.NormalizedY = 0;
+
+        AssertTheDayBeginsAtHomeWithEveryGuideSeen();
+    }
+
+    [Fact]
     public void TheSecondChapterGivesWhatItsGuidesSpend()
     {
         Arrive(SecondStage);

@@ -20,7 +20,12 @@ public sealed partial class LobbyErrands : IHabit
         else if (Scene.Find<NewFeaturePopup>() is { } news)
             bot.TryTap(news.isTapped ? null : news.closeBtn, $"News-{news.icon.Sprite?.Id.Replace('/', '-')}");
         else if (Scene.Find<WorldMapPanel>() is { } map)
+        {
+            // A stray tap can open the bag over the map; another habit closes it.
+            if (bot.Sees<MyBagPopup>().Any())
+                return false;
             Browse(bot, map);
+        }
         else if (
             Lobby.uiTutorial.active
             && (Lobby.shopPanel.active || !Bot.CanTap(PointedAt(Lobby.uiTutorial)))

@@ -20,6 +20,14 @@ public sealed partial class TitleScreenController
 
     private static UIUtils Popups => UIUtils.SharedInstance;
 
+    /// <summary>A guide lets only its target be tapped, so one of these over the target could never be closed.</summary>
+    public void CloseBrowsingPopups()
+    {
+        Popups.HidePopup<SelectStageUI>();
+        Popups.HidePopup<MyBagPopup>();
+        Popups.HidePopup<WorldMapPanel>();
+    }
+
     public void OpenLanguagePopup() => popupLanguageSelectController.Show();
 
     public void ShowpanelByType(ScreenType type)

@@ -68,6 +68,9 @@ public sealed partial class TutorialManager
         }
         else if (ControlOf(step) is { } control)
         {
+            // The shop is held still now, wherever the player had scrolled it.
+            if (step == TargetShopCrate)
+                control.Node.GetInParents<ScrollView>()?.FocusOnItem(control.Box);
             if (CanSkip(step))
                 Lobby.uiTutorial.FitToTargetCanClose(control, next);
             else

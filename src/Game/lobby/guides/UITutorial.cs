@@ -17,6 +17,7 @@ public sealed class UITutorial : Panel
 
     public void FitToTarget(Widget button, Widget handPos, Action? nextStepCB = null)
     {
+        TitleScreenController.Instance.CloseBrowsingPopups();
         closeBtn.Hide();
         tutObject.Target = button.Box;
         tutObject.Show();
