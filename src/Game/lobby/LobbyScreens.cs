@@ -51,8 +51,7 @@ public static class LobbyScreens
             Screen(out lobby.shopPanel),
             Screen(out lobby.buildingListPanel),
             Screen(out lobby.talentPanel),
-            // TODO(liveops/later): the ModeChallengePanel. Its tab stays locked until then.
-            Ui.Panel<Panel>(_ => Ui.Layer()).As(out lobby.modeChallengePanel),
+            ModeChallengePanel.Build().As(out lobby.modeChallengePanel),
             WalletBar.Build().As(out lobby.walletBar),
             BottomTabGroup
                 .Build(

@@ -98,6 +98,20 @@ public class LobbyTests : DrivenGame
     }
 
     [Fact]
+    public void APopupWithoutAScreenIsNeverSeenAndHoldsNobodyUp()
+    {
+        StartBattle();
+        foreach (var screen in Enum.GetValues<ScreenType>())
+            Lobby.ShowpanelByType(screen);
+        var isClosed = false;
+        Lobby.inboxPanel.closeCallback = () => isClosed = true;
+        Lobby.inboxPanel.Show();
+
+        Assert.True(isClosed);
+        Assert.Empty(UIUtils.SharedInstance.Node.GetAllInChildren<UnbuiltPopup>());
+    }
+
+    [Fact]
     public void ANewChapterWithoutAPictureIsPassedOver()
     {
         StartBattle();

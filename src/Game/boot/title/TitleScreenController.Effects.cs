@@ -63,7 +63,6 @@ public sealed partial class TitleScreenController
             _ => MostFliers,
         };
 
-    // TODO(lobby/later): task points fly to the open missions' star. TODO(liveops/later): shovels fly to the dig board.
     private Component? CounterOf(ResourceType type) =>
         type switch
         {
@@ -79,6 +78,9 @@ public sealed partial class TitleScreenController
             or ResourceType.Dna
             or ResourceType.EventToken
             or ResourceType.EventTicket => mainGameUI.myBagBtn,
+            ResourceType.TaskPoint when rewardPopup.active => rewardPopup.interactable ? rewardPopup.iconStar : null,
+            ResourceType.TaskPoint when eventMilestonePopup.interactable => eventMilestonePopup.iconStar,
+            ResourceType.Shovel_currency => FarmPanel.Instance?.numberShovel,
             _ => null,
         };
 

@@ -134,11 +134,12 @@ public sealed partial class TitleScreenController
         }
     }
 
-    /// <summary>Announces the new chapter, if there is one, and then the new features.</summary>
+    /// <summary>After the account's level-up, announces the new chapter, if there is one, and then the new features.</summary>
     public void OnLoadGameEvent()
     {
-        // TODO(lobby/later): if the account's LevelUpPanel is showing, wait until it closes.
-        if (NewFeaturePopup.IsChapterNew)
+        if (levelUpPanel.isShowing)
+            levelUpPanel.closeCallback = OnLoadGameEvent;
+        else if (NewFeaturePopup.IsChapterNew)
             newFeaturePopup.CheckUnlockNewStage(() => this.StartDelayMethod(0.2f, AnnounceFeatures));
         else
             AnnounceFeatures();

@@ -3,20 +3,52 @@ namespace kwb.TitleScreen;
 // The way to each of the lobby's screens. Asking for a popup makes it, but does not show it.
 public sealed partial class TitleScreenController
 {
+    // Lobby.
     public NewFeaturePopup newFeaturePopup => Popups.GetPopup<NewFeaturePopup>(parent: Popups.rewardParent);
     public ShowRewardItemsPanel showRewardItemsPanel =>
         Popups.GetPopup<ShowRewardItemsPanel>(parent: Popups.rewardParent);
     public SelectStageUI StageUI => Popups.GetPopup<SelectStageUI>();
     public WorldMapPanel worldMapPanel => Popups.GetPopup<WorldMapPanel>();
-    public ShopOpenPackPanel shopOpenPackPanel => Popups.GetPopup<ShopOpenPackPanel>();
-    public ShopPackReceivedPanel shopPackReceivedPanel => Popups.GetPopup<ShopPackReceivedPanel>();
-    public CongratsPopup congratsPopup => Popups.GetPopup<CongratsPopup>();
     public MyBagPopup myBagPopup => Popups.GetPopup<MyBagPopup>();
     public PopupLanguageSelectController popupLanguageSelectController =>
         Popups.GetPopup<PopupLanguageSelectController>();
+    public LevelUpPanel levelUpPanel => Popups.GetPopup<LevelUpPanel>();
+    public LoadStageProgressPopup loadStageProgressPopup => Popups.GetPopup<LoadStageProgressPopup>();
+    public MenuPanel menuPanel => Popups.GetPopup<MenuPanel>();
+    public AnnouncementPanel announcementPanel => Popups.GetPopup<AnnouncementPanel>();
+    public InboxPanel inboxPanel => Popups.GetPopup<InboxPanel>();
+    public RewardPopup rewardPopup => Popups.GetPopup<RewardPopup>();
+    public EventMilestonePopup eventMilestonePopup => Popups.GetPopup<EventMilestonePopup>();
+    public RookieLoginGiftsPopup rookieLoginGiftsPopup => Popups.GetPopup<RookieLoginGiftsPopup>();
+    public FirstPurchaseGiftPanel firstPurchaseGiftPanel => Popups.GetPopup<FirstPurchaseGiftPanel>();
 
+    // Progression.
     public EquipmentPanel equipmentPanel => Popups.GetPopup<EquipmentPanel>(below_header: true);
     public BuildingInfoPopup buildingInfoPopup => Popups.GetPopup<BuildingInfoPopup>(parent: Popups.buildingInfoParent);
+    public UnifyPanel mergePanel => Popups.GetPopup<UnifyPanel>();
+    public SideKickPanel sideKickPanel => Popups.GetPopup<SideKickPanel>(below_header: true);
+
+    // Shop.
+    public ShopOpenPackPanel shopOpenPackPanel => Popups.GetPopup<ShopOpenPackPanel>();
+    public ShopPackReceivedPanel shopPackReceivedPanel => Popups.GetPopup<ShopPackReceivedPanel>();
+    public CongratsPopup congratsPopup => Popups.GetPopup<CongratsPopup>();
+    public ShopDailyConfirmPopup shopDailyConfirmPopup => Popups.GetPopup<ShopDailyConfirmPopup>();
+    public ChoiceChestPopup choiceChestPopup => Popups.GetPopup<ChoiceChestPopup>();
+    public GrowthFundsPanel growthFundsPanel => Popups.GetPopup<GrowthFundsPanel>(below_header: true);
+    public EndlessGoodiesControl endlessGoodiesPopup => Popups.GetPopup<EndlessGoodiesControl>();
+    public OutOfGoldPopup outOfGoldPopup => Popups.GetPopup<OutOfGoldPopup>();
+    public NeedMoreUpgradePopup needMoreUpgradePopup => Popups.GetPopup<NeedMoreUpgradePopup>();
+    public StarterPackPanel starterPackPanel => Popups.GetPopup<StarterPackPanel>();
+    public NewStarterPackPanel newstarterPackpanel => Popups.GetPopup<NewStarterPackPanel>();
+    public KickStartPack299Control kickStartPack299Popup => Popups.GetPopup<KickStartPack299Control>();
+    public KickStartPack499Control kickStartPack499Popup => Popups.GetPopup<KickStartPack499Control>();
+    public NewbieUpSaleControl newbieUpSalePopup => Popups.GetPopup<NewbieUpSaleControl>();
+    public PurpleGauntletPopup purpleGauntletPopup => Popups.GetPopup<PurpleGauntletPopup>();
+    public PiggyBankPopup PiggyBankPopup => Popups.GetPopup<PiggyBankPopup>();
+
+    // Events and campaigns.
+    public CRMPopupPanel crmPopupPanel => Popups.GetPopup<CRMPopupPanel>(parent: Popups.crmParent);
+    public LiveOpsShop liveOpsShop => Popups.GetPopup<LiveOpsShop>();
 
     private static UIUtils Popups => UIUtils.SharedInstance;
 
@@ -32,16 +64,21 @@ public sealed partial class TitleScreenController
 
     public void ShowpanelByType(ScreenType type)
     {
-        // TODO(liveops/later): DailyChallenge and DailyEvent go on to their popups.
-        // TODO(progression/later): MergeEquipment opens the merge popup on the hero's gear.
         switch (type)
         {
-            case ScreenType.MainScreen or ScreenType.DailyEvent:
+            case ScreenType.MainScreen:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Home);
                 break;
+            case ScreenType.DailyEvent:
+                bottomTabGroup.SelectBottom(BottomTabGroup.Home);
+                Popups.ShowPopup<DailyEventPanel>(below_header: true);
+                break;
             case ScreenType.Trials:
+                bottomTabGroup.SelectBottom(BottomTabGroup.Modes);
+                break;
             case ScreenType.DailyChallenge when GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_DAILYCHALLENGE):
                 bottomTabGroup.SelectBottom(BottomTabGroup.Modes);
+                Popups.ShowPopup<DailyChallengePanel>(below_header: true);
                 break;
             case ScreenType.Shop:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Shop);
@@ -55,6 +92,10 @@ public sealed partial class TitleScreenController
                 break;
             case ScreenType.Equipment or ScreenType.Building:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Buildings);
+                break;
+            case ScreenType.MergeEquipment:
+                equipmentPanel.selectedType = EquipmentPanelSelectedType.EQUIPMENT;
+                mergePanel.Show();
                 break;
             case ScreenType.Evolve:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Talents);

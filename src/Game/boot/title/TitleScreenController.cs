@@ -14,7 +14,7 @@ public sealed partial class TitleScreenController : StateMachine
     public ShopPanel shopPanel = null!;
     public BuildingListPanel buildingListPanel = null!;
     public TalentPanel talentPanel = null!;
-    public Panel modeChallengePanel = null!;
+    public ModeChallengePanel modeChallengePanel = null!;
 
     public Panel modeSelectPanel = null!;
     public TravelPrompt travelPrompt = null!;

@@ -47,13 +47,19 @@ public sealed partial class TutorialManager
         SetScrolling(Lobby.shopPanel, step is not (TargetShopCrate or TargetShopBuildingCrate));
         if (step == TargetShopBuildingCrate)
             Lobby.shopPanel.ScrollBuildingToPosition(ScreenType.SupplyCrateShop);
+        if (step is TargetModeChallenge or HiddenTreasure1)
+            Lobby.modeChallengePanel.CancelSuperAnimation();
         if (
             step
             is TargetEvolveItemUnlock
                 or TargetShopCrate
                 or TargetEquipmentTab
+                or TargetPatrolClaim
+                or PlayModeDailyChallenge
                 or HiddenTreasure1
+                or HiddenTreasure3
                 or TargetServerLaunchChallengeButton
+                or TargetServerLaunchChallengeReward
         )
             yield return Wait.Seconds(Settle);
 
@@ -89,8 +95,6 @@ public sealed partial class TutorialManager
             _ => null,
         };
 
-    // TODO(liveops/later): the steps inside the patrol, challenge, dig-board and server-launch screens.
-    // TODO(progression/later): TargetEquipmentBuilding, on the gear screen's building button.
     private static Widget? ControlOf(TutorialStep step) =>
         step switch
         {
@@ -102,12 +106,29 @@ public sealed partial class TutorialManager
             TargetEquipmentEquipBuilding => Lobby.buildingInfoPopup.upgradeBuildingBtn,
             TargetPatrol => Lobby.mainGameUI.patrolBtn,
             TargetServerLaunchChallengeButton => Lobby.mainGameUI.serverLaunchChallengeBtn,
+            TargetServerLaunchChallengeReward => Lobby.eventMilestonePopup.firstClaimBtn,
+            TargetEquipmentBuilding => Lobby.equipmentPanel.GetBuildingButtonImage(),
+            TargetPatrolClaim => Popup<PatrolPanel>().claimBtn,
+            TargetModeDailyEvent => Lobby.modeChallengePanel.dailyEventBtn,
+            TargetMysteryMineStart => Popup<DailyEventPanel>().playGoldMineBtn,
+            TargetModeDailyChallenge => Lobby.modeChallengePanel.DailyChallengeBtn,
+            PlayModeDailyChallenge => Popup<DailyChallengePanel>().startDailyChallenge,
+            HiddenTreasure2 => Lobby.modeChallengePanel.farmBtn,
+            HiddenTreasure3 => FarmPanel.Instance?.RockyList.FirstOrDefault(),
             TargetStartButton => Lobby.mainGameUI.startBtn,
             _ => null,
         };
 
+    private static T Popup<T>()
+        where T : Panel => UIUtils.SharedInstance.GetPopup<T>(below_header: true);
+
     private static bool CanSkip(TutorialStep step) =>
-        step is TargetEvolveItem or TargetEvolveItemUnlock or TargetPatrol
+        step
+            is TargetEvolveItem
+                or TargetEvolveItemUnlock
+                or TargetPatrol
+                or TargetPatrolClaim
+                or TargetMysteryMineStart
         // The game may have been closed between spending the guide's key and noting that the guide was seen.
         || (step == TargetShopCrate && GameDataManager.LoginData.building_silverKey == 0)
         // A shop that could not be loaded stays closed.

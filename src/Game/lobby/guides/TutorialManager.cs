@@ -33,7 +33,11 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     /// </summary>
     public void OnCheckUnlockFeature(Action? endUnlockCB = null)
     {
-        // TODO(liveops/later): while the MeteorFallPanel is open, call back at once and stop.
+        if (UIUtils.SharedInstance.isPopupActive<MeteorFallPanel>())
+        {
+            endUnlockCB?.Invoke();
+            return;
+        }
         onEndUnlockFeatureCallback += endUnlockCB;
         if (IsAnnouncing)
             return;
@@ -130,11 +134,14 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
         var asksForRating =
             Prefs.GetInt(RatePromptCountKey) == 1
             && GameDataManager.LoginData.dataStage.idStageCurrent == RatePromptStage;
-        // TODO(lobby/later): show the RatePopup here, and start the delay when it closes.
-        if (asksForRating)
-            this.StartDelayMethod(0.2f, Finish);
-        else
+        if (!asksForRating)
+        {
             Finish();
+            return;
+        }
+        var popup = UIUtils.SharedInstance.GetPopup<RatePopup>();
+        popup.closeCallback = () => this.StartDelayMethod(0.2f, Finish);
+        popup.Show();
     }
 
     private void Finish()

@@ -113,7 +113,7 @@ public sealed class PopupTalent : Component
             answer =>
             {
                 if (answer.data is [var offer, ..] && !(now < offer.Expiry + OfferRest))
-                    OutOfGoldPopup.SetUp();
+                    TitleScreenController.Instance?.outOfGoldPopup.SetUp();
             }
         );
     }

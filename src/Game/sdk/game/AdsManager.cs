@@ -88,7 +88,8 @@ public sealed class AdsManager : SingletonMonoDontDestroy<AdsManager>
             answer =>
             {
                 GameDataManager.LoginData.dataAdsStats = answer.data.adStats;
-                // TODO(shop/later): have the battle's IAPInGameOffer run CheckShowLifeTimeAds.
+                if (GameController.instance.IsAlive())
+                    GameController.instance.iapInGameOffer.CheckShowLifeTimeAds();
             }
         );
 

@@ -23,7 +23,7 @@ public sealed class CheckPointProgress : Component
     public Node icon_character = null!;
 
     /// <summary>The two marks between the start and the end.</summary>
-    public Image[] marks = new Image[2];
+    public CheckPointChapterIcon[] marks = new CheckPointChapterIcon[2];
 
     public static Node Build(out CheckPointProgress built) =>
         Ui.Piece(
@@ -34,8 +34,8 @@ public sealed class CheckPointProgress : Component
                         150,
                         Ui.Bar(out bar.img_fillProgress).At(Spot.Centre),
                         Ui.Icon("Icons/Star", 64).On(Spot.Left),
-                        Ui.Icon(out bar.marks[0], size: 64),
-                        Ui.Icon(out bar.marks[1], size: 64),
+                        CheckPointChapterIcon.Build().As(out bar.marks[0]),
+                        CheckPointChapterIcon.Build().As(out bar.marks[1]),
                         Ui.Icon(out bar.img_avatarBoss, size: 120).On(Spot.Right),
                         bar.icon_character = Ui.Icon("Icons/ArrowDown", 56).On(Spot.Left, 0, 56)
                     )
@@ -54,7 +54,10 @@ public sealed class CheckPointProgress : Component
         Node.Show();
         foreach (var (mark, milestone) in marks.Zip(milestones))
         {
-            mark.Sprite = Art.Get(reached.Contains(milestone) ? "Icons/Star" : "Icons/StarEmpty");
+            if (reached.Contains(milestone))
+                mark.Active(false);
+            else
+                mark.Deactive(false);
             mark.Node.On(Spot.Left, (int)milestone / length * width);
         }
         img_avatarBoss.Sprite = Art.Find("AvatarBoss/" + store.GetBossNext(reached.DefaultIfEmpty().Max())?.asset);

@@ -7,8 +7,8 @@ public sealed class ModeSelectState : TitleScreenState
 
     public override void Enter()
     {
-        // TODO(liveops/later): not while the DailyChallengePanel is open.
-        owner.modeSelectPanel.Show();
+        if (!UIUtils.SharedInstance.isPopupActive<DailyChallengePanel>())
+            owner.modeSelectPanel.Show();
         owner.loadingPanel.Hide();
     }
 

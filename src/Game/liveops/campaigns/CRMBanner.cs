@@ -1,7 +1,8 @@
 namespace kwb.UI;
 
 /// <summary>The strip that advertises a campaign's offer.</summary>
-// TODO(liveops/later): a stand-in that never has anything to offer; the trader and the end screens have a place for one.
+// TODO(liveops/later): a stand-in that never has anything to offer. The end screens hold one; the trader
+// (needMoreGemsBanner) and RevivalUI still lack their CRMRetryPackageSpecials.
 public sealed class CRMBanner : Component
 {
     public bool isReady => false;

@@ -6,6 +6,9 @@ public class IAPInGameOffer : Component
 {
     public void Init() { }
 
+    /// <summary>After a video, offers the card that does away with them.</summary>
+    public void CheckShowLifeTimeAds() { }
+
     public void Show() { }
 
     public void Hide() { }
