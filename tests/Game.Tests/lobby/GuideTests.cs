@@ -40,6 +40,49 @@ public class GuideTests : DrivenGame
         AssertTheDayBeginsAtHomeWithEveryGuideSeen();
     }
 
+    [Theory]
+    [InlineData("covered")]
+    [InlineData("hidden")]
+    [InlineData("deaf")]
+    public void AGuideThatCannotBeFollowedCanBeSkipped(string mishap)
+    {
+        Arrive(SecondStage);
+        new Bot(this).PlayUntil(() => Lobby.uiTutorial.active);
+        RunFor(1);
+        var target = Lobby.uiTutorial.tutObject.Target!;
+        if (mishap == "covered")
+            Lobby.travelPrompt.Show();
+        else if (mishap == "hidden")
+            target.Node.Hide();
+        else
+        {
+            target.Node.Require<Button>().Clicked.RemoveAll();
+            Tap(target.ScreenBounds.Center);
+        }
+        RunFor(5);
+        Tap("Skip");
+        RunUntil(() => Lobby.newFeaturePopup.active, 1);
+        Assert.False(Lobby.uiTutorial.active);
+    }
+
+    [Fact]
+    public void AGuideThatCanBeFollowedWaitsForASlowPlayer()
+    {
+        Arrive(SecondStage);
+        var bot = new Bot(this);
+        var steps = 0;
+        bot.Noticed += sight =>
+        {
+            if (!sight.StartsWith("Guide"))
+                return;
+            steps++;
+            RunFor(10);
+            Assert.False(Lobby.uiTutorial.closeBtn.Node.IsActive, sight);
+        };
+        bot.PlayUntil(() => Level.currentWave == 1);
+        Assert.Equal(5, steps);
+    }
+
     [Fact]
     public void TheShopGuideScrollsBackToItsCrate()
     {

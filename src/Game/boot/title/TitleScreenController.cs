@@ -45,6 +45,9 @@ public sealed partial class TitleScreenController : StateMachine
     private int retryCount;
     private DateTime lastTimeWake;
 
+    /// <summary>Sends again every request that the error dialog stands for.</summary>
+    private Action? resendFailed;
+
     public static TitleScreenController Instance => Scene.Sole<TitleScreenController>()!;
 
     public CheckPointChapterData checkPoints { get; } = new();
@@ -68,6 +71,8 @@ public sealed partial class TitleScreenController : StateMachine
     {
         // The keys can walk the hero into the night from behind another tab.
         bottomTabGroup.SelectBottom(BottomTabGroup.Home);
+        // A chapter chosen from a list left open would have the night reported for it.
+        CloseBrowsingPopups();
         rootTitleScreen.Hide();
         ShowBattleControls();
     }
@@ -83,13 +88,23 @@ public sealed partial class TitleScreenController : StateMachine
             () =>
             {
                 if (++retryCount > ResumeFailuresTolerated && this.IsAlive())
-                    networkErrorPanel.SetData(
-                        "Connection fail !",
-                        NetworkErrorPanel.NetworkPanelType.RETRY,
-                        retryCallback: ResumeGame
-                    );
+                    OfferRetry(ResumeGame, "Connection fail !");
             }
         );
+    }
+
+    /// <summary>Tells of a failed request. One dialog serves all that fail while it is up, since play may wait on any of them.</summary>
+    public void OfferRetry(Action send, string message = "Connection Fail !")
+    {
+        resendFailed = resendFailed - send + send;
+        networkErrorPanel.SetData(message, NetworkErrorPanel.NetworkPanelType.RETRY, retryCallback: Resend);
+
+        void Resend()
+        {
+            var all = resendFailed;
+            resendFailed = null;
+            all?.Invoke();
+        }
     }
 
     protected override void OnCreate()

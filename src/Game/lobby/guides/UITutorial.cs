@@ -6,12 +6,17 @@ namespace kwb.UI;
 /// </summary>
 public sealed class UITutorial : Panel
 {
+    /// <summary>Real seconds for which a step may lead nowhere before the guide can be skipped.</summary>
+    private const float Patience = 3;
+
     /// <summary>The dark overlay with its hole.</summary>
     public CutOut tutObject = null!;
     public HandTutorial handImg = null!;
     public Button closeBtn = null!;
 
     private Action? nextStepCallback;
+    private bool wasTargetTapped;
+    private float stalledFor;
 
     public void FitToTarget(Widget button, Action? nextStepCB = null) => FitToTarget(button, button, nextStepCB);
 
@@ -56,9 +61,21 @@ public sealed class UITutorial : Panel
 
     protected override void OnFirstFrame() => closeBtn.AddListener(Close, "close_tut");
 
+    /// <summary>Nothing else can be tapped, so a target that is out of reach, or was tapped in vain, would be the game's end.</summary>
+    protected override void OnFrame()
+    {
+        if (!tutObject.Node.IsActive || tutObject.Target is not { } target)
+            return;
+        var isInReach = target.IsAlive() && target.Get<Selectable>() is { IsReachable: true };
+        wasTargetTapped |= isInReach && Input.Click.WasReleased && target.Contains(Input.Pointer);
+        stalledFor = isInReach && !wasTargetTapped ? 0 : stalledFor + Clock.RealDelta;
+        if (stalledFor > Patience)
+            closeBtn.Show();
+    }
+
     private void Point(Widget target, Action? next)
     {
-        nextStepCallback = next;
+        (nextStepCallback, wasTargetTapped, stalledFor) = (next, false, 0);
         Show();
         handImg.SetPosition(target.Box);
     }

@@ -94,6 +94,16 @@ public sealed class LaterChapterTests : DrivenGame
     }
 
     [Fact]
+    public void ALessonIsOfTheTownsChapterWhicheverIsChosenInTheLobby()
+    {
+        SelectedMap.Stage = GameDataManager.stages.listStages[0];
+        PlayerDataPrefabs.NumberTutBattle = 13;
+        Level.RetryWave();
+        PlayUntilTheDayOpens();
+        AssertHeard([17, 18]);
+    }
+
+    [Fact]
     public void AStoryWaitsForWhateverHasPausedTheBattle()
     {
         PauseController.SharedInstance.Pause();

@@ -41,7 +41,7 @@ public class ChestTests : FieldTest
         var roll = OpenSkillChest(1);
         for (var line = 0; line < 2; line++)
         {
-            Assert.False(roll.active);
+            Assert.False(roll.active || PauseController.isPaused);
             dialog.HideDialog();
             RunFor(1.5f);
         }

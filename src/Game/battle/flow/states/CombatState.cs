@@ -46,7 +46,7 @@ public sealed class CombatState : GameState
         owner.infoMC.ShowInfoMC(owner.hero);
     }
 
-    protected override void OnFirstFrame() => owner.topUI.btn_pause.AddListener(OnPause);
+    protected override void OnFirstFrame() => owner.topUI.btn_pause.AddListener(PauseAfterThisFrame);
 
     protected override void OnAppPause(bool paused)
     {
@@ -77,13 +77,26 @@ public sealed class CombatState : GameState
 
     private void OnPauseAction()
     {
-        // The key is still heard after the main base's fall, where a pause would leave the defeat behind.
         // Before the first day there is no morning for the menu to retreat to.
-        if (owner.CurrentState != this || !Level.hasDayBegun)
+        if (!Level.hasDayBegun)
             return;
         // By day the lobby's prizes and guides lie above the menu, and wait on the clock that it would stop.
         if (Level.nightMode || owner.IsChoosingTownMod || !IsLobbyBusy)
-            OnPause();
+            PauseAfterThisFrame();
+    }
+
+    /// <summary>The frame of the press is still played, and a death or a level in it must find this state listening.</summary>
+    private void PauseAfterThisFrame()
+    {
+        Run(Await());
+
+        IEnumerator<Wait> Await()
+        {
+            yield return Wait.EndOfFrame;
+            // The key is still heard after the main base's fall, where a pause would leave the defeat behind.
+            if (owner.CurrentState == this)
+                OnPause();
+        }
     }
 
     private void OnDeath() => this.StartDelayMethodRealTime(DeathDecisionDelay, DecideRevival);

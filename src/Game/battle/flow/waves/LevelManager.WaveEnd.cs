@@ -12,6 +12,9 @@ public sealed partial class LevelManager
     private Alarm? checkEnd;
     private int networkErrorRetryCount;
 
+    /// <summary>The night is won or lost, and the morning has not come yet.</summary>
+    public bool IsNightDecided => nightMode && !isNightUndecided;
+
     /// <summary>Asks for a look, shortly, at whether the wave is over.</summary>
     public void MinorCheckEndWave()
     {
@@ -56,7 +59,7 @@ public sealed partial class LevelManager
     private void Dawn()
     {
         // The level-up screen may call back more than once, and a retry may have brought the day already.
-        if (!nightMode || isNightUndecided)
+        if (!IsNightDecided)
             return;
         Game.StartDailyLight();
         StartDailyMode(false);
@@ -159,14 +162,10 @@ public sealed partial class LevelManager
             send();
             return;
         }
-        Lobby.networkErrorPanel.SetData(
-            "Connection Fail !",
-            NetworkErrorPanel.NetworkPanelType.RETRY,
-            retryCallback: () =>
-            {
-                networkErrorRetryCount = 0;
-                send();
-            }
-        );
+        Lobby.OfferRetry(() =>
+        {
+            networkErrorRetryCount = 0;
+            send();
+        });
     }
 }

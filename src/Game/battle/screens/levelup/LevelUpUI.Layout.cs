@@ -51,6 +51,7 @@ public sealed partial class LevelUpUI
                 )
             )
             .With(entrance)
+            .With(new HoldsPause())
             .As(out menu)
             .Hidden();
     }

@@ -223,11 +223,7 @@ public abstract partial class ResultPopup : UITweener
     private void OfferRetry(Action send)
     {
         if (!IsDestroyed)
-            TitleScreenController.Instance.networkErrorPanel.SetData(
-                "Connection Fail !",
-                NetworkErrorPanel.NetworkPanelType.RETRY,
-                retryCallback: send
-            );
+            TitleScreenController.Instance.OfferRetry(send);
     }
 
     /// <summary>A claim that fails stays in the counters, for the next won wave.</summary>

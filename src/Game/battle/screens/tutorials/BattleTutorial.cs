@@ -4,7 +4,7 @@ namespace kwb.Tutorials;
 
 /// <summary>
 /// The lessons and story scenes of the first chapters. All progress is one stored counter: the dispatcher adds one to it
-/// and plays the selected chapter's step of that number.
+/// and plays the chapter's step of that number.
 /// </summary>
 public sealed partial class BattleTutorial : Component
 {
@@ -20,7 +20,8 @@ public sealed partial class BattleTutorial : Component
         set => PlayerDataPrefabs.NumberTutBattle = (int)value;
     }
 
-    private static int Chapter => StageIds.ChapterOf(SelectedMap.Stage.stageID);
+    /// <summary>Of the town, while the lobby may have another one selected.</summary>
+    private int Chapter => StageIds.ChapterOf(levelManager.levelData.stageID);
     private static GameController Game => GameController.instance;
     private BuildingMainBase MainBase => levelManager.mainBuilding;
 
@@ -34,7 +35,7 @@ public sealed partial class BattleTutorial : Component
                 NPCTutorial.Build().As(out game.npcTutorialPanel)
             );
 
-    /// <summary>Plays the selected chapter's next step, if it has one left.</summary>
+    /// <summary>Plays the chapter's next step, if it has one left.</summary>
     public void TutorialBattle()
     {
         if (GameDataManager.IsMeteorFall)
@@ -63,7 +64,7 @@ public sealed partial class BattleTutorial : Component
     /// <param name="onClose">Opens the day when no lesson will.</param>
     public void TutorialBattleOnDaily(Action onClose)
     {
-        switch (StageIds.ChapterOf(levelManager.levelData.stageID))
+        switch (Chapter)
         {
             case 1:
                 BeginFirstChapterDay(onClose);
@@ -151,7 +152,7 @@ public sealed partial class BattleTutorial : Component
             this.StartDelayMethod(1, TutorialBattle_Chap3);
     }
 
-    /// <summary>Whether the selected chapter has a lesson and it is over.</summary>
+    /// <summary>Whether the chapter has a lesson and it is over.</summary>
     public bool isInTutorialThisChap() =>
         Step
         >= Chapter switch

@@ -112,6 +112,9 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
 
     public void OnDeath(IAI? sender)
     {
+        // A fire or a shot may outlast the last enemy. The morning repairs what it does.
+        if (Town.Level.IsNightDecided)
+            return;
         GameUI.SharedInstance.EndGameTransform.Show();
         Town.Level.isEnd = true;
         ExpAutoSpawner.CollectAll();

@@ -19,7 +19,8 @@ public sealed class ModeSelectState : TitleScreenState
         if (GameDataManager.userEnergyData?.energy >= EnergyCost)
             Protocol_Set.Protocol_PlayMainStage_Request(answer =>
             {
-                if (!this.IsAlive() || answer.data is null)
+                // He may have chosen to stay meanwhile; the server keeps the unused session for the next battle.
+                if (!this.IsAlive() || answer.data is null || !owner.travelPrompt.active)
                     return;
                 // The energy has paid for this session, so the battle is reported under it.
                 HalvoTracking.Instance.KeepGameSession(answer.data.gameSessionID);

@@ -1,0 +1,126 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>A pause, a last blow or a failed request that falls into the middle of something else.</summary>
+public class InterruptionTests : DrivenGame
+{
+    [Fact]
+    public void ClosingARollLeavesTheBattleStillBehindThePauseMenu()
+    {
+        StartQuietNight();
+        var roll = UIUtils.SharedInstance.GetPopup<GoldRollUI>(show: true);
+        Hold(Key.Escape, 0);
+        roll.Hide();
+        AssertTheBattleStandsStill();
+
+        Tap("Resume");
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    [Fact]
+    public void AReviveLeavesTheBattleStillBehindARoll()
+    {
+        StartQuietNight();
+        Hero.playerHealth.numberRevive = 1;
+        Hero.playerHealth.AutoKill();
+        var roll = UIUtils.SharedInstance.GetPopup<GoldRollUI>(show: true);
+        AssertTheBattleStandsStill();
+        Assert.False(Hero.playerHealth.isDead);
+
+        roll.Hide();
+        RunFrames(2);
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    [Fact]
+    public void ABaseThatFallsInTheFrameOfAPauseIsADefeat()
+    {
+        StartQuietNight();
+        PauseInTheFrameOf(() => Level.mainBuilding.health.AutoKill());
+        AwaitEndScreen();
+        Tap("Try again");
+        RunUntil(() => !Level.nightMode);
+        Assert.False(Battle.pauseMenu.active);
+    }
+
+    [Fact]
+    public void AHeroWhoFallsInTheFrameOfAPauseRisesAgain()
+    {
+        StartQuietNight();
+        PauseInTheFrameOf(() => Hero.playerHealth.AutoKill());
+        RunFor(1);
+        Tap("Resume");
+        RunUntil(() => !Hero.playerHealth.isDead, 20);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void ANightThatIsWonCannotBeLost(int waves)
+    {
+        StartBattle(SecondStage, [.. Enumerable.Range(1, waves).Select(wave => Row(wave, mob: -1))]);
+        var wood = Level.wood_total;
+        StartNight();
+        RunUntil(() => Level.wood_total > wood);
+        // As by a fire that outlasts whoever lit it.
+        Level.mainBuilding.health.AutoKill();
+        PlayUntil(() => !Level.nightMode);
+        RunFor(5);
+
+        Assert.Null(Scene.Find<DefeatPopup>());
+        Assert.Equal((waves == 1, false), (Scene.Find<VictoryPopup>() is not null, Level.mainBuilding.health.isDead));
+    }
+
+    [Fact]
+    public void ASecondFailureDoesNotTakeTheRetryFromAWavesReport()
+    {
+        StartBattle(SecondStage, Row(1, mob: -1), Row(2));
+        Server.Fail("/api/", times: 99);
+        StartNight();
+        RunUntil(() => Lobby.networkErrorPanel.active);
+        Calendar.Skip(TimeSpan.FromHours(1));
+        for (var resume = 0; resume < 6; resume++)
+            Lobby.ResumeGame();
+        RunFor(1);
+
+        Server.StopFailing();
+        Tap("Retry");
+        PlayUntil(() => !Level.nightMode, 10);
+    }
+
+    [Fact]
+    public void NoOtherChapterCanBeChosenOnceTheNightHasBegun()
+    {
+        StartEmptyTown();
+        Lobby.StageUI.ShowStageUI();
+        StartNight();
+        Assert.False(Lobby.StageUI.active);
+    }
+
+    [Fact]
+    public void StayingKeepsTheBattleThoughTheJourneyWasAskedFor()
+    {
+        StartEmptyTown();
+        var level = Level;
+        Lobby.StageUI.Choose(GameDataManager.stages.listStages[0]);
+        RunFor(1);
+        Http.Lag = call => call.Url.EndsWith("play_main_stage") ? 2 : 0;
+        Tap("travelBtn");
+        Tap("stayBtn");
+        RunFor(10);
+        Assert.Same(level, Level);
+    }
+
+    private void PauseInTheFrameOf(Action blow)
+    {
+        Alarm.After(0, blow, realTime: true);
+        Hold(Key.Escape, 0);
+    }
+
+    private void AssertTheBattleStandsStill()
+    {
+        RunFrames();
+        var time = Clock.Time;
+        RunFor(2);
+        Assert.Equal(time, Clock.Time);
+    }
+}
