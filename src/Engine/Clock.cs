@@ -21,6 +21,7 @@ public static class Clock
     public static DateTime UtcNow => Calendar.GetUtcNow().UtcDateTime;
     public static DateTime LocalNow => Calendar.GetLocalNow().DateTime;
     public static long UnixSeconds => Calendar.GetUtcNow().ToUnixTimeSeconds();
+    public static long UnixMilliseconds => Calendar.GetUtcNow().ToUnixTimeMilliseconds();
 
     /// <summary>How many physics steps have begun.</summary>
     internal static int Step { get; set; }

@@ -26,9 +26,6 @@ public sealed record ClipSet
     /// <summary>This set with clips added or replaced.</summary>
     public ClipSet With(params IEnumerable<Clip> clips) => new(All.Concat(clips)) { Rules = Rules };
 
-    /// <summary>Makes a trigger start a state. A trigger named after a state needs no rule.</summary>
-    public ClipSet OnTrigger(string trigger, string state) => OnInt(trigger, 1, state);
-
     public ClipSet OnBool(string parameter, string whenTrue, string whenFalse) =>
         OnInt(parameter, 1, whenTrue).OnInt(parameter, 0, whenFalse);
 

@@ -25,6 +25,13 @@ public static class Chance
 
     public static T Pick<T>(IReadOnlyList<T> items) => items[Range(0, items.Count)];
 
+    /// <summary>One of the items, by weight; the default when all weigh nothing.</summary>
+    public static T? Pick<T>(IReadOnlyList<T> items, Func<T, int> weightOf)
+    {
+        var draw = Range(0, items.Sum(weightOf));
+        return items.FirstOrDefault(item => (draw -= weightOf(item)) < 0);
+    }
+
     public static void Shuffle<T>(IList<T> items)
     {
         for (var i = items.Count - 1; i > 0; i--)

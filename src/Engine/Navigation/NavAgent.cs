@@ -53,8 +53,6 @@ public sealed class NavAgent : Component
 
     internal bool IsWalking => HasDestination && !IsStopped && RemainingDistance > StoppingDistance;
 
-    public void ClearDestination() => HasDestination = false;
-
     protected override void OnEnable() => Navigation.Add(this);
 
     protected override void OnDisable()

@@ -37,8 +37,6 @@ public static class Navigation
         }
     }
 
-    public static bool IsWalkable(Vector2 point) => Grid.IsFree(point);
-
     /// <summary>The point itself if it is walkable.</summary>
     public static Vector2 NearestWalkable(Vector2 point) => Grid.NearestFree(point);
 

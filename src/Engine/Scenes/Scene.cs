@@ -94,8 +94,6 @@ public static class Scene
 
     public static IEnumerable<Node> FindAllByTag(string tag) => ActiveNodes().Where(node => node.Tag == tag);
 
-    public static Node? FindByName(string name) => ActiveNodes().FirstOrDefault(node => node.Name == name);
-
     /// <summary>Destroys the scene now; with <paramref name="everything"/>, also the kept nodes.</summary>
     public static void Unload(bool everything = false)
     {

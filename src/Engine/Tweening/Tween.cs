@@ -79,8 +79,6 @@ public class Tween
         }
     }
 
-    public static bool IsTweening(object target) => All.Exists(tween => tween.IsRunning && tween.Concerns(target));
-
     public Tween Eased(Ease value) => Set(ref ease, value);
 
     public Tween Eased(Curve value) => Set(ref curve, value);

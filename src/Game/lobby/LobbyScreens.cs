@@ -68,5 +68,5 @@ public static class LobbyScreens
         Canvas.Create(name, order).Node.With(children);
 
     private static Node Screen<T>(out T panel)
-        where T : Panel => Templates.Build("Popups/" + typeof(T).Name).As(out panel);
+        where T : Panel => Templates.Build(UIUtils.PathOf(typeof(T))).As(out panel);
 }

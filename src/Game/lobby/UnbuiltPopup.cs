@@ -16,7 +16,7 @@ public abstract class UnbuiltPopup : Panel
     private static IEnumerable<(string, Func<Node>)> All() =>
         from type in typeof(UnbuiltPopup).Assembly.GetTypes()
         where type.IsSubclassOf(typeof(UnbuiltPopup))
-        select ("Popups/" + type.Name, (Func<Node>)(() => Build(type)));
+        select (UIUtils.PathOf(type), (Func<Node>)(() => Build(type)));
 
     private static Node Build(Type type) => new Node(type.Name).With((Panel)Activator.CreateInstance(type)!).Hidden();
 }

@@ -248,7 +248,7 @@ internal static class KitSamples
     }
 
     private static T Open<T>()
-        where T : Panel => Templates.Spawn("Popups/" + typeof(T).Name, NewCanvas()).Require<T>();
+        where T : Panel => Templates.Spawn(UIUtils.PathOf(typeof(T)), NewCanvas()).Require<T>();
 
     private static Node NewCanvas() => Scene.Add(Canvas.Create("Sample", CanvasOrder.Connection + 1).Node);
 }

@@ -21,9 +21,6 @@ public static class Pointer
     private static bool down,
         pastThreshold;
 
-    /// <summary>Whether a widget lies between the pointer and the world.</summary>
-    public static bool IsOverWidget => HitAt(position) != null;
-
     /// <summary>The topmost node that catches the pointer at a point of screen space.</summary>
     public static Node? HitAt(Vector2 point) => Canvas.HitAt(point);
 

@@ -41,7 +41,7 @@ public partial class SkillGenerator
         }
 
         if (offer.Count == 0)
-            offer.AddRange(Rewards());
+            offer.AddRange(SkillDraw.Consolations());
         else if (
             offer.Count == 3
             && offer.TrueForAll(skill => skill is PassiveEffects)
@@ -91,14 +91,6 @@ public partial class SkillGenerator
         skills.Remove(drawn);
         return drawn;
     }
-
-    private static IEnumerable<SkillData> Rewards() =>
-        GameDataManager.Instance.playMode switch
-        {
-            PlayMode.Normal or PlayMode.DailyChallenge => GameDataManager.skill.rewardSkills,
-            PlayMode.Trials => GameDataManager.skill.rewardSkills.Where(reward => reward.id != RewardSkill.Gold),
-            _ => [],
-        };
 
     private bool IsFull(bool passives) =>
         skillSelecteds.Count(skill => skill is PassiveEffects == passives)

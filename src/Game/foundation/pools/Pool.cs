@@ -45,10 +45,3 @@ public sealed class Pool(Node template, int quantity)
         Container.Destroy();
     }
 }
-
-/// <summary>Tells which <see cref="Pool"/> made its node.</summary>
-public sealed class PoolIdentify : Component
-{
-    [Transient]
-    public Pool pool = null!;
-}

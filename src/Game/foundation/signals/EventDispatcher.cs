@@ -55,19 +55,3 @@ public sealed class EventDispatcher : SingletonMonoDontDestroy<EventDispatcher>
     [Template("Managers/EventDispatcher")]
     private static Node Build() => new Node().With(new EventDispatcher());
 }
-
-/// <summary>Reaches the <see cref="EventDispatcher"/> with the calling component as sender.</summary>
-public static class EventDispatcherExtension
-{
-    extension(Component component)
-    {
-        public void RegisterListener(EventID eventID, Action<Component?, object?> callback) =>
-            EventDispatcher.Instance.RegisterListener(eventID, callback);
-
-        public void PostEvent(EventID eventID, object? param = null) =>
-            EventDispatcher.Instance.PostEvent(eventID, component, param);
-
-        public void RemoveEvent(EventID eventID, Action<Component?, object?> callback) =>
-            EventDispatcher.Instance.RemoveListener(eventID, callback);
-    }
-}

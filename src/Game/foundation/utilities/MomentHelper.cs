@@ -6,7 +6,7 @@ public static class MomentHelper
     /// <summary>In whole seconds.</summary>
     public static int Current() => (int)Clock.UnixSeconds;
 
-    public static long CurrentMilliseconds() => Clock.Calendar.GetUtcNow().ToUnixTimeMilliseconds();
+    public static long CurrentMilliseconds() => Clock.UnixMilliseconds;
 
     /// <summary>Today's local date at midnight, read as if it were UTC.</summary>
     public static int StartOfDay() => (int)(Clock.LocalNow.Date - DateTime.UnixEpoch).TotalSeconds;

@@ -3,9 +3,6 @@ using Newtonsoft.Json.Linq;
 
 namespace UlmoSDK.Analytics;
 
-/// <summary>The device as every event names it.</summary>
-public sealed record AnalyticsConfig(string DeviceId, string OSType, string OSVersion);
-
 /// <summary>Wraps each event in the common envelope and hands it to the uploader.</summary>
 public sealed class UlmoAnalyticsBehaviour : MonoSingleton<UlmoAnalyticsBehaviour>
 {

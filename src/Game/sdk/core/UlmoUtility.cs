@@ -10,7 +10,7 @@ public static class UlmoUtility
 {
     public static long GetCurrentTimeStampSeconds() => Clock.UnixSeconds;
 
-    public static long GetCurrentTimeStampMilliseconds() => Clock.Calendar.GetUtcNow().ToUnixTimeMilliseconds();
+    public static long GetCurrentTimeStampMilliseconds() => Clock.UnixMilliseconds;
 
     /// <summary>A host's address: always https, but for the game's own server when that runs on this machine.</summary>
     public static string AddressOf(string host) =>

@@ -1,8 +1,5 @@
 namespace kwb;
 
-/// <summary>One ad. Its revenue is in US dollars.</summary>
-public sealed record AdInfo(string UnitId, string Format, string Network, string Placement, double Revenue);
-
 /// <summary>What <see cref="AdsManager"/> needs of a source of rewarded videos.</summary>
 public abstract class RewardedVideoService
 {

@@ -23,12 +23,3 @@ public sealed class UlmoData
     public string? ExternalUserId { get; set; }
     public string? ExternalDeviceId { get; set; }
 }
-
-/// <summary>A tester's stored overrides.</summary>
-public sealed class UlmoTester
-{
-    public bool init;
-    public UlmoEnv lastEnv;
-    public string? locale;
-    public string? offset;
-}

@@ -78,11 +78,7 @@ public sealed class MinesController : SingletonMono<MinesController>
             Teach();
     }
 
-    private static ItemRewardMine? Draw(List<ItemRewardMine> table)
-    {
-        var roll = Chance.Range(0, table.Sum(item => item.weight));
-        return table.Find(item => (roll -= item.weight) < 0);
-    }
+    private static ItemRewardMine? Draw(List<ItemRewardMine> table) => Chance.Pick(table, item => item.weight);
 
     /// <summary>The index into <see cref="listItem"/> of a reward kind, or -1.</summary>
     private static int SlotOf(int kind) =>

@@ -117,8 +117,7 @@ public sealed partial class HordeSpawner
     public void DropGold(Health health)
     {
         var crates = GameDataManager.rewardInGame.listMob_drop;
-        var draw = Chance.Range(0f, crates.Sum(crate => crate.weight));
-        var value = (int?)crates.Find(crate => (draw -= crate.weight) < 0)?.crateType switch
+        var value = (int?)Chance.Pick(crates, crate => crate.weight)?.crateType switch
         {
             1 => 10,
             2 => 30,

@@ -89,8 +89,6 @@ public sealed partial class AIComponent
         UpdateLifeCircleSkill();
     }
 
-    public bool HasSkill(int skillId) => FindSkill(skillId) is not null;
-
     public EnemySkill? FindSkill(int skillId)
     {
         foreach (var skill in enemySkills)

@@ -1,8 +1,5 @@
 namespace kwb;
 
-/// <summary>A pool to fill before the first night.</summary>
-public sealed record MolotovPool(string pool_tag, MolotovBurn molotovBurn, int count = 20);
-
 /// <summary>The pools of burning ground, by tag. A template stored under "MolotovBurns/" + tag gets its pool on first use.</summary>
 public class MolotovFactory : FactoryPoolBase
 {

@@ -123,9 +123,7 @@ public sealed class VictoryPopup : ResultPopup
         GameDataManager.Instance.playMode = PlayMode.DailyChallenge;
         GameDataManager.Instance.difficultyModifiers.Clear();
         if (string.IsNullOrEmpty(Tracking.game_session_id))
-            Tracking.KeepGameSession(
-                $"{GameDataManager.LoginData.seq_id}_{Clock.Calendar.GetUtcNow().ToUnixTimeMilliseconds()}"
-            );
+            Tracking.KeepGameSession($"{GameDataManager.LoginData.seq_id}_{Clock.UnixMilliseconds}");
         SelectedMap.Stage = new Stage { stageID = challenge.stage_id };
         Prefs.SetInt(IDStageCurrentPlay.KEY, challenge.stage_id);
         // The next challenge may be on the same map, where the won battle must not be resumed.

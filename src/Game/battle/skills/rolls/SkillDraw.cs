@@ -43,13 +43,10 @@ public sealed class SkillDraw
     }
 
     /// <summary>A weighted draw of the number of picks.</summary>
-    public static int Size(List<ChestReward> rows)
-    {
-        var draw = Chance.Range(0, rows.Sum(row => row.weight));
-        return rows.Find(row => (draw -= row.weight) < 0)?.rewardItem ?? 0;
-    }
+    public static int Size(List<ChestReward> rows) => Chance.Pick(rows, row => row.weight)?.rewardItem ?? 0;
 
-    private static List<RewardSkill> Consolations() =>
+    /// <summary>What the play mode gives in place of a skill, once none is left to offer.</summary>
+    public static List<RewardSkill> Consolations() =>
         GameDataManager.Instance.playMode switch
         {
             PlayMode.Normal or PlayMode.DailyChallenge => GameDataManager.skill.rewardSkills,

@@ -66,10 +66,3 @@ public sealed partial class IG_Battle_Bonus
 
     public JuggernautBonus Juggernaut_Crew_Bonus = new();
 }
-
-/// <summary>A juggernaut heals this share of its maximum every so many seconds.</summary>
-public sealed class JuggernautBonus
-{
-    public float healing_percent,
-        healing_timer;
-}

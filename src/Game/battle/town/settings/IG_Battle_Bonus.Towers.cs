@@ -62,12 +62,3 @@ public sealed partial class IG_Battle_Bonus
     public float POISON_ARROW_CASTER;
     public float POISON_ARROW_INTERVAL;
 }
-
-/// <summary>What an enemy suffers besides, while it is silenced.</summary>
-public sealed class EMPTowerBonus
-{
-    public float slow_percent,
-        slow_timer;
-    public float vulnerable_damage_percent,
-        vulnerable_timer;
-}

@@ -35,12 +35,8 @@ public sealed partial class TownModManager
     }
 
     /// <summary>One of the items by weight; the last when all weigh nothing.</summary>
-    public static T GetRandomWeighted<T>(List<T> items, Func<T, int> weightOf)
-    {
-        var total = items.Sum(weightOf);
-        var draw = total > 0 ? Chance.Range(0, total) : 0;
-        return items.FirstOrDefault(item => (draw -= weightOf(item)) < 0, items[^1]);
-    }
+    public static T GetRandomWeighted<T>(List<T> items, Func<T, int> weightOf) =>
+        items.Sum(weightOf) > 0 ? Chance.Pick(items, weightOf)! : items[^1];
 
     private List<TownModData> Eligible()
     {

@@ -12,12 +12,11 @@ public sealed class CharacterDescription : DataUIBinding<HeroData>
         Ui.Piece(
             out built,
             card =>
-                Ui.Card(
-                    Ui.Row(
-                        Ui.IconFrame(out card.portrait),
-                        Ui.Column(Ui.Heading(out card.nameText), Ui.Body(out card.descriptionText)).Wide(),
-                        Ui.Amount(out card.healthText, "Icons/Heart")
-                    )
+                Ui.InfoCard(
+                    out card.portrait,
+                    out card.nameText,
+                    out card.descriptionText,
+                    Ui.Amount(out card.healthText, "Icons/Heart")
                 )
         );
 

@@ -31,6 +31,8 @@ public sealed class UIUtils : Component
             );
     }
 
+    public static string PathOf(Type popup) => "Popups/" + popup.Name;
+
     public void ShowPopup<T>(bool below_header = false, Action<T>? callback = null, Node? parent = null)
         where T : Panel
     {
@@ -91,7 +93,7 @@ public sealed class UIUtils : Component
         where T : Panel
     {
         // Cached before its hooks run, so that one of them asking for the popup does not make another.
-        var stored = Templates.Get("Popups/" + typeof(T).Name);
+        var stored = Templates.Get(PathOf(typeof(T)));
         var popup = stored.CopyHidden(parent).Require<T>();
         ui_dict[typeof(T).Name] = popup;
         popup.Node.SetActive(stored.ActiveSelf);

@@ -12,12 +12,11 @@ public sealed class RuneDescription : DataUIBinding<RuneData>
         Ui.Piece(
             out built,
             card =>
-                Ui.Card(
-                    Ui.Row(
-                        Ui.IconFrame(out card.iconImage),
-                        Ui.Column(Ui.Heading(out card.nameText), Ui.Body(out card.descriptionText)).Wide(),
-                        Ui.Amount(out card.costText, "Icons/Star")
-                    )
+                Ui.InfoCard(
+                    out card.iconImage,
+                    out card.nameText,
+                    out card.descriptionText,
+                    Ui.Amount(out card.costText, "Icons/Star")
                 )
         );
 

@@ -1,11 +1,5 @@
 namespace kwb;
 
-/// <summary>Something that can be sent off in a direction.</summary>
-public interface IMoveAble
-{
-    void SetVector(Vector2 vector);
-}
-
 /// <summary>Flies out and far back, with a ghost behind it. The hero can catch a gadget's, to throw it again.</summary>
 public class BoomerangProjectile : Projectile, IMoveAble
 {

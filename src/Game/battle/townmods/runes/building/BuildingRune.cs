@@ -1,6 +1,9 @@
 namespace kwb.RuneSystem;
 
-/// <summary>A perk of a building item, attached to each tower or dojo built from that item.</summary>
+/// <summary>
+/// A perk of a building item, attached to each tower or dojo built from that item. Of two that write one value of
+/// <see cref="Bonus"/>, the last attached wins. A value written there with "+ 1" is given as the share above normal.
+/// </summary>
 public class BuildingRune : Component
 {
     /// <summary>The name of the rune's template. A building holds one rune of each name.</summary>

@@ -29,36 +29,3 @@ public abstract class SortingLayer : Component
         }
     }
 }
-
-/// <summary>Sorts once, by its own height.</summary>
-public sealed class SortingLayerStatic : SortingLayer
-{
-    protected override void OnFirstFrame() => SortBy(Node);
-}
-
-/// <summary>Sorts a sprite once, by another node's height.</summary>
-public class SortingLayerStaticSprite : SortingLayer
-{
-    public Node parentObject = null!;
-
-    protected override void OnFirstFrame() => SortBy(parentObject);
-}
-
-/// <summary>The same for a house's group of sprites.</summary>
-public sealed class SortingLayerGroupHouse : SortingLayerStaticSprite;
-
-/// <summary>Keeps a moving group sorted by its own height.</summary>
-public sealed class SortingLayerGroupUpdate : SortingLayer
-{
-    protected override void OnEnable() => Run(Follow(Node, 0.001f, 0.05f));
-}
-
-/// <summary>Keeps a sprite loosely sorted by its parent's height.</summary>
-public sealed class SortingLayerUpdate : SortingLayer
-{
-    protected override void OnEnable()
-    {
-        if (Node.Parent is { } parent)
-            Run(Follow(parent, 0.1f, 0.25f));
-    }
-}

@@ -1,0 +1,4 @@
+namespace kwb.RuneSystem;
+
+/// <summary>A perk without an effect of its own.</summary>
+public sealed class WrestlerBonusBuildingRune : BuildingRune;

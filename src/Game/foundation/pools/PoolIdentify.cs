@@ -1,0 +1,8 @@
+namespace kwb;
+
+/// <summary>Tells which <see cref="Pool"/> made its node.</summary>
+public sealed class PoolIdentify : Component
+{
+    [Transient]
+    public Pool pool = null!;
+}
