@@ -19,7 +19,7 @@ internal sealed class MonkeyCommand : ICommand
 
     public string Usage => "monkey --minutes M [--faults] [--from CHAPTER] [--lifespan SECONDS]";
     public string Summary =>
-        "The bot plays between fits of random input; --faults spoils the network and kills the game, on average after --lifespan. --data keeps the journal.";
+        "The bot plays between fits of random input; --faults spoils the network and kills the game, on average after --lifespan. Without --from, odd seeds are fresh installs and even ones start later. --data keeps the journal.";
 
     public void Run(Arguments arguments, Report report)
     {
@@ -37,6 +37,7 @@ internal sealed class MonkeyCommand : ICommand
             throw new PlaytestException($"{folder} holds an earlier run.");
         for (var life = 0; !IsOver(journal, arguments); life++)
             Watch([.. arguments.Words, "--data", folder, LifeOption, $"{life}"], journal);
+        report["from"] = MonkeyLife.FirstChapter(arguments);
         SumUp(journal, report);
         if (kept is null)
             Directory.Delete(folder, recursive: true);
@@ -81,6 +82,8 @@ internal sealed class MonkeyCommand : ICommand
         var screens = journal.All(Entry.Screen).Distinct().Order().ToList();
         report["screens"] = screens.Count;
         report["screen_names"] = screens;
+        report["screens_unseen"] = Screens.All.Except(screens).Where(screen => !Screens.IsUnused(screen)).ToList();
+        report["screens_unused"] = Screens.All.Except(screens).Where(Screens.IsUnused).ToList();
         report["inputs"] = journal.All(Entry.Did).Count();
         report["network_faults"] = journal.All(Entry.Fault).Count();
         report["chapter"] = Ledger.LastHoldings(journal)?.GetValueOrDefault(Holdings.Chapter);

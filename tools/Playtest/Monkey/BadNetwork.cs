@@ -7,6 +7,10 @@ internal sealed class BadNetwork
     private const float FaultRate = 0.15f,
         LagRate = 0.15f;
 
+    /// <summary>The answers after which the player can only quit: the share of the starts, and of the game's requests.</summary>
+    private const float OutdatedRate = 0.06f,
+        SessionOverRate = 0.002f;
+
     /// <summary>An outage, in which every request is dropped, lasts up to this many requests.</summary>
     private const int LongestOutage = 12;
 
@@ -20,6 +24,7 @@ internal sealed class BadNetwork
         Repeat,
         Overload,
         Outage,
+        DiskFull,
     }
 
     private readonly Ledger ledger;
@@ -32,6 +37,7 @@ internal sealed class BadNetwork
     private HttpCall? unanswered;
     private HttpCall? resend;
     private bool hasJustFailed;
+    private bool isSessionOver;
     private int outage;
     private int journeys;
 
@@ -53,6 +59,8 @@ internal sealed class BadNetwork
 
     /// <summary>Raised once the server has taken a request, before the game knows.</summary>
     public event Action<HttpCall>? Served;
+
+    public bool HasRefusedVersion { get; private set; }
 
     public bool IsIdle => journeys == 0 && Background.InFlight == 0 && Reachability.IsOnline;
 
@@ -86,6 +94,8 @@ internal sealed class BadNetwork
 
     private HttpAnswer Carry(HttpCall call)
     {
+        if (isFaulty && LastWord(call) is { } lastWord)
+            return lastWord;
         var fault = NextFault();
         if (fault != Fault.None)
             journal.Write(Entry.Fault, $"{fault} {new Uri(call.Url).AbsolutePath}");
@@ -95,6 +105,8 @@ internal sealed class BadNetwork
             throw new HttpRequestException("The request was dropped.");
         if (fault == Fault.Overload)
             return new HttpAnswer(503, "<html>Service unavailable</html>");
+        if (fault == Fault.DiskFull)
+            return new HttpAnswer(507, """{"errorCode":507}""");
         if (fault == Fault.GarbleRequest && call.Body.Length > 2)
             return ServeGarbled(call);
 
@@ -115,6 +127,24 @@ internal sealed class BadNetwork
         return fault == Fault.GarbleAnswer
             ? new HttpAnswer(answer.Status, Garbled(answer.Body))
             : throw new TimeoutException();
+    }
+
+    /// <summary>Now and then the server turns the version away, or ends the login.</summary>
+    private HttpAnswer? LastWord(HttpCall call)
+    {
+        var path = new Uri(call.Url).AbsolutePath;
+        if (path.Contains("/game_version/") && random.NextSingle() < OutdatedRate)
+        {
+            journal.Write(Entry.Fault, $"Outdated {path}");
+            HasRefusedVersion = true;
+            return new HttpAnswer(200, WireJson.Write(new GConfigDataResponse { configData = new() }));
+        }
+        if (call.Header("x-access-token") is [_, ..] && (isSessionOver |= random.NextSingle() < SessionOverRate))
+        {
+            journal.Write(Entry.Fault, $"SessionOver {path}");
+            return new HttpAnswer(401, $$"""{"errorCode":{{Server.Refusal.ForceQuit}}}""");
+        }
+        return null;
     }
 
     private Fault NextFault() =>

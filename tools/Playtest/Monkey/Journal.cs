@@ -6,6 +6,7 @@ internal enum Entry
 {
     /// <summary>Seconds played in all lives together, and the date in Unix seconds.</summary>
     Time,
+    Mood,
     Did,
     Screen,
     Fault,

@@ -12,6 +12,7 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
     private string day = journal.Last(Entry.Day) ?? "";
     private int owed = int.Parse(journal.Last(Entry.Owed) ?? "0");
     private int pickedUp = BattlePickups.Pending(ItemIds.Gold);
+    private EnemyDropRw? claim;
     private bool hasResumed;
 
     /// <summary>The client has missed the answer to a change, or got a stale one, so its balances may lag until its next profile.</summary>
@@ -59,6 +60,11 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
     /// <summary>Follows the counter at the start of every frame, which is before it reaches the disk.</summary>
     public void WatchPickups()
     {
+        // A paid claim lowers the counter, which would hide what the same frame picks up.
+        var open = BattlePickups.OpenClaim;
+        if (claim is not null && claim.claim_id != open?.claim_id)
+            pickedUp -= claim.item_list.Find(drop => drop.item_id == ItemIds.Gold)!.value;
+        claim = open;
         var now = BattlePickups.Pending(ItemIds.Gold);
         if (now > pickedUp)
             journal.Write(Entry.Owed, $"{owed += now - pickedUp}");

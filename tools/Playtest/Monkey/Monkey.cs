@@ -5,7 +5,9 @@ internal sealed class Monkey(DrivenGame game, Journal journal, Random random)
 {
     private static readonly Key[] Keys = [.. Enum.GetValues<Key>().Except([Key.None, Key.Pointer])];
 
-    private readonly HashSet<string> tried = [];
+    private readonly HashSet<Node> tried = [];
+    private readonly HashSet<ScrollView> scrolled = [];
+    private List<Node> lastInReach = [];
 
     /// <summary>Does one thing, and waits for anything from a frame to a second or two.</summary>
     public void Act()
@@ -17,13 +19,51 @@ internal sealed class Monkey(DrivenGame game, Journal journal, Random random)
             < 63 => TapTwoAtOnce,
             < 69 => () => Tap(AnyPoint()),
             < 78 => Drag,
-            < 81 => TurnWheel,
+            < 81 => () => TurnWheel(AnyPoint()),
             < 94 => PressKeys,
             < 97 => Resize,
             _ => Minimise,
         };
         deed();
         game.RunFor(1.5f * MathF.Pow(random.NextSingle(), 2));
+    }
+
+    /// <summary>
+    /// Taps a control that it has not tried, rather one that the last tap brought up, or else scrolls a list on.
+    /// False when there is nothing left to try.
+    /// </summary>
+    public bool TryExplore()
+    {
+        // Ways out are left to the bot, or a screen would often be gone before its other controls were tried.
+        var exits = Scene.FindAll<Panel>().SelectMany(panel => new[] { panel.closeButton, panel.defaultCloseBtn });
+        var controls = game
+            .Controls.Except(tried)
+            .Except(exits.OfType<Button>().Select(exit => exit.Node))
+            .Where(DrivenGame.IsUncovered)
+            .ToList();
+        var newcomers = controls.Except(lastInReach).ToList();
+        lastInReach = controls;
+        if (controls.Count == 0)
+            return TryScroll();
+        Input.Feed(Input.Latest with { Keys = Key.None });
+        Tap(Choose(newcomers.Count > 0 ? newcomers : controls));
+        game.RunFor(0.3f + random.NextSingle());
+        return true;
+    }
+
+    public void ForgetWhatWasTried()
+    {
+        tried.Clear();
+        scrolled.Clear();
+    }
+
+    private bool TryScroll()
+    {
+        if (Pointer.HitAt(Vector2.Zero)?.GetInParents<ScrollView>() is not { } list || !scrolled.Add(list))
+            return false;
+        TurnWheel(Vector2.Zero);
+        game.RunFor(0.5f);
+        return true;
     }
 
     private void Note(string deed) => journal.Write(Entry.Did, $"{Clock.RealTime:0.00} {deed}");
@@ -35,12 +75,15 @@ internal sealed class Monkey(DrivenGame game, Journal journal, Random random)
     private Vector2 AnyControl()
     {
         var controls = game.Controls.Where(DrivenGame.IsUncovered).ToList();
-        if (controls.FindAll(control => !tried.Contains(control.Path)) is [_, ..] fresh && random.Next(3) > 0)
+        if (controls.Except(tried).ToList() is [_, ..] fresh && random.Next(3) > 0)
             controls = fresh;
-        if (controls.Count == 0)
-            return AnyPoint();
+        return controls.Count == 0 ? AnyPoint() : Choose(controls);
+    }
+
+    private Vector2 Choose(List<Node> controls)
+    {
         var chosen = controls[random.Next(controls.Count)];
-        tried.Add(chosen.Path);
+        tried.Add(chosen);
         return chosen.Box().ScreenBounds.Center;
     }
 
@@ -78,10 +121,10 @@ internal sealed class Monkey(DrivenGame game, Journal journal, Random random)
         game.Drag(from, AnyPoint(), random.NextSingle());
     }
 
-    private void TurnWheel()
+    private void TurnWheel(Vector2 point)
     {
         Note("wheel");
-        Input.FeedPointer(AnyPoint(), down: false);
+        Input.FeedPointer(point, down: false);
         Input.Feed(Input.Latest with { Wheel = random.Next(-20, 21) });
         game.RunFrames();
     }

@@ -11,11 +11,34 @@ internal sealed class MonkeyLife : IDisposable
     /// <summary>Mean seconds between two fits of the monkey's. Each life has one of these.</summary>
     private static readonly float[] FitGaps = [6, 25, 40];
 
+    /// <summary>Seconds between two looks at what is open; a shorter-lived screen may be missed.</summary>
+    private const float LookGap = 0.4f;
+
     /// <summary>Seconds after the last progress in which the monkey may act and the kill may fall.</summary>
     private const float Grace = 10;
 
     /// <summary>Seconds without progress after which the bot is stuck, however busy it is.</summary>
     private const float Patience = 180;
+
+    /// <summary>Mean seconds that a mood lasts.</summary>
+    private const float MoodLength = 240;
+
+    /// <summary>The moods that make him lose end as soon as play stands still for this many seconds.</summary>
+    private const float Sulk = 2 * Grace;
+
+    private enum Mood
+    {
+        Steady,
+
+        /// <summary>Tries every control that comes in reach, for the screens behind the screens.</summary>
+        Curious,
+
+        /// <summary>Leaves the town to its fate, for the screens that only a loser sees.</summary>
+        Idle,
+
+        /// <summary>Walks into the enemy, for the hero's fall and his revives.</summary>
+        Reckless,
+    }
 
     private readonly Journal journal;
     private readonly Random random;
@@ -30,9 +53,12 @@ internal sealed class MonkeyLife : IDisposable
         timeLeft,
         killAt;
 
+    private Mood mood;
     private object? progress;
     private float progressAt,
         fitAt,
+        moodEndsAt,
+        lookedAt,
         timeNotedAt;
     private bool wasNight,
         isDoomed;
@@ -52,7 +78,7 @@ internal sealed class MonkeyLife : IDisposable
         if (journal.Last(Entry.Time)?.Split(' ') is [_, var date])
             game.Calendar.Skip(DateTimeOffset.FromUnixTimeSeconds(long.Parse(date) + 30) - game.Calendar.GetUtcNow());
         if (Ledger.LastHoldings(journal) is null)
-            game.SkipToChapter(arguments.Number("--from", 1));
+            game.SkipToChapter(FirstChapter(arguments));
         playedBefore = TimePlayed(journal);
         timeLeft = TimeToPlay(arguments) - playedBefore;
         // Some fall within the boot.
@@ -62,12 +88,21 @@ internal sealed class MonkeyLife : IDisposable
         ledger = new Ledger(game, journal);
         network = new BadNetwork(ledger, journal, new Random(random.Next()), hasFaults);
         monkey = new Monkey(game, journal, random);
-        // Now and then he leaves the town to its fate, for the screens that only a loser sees.
-        bot = new Bot(game) { IdlesFrom = random.Next(3) == 0 ? 2 : int.MaxValue };
+        bot = new Bot(game);
+        bot.Habits.Insert(bot.Habits.FindIndex(habit => habit is Fighting), new Charging(() => mood == Mood.Reckless));
         bot.Noticed += OnNoticed;
     }
 
     private bool IsMovingOn => Clock.RealTime - progressAt < Grace;
+
+    /// <summary>Odd seeds are fresh installs. Even ones stride through the campaign, which is longer than a run.</summary>
+    public static int FirstChapter(Arguments arguments)
+    {
+        const int Stride = 7,
+            LaterChapters = 17;
+        var seed = Math.Abs(arguments.Number("--seed", 1));
+        return arguments.Number("--from", seed % 2 == 1 ? 1 : 2 + seed / 2 % LaterChapters * Stride % LaterChapters);
+    }
 
     public static float TimeToPlay(Arguments arguments) => arguments.Number("--minutes", 5) * 60;
 
@@ -86,7 +121,7 @@ internal sealed class MonkeyLife : IDisposable
         }
         catch (TimeoutException stuck)
         {
-            var covers = string.Join(", ", OpenScreens());
+            var covers = string.Join(", ", Screens.Open());
             var controls = string.Join(
                 ", ",
                 game.Controls.Where(DrivenGame.IsUncovered).Select(node => node.Name).Distinct()
@@ -102,12 +137,6 @@ internal sealed class MonkeyLife : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    private static IEnumerable<string> OpenScreens() =>
-        Scene
-            .FindAll<Component>()
-            .Where(screen => screen is Panel { active: true } or ResultPopup or PausePopup)
-            .Select(screen => screen.GetType().Name);
-
     private float Gap(float mean) => -mean * MathF.Log(1 - random.NextSingle());
 
     private void TakeTurn()
@@ -116,19 +145,61 @@ internal sealed class MonkeyLife : IDisposable
             Doom();
         if (Clock.RealTime > fitAt && IsMovingOn)
             HaveFit();
-        if (Clock.RealTime - progressAt > 2 * Grace)
-            bot.IdlesFrom = int.MaxValue;
+        if (Clock.RealTime >= moodEndsAt)
+            ChangeMood();
+        if (Clock.RealTime - progressAt > Sulk && mood is (Mood.Idle or Mood.Reckless))
+            SetMood(Mood.Steady);
+        if (Clock.RealTime - lookedAt > LookGap)
+            LookAround();
         bot.TakeTurn();
         Observe();
+        if (network.HasRefusedVersion && Scene.Find<NetworkErrorPanel>() is { upgradePanel.IsActive: true })
+            CloseWindow();
         if (Clock.RealTime - progressAt > Patience)
             throw new TimeoutException($"Play stands still at {progress}. It sees: {string.Join(" | ", game.Texts)}");
+    }
+
+    private void ChangeMood()
+    {
+        SetMood((Mood)random.Next(Enum.GetValues<Mood>().Length));
+        moodEndsAt = Clock.RealTime + Gap(MoodLength);
+        monkey.ForgetWhatWasTried();
+    }
+
+    private void SetMood(Mood next)
+    {
+        mood = next;
+        bot.IdlesFrom = mood == Mood.Idle ? 2 : int.MaxValue;
+        journal.Write(Entry.Mood, $"{mood}");
+    }
+
+    private void LookAround()
+    {
+        NoteScreens();
+        while (mood == Mood.Curious && IsMovingOn && !Loop.QuitRequested && monkey.TryExplore())
+        {
+            NoteScreens();
+            Observe();
+            bot.StartAfresh();
+        }
+        lookedAt = Clock.RealTime;
+    }
+
+    /// <summary>A version that the server refuses is a dead end by design.</summary>
+    private void CloseWindow()
+    {
+        NoteScreens();
+        HaveFit();
+        Loop.Quit();
     }
 
     /// <summary>Screens are up for a small share of the time, and are where most can go wrong.</summary>
     private void OnNoticed(string sight)
     {
-        NoteScreens();
-        if (sight is not ("Night" or "Lesson") && random.Next(10) == 0 && IsMovingOn)
+        if (sight is "Night" or "Lesson")
+            return;
+        LookAround();
+        if (random.Next(10) == 0 && IsMovingOn)
             HaveFit();
     }
 
@@ -156,7 +227,7 @@ internal sealed class MonkeyLife : IDisposable
 
     private void NoteScreens()
     {
-        foreach (var screen in OpenScreens().Where(screens.Add))
+        foreach (var screen in Screens.Open().Where(screens.Add))
             journal.Write(Entry.Screen, screen);
     }
 

@@ -47,5 +47,5 @@ public static class BattlePickups
         GameDataManager.LoginData.gem = paid.gem - BattleGemController.SetAside;
     }
 
-    private static EnemyDropRw? OpenClaim => LocalJson.Read<EnemyDropRw>(Prefs.GetString(OpenClaimKey));
+    internal static EnemyDropRw? OpenClaim => LocalJson.Read<EnemyDropRw>(Prefs.GetString(OpenClaimKey));
 }
