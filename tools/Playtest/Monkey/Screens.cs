@@ -38,7 +38,8 @@ internal static class Screens
 
     private sealed record Screen(Type Owner, string Name, Func<Component, bool> IsOpen);
 
-    public static IEnumerable<string> All => ByOwner.SelectMany(screens => screens).Select(screen => screen.Name).Order();
+    public static IEnumerable<string> All =>
+        ByOwner.SelectMany(screens => screens).Select(screen => screen.Name).Order();
 
     public static bool IsUnused(string screen) => Unused.Contains(screen) || Unused.Contains(screen.Split('.')[0]);
 
