@@ -32,7 +32,6 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 try
 {
     // The server, the templates and the window need nothing of each other, so they get ready side by side.
-    HeadStart.Begin(folder);
     var starting = Task.Run(() =>
         options.Server == null ? GameServer.Start(new ServerOptions { DataFolder = folder, OnError = Log.Error }) : null
     );

@@ -34,9 +34,7 @@ internal sealed class BenchCommand : ICommand
 
     public void Run(Arguments arguments, Report report)
     {
-        if (arguments.Has(StartBench.StarterOption))
-            StartBench.StartAndQuit(arguments.Text(StartBench.StarterOption)!);
-        else if (arguments.Text("--only") is not { } name)
+        if (arguments.Text("--only") is not { } name)
             RunAll(arguments, report);
         else if (Benches.TryGetValue(name, out var bench))
             bench(arguments, report);
@@ -46,13 +44,13 @@ internal sealed class BenchCommand : ICommand
 
     private static void RunAll(Arguments arguments, Report report)
     {
+        var (tool, seed) = (typeof(BenchCommand).Assembly.Location, arguments.Text("--seed") ?? "1");
         var figures = new List<(string Key, double Value)>();
         for (int run = 0; run < arguments.Number("--runs", 3); run++)
         {
             foreach (string name in Benches.Keys)
             {
-                using var process = new OwnProcess("bench", "--only", name, "--seed", arguments.Text("--seed") ?? "1");
-                string line = process.Finish();
+                string line = DotnetProcess.Run(tool, "bench", "--only", name, "--seed", seed);
                 Console.WriteLine($"{name}: {line}");
                 figures.AddRange(
                     JsonSerializer

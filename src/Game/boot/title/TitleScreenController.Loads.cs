@@ -3,6 +3,9 @@ namespace kwb.TitleScreen;
 // What the lobby fetches as it starts, and when its screens ask.
 public sealed partial class TitleScreenController
 {
+    /// <summary>Logged when the clouds have gone: the moment to which a start is timed.</summary>
+    public const string TownInView = "The town is in view.";
+
     /// <summary>Real seconds before the loads begin, and from then until the clouds come.</summary>
     private const float LoadDelay = 0.5f,
         CoverSeconds = 1.5f;
@@ -167,6 +170,7 @@ public sealed partial class TitleScreenController
             return;
         loadingPanel.Hide();
         loadingScenePanel.Hide();
+        cloudPanel.SetCloseCallBack(() => Log.Info(TownInView));
         OnLoadGameEvent();
     }
 }
