@@ -21,7 +21,7 @@ string folder = Path.GetFullPath(options.DataFolder ?? DataFolder.DefaultLocatio
 try
 {
     if (!DataFolder.TryOpen(folder))
-        return Refuse($"{Title} is already running with the data in {folder}.");
+        return Explain($"{Title} is already running with the data in {folder}.", null);
     log.Open(folder);
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -29,11 +29,23 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
     return Explain($"{Title} cannot keep its data in {folder}: the disk is full or the folder is read-only.", error);
 }
 
+// The first damaged file that comes to light, on whichever thread, ends the game with its message.
+Exception? damage = null;
+DamagedContentException.Reported += StopFor;
 try
 {
     // The server, the templates and the window need nothing of each other, so they get ready side by side.
     var starting = Task.Run(() =>
-        options.Server == null ? GameServer.Start(new ServerOptions { DataFolder = folder, OnError = Log.Error }) : null
+        options.Server == null
+            ? GameServer.Start(
+                new ServerOptions
+                {
+                    DataFolder = folder,
+                    OnError = Log.Error,
+                    OnDamage = StopFor,
+                }
+            )
+            : null
     );
     var registering = Task.Run(GameApp.RegisterTemplates);
     using var window = Window.TryOpen(Title);
@@ -47,21 +59,29 @@ try
     Chance.Seed(Random.Shared.Next());
     GameApp.Start(options.Server ?? new Uri(server!.Url));
     window.Run();
+    if (damage != null)
+        throw damage;
     Loop.Shutdown();
     return 0;
 }
-catch (UnusableDataException error)
+catch (Exception error) when ((error as UnusableDataException ?? damage) is { } reason)
 {
-    return Explain(error.Message, error.InnerException);
+    return Explain(reason.Message, reason.InnerException);
 }
 catch (Exception error)
 {
     Log.Error(error, "The game stopped");
-    return Refuse($"{Title} had to stop. Its log is in {folder}.");
+    return Explain($"{Title} had to stop. Its log is in {folder}.", error.GetBaseException());
 }
 finally
 {
     DataFolder.Close();
+}
+
+void StopFor(Exception found)
+{
+    if (Interlocked.CompareExchange(ref damage, found, null) == null)
+        Loop.Quit();
 }
 
 // Ctrl+C and logging out save like closing the window does. A second signal ends a game that hangs.
@@ -74,20 +94,22 @@ static void QuitInOrder(PosixSignalContext signal)
 // A player who started the game from an icon has no console, so the reason also gets a window.
 static int Explain(string reason, Exception? cause)
 {
-    string details = cause == null ? reason : $"{reason} ({cause.Message})";
+    string details = cause == null ? reason : $"{reason} ({cause.Message.Split('\n')[0].Trim()})";
     Log.Warning(details);
     int code = Refuse(details);
-    using var window = Window.TryOpen(Title);
-    if (window == null)
-        return code;
+    // Nothing that the broken game does from here on can reach the saves.
+    DataFolder.Close();
     try
     {
+        using var window = Window.TryOpen(Title);
+        if (window == null)
+            return code;
         kwb.UI.StartFailureScreen.Open(reason);
         window.Run();
     }
     catch (Exception error)
     {
-        // The screen's own texts may be the damaged table.
+        // What is damaged may be something that this screen needs, such as a font.
         Log.Warning($"The reason cannot be shown: {error.Message}");
     }
     return code;

@@ -52,6 +52,14 @@ public static class Loop
 
     public static void Quit() => QuitRequested = true;
 
+    /// <summary>Drops the game as it stands, with its posted work and its wish to quit, to make way for a last screen.</summary>
+    public static void Abandon()
+    {
+        Scene.Unload(everything: true);
+        Posted.Clear();
+        QuitRequested = false;
+    }
+
     /// <summary>Tells the components that the app ends, then destroys them all.</summary>
     public static void Shutdown()
     {

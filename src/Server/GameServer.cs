@@ -18,7 +18,7 @@ public sealed class GameServer : IDisposable
     private GameServer(ServerOptions options)
     {
         world = new World(options);
-        dispatcher = new Dispatcher(world, options.OnError);
+        dispatcher = new Dispatcher(world, options);
 
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
         builder

@@ -11,6 +11,7 @@ public sealed class BadDataTests : IDisposable
 
     private string Folder => Path.Combine(root, "data");
     private string SavedGame => Path.Combine(Folder, "server.db");
+    private string Play => $"dotnet '{Path.Combine(AppContext.BaseDirectory, "Duskmere.dll")}' --data '{Folder}'";
 
     public void Dispose() => Directory.Delete(root, recursive: true);
 
@@ -18,6 +19,7 @@ public sealed class BadDataTests : IDisposable
     [InlineData("header", 0)]
     [InlineData("page", 2 * 4096)]
     [InlineData("length", 5000)]
+    [InlineData("length", 0)]
     public void ADamagedDatabaseIsNamedAndLeftAlone(string damage, int at)
     {
         Skip.IfNot(OperatingSystem.IsLinux());
@@ -32,10 +34,71 @@ public sealed class BadDataTests : IDisposable
     [InlineData("data/enemy.json", "{\n\"enemies\": [{", "enemy.json is damaged at line 2")]
     [InlineData("text/en/boot.json", "", "boot.json is damaged at line 1")]
     [InlineData("server/economy.json", """{"waveGold":"plenty"}""", "economy.json holds a value of the wrong kind")]
-    public void ADamagedTableIsNamed(string table, string text, string message)
+    [InlineData("server/economy.json", "{}", "economy.json must have")]
+    [InlineData("server/shop.json", null, "shop.json is missing")]
+    [InlineData(
+        "server/feature_gifts.json",
+        """{"UNLOCK_SHOP":[{"content":"Fragment","item_id":7}]}""",
+        "feature_gifts.json must have"
+    )]
+    [InlineData("text/en/boot.json", "[1]", "boot.json holds a value of the wrong kind")]
+    public void ADamagedTableIsNamed(string table, string? text, string message) =>
+        AssertRefused(message, () => Spoiled(table, text).Start(Folder, display: ""));
+
+    [SkippableTheory]
+    [InlineData("maps/stages/Stage_01.json", null, "is missing")]
+    [InlineData(
+        "maps/stages/Stage_01.json",
+        """{"landscape":"moon","boundary":"0,0 9,0 9,9","zones":"1,1"}""",
+        "is damaged (content/maps/landscapes.json has no \"moon\")"
+    )]
+    [InlineData("art/maps/trees.svg", "<svg>\n<symbol", "is damaged at line 2")]
+    [InlineData("audio/battle.txt", "Nonsense 1: sine 440 0.1", "is damaged (the game has no sound called")]
+    [InlineData("data/item_info.json", "{}", "holds nothing")]
+    public void AFileThatIsReadLaterStopsTheGameWithItsName(string file, string? text, string fault)
     {
-        File.WriteAllText(Path.Combine(root, "table"), text);
-        AssertRefused(message, () => WithMounts($"mount --bind ../table '{Engine.Content.Find(table)}'; play"));
+        Skip.IfNot(VirtualDisplay.IsAvailable);
+        using var display = new VirtualDisplay();
+        using var game = Spoiled(file, text).Start(Folder, display.Name);
+        string log = Path.Combine(Folder, "duskmere.log");
+
+        display.WaitFor("the message", _ => File.Exists(log) && File.ReadLines(log).Any(IsTheMessage));
+
+        bool IsTheMessage(string line) => line.Contains($"Warning The file content/{file} {fault}");
+    }
+
+    [SkippableFact]
+    public void ADatabaseOfANewerVersionIsLeftAlone()
+    {
+        Skip.IfNot(OperatingSystem.IsLinux());
+        const int VersionsLastByte = 63;
+        byte[] bytes = File.ReadAllBytes(SavedGame);
+        bytes[VersionsLastByte] = 99;
+        File.WriteAllBytes(SavedGame, bytes);
+
+        AssertRefused("newer version", () => Launched.Ours("Duskmere", ["--data", Folder], display: ""));
+    }
+
+    /// <summary>Needs no mounts, and stops an administrator too: a folder stands where a file is to be written.</summary>
+    [SkippableTheory]
+    [InlineData("game.lock")]
+    [InlineData("server.db-wal")]
+    public void AFileThatCannotBeWrittenIsNamed(string file)
+    {
+        Skip.IfNot(OperatingSystem.IsLinux());
+        File.Delete(Path.Combine(Folder, file));
+        Directory.CreateDirectory(Path.Combine(Folder, file));
+        AssertRefused("the folder is read-only", () => Launched.Ours("Duskmere", ["--data", Folder], display: ""));
+    }
+
+    /// <summary>A full disk without mounts: no file may grow beyond two blocks.</summary>
+    [SkippableFact]
+    public void AWriteThatBreaksOffIsNamed()
+    {
+        Skip.IfNot(OperatingSystem.IsLinux());
+        // The runtime would otherwise keep its compiled code in a file.
+        string script = $"trap '' XFSZ; ulimit -f 2; DOTNET_EnableWriteXorExecute=0 {Play}";
+        AssertRefused("the disk is full", () => new("sh", ["-c", script], display: ""));
     }
 
     [SkippableFact]
@@ -56,18 +119,21 @@ public sealed class BadDataTests : IDisposable
                 )
         );
 
+    private InstalledGame Spoiled(string file, string? text)
+    {
+        Skip.IfNot(OperatingSystem.IsLinux());
+        var game = new InstalledGame(Path.Combine(root, "game"));
+        game.Spoil(file, text);
+        return game;
+    }
+
     /// <summary>Runs a script in the data folder, with mounts that no other process sees. "." stays the real folder.</summary>
     private Launched WithMounts(string script)
     {
         Skip.IfNot(Launched.IsInstalled("unshare"));
         using (var probe = new Launched("unshare", ["-rm", "true"]))
             Skip.If(probe.Finish().Code != 0);
-        string game = Path.Combine(AppContext.BaseDirectory, "Duskmere.dll");
-        return new(
-            "unshare",
-            ["-rm", "sh", "-ec", $"play() {{ dotnet '{game}' --data '{Folder}'; }}; cd '{Folder}'; {script}"],
-            display: ""
-        );
+        return new("unshare", ["-rm", "sh", "-ec", $"play() {{ {Play}; }}; cd '{Folder}'; {script}"], display: "");
     }
 
     private void AssertRefused(string message, Func<Launched> start)

@@ -61,7 +61,7 @@ public sealed class WindowTests : IDisposable
         using var game = Launched.Ours("Duskmere", ["--data", folder], display.Name);
         display.WaitFor("a picture", pixels => pixels.Distinct().Count() > 100);
 
-        using var second = Launched.Ours("Duskmere", ["--data", folder], display.Name);
+        using var second = Launched.Ours("Duskmere", ["--data", folder], display: "");
         var (code, _, errors) = second.Finish();
         Assert.Equal(1, code);
         Assert.Contains("already running", errors);

@@ -44,10 +44,10 @@ public class BootTests : ServerTest
     }
 
     [Fact]
-    public void ALanguageIsComposedFromItsAreas() =>
+    public void ALanguageIsComposedFromItsTexts() =>
         Assert.Equal(
             """[{"Key_Dev":"A","French":"Été"},{"Key_Dev":"B","French":"2030-01-01T00:00:00"}]""",
-            Localization.Compose("French", ["""{"A":"Été"}""", """{"B":"2030-01-01T00:00:00"}"""])
+            Localization.Compose("French", [new("A", "Été"), new("B", "2030-01-01T00:00:00")])
         );
 
     [Fact]

@@ -27,6 +27,34 @@ public class DatabaseTests : ServerTest
             });
     }
 
+    [Fact]
+    public async Task ALostWriteAheadLogCostsOnlyTheLastFewRequests()
+    {
+        await LogIn();
+        int gold = Balance(Currency.Gold);
+        for (int i = 0; i < 100; i++)
+            await Send(
+                "POST consume",
+                """{"type":"Gold","amount":1}""",
+                [("x-access-token", Token), ("idempotency-key", $"{i}")]
+            );
+
+        string copy = Directory.CreateDirectory(Path.Combine(Folder, "copy")).FullName;
+        File.Copy(Path.Combine(Folder, "server.db"), Path.Combine(copy, "server.db"));
+        using var rescued = GameServer.Start(new() { DataFolder = copy });
+
+        Assert.InRange(gold - rescued.ReadPlayer().Wallet[Currency.Gold], 90, 100);
+    }
+
+    [Fact]
+    public async Task AStageWithoutWavesIsNamedToTheHost()
+    {
+        await LogIn();
+        Server.SetTable("leveldata_townmod", """{"stages":[]}""");
+        Assert.Equal(507, (await Send("GET reward_stage_v2")).Status);
+        Assert.Contains("leveldata_townmod.json lacks stage", Assert.Single(Damage).Message);
+    }
+
     [Theory]
     [InlineData("{\"Account\":1,\"Wal")]
     [InlineData("null")]
@@ -40,6 +68,7 @@ public class DatabaseTests : ServerTest
         var login = await Send("POST login_ulmo", $$"""{"ulmoToken":"{{(await GuestGrant())["accessToken"]}}"}""");
 
         Assert.Equal(507, login.Status);
+        Assert.Contains("server.db is damaged", Assert.Single(Damage).Message);
         Assert.Throws<UnusableDataException>(() => GameServer.Start(new() { DataFolder = Folder }));
         Assert.Equal(state, database.First("SELECT state FROM players", row => row.GetString(0)));
     }

@@ -8,6 +8,7 @@ public class FuzzTests : ServerTest
     /// <summary>Only the bystander has these.</summary>
     private const int MarkedGold = 918273645;
     private const string MarkedItem = "bystanders-item";
+    private const string SharedKey = "shared";
 
     [Theory]
     [InlineData(1, 0)]
@@ -21,14 +22,27 @@ public class FuzzTests : ServerTest
         Server.EditPlayer(player =>
             (player.Wallet[Currency.Gold], player.Inventory.Items[^1].Id) = (MarkedGold, MarkedItem)
         );
+        // A receipt that holds the marks, under a key that the fuzzer uses too.
+        await Send("POST profile", "{}", [("x-access-token", Token), ("idempotency-key", SharedKey)]);
         string bystander = StateOfAccount(1);
         string[] secrets = [$"{MarkedGold}", MarkedItem, "\"player1\"", "\"guest1\"", bystanderToken];
 
+        // So much later that the fuzzer stays the latest player when the clock is put back.
+        Time.Advance(TimeSpan.FromDays(5));
         await LogIn("fuzzer");
         Server.EditPlayer(player => Endow(player, wealth));
         var grant = await GuestGrant("fuzzer");
         var mutator = new Mutator(new Random(seed), bystanderSession, MarkedItem, "player1");
         HashSet<Route> served = [];
+        // A victory takes several sound requests in a row, so these get more turns.
+        Route[] battle =
+        [
+            .. Route.All.Where(route => route.Path.Contains("end_main_stage") || route.Path.EndsWith("_wave")),
+        ];
+        Assert.DoesNotContain(
+            MarkedItem,
+            (await Send("POST profile", "{}", [("x-access-token", Token), ("idempotency-key", SharedKey)])).Text
+        );
 
         for (int i = 0; i < Requests; i++)
         {
@@ -36,7 +50,15 @@ public class FuzzTests : ServerTest
             var route = i < Route.All.Count ? Route.All[i] : mutator.Pick(Route.All);
             while (i >= Route.All.Count && route is { Verb: "GET", NeedsPlayer: true } && !mutator.OneIn(20))
                 route = mutator.Pick(Route.All);
+            if (i >= Route.All.Count && mutator.OneIn(4))
+                route = mutator.Pick(battle);
             Time.Advance(TimeSpan.FromSeconds(1));
+            if (mutator.OneIn(150))
+            {
+                // Energy grows, limits turn over, and now and then the machine's clock is put back.
+                Time.AdjustTime(Time.GetUtcNow().AddHours(mutator.Pick([1, 30, 30, -20])));
+                grant = await GuestGrant("fuzzer");
+            }
             var before = Server.ReadPlayer();
             var (path, body) = SoundRequest(route, before, grant, mutator);
             if (route.Path.Contains('{') && mutator.OneIn(3))
@@ -45,47 +67,99 @@ public class FuzzTests : ServerTest
                 body = mutator.Spoil(body);
             bool isStranger = mutator.OneIn(30);
 
-            var reply = await Send(
-                $"{route.Verb} {path}",
-                body,
-                [
-                    .. Credentials,
-                    ("x-access-token", isStranger ? mutator.Word() : Token),
-                    ("idempotency-key", $"{i}{mutator.Word()}"),
-                ]
-            );
+            string request =
+                $"{(mutator.OneIn(50) ? mutator.Pick(["GET", "POST", "PATCH", "DELETE"]) : route.Verb)} {path}";
+            // The tokens of the publisher's service are genuine, but open no session.
+            string token = isStranger
+                ? mutator.Pick([mutator.Word(), $"{grant["accessToken"]}", $"{grant["refreshToken"]}"])
+                : Token;
+            (string, string)[] headers =
+            [
+                .. Credentials,
+                .. Signatures(path, body),
+                ("x-access-token", token),
+                ("idempotency-key", $"{i}{mutator.Word()}"),
+            ];
 
-            string what = $"Request {i}: {route.Verb} {path} {body} gave {reply}";
+            var reply = await Send(request, body, headers);
+
+            string what = $"Request {i}: {request} {body} gave {reply}";
             var after = Server.ReadPlayer();
+            if (reply.Status == 200 && mutator.OneIn(5))
+            {
+                Assert.Equal(reply, await Send(request, body, headers));
+                Assert.True(WireJson.WriteFields(after) == WireJson.WriteFields(Server.ReadPlayer()), what);
+            }
             Assert.True(reply.Status < 500, what);
             Assert.False(secrets.Any(reply.Text.Contains), what);
             Assert.False(isStranger && route.NeedsPlayer && reply.Status == 200, what);
+            // A price that wraps round, or is negative, would pay the buyer.
+            if (path.EndsWith("consume") || path.EndsWith("revive"))
+                Assert.True(
+                    after.Wallet[Currency.Gold] <= before.Wallet[Currency.Gold]
+                        && after.Wallet[Currency.Gem] <= before.Wallet[Currency.Gem],
+                    what
+                );
             Assert.True(Enum.GetValues<Currency>().All(currency => after.Wallet[currency] >= 0), what);
             Assert.True(after.Exp >= 0 && after.Inventory.Fragments.Values.All(count => count >= 0), what);
             if (reply.Status != 200)
                 Assert.True(WireJson.WriteFields(before) == WireJson.WriteFields(after), what);
-            else
+            else if (request.StartsWith(route.Verb))
                 served.Add(route);
             if (reply.Status == 200 && path.EndsWith("login_ulmo"))
                 Token = (string)reply.Json["data"]!["jwt_token"]!;
         }
 
         Assert.Equal(bystander, StateOfAccount(1));
+        Assert.True(Server.ReadPlayer().Campaign.Current > StageIds.First, "The fuzzer never won a stage.");
         Token = bystanderToken;
         await Data("GET profile");
-        // A rich player gets through everywhere, but for the signed requests: a new endpoint needs a sound request below.
+        // A rich player gets through everywhere: a new endpoint needs a sound request below.
         if (wealth == int.MaxValue)
-            Assert.Equal(["/events", "/signature"], Route.All.Except(served).Select(route => route.Path).Order());
+            Assert.Empty(Route.All.Except(served).Select(route => route.Path));
     }
 
-    private static void Endow(Player player, int wealth)
+    private void Endow(Player player, int wealth)
     {
         foreach (var currency in Enum.GetValues<Currency>())
             player.Wallet[currency] = wealth;
+        player.Exp = wealth;
+        player.Level = wealth == int.MaxValue ? Server.Tables.AccountLevels.Count - 1 : 1;
         foreach (var item in player.Inventory.Items)
             player.Inventory.Fragments[item.ItemId] = wealth;
         foreach (var feature in Enum.GetValues<GameFeatureUnlock>())
             player.Features[feature] = GameFeatureStatus.UNLOCK;
+    }
+
+    /// <summary>Made over the spoiled body, so that it gets past the check.</summary>
+    private (string, string)[] Signatures(string path, string body)
+    {
+        const string Day = "20300101",
+            Date = Day + "T090000Z";
+        var settings = Server.Tables.Settings;
+        (string, string)[] common =
+        [
+            ("content-type", "application/json; charset=utf-8"),
+            ("host", new Uri(Server.Url).Authority),
+        ];
+        (string, string)[] events = [("x-halvo-date", Date)];
+        (string, string)[] client = [("x-ulmo-client", settings.ClientId), ("x-ulmo-date", Date)];
+        string eventSignature = RequestSigning.Authorization(
+            "HALVO1-HMAC-SHA256",
+            ("POST", path, Date, body),
+            [.. common, .. events],
+            settings.AnalyticsKeyPrefix + settings.AnalyticsSecretKey,
+            [Day, settings.AnalyticsAppName, "prod", "halvo1_request"],
+            settings.AnalyticsAccessKey
+        );
+        string clientSignature = RequestSigning.Authorization(
+            "ULMO1-HMAC-SHA256",
+            ("POST", path, Date, body),
+            [.. common, .. client],
+            settings.ClientKeyPrefix + settings.ClientSecret,
+            [Day, settings.ClientId, "production", "ulmo1_request"]
+        );
+        return [.. events, .. client, ("Authorization", eventSignature), ("x-ulmo-authorization", clientSignature)];
     }
 
     private string StateOfAccount(int account)
@@ -97,8 +171,13 @@ public class FuzzTests : ServerTest
     private (string Path, string Body) SoundRequest(Route route, Player player, JToken grant, Mutator mutator)
     {
         string? session = player.Campaign.Sessions.LastOrDefault()?.Id;
-        int stage = player.Campaign.Current;
-        int wave = mutator.Pick([1, 2, 3]);
+        int stage = mutator.OneIn(4) ? StageIds.First : player.Campaign.Current;
+        // Mostly the wave that is due, or no stage would ever be won.
+        int due = Math.Min(
+            3,
+            player.Campaign.Sessions.LastOrDefault()?.Runs.GetValueOrDefault(stage)?.PaidWaves.Count + 1 ?? 1
+        );
+        int wave = mutator.OneIn(3) ? mutator.Pick([1, 2, 3]) : due;
         var group = mutator.Pick(Server.Tables.Shop.FindAll(group => group.Packs.Count > 0));
         var pack = mutator.Pick(group.Packs);
         string path = route
@@ -125,7 +204,7 @@ public class FuzzTests : ServerTest
             "finish_wave" => $$"""{"game_session_id":"{{session}}","wave":{{wave}},"chapter":{{stage}}}""",
             "enemy_drop" => """{"item_list":[{"item_id":2400003,"value":5},{"item_id":2400002,"value":1}]}""",
             "end_main_stage_v2" =>
-                $$"""{"game_session_id":"{{session}}","stage":{{stage}},"status":{{wave % 2}},"time":{{wave}}}""",
+                $$"""{"game_session_id":"{{session}}","stage":{{stage}},"status":{{mutator.Pick([0, 1])}},"time":{{wave}}}""",
             _ => "{}",
         };
         return (path, body);

@@ -16,6 +16,7 @@ public abstract class ServerTest : IDisposable
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("duskmere-server-").FullName;
     protected FakeTimeProvider Time { get; } = new(new DateTimeOffset(2030, 1, 1, 9, 0, 0, TimeSpan.Zero));
+    protected List<UnusableDataException> Damage { get; } = [];
     protected GameServer Server { get; private set; } = null!;
     protected Economy Economy => Server.Tables.Economy;
     protected string Token { get; set; } = "";
@@ -81,9 +82,17 @@ public abstract class ServerTest : IDisposable
         return new((int)answer.StatusCode, await answer.Content.ReadAsStringAsync());
     }
 
-    private void Start()
+    protected void Start()
     {
-        Server = GameServer.Start(new() { DataFolder = Folder, Time = Time });
+        Server = GameServer.Start(
+            new()
+            {
+                DataFolder = Folder,
+                Time = Time,
+                Seed = 1,
+                OnDamage = Damage.Add,
+            }
+        );
         string stages = string.Join(
             ',',
             Enumerable.Range(StageIds.First, 3).Select(id => $$"""{"stage_id":{{id}},"data_spawn":{{Waves}}}""")

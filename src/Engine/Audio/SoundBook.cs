@@ -41,7 +41,10 @@ public static class SoundBook
             }
             catch (SystemException exception)
             {
-                throw new FormatException($"Cannot read the sound \"{entry}\": {exception.Message}", exception);
+                throw new FormatException(
+                    $"Cannot read the sound \"{entry.Split(':')[0]}\": {exception.Message}",
+                    exception
+                );
             }
         });
     }

@@ -32,7 +32,7 @@ public sealed partial class ArtLibrary
             catch (Exception error) when (error is XmlException or FormatException)
             {
                 problems.Add($"{name}: {error.Message}");
-                Log.Warning(problems[^1]);
+                Log.Warning(DamagedContentException.Report(name, error).Message);
             }
         }
     }

@@ -20,6 +20,25 @@ public static class Content
     /// <summary>The text of a packaged file, or null.</summary>
     public static string? ReadText(string name) => Find(name) is { } path ? File.ReadAllText(path) : null;
 
+    /// <summary>What <paramref name="parse"/> makes of a file that the game cannot do without.</summary>
+    /// <exception cref="DamagedContentException">The file is missing, or the parser throws or makes nothing of it.</exception>
+    public static T Read<T>(string name, Func<string, T?> parse) => Load(name, path => parse(File.ReadAllText(path)));
+
+    /// <summary>Like <see cref="Read"/>, but <paramref name="load"/> is given the full path.</summary>
+    public static T Load<T>(string name, Func<string, T?> load)
+    {
+        string path = Find(name) ?? throw DamagedContentException.Report(name, "is missing");
+        try
+        {
+            return load(path) ?? throw DamagedContentException.Report(name, "holds nothing that the game can use");
+        }
+        catch (Exception error) when (error is not DamagedContentException)
+        {
+            // A file with a part missing can make its reader fail in any way.
+            throw DamagedContentException.Report(name, error);
+        }
+    }
+
     /// <summary>The names of all files below a folder ("text/en"), in a stable order.</summary>
     public static IEnumerable<string> List(string folder, string extension = "")
     {

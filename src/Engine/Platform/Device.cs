@@ -12,19 +12,7 @@ public static class Device
     private const string IdFile = "device-id";
 
     /// <summary>32 random hexadecimal digits, made once for each data folder.</summary>
-    public static string Id
-    {
-        get
-        {
-            if (Guid.TryParse(DataFolder.ReadText(IdFile), out var stored))
-                return stored.ToString("N");
-            if (DataFolder.Exists(IdFile))
-                DataFolder.SetAside(IdFile);
-            var id = Guid.NewGuid().ToString("N");
-            DataFolder.TryWriteText(IdFile, id);
-            return id;
-        }
-    }
+    public static string Id => IdOr(Guid.NewGuid().ToString("N"));
 
     public static string Name => Environment.MachineName;
 
@@ -46,6 +34,17 @@ public static class Device
     public static string Region => Culture.Name.Split('-').Skip(1).FirstOrDefault(part => part.Length == 2) ?? "";
 
     public static TimeSpan UtcOffset => TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow);
+
+    /// <summary>The stored id; where that is lost or damaged, <paramref name="spare"/> is stored in its place.</summary>
+    public static string IdOr(string spare)
+    {
+        if (Guid.TryParse(DataFolder.ReadText(IdFile), out var stored))
+            return stored.ToString("N");
+        if (DataFolder.Exists(IdFile))
+            DataFolder.SetAside(IdFile);
+        DataFolder.TryWriteText(IdFile, spare);
+        return spare;
+    }
 
     /// <summary>Opens a web or mail address in the player's own program. Anything else is refused.</summary>
     public static void OpenLink(string? address)

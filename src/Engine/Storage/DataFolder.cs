@@ -12,6 +12,10 @@ public static class DataFolder
 
     private static Dictionary<string, string> inMemory = [];
     private static FileStream? instanceLock;
+    private static bool lastWriteFailed;
+
+    /// <summary>A write has failed, and the one before it had not.</summary>
+    public static event Action? StoppedSaving;
 
     /// <summary>The full path of the open folder, or null.</summary>
     public static string? Location { get; private set; }
@@ -92,7 +96,11 @@ public static class DataFolder
             inMemory[name] = text;
             return true;
         }
-        return Attempt("write", name, () => Replace(path, Encoding.UTF8.GetBytes(text)));
+        bool wasSaving = !lastWriteFailed;
+        lastWriteFailed = !Attempt("write", name, () => Replace(path, Encoding.UTF8.GetBytes(text)));
+        if (lastWriteFailed && wasSaving)
+            Loop.Post(() => StoppedSaving?.Invoke());
+        return !lastWriteFailed;
     }
 
     public static void Delete(string name)

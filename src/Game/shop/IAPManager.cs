@@ -50,9 +50,10 @@ public sealed class IAPManager : SingletonMonoDontDestroy<IAPManager>
         }
         SetupIAPPack();
         foreach (
-            var (id, title, price, text) in WireJson.Read<List<StoreProduct>>(
-                Content.ReadText("config/store_products.json") ?? ""
-            ) ?? []
+            var (id, title, price, text) in Content.Read(
+                "config/store_products.json",
+                WireJson.Read<List<StoreProduct>>
+            )
         )
             (localTitleString[id], localPrices[id], localPricesString[id]) = (title, price, text);
     }

@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Reflection;
 using Newtonsoft.Json.Serialization;
@@ -13,6 +15,19 @@ public static class WireJson
 
     /// <summary>Null for an empty text or "null"; throws <see cref="JsonException"/> for a malformed one.</summary>
     public static T? Read<T>(string json) => JsonConvert.DeserializeObject<T>(json, Settings);
+
+    /// <summary>Like <see cref="Read"/>, but null too for a table that <see cref="IsBlank"/>.</summary>
+    public static T? ReadTable<T>(string json) => Read<T>(json) is var table && IsBlank(table) ? default : table;
+
+    /// <summary>Whether a record has lists or parts and all are missing or empty, as when it was read from another kind of table.</summary>
+    public static bool IsBlank([NotNullWhen(false)] object? record) =>
+        record is null
+        || Array.FindAll(
+            record.GetType().GetFields(),
+            field => field is { IsStatic: false, FieldType.IsValueType: false }
+        )
+            is [_, ..] parts
+            && Array.TrueForAll(parts, part => part.GetValue(record) is null or ICollection { Count: 0 });
 
     /// <summary>Writes every field, nulls included, and every readable property.</summary>
     public static string Write(object? record) => JsonConvert.SerializeObject(record, Settings);

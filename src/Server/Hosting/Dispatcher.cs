@@ -4,10 +4,8 @@ using Microsoft.AspNetCore.WebUtilities;
 namespace Duskmere.Server;
 
 /// <summary>Takes a request to its endpoint inside one transaction, and turns every outcome into a JSON answer.</summary>
-internal sealed class Dispatcher(World world, Action<string> onError)
+internal sealed class Dispatcher(World world, ServerOptions options)
 {
-    private readonly Receipts receipts = new();
-
     public Faults Faults { get; } = new();
 
     public event Action<ServedRequest>? Served;
@@ -49,7 +47,7 @@ internal sealed class Dispatcher(World world, Action<string> onError)
             if (route.Match(request.Method, steps) is not { } segments)
                 continue;
             var call = new Call(world, request, body, segments);
-            string answer = receipts.Once(call, () => world.Database.Transact(() => Run(route, call)));
+            string answer = world.Database.Transact(() => Run(route, call));
             return fault == null ? answer : throw fault.Refusal;
         }
         throw Refusal.Unknown("request");
@@ -58,14 +56,19 @@ internal sealed class Dispatcher(World world, Action<string> onError)
     private string Run(Route route, Call call)
     {
         if (!route.NeedsPlayer)
-            return route.Run(call);
+            return world.Receipts.Once(call, Receipts.Anybody, () => route.Run(call));
 
         string token = call.Header("x-access-token");
         var grant = world.Tokens.Find(TokenKind.Session, token) ?? throw Refusal.Unauthorized("Log in first.");
         if (grant.ExpiresAt <= call.Now)
             throw Refusal.SessionOver();
+        return world.Receipts.Once(call, grant.Account, () => RunAs(grant.Account, route, call, token));
+    }
 
-        var player = world.Players.Find(grant.Account)!;
+    private string RunAs(int account, Route route, Call call, string token)
+    {
+        // A session is opened in the transaction that saves its player.
+        var player = world.Players.Find(account) ?? throw world.Database.Damaged();
         string answer = route.Run(call.For(player, token));
         world.Players.Save(player);
         return answer;
@@ -79,13 +82,15 @@ internal sealed class Dispatcher(World world, Action<string> onError)
                 return refusal;
             case BadHttpRequestException bad:
                 return new(bad.StatusCode, bad.Message);
-            case UnusableDataException:
-                onError($"[Server] {problem.Message}");
+            case UnusableDataException unusable:
+                options.OnError($"[Server] {problem.Message}");
+                if (!unusable.MayPass)
+                    options.OnDamage?.Invoke(unusable);
                 return new(StatusCodes.Status507InsufficientStorage, "The server cannot use its data.");
             case IOException or OperationCanceledException:
                 return Refusal.Invalid("The request broke off.");
             default:
-                onError($"[Server] {path}: {problem}");
+                options.OnError($"[Server] {path}: {problem}");
                 return new(StatusCodes.Status500InternalServerError, "Something went wrong.");
         }
     }

@@ -11,6 +11,7 @@ internal sealed class World
         Database = new Database(options.DataFolder);
         Players = new PlayerStore(Database);
         Tokens = new TokenStore(Database);
+        Receipts = new Receipts(Database);
     }
 
     public TimeProvider Time { get; }
@@ -19,5 +20,6 @@ internal sealed class World
     public Database Database { get; }
     public PlayerStore Players { get; }
     public TokenStore Tokens { get; }
+    public Receipts Receipts { get; }
     public Action<Player>? PlayerCreated { get; set; }
 }

@@ -27,6 +27,14 @@ internal static class Rewards
         return lines;
     }
 
+    public static bool CanGrant(GameTables tables, BaseRewardData line) =>
+        line.type switch
+        {
+            ResourceType.Silver or ResourceType.EXP => true,
+            ResourceType.Equipment or ResourceType.Fragment => tables.Buildings.Exists(row => row.Id == line.itemId),
+            _ => Currencies.Of(line.type, line.currentRarity) != null,
+        };
+
     private static void Grant(PlayerCall call, BaseRewardData line)
     {
         if (Currencies.Of(line.type, line.currentRarity) is { } currency)
@@ -60,7 +68,7 @@ internal static class Rewards
     {
         var player = call.Player;
         var levels = call.Tables.AccountLevels;
-        player.Exp += amount;
+        player.Exp = (int)Math.Min((long)player.Exp + amount, int.MaxValue);
         while (player.Level + 1 < levels.Count && player.Exp >= levels[player.Level].exp_required)
         {
             player.Exp -= (int)levels[player.Level++].exp_required;

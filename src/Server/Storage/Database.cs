@@ -8,6 +8,12 @@ internal sealed class Database : IDisposable
 {
     private const string FileName = "server.db";
 
+    /// <summary>
+    /// The write-ahead log is folded into the file at this many pages, every few requests. SQLite drops a damaged log
+    /// without a word, so it must never hold much.
+    /// </summary>
+    private const int LogPages = 32;
+
     /// <summary>Entry n takes the schema from version n to n + 1. Add to the end; never edit an entry.</summary>
     private static readonly string[] Migrations =
     [
@@ -20,6 +26,11 @@ internal sealed class Database : IDisposable
                 expires_at INTEGER NOT NULL);
             CREATE INDEX tokens_by_account ON tokens (account, kind);
             """,
+        """
+            CREATE TABLE receipts (
+                id INTEGER PRIMARY KEY, account INTEGER NOT NULL, hash TEXT NOT NULL UNIQUE, answer BLOB NOT NULL);
+            CREATE INDEX receipts_by_account ON receipts (account);
+            """,
     ];
 
     private readonly string path;
@@ -29,15 +40,13 @@ internal sealed class Database : IDisposable
     public Database(string? folder)
     {
         path = folder == null ? ":memory:" : Path.GetFullPath(Path.Combine(folder, FileName));
-        connection = Connect(SqliteOpenMode.ReadWriteCreate);
+        connection = Connect(path, SqliteOpenMode.ReadWriteCreate);
         try
         {
             if (folder != null)
-                Directory.CreateDirectory(folder);
-            if (File.Exists(path) && IsDamaged())
-                throw Damaged();
+                CreateOrInspect(folder);
             connection.Open();
-            Execute("PRAGMA journal_mode = WAL");
+            Execute($"PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = {LogPages}");
             // It always writes, so a folder that is full or read-only is found out here.
             Transact(Migrate);
         }
@@ -97,7 +106,7 @@ internal sealed class Database : IDisposable
             connection.Dispose();
     }
 
-    private SqliteConnection Connect(SqliteOpenMode mode) =>
+    private static SqliteConnection Connect(string path, SqliteOpenMode mode) =>
         new(
             new SqliteConnectionStringBuilder
             {
@@ -107,24 +116,47 @@ internal sealed class Database : IDisposable
             }.ToString()
         );
 
-    /// <summary>Only reads: a connection that may write would fold the write-ahead log into a damaged file as it closes.</summary>
-    private bool IsDamaged()
+    private void CreateOrInspect(string folder)
     {
-        // SQLite would take an emptied file for a new one, and delete the log that may still hold the player.
-        if (new FileInfo(path).Length == 0)
-            return new FileInfo(path + "-wal") is { Exists: true, Length: > 0 };
+        var file = new FileInfo(path);
+        // SQLite would take an emptied or lost file for a new one, and delete the log that is left of it.
+        if (file.Exists ? file.Length == 0 : new FileInfo(path + "-wal") is { Exists: true, Length: > 0 })
+            throw Damaged();
+        if (file.Exists)
+        {
+            Inspect();
+            return;
+        }
+
+        // Made under another name, so that a crash or a full disk never leaves an empty file under this one.
+        Directory.CreateDirectory(folder);
+        string draft = path + ".new";
+        File.Delete(draft);
+        using (var maker = Connect(draft, SqliteOpenMode.ReadWriteCreate))
+            Ask(maker, "PRAGMA journal_mode = WAL");
+        File.Move(draft, path);
+    }
+
+    /// <summary>Only reads: a connection that may write would fold the write-ahead log into a damaged file as it closes.</summary>
+    private void Inspect()
+    {
         try
         {
-            using var reader = Connect(SqliteOpenMode.ReadOnly);
-            reader.Open();
-            using var check = new SqliteCommand("PRAGMA quick_check(1)", reader);
-            return check.ExecuteScalar() is not "ok";
+            using var reader = Connect(path, SqliteOpenMode.ReadOnly);
+            if (Ask(reader, "PRAGMA quick_check(1)") is not "ok")
+                throw Damaged();
         }
-        catch (SqliteException problem)
+        catch (SqliteException problem) when (problem.SqliteErrorCode is not (SQLITE_CORRUPT or SQLITE_NOTADB))
         {
             // Anything else, such as a journal left by a crash, is for the writing connection to deal with.
-            return problem.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB;
         }
+    }
+
+    private static object? Ask(SqliteConnection unopened, string sql)
+    {
+        unopened.Open();
+        using var command = new SqliteCommand(sql, unopened);
+        return command.ExecuteScalar();
     }
 
     /// <summary>Null for a problem that is the server's own bug.</summary>
@@ -132,15 +164,15 @@ internal sealed class Database : IDisposable
         problem switch
         {
             SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB } => Damaged(problem),
+            SqliteException { SqliteErrorCode: SQLITE_BUSY } => CannotSave("another program is using it", problem),
             SqliteException { SqliteErrorCode: SQLITE_FULL or SQLITE_IOERR or SQLITE_READONLY or SQLITE_CANTOPEN }
             or IOException
-            or UnauthorizedAccessException => new(
-                $"The game cannot be saved to {path}: the disk is full or the folder is read-only. "
-                    + "What was saved before is safe.",
-                problem
-            ),
+            or UnauthorizedAccessException => CannotSave("the disk is full or the folder is read-only", problem),
             _ => null,
         };
+
+    private UnusableDataException CannotSave(string why, Exception cause) =>
+        new($"The game cannot be saved to {path}: {why}. What was saved before is safe.", cause) { MayPass = true };
 
     private SqliteCommand Command(string sql, object[] values)
     {
@@ -155,7 +187,12 @@ internal sealed class Database : IDisposable
     {
         int version = First("PRAGMA user_version", row => row.GetInt32(0));
         if (version > Migrations.Length)
-            throw new UnusableDataException($"{path} was written by a newer version of the game.");
+            throw new UnusableDataException(
+                $"The saved game in {path} was written by a newer version of the game, and has been left as it is. "
+                    + "Update the game to carry on with it."
+            );
+        if (version < 0 || (version == 0 && First("SELECT 1 FROM sqlite_schema", _ => true)))
+            throw Damaged();
         foreach (string migration in Migrations[version..])
             Execute(migration);
         Execute($"PRAGMA user_version = {Migrations.Length}");

@@ -23,10 +23,20 @@ public sealed class GameTables
         foreach (var (id, column) in Localization.Columns)
         {
             if (ReadFolder(Path.Combine(content, "text", id)) is { Count: > 0 } areas)
-                Set($"localization_{id}", Localization.Compose(column, areas.Values));
+                Set(
+                    $"localization_{id}",
+                    Localization.Compose(
+                        column,
+                        areas.SelectMany(area =>
+                            Parse<Dictionary<string, string>>($"text/{id}/{area.Key}.json", area.Value)
+                        )
+                    )
+                );
         }
         // The client checks the tables that it is served; these are the ones that only the server reads.
-        _ = (Settings, Economy, Buildings, Shop, AccountLevels, FeatureStages, FeatureGifts, ChapterChests);
+        _ = (AccountLevels, FeatureStages);
+        if (TableRules.FirstUnmet(this) is var (table, need))
+            throw Unusable(table + ".json", $"must have {need}");
     }
 
     public IEnumerable<DataFile> Files => files.Values.OrderBy(file => file.Name, StringComparer.Ordinal);
@@ -51,7 +61,11 @@ public sealed class GameTables
 
     public LevelDataStage Waves(int stageId) =>
         Get<LevelStages>("leveldata_townmod").listStages.Find(stage => stage.stageID == stageId)
-        ?? throw Refusal.Unknown("stage");
+        ?? throw (
+            Stages.Exists(stage => stage.stageID == stageId)
+                ? Unusable("leveldata_townmod.json", $"lacks stage {stageId}, which stage.json lists")
+                : Refusal.Unknown("stage")
+        );
 
     public BuildingItem Building(int itemId) =>
         Buildings.Find(building => building.Id == itemId) ?? throw Refusal.Unknown("item");
@@ -78,14 +92,22 @@ public sealed class GameTables
 
     private T Parse<T>(string name)
     {
+        string text =
+            FindFile(name)?.Table
+            ?? serverTexts.GetValueOrDefault(name)
+            ?? throw Unusable(name + ".json", "is missing");
+        return Parse<T>(name + ".json", text);
+    }
+
+    private static T Parse<T>(string file, string text)
+    {
         try
         {
-            return WireJson.Read<T>(FindFile(name)?.Table ?? serverTexts.GetValueOrDefault(name) ?? "")
-                ?? throw Unusable(name + ".json", "is missing");
+            return WireJson.ReadTable<T>(text) ?? throw Unusable(file, "holds nothing that the game can use");
         }
-        catch (JsonException problem)
+        catch (Exception problem) when (problem is JsonException or OverflowException or ArgumentException)
         {
-            throw Unusable(name + ".json", "holds a value of the wrong kind", problem);
+            throw Unusable(file, "holds a value of the wrong kind", problem);
         }
     }
 
@@ -129,6 +151,8 @@ public sealed class GameTables
             if (Directory.Exists(Path.Combine(content, "server")))
                 return content;
         }
-        throw new DirectoryNotFoundException($"There is no content folder at or above {AppContext.BaseDirectory}.");
+        throw new UnusableDataException(
+            $"There is no folder content/server at or above {AppContext.BaseDirectory}. Install the game again; saved games are not affected."
+        );
     }
 }

@@ -28,10 +28,6 @@ internal static class Localization
         ["tr"] = "Turkish",
     };
 
-    public static string Compose(string column, IEnumerable<string> areas) =>
-        WireJson.Write(
-            from area in areas
-            from text in WireJson.Read<Dictionary<string, string>>(area) ?? []
-            select new JObject { ["Key_Dev"] = text.Key, [column] = text.Value }
-        );
+    public static string Compose(string column, IEnumerable<KeyValuePair<string, string>> texts) =>
+        WireJson.Write(from text in texts select new JObject { ["Key_Dev"] = text.Key, [column] = text.Value });
 }

@@ -70,6 +70,47 @@ public sealed class BootTests : IDisposable
     }
 
     [Theory]
+    [InlineData("[]")]
+    [InlineData("""{"other":1}""")]
+    public void ATableOfTheWrongShapeIsNamedInsteadOfDownloadedForEver(string table)
+    {
+        game.Server.SetTable("leveldata_townmod", table);
+        game.Start();
+        game.RunUntil(() => game.Shows("content/data/leveldata_townmod.json"));
+        Assert.Single(Downloads, "leveldata_townmod");
+    }
+
+    [Fact]
+    public void ThePlayerOutlivesDamageToTheDeviceIdAndThenToThePreferences()
+    {
+        game.Boot();
+        var player = GameDataManager.LoginData.playerID;
+        foreach (var file in new[] { "device-id", "preferences.json" })
+        {
+            game.Dispose();
+            File.WriteAllText(folder[file], "torn");
+            game = new DrivenGame(dataFolder: folder.Location);
+            game.Boot();
+            Assert.Equal(player, GameDataManager.LoginData.playerID);
+        }
+    }
+
+    [Fact]
+    public void PreferencesThatCannotBeSavedAreToldOfOnce()
+    {
+        game.Boot();
+        Directory.CreateDirectory(folder["preferences.json.tmp"]);
+        Prefs.SetInt("probe", 1);
+        game.RunFor(1);
+        Assert.True(game.Shows("cannot be saved"));
+
+        game.Tap("Close");
+        Prefs.SetInt("probe", 2);
+        game.RunFor(1);
+        Assert.False(game.Shows("cannot be saved"));
+    }
+
+    [Theory]
     [InlineData(StageIds.First, true)]
     [InlineData(StageIds.First + 1, false)]
     public void OnlyASaveOfTheSelectedStageIsResumedAndItKeepsItsSession(int savedStage, bool resumes)

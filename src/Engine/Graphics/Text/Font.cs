@@ -21,8 +21,8 @@ public sealed class Font
 
     private Font(string name, Font? fallback)
     {
-        Path = Content.Find(name) ?? throw new FileNotFoundException($"The font {name} is not packaged.");
-        file = new FontFile(File.ReadAllBytes(Path));
+        file = Content.Load(name, path => new FontFile(File.ReadAllBytes(path)));
+        Path = Content.Find(name)!;
         this.fallback = fallback;
     }
 

@@ -14,7 +14,11 @@ internal sealed class FontFile
     {
         this.bytes = bytes;
         for (int i = 0; i < U16(4); i++)
-            tables[Encoding.ASCII.GetString(bytes, 12 + i * 16, 4)] = I32(20 + i * 16);
+        {
+            int start = tables[Encoding.ASCII.GetString(bytes, 12 + i * 16, 4)] = I32(20 + i * 16);
+            if (start + I32(24 + i * 16) > bytes.Length)
+                throw new FormatException("its end is cut off");
+        }
         int maps = tables["cmap"];
         const int SegmentedFormat = 4;
         characterMap = Enumerable

@@ -96,7 +96,7 @@ public sealed class MapInitializer : Component
         stageStatsmultiplier = stage.stageStatsmultiplier > 0 ? stage.stageStatsmultiplier : 1;
         stageAtkMultiplier = stage.stageAtkMultiplier > 0 ? stage.stageAtkMultiplier : 1;
 
-        var map = Templates.Build(MapBuilder.PathOf(mode, LevelHelper.FindStage(stage.stageID).name));
+        var map = MapBuilder.Build(MapBuilder.PathOf(mode, LevelHelper.FindStage(stage.stageID).name));
         levelManager = map.Require<LevelManager>();
         levelManager.on_start_daily_mode_action.Add(game.levelUpUI.DayMode);
         GameLevel.AddChild(map);

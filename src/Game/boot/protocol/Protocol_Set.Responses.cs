@@ -122,7 +122,13 @@ public partial class Protocol_Set
     /// <summary>Hears every request, the token service's too: on a full disk that is the first to fail.</summary>
     private void TellIfUnsaved(HttpCall request)
     {
-        if (request.Answer?.Status == InsufficientStorage && storagePanel is { Node.ActiveSelf: false })
+        if (request.Answer?.Status == InsufficientStorage)
+            TellUnsaved();
+    }
+
+    private void TellUnsaved()
+    {
+        if (storagePanel is { Node.ActiveSelf: false })
             storagePanel.SetData(
                 LOCHelper.GetLOCText("CONNECTION_CANNOT_SAVE"),
                 NetworkErrorPanel.NetworkPanelType.SHOW_INFO

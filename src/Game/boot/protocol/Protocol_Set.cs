@@ -18,7 +18,7 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
     /// <summary>Shown when the server says that this login is over.</summary>
     public ForceQuitPopup? forceQuitPopup;
 
-    /// <summary>Shown when the server cannot save, which the caller would pass off as a bad connection.</summary>
+    /// <summary>Shown when the server or this device cannot save, which would pass for a bad connection, or unnoticed.</summary>
     public NetworkErrorPanel? storagePanel;
 
     private readonly Queue<HttpCall> Reservation_Protocol = new();
@@ -118,9 +118,17 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
             Run(ResendPass());
     }
 
-    protected override void OnFirstFrame() => Http.Ended += TellIfUnsaved;
+    protected override void OnFirstFrame()
+    {
+        Http.Ended += TellIfUnsaved;
+        DataFolder.StoppedSaving += TellUnsaved;
+    }
 
-    protected override void OnDestroy() => Http.Ended -= TellIfUnsaved;
+    protected override void OnDestroy()
+    {
+        Http.Ended -= TellIfUnsaved;
+        DataFolder.StoppedSaving -= TellUnsaved;
+    }
 
     protected override void OnAppPause(bool paused)
     {

@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>Says why the game cannot start, to a player who has no console. Its one button quits.</summary>
+/// <summary>Says why the game cannot start or go on, to a player who has no console. Its one button quits.</summary>
 public sealed class StartFailureScreen : Panel
 {
     private const string SceneName = "StartFailure";
@@ -10,12 +10,22 @@ public sealed class StartFailureScreen : Panel
     public Label reasonText = null!;
     public Button quitButton = null!;
 
-    /// <summary>Takes the place of <see cref="GameApp.Start"/>.</summary>
+    /// <summary>Takes the place of <see cref="GameApp.Start"/>, or of the game that it started.</summary>
     public static void Open(string why)
     {
         reason = why;
         GameApp.RegisterTemplates();
-        LoadingScreen.UsePackagedTexts();
+        Loop.Abandon();
+        try
+        {
+            LoadingScreen.UsePackagedTexts();
+        }
+        catch (DamagedContentException)
+        {
+            LOCHelper.UseTexts(
+                new Dictionary<string, string?> { ["BOOT_FAILED_TITLE"] = "Cannot go on", ["CONNECTION_QUIT"] = "Quit" }
+            );
+        }
         Scene.Load(SceneName);
     }
 

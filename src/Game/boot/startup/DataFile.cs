@@ -4,6 +4,9 @@ namespace kwb;
 /// <param name="Loader">Its name in the log's timings.</param>
 internal abstract record DataFile(string Loader, string Name, LOADING_STEP Step)
 {
+    /// <summary>Where the server has it from, for messages.</summary>
+    public string Source => Step == LOADING_STEP.LANGUAGE ? "content/text" : $"content/data/{Name}.json";
+
     public abstract void ReadText(string json);
 
     /// <summary>Hands <paramref name="arrived"/> the action that reads the downloaded table.</summary>
@@ -19,5 +22,10 @@ internal sealed record DataFile<T>(string Loader, string Name, LOADING_STEP Step
         Reader(WireJson.Read<T>(json) ?? throw new InvalidDataException("The file is empty."));
 
     public override void Download(ConfigData listed, Action<Action> arrived, Action fail) =>
-        Protocol_Set.Protocol_GetGameConfig_Request<T>(listed, record => arrived(() => Reader(record)), fail);
+        Protocol_Set.Protocol_GetGameConfig_Request<T>(
+            listed,
+            record => arrived(() => Reader(record)),
+            fail,
+            () => arrived(() => throw new InvalidDataException("The file has the wrong shape."))
+        );
 }

@@ -74,7 +74,7 @@ internal static class DataFiles
                 "LoadDataBuildMainBase",
                 "buildingBaseData",
                 BUILDINGMAINBASE,
-                file => buildingDataByStage = Needed(file.data.data)
+                file => buildingDataByStage = file.data.data ?? throw new InvalidDataException("The file is empty.")
             ),
             new DataFile<NPCTutorialDatasRespond>(
                 "LoadDataNPCTutorialData",
@@ -105,7 +105,8 @@ internal static class DataFiles
         return id;
     }
 
-    private static T Needed<T>(T? table) => table ?? throw new InvalidDataException($"There is no {typeof(T).Name}.");
+    private static T Needed<T>(T? table) =>
+        WireJson.IsBlank(table) ? throw new InvalidDataException($"There is no {typeof(T).Name}.") : table;
 
     private static void ReadFunds(IAPConfig funds)
     {

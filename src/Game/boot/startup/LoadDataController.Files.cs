@@ -73,7 +73,7 @@ public sealed partial class LoadDataController
 
         if (GameDataManager.gameVersionData?.configDatas?.Find(entry => entry?.name == file.Name) is not { } listed)
         {
-            OfferRetry($"The server has no \"{file.Name}\" data.", GetGameDataMD5);
+            OfferRetry($"The server has no \"{file.Name}\" data: {file.Source} is missing.", GetGameDataMD5);
             return;
         }
         if (DataFileCache.Find(listed) is { } kept && TryRead(file, () => file.ReadText(kept)))
@@ -83,7 +83,7 @@ public sealed partial class LoadDataController
         void OnDownloaded(Action read)
         {
             if (!TryRead(file, read))
-                OfferRetry($"The \"{file.Name}\" data cannot be used.", GetGameDataMD5);
+                OfferRetry($"The \"{file.Name}\" data cannot be used: {file.Source} is damaged.", GetGameDataMD5);
         }
     }
 

@@ -10,7 +10,7 @@ internal static class LoadingScreen
 
     /// <summary>The game's texts come from the server, but the boot has to speak before it has reached it.</summary>
     public static void UsePackagedTexts() =>
-        LOCHelper.UseTexts(WireJson.Read<Dictionary<string, string?>>(Content.ReadText(PackagedTexts)!)!);
+        LOCHelper.UseTexts(Content.Read(PackagedTexts, WireJson.Read<Dictionary<string, string?>>));
 
     [Template("Scenes/" + GameApp.BootScene)]
     private static Node Build()

@@ -8,12 +8,7 @@ public sealed record SoundElement(SoundName soundName, AudioClip? clip, float vo
 public sealed class SoundData(IReadOnlyList<SoundElement> soundElements)
 {
     private static readonly Lazy<SoundData> packaged = new(() =>
-        new SoundData([
-            .. Content
-                .List("audio/", ".txt")
-                .SelectMany(file => SoundBook.Read(Content.ReadText(file)!))
-                .Select(row => new SoundElement(Enum.Parse<SoundName>(row.Name), row.Clip, row.Clip.Volume)),
-        ])
+        new SoundData([.. Content.List("audio/", ".txt").SelectMany(file => Content.Read(file, ReadBook))])
     );
 
     private Dictionary<SoundName, SoundElement>? _soundMap;
@@ -44,5 +39,17 @@ public sealed class SoundData(IReadOnlyList<SoundElement> soundElements)
     {
         InitMap();
         Log.Info("[SoundData] Đã reload sound map.");
+    }
+
+    private static List<SoundElement>? ReadBook(string text)
+    {
+        List<SoundElement> rows = [];
+        foreach (var (name, clip) in SoundBook.Read(text))
+        {
+            if (!Enum.TryParse(name, out SoundName known))
+                throw new FormatException($"the game has no sound called \"{name}\"");
+            rows.Add(new(known, clip, clip.Volume));
+        }
+        return rows.Count > 0 ? rows : null;
     }
 }

@@ -73,15 +73,14 @@ public partial class GameDataManager
         equipmentMergeRuleData = new() { config = ReadPackaged<List<ConfigMergeRule>>("equipment_mere_rule") };
         baseEquipmentData = new() { config = ReadPackaged<List<BaseData>>("equipment_rarity") };
         playerAccountLevelData = new() { config = ReadPackaged<List<LevelData>>("player_account_level") };
-        dailyChallengeConfigData = ReadPackaged<DailyChallengeConfigData>("daily_challenge");
+        // This one may have no rows.
+        dailyChallengeConfigData = Content.Read("data/daily_challenge.json", WireJson.Read<DailyChallengeConfigData>);
         sideKickDatas = ReadPackaged<SideKickDatas>("sidekick");
         buildingMysteryMineData = ReadPackaged<LevelDataMasteryMine>("mystery_mine");
     }
 
     /// <summary>The table in content/data/<paramref name="name"/>.json.</summary>
-    public static T ReadPackaged<T>(string name) =>
-        WireJson.Read<T>(Content.ReadText($"data/{name}.json") ?? "")
-        ?? throw new InvalidDataException($"The table \"{name}\" is not packaged.");
+    public static T ReadPackaged<T>(string name) => Content.Read($"data/{name}.json", WireJson.ReadTable<T>);
 
     /// <summary>The role of a building item, or -1 for an unknown id.</summary>
     public static int GetAdonType(int itemID) => itemInfoDatas.itemDict.GetValueOrDefault(itemID)?.addon_type ?? -1;

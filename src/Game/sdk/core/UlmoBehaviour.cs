@@ -6,6 +6,7 @@ public sealed class UlmoBehaviour : Singleton<UlmoBehaviour>
     private const string FirstRunKey = "UlmoFirstRunVisitedFlag";
 
     private UlmoSettings? _settings;
+    private bool isIdFileChecked;
     private UlmoConfiguration? _configuration;
     private DeviceType deviceType;
     private string? locale;
@@ -78,6 +79,10 @@ public sealed class UlmoBehaviour : Singleton<UlmoBehaviour>
         var id = SecurePrefs.GetString(key, "");
         if (id == "")
             SecurePrefs.SetString(key, id = Device.Id);
+        else if (!isIdFileChecked)
+            // Each of the two copies mends the other: with both gone, the player would be a stranger.
+            Device.IdOr(id);
+        isIdFileChecked = true;
         return id;
     }
 

@@ -29,6 +29,9 @@ public sealed class UlmoSettings
     public StorageSettings Storage { get; } = new();
 
     internal static UlmoSettings Load() =>
-        UlmoUtility.Parse<UlmoSettings>(Content.ReadText(ContentPath) ?? "")
-        ?? throw new UlmoCommonException($"The SDK cannot start: {ContentPath} is missing or damaged.");
+        UlmoUtility.Parse<UlmoSettings>(Content.ReadText(ContentPath) ?? "") is { Storage.DataKey.Length: > 0 } settings
+            ? settings
+            : throw new UlmoCommonException(
+                DamagedContentException.Report(ContentPath, "is missing or damaged").Message
+            );
 }

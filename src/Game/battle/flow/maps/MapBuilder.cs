@@ -7,6 +7,8 @@ public static class MapBuilder
     private const string DailyChallenges = "Prefab/MapDailyChallenge/";
     private const string MeteorFalls = "Prefab/MapMeteorFall/";
 
+    private const string Landscapes = "maps/landscapes.json";
+
     /// <summary>The landmark that a boss bursts out of.</summary>
     private const string Lair = "Decor/Lair";
 
@@ -31,16 +33,30 @@ public static class MapBuilder
             _ => Stages + name,
         };
 
+    /// <summary>A new map, by the path that <see cref="PathOf"/> gave.</summary>
+    public static Node Build(string path)
+    {
+        if (Templates.Has(path))
+            return Templates.Build(path);
+        var (folder, prefix) = Folders.First(source => path.StartsWith(source.Prefix, StringComparison.Ordinal));
+        throw DamagedContentException.Report($"{folder}/{path[prefix.Length..]}.json", "is missing");
+    }
+
     [TemplateFamily]
     private static IEnumerable<(string Path, Func<Node> Build)> All() =>
         from source in Folders
         from file in Content.List(source.Folder, ".json")
         let name = Path.GetFileNameWithoutExtension(file)
-        select (source.Prefix + name, new Func<Node>(() => Build(name, MapJson.Read<MapFile>(file))));
+        select (
+            source.Prefix + name,
+            new Func<Node>(() => Content.Load(file, _ => Build(name, MapJson.Read<MapFile>(file))))
+        );
 
     private static Node Build(string name, MapFile map)
     {
-        var landscape = MapJson.Read<Dictionary<string, Landscape>>("maps/landscapes.json")[map.landscape];
+        if (map.boundary.Length < 3 || map.roads.Count + map.zones.Length == 0)
+            throw new FormatException("a map needs a boundary, and a road or a zone");
+        var landscape = LandscapeOf(map);
         var layout = new MapLayout(map);
         var root = new Node(name);
         var level = root.Add(new LevelManager { nightModeColor = landscape.night, isNightMap = map.nightMap });
@@ -50,6 +66,14 @@ public static class MapBuilder
         AddObjects(level, map);
         return root;
     }
+
+    private static Landscape LandscapeOf(MapFile map) =>
+        MapJson.Read<Dictionary<string, Landscape>>(Landscapes).GetValueOrDefault(map.landscape) switch
+        {
+            null => throw new FormatException($"content/{Landscapes} has no \"{map.landscape}\""),
+            { woods: [_, ..], undergrowth: [_, ..], marks: [_, ..], flowers: [_, ..] } whole => whole,
+            _ => throw DamagedContentException.Report(Landscapes, $"leaves a list of \"{map.landscape}\" empty"),
+        };
 
     private static Node Walkable(MapLayout layout, bool fenced) =>
         new Node("Boundary")
@@ -105,7 +129,13 @@ public static class MapBuilder
     {
         foreach (var (template, places) in map.objects)
         foreach (var place in places)
-            Place(level, Templates.Build(template), place);
+            Place(
+                level,
+                Templates.Has(template)
+                    ? Templates.Build(template)
+                    : throw new FormatException($"there is no object \"{template}\""),
+                place
+            );
         foreach (var (path, landmark) in map.landmarks)
         {
             var node = path.Split('/')

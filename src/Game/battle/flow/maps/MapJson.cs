@@ -14,14 +14,14 @@ public sealed class MapJson : JsonConverter
     public override bool CanWrite => false;
 
     public static T Read<T>(string file) =>
-        JsonConvert.DeserializeObject<T>(Content.ReadText(file) ?? throw new FileNotFoundException(file), Settings)!;
+        Content.Read(file, text => JsonConvert.DeserializeObject<T>(text, Settings));
 
     public override bool CanConvert(Type type) =>
         type == typeof(Vector2) || type == typeof(Vector2[]) || type == typeof(Color);
 
     public override object ReadJson(JsonReader reader, Type type, object? existing, JsonSerializer serializer)
     {
-        var text = (string)reader.Value!;
+        var text = reader.Value as string ?? throw new FormatException($"{reader.Path} must be a text.");
         return type == typeof(Color) ? Color.Hex(text)
             : type == typeof(Vector2) ? ParsePoint(text)
             : Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), ParsePoint);

@@ -33,7 +33,7 @@ public static partial class TownBuilder
             "dojo" => DojoPlot(),
             "house" => HousePlot(),
             "research" => ResearchPlot(),
-            _ => throw new ArgumentException($"There is no plot of the kind \"{kind}\".", nameof(kind)),
+            _ => throw new FormatException($"there is no plot of the kind \"{kind}\""),
         };
         building.requireUnlockMainbaseLevel = unlockLevel;
         return building;

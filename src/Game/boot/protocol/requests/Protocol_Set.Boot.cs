@@ -20,14 +20,33 @@ public partial class Protocol_Set
     ) => Post("game_configs", data).WithoutToken().Waiting().Send(success, fail);
 
     /// <summary>Downloads a data file, and keeps it with its hash.</summary>
-    public static void Protocol_GetGameConfig_Request<T>(ConfigData data, Action<T>? success, Action? fail = null)
+    /// <param name="unreadable">Takes the place of <paramref name="fail"/> when the listed file came whole: asking again is no use.</param>
+    public static void Protocol_GetGameConfig_Request<T>(
+        ConfigData data,
+        Action<T>? success,
+        Action? fail = null,
+        Action? unreadable = null
+    )
         where T : class =>
         Get($"game_config/{Segment(data.name)}/{Segment(data.version)}")
             .WithoutToken()
             .Send(
                 success,
                 fail,
-                (call, saved, failed) => Instance.Protocol_Data_Response_SaveFile(call, data.name, saved, failed)
+                (call, saved, failed) =>
+                    Instance.Protocol_Data_Response_SaveFile(
+                        call,
+                        data.name,
+                        saved,
+                        () =>
+                            (
+                                unreadable is not null
+                                && call.Answer is { IsSuccess: true } answer
+                                && CalculateMD5Hash(answer.Text) == data.md5
+                                    ? unreadable
+                                    : failed
+                            )?.Invoke()
+                    )
             );
 
     /// <summary>Sends nothing, and answers at once with an empty record.</summary>
