@@ -50,7 +50,7 @@ public class DatabaseTests : ServerTest
     public async Task AStageWithoutWavesIsNamedToTheHost()
     {
         await LogIn();
-        Server.SetTable("leveldata_townmod", """{"stages":[]}""");
+        Server.SetTable("leveldata_townmod", """{"stages":[{"stage_id":7}]}""");
         Assert.Equal(507, (await Send("GET reward_stage_v2")).Status);
         Assert.Contains("leveldata_townmod.json lacks stage", Assert.Single(Damage).Message);
     }

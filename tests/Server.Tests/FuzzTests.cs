@@ -47,10 +47,11 @@ public class FuzzTests : ServerTest
         for (int i = 0; i < Requests; i++)
         {
             // Reads take no input, so most turns go to the requests that do.
-            var route = i < Route.All.Count ? Route.All[i] : mutator.Pick(Route.All);
-            while (i >= Route.All.Count && route is { Verb: "GET", NeedsPlayer: true } && !mutator.OneIn(20))
+            bool isFirstRound = i < Route.All.Count;
+            var route = isFirstRound ? Route.All[i] : mutator.Pick(Route.All);
+            while (!isFirstRound && route is { Verb: "GET", NeedsPlayer: true } && !mutator.OneIn(20))
                 route = mutator.Pick(Route.All);
-            if (i >= Route.All.Count && mutator.OneIn(4))
+            if (!isFirstRound && mutator.OneIn(4))
                 route = mutator.Pick(battle);
             Time.Advance(TimeSpan.FromSeconds(1));
             if (mutator.OneIn(150))
@@ -65,10 +66,10 @@ public class FuzzTests : ServerTest
                 path = path.Replace("/" + mutator.Pick(path.Split('/')[3..]), "/" + mutator.Word());
             if (!mutator.OneIn(3))
                 body = mutator.Spoil(body);
-            bool isStranger = mutator.OneIn(30);
+            bool isStranger = !isFirstRound && mutator.OneIn(30);
 
             string request =
-                $"{(mutator.OneIn(50) ? mutator.Pick(["GET", "POST", "PATCH", "DELETE"]) : route.Verb)} {path}";
+                $"{(!isFirstRound && mutator.OneIn(50) ? mutator.Pick(["GET", "POST", "PATCH", "DELETE"]) : route.Verb)} {path}";
             // The tokens of the publisher's service are genuine, but open no session.
             string token = isStranger
                 ? mutator.Pick([mutator.Word(), $"{grant["accessToken"]}", $"{grant["refreshToken"]}"])

@@ -31,7 +31,7 @@ internal static class DataFiles
                 "LoadDataSkill",
                 "skill",
                 SKILL,
-                file => (skill = file.data.skill).BindData()
+                file => (skill = Needed(file.data.skill)).BindData()
             ),
             new DataFile<InGameRewardDataRespond>(
                 "LoadDataReward",
@@ -55,7 +55,7 @@ internal static class DataFiles
                 "LoadDataBuildingSkill",
                 "building_skill",
                 BUILDING_SKILL_DATA,
-                file => (buildingSkill = file.data.skill).BindData()
+                file => (buildingSkill = Needed(file.data.skill)).BindData()
             ),
             new DataFile<WeaponDataResponse>(
                 "LoadDataBuildingWeapon",
@@ -67,7 +67,7 @@ internal static class DataFiles
                 "LoadDataEnemy",
                 "enemy",
                 ENEMY,
-                file => (enemy = file.data.enemy).BindData()
+                file => (enemy = Needed(file.data.enemy)).BindData()
             ),
             new DataFile<StageDataResponse>("LoadDataStage", "stage", STAGE, file => ReadStages(file.data.config)),
             new DataFile<BuildingDataByStageResponse>(

@@ -32,7 +32,10 @@ public sealed class AIPooling : Component
         {
             wait_timer_check_end = MathF.Max(wait_timer_check_end, row.delaySpawnTime);
             if (GameDataManager.enemy.Find(LevelManager.EnemyOf(row)) is not { } kind)
+            {
+                ReportUnknown(LevelManager.EnemyOf(row));
                 continue;
+            }
             largestCounts[kind.asset] = Math.Max(largestCounts.GetValueOrDefault(kind.asset), row.totalSpawn);
             if (kind is LesserEnemy lesser)
                 PreloadSkillObject(lesser.skillID, MobSkillObjects);
@@ -130,4 +133,14 @@ public sealed class AIPooling : Component
     }
 
     private AIComponent HiddenCopyOf(Node unit) => unit.CopyHidden(Node).Require<AIComponent>();
+
+    /// <summary>A night without its enemies would be won for nothing.</summary>
+    private static void ReportUnknown(int enemyId)
+    {
+        if (enemyId != LevelManager.NoEnemy)
+            DamagedContentException.Report(
+                "data/leveldata_townmod.json",
+                $"sends enemy {enemyId}, which enemy.json lacks"
+            );
+    }
 }
