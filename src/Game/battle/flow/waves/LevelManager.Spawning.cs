@@ -8,7 +8,7 @@ public sealed partial class LevelManager
     /// <summary>Seconds added to every row's delay, for the dusk to begin.</summary>
     private const float SpawnLeadIn = 1.5f;
     private const float SpawnSoundGap = 0.25f;
-    private const int NoEnemy = -1;
+    public const int NoEnemy = -1;
 
     private readonly List<Routine> spawnRoutines = [];
     private readonly Dictionary<SoundName, float> spawnSoundTimes = [];
