@@ -15,7 +15,9 @@ public static class Navigation
     private static readonly List<NavAgent> Agents = [];
     private static readonly List<NavObstacle> Fixed = [];
     private static readonly List<NavObstacle> Moving = [];
-    private static readonly List<Vector2> Positions = [];
+
+    /// <summary>Each of <see cref="Agents"/> as the frame found it, side by side in memory.</summary>
+    private static readonly List<Body> Bodies = [];
     private static readonly SpatialGrid Crowd = new(cellSize: 2f);
     private static readonly NavGrid grid = new();
     private static bool isStale = true;
@@ -70,16 +72,19 @@ public static class Navigation
             isStale |= obstacle.Center != obstacle.DrawnAt;
 
         Crowd.Clear();
-        Positions.Clear();
-        foreach (var agent in Agents)
+        Bodies.Clear();
+        for (var i = 0; i < Agents.Count; i++)
         {
+            Prefetch.Ahead(Agents, i);
+            var agent = Agents[i];
+            Bodies.Add(new Body(agent.Position, agent.Radius, agent.Priority));
             if (agent.Avoids)
-                Crowd.Add(Positions.Count, Rect.Around(agent.Position, new Vector2(2f * agent.Radius)));
-            Positions.Add(agent.Position);
+                Crowd.Add(i, Bodies[i].Bounds);
         }
 
         for (var i = 0; i < Agents.Count; i++)
         {
+            Prefetch.Ahead(Agents, i);
             var agent = Agents[i];
             if (!agent.IsOnMesh)
                 continue;
@@ -87,20 +92,20 @@ public static class Navigation
             if (agent.Avoids)
                 motion = AvoidOthers(i, motion, delta);
             if (motion != Vector2.Zero)
-                agent.Position = Grid.Slide(Positions[i], motion);
+                agent.Position = Grid.Slide(Bodies[i].Position, motion);
         }
     }
 
     /// <summary>An agent presses less the deeper it is in a neighbour, so a crowd flows around instead of packing.</summary>
     private static Vector2 AvoidOthers(int index, Vector2 motion, float delta)
     {
-        var (agent, position) = (Agents[index], Positions[index]);
+        var (agent, position) = (Bodies[index], Bodies[index].Position);
         var push = Vector2.Zero;
         var neighbours = 0;
-        foreach (var otherIndex in Crowd.Near(Rect.Around(position, new Vector2(2f * agent.Radius))))
+        foreach (var otherIndex in Crowd.Overlapping(agent.Bounds))
         {
-            var other = Agents[otherIndex];
-            var away = position - Positions[otherIndex];
+            var other = Bodies[otherIndex];
+            var away = position - other.Position;
             var room = agent.Radius + other.Radius;
             if (otherIndex == index || away.LengthSquared() >= room * room)
                 continue;
@@ -120,6 +125,11 @@ public static class Navigation
 
         foreach (var obstacle in Moving)
             push += obstacle.Center.DirectionTo(position) * MathF.Max(0f, agent.Radius - obstacle.DistanceTo(position));
-        return motion + (push * Stiffness).Limited(1.5f * MathF.Max(agent.Speed, 0f)) * delta;
+        return motion + (push * Stiffness).Limited(1.5f * MathF.Max(Agents[index].Speed, 0f)) * delta;
+    }
+
+    private readonly record struct Body(Vector2 Position, float Radius, int Priority)
+    {
+        public Rect Bounds => Rect.Around(Position, new Vector2(2f * Radius));
     }
 }

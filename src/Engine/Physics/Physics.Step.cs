@@ -31,9 +31,11 @@ public static partial class Physics
     {
         var noticed = 0;
         Snapshot.Clear();
-        foreach (var collider in All)
+        for (var i = 0; i < All.Count; i++)
         {
-            var listens = Listens(collider.Node);
+            Prefetch.Ahead(All, i);
+            var collider = All[i];
+            var listens = (collider.Node.OverriddenHooks & TouchHooks) != 0;
             Snapshot.Add((collider.Bounds, listens));
             noticed |= listens ? collider.Mask : 0;
         }
@@ -49,7 +51,7 @@ public static partial class Physics
         {
             if (!Snapshot[i].Listens)
                 continue;
-            foreach (var j in Grid.Near(Snapshot[i].Bounds))
+            foreach (var j in Grid.Overlapping(Snapshot[i].Bounds))
             {
                 var isOthersTurn = j <= i && Snapshot[j].Listens;
                 if (!isOthersTurn && Snapshot[i].Bounds.Overlaps(Snapshot[j].Bounds) && AreTouching(All[i], All[j]))
@@ -73,16 +75,6 @@ public static partial class Physics
 
     private static bool AreTouching(Collider a, Collider b) =>
         (a.Mask & b.Layer) != 0 && (b.Mask & a.Layer) != 0 && a.Node != b.Node && a.Overlaps(b);
-
-    private static bool Listens(Node node)
-    {
-        for (var i = 0; i < node.Components.Count; i++)
-        {
-            if ((node.Components[i].HookSet.Overridden & TouchHooks) != 0)
-                return true;
-        }
-        return false;
-    }
 
     private static void Meet(Collider a, Collider b)
     {

@@ -1,17 +1,19 @@
+using System.Runtime.InteropServices;
+
 namespace Duskmere.Engine;
 
 /// <summary>
-/// Finds the numbered things near a rectangle. It is refilled every tick and allocates nothing once warm. Cells wrap
-/// around, so the world has no bounds; an answer may hold far-off things, but never misses a near one.
+/// Finds the numbered things that overlap a rectangle. It is refilled every tick and allocates nothing once warm. Cells
+/// wrap around, so the world has no bounds.
 /// </summary>
 internal sealed class SpatialGrid(float cellSize)
 {
     private const int Side = 64;
 
     private readonly int[] firstInCell = new int[Side * Side];
-    private readonly List<(int Item, int Next)> entries = [default];
-    private readonly List<int> lastQueryOf = [];
-    private readonly List<int> found = [];
+    private readonly List<(Edges Edges, int Item, int Next)> entries = [default];
+    private int[] lastQueryOf = [];
+    private int[] found = [];
     private int query;
 
     public void Clear()
@@ -22,40 +24,42 @@ internal sealed class SpatialGrid(float cellSize)
 
     public void Add(int item, Rect bounds)
     {
-        while (lastQueryOf.Count <= item)
-            lastQueryOf.Add(0);
+        if (item >= lastQueryOf.Length)
+            (lastQueryOf, found) = (new int[2 * item + 1], new int[2 * item + 2]);
+        var edges = new Edges(bounds);
         var (left, bottom, right, top) = CellsOf(bounds);
         for (var y = bottom; y <= top; y++)
         {
             for (var x = left; x <= right; x++)
             {
                 ref var first = ref FirstIn(x, y);
-                entries.Add((item, first));
+                entries.Add((edges, item, first));
                 first = entries.Count - 1;
             }
         }
     }
 
-    /// <summary>Each item once. The list is reused by the next call.</summary>
-    public List<int> Near(Rect bounds)
+    /// <summary>Each item once, also one that only touches. Valid until the next call.</summary>
+    public ReadOnlySpan<int> Overlapping(Rect bounds)
     {
-        found.Clear();
+        var (area, count) = (new Edges(bounds), 0);
+        var all = CollectionsMarshal.AsSpan(entries);
         query++;
         var (left, bottom, right, top) = CellsOf(bounds);
         for (var y = bottom; y <= top; y++)
         {
             for (var x = left; x <= right; x++)
             {
-                for (var entry = FirstIn(x, y); entry != 0; entry = entries[entry].Next)
+                for (var entry = FirstIn(x, y); entry != 0; entry = all[entry].Next)
                 {
-                    var item = entries[entry].Item;
-                    if (lastQueryOf[item] != query)
-                        found.Add(item);
+                    // Always written and only sometimes counted: in a crowd a branch here is a coin toss.
+                    var item = found[count] = all[entry].Item;
+                    count += all[entry].Edges.Overlaps(area) & lastQueryOf[item] != query ? 1 : 0;
                     lastQueryOf[item] = query;
                 }
             }
         }
-        return found;
+        return found.AsSpan(0, count);
     }
 
     private ref int FirstIn(int x, int y) => ref firstInCell[(y & Side - 1) * Side + (x & Side - 1)];

@@ -35,6 +35,7 @@ internal sealed class Copier
             LocalPosition = original.LocalPosition,
             LocalRotation = original.LocalRotation,
             LocalScale = original.LocalScale,
+            Lift = original.Lift,
             Depth = original.Depth,
         };
         counterparts[original] = copy;

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Duskmere.Engine;
 
 /// <summary>Keeps the running components in one list per ticked hook, and ticks them in their declared order.</summary>
@@ -66,14 +68,17 @@ internal static class Hooks
         /// <summary>Those that stopped running are dropped on the way, so hiding costs no search.</summary>
         private void Tick(List<Component> members)
         {
+            // A store into a span is spared the type check of one into a list. Hooks only add to the newcomers.
+            var slots = CollectionsMarshal.AsSpan(members);
             var kept = 0;
-            for (var i = 0; i < members.Count; i++)
+            for (var i = 0; i < slots.Length; i++)
             {
-                var component = members[i];
+                Prefetch.Ahead(members, i);
+                var component = slots[i];
                 if (component.IsRunning && hook != Hook.FirstFrame)
                 {
                     if (kept++ != i)
-                        members[kept - 1] = component;
+                        slots[kept - 1] = component;
                     component.Call(hook);
                     continue;
                 }

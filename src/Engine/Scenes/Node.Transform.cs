@@ -59,6 +59,20 @@ public sealed partial class Node
         }
     } = Vector2.One;
 
+    /// <summary>
+    /// Holds it this far above its place, straight up in the world however its parent is turned or scaled. It counts
+    /// towards <see cref="Position"/>, and does nothing on a root.
+    /// </summary>
+    public float Lift
+    {
+        get;
+        set
+        {
+            field = value;
+            InvalidateWorld();
+        }
+    }
+
     /// <summary>Draw depth among otherwise equal things: larger is farther away.</summary>
     public float Depth { get; set; }
 
@@ -77,7 +91,7 @@ public sealed partial class Node
     public Vector2 Position
     {
         get => Parent is null ? LocalPosition : World.Translation;
-        set => LocalPosition = Parent?.ToLocal(value) ?? value;
+        set => LocalPosition = Parent?.ToLocal(value - new Vector2(0f, Lift)) ?? value;
     }
 
     public float Rotation
@@ -150,6 +164,7 @@ public sealed partial class Node
         if (Parent is not null)
         {
             world *= Parent.World;
+            world.M32 += Lift;
             Parent.hasFreshChild = true;
         }
         worldIsStale = false;

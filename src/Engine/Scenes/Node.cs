@@ -33,6 +33,9 @@ public sealed partial class Node(string name = "Node") : IDestroyable
         }
     }
 
+    /// <summary>By any of its components.</summary>
+    internal Hook OverriddenHooks { get; private set; }
+
     /// <summary>Moves the node under another. With null, a live node becomes a root of the scene.</summary>
     public void SetParent(Node? parent, bool keepWorldTransform = true)
     {
@@ -99,6 +102,7 @@ public sealed partial class Node(string name = "Node") : IDestroyable
     {
         component.AttachTo(this);
         components.Add(component);
+        OverriddenHooks |= component.HookSet.Overridden;
         OwnBox ??= component as Box;
         OwnBox?.Unsettle();
         Scene.Additions++;
@@ -112,7 +116,13 @@ public sealed partial class Node(string name = "Node") : IDestroyable
 
     public override string ToString() => Path;
 
-    internal void Remove(Component component) => components.Remove(component);
+    internal void Remove(Component component)
+    {
+        components.Remove(component);
+        OverriddenHooks = 0;
+        foreach (var other in components)
+            OverriddenHooks |= other.HookSet.Overridden;
+    }
 
     private void Detach()
     {

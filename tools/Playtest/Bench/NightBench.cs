@@ -22,6 +22,7 @@ internal static class NightBench
         // In a denser crowd fewer shots miss, so the hits grow by more than ten times.
         var (tenfold, tenfoldHits) = Cost(arguments, times: 10);
         report["growth_10x"] = tenfold.Mean / normal.Mean;
+        report["tenfold_ms_mean"] = tenfold.Mean;
         report["hits_growth_10x"] = tenfoldHits / hits;
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace kwb;
 
 /// <summary>A floating number: it rises a little and grows, then shrinks back and is gone.</summary>
@@ -28,7 +30,7 @@ public sealed class DamagePopup : Component
     private static readonly List<DamagePopup> Showing = [];
 
     /// <summary>The room of each of <see cref="Showing"/>, side by side in memory: every hit reads them all.</summary>
-    private static readonly List<Rect> Rooms = [];
+    private static readonly List<Edges> Rooms = [];
     private static readonly List<int> Neighbours = [];
 
     public WorldText tmp = null!;
@@ -88,33 +90,36 @@ public sealed class DamagePopup : Component
         foreach (var place in Places)
         {
             var candidate = Rect.Around(Position + place * size * 1.01f, size);
-            if (IsTaken(candidate))
+            if (IsTaken(new Edges(candidate)))
                 continue;
             room = candidate;
             break;
         }
+        var taken = new Edges(room);
         foreach (var i in Neighbours)
         {
-            if (Rooms[i].Overlaps(room))
+            if (Rooms[i].Overlaps(taken))
                 Showing[i].Node.Hide();
         }
         Position = room.Center;
         Showing.Add(this);
-        Rooms.Add(room);
+        Rooms.Add(taken);
     }
 
     /// <summary>Last first, so that hiding one leaves the indices of the rest as they are.</summary>
     private static void FindNeighbours(Rect area)
     {
         Neighbours.Clear();
-        for (var i = Rooms.Count - 1; i >= 0; i--)
+        var rooms = CollectionsMarshal.AsSpan(Rooms);
+        var edges = new Edges(area);
+        for (var i = rooms.Length - 1; i >= 0; i--)
         {
-            if (Rooms[i].Overlaps(area))
+            if (rooms[i].Overlaps(edges))
                 Neighbours.Add(i);
         }
     }
 
-    private static bool IsTaken(Rect area)
+    private static bool IsTaken(Edges area)
     {
         foreach (var i in Neighbours)
         {

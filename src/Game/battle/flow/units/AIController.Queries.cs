@@ -159,6 +159,8 @@ public sealed partial class AIController
     private void Fill(List<AIComponent> enemies, Rectangle area, Keep keep, Node? except)
     {
         enemies.Clear();
+        if (!footprint.MayOverlap(area))
+            return;
         var ids = ListPool<int>.Get();
         AIquadTree.Query(ref ids, area);
         foreach (var id in ids)

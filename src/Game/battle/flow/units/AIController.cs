@@ -36,6 +36,7 @@ public sealed partial class AIController : Component
 
     /// <summary>The enemies in the tree; an enemy's index is its id there.</summary>
     private readonly List<AIComponent> AIPoints = [];
+    private readonly Footprint footprint = new();
     private QuadTree<Point> AIquadTree = null!;
 
     public static AIController SharedInstance => Scene.Sole<AIController>()!;
@@ -110,8 +111,10 @@ public sealed partial class AIController : Component
     public void UpdateAIs()
     {
         ClearTree();
-        foreach (var ai in aiComponents)
+        for (var i = 0; i < aiComponents.Count; i++)
         {
+            Prefetch.Ahead(aiComponents, i);
+            var ai = aiComponents[i];
             if (ai.enemyHealth.isDead || ai.invisible)
                 continue;
             InsertEnemy(ai);
@@ -122,7 +125,9 @@ public sealed partial class AIController : Component
 
     public void InsertEnemy(AIComponent ai)
     {
-        AIquadTree.Insert(new Point(ai.Position.X, ai.Position.Y, ai.size * 0.5f, AIPoints.Count));
+        var point = new Point(ai.Position.X, ai.Position.Y, ai.size * 0.5f, AIPoints.Count);
+        AIquadTree.Insert(point);
+        footprint.Add(point.rect);
         AIPoints.Add(ai);
     }
 
@@ -152,6 +157,7 @@ public sealed partial class AIController : Component
     private void ClearTree()
     {
         AIquadTree.ClearAllNodes();
+        footprint.Clear();
         AIPoints.Clear();
     }
 

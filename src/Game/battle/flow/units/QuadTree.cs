@@ -15,8 +15,8 @@ public sealed class QuadTree<T>
     private QuadTree<T>[]? quarters;
     private bool divided;
 
-    /// <summary>Around the entries here and below, which may jut out of the boundary. See <see cref="EdgesOf"/>.</summary>
-    private Vector4 filled = Vector4.PositiveInfinity;
+    /// <summary>Around the entries here and below, which may jut out of the boundary.</summary>
+    private Edges filled = Edges.None;
 
     public QuadTree(Rectangle boundary, int size)
     {
@@ -35,20 +35,19 @@ public sealed class QuadTree<T>
     {
         if (entry.rect.radius == 0)
             Log.Error("Radius of the inserted boundry cannot be zero.");
-        return Place(entry);
+        if (!boundry.Contains(entry.rect.x, entry.rect.y))
+            return false;
+        Place(entry);
+        return true;
     }
 
     /// <summary>Appends the ids of the entries whose squares overlap the area.</summary>
-    public void Query(ref List<int> found, Rectangle searchingArea)
-    {
-        var edges = EdgesOf(searchingArea);
-        Collect(found, -new Vector4(edges.Z, edges.W, edges.X, edges.Y));
-    }
+    public void Query(ref List<int> found, Rectangle searchingArea) => Collect(found, EdgesOf(searchingArea));
 
     public void ClearAllNodes()
     {
         nodes.Clear();
-        filled = Vector4.PositiveInfinity;
+        filled = Edges.None;
         if (!divided)
             return;
         divided = false;
@@ -63,7 +62,7 @@ public sealed class QuadTree<T>
         quarters ??= [Quarter(1, 1), Quarter(-1, 1), Quarter(1, -1), Quarter(-1, -1)];
         divided = true;
         foreach (var entry in nodes)
-            PassDown(entry);
+            QuarterOf(entry).Place(entry);
         nodes.Clear();
     }
 
@@ -75,51 +74,46 @@ public sealed class QuadTree<T>
             quarter.ShowBoundries(showBound);
     }
 
-    /// <summary>Left, bottom, minus right and minus top: a union is then a minimum, and an overlap one comparison.</summary>
-    private static Vector4 EdgesOf(Rectangle square) =>
-        new Vector4(square.x, square.y, -square.x, -square.y) - new Vector4(square.radius);
+    private static Edges EdgesOf(Rectangle square)
+    {
+        var (center, reach) = (new Vector2(square.x, square.y), new Vector2(square.radius));
+        return new Edges(center - reach, center + reach);
+    }
 
-    /// <param name="limits">The area's right, top, minus left and minus bottom.</param>
-    private void Collect(List<int> found, Vector4 limits)
+    private void Collect(List<int> found, Edges area)
     {
         if (divided)
         {
             foreach (var quarter in quarters!)
             {
-                if (Vector4.LessThanOrEqualAll(quarter.filled, limits))
-                    quarter.Collect(found, limits);
+                if (quarter.filled.Overlaps(area))
+                    quarter.Collect(found, area);
             }
         }
         foreach (var entry in nodes)
         {
-            if (Vector4.LessThanOrEqualAll(EdgesOf(entry.rect), limits))
+            if (EdgesOf(entry.rect).Overlaps(area))
                 found.Add(entry.ID);
         }
     }
 
-    private bool Place(T entry)
+    private void Place(T entry)
     {
-        if (!boundry.Contains(entry.rect.x, entry.rect.y))
-            return false;
-        filled = Vector4.MinNative(filled, EdgesOf(entry.rect));
-        if (!divided && nodes.Count >= maxSize && boundry.radius > SmallestRadius)
-            SubDivide();
-        if (divided)
-            return PassDown(entry);
-        nodes.Add(entry);
-        return true;
+        var edges = EdgesOf(entry.rect);
+        for (var tree = this; ; tree = tree.QuarterOf(entry))
+        {
+            tree.filled = tree.filled.Union(edges);
+            if (!tree.divided && tree.nodes.Count >= maxSize && tree.boundry.radius > SmallestRadius)
+                tree.SubDivide();
+            if (tree.divided)
+                continue;
+            tree.nodes.Add(entry);
+            return;
+        }
     }
 
-    private bool PassDown(T entry)
-    {
-        foreach (var quarter in quarters!)
-        {
-            if (quarter.Place(entry))
-                return true;
-        }
-        Log.Warning("It should not reach here");
-        return false;
-    }
+    private QuadTree<T> QuarterOf(T entry) =>
+        quarters![(entry.rect.x < boundry.x ? 1 : 0) + 2 * (entry.rect.y < boundry.y ? 1 : 0)];
 
     private QuadTree<T> Quarter(int east, int north)
     {

@@ -32,8 +32,10 @@ public class MoveSystem2D : Component
 
     protected override void OnStep()
     {
-        foreach (var mover in moveComponents)
+        for (var i = 0; i < moveComponents.Count; i++)
         {
+            Prefetch.Ahead(moveComponents, i);
+            var mover = moveComponents[i];
             if (!mover.manualMove || !mover.Node.IsActive)
                 continue;
             var velocity = mover.vector = mover.vector * MathF.Exp(-mover.drag * Clock.StepDelta);

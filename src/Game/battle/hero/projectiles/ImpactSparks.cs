@@ -3,7 +3,12 @@ namespace kwb;
 /// <summary>Shows a spark wherever one of the town's shots strikes an enemy.</summary>
 public class ImpactSparks : Component
 {
-    private const string Tag = "HitSpark";
+    /// <summary>That keeps some three hundred alight, among which no further one can be made out.</summary>
+    public const int MostInAFrame = 20;
+    public const string Tag = "HitSpark";
+
+    private int frame;
+    private int shown;
 
     [Template(ObjectPooler.TemplateFolder + Tag)]
     private static Node Spark() =>
@@ -13,6 +18,11 @@ public class ImpactSparks : Component
 
     protected override void OnFirstFrame() => ProjectileImpactEvents.SharedInstance.AddHitEnemyObserver(Show);
 
-    private void Show(Projectile projectile, AIComponent enemy) =>
-        ObjectPooler.SharedInstance.Spawn(Tag, projectile.objectImage?.Position ?? projectile.Position);
+    private void Show(Projectile projectile, AIComponent enemy)
+    {
+        if (frame != Clock.Frame)
+            (frame, shown) = (Clock.Frame, 0);
+        if (shown++ < MostInAFrame)
+            ObjectPooler.SharedInstance.Spawn(Tag, projectile.objectImage?.Position ?? projectile.Position);
+    }
 }

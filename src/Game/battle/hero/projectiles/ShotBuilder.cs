@@ -43,10 +43,10 @@ public static class ShotBuilder
             return shot;
         }
 
-        /// <summary>Draws it above the ground that it travels on.</summary>
+        /// <summary>Shots travel and hit on the ground, where the units' feet are, but are seen above it.</summary>
         public T Lifted(float height = ChestHeight)
         {
-            shot.objectImage!.Node.Add(new Lift { height = height });
+            shot.objectImage!.Node.Lift = height;
             return shot;
         }
 
