@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Duskmere.Engine;
 
 /// <summary>
@@ -12,8 +10,7 @@ internal sealed class SpatialGrid(float cellSize)
 
     private readonly int[] firstInCell = new int[Side * Side];
     private readonly List<(Edges Edges, int Item, int Next)> entries = [default];
-    private int[] lastQueryOf = [];
-    private int[] found = [];
+    private readonly List<int> lastQueryOf = [];
     private int query;
 
     public void Clear()
@@ -24,8 +21,8 @@ internal sealed class SpatialGrid(float cellSize)
 
     public void Add(int item, Rect bounds)
     {
-        if (item >= lastQueryOf.Length)
-            (lastQueryOf, found) = (new int[2 * item + 1], new int[2 * item + 2]);
+        while (lastQueryOf.Count <= item)
+            lastQueryOf.Add(0);
         var edges = new Edges(bounds);
         var (left, bottom, right, top) = CellsOf(bounds);
         for (var y = bottom; y <= top; y++)
@@ -39,28 +36,8 @@ internal sealed class SpatialGrid(float cellSize)
         }
     }
 
-    /// <summary>Each item once, also one that only touches. Valid until the next call.</summary>
-    public ReadOnlySpan<int> Overlapping(Rect bounds)
-    {
-        var (area, count) = (new Edges(bounds), 0);
-        var all = CollectionsMarshal.AsSpan(entries);
-        query++;
-        var (left, bottom, right, top) = CellsOf(bounds);
-        for (var y = bottom; y <= top; y++)
-        {
-            for (var x = left; x <= right; x++)
-            {
-                for (var entry = FirstIn(x, y); entry != 0; entry = all[entry].Next)
-                {
-                    // Always written and only sometimes counted: in a crowd a branch here is a coin toss.
-                    var item = found[count] = all[entry].Item;
-                    count += all[entry].Edges.Overlaps(area) & lastQueryOf[item] != query ? 1 : 0;
-                    lastQueryOf[item] = query;
-                }
-            }
-        }
-        return found.AsSpan(0, count);
-    }
+    /// <summary>Each item once, also one that only touches. One search at a time.</summary>
+    public Search Overlapping(Rect bounds) => new(this, bounds);
 
     private ref int FirstIn(int x, int y) => ref firstInCell[(y & Side - 1) * Side + (x & Side - 1)];
 
@@ -70,5 +47,47 @@ internal sealed class SpatialGrid(float cellSize)
         var min = Vector2.Clamp(bounds.Min / cellSize, new Vector2(-farthest), new Vector2(farthest));
         var max = Vector2.Min(bounds.Max / cellSize, min + new Vector2(Side - 1));
         return (Maths.Floor(min.X), Maths.Floor(min.Y), Maths.Floor(max.X), Maths.Floor(max.Y));
+    }
+
+    /// <summary>Looks only as far as it is asked to, so the first few of a great heap cost no more than a few.</summary>
+    public struct Search
+    {
+        private readonly SpatialGrid grid;
+        private readonly Edges area;
+        private readonly (int Left, int Bottom, int Right, int Top) cells;
+        private int x,
+            y,
+            entry;
+
+        public Search(SpatialGrid grid, Rect bounds)
+        {
+            (this.grid, area, cells) = (grid, new Edges(bounds), grid.CellsOf(bounds));
+            (x, y) = (cells.Left, cells.Bottom);
+            entry = grid.FirstIn(x, y);
+            grid.query++;
+        }
+
+        public int Current { get; private set; }
+
+        public readonly Search GetEnumerator() => this;
+
+        public bool MoveNext()
+        {
+            while (true)
+            {
+                while (entry != 0)
+                {
+                    (var edges, Current, entry) = grid.entries[entry];
+                    if (!edges.Overlaps(area) || grid.lastQueryOf[Current] == grid.query)
+                        continue;
+                    grid.lastQueryOf[Current] = grid.query;
+                    return true;
+                }
+                (x, y) = x < cells.Right ? (x + 1, y) : (cells.Left, y + 1);
+                if (y > cells.Top)
+                    return false;
+                entry = grid.FirstIn(x, y);
+            }
+        }
     }
 }

@@ -50,20 +50,27 @@ public sealed class Alarm
     internal static void CancelOwnerless()
     {
         foreach (var alarm in All)
-            alarm.isOver |= alarm.owner is null;
+            alarm.isOver |= !alarm.owner.IsAlive();
     }
 
     internal static void RingAll()
     {
         for (int i = 0, count = All.Count; i < count; i++)
         {
+            Prefetch.AheadOfSmall(All, i);
             var alarm = All[i];
-            if (!alarm.IsPending || !Clock.HasReached(alarm.dueAt, alarm.realTime))
+            // The owner is asked only when the time has come: every shot in flight has an alarm.
+            if (alarm.isOver || !Clock.HasReached(alarm.dueAt, alarm.realTime))
                 continue;
+            if (!alarm.IsPending)
+            {
+                alarm.isOver = true;
+                continue;
+            }
             alarm.isOver = alarm.interval is null;
             alarm.dueAt += alarm.interval ?? 0f;
             Loop.Guard(alarm.callback, "Alarm");
         }
-        All.RemoveAll(static alarm => !(alarm.isListed = alarm.IsPending));
+        All.RemoveAll(static alarm => !(alarm.isListed = !alarm.isOver));
     }
 }

@@ -25,16 +25,23 @@ public static class Prefetch
         Fetch(components[index + Lead].Node);
     }
 
-    /// <summary>The first 256 bytes. Should the collector move the object meanwhile, the hint is merely wasted.</summary>
+    /// <summary>For a loop over plain small objects.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static unsafe void Fetch(object thing)
+    internal static void AheadOfSmall<T>(List<T> things, int index)
+        where T : class
+    {
+        if (index + 2 * Lead < things.Count)
+            Fetch(things[index + 2 * Lead], lines: 2);
+    }
+
+    /// <summary>Should the collector move the object meanwhile, the hint is merely wasted.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static unsafe void Fetch(object thing, int lines = 4)
     {
         if (!Sse.IsSupported)
             return;
         var start = (byte*)Unsafe.As<object, nint>(ref thing);
-        Sse.Prefetch0(start);
-        Sse.Prefetch0(start + CacheLine);
-        Sse.Prefetch0(start + 2 * CacheLine);
-        Sse.Prefetch0(start + 3 * CacheLine);
+        for (var line = 0; line < lines; line++)
+            Sse.Prefetch0(start + line * CacheLine);
     }
 }

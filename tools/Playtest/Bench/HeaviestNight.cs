@@ -77,7 +77,7 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
         for (int alive = AIController.aiComponents.Count; alive < enemies; alive++)
             MapInitializer.instance.hordeSpawner.Spawn(Chance.Pick(mobs), HitsToKill * recipe.damage, 20, Outskirts());
 
-        flying.RemoveAll(static shot => !shot.Node.IsActive);
+        flying.RemoveAll(static shot => !shot.IsRunning);
         while (flying.Count < shots)
         {
             var muzzle = Battlefield.Level!.mainBuilding.Position + TownRadius * Chance.InCircle;

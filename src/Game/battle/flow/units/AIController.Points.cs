@@ -3,6 +3,9 @@ namespace kwb;
 // The most common queries, for callers that hold a point and a list of their own.
 public sealed partial class AIController
 {
+    /// <summary>False only if every query of this area would find nobody. Far cheaper than any of them.</summary>
+    public bool MayHaveAIsInArea(Vector2 center, float r) => footprint.MayOverlap(new(center.X, center.Y, r));
+
     public AIComponent? GetClosestAI(Vector2 center, float r) => GetClosestAI(center.X, center.Y, r);
 
     public AIComponent? GetClosestEliteAIGameObject(Vector2 center, float r) =>

@@ -70,8 +70,8 @@ public partial class Projectile
     {
         if (!HitsEnemies)
             return;
-        if (_blockEnemyProjectTile.Count > 0)
-            BlockEnemyShots();
+        if (_blockEnemyProjectTile is { Count: > 0 } blocked)
+            BlockEnemyShots(blocked);
         SearchEnemies();
     }
 
@@ -91,6 +91,8 @@ public partial class Projectile
     private void SearchEnemies()
     {
         var registry = AIController.SharedInstance;
+        if (!registry.MayHaveAIsInArea(Position, normalRadius))
+            return;
         if (isTriggerClosest)
         {
             if (registry.GetClosestAI(Position, normalRadius) is { enemyHealth.isDead: false } closest)
@@ -120,7 +122,7 @@ public partial class Projectile
         }
     }
 
-    private void BlockEnemyShots()
+    private void BlockEnemyShots(List<string> names)
     {
         // Boss shots that were turned against their side destroy nothing.
         if (enemySkill?.id is EnemySkillIds.RollToAHalt or EnemySkillIds.StrollAndThrow or EnemySkillIds.PauseAndThrow)
@@ -128,7 +130,7 @@ public partial class Projectile
         foreach (var shot in ProjectileHelper.ShotsNear(Position, 1.5f * normalRadius))
         {
             if (
-                _blockEnemyProjectTile.Contains(shot.Node.Name)
+                names.Contains(shot.Node.Name)
                 && shot.Get<Projectile>() is not { BossProjectile: true }
                 && IsInCone(shot.Position)
             )

@@ -25,8 +25,8 @@ public partial class Projectile : Component
     /// <summary>When above 0, only what lies within this many degrees of the up direction is hit or blocked.</summary>
     public float weaponAngle;
 
-    /// <summary>Names of the enemy projectiles that this one destroys.</summary>
-    public List<string> _blockEnemyProjectTile = [];
+    /// <summary>Names of the enemy projectiles that this one destroys, if any.</summary>
+    public List<string>? _blockEnemyProjectTile;
 
     /// <summary>The share of its speed left to the hero or a crew that this shot touches; 0 is no slow.</summary>
     public float percentSlow;
