@@ -49,7 +49,7 @@ public static class Navigation
 
     internal static void Add(NavAgent agent) => Agents.Add(agent);
 
-    internal static void Remove(NavAgent agent) => Agents.Remove(agent);
+    internal static void Remove(NavAgent agent) => Agents.RemoveSame(agent);
 
     internal static void Add(NavObstacle obstacle)
     {
@@ -118,7 +118,7 @@ public static class Navigation
                 : 0.1f;
             var overlap = room - away.Length();
             push += direction * overlap * share;
-            motion -= direction * MathF.Min(0f, Vector2.Dot(motion, direction)) * Maths.Clamp01(3f * overlap / room);
+            motion -= direction * MathF.Min(0f, Vector2.Dot(motion, direction)) * MathF.Min(3f * overlap / room, 1f);
             if (++neighbours == MostNeighbours)
                 break;
         }

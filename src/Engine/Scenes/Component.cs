@@ -42,6 +42,9 @@ public abstract partial class Component : IDestroyable
     internal Hook Listed { get; set; }
     internal bool HadFirstFrame { get; set; }
 
+    /// <summary>The ticks that it has asked to be spared.</summary>
+    internal Hook Spared { get; private set; }
+
     public T? Get<T>()
         where T : class => Node.Get<T>();
 
@@ -61,6 +64,15 @@ public abstract partial class Component : IDestroyable
     }
 
     public override string ToString() => $"{GetType().Name} of {Node?.Path}";
+
+    /// <summary>
+    /// For a numerous component that mostly has nothing to do: false spares it <see cref="OnFrame"/> until it says
+    /// true again, when it is ticked like one just enabled.
+    /// </summary>
+    protected void WantFrames(bool wanted) => Want(Hook.Frame, wanted);
+
+    /// <summary>As <see cref="WantFrames"/>, for <see cref="OnStep"/>.</summary>
+    protected void WantSteps(bool wanted) => Want(Hook.Step, wanted);
 
     /// <summary>Once, when the node is first active, before any enable hook of the same activation.</summary>
     protected virtual void OnCreate() { }
@@ -156,6 +168,13 @@ public abstract partial class Component : IDestroyable
         {
             Log.Error(exception, $"{hook} hook of {this}");
         }
+    }
+
+    private void Want(Hook hook, bool wanted)
+    {
+        Spared = wanted ? Spared & ~hook : Spared | hook;
+        if (wanted && IsRunning)
+            Hooks.Enlist(this);
     }
 
     // csharpier-ignore

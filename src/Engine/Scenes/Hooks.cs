@@ -52,7 +52,7 @@ internal static class Hooks
 
         public void Add(Component component)
         {
-            if ((component.HookSet.Overridden & ~component.Listed & hook) == 0)
+            if ((component.HookSet.Overridden & ~component.Listed & ~component.Spared & hook) == 0)
                 return;
             component.Listed |= hook;
             newcomers.Add(component);
@@ -65,7 +65,7 @@ internal static class Hooks
                 Tick(ranks.GetValueAtIndex(i));
         }
 
-        /// <summary>Those that stopped running are dropped on the way, so hiding costs no search.</summary>
+        /// <summary>Those that stopped running or wanting the tick are dropped on the way, so hiding costs no search.</summary>
         private void Tick(List<Component> members)
         {
             // A store into a span is spared the type check of one into a list. Hooks only add to the newcomers.
@@ -75,7 +75,7 @@ internal static class Hooks
             {
                 Prefetch.Ahead(members, i);
                 var component = slots[i];
-                if (component.IsRunning && hook != Hook.FirstFrame)
+                if (component.IsRunning && (component.Spared & hook) == 0 && hook != Hook.FirstFrame)
                 {
                     if (kept++ != i)
                         slots[kept - 1] = component;
@@ -84,7 +84,7 @@ internal static class Hooks
                 }
 
                 component.Listed &= ~hook;
-                if (component.IsRunning)
+                if (component.IsRunning && hook == Hook.FirstFrame)
                 {
                     component.HadFirstFrame = true;
                     Enlist(component);

@@ -32,6 +32,19 @@ public sealed class PhysicsTests : EngineTest
     }
 
     [Fact]
+    public void A_listener_added_late_hears_also_after_another_component_has_gone()
+    {
+        List<string> journal = [];
+        var zone = Place(new CircleCollider()).Node;
+        Place(new CircleCollider());
+        RunFor(0.1f);
+        zone.Add(new Probe { Journal = journal });
+        zone.Add(new Probe()).RemoveFromNode();
+        RunFor(0.1f);
+        Assert.Single(journal, line => line.EndsWith("enter"));
+    }
+
+    [Fact]
     public void Queries_keep_to_their_layers()
     {
         var ally = Place(new CircleCollider { Layer = 2 }, new(3, 0));

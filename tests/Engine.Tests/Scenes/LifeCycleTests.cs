@@ -98,7 +98,7 @@ public sealed class LifeCycleTests : EngineTest
     }
 
     [Fact]
-    public void A_static_instance_does_not_hold_an_unloaded_scene_in_memory()
+    public void Neither_a_static_instance_nor_a_long_alarm_holds_an_unloaded_scene_in_memory()
     {
         var instance = AskForOne();
         Scene.Unload();
@@ -108,7 +108,7 @@ public sealed class LifeCycleTests : EngineTest
 
         static WeakReference AskForOne()
         {
-            Place(new Ticker());
+            Alarm.After(1000f, () => { }, owner: Place(new Ticker()));
             return new WeakReference(Scene.Sole<Ticker>());
         }
     }
@@ -136,6 +136,40 @@ public sealed class LifeCycleTests : EngineTest
         child.SetParent(new Node { LocalPosition = new(5, 5) });
         Assert.True(child.Position.DistanceTo(new(8, -2)) < 1e-4f);
         Assert.Equal(30f, child.Rotation, 3);
+    }
+
+    [Fact]
+    public void A_lifted_node_and_its_copy_stay_straight_above_their_place()
+    {
+        var shot = new Node { LocalScale = new(3, -3) };
+        shot.AddChild("picture").Lift = 2;
+        foreach (var parent in (Node[])[shot, shot.Copy()])
+        {
+            var picture = parent.Children[0];
+            Assert.Equal(new Vector2(0, 2), picture.Position);
+            (parent.Position, parent.Rotation) = (new(5, 5), 130f);
+            Assert.Equal(new Vector2(5, 7), picture.Position);
+            picture.Position = new(1, 1);
+            Assert.True(picture.Position.DistanceTo(new(1, 1)) < 1e-4f);
+        }
+    }
+
+    [Fact]
+    public void A_component_is_spared_only_the_tick_that_it_declines_and_gets_it_once_when_it_asks_again()
+    {
+        var ticker = Place(new Ticker());
+        RunFrames();
+        ticker.SetWantsFrames(false);
+        RunFor(0.2f);
+        ticker.Node.Hide();
+        ticker.Node.Show();
+        RunFor(0.2f);
+        Assert.Equal((1, 20), (ticker.Frames, ticker.Steps));
+
+        foreach (var wanted in (bool[])[true, false, true, true])
+            ticker.SetWantsFrames(wanted);
+        RunFrames(3);
+        Assert.Equal(4, ticker.Frames);
     }
 
     [Fact]
@@ -174,6 +208,8 @@ public sealed class LifeCycleTests : EngineTest
             Alarm.After(0.1f, OnFrame);
             Tween.Value(0f, 1f, 0.1f, _ => Frames += amount);
         }
+
+        public void SetWantsFrames(bool wanted) => WantFrames(wanted);
 
         protected override void OnFrame() => Frames++;
 

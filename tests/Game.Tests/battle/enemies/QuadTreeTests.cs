@@ -27,4 +27,23 @@ public class QuadTreeTests : EngineTest
         }
         Assert.False(tree.Insert(new Point(5001, 0, 1, 0)));
     }
+
+    [Fact]
+    public void AFootprintNeverDeniesAnOverlapAndKnowsEmptyGround()
+    {
+        var footprint = new Footprint();
+        for (var i = 0; i < 5000; i++)
+        {
+            // Across the wrap, some wider than it, and some that only touch on the line between two cells.
+            var unit = new Rectangle(Chance.Range(-150, 150) / 2f, Chance.Range(-150f, 150f), Chance.Range(1, 6) / 2f);
+            var reach = i % 10 == 0 ? MathF.Pow(6, Chance.Range(1, 14)) : Chance.Range(1, 6) / 2f;
+            var area = new Rectangle(unit.x + Chance.Range(-20, 20) / 2f, unit.y + Chance.Range(-10f, 10f), reach);
+            footprint.Clear();
+            footprint.Add(unit);
+            if (unit.Overlaps(area))
+                Assert.True(footprint.MayOverlap(area), $"{unit} in {area}");
+            else if (!unit.Overlaps(area with { radius = reach + 1 }))
+                Assert.False(footprint.MayOverlap(area), $"{unit} far from {area}");
+        }
+    }
 }

@@ -23,6 +23,34 @@ public class ProjectileTests : FieldTest
         Factory.SpawnProjectile(recipe, new Vector2(x, y), Field)!;
 
     [Fact]
+    public void AStraightShotToldInFlightToFollowTheHeroTurns()
+    {
+        var shot = Fire(Pooled(ShotBuilder.Build("Test", null)) with { projectileSpeed = 3, lifeTimeDuration = 9 });
+        RunFor(0.5f);
+        Hero.Position = Field + new Vector2(0, 5);
+        shot.followerPlayer = true;
+        RunFor(1);
+        Assert.True(shot.vector.Y > 1);
+    }
+
+    [Fact]
+    public void AVolleyHurtsWithEveryShotButItsSparksAreBoundedEachFrame()
+    {
+        const int volley = 3 * ImpactSparks.MostInAFrame;
+        var enemy = Dummy(0, 0);
+        var recipe = Pooled(ShotBuilder.Build("Test", null));
+        for (var round = 1; round <= 2; round++)
+        {
+            for (var i = 0; i < volley; i++)
+                Fire(recipe);
+            RunFrames(3);
+            var sparks = ObjectPooler.SharedInstance.GetAllPooledObjects(ImpactSparks.Tag)!;
+            Assert.Equal(round * volley * recipe.damage, Lost(enemy));
+            Assert.Equal(round * ImpactSparks.MostInAFrame, sparks.Count(spark => spark.IsActive));
+        }
+    }
+
+    [Fact]
     public void AReusedShotPiercesBouncesAndExpiresLikeANewOne()
     {
         var row = Enumerable.Range(1, 5).Select(i => Dummy(2.5f * i, 0)).ToArray();

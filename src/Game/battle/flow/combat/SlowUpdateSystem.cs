@@ -42,7 +42,7 @@ public sealed class SlowUpdateSystem : Component
     public void Unregister(SlowUpdateMono unit)
     {
         if (unit.updateBucket >= 0)
-            buckets[unit.updateBucket].Remove(unit);
+            buckets[unit.updateBucket].RemoveSame(unit);
     }
 
     /// <summary>The gate opens after <paramref name="check_timer"/> seconds of game time.</summary>

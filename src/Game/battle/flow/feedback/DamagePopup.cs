@@ -58,7 +58,7 @@ public sealed class DamagePopup : Component
 
     protected override void OnDisable()
     {
-        if (Showing.IndexOf(this) is not (>= 0 and var index))
+        if (Showing.IndexOfSame(this) is not (>= 0 and var index))
             return;
         Showing.RemoveAt(index);
         Rooms.RemoveAt(index);

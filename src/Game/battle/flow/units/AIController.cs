@@ -65,7 +65,7 @@ public sealed partial class AIController : Component
 
     public void Register(AIComponent ai) => aiComponents.Add(ai);
 
-    public void UnRegister(AIComponent ai) => aiComponents.Remove(ai);
+    public void UnRegister(AIComponent ai) => aiComponents.RemoveSame(ai);
 
     public void TargetRegister(CrewController go)
     {

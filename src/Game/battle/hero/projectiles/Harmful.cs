@@ -9,7 +9,7 @@ public class Harmful : Component
     /// <summary>The weapon or skill under which the damage is totalled.</summary>
     public int IDForCalculateTotalDamage;
 
-    /// <summary>Look for enemies in the area at every physics step.</summary>
+    /// <summary>Look for enemies in the area at every physics step. Read when it is shown.</summary>
     public bool isUseFixedUpdate;
 
     /// <summary>Look for enemies in the area once, when shown.</summary>
@@ -49,6 +49,7 @@ public class Harmful : Component
     protected override void OnEnable()
     {
         _save_healths.Clear();
+        WantSteps(isUseFixedUpdate);
         if (harmful_on_enable && AIController.SharedInstance.IsAlive())
             ProcessDamage();
     }

@@ -53,7 +53,6 @@ public partial class Projectile : Component
 
     // Set by the enemy that fires it.
     public EnemySkill? enemySkill;
-    public bool followerPlayer;
 
     /// <summary>Blocking projectiles cannot destroy it.</summary>
     public bool BossProjectile;
@@ -76,11 +75,26 @@ public partial class Projectile : Component
     /// <summary>Counts the flights, so that a hit which hides this shot ends its pass even if it is fired again at once.</summary>
     private int flight;
 
+    /// <summary>Set by the enemy that fires it: it steers towards the hero.</summary>
+    public bool followerPlayer
+    {
+        get;
+        set
+        {
+            field = value;
+            WantFrames(HasFrameWork);
+        }
+    }
+
     public int amountBounce { get; set; }
     public bool IsMultiBounce { get; private set; }
 
     /// <summary>True for the town's shots, false for enemy fire.</summary>
     public bool HitsEnemies => ai_owner?.IsHitEnemy() ?? false;
+
+    /// <summary>A plain straight shot lives by its steps alone. Any other kind may have work of its own.</summary>
+    private bool HasFrameWork =>
+        followerPlayer || isCurve || _generate_trail_burn || arow is not null || GetType() != typeof(Projectile);
 
     public virtual float damage
     {
@@ -150,6 +164,7 @@ public partial class Projectile : Component
             kb?.byPassKnockBack = true;
         _generate_trail_burn =
             recipe is { idSkill: GunId.Crossbow, ai_owner: PlayerController { checkTrailBurnOnBow: true } };
+        WantFrames(HasFrameWork);
         if (!isCurve)
             return;
         move?.Enabled = false;
@@ -191,6 +206,7 @@ public partial class Projectile : Component
     protected override void OnEnable()
     {
         _triggedObjects.Clear();
+        WantFrames(HasFrameWork);
         projectileLimit ??= Get<ProjectileLimit>();
     }
 
