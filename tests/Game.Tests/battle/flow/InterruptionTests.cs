@@ -61,7 +61,6 @@ public class InterruptionTests : DrivenGame
         var wood = Level.wood_total;
         StartNight();
         RunUntil(() => Level.wood_total > wood);
-        // As by a fire that outlasts whoever lit it.
         Level.mainBuilding.health.AutoKill();
         PlayUntil(() => !Level.nightMode);
         RunFor(5);

@@ -112,7 +112,7 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
 
     public void OnDeath(IAI? sender)
     {
-        // A fire or a shot may outlast the last enemy. The morning repairs what it does.
+        // A night is settled once: what a late blow does, the morning repairs.
         if (Town.Level.IsNightDecided)
             return;
         GameUI.SharedInstance.EndGameTransform.Show();
