@@ -33,6 +33,25 @@ public sealed class FirstChapterTests : IDisposable
         Assert.Equal(1, game.Level.mainBuilding.current_buildding_level);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void QuittingToTheFirstMorningSkipsNoLessonAndBringsNoSecondPile(int step)
+    {
+        using var game = new DrivenGame();
+        game.Boot();
+        game.AwaitFirstDay();
+        var bot = new Bot(game);
+        var pile = Scene.FindAll<WoodPickup>().Count;
+        bot.PlayUntil(() => Clock.Scale > 0 && PlayerDataPrefabs.NumberTutBattle == step);
+
+        game.Level.RetryWave();
+        Assert.Equal(pile, Scene.FindAll<WoodPickup>().Count);
+        game.RunFor(0.2f);
+        bot.PlayUntil(() => game.Level.nightMode);
+        Assert.Equal(4, PlayerDataPrefabs.NumberTutBattle);
+    }
+
     [Fact]
     public void TheDragThatClosesTheMovementLessonAlreadyMovesTheHero()
     {

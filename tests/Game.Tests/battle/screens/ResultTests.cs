@@ -47,6 +47,35 @@ public class ResultTests : DrivenGame
         Assert.Equal((2, 1), (RequestsTo(EndReport), Wins));
     }
 
+    [Fact]
+    public void AVictoryIsLeftOnlyOnceRecordedAndByOneWay()
+    {
+        StartEmptyStage(waves: 1);
+        Http.Lag = call => call.Url.EndsWith(EndReport) ? 3 : 0;
+        WinNight();
+        AwaitEndScreen();
+        var leave = Scene.Find<VictoryPopup>()!.btn_piggy;
+        Assert.False(leave.IsUsable);
+
+        RunUntil(() => leave.IsUsable);
+        Server.Fail("reward_stage_v2");
+        Tap("confirmBtn");
+        RunUntil(() => leave.IsUsable, 1);
+        Tap("confirmBtn");
+        Assert.False(leave.IsUsable);
+    }
+
+    [Fact]
+    public void LeavingADefeatKeepsTheTown()
+    {
+        StartEmptyStage(waves: 3);
+        WinNight();
+        LoseNight();
+        Tap("btn_piggy");
+        AwaitFirstDay();
+        Assert.Equal(2, Level.currentWave);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -30,7 +30,7 @@ public class WoodPickup : ResourcePickup
         if (!isWoodTutorial)
             return;
         isWoodTutorial = false;
-        GameController.instance.battleTutorial?.TutorialBattle();
+        GameController.instance.battleTutorial?.TutorialOnWoodCollected();
     }
 
     protected override void OnEnable()

@@ -50,6 +50,8 @@ public sealed class DefeatPopup : ResultPopup
         if (Mode == PlayMode.Normal && StageId > StageIds.First)
             Prefs.SetInt(TimeEndStageKey, Maths.Floor(GameTimer.SharedInstance.timer));
         SetContinueCount(0);
+        // Leaving reloads the scene, which is to bring back the same morning as a restart of the game would.
+        GameDataManager.Instance.isLoadStageProgress = Mode == PlayMode.Normal;
         ShowRecord();
         Open(Clip, "lose");
         GameDataManager.Instance.isDefeat = GameDataManager.StateStatus.Defeat;

@@ -9,8 +9,8 @@ public sealed class VictoryPopup : ResultPopup
     public Button nextStageBtn = null!;
     public ChestPowerUpResultUI PowerupPlatium = null!;
 
-    /// <summary>One of the two ways on has been taken, and waits for the server.</summary>
-    private bool isLeaving;
+    /// <summary>The victory is recorded, and no way on is waiting for the server.</summary>
+    private bool mayGoOn;
 
     public static Node Build() =>
         Ui.Piece<VictoryPopup>(popup =>
@@ -32,7 +32,6 @@ public sealed class VictoryPopup : ResultPopup
 
     public override void Show()
     {
-        isLeaving = false;
         var isFurthest = StageId == Progress.idStageCurrent;
         Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, isFurthest ? StageId + 1 : -1);
         if (isFurthest)
@@ -65,9 +64,9 @@ public sealed class VictoryPopup : ResultPopup
 
     public void OnLoadConfirm()
     {
-        if (isLeaving)
+        if (!mayGoOn)
             return;
-        isLeaving = true;
+        AllowGoingOn(false);
         if (Mode == PlayMode.Trials)
         {
             Game.ChangeState<TransitionToTitleState>();
@@ -81,9 +80,9 @@ public sealed class VictoryPopup : ResultPopup
 
     public void NextStageChallenge()
     {
-        if (isLeaving || GameDataManager.dailyChallengeData is not { ticket: > 0 })
+        if (!mayGoOn || GameDataManager.dailyChallengeData is not { ticket: > 0 })
             return;
-        isLeaving = true;
+        AllowGoingOn(false);
         Protocol_Set.Protocol_GetDailyChallengeData_Request(answer => GoOn(answer, Play), Stay);
 
         void Play(DailyChallengeData challenge)
@@ -144,7 +143,8 @@ public sealed class VictoryPopup : ResultPopup
         Protocol_Set.OpenPlaySession();
     }
 
-    private void AllowGoingOn(bool allowed) => confirmBtn.Interactable = nextStageBtn.Interactable = allowed;
+    private void AllowGoingOn(bool allowed) =>
+        confirmBtn.Interactable = nextStageBtn.Interactable = btn_piggy.Interactable = mayGoOn = allowed;
 
     private void GoOn<T>(CamelEnvelope<T> answer, Action<T> next)
     {
@@ -154,7 +154,11 @@ public sealed class VictoryPopup : ResultPopup
             Stay();
     }
 
-    private void Stay() => isLeaving = false;
+    private void Stay()
+    {
+        if (!IsDestroyed)
+            AllowGoingOn(true);
+    }
 
     private void EndChapter()
     {

@@ -19,7 +19,7 @@ public sealed partial class BattleTutorial
                 Game.moveTutorialPanel.Show();
                 Game.startWaveButton.Hide();
                 LockBuildingByTutorial();
-                PlaceWoodPile();
+                SetArrowTut(WoodPileMark().Node);
                 break;
             case BATTLE_TUTORIAL_1_WOOD_DROP:
                 Report("tut_move_c1_w1");
@@ -113,13 +113,17 @@ public sealed partial class BattleTutorial
         static BATTLE_TUTORIAL NoEarlierThan(BATTLE_TUTORIAL first) => Step < first ? first : Step;
     }
 
-    private void PlaceWoodPile()
+    /// <summary>A morning that is begun again still has its pile.</summary>
+    private static WoodPickup WoodPileMark() =>
+        Scene.FindAll<WoodPickup>().Find(piece => piece.isWoodTutorial) ?? PlaceWoodPile();
+
+    private static WoodPickup PlaceWoodPile()
     {
         var marked = DropWood(WoodPile);
         marked.isWoodTutorial = true;
         for (var i = 0; i < PiecesRoundThePile; i++)
             DropWood(WoodPile + new Vector2(Chance.Range(-4, 5) / 2f, 0).Rotate(i * 360f / PiecesRoundThePile));
-        SetArrowTut(marked.Node);
+        return marked;
     }
 
     /// <summary>A lesson cannot go on until its building is paid for, so whatever the hero lacks is left at his feet.</summary>

@@ -134,6 +134,18 @@ public sealed partial class BattleTutorial : Component
             TutorialBattle();
     }
 
+    public void TutorialOnMoved()
+    {
+        if (Step == BATTLE_TUTORIAL_1_MOVE)
+            TutorialBattle();
+    }
+
+    public void TutorialOnWoodCollected()
+    {
+        if (Step is BATTLE_TUTORIAL_1_MOVE or BATTLE_TUTORIAL_1_WOOD_DROP)
+            Play(BATTLE_TUTORIAL_1_BUILD_MAIN_BASE);
+    }
+
     public void TutorialOnBuildingWall()
     {
         if (Step == BATTLE_TUT_BUILD_WALL)

@@ -49,7 +49,7 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
         base.Hide();
         PauseController.SharedInstance.UnPause();
         var game = GameController.instance;
-        game.StartDelayMethod(PracticeTime, game.battleTutorial.TutorialBattle);
+        game.StartDelayMethod(PracticeTime, game.battleTutorial.TutorialOnMoved);
     }
 
     public void OnClick(PointerEvent eventData) => Hide();
