@@ -109,6 +109,8 @@ public sealed class Bot(DrivenGame game)
             $"{Scene.Name}, last tap {lastTap}, lesson {PlayerDataPrefabs.NumberTutBattle}, {Defeats} defeats"
             + $", {GameDataManager.LoginData.gold} gold, {GameDataManager.LoginData.gem} gems"
             + $", {EquipmentDataHelper.equipmentDatasDict.Values.Sum(item => item.currentLevel)} item levels";
+        if (Scene.Sole<LoadDataController>() is { } boot)
+            situation += $", {boot.percentageText.Text} loaded";
         if (LevelManager.Current is { } level)
         {
             var toughest = AIController

@@ -11,6 +11,9 @@ public sealed class FollowingLessons : IHabit
 
     private float searched;
 
+    /// <summary>Kept in mind out of sight too, or at the edge of his sight he would turn round at every step.</summary>
+    private WoodPickup? seen;
+
     public bool TryAct(Bot bot)
     {
         if (LevelManager.Current is not { nightMode: false })
@@ -22,7 +25,8 @@ public sealed class FollowingLessons : IHabit
             .FindAll<WoodPickup>()
             .Where(log => !log.picking && Legs.IsOpen(log.Position))
             .MinBy(log => log.Position.DistanceTo(hero.Position));
-        if (log?.Position.DistanceTo(hero.Position) < SightRange && Fetch(log))
+        seen = log == seen || log?.Position.DistanceTo(hero.Position) < SightRange ? log : null;
+        if (seen is not null && Fetch(seen))
             return true;
         if (hero.PosMove == Vector2.Zero)
             return Scene.Find<GoldChest>() is { } chest && Fetch(chest);
