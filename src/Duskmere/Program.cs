@@ -58,6 +58,7 @@ try
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
     Chance.Seed(Random.Shared.Next());
     GameApp.Start(options.Server ?? new Uri(server!.Url));
+    window.SetIcon(Art.Get("App/Icon"));
     window.Run();
     if (damage != null)
         throw damage;

@@ -48,6 +48,27 @@ public sealed class Window : IDisposable
         return new Window(readingAhead);
     }
 
+    /// <summary>Gives the window its picture for the title bar and the task bar.</summary>
+    public unsafe void SetIcon(Sprite icon)
+    {
+        const int Side = 128;
+        using var bitmap = new SKBitmap(Side, Side, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var canvas = new SKCanvas(bitmap);
+        using var rasteriser = new Rasteriser();
+        canvas.Clear();
+        rasteriser.Paint(canvas, icon, SKRect.Create(Side, Side));
+        Raylib.SetWindowIcon(
+            new Raylib_cs.Image
+            {
+                Data = (void*)bitmap.GetPixels(),
+                Width = Side,
+                Height = Side,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            }
+        );
+    }
+
     /// <summary>Plays until the window is closed or the game quits.</summary>
     public void Run()
     {
