@@ -55,6 +55,24 @@ public class StrayInputTests : DrivenGame
     }
 
     [Fact]
+    public void ThePauseKeyAlsoResumesButNotFromUnderAQuestion()
+    {
+        StartEmptyTown();
+        StartNight();
+        Hold(Key.Escape, 0);
+        RunFor(1);
+        Tap("Retreat");
+        RunFor(1);
+        Hold(Key.Escape, 0);
+        Assert.IsType<PauseState>(Battle.CurrentState);
+
+        Tap("Stay");
+        RunFor(1);
+        Hold(Key.Escape, 0);
+        Assert.Equal((true, 1f), (Battle.CurrentState is CombatState, Clock.Scale));
+    }
+
+    [Fact]
     public void ThePauseKeyOpensNoMenuUnderALobbyPopup()
     {
         StartEmptyTown();

@@ -7,10 +7,12 @@ public sealed class PauseState : GameState
     {
         Pauser.Pause();
         owner.pauseMenu.Show();
+        Input.Pause.Pressed.Add(PressResume);
     }
 
     public override void Exit()
     {
+        Input.Pause.Pressed.Remove(PressResume);
         owner.pauseMenu.Hide();
         if (owner.IsChoosingTownMod)
             Audio.SetLowPassFilter(true);
@@ -41,4 +43,11 @@ public sealed class PauseState : GameState
     }
 
     protected override void OnFirstFrame() => owner.pauseResumeButton.AddListener(OnResume);
+
+    /// <summary>The key that opens the menu also presses its button, unless a question or a report lies over that.</summary>
+    private void PressResume()
+    {
+        if (owner.pauseResumeButton.IsReachable)
+            owner.pauseResumeButton.Activate();
+    }
 }
