@@ -55,6 +55,8 @@ public sealed class MapLayout(MapFile map)
         FromRoadsAndObstacles(point) > 1.5f
         && point.DistanceTo(map.mainBase) > YardRadius
         && Zones.Concat(map.plots.Select(plot => plot.at)).All(taken => taken.DistanceTo(point) > 6)
+        // What grows just south of a plot's marker would stand in front of its price.
+        && map.plots.All(plot => plot.at.DistanceTo(point + new Vector2(0, 6)) > 4)
         && map.walls.SelectMany(wall => wall.line.Zip(wall.line.Skip(1)))
             .All(run => point.DistanceTo(point.ClosestOnSegment(run.First, run.Second)) > 3)
         && map.scenery.Values.Concat(map.objects.Values)

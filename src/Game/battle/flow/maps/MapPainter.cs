@@ -3,8 +3,11 @@ namespace kwb;
 /// <summary>Paints a map's land: the clearing with its roads and ponds, the woods around it, and all that is strewn on them.</summary>
 public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscape)
 {
-    /// <summary>How far the woods reach beyond the clearing: what a wide window shows from its edge.</summary>
-    private static readonly Vector2 WoodsDepth = new(56, 38);
+    /// <summary>How far the woods reach beyond the clearing: what a very wide window shows from its edge.</summary>
+    private static readonly Vector2 WoodsDepth = new(76, 38);
+
+    /// <summary>Over this last stretch the woods thin out, so that a still wider window shows no straight end.</summary>
+    private const float WoodsFringe = 40;
 
     /// <summary>A pond up to this wide would vanish behind reeds.</summary>
     private const float PuddleWidth = 5;
@@ -149,7 +152,7 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
             var density =
                 !isWoods ? 0.7f
                 : beyond < 12 ? 0.95f
-                : 0.6f;
+                : 0.6f * MathF.Min(1, (WoodsDepth.X - beyond) / WoodsFringe);
             if (beyond > -1.5f && random.NextSingle() < density && (beyond > 8 || layout.IsVacant(spot)))
                 Plant(Pick(isWoods ? landscape.woods : landscape.undergrowth), spot);
         }

@@ -177,17 +177,18 @@ public static partial class TownBuilder
         return body;
     }
 
-    /// <summary>A level's picture, which bounces as it appears; a built one has a lamp.</summary>
+    /// <summary>A level's picture, which bounces as it appears; a built one has a lamp, and stays bright at night.</summary>
     private static Node Look(Shape shape, int level)
     {
         var figure = Figure.Of($"Town/{shape.Art}/{level}", shadow: 0).Animated(BuildClips);
         var node = figure.Node.At(0, shape.Feet.Y);
-        (node.Name, figure.Shaded) = ($"Level{level}", true);
+        (node.Name, figure.Shaded) = ($"Level{level}", level == 0);
         node.SetActive(level == 0);
         if (level == 0)
             return node;
-        var glow = TownArt.Area("Glow", Color.Hex(0xffb84d, 0), DrawLayer.Shots).At(0, 2);
-        glow.LocalScale = new Vector2(3 + shape.Ground.X / 2);
+        // The light falls behind the building: over it, it would bleach the outlines of whatever fights there.
+        var glow = TownArt.Area("Glow", Color.Hex(0xffb84d, 0), DrawLayer.Shadow).At(0, 1.2f);
+        glow.LocalScale = new Vector2(4 + shape.Ground.X * 0.6f);
         var lamp = glow.Require<SpriteRenderer>();
         (lamp.Additive, lamp.Order) = (true, -10);
         return node.With(glow).With(new LightEffectBuilding { lightEffect = [lamp] });
