@@ -26,12 +26,7 @@ public static partial class Ui
             if (title is not null || heading is not null)
             {
                 var ribbon = Ribbon(out var label, tone);
-                // The row keeps a long title clear of the cross.
-                window
-                    .Pad(new Padding(48, 104, 48, 56))
-                    .With(
-                        Row(title is null ? ribbon : ribbon.Says(title)).Pad(new Padding(72, 0)).On(Spot.Top, 0, -12)
-                    );
+                window.Headed(title is null ? ribbon : ribbon.Says(title));
                 heading?.Invoke(popup, label);
             }
             if (closable)
@@ -67,6 +62,10 @@ public static partial class Ui
     /// <summary>The framed paper of a popup, that holds a column.</summary>
     public static Node Window(params ReadOnlySpan<Node?> children) =>
         Sheet("Window", "Ui/Window", Color.White, children).Gap(Theme.Gap).Pad(new Padding(48, 52, 48, 56));
+
+    /// <summary>Hangs a ribbon on a window's top edge, in a row that keeps a long title clear of the cross.</summary>
+    public static Node Headed(this Node window, Node ribbon) =>
+        window.Pad(new Padding(48, 104, 48, 56)).With(Row(ribbon).Pad(new Padding(72, 0)).On(Spot.Top, 0, -12));
 
     /// <summary>A clear button over the whole window, with a hint at the bottom: tap anywhere to go on.</summary>
     public static Node TapAnywhere(out Button button, string hintKey = "UI_TAP_TO_CONTINUE") =>

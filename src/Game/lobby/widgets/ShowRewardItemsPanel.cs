@@ -137,11 +137,12 @@ public sealed class ShowRewardItemsPanel : Panel
         Ui.Overlay<ShowRewardItemsPanel>(panel =>
             Ui.Layer(
                 Ui.Shade(),
-                Ui.Rays(1000),
+                Ui.Rays(1000).At(Spot.Centre, 0, 80),
                 Ui.TapAnywhere(out panel.closeBtn),
                 Ui.Column(
                         Ui.Ribbon("LOBBY_REWARDS", Tone.Gold),
                         Ui.Grid(0, 184, 184, BasicItem.Build(184).As(out panel.itemSource).Hidden())
+                            .Set<GridLayout>(grid => grid.Ragged = true)
                             .As(out panel.parent)
                     )
                     .Width(1000)

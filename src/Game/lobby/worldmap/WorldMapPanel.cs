@@ -12,10 +12,15 @@ public sealed class WorldMapPanel : Panel
         UnlockAt = 3;
     private const float ScrollSeconds = 0.6f;
 
+    /// <summary>The heights of the bands that the road runs between.</summary>
+    private const float Head = 200,
+        Foot = 190;
+
     public Button startChapter = null!,
         skipBtn = null!;
     public ScrollView scrollRect = null!;
     public BlockRewards blockRewards = null!;
+    public Node chestHint = null!;
 
     /// <summary>What the rows are copied from.</summary>
     public ItemRewardChapterRow rowSource = null!;
@@ -41,6 +46,7 @@ public sealed class WorldMapPanel : Panel
         startChapter.Node.Scaled(0);
         closeButton!.Node.SetActive(!activeStartChapter);
         skipBtn.Node.SetActive(activeStartChapter);
+        chestHint.Show();
         if (!activeStartChapter)
         {
             this.StartDelayMethodRealTime(0.01f, () => ScrollTo(CurrentItem()));
@@ -63,10 +69,11 @@ public sealed class WorldMapPanel : Panel
 
     public ItemRewardChapterRow? CurrentItem() => RowOf(Progress.idStageCurrent);
 
+    /// <summary>Centres the chests, which leaves the previous chapter's, perhaps still unopened, in view too.</summary>
     public void ScrollTo(ItemRewardChapterRow? target)
     {
         if (target is not null)
-            scrollRect.FocusOnItem(target.Node.Box());
+            scrollRect.FocusOnItem(target.chests.Box());
     }
 
     public override void Show()
@@ -161,8 +168,9 @@ public sealed class WorldMapPanel : Panel
         if (next is null)
             yield break;
         yield return Wait.RealSeconds(ScrollAt - FlagAt);
-        Run(scrollRect.FocusOnItemCoroutine(next.Node.Box(), 1 / ScrollSeconds));
+        Run(scrollRect.FocusOnItemCoroutine(next.chests.Box(), 1 / ScrollSeconds));
         yield return Wait.RealSeconds(UnlockAt - ScrollAt);
+        chestHint.Hide();
         startChapter.Node.ScaleTo(1, 0.2f).InRealTime();
         next.AfterActive();
     }
@@ -174,8 +182,11 @@ public sealed class WorldMapPanel : Panel
                     Ui.Backdrop("Lobby/Sky"),
                     Ui.Scroll(Ui.Column(ItemRewardChapterRow.Build().As(out map.rowSource).Hidden()).Gap(0))
                         .As(out map.scrollRect)
-                        .Fill()
-                        .Set<ScrollView>(view => view.Content.Node.Pad(new Padding(0, 180, 0, 240))),
+                        .Fill(new Padding(0, Head, 0, Foot))
+                        .Set<ScrollView>(view => view.Content.Node.Pad(new Padding(0, 20))),
+                    Band(Spot.Top, Head),
+                    Band(Spot.Bottom, Foot),
+                    map.chestHint = Ui.Body("LOBBY_WORLD_MAP_HINT").Light().Width(900).On(Spot.Bottom, 0, Foot / 2),
                     Ui.Ribbon("LOBBY_WORLD_MAP").At(Spot.Top, 0, -30),
                     Ui.IconButton(out var close, "Icons/Close", Tone.Danger)
                         .At(Spot.TopRight, -32, -44)
@@ -186,9 +197,19 @@ public sealed class WorldMapPanel : Panel
                         .At(Spot.TopRight, -20, -50),
                     Ui.Button(out map.startChapter, "LOBBY_NEXT_CHAPTER", Tone.Confirm)
                         .Width(520)
-                        .At(Spot.Bottom, 0, 70),
+                        .On(Spot.Bottom, 0, Foot / 2),
                     BlockRewards.Build().As(out map.blockRewards)
                 )
             )
             .Hidden();
+
+    /// <summary>A bar along the canvas's top or bottom that runs on outwards, past the edges of any window.</summary>
+    private static Node Band(Vector2 edge, float height)
+    {
+        const float Reach = 20000;
+        var outwards = edge == Spot.Top ? 1 : -1;
+        return Ui.Surface("Band", "Ui/Card", Theme.Dusk)
+            .Size(Reach, Reach)
+            .On(edge, 0, outwards * (Reach / 2 - height - 8));
+    }
 }

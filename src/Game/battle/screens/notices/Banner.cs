@@ -24,7 +24,7 @@ public abstract class Banner : Component
                 Ui.Column(Ui.Ribbon(out txt_title), Ui.Row(Ui.Title(out txt_content)), extra)
                     .Gap(0)
                     .Pad(24, 0)
-                    .At(Spot.Top, 0, -390)
+                    .At(Spot.Top, 0, -440)
                     .Named("Body")
                     .With(new Group())
             )

@@ -159,7 +159,6 @@ public sealed class RevivalUI : Panel
         Ui.Overlay<RevivalUI>(screen =>
             Ui.Layer(
                 screen.popupRevival = Ui.Window(
-                        Ui.Ribbon("INGAME_RETRY_TITLE"),
                         Ui.Picture("Battle/Defeat"),
                         Ui.Amount(out screen.numberText, "Icons/Wood"),
                         Ui.Body(out screen.txt_description),
@@ -176,6 +175,7 @@ public sealed class RevivalUI : Panel
                         Ui.Button(out screen.adsRevivalBtn, "INGAME_BUILD_FOR_VIDEO", "Icons/Video"),
                         Ui.CloseButton(out screen.closeBtn)
                     )
+                    .Headed(Ui.Ribbon("INGAME_RETRY_TITLE"))
                     .Width(860)
                     .PopsIn(),
                 screen.popupGoToShop = Ui.Window(

@@ -14,7 +14,7 @@ public sealed class ShowSkillInfoUI : UITweener
             var entry = info.skillInfo = new PowerupIcon { description = card };
             var face = card.Compose(Ui.IconFrame(out entry.iconBg, out entry.iconImage, size: 108));
             card.icon = entry.iconImage;
-            card.detailDescription.At(Spot.Top, 0, -160);
+            card.PlaceDescription(new Vector2(0, -200));
             card.nameText.Node.Fill(new Padding(140, 16, 16, 24));
             return Ui.Stack(322, 150, face).With(entry);
         });
