@@ -53,6 +53,22 @@ public sealed class FirstChapterTests : IDisposable
     }
 
     [Fact]
+    public void WalkingOnDoesNotCloseTheTradersLesson()
+    {
+        using var game = new DrivenGame();
+        game.Boot();
+        game.AwaitFirstDay();
+        var stall = game.Level.mainBuilding.tradingGroup.traderZone;
+        new Bot(game).PlayUntil(() => game.Level.currentWave == 5 && stall.Node.IsActive && game.Hero.allowMove);
+        game.Hero.Position = stall.Position - new Vector2(0, 4);
+        game.Hold(Key.W, 6);
+        Assert.True(UIUtils.SharedInstance.isPopupActive<TownModTraderPanel>());
+
+        new Bot(game).PlayUntil(() => game.Level.nightMode);
+        Assert.True(game.Hero.allowMove);
+    }
+
+    [Fact]
     public void TheDragThatClosesTheMovementLessonAlreadyMovesTheHero()
     {
         using var game = new DrivenGame();

@@ -22,7 +22,9 @@ public sealed class TraderZone : Component
             return;
         panel.EnableArrowTut();
         HalvoTracking.Instance.Track_Funnel_Custom("tut_trader_open_c1_w5");
-        panel.SetCloseCallBack(Town.Game.battleTutorial.TutorialBattle);
+        // Walking on would close the stall a moment later, and end the lesson without its free mod.
+        Town.Game.hero.allowMove = false;
+        panel.SetCloseCallBack(EndLesson);
     }
 
     protected override void OnTriggerExit(Collider other)
@@ -34,4 +36,10 @@ public sealed class TraderZone : Component
     }
 
     protected override void OnDisable() => isTrigger = false;
+
+    private static void EndLesson()
+    {
+        Town.Game.hero.allowMove = true;
+        Town.Game.battleTutorial.TutorialBattle();
+    }
 }
