@@ -61,7 +61,7 @@ public class StrayInputTests : DrivenGame
         StartNight();
         Hold(Key.Escape, 0);
         RunFor(1);
-        Tap("Retreat");
+        Tap("homeBtn");
         RunFor(1);
         Hold(Key.Escape, 0);
         Assert.IsType<PauseState>(Battle.CurrentState);

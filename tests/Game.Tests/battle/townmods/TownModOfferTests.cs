@@ -180,6 +180,26 @@ public sealed class TownModOfferTests : TownModTest
     }
 
     [Fact]
+    public void ADoubleClickOnCollectPicksNoCardFromUnderTheRewards()
+    {
+        StartEmptyTown();
+        StartNight();
+        Level.EndCurrentWave();
+        RunUntil(() => Shows("Collect"));
+        OpenChoice();
+        Assert.Equal(0, Choice.curtain.Alpha);
+
+        Tap("Collect");
+        var card = Choice.listTownModEntry[2].selectButton.Box.ScreenBounds.Center;
+        RunFor(0.1f);
+        Tap(card);
+        Assert.Empty(Mods.pickedDict);
+        RunFor(1);
+        Tap(card);
+        Assert.Single(Mods.pickedDict);
+    }
+
+    [Fact]
     public void TheNewcomersShortListLastsOneBattle()
     {
         StartEmptyTown();

@@ -7,7 +7,8 @@ public sealed partial class LevelUpUI : Component
     private const float FlareTime = 1,
         CardGap = 0.2f,
         CloseDelay = 0.1f,
-        DayChoiceDelay = 0.5f;
+        DayChoiceDelay = 0.5f,
+        UncoverTime = 0.35f;
 
     public Node bar = null!,
         levelUpvfx = null!,
@@ -17,6 +18,9 @@ public sealed partial class LevelUpUI : Component
         levelText = null!;
 
     public Panel menu = null!;
+
+    /// <summary>Round the menu: keeps it out of sight and reach while something else has the player's attention.</summary>
+    public Group curtain = null!;
     public Image lightObject = null!;
     public List<UITownModEntry> listTownModEntry = [];
     public Button rerollAdsBtn = null!,
@@ -183,6 +187,18 @@ public sealed partial class LevelUpUI : Component
         levelProgress.Fill = 0;
         rerollGemBtn.AddListener(() => OnReroll(CostType.Gem));
         rerollAdsBtn.AddListener(() => OnReroll(CostType.Ads));
+    }
+
+    // The night's last orbs often bring a level just as dawn breaks. The fade outlasts a double click on Collect.
+    protected override void OnLateFrame()
+    {
+        if (!townModMenuPanel.IsActive)
+            curtain.Alpha = 1;
+        else if (UIUtils.SharedInstance.isPopupActive<WinWavePopup>() || Town.Game.npcTutorialPanel.Node.IsActive)
+            curtain.Alpha = 0;
+        else
+            curtain.Alpha = Maths.MoveTowards(curtain.Alpha, 1, Clock.RealDelta / UncoverTime);
+        curtain.Interactable = curtain.Alpha == 1;
     }
 
     private static Color LightOf(TownModRarity rarity) =>
