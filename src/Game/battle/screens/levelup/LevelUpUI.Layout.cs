@@ -6,7 +6,9 @@ public sealed partial class LevelUpUI
     public static Node Build(out LevelUpUI screen) =>
         new Node("LevelUp").With(
             Canvas.Create("Experience", CanvasOrder.Battle).Node.With(Ui.Piece(out screen, ui => ui.Bar())),
-            Canvas.Create("TownModChoice", CanvasOrder.BattleMenus + 1).Node.With(Ui.Layer(screen.Choice()).Grouped(out screen.curtain))
+            Canvas
+                .Create("TownModChoice", CanvasOrder.BattleMenus + 1)
+                .Node.With(Ui.Layer(screen.Choice()).Grouped(out screen.curtain))
         );
 
     private Node Bar() =>
