@@ -66,6 +66,12 @@ public sealed partial class LobbyErrands : IHabit
     {
         if (map.IsClaiming)
             return;
+        // A chest's bubble may lie over the cross; a tap beside the road takes it away.
+        if (map.blockRewards.Node.IsActive)
+        {
+            bot.Game.Tap(new Vector2(-520, -790));
+            return;
+        }
         // After a victory he first watches the next chapter open, if there is one.
         var hasNext = map.skipBtn.Node.IsActive && !GameDataManager.LoginData.dataStage.endStage;
         if (hasNext && map.startChapter.Node.LocalScale.X < 1)

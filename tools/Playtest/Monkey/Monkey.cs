@@ -34,13 +34,7 @@ internal sealed class Monkey(DrivenGame game, Journal journal, Random random)
     /// </summary>
     public bool TryExplore()
     {
-        // Ways out are left to the bot, or a screen would often be gone before its other controls were tried.
-        var exits = Scene.FindAll<Panel>().SelectMany(panel => new[] { panel.closeButton, panel.defaultCloseBtn });
-        var controls = game
-            .Controls.Except(tried)
-            .Except(exits.OfType<Button>().Select(exit => exit.Node))
-            .Where(DrivenGame.IsUncovered)
-            .ToList();
+        var controls = game.Controls.Except(tried).Except(WaysOut()).Where(DrivenGame.IsUncovered).ToList();
         var newcomers = controls.Except(lastInReach).ToList();
         lastInReach = controls;
         if (controls.Count == 0)
@@ -55,6 +49,18 @@ internal sealed class Monkey(DrivenGame game, Journal journal, Random random)
     {
         tried.Clear();
         scrolled.Clear();
+    }
+
+    /// <summary>These are left to the bot, or a screen would often be gone before its other controls were tried.</summary>
+    private static IEnumerable<Node> WaysOut()
+    {
+        var battle = Scene.Sole<GameController>();
+        return Scene
+            .FindAll<Panel>()
+            .SelectMany(panel => new[] { panel.closeButton, panel.defaultCloseBtn })
+            .Concat([battle?.startWaveButton, battle?.pauseResumeButton, Scene.Find<SelectStageUI>()?.backBtn])
+            .OfType<Button>()
+            .Select(button => button.Node);
     }
 
     private bool TryScroll()

@@ -21,10 +21,10 @@ internal sealed class MonkeyLife : IDisposable
     private const float Patience = 180;
 
     /// <summary>Mean seconds that a mood lasts.</summary>
-    private const float MoodLength = 240;
+    private const float MoodLength = 150;
 
     /// <summary>The moods that make him lose end as soon as play stands still for this many seconds.</summary>
-    private const float Sulk = 2 * Grace;
+    private const float Sulk = 40;
 
     private enum Mood
     {
@@ -33,12 +33,21 @@ internal sealed class MonkeyLife : IDisposable
         /// <summary>Tries every control that comes in reach, for the screens behind the screens.</summary>
         Curious,
 
-        /// <summary>Leaves the town to its fate, for the screens that only a loser sees.</summary>
+        /// <summary>Leaves the town to its fate, for the screens that only a loser sees. Lasts to the defeat, through restarts.</summary>
         Idle,
 
         /// <summary>Walks into the enemy, for the hero's fall and his revives.</summary>
         Reckless,
     }
+
+    /// <summary>Drawn from at random. Idling is rare since it lasts.</summary>
+    private static readonly Mood[] Moods = 
+    [
+        .. Enumerable.Repeat(Mood.Steady, 3),
+        .. Enumerable.Repeat(Mood.Curious, 6),
+        .. Enumerable.Repeat(Mood.Reckless, 3),
+        Mood.Idle,
+    ];
 
     private readonly Journal journal;
     private readonly Random random;
@@ -54,6 +63,7 @@ internal sealed class MonkeyLife : IDisposable
         killAt;
 
     private Mood mood;
+    private int defeats;
     private object? progress;
     private float progressAt,
         fitAt,
@@ -91,6 +101,8 @@ internal sealed class MonkeyLife : IDisposable
         bot = new Bot(game);
         bot.Habits.Insert(bot.Habits.FindIndex(habit => habit is Fighting), new Charging(() => mood == Mood.Reckless));
         bot.Noticed += OnNoticed;
+        if (journal.Last(Entry.Mood) == nameof(Mood.Idle))
+            SetMood(Mood.Idle);
     }
 
     private bool IsMovingOn => Clock.RealTime - progressAt < Grace;
@@ -145,7 +157,7 @@ internal sealed class MonkeyLife : IDisposable
             Doom();
         if (Clock.RealTime > fitAt && IsMovingOn)
             HaveFit();
-        if (Clock.RealTime >= moodEndsAt)
+        if (mood == Mood.Idle ? bot.Defeats > defeats : Clock.RealTime >= moodEndsAt)
             ChangeMood();
         if (Clock.RealTime - progressAt > Sulk && mood is (Mood.Idle or Mood.Reckless))
             SetMood(Mood.Steady);
@@ -161,14 +173,14 @@ internal sealed class MonkeyLife : IDisposable
 
     private void ChangeMood()
     {
-        SetMood((Mood)random.Next(Enum.GetValues<Mood>().Length));
+        SetMood(Moods[random.Next(Moods.Length)]);
         moodEndsAt = Clock.RealTime + Gap(MoodLength);
         monkey.ForgetWhatWasTried();
     }
 
     private void SetMood(Mood next)
     {
-        mood = next;
+        (mood, defeats) = (next, bot.Defeats);
         bot.IdlesFrom = mood == Mood.Idle ? 2 : int.MaxValue;
         journal.Write(Entry.Mood, $"{mood}");
     }

@@ -66,6 +66,7 @@ internal static class Screens
     private static Screen[] Others() =>
         [
             Whole<BlockInfo>(),
+            Whole<BlockRewards>(),
             Whole<ItemInfoUI>(),
             Whole<PopupTalent>(),
             Whole<IG_NotiUI>(),
