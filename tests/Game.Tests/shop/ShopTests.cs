@@ -138,6 +138,16 @@ public class ShopTests : DrivenGame
     }
 
     [Fact]
+    public void TheWatchCrateEndsInTheListOfWhatItHeld()
+    {
+        OpenShop(gems: 100);
+        Press(Offer("crate"));
+        Press(Lobby.shopOpenPackPanel.skipBtn);
+        var list = Lobby.shopPackReceivedPanel;
+        Assert.Equal((true, 2), (list.active, list.Node.GetAllInChildren<BasicItem>().Count));
+    }
+
+    [Fact]
     public void AnOpeningRevealsOneRewardATapAndThenListsThemAll()
     {
         OpenShop(gems: 0);

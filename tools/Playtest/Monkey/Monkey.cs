@@ -35,6 +35,9 @@ internal sealed class Monkey(DrivenGame game, Journal journal, Random random)
     public bool TryExplore()
     {
         var controls = game.Controls.Except(tried).Except(WaysOut()).Where(DrivenGame.IsUncovered).ToList();
+        // Another tab comes last, for the same reason that the ways out never do.
+        if (controls.FindAll(control => control.GetInParents<BottomTabGroup>() is null) is [_, ..] onThisTab)
+            controls = onThisTab;
         var newcomers = controls.Except(lastInReach).ToList();
         lastInReach = controls;
         if (controls.Count == 0)
@@ -89,7 +92,9 @@ internal sealed class Monkey(DrivenGame game, Journal journal, Random random)
     private Vector2 Choose(List<Node> controls)
     {
         var chosen = controls[random.Next(controls.Count)];
-        tried.Add(chosen);
+        // Some get another go: a purchase that is repeated ends in a shortfall.
+        if (random.Next(4) > 0)
+            tried.Add(chosen);
         return chosen.Box().ScreenBounds.Center;
     }
 

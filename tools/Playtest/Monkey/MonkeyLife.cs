@@ -41,7 +41,7 @@ internal sealed class MonkeyLife : IDisposable
     }
 
     /// <summary>Drawn from at random. Idling is rare since it lasts.</summary>
-    private static readonly Mood[] Moods = 
+    private static readonly Mood[] Moods =
     [
         .. Enumerable.Repeat(Mood.Steady, 3),
         .. Enumerable.Repeat(Mood.Curious, 6),
