@@ -75,6 +75,18 @@ internal static class MapChecks
         }
     }
 
+    [Check]
+    private static IEnumerable<string> EveryChapterCanBeShown()
+    {
+        foreach (var id in Table<Stages>("stage").listStages.Select(stage => stage.stageID))
+        {
+            if (!LOCHelper.Has($"CHAPTER_NAME_{id}") || !LOCHelper.Has($"CHAPTER_DESCRIPTION_{id}"))
+                yield return $"stage {id} lacks its text CHAPTER_NAME_{id} or CHAPTER_DESCRIPTION_{id}";
+            if (Chapters.PictureOf(id) is null)
+                yield return $"stage {id} lacks its picture Stages/{id}";
+        }
+    }
+
     /// <summary>An enemy that no wave sends and no other enemy brings is work that no player sees.</summary>
     [Check]
     private static IEnumerable<string> EveryEnemyIsMet()

@@ -22,7 +22,9 @@ internal sealed class CheckCommand : ICommand
 
         var unseen = typeof(GameApp)
             .Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(Panel)) && !type.IsAbstract)
+            .Where(type =>
+                type.IsSubclassOf(typeof(Panel)) && !type.IsAbstract && !type.IsSubclassOf(typeof(UnbuiltPopup))
+            )
             .ToHashSet();
         foreach (var sample in Sample.All)
         {
