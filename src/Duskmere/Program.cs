@@ -67,6 +67,8 @@ try
 }
 catch (Exception error) when ((error as UnusableDataException ?? damage) is { } reason)
 {
+    // The screen that explains may come upon the same file, and must not be ended by it.
+    DamagedContentException.Reported -= StopFor;
     return Explain(reason.Message, reason.InnerException);
 }
 catch (Exception error)

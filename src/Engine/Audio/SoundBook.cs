@@ -41,10 +41,7 @@ public static class SoundBook
             }
             catch (SystemException exception)
             {
-                throw new FormatException(
-                    $"Cannot read the sound \"{entry.Split(':')[0]}\": {exception.Message}",
-                    exception
-                );
+                throw new FormatException($"the sound \"{entry.Split(':')[0]}\" cannot be read", exception);
             }
         });
     }

@@ -18,6 +18,16 @@ public class BadNetworkTests : DrivenGame
     }
 
     [Fact]
+    public void ABattleWhoseSessionTheServerDoesNotKnowGoesOnInANewOne()
+    {
+        StartBattle(SecondStage, Row(1), Row(2));
+        Server.EditPlayer(player => player.Campaign.Sessions.Clear());
+        WinNight();
+        RunUntil(() => Server.ReadPlayer().Campaign.RecordOf(SecondStage).BestWave == 1);
+        Assert.Single(Server.ReadPlayer().Campaign.Sessions);
+    }
+
+    [Fact]
     public void TheOpenBuildingListFollowsAProfileThatComesLate()
     {
         StartAtTab(BottomTabGroup.Buildings);

@@ -85,6 +85,8 @@ public sealed class BootTests : IDisposable
     {
         game.Boot();
         var player = GameDataManager.LoginData.playerID;
+        SecurePrefs.SetString(UlmoSecurePrefKeys.DeviceUniqueIdKey, "garbled");
+        Assert.Equal(Device.Id, Ulmo.DeviceUniqueIdentifier);
         foreach (var file in new[] { "device-id", "preferences.json" })
         {
             game.Dispose();
@@ -93,6 +95,16 @@ public sealed class BootTests : IDisposable
             game.Boot();
             Assert.Equal(player, GameDataManager.LoginData.playerID);
         }
+    }
+
+    [Fact]
+    public void AWaveOfUnknownEnemiesIsReportedAsDamage()
+    {
+        List<string> damage = [];
+        DamagedContentException.Reported += found => damage.Add(found.Message);
+        game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1, mob: 404));
+        game.StartNight();
+        Assert.Contains("leveldata_townmod.json sends enemy 404", damage[0]);
     }
 
     [Fact]

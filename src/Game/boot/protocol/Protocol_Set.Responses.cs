@@ -10,6 +10,7 @@ public partial class Protocol_Set
     /// <summary>The "errorCode" in a refusal's body (not its HTTP status) that ends the login.</summary>
     private const int ForceQuitCode = 405;
 
+    private const int NotFound = 404;
     private const int InsufficientStorage = 507;
 
     /// <summary>0 for success, 1 for a time-out, -1 for any other failure.</summary>
@@ -115,6 +116,7 @@ public partial class Protocol_Set
             return null;
         }
         LogUtils.LogError(request.Url, $"errorCode = {Get_ErrorCode(request)}");
+        RenewSessionIfUnknown(request);
         Fail(request, fail);
         return null;
     }

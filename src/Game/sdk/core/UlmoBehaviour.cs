@@ -77,7 +77,8 @@ public sealed class UlmoBehaviour : Singleton<UlmoBehaviour>
     {
         var key = UlmoSecurePrefKeys.DeviceUniqueIdKey;
         var id = SecurePrefs.GetString(key, "");
-        if (id == "")
+        // A damaged copy may still decrypt, to the id of a stranger.
+        if (!Guid.TryParse(id, out _))
             SecurePrefs.SetString(key, id = Device.Id);
         else if (!isIdFileChecked)
             // Each of the two copies mends the other: with both gone, the player would be a stranger.

@@ -135,6 +135,22 @@ public partial class Protocol_Set
         Action? fail = null
     ) => Grant("buy_reward_stage_iap_v2", new { stage_id = id }).Send(success, fail);
 
+    /// <summary>
+    /// A battle saved against another server, or before its data was restored, resumes a session that this server never
+    /// opened. Its reports would be refused for ever, restarts included.
+    /// </summary>
+    private static void RenewSessionIfUnknown(HttpCall refused)
+    {
+        if (
+            refused.Answer?.Status != NotFound
+            || Tracking.game_session_id is not { Length: > 0 } session
+            || refused.BodyText?.Contains($"\"game_session_id\":{WireJson.Write(session)}") != true
+        )
+            return;
+        Tracking.KeepGameSession("");
+        OpenPlaySession();
+    }
+
     private static string? PlacementOf(GEM_SOURCE source) =>
         source switch
         {
