@@ -11,7 +11,18 @@ public sealed partial class LobbyErrands : IHabit
 
     public bool TryAct(Bot bot)
     {
-        if (TitleScreenController.Instance is null || (Bot.IsInBattle && bot.Game.Level.nightMode && Clock.Scale > 0))
+        if (TitleScreenController.Instance is null)
+            return false;
+        // Only a slow answer brings a prize by night.
+        if (
+            Bot.IsInBattle
+            && bot.Game.Level.nightMode
+            && Clock.Scale > 0
+            && !bot.Sees<Panel>()
+                .Any(panel =>
+                    panel is ShowRewardItemsPanel or ShopOpenPackPanel or ShopPackReceivedPanel && panel.active
+                )
+        )
             return false;
         if (TryWatchCrate(bot))
             return true;
