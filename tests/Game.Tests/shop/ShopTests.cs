@@ -72,6 +72,28 @@ public class ShopTests : DrivenGame
         Assert.Equal(40, Server.ReadPlayer().Wallet[Currency.Gem]);
     }
 
+    [Theory]
+    [InlineData(507, "{}", "closeBtn")]
+    [InlineData(401, """{"errorCode":405}""", "quitButton")]
+    public void ANoticeThatOpensAsTheSceneChangesCanBeAnswered(int status, string answer, string button)
+    {
+        OpenShop(gems: 100);
+        Http.Intercept = _ =>
+        {
+            Http.Intercept = null;
+            return new HttpAnswer(status, answer);
+        };
+        Http.Ended += call =>
+        {
+            if (call.Answer?.Status == status)
+                Scene.Load(BattleScene.Name);
+        };
+        Press(Offer("gold"));
+        RunFor(1);
+        var way = Assert.Single(Controls, control => control.Name == button && IsUncovered(control));
+        Assert.Equal(Vector2.One, way.GetInParents<GeneralPopupTweener>()!.Node.LocalScale);
+    }
+
     [Fact]
     public void AServerThatCannotSaveSaysSo()
     {

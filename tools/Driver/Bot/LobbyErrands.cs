@@ -32,8 +32,8 @@ public sealed partial class LobbyErrands : IHabit
             bot.TryTap(news.isTapped ? null : news.closeBtn, $"News-{news.icon.Sprite?.Id.Replace('/', '-')}");
         else if (Scene.Find<WorldMapPanel>() is { } map)
         {
-            // A stray tap can open the bag over the map; another habit closes it.
-            if (bot.Sees<MyBagPopup>().Any())
+            // The bag or a lesson may lie over the map; another habit answers it.
+            if (Pointer.HitAt(Vector2.Zero)?.GetInParents<WorldMapPanel>() is null)
                 return false;
             Browse(bot, map);
         }

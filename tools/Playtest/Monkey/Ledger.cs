@@ -109,7 +109,8 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
         mayLag = shown != real;
     }
 
-    private string Today => $"{game.Level.currentStageID} {game.Level.currentWave}";
+    /// <summary>A story told before the victory counts to the last day: the server has not heard of that night yet.</summary>
+    private string Today => $"{game.Level.currentStageID} {Math.Min(game.Level.currentWave, game.Level.totalWave)}";
 
     /// <summary>Names the wave or victory that a request reports, if it is one: each is paid once.</summary>
     private static string? ReportIn(HttpCall call, string path)

@@ -112,7 +112,9 @@ public partial class Protocol_Set
         )
         {
             NetStatusManager.CurrentNetStatus = NetStatus.Error;
-            forceQuitPopup.Show();
+            isLoginOver = true;
+            if (forceQuitPopup.IsAlive())
+                forceQuitPopup.Show();
             return null;
         }
         LogUtils.LogError(request.Url, $"errorCode = {Get_ErrorCode(request)}");

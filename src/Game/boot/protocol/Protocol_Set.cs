@@ -16,7 +16,19 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
     private const float ResendGap = 0.1f;
 
     /// <summary>Shown when the server says that this login is over.</summary>
-    public ForceQuitPopup? forceQuitPopup;
+    public ForceQuitPopup? forceQuitPopup
+    {
+        get;
+        set
+        {
+            field = value;
+            // The last scene's popup went with it, and no request goes out any more to bring up another.
+            if (isLoginOver)
+                value?.Show();
+        }
+    }
+
+    private bool isLoginOver;
 
     /// <summary>Shown when the server or this device cannot save, which would pass for a bad connection, or unnoticed.</summary>
     public NetworkErrorPanel? storagePanel;
@@ -140,6 +152,11 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
     private static Node Build()
     {
         var (popup, storage) = (ForceQuitPopup.Build(), NetworkErrorPanel.Build());
+        // They outlive the scene, whose end would cut a spring short and leave them too small to answer.
+        foreach (
+            var spring in new[] { popup, storage }.Select(notice => notice.GetInChildren<GeneralPopupTweener>(true)!)
+        )
+            spring.duration = 0;
         // Above every other screen: nothing else can be done once it is up.
         return new Node()
             .With(

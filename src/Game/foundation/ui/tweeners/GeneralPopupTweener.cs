@@ -1,12 +1,14 @@
 namespace kwb;
 
-/// <summary>Springs up from nothing.</summary>
+/// <summary>Springs up from nothing; without a duration it is simply there.</summary>
 public sealed class GeneralPopupTweener : UITweener
 {
     public Curve animationCurve = Theme.Pop;
 
     public override void Show()
     {
+        if (duration == 0)
+            return;
         Node.LocalScale = Vector2.Zero;
         Play(Node.ScaleTo(1, duration).Eased(animationCurve));
     }
