@@ -69,6 +69,17 @@ public class ProgressionScreenTests : DrivenGame
     }
 
     [Fact]
+    public void TheBuildingListFollowsAProfileThatCameWhileItWasClosed()
+    {
+        StartAtTab(BottomTabGroup.Home);
+        Server.EditPlayer(player => player.Inventory.Fragments[BuildingItemId.ArrowTower] = 99);
+        Protocol_Set.CatchUp(Lobby, () => { });
+        RunFor(1);
+        SelectTab(BottomTabGroup.Buildings);
+        Assert.True(Shows("99/"));
+    }
+
+    [Fact]
     public void ARewardPreviewOffersNoUpgrade()
     {
         StartAtTab(BottomTabGroup.Buildings, player => player.Inventory.Fragments[3100009] = 99);

@@ -99,7 +99,6 @@ public partial class GameDataManager
             topBar.UpdateGoldText();
         }
         TitleScreenController.Instance?.mainGameUI.CheckFirstPurchaseNoti();
-        if (TitleScreenController.Instance?.buildingListPanel is { active: true } buildings)
-            buildings.LoadDataUIBuildingRow();
+        TitleScreenController.Instance?.buildingListPanel.LoadDataUIBuildingRow();
     }
 }
