@@ -15,6 +15,8 @@ public sealed class MonkeyTests
         Assert.True(code == 0, errors);
         var report = JsonDocument.Parse(output.Trim().Split('\n')[^1]).RootElement;
         Assert.True(report.GetProperty("kills").GetInt32() >= 2, output);
-        Assert.True(report.GetProperty("screens").GetInt32() >= 8, output);
+        Assert.True(report.GetProperty("screens").GetInt32() >= 15, output);
+        // The first gold chest lies six chapters on.
+        Assert.Contains("GoldRollUI", report.GetProperty("screens_unseen").GetRawText());
     }
 }
