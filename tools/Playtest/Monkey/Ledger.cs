@@ -11,8 +11,6 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
     private Holdings? holdings = LastHoldings(journal);
     private string day = journal.Last(Entry.Day) ?? "";
     private int owed = int.Parse(journal.Last(Entry.Owed) ?? "0");
-    private int pickedUp = BattlePickups.Pending(ItemIds.Gold);
-    private EnemyDropRw? claim;
     private bool hasResumed;
 
     /// <summary>The client has missed the answer to a change, or got a stale one, so its balances may lag until its next profile.</summary>
@@ -57,20 +55,13 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
 
     public void NoteMissedAnswer() => mayLag = true;
 
-    /// <summary>Follows the counter at the start of every frame, which is before it reaches the disk.</summary>
-    public void WatchPickups()
-    {
-        // A paid claim lowers the counter, which would hide what the same frame picks up.
-        var open = BattlePickups.OpenClaim;
-        if (claim is not null && claim.claim_id != open?.claim_id)
-            pickedUp -= claim.item_list.Find(drop => drop.item_id == ItemIds.Gold)!.value;
-        claim = open;
-        var now = BattlePickups.Pending(ItemIds.Gold);
-        if (now > pickedUp)
-            journal.Write(Entry.Owed, $"{owed += now - pickedUp}");
-        pickedUp = now;
-        Loop.Post(WatchPickups);
-    }
+    /// <summary>Counts at the source, not by the game's counter, which is what is being checked.</summary>
+    public void WatchPickups() =>
+        BattlePickups.Added += (item, amount) =>
+        {
+            if (item == ItemIds.Gold)
+                journal.Write(Entry.Owed, $"{Interlocked.Add(ref owed, amount)}");
+        };
 
     /// <summary>A restart comes back to the last day that had begun, with the balances that the server has.</summary>
     public void WatchBattle()
@@ -128,7 +119,7 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
     {
         if (paid > owed)
             journal.Write(Entry.Lost, $"{paid} gold was paid for pickups worth {owed}.");
-        journal.Write(Entry.Owed, $"{owed = Math.Max(owed - paid, 0)}");
+        journal.Write(Entry.Owed, $"{Interlocked.Add(ref owed, -Math.Min(paid, owed))}");
     }
 
     private void Audit(string cause, bool mayChange)

@@ -7,9 +7,16 @@ public static class BattlePickups
 
     private static readonly int[] Items = [ItemIds.Wood, ItemIds.Gem, ItemIds.Gold];
 
+    /// <summary>An item id and an amount, before they are counted.</summary>
+    public static event Action<int, int>? Added;
+
     public static int Pending(int itemId) => Prefs.GetInt($"{itemId}");
 
-    public static void Add(int itemId, int amount) => Prefs.SetInt($"{itemId}", Pending(itemId) + amount);
+    public static void Add(int itemId, int amount)
+    {
+        Added?.Invoke(itemId, amount);
+        Prefs.SetInt($"{itemId}", Pending(itemId) + amount);
+    }
 
     /// <summary>
     /// A claim stays open until it is answered. The server may have paid it already, so it is sent again as it was, and
@@ -47,5 +54,5 @@ public static class BattlePickups
         GameDataManager.LoginData.gem = paid.gem - BattleGemController.SetAside;
     }
 
-    internal static EnemyDropRw? OpenClaim => LocalJson.Read<EnemyDropRw>(Prefs.GetString(OpenClaimKey));
+    private static EnemyDropRw? OpenClaim => LocalJson.Read<EnemyDropRw>(Prefs.GetString(OpenClaimKey));
 }
