@@ -94,16 +94,18 @@ public class ShopTests : DrivenGame
         Assert.Equal(Vector2.One, way.GetInParents<GeneralPopupTweener>()!.Node.LocalScale);
     }
 
-    [Fact]
-    public void AServerThatCannotSaveSaysSo()
+    [Theory]
+    [InlineData(507, "cannot be saved")]
+    [InlineData(503, "not answering")]
+    public void AServerThatCannotSaveOrIsGoneIsToldOf(int status, string message)
     {
         OpenShop(gems: 100);
-        Http.Intercept = _ => new HttpAnswer(507, "{}");
+        Http.Intercept = _ => new HttpAnswer(status, "{}");
         Press(Offer("gold"));
-        Assert.True(Shows("cannot be saved"));
+        Assert.True(Shows(message));
         Tap("Close");
         RunFor(1);
-        Assert.False(Shows("cannot be saved"));
+        Assert.False(Shows(message));
     }
 
     [Theory]

@@ -130,13 +130,13 @@ public partial class Protocol_Set
             TellUnsaved();
     }
 
-    private void TellUnsaved()
+    private void TellUnsaved() => Tell("CONNECTION_CANNOT_SAVE");
+
+    /// <summary>The first trouble stays on screen: later ones follow from it.</summary>
+    private void Tell(string textKey)
     {
-        if (storagePanel is { Node.ActiveSelf: false })
-            storagePanel.SetData(
-                LOCHelper.GetLOCText("CONNECTION_CANNOT_SAVE"),
-                NetworkErrorPanel.NetworkPanelType.SHOW_INFO
-            );
+        if (troublePanel is { Node.ActiveSelf: false })
+            troublePanel.SetData(LOCHelper.GetLOCText(textKey), NetworkErrorPanel.NetworkPanelType.SHOW_INFO);
     }
 
     private void HideWaitScreens()

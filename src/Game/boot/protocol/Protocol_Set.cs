@@ -30,8 +30,8 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
 
     private bool isLoginOver;
 
-    /// <summary>Shown when the server or this device cannot save, which would pass for a bad connection, or unnoticed.</summary>
-    public NetworkErrorPanel? storagePanel;
+    /// <summary>Tells of what would pass unnoticed: nothing can be saved, or the server is gone.</summary>
+    public NetworkErrorPanel? troublePanel;
 
     private readonly Queue<HttpCall> Reservation_Protocol = new();
     private readonly List<HttpCall> listConnect = [];
@@ -151,10 +151,10 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
     [Template("Managers/Protocol_Set")]
     private static Node Build()
     {
-        var (popup, storage) = (ForceQuitPopup.Build(), NetworkErrorPanel.Build());
+        var (popup, trouble) = (ForceQuitPopup.Build(), NetworkErrorPanel.Build());
         // They outlive the scene, whose end would cut a spring short and leave them too small to answer.
         foreach (
-            var spring in new[] { popup, storage }.Select(notice => notice.GetInChildren<GeneralPopupTweener>(true)!)
+            var spring in new[] { popup, trouble }.Select(notice => notice.GetInChildren<GeneralPopupTweener>(true)!)
         )
             spring.duration = 0;
         // Above every other screen: nothing else can be done once it is up.
@@ -163,10 +163,10 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
                 new Protocol_Set
                 {
                     forceQuitPopup = popup.Require<ForceQuitPopup>(),
-                    storagePanel = storage.Require<NetworkErrorPanel>(),
+                    troublePanel = trouble.Require<NetworkErrorPanel>(),
                 }
             )
-            .With(Canvas.Create("ForceQuit", CanvasOrder.Connection + 1).Node.With(storage, popup));
+            .With(Canvas.Create("ForceQuit", CanvasOrder.Connection + 1).Node.With(trouble, popup));
     }
 
     private static HttpCall WithToken(

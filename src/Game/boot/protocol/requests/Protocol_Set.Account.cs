@@ -66,7 +66,8 @@ public partial class Protocol_Set
                 Instance.failedChange = null;
                 if (screen.IsAlive())
                     redraw();
-            }
+            },
+            () => Instance.Tell("CONNECTION_NO_ANSWER")
         );
 
     public static void Protocol_GetProfile_Request(
