@@ -25,15 +25,13 @@ public sealed partial class LobbyErrands
 
     private static bool TryWatchCrate(Bot bot)
     {
-        if (Scene.Find<ShopOpenPackPanel>() is { active: true } crate)
+        // A slow answer can bring the crate under the map or a chest's roll, which then come first.
+        if (Uppermost<ShopOpenPackPanel>() is { } crate)
         {
-            // A slow answer can bring the crate by night, when a chest's roll may open over it.
-            if (bot.Sees<LuckyTrainUI>().Any())
-                return false;
             if (crate.tapToContinueBtn.Interactable)
                 TapPast(bot, "Crate");
         }
-        else if (Scene.Find<ShopPackReceivedPanel>() is { active: true })
+        else if (Uppermost<ShopPackReceivedPanel>() is not null)
             TapPast(bot, "CrateContents");
         else
             return false;

@@ -33,7 +33,7 @@ public sealed partial class LobbyErrands : IHabit
         else if (Scene.Find<WorldMapPanel>() is { } map)
         {
             // The bag or a lesson may lie over the map; another habit answers it.
-            if (Pointer.HitAt(Vector2.Zero)?.GetInParents<WorldMapPanel>() is null)
+            if (Uppermost<WorldMapPanel>() is null)
                 return false;
             Browse(bot, map);
         }
@@ -49,6 +49,10 @@ public sealed partial class LobbyErrands : IHabit
             return TutorialManager.Instance.IsAnnouncing || TryShop(bot);
         return true;
     }
+
+    /// <summary>The screen of a kind, if nothing else lies over its middle.</summary>
+    private static T? Uppermost<T>()
+        where T : Panel => Pointer.HitAt(Vector2.Zero)?.GetInParents<T>();
 
     /// <summary>The control in the hole of the lobby's guide.</summary>
     private static Selectable? PointedAt(UITutorial guide) =>
