@@ -21,6 +21,9 @@ public sealed partial class LoadDataController
 
     private void ResponseGameConfig(HttpCall request)
     {
+        // A resume asks again while the first answer is on its way; going through twice would undo the files that are read.
+        if (IsDone(GAME_CONFIG))
+            return;
         if (request.Answer is not { IsSuccess: true } answer)
         {
             OfferRetry($"Can't connect to server : ({request.Error})", GameConfigRequest);

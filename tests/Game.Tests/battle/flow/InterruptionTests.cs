@@ -109,6 +109,26 @@ public class InterruptionTests : DrivenGame
         Assert.Same(level, Level);
     }
 
+    [Fact]
+    public void ABootThatIsMinimisedAtTheGateSurvivesItsLateSecondAnswer()
+    {
+        List<HttpCall> gates = [];
+        Http.Lag = call =>
+        {
+            if (!call.Url.Contains("/game_version/"))
+                return call.Url.Contains("/game_config/weapon/") ? 5 : 0;
+            if (!gates.Contains(call))
+                gates.Add(call);
+            return call == gates[0] ? 0.5f : 3;
+        };
+        Start();
+        RunUntil(() => gates.Count == 1);
+        Loop.SetAppPaused(true);
+        Loop.SetAppPaused(false);
+        AwaitFirstDay();
+        Assert.Equal(2, gates.Count);
+    }
+
     private void PauseInTheFrameOf(Action blow)
     {
         Alarm.After(0, blow, realTime: true);
