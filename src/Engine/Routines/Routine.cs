@@ -103,8 +103,21 @@ public sealed class Routine
 
     private void Unwind()
     {
-        Loop.Guard(steps.Dispose, "End of a routine");
+        End(steps);
         while (callers?.Count > 0)
-            Loop.Guard(callers.Pop().Dispose, "End of a routine");
+            End(callers.Pop());
+    }
+
+    /// <summary>Not by <see cref="Loop.Guard"/>, which would cost every routine a delegate.</summary>
+    private void End(IEnumerator<Wait> ending)
+    {
+        try
+        {
+            ending.Dispose();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, $"End of a routine of {host}");
+        }
     }
 }

@@ -9,26 +9,26 @@ namespace Duskmere.Engine;
 /// </summary>
 public abstract class SignalBase
 {
-    private protected Listener[] Listeners = [];
+    private Listener[] slots = [];
+    private int callsInProgress;
 
-    public int Count => Listeners.Length;
+    public int Count { get; private set; }
+
+    private protected ReadOnlySpan<Listener> Listeners => slots.AsSpan(0, Count);
 
     /// <summary>Removes the listeners added at run time; wired ones stay.</summary>
-    public void RemoveAll()
-    {
-        if (Listeners.Length > 0)
-            Listeners = Array.FindAll(Listeners, listener => listener.Rebind is not null);
-    }
+    public void RemoveAll() => Drop(0, static (listener, _) => listener.Rebind is null);
 
     internal SignalBase CopyWired(Copier copier)
     {
         var copy = (SignalBase)MemberwiseClone();
+        (copy.slots, copy.callsInProgress) = (Listeners.ToArray(), 0);
         copy.RemoveAll();
-        for (var i = 0; i < copy.Listeners.Length; i++)
+        for (var i = 0; i < copy.Count; i++)
         {
-            var listener = copy.Listeners[i];
+            var listener = copy.slots[i];
             if (copier.Counterpart(listener.Owner) is { } owner)
-                copy.Listeners[i] = new Listener(listener.Rebind!(owner), owner, listener.Rebind);
+                copy.slots[i] = new Listener(listener.Rebind!(owner), owner, listener.Rebind);
         }
         return copy;
     }
@@ -37,7 +37,7 @@ public abstract class SignalBase
         Append(new Listener(call, owner ?? Lifetime.OwnerOf(call), null));
 
     private protected void RemoveListener(Delegate call) =>
-        Listeners = Array.FindAll(Listeners, listener => !listener.Call.Equals(call));
+        Drop(call, static (listener, call) => listener.Call.Equals(call));
 
     private protected void WireMethod(Delegate method)
     {
@@ -68,9 +68,37 @@ public abstract class SignalBase
             throw new ArgumentException("A closure cannot be copied: wire a method, or a target and a static lambda.");
     }
 
-    // The array is replaced, never changed, so a call in progress keeps the one that it started with.
-    private void Append(Listener listener) =>
-        Listeners = [.. Array.FindAll(Listeners, other => other.IsLive), listener];
+    private void Append(Listener listener)
+    {
+        Drop(0, static (other, _) => !other.IsLive);
+        if (Count == slots.Length)
+            Array.Resize(ref slots, Math.Max(2 * Count, 1));
+        slots[Count++] = listener;
+    }
+
+    /// <summary>In place, since pooled units change listeners with every life; but a call in progress keeps its array.</summary>
+    private void Drop<TState>(TState state, Func<Listener, TState, bool> isDropped)
+    {
+        for (var i = Count - 1; i >= 0; i--)
+        {
+            if (!isDropped(slots[i], state))
+                continue;
+            if (callsInProgress > 0)
+                slots = [.. slots];
+            Array.Copy(slots, i + 1, slots, i, --Count - i);
+            slots[Count] = default;
+        }
+    }
+
+    /// <summary>Marks a call as in progress until it is disposed.</summary>
+    private protected readonly ref struct Calling
+    {
+        private readonly SignalBase signal;
+
+        public Calling(SignalBase signal) => (this.signal = signal).callsInProgress++;
+
+        public void Dispose() => signal.callsInProgress--;
+    }
 
     private protected readonly record struct Listener(
         Delegate Call,
@@ -99,6 +127,7 @@ public sealed class Signal : SignalBase
 
     public void Invoke()
     {
+        using var calling = new Calling(this);
         foreach (var listener in Listeners)
         {
             if (listener.IsLive)
@@ -128,6 +157,7 @@ public sealed class Signal<T> : SignalBase
 
     public void Invoke(T value)
     {
+        using var calling = new Calling(this);
         foreach (var listener in Listeners)
         {
             if (!listener.IsLive)
@@ -148,8 +178,12 @@ public sealed class Signal<T1, T2> : SignalBase
     /// <summary>Adds a listener unless it is there already.</summary>
     public void AddOnce(Action<T1, T2> listener)
     {
-        if (!Array.Exists(Listeners, other => other.Call.Equals(listener)))
-            Add(listener);
+        foreach (var other in Listeners)
+        {
+            if (other.Call.Equals(listener))
+                return;
+        }
+        Add(listener);
     }
 
     public void Remove(Action<T1, T2> listener) => RemoveListener(listener);
@@ -158,6 +192,7 @@ public sealed class Signal<T1, T2> : SignalBase
 
     public void Invoke(T1 first, T2 second)
     {
+        using var calling = new Calling(this);
         foreach (var listener in Listeners)
         {
             if (listener.IsLive)

@@ -70,8 +70,17 @@ public static class EnemyDrops
                 || (enemyId is { } id && id != row.mobID && id != row.eliteID && id != row.bossID)
             )
                 continue;
-            var drop = row.drop?.Find(drop => drop.item_id == itemId);
-            return drop is not null && drop.rate > Chance.Range(0f, 100f) ? drop.value : null;
+            return row.drop is null ? null : Roll(row.drop, itemId);
+        }
+        return null;
+    }
+
+    private static int? Roll(List<DropReward> drops, int itemId)
+    {
+        foreach (var drop in drops)
+        {
+            if (drop.item_id == itemId)
+                return drop.rate > Chance.Range(0f, 100f) ? drop.value : null;
         }
         return null;
     }
