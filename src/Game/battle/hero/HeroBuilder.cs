@@ -75,10 +75,7 @@ public static class HeroBuilder
 
         var flasher = figure.Node.Add<FlashSprite>();
         hero.playerHealth.onHurt.Wire(flasher, static (target, _) => target.Flash(Color.Hex(0xff4d5e)));
-        // The hero's light falls on the ground alone, or it would wash the figure out.
-        var lamp = Fx.Lamp(7);
-        lamp.Require<Visual>().Layer = DrawLayer.Decal;
-        hero.Node.With(new PlayerFlasher { flasher = flasher }).With(figure.Node, lamp);
+        hero.Node.With(new PlayerFlasher { flasher = flasher }).With(figure.Node, Fx.Lamp(7));
     }
 
     private static void AddBody(PlayerController hero)

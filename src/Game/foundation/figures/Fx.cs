@@ -153,7 +153,8 @@ public static class Fx
                 new NightLight
                 {
                     Additive = true,
-                    Layer = DrawLayer.Shots,
+                    // On the ground alone, or it would wash out whoever stands in it.
+                    Layer = DrawLayer.Decal,
                     Order = -10,
                 },
                 "Fx/Glow",

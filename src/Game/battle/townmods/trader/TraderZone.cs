@@ -22,7 +22,7 @@ public sealed class TraderZone : Component
             return;
         panel.EnableArrowTut();
         HalvoTracking.Instance.Track_Funnel_Custom("tut_trader_open_c1_w5");
-        // Walking on would close the stall a moment later, and end the lesson without its free mod.
+        // Walking on would close the stall a moment later, and end the lesson before it was read.
         Town.Game.hero.allowMove = false;
         panel.SetCloseCallBack(EndLesson);
     }
