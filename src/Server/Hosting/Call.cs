@@ -32,21 +32,3 @@ internal class Call(World world, HttpRequest request, string body, IReadOnlyDict
         return call;
     }
 }
-
-/// <summary>
-/// A request with a valid session token. What the endpoint does to <see cref="Player"/> is saved when it returns and
-/// dropped when it throws, so it may spend first and check later.
-/// </summary>
-internal sealed class PlayerCall(
-    World world,
-    HttpRequest request,
-    string body,
-    IReadOnlyDictionary<string, string> segments,
-    Player player,
-    string token
-) : Call(world, request, body, segments)
-{
-    public Player Player => player;
-    public Wallet Wallet => player.Wallet;
-    public string Token => token;
-}

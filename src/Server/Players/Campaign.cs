@@ -28,34 +28,3 @@ public sealed class Campaign
 
     public bool IsOpen(int stageId) => stageId >= StageIds.First && stageId <= Current;
 }
-
-/// <summary>How the player has done on one stage.</summary>
-public sealed class StageRecord
-{
-    public int Wins;
-    public int Losses;
-
-    /// <summary>The highest wave that was won.</summary>
-    public int BestWave;
-}
-
-/// <summary>One paid entry into battle. The player may change stage within it, so it holds a run for each.</summary>
-public sealed class PlaySession
-{
-    public string Id = "";
-    public Dictionary<int, StageRun> Runs = [];
-}
-
-/// <summary>What one run through a stage has been paid, so that a repeated report pays nothing.</summary>
-public sealed class StageRun
-{
-    public HashSet<int> PaidWaves = [];
-
-    /// <summary>The waves held that a defeat has paid for.</summary>
-    public int ConsoledWaves;
-    public bool Won;
-    public bool WasFirstWin;
-}
-
-/// <summary>A report of pickups, and when it came.</summary>
-public sealed record DropReceipt(int Wood, int Gems, int Gold, long At);

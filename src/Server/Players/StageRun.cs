@@ -1,0 +1,12 @@
+namespace Duskmere.Server;
+
+/// <summary>What one run through a stage has been paid, so that a repeated report pays nothing.</summary>
+public sealed class StageRun
+{
+    public HashSet<int> PaidWaves = [];
+
+    /// <summary>The waves held that a defeat has paid for.</summary>
+    public int ConsoledWaves;
+    public bool Won;
+    public bool WasFirstWin;
+}
