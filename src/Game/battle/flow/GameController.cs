@@ -18,6 +18,7 @@ public sealed partial class GameController : StateMachine
     public IG_NotiEndGame EndGameNoti = null!;
     public PowerupMenu powerupMenu = null!;
     public Panel powerupMenuPanel = null!;
+    public Button powerupRerollButton = null!;
     public ScreenFlash screenFlash = null!;
     public Panel pauseMenu = null!;
     public PausePopup pausePopup = null!;
@@ -58,7 +59,6 @@ public sealed partial class GameController : StateMachine
     public PlayerWood playerWood => hero.playerWood;
     public PlayerGold playerGold => hero.playerGold;
 
-    /// <summary>While the town-mod choice is open, whatever else closes must leave the game paused.</summary>
     public bool IsChoosingTownMod => levelUpUI.townModMenuPanel.IsActive;
     public Panel? nextPanel => waitingPanels.FirstOrDefault();
 
@@ -93,9 +93,9 @@ public sealed partial class GameController : StateMachine
             return;
         }
         if (hard_wave)
-            this.StartDelayMethod(time, () => Warning().SetupHardWave());
+            Level.Tonight.StartDelayMethod(time, () => Warning().SetupHardWave());
         if (isBoss)
-            this.StartDelayMethod(time, () => Warning().SetupBossWave());
+            Level.Tonight.StartDelayMethod(time, () => Warning().SetupBossWave());
 
         static HardWaveWarningPanel Warning() =>
             UIUtils.SharedInstance.GetPopup<HardWaveWarningPanel>(below_header: true, show: true);
@@ -114,8 +114,7 @@ public sealed partial class GameController : StateMachine
             () =>
             {
                 ChangeState<CombatState>();
-                if (!IsChoosingTownMod)
-                    PauseController.SharedInstance.UnPause();
+                PauseController.SharedInstance.UnPause();
             }
         );
     }

@@ -79,7 +79,7 @@ public sealed class MapInitializer : Component
     protected override void OnDisable() => activeChest = false;
 
     /// <summary>The stored battle, if it is to be resumed and is this one. A save that never saw a day is none.</summary>
-    private static BattleSaveData? BattleToResume(int stageID)
+    public static BattleSaveData? BattleToResume(int stageID)
     {
         var save = SaveSystem.data;
         var isThisBattle = save.stageID == stageID && save.playMode == GameDataManager.Instance.playMode;

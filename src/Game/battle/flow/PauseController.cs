@@ -1,28 +1,36 @@
 namespace kwb.Core;
 
-/// <summary>Freezes and resumes the battle. It is one switch, not a count: any resume resumes, whoever paused.</summary>
+/// <summary>
+/// Freezes and resumes the battle, which runs while the switch is off and nobody holds it. The switch is no count: any
+/// <see cref="UnPause"/> turns it off, whoever paused. A hold is ended by its holder alone, so screens need not know
+/// of each other.
+/// </summary>
 public sealed class PauseController : Component
 {
     /// <summary>Stays set when a screen restarts the clock by itself, as the victory screen does.</summary>
     public static bool isPaused;
 
-    /// <summary>The speed that <see cref="UnPause"/> restores.</summary>
+    /// <summary>The speed at which the battle runs.</summary>
     public float timeScale = 1;
 
+    private readonly List<Component> holders = [];
+    private bool isSwitchedOn;
     private Routine? timedPause;
 
     public static PauseController SharedInstance => Scene.Sole<PauseController>()!;
 
+    private bool IsWanted => isSwitchedOn || holders.Exists(static holder => holder.IsAlive() && holder.Node.IsActive);
+
     public void Pause()
     {
-        Clock.Scale = 0;
-        isPaused = true;
+        isSwitchedOn = true;
+        Apply();
     }
 
     public void UnPause()
     {
-        Clock.Scale = timeScale;
-        isPaused = false;
+        isSwitchedOn = false;
+        Apply();
     }
 
     /// <summary>Pauses for some seconds of real time, in place of a timed pause under way.</summary>
@@ -32,7 +40,33 @@ public sealed class PauseController : Component
         timedPause = Run(PauseFor(duration));
     }
 
+    /// <summary>Keeps the battle still until <see cref="Release"/>. The hold of something hidden does not count.</summary>
+    public void Hold(Component holder)
+    {
+        if (!holders.Contains(holder))
+            holders.Add(holder);
+        Apply();
+    }
+
+    public void Release(Component holder)
+    {
+        if (holders.Remove(holder))
+            Apply();
+    }
+
     protected override void OnCreate() => isPaused = false;
+
+    protected override void OnLateFrame()
+    {
+        if (isPaused != IsWanted)
+            Apply();
+    }
+
+    private void Apply()
+    {
+        isPaused = IsWanted;
+        Clock.Scale = isPaused ? 0 : timeScale;
+    }
 
     private IEnumerator<Wait> PauseFor(float duration)
     {

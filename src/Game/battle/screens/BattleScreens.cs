@@ -13,7 +13,7 @@ public static class BattleScreens
                 ScreenFlash.Build(out game.screenFlash, Tone.Danger),
                 Ui.Panel<Panel>(_ => BattleHud.Build(game, ui)).As(out game.hud),
                 // Under the lobby, so that a tab opened from a zone covers it.
-                PowerupMenu.Build(out game.powerupMenu).As(out game.powerupMenuPanel)
+                PowerupMenu.Build(out game.powerupMenu, out game.powerupRerollButton).As(out game.powerupMenuPanel)
             );
         var menus = Canvas
             .Create("BattleMenus", CanvasOrder.BattleMenus)

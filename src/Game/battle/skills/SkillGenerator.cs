@@ -84,6 +84,18 @@ public partial class SkillGenerator : Component
         Hold(granted);
     }
 
+    /// <summary>Gives the hero the skill's next level, or its first.</summary>
+    public void Raise(SkillData skill)
+    {
+        skill.currentLevel++;
+        skill.ApplyAndNotify(Battlefield.Hero.Node);
+        AddTotalDamageSkill(skill.id);
+        if (skill is EvoSkill evolution)
+            Supersede(evolution);
+        if (!skillSelecteds.Contains(skill))
+            skillSelecteds.Add(skill);
+    }
+
     /// <summary>An evolution takes over the place and the damage totals of the held skills that it grew from.</summary>
     public void Supersede(EvoSkill evolution)
     {

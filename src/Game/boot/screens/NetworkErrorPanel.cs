@@ -16,6 +16,7 @@ public sealed class NetworkErrorPanel : Panel
     public Button closeBtn = null!;
     public Button retryBtn = null!;
     public Button goBtn = null!;
+    public Button leaveBtn = null!;
     public Label errorCodeTxt = null!;
 
     /// <summary>Holds the upgrade message and <see cref="goBtn"/>.</summary>
@@ -37,6 +38,7 @@ public sealed class NetworkErrorPanel : Panel
         Offer(closeBtn, closeBtn.Node, NetworkPanelType.SHOW_INFO, buttonCallback ?? Hide);
         Offer(retryBtn, retryBtn.Node, NetworkPanelType.RETRY, retryCallback is null ? null : Hide + retryCallback);
         Offer(goBtn, upgradePanel, NetworkPanelType.UPGRADE, goNowCallback);
+        leaveBtn.Hide();
         Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
 
@@ -47,6 +49,14 @@ public sealed class NetworkErrorPanel : Panel
             if (dialogType == forType && action is not null)
                 button.AddListener(action);
         }
+    }
+
+    /// <summary>Adds a way out to the message that is up.</summary>
+    public void OfferLeaving(Action leave)
+    {
+        leaveBtn.Clicked.RemoveAll();
+        leaveBtn.AddListener(Hide + leave);
+        leaveBtn.Show();
     }
 
     // The buttons are bound anew for each message.
@@ -62,6 +72,7 @@ public sealed class NetworkErrorPanel : Panel
                         Ui.Body(out panel.errorCodeTxt),
                         Ui.Button(out panel.closeBtn, "CONNECTION_CLOSE", Tone.Neutral),
                         Ui.Button(out panel.retryBtn, "CONNECTION_RETRY", Tone.Confirm),
+                        Ui.Button(out panel.leaveBtn, "CONNECTION_LEAVE", Tone.Neutral).Hidden(),
                         Ui.Column(
                                 Ui.Body("CONNECTION_UPGRADE_TEXT"),
                                 Ui.Button(out panel.goBtn, "CONNECTION_UPGRADE", Tone.Confirm)

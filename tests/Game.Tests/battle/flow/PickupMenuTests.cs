@@ -33,4 +33,16 @@ public sealed class PickupMenuTests : FieldTest
         Assert.True(Battle.CurrentState is CombatState && !PauseController.isPaused && !Hero.isImmortal);
         Assert.Equal(wood, Hero.playerWood.totalWood);
     }
+
+    [Fact]
+    public void TheSkillMenusFreeRerollDrawsAnewOnce()
+    {
+        SkillGenerator.CanReroll = true;
+        Battle.ChangeState<PowerupMenuState>();
+        RunFor(1);
+        var offer = Battle.GetState<PowerupMenuState>().powerupChoices;
+        Tap("Reroll");
+        Assert.NotEqual(offer, Battle.GetState<PowerupMenuState>().powerupChoices);
+        Assert.False(Shows("Reroll"));
+    }
 }

@@ -15,6 +15,9 @@ public sealed class BattleSaveData
     public TownModSaveData townModData = new();
     public int eliteKilled;
     public int bossKilled;
+
+    /// <summary>In the order taken. Empty in the saves of earlier versions.</summary>
+    public List<SkillSaveData> heroSkills = [];
 }
 
 /// <summary>One building of a saved battle.</summary>

@@ -11,7 +11,10 @@ public static class SaveSystem
     public static void Load()
     {
         var stored = LocalJson.Read<SaveData>(Prefs.GetString(Key, ""));
-        var isSound = stored is not null && !stored.battleSaveData.listBuildingData.Contains(null!);
+        var isSound =
+            stored?.battleSaveData is { } battle
+            && !battle.listBuildingData.Contains(null!)
+            && !battle.heroSkills.Contains(null!);
         data = isSound ? stored! : new SaveData();
         if (!isSound)
             Save();

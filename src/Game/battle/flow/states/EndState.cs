@@ -6,7 +6,7 @@ public abstract class EndState : GameState
     public override void Enter()
     {
         GameTimer.SharedInstance.Stop();
-        Level.CancelEndCheck();
+        Level.DecideNight();
         owner.topUI.HideBtnPause();
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
             MinesController.Instance.GetRewardMine();

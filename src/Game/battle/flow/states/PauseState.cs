@@ -5,7 +5,7 @@ public sealed class PauseState : GameState
 {
     public override void Enter()
     {
-        Pauser.Pause();
+        Pauser.Hold(this);
         owner.pauseMenu.Show();
         Input.Pause.Pressed.Add(PressResume);
     }
@@ -14,10 +14,7 @@ public sealed class PauseState : GameState
     {
         Input.Pause.Pressed.Remove(PressResume);
         owner.pauseMenu.Hide();
-        if (owner.IsChoosingTownMod)
-            Audio.SetLowPassFilter(true);
-        else
-            Pauser.UnPause();
+        Pauser.Release(this);
     }
 
     public void OnResume()
@@ -38,7 +35,6 @@ public sealed class PauseState : GameState
     {
         owner.ChangeState<CombatState>();
         owner.playerHealth.AutoKill();
-        Pauser.UnPause();
         Audio.SetLowPassFilter(false);
     }
 

@@ -13,7 +13,7 @@ public abstract class PickupMenuState : GameState
 
     public override void Enter()
     {
-        Pauser.Pause();
+        Pauser.Hold(this);
         Audio.SetLowPassFilter(true);
         // No state can be changed from inside a change.
         if (menu is null)
@@ -25,7 +25,7 @@ public abstract class PickupMenuState : GameState
     public override void Exit()
     {
         menu?.Hide();
-        Pauser.UnPause();
+        Pauser.Release(this);
         Audio.SetLowPassFilter(false);
     }
 }

@@ -8,8 +8,6 @@ public sealed class PowerupMenuState : GameState
     private const int RewardGold = 50;
     private const float HealShare = 0.3f;
 
-    public Button? rerollButton;
-
     /// <summary>Choices already taken in this visit.</summary>
     private int taken;
 
@@ -19,18 +17,22 @@ public sealed class PowerupMenuState : GameState
     public List<SkillData> powerupChoices { get; private set; } = [];
 
     private static SkillGenerator Skills => SkillGenerator.Instance;
-    private static bool IsRolling => Scene.Find<SkillRollUI>() is not null;
+    private Button rerollButton => owner.powerupRerollButton;
     private PowerupMenu Menu => owner.powerupMenu;
     private Panel MenuPanel => owner.powerupMenuPanel;
 
     public override void Enter()
     {
         taken = 0;
-        this.StartDelayMethodRealTime(0.1f, Pauser.Pause);
+        this.StartDelayMethodRealTime(0.1f, () => Pauser.Hold(this));
         Open();
     }
 
-    public override void Exit() => Audio.SetLowPassFilter(false);
+    public override void Exit()
+    {
+        Pauser.Release(this);
+        Audio.SetLowPassFilter(false);
+    }
 
     public void GeneratePowerups(bool ClickRefesh)
     {
@@ -50,7 +52,7 @@ public sealed class PowerupMenuState : GameState
     {
         var old = powerupChoices;
         GeneratePowerups(false);
-        rerollButton?.Node.Hide();
+        rerollButton.Node.Hide();
         MenuPanel.SelectDefault();
         SkillGenerator.CanReroll = false;
         HalvoTracking.Instance.Track_Client_Refresh_Skill("reroll_free", "free", old, powerupChoices);
@@ -78,40 +80,17 @@ public sealed class PowerupMenuState : GameState
     {
         Audio.PlaySound(SoundName.Button_Click);
         Run(EndMenu());
-        e.currentLevel++;
-        e.ApplyAndNotify(owner.player);
-        if (e.powerupType == PowerupType.RewardSkill)
+        if (e.powerupType != PowerupType.RewardSkill)
         {
-            GrantReward(e.id);
+            Skills.Raise(e);
             return;
         }
-        Skills.AddTotalDamageSkill(e.id);
-        if (e.powerupType == PowerupType.Evo)
-            ReplaceByEvolution(e);
-        else if (!Skills.skillSelecteds.Contains(e))
-            Skills.skillSelecteds.Add(e);
+        e.currentLevel++;
+        e.ApplyAndNotify(owner.player);
+        GrantReward(e.id);
     }
 
-    /// <summary>The evolution takes the first place and the damage totals of the skills that it grew from.</summary>
-    private static void ReplaceByEvolution(SkillData evolution)
-    {
-        var (selected, totals) = (Skills.skillSelecteds, Skills.totalSkillDamages);
-        foreach (
-            var (i, source) in selected
-                .FindAll(skill =>
-                    skill is ActiveSkill { powerupType: PowerupType.Active } active && active.evoId == evolution.id
-                )
-                .Index()
-        )
-        {
-            totals.Remove(source.id, out var damage);
-            totals[evolution.id] += damage;
-            if (i == 0)
-                selected[selected.IndexOf(source)] = evolution;
-            else
-                selected.Remove(source);
-        }
-    }
+    protected override void OnCreate() => rerollButton.AddListener(OnReroll);
 
     private void GrantReward(int id)
     {
@@ -137,7 +116,7 @@ public sealed class PowerupMenuState : GameState
         Menu.buildingBase = null;
         GeneratePowerups(false);
         // A roll that is playing goes first.
-        while (IsRolling)
+        while (LuckyTrainUI.IsAnyOpen)
             yield return Wait.Frame;
         owner.checkPanel = true;
         MenuPanel.Show();
@@ -146,13 +125,13 @@ public sealed class PowerupMenuState : GameState
         Menu.SetUIPrice(0, use_ads: false);
         Menu.UpdatePositionCanvas(owner.hero.Position);
         Menu.ConfirmEvent.AddOnce(OnConfirm);
-        rerollButton?.Node.SetActive(SkillGenerator.CanReroll);
+        rerollButton.Node.SetActive(SkillGenerator.CanReroll);
     }
 
     private IEnumerator<Wait> EndMenu()
     {
         Menu.ConfirmEvent.Remove(OnConfirm);
-        rerollButton?.Node.Hide();
+        rerollButton.Node.Hide();
         yield return Wait.RealSeconds(0.5f);
         MenuPanel.Node.ScaleTo(0, 0.25f).InRealTime().OnComplete(CloseMenu);
         owner.ShowNextPanel();
@@ -170,8 +149,6 @@ public sealed class PowerupMenuState : GameState
             Open();
             return;
         }
-        if (!IsRolling)
-            Pauser.UnPause();
         ReturnToBattle();
     }
 }

@@ -27,6 +27,9 @@ public sealed partial class LevelManager
     private bool hasShownMeteorDay;
     private Routine? bannerRoutine;
 
+    /// <summary>The stage's night tune, until a boss brings its own.</summary>
+    private SoundName nightMusic;
+
     private static IG_NotiUI Banner => Game.WaveNotiUI;
 
     private (int Chapter, SoundName Day, SoundName Night) Music =>
@@ -135,7 +138,15 @@ public sealed partial class LevelManager
 
     public void PlaySoundPrepare() => PlayMusic(Music.Day, muffled: true);
 
-    public void PlaySoundBattle() => PlayMusic(Music.Night, muffled: false);
+    public void PlaySoundBattle() => PlayMusic(nightMusic = Music.Night, muffled: false);
+
+    /// <summary>Brings the stage's music back after a screen that played its own.</summary>
+    public void ResumeMusic() =>
+        Audio.PlayMusic(
+            !nightMode ? Music.Day
+            : Hero.isBossSpawning ? SoundName.Boss_BGM
+            : nightMusic
+        );
 
     private static void PlayMusic(SoundName music, bool muffled)
     {

@@ -9,8 +9,7 @@ public sealed partial class LevelManager
 
     public void PlayerRevive(bool showEffect, float percent_hp, bool is_night_mod)
     {
-        if (!Game.IsChoosingTownMod && Game.CurrentState is not PauseState)
-            PauseController.SharedInstance.UnPause();
+        PauseController.SharedInstance.UnPause();
         HideBanner();
         RaiseHero(showEffect, percent_hp, is_night_mod);
         MinorCheckEndWave();

@@ -37,6 +37,7 @@ public sealed partial class LevelManager
                 skillID = building.retry_skill_id,
             }),
             townModData = DescribeTownMods(),
+            heroSkills = SkillGenerator.Instance.Describe(),
         };
         SaveSystem.Save();
     }
@@ -65,6 +66,7 @@ public sealed partial class LevelManager
         mainBuilding.LoadData(saved.mainBuilding.level, BuildingSkillId.MainBase);
         foreach (var (building, entry) in listBuilding.Zip(saved.listBuildingData))
             building.LoadData(entry.level, entry.skillID);
+        SkillGenerator.Instance.Restore(saved.heroSkills);
         TownModManager.Instance.AddPickedModBySaveData(saved.townModData);
         MapInitializer.instance.eliteKilled = saved.eliteKilled;
         MapInitializer.instance.bossKilled = saved.bossKilled;

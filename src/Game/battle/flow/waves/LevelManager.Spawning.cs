@@ -21,7 +21,7 @@ public sealed partial class LevelManager
         foreach (var row in dataSpawns)
         {
             row.isSpawned = false;
-            spawnRoutines.Add(Run(SpawnEnemy(row)));
+            spawnRoutines.Add(Tonight.Run(SpawnEnemy(row)));
         }
     }
 
@@ -93,7 +93,7 @@ public sealed partial class LevelManager
         if (PlayIfDue(row.eliteID, SoundName.Elite_Enemy_Spawn) || PlayIfDue(row.mobID, SoundName.Enemy_Spawn))
             return;
         if (PlayIfDue(row.bossID, SoundName.Boss_Enemy_Spawn))
-            PlayMusic(SoundName.Boss_BGM, muffled: false);
+            PlayMusic(nightMusic = SoundName.Boss_BGM, muffled: false);
     }
 
     private bool PlayIfDue(int enemyId, SoundName sound)

@@ -9,8 +9,12 @@ public sealed partial class LevelManager
 
     /// <summary>The night is on, and neither won nor lost yet.</summary>
     private bool isNightUndecided;
-    private Alarm? checkEnd;
+    private Routine? checkEnd;
     private int networkErrorRetryCount;
+
+    public NightWork Tonight => Node.GetOrAdd<NightWork>();
+
+    private static bool IsChestOpen => Game.checkPanel || LuckyTrainUI.IsAnyOpen;
 
     /// <summary>The night is won or lost, and the morning has not come yet.</summary>
     public bool IsNightDecided => nightMode && !isNightUndecided;
@@ -20,15 +24,15 @@ public sealed partial class LevelManager
     {
         if (!isNightUndecided || !SlowUpdateSystem.Instance.AcceptCheckEndWave)
             return;
-        checkEnd?.Cancel();
-        checkEnd = Alarm.After(EndCheckDelay, CheckAllEnemiesDeActive, realTime: true);
+        checkEnd?.Stop();
+        checkEnd = Tonight.StartDelayMethodRealTime(EndCheckDelay, CheckAllEnemiesDeActive);
     }
 
-    /// <summary>The night is decided: no check is accepted until the next one.</summary>
-    public void CancelEndCheck()
+    /// <summary>The night is decided: what it had yet to do is dropped, and no check is accepted until the next one.</summary>
+    public void DecideNight()
     {
         isNightUndecided = false;
-        checkEnd?.Cancel();
+        Tonight.StopAllRoutines();
     }
 
     /// <summary>Wins the wave without waiting for its remaining enemies.</summary>
@@ -39,28 +43,30 @@ public sealed partial class LevelManager
         MinorCheckEndWave();
     }
 
-    /// <summary>Ends the night. The day begins once the battle's gems are settled and any level-up is chosen.</summary>
+    /// <summary>Ends the night. The day begins once the battle's gems are settled and any level-up or chest is done with.</summary>
     public void SetEndgameDaily()
     {
-        BattleGemController.Instance.UseGemOnWinWave(() => this.StartDelayMethodRealTime(0.2f, OnGemsSettled));
+        BattleGemController.Instance.UseGemOnWinWave(() => Tonight.Run(Dawn()));
         this.PostNotification(Notifications.EndWave);
         isStartGame = false;
-
-        void OnGemsSettled()
-        {
-            Audio.PlaySound(SoundName.Battle_End);
-            if (Game.levelUpUI.isLevelUp)
-                Game.levelUpUI.closeCallback = Dawn;
-            else
-                Dawn();
-        }
     }
 
-    private void Dawn()
+    private IEnumerator<Wait> ShowWinnings(List<BaseRewardData> rewards, List<BaseRewardData> drops)
     {
-        // The level-up screen may call back more than once, and a retry may have brought the day already.
-        if (!IsNightDecided)
-            return;
+        while (IsChestOpen)
+            yield return Wait.Frame;
+        var popup = UIUtils.SharedInstance.GetPopup<WinWavePopup>(show: true);
+        popup.closeCallback = SetEndgameDaily;
+        popup.SetDataEnemyDrop(drops);
+        popup.SetDataWinWave(rewards);
+    }
+
+    private IEnumerator<Wait> Dawn()
+    {
+        yield return Wait.RealSeconds(0.2f);
+        Audio.PlaySound(SoundName.Battle_End);
+        while (Game.levelUpUI.isLevelUp || IsChestOpen)
+            yield return Wait.Frame;
         Game.StartDailyLight();
         StartDailyMode(false);
     }
@@ -69,7 +75,7 @@ public sealed partial class LevelManager
     {
         if (isEnd || !currentWaveDataSpawn.TrueForAll(static row => row.isSpawned) || Spawner.CountAllActiveMob() > 0)
             return;
-        CancelEndCheck();
+        DecideNight();
         AIController.SharedInstance.KillAll();
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
             MinesController.Instance.RewardMining();
@@ -104,7 +110,7 @@ public sealed partial class LevelManager
             }
             var rewards = paid.Items ?? [];
             Pay(rewards, townWood);
-            HalvoTracking.Instance.Track_Client_End_Wave("won", true);
+            HalvoTracking.Instance.Track_Client_End_Wave("won", false);
             CallPostEndMainStageBonus(rewards, drop);
         }
 
@@ -142,10 +148,7 @@ public sealed partial class LevelManager
                 return;
             Game.topUI.UpdateGemText();
             Game.topUI.UpdateGoldText();
-            var popup = UIUtils.SharedInstance.GetPopup<WinWavePopup>(show: true);
-            popup.closeCallback = SetEndgameDaily;
-            popup.SetDataEnemyDrop(paid.listItemReward ?? []);
-            popup.SetDataWinWave(listReward);
+            Tonight.Run(ShowWinnings(listReward, paid.listItemReward ?? []));
             Lobby.OnLoadWorldMap();
         }
 

@@ -58,6 +58,9 @@ public sealed partial class LevelManager : Component
     /// <summary>The wave driver of the running battle; null until its map is placed.</summary>
     public static LevelManager Current => Scene.Sole<LevelManager>()!;
 
+    /// <summary>This day was begun before, and a resume or a retreat has come back to it: it brings no new offers.</summary>
+    public bool IsDayContinued { get; private set; }
+
     public bool nightMode => currentState == LevelState.NIGHT_TIME;
     public bool CanStartNight => hasDayBegun && !nightMode && !IsPastLastWave;
 
@@ -115,9 +118,10 @@ public sealed partial class LevelManager : Component
         LevelHelper.UnlockBuilding(this);
     }
 
-    /// <param name="_continue">The first day of a resumed battle, whose trader keeps the saved offer.</param>
+    /// <param name="_continue">See <see cref="IsDayContinued"/>.</param>
     public void StartDailyMode(bool _continue)
     {
+        IsDayContinued = _continue;
         PlaySoundPrepare();
         Game.topUI.UpdateGemText();
         currentWave++;
@@ -200,16 +204,14 @@ public sealed partial class LevelManager : Component
         Scene.Sole<UltimateSkillController>()?.ShowBtnUltimateSkill();
     }
 
-    /// <summary>Replays the present wave from its day.</summary>
-    public void RetryWave(bool use_gem = false)
+    /// <summary>After a defeat: replays the present wave from a new morning, with a choice and a trader's stock of its own.</summary>
+    public void RetryWave(bool use_gem = false) => Rewind(isSameDay: false);
+
+    /// <summary>Goes back to the present wave's day as it was left. A night that is decided takes its course.</summary>
+    public void Retreat()
     {
-        CancelEndCheck();
-        ClearField();
-        currentWave--;
-        this.PostNotification(Notifications.WaveRetried);
-        if (nightMode)
-            Game.StartDailyLight();
-        StartDailyMode(false);
+        if (!IsNightDecided)
+            Rewind(isSameDay: true);
     }
 
     /// <summary>Catches up with a victory that came while the pause menu was open.</summary>
@@ -235,6 +237,19 @@ public sealed partial class LevelManager : Component
         this.AddObserver(StartGameNoti, Notifications.StartWave);
         SlowUpdateSystem.Instance.onGateOpened.Add(MinorCheckEndWave);
         last_gem_in_battle = GameDataManager.LoginData.gem;
+    }
+
+    private void Rewind(bool isSameDay)
+    {
+        DecideNight();
+        ClearField();
+        UIUtils.SharedInstance.HidePopup<HardWaveWarningPanel>();
+        isStartGame = false;
+        currentWave--;
+        this.PostNotification(Notifications.WaveRetried);
+        if (nightMode)
+            Game.StartDailyLight();
+        StartDailyMode(isSameDay);
     }
 
     private void FoundTown()

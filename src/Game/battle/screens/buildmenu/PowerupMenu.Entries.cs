@@ -28,7 +28,7 @@ public sealed partial class PowerupMenu
     private int PageCount => Math.Max(1, (kinds.Count + entries.Count - 1) / entries.Count);
 
     /// <summary>The menu's panel, hidden. Only its cards take the pointer, so the hero can walk away.</summary>
-    public static Node Build(out PowerupMenu built)
+    public static Node Build(out PowerupMenu built, out Button reroll)
     {
         var menu = built = new PowerupMenu { toggleGroup = new ToggleGroup() };
         Node[] cards = [.. Places.Select((_, index) => PowerupIcon.Build(menu, index))];
@@ -54,10 +54,12 @@ public sealed partial class PowerupMenu
                 menu.shortOfWood = Ui.Chip("INGAME_NEED_MORE_WOOD").Scaled(1.3f).On(Spot.Top, 0, -40).Hidden()
             )
             .At(Spot.Centre);
+        var rerollButton = Ui.Button(out reroll, "TOWNMOD_REROLL", "Icons/Refresh").At(Spot.Bottom, 0, 200).Hidden();
         menu.menuMover = mover.Box();
         menu.menuMover.Pivot = Spot.Top;
         return Ui.Panel<Panel>(_ =>
-                Ui.Layer(mover, menu.titleOb = Ui.Ribbon(out menu.titleObText).At(Spot.Top, 0, -390)).With(menu)
+                Ui.Layer(mover, menu.titleOb = Ui.Ribbon(out menu.titleObText).At(Spot.Top, 0, -390), rerollButton)
+                    .With(menu)
             )
             .Hidden();
     }

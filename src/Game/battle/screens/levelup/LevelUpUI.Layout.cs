@@ -53,7 +53,6 @@ public sealed partial class LevelUpUI
                 )
             )
             .With(entrance)
-            .With(new HoldsPause())
             .As(out menu)
             .Hidden();
     }

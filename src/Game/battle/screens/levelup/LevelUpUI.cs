@@ -75,7 +75,7 @@ public sealed partial class LevelUpUI : Component
         }
         isLevelUp = true;
         RefreshLevelInfo();
-        PauseController.SharedInstance.Pause();
+        PauseController.SharedInstance.Hold(this);
         AudioManager.Instance.SetLowPassFilter(true);
         levelProgress.Fill = 1;
         ShowFlare(true);
@@ -85,18 +85,17 @@ public sealed partial class LevelUpUI : Component
     /// <summary>Does nothing: the night's choices come with the hero's levels.</summary>
     public void NightMode() { }
 
-    /// <summary>Every day but a battle's first brings a choice, except in the first stage.</summary>
+    /// <summary>Every new day but a battle's first brings a choice, except in the first stage.</summary>
     public void DayMode()
     {
-        if (firstTimeStart && Town.Level.levelData.stageID != StageIds.First)
+        if (firstTimeStart && !Town.Level.IsDayContinued && Town.Level.levelData.stageID != StageIds.First)
             Alarm.After(DayChoiceDelay, OfferDayChoice, realTime: true);
         firstTimeStart = true;
     }
 
     public void EnterSelectMod()
     {
-        // A revive, or the pause menu's closing, may have resumed the game during the flare.
-        PauseController.SharedInstance.Pause();
+        PauseController.SharedInstance.Hold(this);
         ShowFlare(false);
         bar.Hide();
         Offer(Mods.GetRandomTownMod());
@@ -143,12 +142,8 @@ public sealed partial class LevelUpUI : Component
             EnterSelectMod();
             return;
         }
-        // The pause menu may have been opened before the choice came up.
-        if (Town.Game.CurrentState is not PauseState)
-        {
-            PauseController.SharedInstance.UnPause();
-            AudioManager.Instance.SetLowPassFilter(false);
-        }
+        PauseController.SharedInstance.Release(this);
+        AudioManager.Instance.SetLowPassFilter(false);
         bar.Show();
         isLevelUp = false;
         var callback = closeCallback;

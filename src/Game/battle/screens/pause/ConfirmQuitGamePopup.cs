@@ -26,7 +26,7 @@ public sealed class ConfirmQuitGamePopup : Panel
         Game.ChangeState<CombatState>();
         if (Mode == PlayMode.Normal)
         {
-            LevelManager.Current.RetryWave();
+            LevelManager.Current.Retreat();
             return;
         }
         TitleScreenController.Instance.loadingScenePanel.Show();

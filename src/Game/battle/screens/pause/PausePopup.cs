@@ -64,7 +64,6 @@ public sealed class PausePopup : UITweener
                 closable: false
             )
             .With(PauseModItemFull.Build().As(out popup._modItemInfo))
-            .With(new HoldsPause())
             .As(out game.pauseMenu)
             .Set<Panel>(_ => popup.musicBtn.Node.Children[0].As(out popup.musicIcon))
             .Hidden();

@@ -86,7 +86,7 @@ public abstract partial class ResultPopup : UITweener
         EventTracking.Instance.Track_Stage_End(SelectedMap.Stage, result);
     }
 
-    /// <summary>Reports the end of any battle but a trial. A report that fails is offered again until it is through.</summary>
+    /// <summary>Reports the end of any battle but a trial. A report that fails is offered again, or given up.</summary>
     protected void ReportEnd(int result, Action<EndGamePlayDataResponse> onAnswer)
     {
         var map = MapInitializer.instance;
@@ -222,8 +222,17 @@ public abstract partial class ResultPopup : UITweener
 
     private void OfferRetry(Action send)
     {
-        if (!IsDestroyed)
-            TitleScreenController.Instance.OfferRetry(send);
+        if (IsDestroyed)
+            return;
+        TitleScreenController.Instance.OfferRetry(send);
+        TitleScreenController.Instance.networkErrorPanel.OfferLeaving(LeaveUnrecorded);
+    }
+
+    /// <summary>A chapter comes back with its last day, so that its end can be played and reported again.</summary>
+    private static void LeaveUnrecorded()
+    {
+        GameDataManager.Instance.isLoadStageProgress = Mode == PlayMode.Normal;
+        Game.ChangeState<TransitionToTitleState>();
     }
 
     /// <summary>A claim that fails stays in the counters, for the next won wave.</summary>

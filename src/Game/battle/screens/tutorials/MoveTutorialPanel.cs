@@ -39,7 +39,7 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
     public override void Show()
     {
         base.Show();
-        PauseController.SharedInstance.Pause();
+        PauseController.SharedInstance.Hold(this);
     }
 
     public override void Hide()
@@ -47,7 +47,7 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
         if (!interactable)
             return;
         base.Hide();
-        PauseController.SharedInstance.UnPause();
+        PauseController.SharedInstance.Release(this);
         var game = GameController.instance;
         game.StartDelayMethod(PracticeTime, game.battleTutorial.TutorialOnMoved);
     }

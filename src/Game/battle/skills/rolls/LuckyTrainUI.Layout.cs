@@ -76,19 +76,17 @@ public abstract partial class LuckyTrainUI
             ]
         );
         return Ui.Layer([
-                Ui.Shade().As(out BGImg),
-                vfxGlow = Ui.Rays(2000),
-                Roll,
-                .. listFireWork,
-                Ui.Button(out nextBtn, "INGAME_ROLL_START", Tone.Confirm).At(Spot.Centre, 0, -660),
-                Ui.TapAnywhere(out tapToSkipBtn, "INGAME_ROLL_SKIP"),
-                Ui.Shade().As(out ShowStats),
-                .. cards.Select(card => card.Node),
-                .. luckyTrainSelecteds.Select(marker => marker.Node),
-                Ui.Row([Ui.Button(out remuseBtn, "INGAME_RESUME", Tone.Confirm), .. otherWaysOut])
-                    .At(Spot.Centre, 0, -700),
-            ])
-            .With(new HoldsPause());
+            Ui.Shade().As(out BGImg),
+            vfxGlow = Ui.Rays(2000),
+            Roll,
+            .. listFireWork,
+            Ui.Button(out nextBtn, "INGAME_ROLL_START", Tone.Confirm).At(Spot.Centre, 0, -660),
+            Ui.TapAnywhere(out tapToSkipBtn, "INGAME_ROLL_SKIP"),
+            Ui.Shade().As(out ShowStats),
+            .. cards.Select(card => card.Node),
+            .. luckyTrainSelecteds.Select(marker => marker.Node),
+            Ui.Row([Ui.Button(out remuseBtn, "INGAME_RESUME", Tone.Confirm), .. otherWaysOut]).At(Spot.Centre, 0, -700),
+        ]);
 
         static Node OnSlot(Node piece, int slot) => piece.At(Spot.Centre, PlaceOf(slot).X, PlaceOf(slot).Y);
     }

@@ -24,6 +24,8 @@ public abstract partial class LuckyTrainUI : Panel
 
     public IReadOnlyList<int> PickedSlots => picks;
 
+    public static bool IsAnyOpen => Scene.FindAll<LuckyTrainUI>().Exists(roll => roll.active);
+
     protected abstract RollPace Pace { get; }
 
     private static Color Resting => new(0, 0, 0, RestingAlpha);
@@ -31,7 +33,7 @@ public abstract partial class LuckyTrainUI : Panel
     public override void Show()
     {
         base.Show();
-        PauseController.SharedInstance.Pause();
+        PauseController.SharedInstance.Hold(this);
         AudioManager.Instance.PlayMusic(SoundName.Lucky_Train_BGM);
         Node[] unseen =
         [
@@ -65,9 +67,8 @@ public abstract partial class LuckyTrainUI : Panel
         while (owed.TryDequeue(out var grant))
             grant();
         base.Hide();
-        AudioManager.Instance.PlayMusic(Battlefield.Hero.isBossSpawning ? SoundName.Boss_BGM : SoundName.Stage_1_BGM);
-        if (!GameController.instance.IsChoosingTownMod)
-            PauseController.SharedInstance.UnPause();
+        LevelManager.Current.ResumeMusic();
+        PauseController.SharedInstance.Release(this);
         OnClosed();
     }
 

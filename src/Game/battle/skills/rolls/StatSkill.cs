@@ -81,12 +81,16 @@ public sealed class StatSkill : Component
     private void Grant(SkillData skill)
     {
         var (hero, generator) = (Battlefield.Hero, SkillGenerator.Instance);
-        skill.currentLevel = skill is RewardSkill ? 1 : skill.currentLevel + 1;
+        if (skill is not RewardSkill)
+        {
+            generator.Raise(skill);
+            LevelManager.Current.SaveBattleData();
+            return;
+        }
+        skill.currentLevel = 1;
         skill.ApplyAndNotify(hero.Node);
         generator.AddTotalDamageSkill(skill.id);
-        if (skill is EvoSkill evolution)
-            generator.Supersede(evolution);
-        else if (skill.id == RewardSkill.Gold)
+        if (skill.id == RewardSkill.Gold)
             GrantGold(this, PurseGold);
         else if (skill.id == RewardSkill.Healing)
         {

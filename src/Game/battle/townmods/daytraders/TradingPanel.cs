@@ -31,15 +31,14 @@ public sealed class TradingPanel : Panel
         SetupTradersElementUI(false);
         SetupBanner();
         HalvoTracking.Instance.Track_Client_Popup(TrackingName, "open");
-        PauseController.SharedInstance.Pause();
+        PauseController.SharedInstance.Hold(this);
     }
 
     public override void Hide()
     {
         base.Hide();
         HalvoTracking.Instance.Track_Client_Popup(TrackingName, "close");
-        if (!Town.Game.levelUpUI.isLevelUp)
-            PauseController.SharedInstance.UnPause();
+        PauseController.SharedInstance.Release(this);
     }
 
     /// <param name="check_used_gem">The profile has just come from the server, which knows nothing of this wave's purchases.</param>

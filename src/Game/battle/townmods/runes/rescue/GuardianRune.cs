@@ -69,7 +69,7 @@ public class GuardianRune : Rune
 
     private IEnumerator<Wait> KillSummonCR(Summon summon)
     {
-        PauseController.SharedInstance.Pause();
+        PauseController.SharedInstance.Hold(this);
         yield return Wait.RealSeconds(0.3f);
         summonDeathFXObj.Position = summon.Position;
         summonDeathFXObj.Show();
@@ -78,7 +78,7 @@ public class GuardianRune : Rune
         summonDeathFXObj.Hide();
         yield return Wait.RealSeconds(0.3f);
         knockbackObj.Show();
-        PauseController.SharedInstance.UnPause();
+        PauseController.SharedInstance.Release(this);
         this.PostNotification(SummonDestroyedNotification);
     }
 }

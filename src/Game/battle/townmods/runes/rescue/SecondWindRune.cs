@@ -23,13 +23,13 @@ public class SecondWindRune : Rune
     {
         isUsed = true;
         playerHealth.isInvincible.Flip();
-        PauseController.SharedInstance.Pause();
+        PauseController.SharedInstance.Hold(this);
         yield return Wait.RealSeconds(0.3f);
         knockbackObj.Show();
         particleFX.Play();
         yield return Wait.Until(() => !particleFX.IsPlaying || !particleFX.IsRunning);
         playerHealth.HealingHP(amountHealed);
-        PauseController.SharedInstance.UnPause();
+        PauseController.SharedInstance.Release(this);
         yield return Wait.Seconds(0.1f);
         playerHealth.isInvincible.UnFlip();
         Node.Destroy();

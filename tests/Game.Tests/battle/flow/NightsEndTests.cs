@@ -1,0 +1,127 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>What a retreat, a chest or a refusing server may and may not do to the end of a night.</summary>
+public class NightsEndTests : DrivenGame
+{
+    private bool ShowsWinnings => UIUtils.SharedInstance.isPopupActive<WinWavePopup>();
+
+    [Fact]
+    public void ARetreatBringsNoNewOffersButADefeatDoes()
+    {
+        OffersDailyTownMod = true;
+        StartBattle(SecondStage, Row(1, delay: 9999), Row(2));
+        var stock = TownModManager.Instance.listTownModThisWave.Keys.ToList();
+        Retreat();
+        StartNight();
+        Retreat();
+        RunFor(3);
+        Assert.Equal((1, false, false), (Level.currentWave, Level.nightMode, Battle.levelUpUI.isLevelUp));
+        Assert.Equal(stock, TownModManager.Instance.listTownModThisWave.Keys);
+
+        LoseNight();
+        Tap("Try again");
+        RunUntil(() => Battle.IsChoosingTownMod, 10);
+    }
+
+    [Fact]
+    public void ARetreatCannotRewindAWonNight()
+    {
+        StartBattle(SecondStage, Row(1, mob: -1), Row(2), Row(3));
+        Http.Lag = call => call.Url.EndsWith("finish_wave") ? 5 : 0;
+        StartNight();
+        RunUntil(() => Level.IsNightDecided);
+        Retreat();
+        Assert.True(Level.nightMode);
+
+        PlayUntil(() => !Level.nightMode);
+        Assert.Equal(2, Level.currentWave);
+    }
+
+    [Fact]
+    public void ABossIsNotAnnouncedByDayAfterARetreat()
+    {
+        var row = Row(1, mob: -1, delay: 20);
+        row.bossID = 1230000;
+        StartBattle(SecondStage, row, Row(2));
+        StartNight();
+        Retreat();
+        for (var second = 0; second < 10; second++)
+        {
+            RunFor(1);
+            Assert.False(UIUtils.SharedInstance.isPopupActive<HardWaveWarningPanel>());
+        }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheWinningsAndTheMorningWaitForAChestsRoll(int waves)
+    {
+        StartBattle(StageIds.OfChapter(4), [.. Enumerable.Range(1, waves).Select(wave => Row(wave, delay: 9999))]);
+        StartNight();
+        Level.EndCurrentWave();
+        var roll = OpenSkillChest(1);
+        RunFor(10);
+        Assert.Equal((true, false), (Level.nightMode, ShowsWinnings));
+
+        roll.Hide();
+        Assert.Equal(SoundName.Chapter_4_Battle, AudioManager.Instance.MusicSound);
+        PlayUntil(() => !Level.nightMode, 5);
+    }
+
+    [Fact]
+    public void AVictoryThatTheServerRefusesCanBeLeftForItsLastDay()
+    {
+        StartBattle(SecondStage, Row(1, mob: -1), Row(2, mob: -1));
+        Server.Fail("end_main_stage_v2", times: 99);
+        WinNight();
+        WinNight();
+        RunUntil(() => Lobby.networkErrorPanel.active);
+        RunFor(1);
+        var won = Battle;
+        Tap("Back to town");
+        RunUntil(() => won.IsDestroyed);
+        AwaitFirstDay();
+        Assert.Equal((SecondStage, 2), (Level.currentStageID, Level.currentWave));
+    }
+
+    [Fact]
+    public void AResumeNeitherLosesDoublesNorRerollsASkill()
+    {
+        StartBattle(StageIds.OfChapter(4), Row(1), Row(2));
+        Level.mainBuilding.LoadData(1, BuildingSkillId.MainBase);
+        StartWithEvolutions();
+        var gunLevel = Hero.gun.weaponLevel;
+        var roll = OpenSkillChest(1);
+        Tap(roll.nextBtn.Node.Name);
+        RunUntil(() => roll.remuseBtn.Node.IsActive);
+        roll.Hide();
+        var held = Held();
+        Assert.Equal(gunLevel + 1, Hero.gun.weaponLevel);
+
+        var left = Battle;
+        GameDataManager.Instance.isLoadStageProgress = true;
+        ControlMoveScene.MoveToBattle();
+        RunUntil(() => left.IsDestroyed && Scene.Sole<GameController>()?.CurrentState is InitState);
+        StartWithEvolutions();
+        AwaitFirstDay();
+        Assert.Equal(held, Held());
+
+        string Held() =>
+            $"gun {Hero.gun.weaponLevel}, {Hero.Node.GetAllInChildren<Summon>().Count} summons, "
+            + string.Join(' ', SkillGenerator.Instance.skillSelecteds.Select(skill => (skill.id, skill.currentLevel)));
+
+        void StartWithEvolutions() =>
+            Scene.Add(new Node()).Add(new kwb.Equipment.StartWithRandomSkill()).Attach(Hero, 1);
+    }
+
+    private void Retreat()
+    {
+        Hold(Key.Escape, 0);
+        RunFor(0.5f);
+        Tap("homeBtn");
+        RunFor(0.5f);
+        Tap("_confirmButton");
+        RunFor(0.5f);
+    }
+}
