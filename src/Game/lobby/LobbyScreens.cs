@@ -8,6 +8,8 @@ public static class LobbyScreens
         var lobby = new TitleScreenController();
         return new Node("Lobby")
             .With(lobby)
+            .With(new LobbySetUps())
+            .With(lobby.popupQueue = new PopupQueue())
             .With(
                 lobby.rootTitleScreen = Overlay(lobby),
                 Layer(

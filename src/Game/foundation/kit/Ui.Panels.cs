@@ -40,6 +40,23 @@ public static partial class Ui
             return Layer(shade, window);
         });
 
+    /// <summary>A <see cref="Popup"/> whose window opens with a wide picture: a scene of 864×300, with the hero of the screen on it.</summary>
+    /// <param name="banner">Builds it, with <see cref="Banner"/>.</param>
+    public static Node BannerPopup<T>(string title, Func<T, Node> banner, Func<T, Node> body, Tone tone = Tone.Accent)
+        where T : Panel, new() => Popup<T>(title, popup => Column(banner(popup), body(popup)), tone: tone);
+
+    /// <summary>A framed picture with pieces pinned on it. <c>Banner/Day</c>, <c>Dusk</c>, <c>Night</c> and <c>Vault</c> are empty scenes.</summary>
+    public static Node Banner(string picture, params ReadOnlySpan<Node?> pieces) =>
+        Surface("Banner", picture, Color.White).Size(864, 300).With(pieces);
+
+    /// <summary>A scene with a shining figure on its left and a line of praise on its right.</summary>
+    public static Node Banner(string scene, string figure, string sloganKey) =>
+        Banner(
+            scene,
+            Stack(280, 280, Rays(290), Icon(figure, 236).Bobbing(6)).At(Spot.Left, 30),
+            Column(Body(sloganKey).Light().TextScale(1.1f)).Width(500).At(Spot.Right, -36, 16)
+        );
+
     /// <summary>A panel over a shade that is free to fill the canvas: a choice, a result, a prize.</summary>
     public static Node Overlay<T>(Func<T, Node> body)
         where T : Panel, new() => Panel<T>(panel => Layer(Shade(), body(panel)));

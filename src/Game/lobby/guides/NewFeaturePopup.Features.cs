@@ -88,9 +88,6 @@ public sealed partial class NewFeaturePopup
             case UNLOCK_SERVERLAUNCH:
                 NotificationScript.Instance.SetNotificationServerLaunchChallenge12AM();
                 break;
-            case UNLOCK_PIGGYBANK:
-                Lobby.mainGameUI.piggyBankBtn.Show();
-                break;
             case UNLOCK_TECHPART:
                 Tracking.Track_Client_Unlock_Meta("gadget", -1, -1);
                 break;

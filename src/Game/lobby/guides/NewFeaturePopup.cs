@@ -89,7 +89,6 @@ public sealed partial class NewFeaturePopup : Panel
         Tracking.Track_Client_Popup($"{(TutorialStep)stepCheck}", "open", "", "");
         Describe("Icons/Gift", "FEATURE_UNLOCK_STARTERPACK");
         var button = Lobby.mainGameUI.starterPackMainGameUI;
-        button.Show();
         targetMove = button.Position;
         if (GameDataManager.Instance.starterPackData is [{ Expiry: not 0 and var expiry }, ..])
             button.Offer(expiry);

@@ -51,10 +51,16 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
         ];
         queueUnlocks.Clear();
         foreach (var feature in profile.gameFeatureList.Where(entry => entry.featureStatus == GameFeatureStatus.UNLOCK))
-            queueUnlocks.Enqueue(feature);
+        {
+            if (GameDataManager.IsCampaign || !HasGuide(feature))
+                queueUnlocks.Enqueue(feature);
+        }
 
         // The lobby asks again when its cover has lifted and the new chapter has been announced.
-        if (Lobby.IsOpening && (NewFeaturePopup.IsChapterNew || queueUnlocks.Any(HasGuide)))
+        if (
+            Lobby.IsOpening
+            && (Lobby.popupQueue.HoldsFirstDay || NewFeaturePopup.IsChapterNew || queueUnlocks.Any(HasGuide))
+        )
             return;
         ShowFeatureUnlockInQueue();
     }

@@ -22,7 +22,7 @@ public sealed class UITutorial : Panel
 
     public void FitToTarget(Widget button, Widget handPos, Action? nextStepCB = null)
     {
-        TitleScreenController.Instance.CloseBrowsingPopups();
+        TitleScreenController.Instance.CloseBrowsingPopups(button);
         closeBtn.Hide();
         tutObject.Target = button.Box;
         tutObject.Show();

@@ -12,6 +12,8 @@ public sealed partial class MainGameUI
     /// <summary>The status of a challenge's reward that waits to be claimed.</summary>
     private const int ChallengeRewardReady = 2;
 
+    public static bool IsPiggyBankLeft => Prefs.GetInt("UNLOCK_ALL_PIGGY_BANK") != 1;
+
     private static bool HasGoldMinePlays => GameDataManager.goldMineData?.playRemain > 0;
     private static bool HasDailyChallengeNews =>
         GameDataManager.dailyChallengeData is { ticket: > 0 } or { status: ChallengeRewardReady };
@@ -77,11 +79,8 @@ public sealed partial class MainGameUI
                 );
     }
 
-    public void OnLoadDailyDiscount(DailyDiscountRespone dailyDiscountData)
-    {
-        dailyDiscountBtn.Show();
+    public void OnLoadDailyDiscount(DailyDiscountRespone dailyDiscountData) =>
         OnCheckNotificationDailyDiscount(GameDataManager.dailyDiscountData = dailyDiscountData);
-    }
 
     public void OnCheckNotificationDailyDiscount(DailyDiscountRespone data) =>
         dailyDiscountNoti.IsOn =
@@ -90,22 +89,7 @@ public sealed partial class MainGameUI
 
     public void CheckFirstPurchaseNoti() => firstPurchaseNoti.IsOn = Profile.purchaseCount > 0;
 
-    public void OnCheckNotiFeatureEvent()
-    {
-        if (GameDataHelper.isUnlocked(UNLOCK_SERVERLAUNCH))
-            ShowEvent(EventType.ServerLaunchChallenge, serverLaunchNoti, tmpServerLaunchCountdown, SecondsPerDay);
-        if (GameDataHelper.isUnlocked(UNLOCK_ROOKIEGIFT))
-            ShowEvent(EventType.RookieLoginGifts, rookieGiftNoti, tmpRookieCountdown, 0);
-
-        static void ShowEvent(EventType type, ButtonBadge button, Label countdown, int graceSeconds)
-        {
-            var found = Events.Find(entry => entry.eventType == type);
-            var end = found?.eventEndDate + graceSeconds ?? 0;
-            button.Node.SetActive(found?.eventStatus != EventStatus.Expired && GameDataManager.IsEventStillValid(end));
-            button.IsOn = ToolHelper.IsExistTaskComplete(found);
-            countdown.Text = GameDataManager.TimeCountdown(end);
-        }
-    }
+    public void OnCheckNotiFeatureEvent() => buttons.Arrange();
 
     public void OnCheckNotiEvents()
     {
@@ -167,7 +151,7 @@ public sealed partial class MainGameUI
             );
     }
 
-    public void UpdatePiggyBankIcon() => piggyBankBtn.Node.SetActive(Prefs.GetInt("UNLOCK_ALL_PIGGY_BANK") != 1);
+    public void UpdatePiggyBankIcon() => buttons.Arrange();
 
     // TODO(shop/later): hand the first entry to the button's PiggyBankUI.OnChange.
     public void OnCheckNotificationPiggyBank(PiggyBankUserResponse data) =>
@@ -178,18 +162,18 @@ public sealed partial class MainGameUI
         Protocol_Set.Protocol_GetOutOfGold_Request(
             true,
             answer => outOfGoldMainGameUI.Offer(answer.data?.FirstOrDefault()?.Expiry),
-            outOfGoldMainGameUI.Hide
+            outOfGoldMainGameUI.Withdraw
         );
         Protocol_Set.Protocol_GetNeedMoreUpgrade_Request(
             true,
             answer => needMoreUpgradeMainGameUI.Offer(answer.data?.FirstOrDefault()?.Expiry),
-            needMoreUpgradeMainGameUI.Hide
+            needMoreUpgradeMainGameUI.Withdraw
         );
         // TODO(shop/later): hand the answer to the NewStarterPackPanel.
         Protocol_Set.Protocol_GetNewStarterPack_Request(
             false,
             answer => starterPackMainGameUI.Offer(answer.data is [var pack, ..] && !IsSpent(pack) ? pack.Expiry : null),
-            starterPackMainGameUI.Hide
+            starterPackMainGameUI.Withdraw
         );
 
         static bool IsSpent(NewStarterPackData pack) =>
@@ -209,7 +193,7 @@ public sealed partial class MainGameUI
                 if (answer.data is not [{ Expiry: null }, ..])
                     kickStart299MainGameUI.Offer(answer.data?.FirstOrDefault()?.Expiry);
             },
-            kickStart299MainGameUI.Hide
+            kickStart299MainGameUI.Withdraw
         );
 
     /// <summary>Chooses the hero and a gun for the next battle.</summary>
@@ -218,6 +202,18 @@ public sealed partial class MainGameUI
         Loadout.CharacterSelection = GameDataManager.character.baseStats;
         Loadout.GunSelection =
             GameDataManager.weaponDatas.weapons.FindLast(gun => gun.id == id) ?? Loadout.GunSelection;
+    }
+
+    /// <summary>Has a button stay while its event runs, and for some seconds more.</summary>
+    private static void FollowEvent(Button button, GameFeatureUnlock gate, EventType type, int graceSeconds)
+    {
+        button
+            .Door.ShownWhen(gate, () => GameDataManager.IsEventStillValid(End()))
+            .BadgedWhen(() => ToolHelper.IsExistTaskComplete(Found()))
+            .CountsDownTo(End);
+
+        EventData? Found() => Events.Find(entry => entry.eventType == type);
+        long End() => Found() is { eventStatus: not EventStatus.Expired } found ? found.eventEndDate + graceSeconds : 0;
     }
 
     private static bool HasCompletedTask(params EventType[] types) =>

@@ -3,9 +3,14 @@ namespace kwb.UI;
 // The screen keeps to the corners round the battle's top bar, so that the town stays in view.
 public sealed partial class MainGameUI
 {
-    private const float SideButtonSize = 120;
+    /// <summary>Canvas units: the width of the chapter's plate, and of the strip under it.</summary>
+    public const float PlateWidth = 336;
 
-    // A feature's button stays hidden until the feature has something to show.
+    public HomeButtons buttons = null!;
+
+    /// <summary>A column under the chapter's plate, for the main quest's strip. It takes no room while that is hidden.</summary>
+    public Node questSlot = null!;
+
     public Button patrolBtn = null!,
         missionBtn = null!,
         dailiesBtn = null!,
@@ -18,9 +23,14 @@ public sealed partial class MainGameUI
         dailyEventBtn = null!,
         serverLaunchChallengeBtn = null!,
         rookieGiftBtn = null!,
-        couponShopBtn = null!;
+        couponShopBtn = null!,
+        liveOpsShopBtn = null!;
 
-    public OfferButton outOfGoldMainGameUI = null!,
+    public PurpleGauntletMainGameUI PurpleGauntletMainGameUI = null!,
+        outOfGoldMainGameUI = null!,
+        kickStart499MainGameUI = null!,
+        newbieUpSaleMainGameUI = null!,
+        CRMPopupBtn = null!,
         needMoreUpgradeMainGameUI = null!,
         kickStart299MainGameUI = null!,
         starterPackMainGameUI = null!,
@@ -28,35 +38,45 @@ public sealed partial class MainGameUI
         eqptPack = null!,
         adventurePack = null!;
 
-    public ButtonBadge stageChestNoti = null!,
-        missionNoti = null!,
-        patrolNoti = null!,
-        dailyDiscountNoti = null!,
-        growthFundNoti = null!,
-        firstPurchaseNoti = null!,
-        monthlyCardNoti = null!,
-        menuNoti = null!,
-        rookieGiftNoti = null!,
-        serverLaunchNoti = null!;
-
-    public Label tmpRookieCountdown = null!,
-        tmpServerLaunchCountdown = null!;
+    public ButtonBadge stageChestNoti => chestBtn.Door.badge;
+    public ButtonBadge missionNoti => missionBtn.Door.badge;
+    public ButtonBadge dailyNoti => dailiesBtn.Door.badge;
+    public ButtonBadge eventsNoti => eventsBtn.Door.badge;
+    public ButtonBadge patrolNoti => patrolBtn.Door.badge;
+    public ButtonBadge dailyDiscountNoti => dailyDiscountBtn.Door.badge;
+    public ButtonBadge growthFundNoti => growFundBtn.Door.badge;
+    public ButtonBadge firstPurchaseNoti => rewardBtn.Door.badge;
+    public ButtonBadge monthlyCardNoti => vipBtn.Door.badge;
+    public ButtonBadge menuNoti => btnMenu.Door.badge;
+    public ButtonBadge rookieGiftNoti => rookieGiftBtn.Door.badge;
+    public ButtonBadge serverLaunchNoti => serverLaunchChallengeBtn.Door.badge;
 
     public static Node Build() =>
         Ui.Piece<MainGameUI>(home =>
-            Ui.Panel<Panel>(_ =>
+        {
+            var buttons = home.buttons = new HomeButtons();
+            (buttons.leftColumn, buttons.left) = Side(EventsAndOffers(home));
+            (buttons.rightColumn, buttons.right) = Side(Features(home));
+            buttons.campaignOnly = Ui.Layer(
+                Ui.Column(ChapterPlate(home), home.questSlot = Ui.Column(), buttons.leftColumn)
+                    .Gap(10)
+                    .Align(Spot.TopLeft)
+                    .Width(PlateWidth)
+                    .At(Spot.TopLeft, 16, -116),
+                buttons.rightColumn.At(Spot.TopRight, -10, -16),
+                HomeButton.Build(out buttons.trayBtn, "More", Tone.Dark).At(Spot.BottomRight, -98, 226),
+                HomeTray.Build().As(out buttons.tray)
+            );
+            return Ui.Panel<Panel>(_ =>
                     Ui.Layer(
-                        Ui.Column(ChapterPlate(home), Offers(home))
-                            .Align(Spot.TopLeft)
-                            .Width(336)
-                            .At(Spot.TopLeft, 16, -116),
-                        Features(home).At(Spot.TopRight, -18, -16),
+                        buttons.campaignOnly,
                         Ui.Button(out home.startBtn, "LOBBY_TO_TOWN", Tone.Accent).At(Spot.Bottom, 0, 420).Hidden(),
                         HandTutorial.Build().As(out home.handTutorial)
                     )
                 )
                 .As(out home.MainCampaignPanel)
-        );
+                .With(buttons);
+        });
 
     private static Node ChapterPlate(MainGameUI home) =>
         Ui.Plate(
@@ -76,61 +96,42 @@ public sealed partial class MainGameUI
             .Height(104)
             .Clickable(out home.stageBtn);
 
-    private static Node Features(MainGameUI home) =>
-        Ui.Column(
-                SideButton(out home.chestBtn, out home.stageChestNoti, "Lobby/Map", "LOBBY_MAP"),
-                SideButton(out home.myBagBtn, out _, "Lobby/Bag", "LOBBY_BAG"),
-                SideButton(out home.btnMenu, out home.menuNoti, "Icons/Gear").Hidden(),
-                SideButton(out home.missionBtn, out home.missionNoti, "Icons/Scroll"),
-                SideButton(out home.dailiesBtn, out _, "Icons/Calendar"),
-                SideButton(out home.patrolBtn, out home.patrolNoti, "Icons/Clock"),
-                SideButton(out home.eventsBtn, out _, "Icons/Star"),
-                SideButton(out home.dailyEventBtn, out _, "Icons/Sun").Hidden(),
-                SideButton(out home.serverLaunchChallengeBtn, out home.serverLaunchNoti, "Icons/Trophy")
-                    .With(Caption(out home.tmpServerLaunchCountdown)),
-                SideButton(out home.rookieGiftBtn, out home.rookieGiftNoti, "Icons/Gift")
-                    .With(Caption(out home.tmpRookieCountdown))
-            )
-            .Width(SideButtonSize);
+    private static (Node Column, List<HomeButton> Buttons) Side(Node[] buttons) =>
+        (Ui.Column(buttons).Gap(12).Width(HomeButton.Width), [.. buttons.Select(node => node.Require<HomeButton>())]);
 
-    private static Node Offers(MainGameUI home) =>
-        Ui.Column(
-                SideButton(out home.rewardBtn, out home.firstPurchaseNoti, "Icons/Gift").Hidden(),
-                SideButton(out home.vipBtn, out home.monthlyCardNoti, "Icons/Calendar"),
-                SideButton(out home.growFundBtn, out home.growthFundNoti, Theme.IconOf(ResourceType.Gold)),
-                SideButton(out home.dailyDiscountBtn, out home.dailyDiscountNoti, "Icons/Gift"),
-                SideButton(out home.piggyBankBtn, out _, Theme.IconOf(ResourceType.Gem)),
-                SideButton(out home.couponShopBtn, out _, "Lobby/Shop").Hidden(),
-                Offer(out home.starterPackMainGameUI, "Icons/Gift"),
-                Offer(out home.kickStart299MainGameUI, "Icons/Chest"),
-                Offer(out home.outOfGoldMainGameUI, Theme.IconOf(ResourceType.Gold)),
-                Offer(out home.needMoreUpgradeMainGameUI, "Icons/ArrowUp"),
-                Offer(out home.combatCarePack, "Icons/Heart"),
-                Offer(out home.eqptPack, "Icons/Sword"),
-                Offer(out home.adventurePack, "Icons/Shield")
-            )
-            .Width(SideButtonSize);
+    private static Node[] Features(MainGameUI home) =>
+        [
+            HomeButton.Build(out home.chestBtn, "Map", Tone.Neutral),
+            HomeButton.Build(out home.myBagBtn, "Bag", Tone.Neutral),
+            HomeButton.Build(out home.missionBtn, "Missions", Tone.Neutral),
+            HomeButton.Build(out home.dailiesBtn, "Calendar", Tone.Neutral),
+            HomeButton.Build(out home.patrolBtn, "Patrol", Tone.Neutral),
+            HomeButton.Build(out home.btnMenu, "Menu", Tone.Neutral),
+            HomeButton.Build(out home.dailyEventBtn, "Mine", Tone.Neutral),
+        ];
 
-    private static Node SideButton(
-        out Button button,
-        out ButtonBadge badge,
-        string icon,
-        string? captionKey = null,
-        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(button))] string field = ""
-    ) =>
-        Ui.Piece(
-                out badge,
-                news =>
-                    Ui.Icon("Ui/RoundButton", SideButtonSize)
-                        .Tinted(Tone.Neutral)
-                        .With(news.icon = Ui.Icon(icon, 88), Ui.Badge(out news.mark))
-            )
-            .With(captionKey is null ? null : Caption(out _).Says(captionKey))
-            .Clickable(out button, field);
-
-    private static Node Offer(out OfferButton offer, string icon) =>
-        Ui.Piece(out offer, timed => SideButton(out timed.btn, out _, icon).With(Caption(out timed.countdown)))
-            .Hidden();
-
-    private static Node Caption(out Label label) => Ui.Number(out label).TextScale(0.72f).On(Spot.Bottom, 0, 6);
+    private static Node[] EventsAndOffers(MainGameUI home) =>
+        [
+            HomeButton.Build(out home.eventsBtn, "Events", Tone.Teal),
+            HomeButton.Build(out home.rookieGiftBtn, "Rookie", Tone.Teal),
+            HomeButton.Build(out home.serverLaunchChallengeBtn, "Launch", Tone.Teal),
+            HomeButton.Build(out home.rewardBtn, "FirstGift", Tone.Primary),
+            PurpleGauntletMainGameUI.Build(out home.starterPackMainGameUI, "Starter"),
+            PurpleGauntletMainGameUI.Build(out home.CRMPopupBtn, "Specials"),
+            PurpleGauntletMainGameUI.Build(out home.kickStart299MainGameUI, "KickStart"),
+            PurpleGauntletMainGameUI.Build(out home.kickStart499MainGameUI, "BigStart"),
+            PurpleGauntletMainGameUI.Build(out home.newbieUpSaleMainGameUI, "Newcomer"),
+            PurpleGauntletMainGameUI.Build(out home.PurpleGauntletMainGameUI, "Gauntlet"),
+            PurpleGauntletMainGameUI.Build(out home.outOfGoldMainGameUI, "Gold"),
+            PurpleGauntletMainGameUI.Build(out home.needMoreUpgradeMainGameUI, "Upgrade"),
+            PurpleGauntletMainGameUI.Build(out home.combatCarePack, "Care"),
+            PurpleGauntletMainGameUI.Build(out home.eqptPack, "Gear"),
+            PurpleGauntletMainGameUI.Build(out home.adventurePack, "Adventure"),
+            HomeButton.Build(out home.liveOpsShopBtn, "EventShop", Tone.Teal),
+            HomeButton.Build(out home.vipBtn, "Cards", Tone.Primary),
+            HomeButton.Build(out home.growFundBtn, "Funds", Tone.Primary),
+            HomeButton.Build(out home.dailyDiscountBtn, "Deals", Tone.Primary),
+            HomeButton.Build(out home.piggyBankBtn, "Piggy", Tone.Primary),
+            HomeButton.Build(out home.couponShopBtn, "Coupon", Tone.Primary),
+        ];
 }

@@ -17,7 +17,7 @@ public sealed partial class MainGameUI : Component
     public HandTutorial handTutorial = null!;
     public Panel MainCampaignPanel = null!;
 
-    /// <summary>The entry popups are due, and open when the screen is next shown.</summary>
+    /// <summary>The entry popups are still to be queued.</summary>
     public bool requireShowIAPEventOnEnable = true;
 
     /// <summary>The offer campaigns have been checked for <see cref="CRMLocationCheckEnum"/>.</summary>
@@ -31,6 +31,8 @@ public sealed partial class MainGameUI : Component
     [Transient]
     public bool openQuickPatrol;
 
+    public static bool HasCoupon => Clock.UnixSeconds < Profile.couponShopExpiry && !Profile.isUseCoupon;
+
     private static TitleScreenController Lobby => TitleScreenController.Instance;
     private static LoginData Profile => GameDataManager.LoginData;
 
@@ -38,18 +40,15 @@ public sealed partial class MainGameUI : Component
     public void SetValueCRM(CRMLocationCheckEnum value, bool checkTut) =>
         (CRMLocationCheckEnum, isShowCRM) = (value, false);
 
-    /// <summary>The popups that greet the player, each after the one before has closed.</summary>
+    /// <summary>Queues the popups that greet the player. Each decides at its turn, when the lobby's data has come.</summary>
     public void ShowIAPAndEvent()
     {
-        requireShowIAPEventOnEnable = !Node.IsActive;
-        if (!Node.IsActive || Lobby.modeChallengePanel.active)
-            return;
-        if (GameDataManager.showKickStart)
-        {
-            starterPackMainGameUI.Show();
-            SetUpUIBtnByExpiry();
-        }
-        ShowLoginGiftPopup(() => ShowEndlessGoodiesPopup(ShowCRMPopup));
+        requireShowIAPEventOnEnable = false;
+        var queue = Lobby.popupQueue;
+        queue.Enqueue(PopupTurn.Gifts, ShowKickStarterPopup);
+        queue.Enqueue(PopupTurn.Gifts, ShowLoginGiftPopup);
+        queue.Enqueue(PopupTurn.Offers, ShowEndlessGoodiesPopup);
+        queue.Enqueue(PopupTurn.Campaigns, ShowCRMPopup);
     }
 
     // TODO(lobby/later): the main-quest, account level-up, rating and starter-pack popups count too.
@@ -108,33 +107,9 @@ public sealed partial class MainGameUI : Component
         });
     }
 
-    /// <summary>Hides the buttons of features; each comes back through its own check.</summary>
-    public void onCheckUpdateFeatureList()
-    {
-        ReadOnlySpan<Component> gated =
-        [
-            eventsBtn,
-            patrolBtn,
-            dailiesBtn,
-            vipBtn,
-            growFundBtn,
-            dailyDiscountBtn,
-            piggyBankBtn,
-            starterPackMainGameUI,
-            serverLaunchChallengeBtn,
-            rookieGiftBtn,
-        ];
-        foreach (var button in gated)
-            button.Hide();
-        chestBtn.Show();
-        missionBtn.Node.SetActive(GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_DAILYMISSIONS));
-    }
+    public void onCheckUpdateFeatureList() => buttons.Arrange();
 
-    protected override void OnCreate()
-    {
-        TutorialManager.onUpdateFeatureLockList.Add(onCheckUpdateFeatureList);
-        onCheckUpdateFeatureList();
-    }
+    protected override void OnCreate() => TutorialManager.onUpdateFeatureLockList.Add(onCheckUpdateFeatureList);
 
     protected override void OnEnable()
     {
@@ -144,44 +119,57 @@ public sealed partial class MainGameUI : Component
             this.StartDelayMethod(0.2f, guides.ShowFeatureUnlockInQueue);
             return;
         }
-        if (requireShowIAPEventOnEnable)
-            ShowIAPAndEvent();
         if (Prefs.GetInt(BottomTab.SoftTutorialKey) == 1)
             handTutorial.SetPosition(startBtn.Box);
         TitleScreenController.LoadMonthlyCards();
     }
 
-    // TODO(lobby/later): bind missionBtn, dailiesBtn, rewardBtn, serverLaunchChallengeBtn, rookieGiftBtn and btnMenu.
-    // TODO(shop/later): bind dailyDiscountBtn, piggyBankBtn and the timed offers.
-    // TODO(liveops/later): bind dailyEventBtn, the event shop and CRMPopupBtn, and count a LOGIN for the campaigns.
     protected override void OnFirstFrame()
     {
         stageBtn.AddListener(() => Lobby.StageUI.ShowStageUI());
-        chestBtn.AddListener(ShowChestUI);
-        myBagBtn.AddListener(OnOpenMyBagPopup);
+        chestBtn.Door.ShownWhen(() => true).Opens(ShowChestUI);
+        myBagBtn.Door.ShownWhen(() => true).Opens(OnOpenMyBagPopup);
+        couponShopBtn
+            .Door.ShownWhen(() => HasCoupon)
+            .CountsDownTo(() => Profile.couponShopExpiry)
+            .Opens(() => Lobby.ShowpanelByType(ScreenType.GemPackShop));
+        FollowEvent(
+            serverLaunchChallengeBtn,
+            GameFeatureUnlock.UNLOCK_SERVERLAUNCH,
+            EventType.ServerLaunchChallenge,
+            SecondsPerDay
+        );
+        FollowEvent(rookieGiftBtn, GameFeatureUnlock.UNLOCK_ROOKIEGIFT, EventType.RookieLoginGifts, 0);
         patrolBtn.AddListener(ShowPatrolUI);
         vipBtn.AddListener(ShowMonthlyCardPanel);
         growFundBtn.AddListener(ShowGrowthFundsPanel);
         startBtn.AddListener(Lobby.Hide);
         SetValueCRM(CRMLocationCheckEnum.ENTER_MAIN_MENU, false);
+        if (requireShowIAPEventOnEnable)
+            ShowIAPAndEvent();
     }
 
     protected override void OnDestroy() => TutorialManager.onUpdateFeatureLockList.Remove(onCheckUpdateFeatureList);
 
-    private static void ShowLoginGiftPopup(Action next)
+    private void ShowKickStarterPopup()
+    {
+        if (GameDataManager.showKickStart)
+            SetUpUIBtnByExpiry();
+    }
+
+    private static void ShowLoginGiftPopup()
     {
         var isDue =
             HasCompletedTask(EventType.RookieLoginGifts)
             && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_ROOKIEGIFT)
             && Prefs.GetInt(FirstOpenRockie.KEY) == 0;
-        // TODO(lobby/later): when it is due, show the RookieLoginGiftsPopup and go on when it closes.
+        // TODO(lobby/later): when it is due, show the RookieLoginGiftsPopup.
         if (isDue)
             Prefs.SetInt(FirstOpenRockie.KEY, 1);
-        next();
     }
 
-    // TODO(shop/later): when IsEndlessGoodiesDue, set the popup up once and go on when it closes.
-    private static void ShowEndlessGoodiesPopup(Action next) => next();
+    // TODO(shop/later): when IsEndlessGoodiesDue, set the popup up once.
+    private static void ShowEndlessGoodiesPopup() { }
 
     /// <summary>The player has lost one of the chapters at which the endless goodies are offered.</summary>
     public static bool IsEndlessGoodiesDue =>

@@ -1,7 +1,7 @@
 namespace kwb.UI;
 
 /// <summary>Lets the player leaf through the chapters and choose one that he has reached.</summary>
-public sealed class SelectStageUI : Panel
+public sealed class SelectStageUI : Panel, IBrowsingPopup
 {
     public Label nameStageUITxt = null!,
         descriptionStageUITxt = null!,

@@ -78,7 +78,12 @@ public sealed partial class TitleScreenController
     }
 
     public void OnLoadEventsData() =>
-        Protocol_Set.Protocol_GetEvent_Request(answer => GameDataManager.eventsDataResponse = answer);
+        Protocol_Set.Protocol_GetEvent_Request(answer =>
+        {
+            GameDataManager.eventsDataResponse = answer;
+            if (this.IsAlive())
+                EventsLoaded.Invoke();
+        });
 
     public void OnCheckNotification() => mainGameUI.UpdateNotification();
 
@@ -91,7 +96,6 @@ public sealed partial class TitleScreenController
 
     public void OnCheckEvents()
     {
-        mainGameUI.rewardBtn.Hide();
         shopPanel.firstTimePurchasePack.Hide();
         mainGameUI.CheckKickStartButtonActive(false);
         if (GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP))
@@ -120,11 +124,11 @@ public sealed partial class TitleScreenController
         else if (type == IAPValuePackType.Eqpt)
             Load(mainGameUI.eqptPack, "/api/v1/equipment_quality_up", pack => pack.eqptQualityExpiry);
 
-        void Load(OfferButton button, string path, Func<IAPValuePackData, long> expiryOf)
+        void Load(PurpleGauntletMainGameUI button, string path, Func<IAPValuePackData, long> expiryOf)
         {
             var mayShow = ValuePackControl.CanShow(type);
             if (!mayShow || type != IAPValuePackType.Eqpt)
-                button.Hide();
+                button.Withdraw();
             if (!mayShow)
                 return;
             if (type == IAPValuePackType.Eqpt)
@@ -132,7 +136,7 @@ public sealed partial class TitleScreenController
             Protocol_Set.Protocol_GetIAPValuePack_Request(
                 answer => button.Offer(answer.data is [var pack, ..] ? expiryOf(pack) : null),
                 path,
-                button.Hide
+                button.Withdraw
             );
         }
     }
@@ -140,12 +144,10 @@ public sealed partial class TitleScreenController
     /// <summary>After the account's level-up, announces the new chapter, if there is one, and then the new features.</summary>
     public void OnLoadGameEvent()
     {
-        if (levelUpPanel.isShowing)
-            levelUpPanel.closeCallback = OnLoadGameEvent;
-        else if (NewFeaturePopup.IsChapterNew)
-            newFeaturePopup.CheckUnlockNewStage(() => this.StartDelayMethod(0.2f, AnnounceFeatures));
-        else
-            AnnounceFeatures();
+        if (NewFeaturePopup.IsChapterNew)
+            popupQueue.Enqueue(PopupTurn.Chapter, () => newFeaturePopup.CheckUnlockNewStage());
+        popupQueue.Enqueue(PopupTurn.Features, AnnounceFeatures);
+        popupQueue.Begin();
 
         void AnnounceFeatures()
         {
@@ -154,14 +156,24 @@ public sealed partial class TitleScreenController
         }
     }
 
+    [LobbySetUp]
+    private static void SetUpLoads(TitleScreenController lobby)
+    {
+        lobby.KeepFresh(lobby.OnLoadEventsData);
+        lobby.Started.Add(lobby.OnCheckEvents);
+        lobby.Started.Add(lobby.OnCheckSideKick);
+        // The profile holds the daily limits, and the shop its daily goods.
+        lobby.DayTurned.Add(() => Protocol_Set.CatchUp(lobby, lobby.OnCheckNotification));
+        lobby.DayTurned.Add(() => lobby.shopPanel.OnLoadShop());
+        lobby.DayTurned.Add(lobby.OnCheckEvents);
+    }
+
     private IEnumerator<Wait> OnLoadCR()
     {
         yield return Wait.RealSeconds(LoadDelay);
         OnLoadData();
         Show();
-        OnLoadEventsData();
-        OnCheckEvents();
-        OnCheckSideKick();
+        BeginMoments();
     }
 
     private void LiftCover()

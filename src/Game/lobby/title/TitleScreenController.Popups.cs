@@ -53,11 +53,14 @@ public sealed partial class TitleScreenController
     private static UIUtils Popups => UIUtils.SharedInstance;
 
     /// <summary>A guide lets only its target be tapped, so one of these over the target could never be closed.</summary>
-    public void CloseBrowsingPopups()
+    /// <param name="target">The popup that holds this stays open.</param>
+    public void CloseBrowsingPopups(Component? target = null)
     {
-        Popups.HidePopup<SelectStageUI>();
-        Popups.HidePopup<MyBagPopup>();
-        Popups.HidePopup<WorldMapPanel>();
+        foreach (var popup in Scene.FindAll<Panel>().FindAll(panel => panel is IBrowsingPopup))
+        {
+            if (popup.canvasGroup.Alpha > 0 && !popup.Node.GetAllInChildren<Component>(true).Contains(target!))
+                popup.Hide();
+        }
     }
 
     public void OpenLanguagePopup() => popupLanguageSelectController.Show();

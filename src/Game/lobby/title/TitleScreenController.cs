@@ -9,6 +9,7 @@ public sealed partial class TitleScreenController : StateMachine
     /// <summary>Active while the lobby is shown.</summary>
     public Node rootTitleScreen = null!;
     public MainGameUI mainGameUI = null!;
+    public PopupQueue popupQueue = null!;
     public BottomTabGroup bottomTabGroup = null!;
     public WalletBar walletBar = null!;
     public ShopPanel shopPanel = null!;

@@ -61,7 +61,7 @@ public sealed partial class BasicItem
                 ?? Icons.LoadIconEquipment(line.itemId, line.currentRarity)
                 ?? CurrencyIcon(line.type),
             ResourceType.MountShard => Icons.LoadIdMountImage(ShardOf((int)line.itemType)) ?? CurrencyIcon(line.type),
-            ResourceType.Sidekick => Icons.LoadIdSideKickImage(line.itemId),
+            ResourceType.Sidekick => Icons.LoadIdSideKickImage(line.itemId) ?? CurrencyIcon(line.type),
             ResourceType.Material => MaterialOf(AnyAsRandom(line.itemType), line.currentRarity),
             ResourceType.Design when line.itemId == AllBuildingsDesign => Icons.LoadIconDesign(EquipmentType.All),
             ResourceType.Design when line.itemType >= EquipmentType.Addon_tower => Icons.LoadIconTypeBuildingN(
@@ -203,7 +203,7 @@ public sealed partial class BasicItem
         }
         if (line.itemType != EquipmentType.Choice)
             return;
-        reward.Sprite = Icons.LoadChest("choice_equipment") ?? Art.Get("Icons/Chest");
+        reward.Sprite = Icons.LoadChest("choice_equipment");
         bgEquipmentType.Hide();
         valueTxt.Show();
     }

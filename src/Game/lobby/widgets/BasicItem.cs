@@ -196,7 +196,7 @@ public sealed partial class BasicItem : Component
                 Ui.Icon(out item.materialBg, size: 140).Hidden(),
                 Ui.Icon(out item.reward),
                 Ui.Icon(out item.eqptRandom, size: PictureSize).Hidden(),
-                Ui.Icon(out item.buildingRandom, "Icons/Home", PictureSize).Hidden(),
+                Ui.Icon(out item.buildingRandom, "Equipments/RandomBuilding", PictureSize).Hidden(),
                 Mark(out item.bgEquipmentType, out item.equipmentType),
                 Mark(out item.bgTypeBuilding, out item.iconTypeBuilding),
                 Ui.Icon(out item.sLevel, "Icons/Star", 52).On(Spot.BottomLeft, 22, 22).Hidden(),

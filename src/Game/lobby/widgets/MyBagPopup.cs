@@ -1,7 +1,7 @@
 namespace kwb.UI;
 
 /// <summary>The player's stored items, the rarest first.</summary>
-public sealed class MyBagPopup : Panel
+public sealed class MyBagPopup : Panel, IBrowsingPopup
 {
     private const int ElementInRow = 5;
 

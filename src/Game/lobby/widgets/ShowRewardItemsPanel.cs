@@ -71,11 +71,9 @@ public sealed class ShowRewardItemsPanel : Panel
         if (Lobby is not { } lobby)
             return;
         var profile = GameDataManager.LoginData;
-        var hasCoupon = Clock.UnixSeconds < profile.couponShopExpiry && !profile.isUseCoupon;
-        lobby.mainGameUI.couponShopBtn.Node.SetActive(hasCoupon);
         if (profile.couponShopExpiry < Clock.UnixSeconds)
             PlayerDataPrefabs.ShowCouponPopup = false;
-        if (!hasCoupon || PlayerDataPrefabs.ShowCouponPopup)
+        if (!MainGameUI.HasCoupon || PlayerDataPrefabs.ShowCouponPopup)
             return;
         PlayerDataPrefabs.ShowCouponPopup = true;
         lobby.congratsPopup.Show();

@@ -4,7 +4,7 @@ namespace kwb.UI;
 /// The road through the chapters, the first at the bottom, with their chests. After a victory it shows the next chapter
 /// opening while that battle loads.
 /// </summary>
-public sealed class WorldMapPanel : Panel
+public sealed class WorldMapPanel : Panel, IBrowsingPopup
 {
     /// <summary>Seconds into the chapter-up sequence, which runs in real time as the finished battle may be paused.</summary>
     private const float FlagAt = 0.5f,

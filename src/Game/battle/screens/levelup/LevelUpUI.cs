@@ -56,6 +56,9 @@ public sealed partial class LevelUpUI : Component
     private static PlayerXP playerXP => Town.Game.playerXP;
     private bool IsAwaitingPick => townModMenuPanel.IsActive && !lockSelectMod && !isRerolling;
 
+    /// <summary>The morning's cards are about to be offered.</summary>
+    public bool IsDayChoiceComing { get; private set; }
+
     public void RefreshLevelInfo()
     {
         var xp = playerXP;
@@ -88,7 +91,9 @@ public sealed partial class LevelUpUI : Component
     /// <summary>Every new day but a battle's first brings a choice, except in the first stage.</summary>
     public void DayMode()
     {
-        if (firstTimeStart && !Town.Level.IsDayContinued && Town.Level.levelData.stageID != StageIds.First)
+        IsDayChoiceComing =
+            firstTimeStart && !Town.Level.IsDayContinued && Town.Level.levelData.stageID != StageIds.First;
+        if (IsDayChoiceComing)
             Alarm.After(DayChoiceDelay, OfferDayChoice, realTime: true);
         firstTimeStart = true;
     }
@@ -208,6 +213,7 @@ public sealed partial class LevelUpUI : Component
 
     private void OfferDayChoice()
     {
+        IsDayChoiceComing = false;
         if (!Town.Game.endGame && Town.Level.currentWave <= Town.Level.totalWave)
             OnLevelUp();
     }

@@ -69,7 +69,10 @@ public sealed class ShowIndicatorEnemy : Component
         if (clear.Contains(Position))
         {
             for (var i = 0; i < shown; i++)
-                Node.Children[i].Position = clear.ClosestPoint(Position + Radius * Maths.Direction(i * (360 / shown)));
+                Node.Children[i].Position = BesideButtons(
+                    clear.ClosestPoint(Position + Radius * Maths.Direction(i * (360 / shown))),
+                    camera
+                );
             return;
         }
 
@@ -82,11 +85,16 @@ public sealed class ShowIndicatorEnemy : Component
                 : new Vector2(0, MathF.CopySign(Spacing, inwards.Y));
         for (var i = 0; i < shown; i++, place += step)
         {
-            while (IsTakenByEarlierZone(place))
+            while (IsTakenByEarlierZone(place = BesideButtons(place, camera)))
                 place += step;
             Node.Children[i].Position = place;
         }
     }
+
+    private static Vector2 BesideButtons(Vector2 place, Camera camera) =>
+        camera.ScreenToWorld(
+            TitleScreenController.Instance.mainGameUI.buttons.Beside(camera.WorldToScreen(place), SideMargin)
+        );
 
     private bool IsTakenByEarlierZone(Vector2 place)
     {

@@ -1,0 +1,24 @@
+namespace kwb;
+
+public static partial class Ui
+{
+    /// <summary>A clock and the time left, on a dark capsule.</summary>
+    /// <param name="sentence">The key of a text round the time, such as UI_ENDS_IN or UI_RESETS_IN.</param>
+    public static Node Countdown(out Countdown countdown, string? sentence = null, CountdownFormat format = default) =>
+        Piece(
+            out countdown,
+            timer =>
+            {
+                (timer.sentence, timer.format) = (sentence, format);
+                return Surface("Capsule", "Ui/Pill", Theme.Dusk)
+                    .With(new RowLayout { Padding = new Padding(8, 0, 24, 0), Spacing = 8 })
+                    .With(Icon("Icons/Clock", 48), Number(out timer.label).TextScale(0.78f))
+                    .Size(120, 60)
+                    .Hug(Axes.X);
+            }
+        );
+
+    /// <summary>The time alone, small enough for a tile or a round button.</summary>
+    public static Node CountdownTag(out Countdown countdown) =>
+        Piece(out countdown, timer => Chip(out timer.label, Tone.Dark).TextScale(0.76f).Pad(12, 0).Height(34));
+}

@@ -1,0 +1,27 @@
+namespace kwb.UI;
+
+/// <summary>Holds the home buttons for which the sides have no room. Any tap closes it.</summary>
+public sealed class HomeTray : Panel, IBrowsingPopup
+{
+    public const int MostInRow = 4;
+
+    public Node grid = null!;
+
+    public static Node Build() =>
+        Ui.Panel<HomeTray>(tray =>
+                Ui.Layer(
+                    Ui.Backdrop()
+                        .Tinted(Theme.Night.WithAlpha(0.45f))
+                        .Clickable(out var outside, "closeTray")
+                        .Set<Button>(button => button.Reacts = false)
+                        .Set<Box>(_ => tray.closeButton = outside),
+                    Ui.Card(Tone.Dark, tray.grid = Ui.Grid(MostInRow, HomeButton.Width + 16, HomeButton.Height).Hug())
+                        .Pad(24, 32)
+                        .With(Ui.Picture("Ui/Tail").Tinted(Tone.Dark).On(Spot.BottomRight, -70, -11))
+                        .Hug()
+                        .At(Spot.BottomRight, -100, 430)
+                        .PopsIn()
+                )
+            )
+            .Hidden();
+}

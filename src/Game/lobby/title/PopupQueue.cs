@@ -1,0 +1,75 @@
+namespace kwb.TitleScreen;
+
+/// <summary>
+/// The one queue for what opens by itself. Nobody reports back to it: the next entry has its turn when the screen is clear
+/// again, so an entry may as well open nothing, or one popup after another.
+/// </summary>
+public sealed class PopupQueue : Component
+{
+    /// <summary>Real seconds for which the screen has to have been clear.</summary>
+    private const float Breath = 0.3f;
+
+    private readonly List<Entry> waiting = [];
+    private bool hasBegun;
+    private float clearFor = Breath;
+
+    private sealed record Entry(PopupTurn Turn, Action Open, Func<bool>? When)
+    {
+        public bool IsDue => (Turn == PopupTurn.Features || GameDataManager.IsCampaign) && When?.Invoke() != false;
+    }
+
+    /// <summary>Something is due that comes before the features' announcements.</summary>
+    public bool HoldsFirstDay => waiting.Exists(entry => entry.Turn < PopupTurn.Features && entry.IsDue);
+
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+    private static GameController Battle => GameController.instance;
+
+    private static IEnumerable<Panel> OpenPopups =>
+        UIUtils.SharedInstance.Node.GetAllInChildren<Panel>().Where(popup => popup.active);
+
+    /// <summary>It is day, the player is at home, and no lesson, card, guide or popup has his attention.</summary>
+    private static bool IsTownClear =>
+        LevelManager.Current is { CanStartNight: true, arrowTut.IsActive: false }
+        && Battle is { CurrentState: CombatState, IsChoosingTownMod: false, levelUpUI.IsDayChoiceComing: false }
+        && Battle.startWaveButton.Node.IsActive
+        && !Battle.npcTutorialPanel.active
+        && !PauseController.isPaused
+        && Lobby.mainGameUI.MainCampaignPanel.active
+        && !Lobby.cloudPanel.active
+        && !TutorialManager.Instance.IsAnnouncing
+        && !(Pointer.HitAt(Vector2.Zero)?.GetInParents<Canvas>()?.Order >= CanvasOrder.Lobby)
+        && !OpenPopups.Any();
+
+    /// <summary>A scene may open on a mode's screen, which lies below the header and holds nothing up.</summary>
+    private static bool IsOpeningClear =>
+        OpenPopups.All(popup => popup.Node.GetInParents<Canvas>()!.Order <= CanvasOrder.BelowHeader);
+
+    /// <summary>Has <paramref name="open"/> called once, at its turn. One that is waiting already is not added again.</summary>
+    /// <param name="when">While this is false the entry lets others pass, and stays for as long as the scene does.</param>
+    public void Enqueue(PopupTurn turn, Action open, Func<bool>? when = null)
+    {
+        if (!waiting.Exists(entry => entry.Open == open))
+            waiting.Insert(waiting.FindLastIndex(entry => entry.Turn <= turn) + 1, new(turn, open, when));
+    }
+
+    /// <summary>Called as the cover lifts.</summary>
+    public void Begin()
+    {
+        hasBegun = true;
+        OnFrame();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!hasBegun || waiting.Find(entry => entry.IsDue) is not { } next)
+            return;
+        var isClear = Lobby.IsOpening ? IsOpeningClear : IsTownClear;
+        clearFor = isClear ? clearFor + Clock.RealDelta : 0;
+        // An answer on its way may be what the entry needs, or bring one that comes before it.
+        if (clearFor < Breath || (!Lobby.IsOpening && Background.InFlight > 0))
+            return;
+        waiting.Remove(next);
+        clearFor = 0;
+        next.Open();
+    }
+}

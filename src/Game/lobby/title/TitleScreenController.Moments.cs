@@ -1,0 +1,55 @@
+namespace kwb.TitleScreen;
+
+// The moments at which features fetch what they show. They come in every play mode.
+public sealed partial class TitleScreenController
+{
+    /// <summary>The scene has opened, and is still under its cover.</summary>
+    public readonly Signal Started = new();
+
+    /// <summary>A night is over.</summary>
+    public readonly Signal Morning = new();
+
+    /// <summary>The calendar has passed midnight UTC, by the battle's day or night.</summary>
+    public readonly Signal DayTurned = new();
+
+    /// <summary><see cref="GameDataManager.eventsDataResponse"/> has been fetched anew.</summary>
+    public readonly Signal EventsLoaded = new();
+
+    /// <summary>Null until the lobby has started.</summary>
+    private DateTime? today;
+    private bool wasNight;
+
+    /// <summary>Fetches as the lobby starts, each morning and when the day turns; with a gate, only once that is open.</summary>
+    public void KeepFresh(Action fetch, GameFeatureUnlock? gate = null)
+    {
+        foreach (var moment in (Signal[])[Started, Morning, DayTurned])
+            moment.Add(FetchIfOpen);
+
+        void FetchIfOpen()
+        {
+            if (gate is not { } feature || GameDataHelper.isUnlocked(feature))
+                fetch();
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (today is null)
+            return;
+        if (today != Clock.UtcNow.Date)
+        {
+            today = Clock.UtcNow.Date;
+            DayTurned.Invoke();
+        }
+        var level = LevelManager.Current;
+        if (wasNight && level is { CanStartNight: true })
+            Morning.Invoke();
+        wasNight = level is { nightMode: true };
+    }
+
+    private void BeginMoments()
+    {
+        today = Clock.UtcNow.Date;
+        Started.Invoke();
+    }
+}

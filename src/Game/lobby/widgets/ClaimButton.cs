@@ -1,0 +1,53 @@
+using System.Runtime.CompilerServices;
+
+namespace kwb.UI;
+
+/// <summary>The end of a task's row: not yet, claim, or claimed.</summary>
+public sealed class ClaimButton : Component
+{
+    /// <summary>It takes taps only while there is something to claim.</summary>
+    public Button button = null!;
+
+    /// <summary>Stands in for it on an unfinished task that has somewhere to go.</summary>
+    public Button goBtn = null!;
+    public Node claimed = null!,
+        badge = null!;
+
+    public void Set(TaskStatus status, bool canGo = false)
+    {
+        var isReady = status == TaskStatus.Completed;
+        claimed.SetActive(status == TaskStatus.Claimed);
+        goBtn.Node.SetActive(canGo && !isReady && !claimed.ActiveSelf);
+        button.Node.SetActive(!claimed.ActiveSelf && !goBtn.Node.ActiveSelf);
+        (button.Interactable, button.Image!.Sprite) = (isReady, Theme.Button(isReady ? Tone.Confirm : Tone.Muted));
+        badge.SetActive(isReady);
+    }
+
+    public void Set(bool isReady, bool isClaimed) =>
+        Set(
+            isClaimed ? TaskStatus.Claimed
+            : isReady ? TaskStatus.Completed
+            : TaskStatus.Inprogress
+        );
+
+    public static Node Build(out ClaimButton claim, [CallerArgumentExpression(nameof(claim))] string field = "") =>
+        Ui.Piece(
+            out claim,
+            made =>
+                Ui.Stack(
+                    Theme.SmallButtonSize.X,
+                    Theme.SmallButtonSize.Y,
+                    Ui.Button(out made.button, "UI_CLAIM", Tone.Confirm, field)
+                        .Compact()
+                        .Fill()
+                        .With(Ui.Badge(out made.badge)),
+                    Ui.Button(out made.goBtn, "UI_GO").Compact().Fill().Hidden(),
+                    made.claimed = Ui.Row(
+                            Ui.Icon("Icons/Tick", 60),
+                            Ui.Heading("UI_CLAIMED").TextScale(0.7f).Tinted(Theme.Good)
+                        )
+                        .Gap(6)
+                        .Hidden()
+                )
+        );
+}

@@ -1,0 +1,105 @@
+using System.Runtime.CompilerServices;
+
+namespace kwb.UI;
+
+/// <summary>A buy button whose face is its price: nothing, a video, something that the player holds, or money.</summary>
+public sealed class PriceButton : Component
+{
+    public Button button = null!;
+    public Image icon = null!;
+    public Label text = null!;
+
+    /// <summary>On while the price is nothing or a video.</summary>
+    public Node badge = null!;
+
+    /// <summary>Says that no real money is taken.</summary>
+    public Node note = null!;
+
+    private PriceData? price;
+
+    /// <summary>False for a price in gold, gems or keys of which the player has too few. The button can still be tapped.</summary>
+    public bool IsAffordable => price is null || GameDataHelper.GetResourceValue(price) >= price.priceValue;
+
+    /// <param name="packId">The pack whose store price is shown, if the price is money.</param>
+    public void Set(PriceData cost, int packId = 0)
+    {
+        if (cost.priceType == CostType.IAP)
+            SetMoney(packId);
+        else if (cost.priceType is CostType.Free or CostType.Ads)
+        {
+            var isVideo = cost.priceType == CostType.Ads;
+            Draw(
+                LOCHelper.GetLOCText("GLOBAL_FREE"),
+                isVideo ? Art.Get("Icons/Video") : null,
+                isVideo ? Tone.Primary : Tone.Confirm
+            );
+            badge.Show();
+        }
+        else
+        {
+            Draw(UtilityGame.ConvertKMT(cost.priceValue), ShopPriceValue.IconOf(cost), Tone.Confirm);
+            price = cost;
+            OnFrame();
+        }
+    }
+
+    public void Set(CostType type, float amount = 0, int packId = 0) =>
+        Set(new PriceData { priceType = type, priceValue = amount }, packId);
+
+    /// <summary>A price in something else, such as an event's tokens.</summary>
+    public void Set(Sprite? currency, int amount, bool isAffordable)
+    {
+        Draw(UtilityGame.ConvertKMT(amount), currency, Tone.Confirm);
+        ShowAffordable(isAffordable);
+    }
+
+    public void SetMoney(int packId) => SetMoney(IAPManager.Instance.FindIapPack_Price(packId));
+
+    public void SetMoney(string storePrice)
+    {
+        Draw(storePrice, null, Tone.Accent);
+        note.Show();
+    }
+
+    /// <summary>Greys the button and takes no taps, until a price is set.</summary>
+    public void SetSold(string key = "UI_SOLD_OUT")
+    {
+        Draw(LOCHelper.GetLOCText(key), null, Tone.Muted);
+        button.Interactable = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (price is not null)
+            ShowAffordable(IsAffordable);
+    }
+
+    private void ShowAffordable(bool isAffordable)
+    {
+        button.ShowAffordable(isAffordable);
+        text.Color = isAffordable ? Color.White : Theme.ColorOf(Tone.Pink);
+    }
+
+    private void Draw(string words, Sprite? picture, Tone tone)
+    {
+        (price, text.Text, text.Color, icon.Sprite) = (null, words, Color.White, picture);
+        (button.Image!.Sprite, button.Interactable) = (Theme.Button(tone), true);
+        icon.Node.SetActive(picture is not null);
+        badge.Hide();
+        note.Hide();
+    }
+
+    /// <summary>Sized like any button; <c>Size</c> makes it another.</summary>
+    public static Node Build(out PriceButton price, [CallerArgumentExpression(nameof(price))] string field = "")
+    {
+        var made = price = new();
+        var face = Ui.Column(
+            Ui.Row(Ui.Icon(out made.icon, size: 60), Ui.Number(out made.text).TextScale(1.1f)).Gap(8),
+            made.note = Ui.Number("UI_NO_REAL_MONEY").TextScale(0.54f).Hidden()
+        );
+        return Ui.Button(out made.button, Tone.Confirm, face.Gap(-8), field)
+            .Size(320, 116)
+            .With(Ui.Badge(out made.badge))
+            .With(made);
+    }
+}

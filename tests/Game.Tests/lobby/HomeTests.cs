@@ -1,0 +1,149 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>The home screen's buttons, the lobby's moments, and what opens by itself.</summary>
+public class HomeTests : DrivenGame
+{
+    private MainGameUI Home => Lobby.mainGameUI;
+
+    private List<HomeButton> InView => [.. Home.buttons.All.Where(door => door.Node.IsActive)];
+
+    private void MakeEveryButtonDue()
+    {
+        foreach (var door in Home.buttons.All)
+            door.ShownWhen(() => true).BadgedWhen(() => false);
+        RunFor(0.5f);
+    }
+
+    [Fact]
+    public void ButtonsBeyondFiveASideFoldIntoATrayThatWearsTheirBadges()
+    {
+        StartBattle();
+        Assert.False(Home.buttons.trayBtn.Node.IsActive);
+        MakeEveryButtonDue();
+        Assert.Equal(10, InView.Count(door => door.button.IsReachable));
+        Assert.False(Home.buttons.trayBtn.Door.badge.IsOn);
+
+        var taps = 0;
+        Home.couponShopBtn.Clicked.RemoveAll();
+        Home.couponShopBtn.Door.BadgedWhen(() => true).Opens(() => taps++);
+        RunFor(0.5f);
+        Assert.True(Home.buttons.trayBtn.Door.badge.IsOn);
+        TapHome(Home.couponShopBtn);
+        Assert.Equal(1, taps);
+
+        GameDataManager.Instance.playMode = PlayMode.Trials;
+        RunFor(0.5f);
+        Assert.Empty(InView);
+    }
+
+    [Fact]
+    public void NoEnemySignLiesUnderAButton()
+    {
+        StartBattle();
+        MakeEveryButtonDue();
+        var zone = Level.spawn_zones.First(zone => zone.Node.Children[0].IsActive);
+        foreach (var degrees in Enumerable.Range(0, 36).Select(step => step * 10))
+        {
+            zone.Position = Hero.Position + 40 * Maths.Direction(degrees);
+            RunFrames(1);
+            var sign = Camera.Main!.WorldToScreen(zone.Node.Children[0].Position);
+            Assert.DoesNotContain(InView, door => door.button.Box.ScreenBounds.Contains(sign));
+        }
+    }
+
+    [Fact]
+    public void AnOffersButtonLeavesWhenItsTimeRunsOutAtNight()
+    {
+        StartBattle(SecondStage, Row(1), Row(2));
+        var offer = Home.kickStart499MainGameUI;
+        offer.Offer(Clock.UnixSeconds + 7300);
+        RunFor(0.5f);
+        Assert.Equal((true, "02h 01m"), (offer.Node.ActiveSelf, offer.btn.Door.countdown.label.Text));
+        StartNight();
+        Calendar.Skip(TimeSpan.FromHours(3));
+        Lobby.Show();
+        RunFrames(1);
+        Assert.False(offer.Node.ActiveSelf);
+    }
+
+    [Fact]
+    public void QueuedPopupsOpenOneAtATimeInTurnAndNeverAtNightOrInAMode()
+    {
+        StartBattle(SecondStage, Row(1), Row(2));
+        var (bag, chapters) = (Lobby.myBagPopup, Lobby.StageUI);
+        Lobby.popupQueue.Enqueue(PopupTurn.Campaigns, bag.Show);
+        Lobby.popupQueue.Enqueue(PopupTurn.Campaigns, bag.Show);
+        Lobby.popupQueue.Enqueue(PopupTurn.Offers, () => chapters.ShowStageUI());
+        Lobby.popupQueue.Enqueue(PopupTurn.Gifts, () => Assert.Fail("It is not due."), when: () => false);
+
+        GameDataManager.Instance.playMode = PlayMode.Trials;
+        AssertOpen(chapters: false, bag: false);
+        GameDataManager.Instance.playMode = PlayMode.Normal;
+        AssertOpen(chapters: true, bag: false);
+
+        var mornings = 0;
+        Lobby.Morning.Add(() => mornings++);
+        StartNight();
+        AssertOpen(chapters: false, bag: false);
+        Level.on_start_daily_mode_action.Add(Battle.levelUpUI.DayMode);
+        new Bot(this).PlayUntil(() => Level.currentWave == 2);
+        AssertOpen(chapters: false, bag: false);
+        Assert.True(Battle.IsChoosingTownMod);
+        new Bot(this).PlayUntil(() => !Battle.IsChoosingTownMod);
+        AssertOpen(chapters: false, bag: true);
+        bag.Hide();
+        AssertOpen(chapters: false, bag: false);
+        Assert.Equal(1, mornings);
+
+        void AssertOpen(bool chapters, bool bag)
+        {
+            RunFor(4);
+            Assert.Equal((chapters, bag), (Lobby.StageUI.active, Lobby.myBagPopup.active));
+        }
+    }
+
+    [Fact]
+    public void MidnightFetchesAgainWhatIsOpen()
+    {
+        StartBattle();
+        var (open, locked, events) = (0, 0, GameDataManager.eventsDataResponse);
+        Lobby.KeepFresh(() => open++, GameFeatureUnlock.UNLOCK_SHOP);
+        Lobby.KeepFresh(() => locked++, GameFeatureUnlock.UNLOCK_GROWFUND);
+        Calendar.Skip(Clock.UtcNow.Date.AddDays(1) - Clock.UtcNow - TimeSpan.FromSeconds(2));
+        RunFor(1);
+        Assert.Equal(0, open);
+        RunFor(3);
+        Assert.Equal((1, 0), (open, locked));
+        Assert.NotSame(events, GameDataManager.eventsDataResponse);
+    }
+
+    [Fact]
+    public void ACountdownEndsOnceEvenIfItWasHiddenAtTheTime()
+    {
+        StartBattle();
+        Home.questSlot.AddChild(Ui.Countdown(out var countdown));
+        var ends = 0;
+        countdown.Ended.Add(() =>
+        {
+            ends++;
+            countdown.Until(countdown.EndsAt);
+        });
+        countdown.For(90061);
+        Assert.Equal("01d 01h", countdown.label.Text);
+        Assert.Equal("25h 01m", Countdown.Text(90061, CountdownFormat.TotalHours));
+
+        countdown.Hide();
+        Calendar.Skip(TimeSpan.FromDays(2));
+        countdown.Show();
+        RunFor(1);
+        Assert.Equal((1, "00m 00s", true), (ends, countdown.label.Text, countdown.SecondsLeft < 0));
+    }
+
+    [Theory]
+    [InlineData(0, 0f)]
+    [InlineData(10, 0.5f)]
+    [InlineData(55, 0.75f)]
+    [InlineData(500, 1f)]
+    public void ATracksBarReachesEachChestAtItsGoal(int points, float fill) =>
+        Assert.Equal(fill, MilestoneTrack.FillOf(points, [10, 100]));
+}
