@@ -42,6 +42,7 @@ try
                 {
                     DataFolder = folder,
                     OnError = Log.Error,
+                    OnWarning = Log.Warning,
                     OnDamage = StopFor,
                 }
             )

@@ -20,6 +20,9 @@ public sealed record ServerOptions
     /// <summary>Hears of the server's own bugs, on a request's thread.</summary>
     public Action<string> OnError { get; init; } = Console.Error.WriteLine;
 
+    /// <summary>Hears of what is amiss but does not stop play, on a request's thread.</summary>
+    public Action<string> OnWarning { get; init; } = Console.Error.WriteLine;
+
     /// <summary>Hears, on a request's thread, that a table or the database has turned out to be damaged.</summary>
     public Action<UnusableDataException>? OnDamage { get; init; }
 

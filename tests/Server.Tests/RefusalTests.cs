@@ -44,7 +44,7 @@ public class RefusalTests : ServerTest
         {
             var reply = await Send(request, body);
             string what = $"{request} {body?[..Math.Min(body.Length, 90)]}: {reply}";
-            Assert.True(reply.Status is >= 400 and < 500 && reply.ErrorCode is > 0 and not Refusal.ForceQuit, what);
+            Assert.True(reply.Status is >= 400 and < 500 && reply.ErrorCode is > 0 and not ErrorCodes.ForceQuit, what);
             Assert.True(before == WireJson.WriteFields(Server.ReadPlayer()), what);
         }
     }

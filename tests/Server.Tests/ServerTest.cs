@@ -7,7 +7,7 @@ namespace Duskmere.Server.Tests;
 public abstract class ServerTest : IDisposable
 {
     private const string Waves = """
-        [{"wave":1,"exp_drop":10.9},{"wave":1,"exp_drop":5.5},{"wave":2,"exp_drop":7,"hard_wave":true},{"wave":3}]
+        [{"wave":1,"exp_drop":10.9,"total_spawn":8},{"wave":1,"exp_drop":5.5},{"wave":2,"exp_drop":7,"hard_wave":true},{"wave":3,"boss":1,"total_spawn":1}]
         """;
 
     private static readonly HttpClient Http = new(new HttpClientHandler { UseProxy = false });
@@ -17,6 +17,7 @@ public abstract class ServerTest : IDisposable
     protected string Folder { get; } = Directory.CreateTempSubdirectory("duskmere-server-").FullName;
     protected FakeTimeProvider Time { get; } = new(new DateTimeOffset(2030, 1, 1, 9, 0, 0, TimeSpan.Zero));
     protected List<UnusableDataException> Damage { get; } = [];
+    protected List<string> Warnings { get; } = [];
     protected GameServer Server { get; private set; } = null!;
     protected Economy Economy => Server.Tables.Economy;
     protected string Token { get; set; } = "";
@@ -91,6 +92,7 @@ public abstract class ServerTest : IDisposable
                 Time = Time,
                 Seed = 1,
                 OnDamage = Damage.Add,
+                OnWarning = Warnings.Add,
             }
         );
         string stages = string.Join(

@@ -47,6 +47,11 @@ public class StageTests : ServerTest, IAsyncLifetime
         string paid = WireJson.WriteFields(Server.ReadPlayer());
         Assert.Equal(gold + Economy.VictoryGold, Balance(Currency.Gold));
         Assert.NotEmpty(victory["item_list_gold"]!);
+        var deeds = Server.ReadPlayer().Deeds;
+        Assert.Equal(
+            (3, 9, 1, 1),
+            (deeds[Deed.WaveWon], deeds[Deed.EnemyKilled], deeds[Deed.BossKilled], deeds[Deed.StageWon])
+        );
 
         Assert.Equal(victory.ToString(), (await End(won: true)).ToString());
         Assert.Equal(paid, WireJson.WriteFields(Server.ReadPlayer()));
@@ -96,12 +101,12 @@ public class StageTests : ServerTest, IAsyncLifetime
         gold += 7 + Amount(await Wave(1), Gold);
         await Drop(gold: 7);
         await Drop(gold: int.MaxValue);
-        await Drop(gold: 8);
+        Assert.Equal(0, Amount(await Drop(gold: 8), Gold));
         await Wave(1);
         await Drop(gold: 9);
         Assert.Equal(gold + Economy.MaxDroppedGold, Balance(Currency.Gold));
 
-        Task Drop(int gold) =>
+        Task<JToken> Drop(int gold) =>
             Data(
                 "POST enemy_drop",
                 $$"""{"item_list":[{"item_id":2400057,"value":9},{"item_id":2400002,"value":2},{"item_id":2400003,"value":{{gold}}}]}"""
@@ -112,9 +117,8 @@ public class StageTests : ServerTest, IAsyncLifetime
     public async Task ReportsThatSkipAWavePayNothingButALateSessionCarriesOnTheRun()
     {
         int gold = Balance(Currency.Gold);
-        Assert.Equal(Silver, (int)Assert.Single((await Wave(2))["item_list"]!)["content"]!);
+        Assert.Equal(ErrorCodes.UnknownSession, (await Send("POST finish_wave", WaveReport(2))).ErrorCode);
         await End(won: false, wave: 3);
-        await End(won: true);
         Assert.Equal((gold, StageIds.First), (Balance(Currency.Gold), Server.ReadPlayer().Campaign.Current));
 
         await Wave(1);
@@ -125,9 +129,26 @@ public class StageTests : ServerTest, IAsyncLifetime
 
         gold = Balance(Currency.Gold);
         await Play();
-        await Wave(2);
+        Assert.Equal(Silver, (int)Assert.Single((await Wave(2))["item_list"]!)["content"]!);
         await End(won: true);
         Assert.Equal(gold, Balance(Currency.Gold));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task ARenewedSessionTakesOverARunWhoseWavesTheServerLacks(bool knowsTheSession)
+    {
+        session = knowsTheSession ? session : "elsewhere";
+        var (gold, energy) = (Balance(Currency.Gold), Balance(Currency.Energy));
+        Assert.Equal(ErrorCodes.UnknownSession, (await Send("POST finish_wave", WaveReport(2))).ErrorCode);
+
+        session = (string)
+            (await Data("POST renew_main_stage", $$"""{"game_session_id":"{{session}}"}"""))["game_session_id"]!;
+
+        Assert.Equal(energy, Balance(Currency.Energy));
+        gold += Amount(await Wave(2), Gold) + Amount(await End(won: true), Gold);
+        Assert.Equal((gold, StageIds.First + 1), (Balance(Currency.Gold), Server.ReadPlayer().Campaign.Current));
     }
 
     [Fact]

@@ -6,12 +6,7 @@ public partial class DrivenGame
     public void OwnSideKicks(int level, params int[] ids) =>
         Server.EditNewPlayers(player =>
         {
-            player.SideKicks = [.. ids.Select(id => new SideKickDataLevel { SideKickid = id, level = level })];
-            player.SideKickSlots = new()
-            {
-                slot1 = ids.ElementAtOrDefault(0),
-                slot2 = ids.ElementAtOrDefault(1),
-                slot3 = ids.ElementAtOrDefault(2),
-            };
+            player.SideKicks.Levels = ids.ToDictionary(id => id, _ => level);
+            player.SideKicks.Slots = [.. Enumerable.Range(0, 3).Select(slot => ids.ElementAtOrDefault(slot))];
         });
 }

@@ -32,6 +32,7 @@ public partial class DrivenGame : EngineTest
                     Time = Calendar,
                     Seed = seed,
                     OnError = Log.Error,
+                    OnWarning = Log.Warning,
                 }
             )
         );

@@ -7,10 +7,6 @@ namespace kwb.Common;
 // None reads the error field of a successful answer; a caller that cares does so itself.
 public partial class Protocol_Set
 {
-    /// <summary>The "errorCode" in a refusal's body (not its HTTP status) that ends the login.</summary>
-    private const int ForceQuitCode = 405;
-
-    private const int NotFound = 404;
     private const int InsufficientStorage = 507;
 
     /// <summary>0 for success, 1 for a time-out, -1 for any other failure.</summary>
@@ -108,7 +104,7 @@ public partial class Protocol_Set
         if (
             forceQuitPopup is not null
             && request.Answer is { } refusal
-            && Read<ErrorDataResponse>(refusal.Text) is { errorCode: ForceQuitCode }
+            && Read<ErrorDataResponse>(refusal.Text) is { errorCode: ErrorCodes.ForceQuit }
         )
         {
             NetStatusManager.CurrentNetStatus = NetStatus.Error;

@@ -55,6 +55,39 @@ public class EquipedData
 
     [JsonProperty("addon_dojo_3")]
     public string equipedDojo_3;
+
+    public ref string In(EquipmentEquipSlot slot)
+    {
+        switch (slot)
+        {
+            case EquipmentEquipSlot.Weapon:
+                return ref equipedWeapon;
+            case EquipmentEquipSlot.Armor:
+                return ref equipedArmor;
+            case EquipmentEquipSlot.Necklace:
+                return ref equipedNecklace;
+            case EquipmentEquipSlot.Belt:
+                return ref equipedBelt;
+            case EquipmentEquipSlot.Gloves:
+                return ref equipedGloves;
+            case EquipmentEquipSlot.Shoes:
+                return ref equipedShoes;
+            case EquipmentEquipSlot.Tower1:
+                return ref equipedTower_1;
+            case EquipmentEquipSlot.Tower2:
+                return ref equipedTower_2;
+            case EquipmentEquipSlot.Tower3:
+                return ref equipedTower_3;
+            case EquipmentEquipSlot.Dojo1:
+                return ref equipedDojo_1;
+            case EquipmentEquipSlot.Dojo2:
+                return ref equipedDojo_2;
+            case EquipmentEquipSlot.Dojo3:
+                return ref equipedDojo_3;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(slot));
+        }
+    }
 }
 
 /// <summary>A stack of the designs that level one kind of item up.</summary>

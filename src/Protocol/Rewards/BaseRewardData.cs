@@ -85,6 +85,9 @@ public class BaseRewardData
     {
         set => type = value;
     }
+
+    /// <summary>The copy shares this line's lists.</summary>
+    public BaseRewardData Copy() => (BaseRewardData)MemberwiseClone();
 }
 
 /// <summary>An amount of one stat.</summary>

@@ -12,8 +12,8 @@ internal class Call(World world, HttpRequest request, string body, IReadOnlyDict
     /// <summary>Unix seconds, the same throughout the request.</summary>
     public long Now { get; } = world.Time.GetUtcNow().ToUnixTimeSeconds();
 
-    /// <summary>The number of the UTC day, by which daily limits turn over.</summary>
-    public long Today => Now / TimeSpan.SecondsPerDay;
+    public Period Today => Period.Day(Now);
+    public Period ThisWeek => Period.Week(Now);
 
     public string Header(string name) => request.Headers[name].ToString();
 
@@ -27,8 +27,7 @@ internal class Call(World world, HttpRequest request, string body, IReadOnlyDict
     public PlayerCall For(Player player, string token)
     {
         var call = new PlayerCall(world, request, body, segments, player, token);
-        call.RefillEnergy();
-        call.OpenFeatures();
+        call.Begin();
         return call;
     }
 }

@@ -13,7 +13,20 @@ internal sealed class PlayerCall(
     string token
 ) : Call(world, request, body, segments)
 {
+    private static readonly Action<PlayerCall>[] Upkeep = Hooks.All<UpkeepAttribute, Action<PlayerCall>>();
+
     public Player Player => player;
     public Wallet Wallet => player.Wallet;
     public string Token => token;
+
+    /// <summary>Brings the player up to the present.</summary>
+    public void Begin()
+    {
+        Wallet.Changed = this.RecordBalance;
+        this.FollowClock();
+        this.OpenFeatures();
+        foreach (var upkeep in Upkeep)
+            upkeep(this);
+        this.CountDay();
+    }
 }

@@ -3,9 +3,6 @@ namespace Duskmere.Server;
 /// <summary>Thrown to refuse a request. Whatever the request changed is rolled back.</summary>
 public sealed class Refusal(int status, string message, int? errorCode = null) : Exception(message)
 {
-    /// <summary>The code on which the client shows its force-quit popup.</summary>
-    public const int ForceQuit = 405;
-
     public int Status => status;
     public int ErrorCode => errorCode ?? status;
 
@@ -14,7 +11,11 @@ public sealed class Refusal(int status, string message, int? errorCode = null) :
 
     public static Refusal Unauthorized(string why) => new(StatusCodes.Status401Unauthorized, why);
 
-    public static Refusal SessionOver() => new(StatusCodes.Status401Unauthorized, "This session has ended.", ForceQuit);
+    public static Refusal SessionOver() =>
+        new(StatusCodes.Status401Unauthorized, "This session has ended.", ErrorCodes.ForceQuit);
+
+    public static Refusal UnknownRun() =>
+        new(StatusCodes.Status404NotFound, "There is no such run.", ErrorCodes.UnknownSession);
 
     public static Refusal Unknown(string what) => new(StatusCodes.Status404NotFound, $"There is no such {what}.");
 

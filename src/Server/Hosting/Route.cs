@@ -9,12 +9,7 @@ internal sealed class Route(EndpointAttribute endpoint, MethodInfo method)
     private readonly Type? bodyType = method.GetParameters().ElementAtOrDefault(1)?.ParameterType;
 
     public static IReadOnlyList<Route> All { get; } =
-    [
-        .. from type in typeof(Route).Assembly.GetTypes()
-        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
-        from endpoint in method.GetCustomAttributes<EndpointAttribute>()
-        select new Route(endpoint, method),
-    ];
+    [.. Hooks.Marked<EndpointAttribute>().Select(found => new Route(found.Mark, found.Method))];
 
     public string Verb => endpoint.Verb;
     public string Path => endpoint.Path;

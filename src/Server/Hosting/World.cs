@@ -6,6 +6,7 @@ internal sealed class World
     public World(ServerOptions options)
     {
         Time = options.Time;
+        Warn = options.OnWarning;
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
         Tables = new GameTables(options.ContentFolder);
         Database = new Database(options.DataFolder);
@@ -15,6 +16,7 @@ internal sealed class World
     }
 
     public TimeProvider Time { get; }
+    public Action<string> Warn { get; }
     public Random Random { get; }
     public GameTables Tables { get; }
     public Database Database { get; }

@@ -3,16 +3,20 @@ using kwb.Tutorials;
 namespace Duskmere.Server;
 
 /// <summary>
-/// All that the server keeps of one player. It is stored as JSON under these names: a new field with a sound default
-/// needs no migration, a renamed one loses its data. A family of endpoints may add its fields in its own file.
+/// All that the server keeps of one player; each feature adds its share in its own folder. It is stored as JSON under
+/// these names, and holds no record that travels. <see cref="PlayerDocument"/> says what a change to it takes.
 /// </summary>
 public sealed partial class Player
 {
+    public int Version = PlayerDocument.Version;
     public int Account;
 
     /// <summary>Times are Unix seconds.</summary>
     public long RegisteredAt;
     public long LastLogin;
+
+    /// <summary>The time of the last request.</summary>
+    public long LastSeen;
     public int LoginCount;
     public int DaysPlayed;
     public string FirstVersion = "";
@@ -21,24 +25,10 @@ public sealed partial class Player
 
     /// <summary>Gathered since the last level-up.</summary>
     public int Exp;
-    public int TalentLevel;
     public TutorialStep TutorialStep;
-    public DataAdsStats Ads = new();
 
     public Wallet Wallet = new();
-    public Inventory Inventory = new();
-    public Campaign Campaign = new();
-    public DailyCounts Daily = new();
-
-    /// <summary>The owned side-kicks, and the ones that go into battle.</summary>
-    public List<SideKickDataLevel> SideKicks = [];
-    public SideKickSlots SideKickSlots = new();
-
-    /// <summary>By the id of the shop's pack.</summary>
-    public Dictionary<int, PackRecord> Packs = [];
-
-    /// <summary>When the point of energy that is on its way began to grow.</summary>
-    public long EnergyGrowsSince;
+    public Limits Daily = new();
 
     /// <summary>The features that are open; all others are locked.</summary>
     public Dictionary<GameFeatureUnlock, GameFeatureStatus> Features = [];

@@ -15,7 +15,9 @@ public enum Currency
     BuildingGoldKey,
     BuildingSKey,
     SidekickKey,
+    SidekickToken,
     MountCoin,
+    Shovel,
 }
 
 /// <summary>Which currency a reward line or a price means.</summary>
@@ -25,12 +27,14 @@ internal static class Currencies
     public static Currency? Of(ResourceType type, Rarity rarity = default) =>
         (type, rarity) switch
         {
-            (ResourceType.Gold, _) => Currency.Gold,
+            (ResourceType.Gold or ResourceType.PatrolGold, _) => Currency.Gold,
             (ResourceType.Gem, _) => Currency.Gem,
             (ResourceType.Energy, _) => Currency.Energy,
             (ResourceType.ReviveToken, _) => Currency.ReviveToken,
             (ResourceType.Dna, _) => Currency.Dna,
             (ResourceType.SidekickKey, _) => Currency.SidekickKey,
+            (ResourceType.Sidekick_Currency, _) => Currency.SidekickToken,
+            (ResourceType.Shovel_currency, _) => Currency.Shovel,
             (ResourceType.MountCurrency, _) => Currency.MountCoin,
             (ResourceType.Key, Rarity.Better) => Currency.SilverKey,
             (ResourceType.Key, Rarity.Excellent) => Currency.GoldKey,

@@ -1,82 +1,82 @@
 namespace Duskmere.Server;
 
-/// <summary>Turns reward lines into a player's possessions.</summary>
+/// <summary>Takes prices, and turns reward lines into a player's possessions.</summary>
 internal static class Rewards
 {
-    public static BaseRewardData Line(ResourceType type, int value) =>
+    private static readonly Dictionary<ResourceType, IRewardKind> Kinds = typeof(Rewards)
+        .Assembly.GetTypes()
+        .Where(type => type is { IsAbstract: false } && type.IsAssignableTo(typeof(IRewardKind)))
+        .Select(type => (IRewardKind)Activator.CreateInstance(type)!)
+        .ToDictionary(kind => kind.Type);
+
+    public static BaseRewardData Line(
+        ResourceType type,
+        int value,
+        Rarity rarity = Rarity.Normal,
+        EquipmentType kind = default
+    ) =>
         new()
         {
             type = type,
             value = value,
-            currentRarity = Rarity.Normal,
-            itemId = type switch
-            {
-                ResourceType.Gold => ItemIds.Gold,
-                ResourceType.Gem => ItemIds.Gem,
-                ResourceType.Silver => ItemIds.Wood,
-                _ => 0,
-            },
+            currentRarity = rarity,
+            itemType = kind,
+            itemId = ItemIds.Of(type, rarity, kind),
         };
 
-    /// <summary>Grants every line, and hands the lines back for the answer.</summary>
+    /// <summary>A copy of a table's lines for an answer, with what a table may leave out filled in.</summary>
+    public static List<BaseRewardData> Shown(IEnumerable<BaseRewardData> lines) => [.. lines.Select(Completed)];
+
+    /// <summary>Grants every line, and answers with what was given.</summary>
     public static List<BaseRewardData> Grant(this PlayerCall call, IEnumerable<BaseRewardData> rewards)
     {
-        List<BaseRewardData> lines = [.. rewards];
-        foreach (var line in lines)
-            Grant(call, line);
-        return lines;
+        List<BaseRewardData> given = [];
+        foreach (var line in Shown(rewards))
+            given.AddRange(Give(call, line));
+        return given;
     }
 
-    public static bool CanGrant(GameTables tables, BaseRewardData line) =>
-        line.type switch
-        {
-            ResourceType.Silver or ResourceType.EXP => true,
-            ResourceType.Equipment or ResourceType.Fragment => tables.Buildings.Exists(row => row.Id == line.itemId),
-            _ => Currencies.Of(line.type, line.currentRarity) != null,
-        };
-
-    private static void Grant(PlayerCall call, BaseRewardData line)
+    /// <summary>Pays a price from the tables. A video costs nothing here; nor does money, there being no store.</summary>
+    public static void Pay(this PlayerCall call, PriceData price)
     {
+        if (Currencies.Of(price) is { } currency)
+            call.Wallet.Spend(currency, (int)price.priceValue);
+        else if (price.priceType == CostType.IAP)
+            call.Record(Deed.Purchase);
+    }
+
+    /// <summary>Grants a pack whose price is in money.</summary>
+    public static List<BaseRewardData> GrantPaid(this PlayerCall call, IEnumerable<BaseRewardData> rewards)
+    {
+        call.Record(Deed.Purchase);
+        return call.Grant(rewards);
+    }
+
+    public static bool CanGrant(this GameTables tables, IEnumerable<BaseRewardData>? lines) =>
+        lines?.All(line => line is { value: >= 0 } && Knows(tables, Completed(line))) == true;
+
+    private static bool Knows(GameTables tables, BaseRewardData line) =>
+        line.type == ResourceType.Silver
+        || Currencies.Of(line.type, line.currentRarity) != null
+        || Kinds.GetValueOrDefault(line.type)?.Knows(tables, line) == true;
+
+    private static IEnumerable<BaseRewardData> Give(PlayerCall call, BaseRewardData line)
+    {
+        if (!Knows(call.Tables, line))
+            throw new InvalidDataException($"A table grants {line.type} {line.itemId}, which no player can hold.");
         if (Currencies.Of(line.type, line.currentRarity) is { } currency)
-        {
             call.Wallet.Earn(currency, line.value);
-            return;
-        }
-        switch (line.type)
-        {
-            case ResourceType.Silver:
-                // Wood lives and dies with the battle.
-                break;
-            case ResourceType.EXP:
-                GainExp(call, line.value);
-                break;
-            case ResourceType.Equipment:
-                call.Player.Inventory.Add(line.itemId, call.Tables.Building(line.itemId).Rarity);
-                break;
-            case ResourceType.Fragment:
-                call.Player.Inventory.Fragments.Earn(call.Tables.Building(line.itemId).Id, line.value);
-                break;
-            default:
-                throw new InvalidDataException(
-                    $"A table grants {line.currentRarity} {line.type}, which no player can hold."
-                );
-        }
+        // Wood is of no kind: it lives and dies with the battle.
+        return Kinds.GetValueOrDefault(line.type)?.Give(call, line) ?? [line];
     }
 
-    /// <summary>Row n of the table holds the reward for reaching level n and the experience needed to leave it.</summary>
-    private static void GainExp(PlayerCall call, int amount)
+    private static BaseRewardData Completed(BaseRewardData row)
     {
-        var player = call.Player;
-        var levels = call.Tables.AccountLevels;
-        player.Exp = (int)Math.Min((long)player.Exp + amount, int.MaxValue);
-        while (player.Level + 1 < levels.Count && player.Exp >= levels[player.Level].exp_required)
-        {
-            player.Exp -= (int)levels[player.Level++].exp_required;
-            foreach (var reward in levels[player.Level].reward ?? [])
-                call.Wallet.Earn(
-                    reward.type == TypeRewardPlayerAccountLevel.Gem ? Currency.Gem : Currency.Energy,
-                    reward.value
-                );
-        }
+        var line = row.Copy();
+        if (line.currentRarity < Rarity.Normal)
+            line.currentRarity = Rarity.Normal;
+        if (line.itemId == 0)
+            line.itemId = ItemIds.Of(line.type, line.currentRarity, line.itemType);
+        return line;
     }
 }

@@ -12,15 +12,19 @@ public sealed class Wallet
         set => balances[currency] = value;
     }
 
-    public void Earn(Currency currency, int amount) => balances.Earn(currency, amount);
+    /// <summary>Hears what is earned, and as a negative amount what is spent.</summary>
+    internal Action<Currency, int>? Changed { get; set; }
+
+    public void Earn(Currency currency, int amount)
+    {
+        balances.Earn(currency, amount);
+        Changed?.Invoke(currency, amount);
+    }
 
     /// <summary>Refuses the request if the player holds too little.</summary>
-    public void Spend(Currency currency, int amount) => balances.Spend(currency, amount);
-
-    /// <summary>Pays a price from the tables. Ads and store purchases cost nothing here.</summary>
-    public void Pay(PriceData price)
+    public void Spend(Currency currency, int amount)
     {
-        if (Currencies.Of(price) is { } currency)
-            Spend(currency, (int)price.priceValue);
+        balances.Spend(currency, amount);
+        Changed?.Invoke(currency, -amount);
     }
 }

@@ -66,6 +66,12 @@ internal sealed class Database : IDisposable
             cause
         );
 
+    public UnusableDataException TooNew() =>
+        new(
+            $"The saved game in {path} was written by a newer version of the game, and has been left as it is. "
+                + "Update the game to carry on with it."
+        );
+
     /// <summary>Commits what <paramref name="work"/> did before returning; if it throws, nothing of it stays.</summary>
     public T Transact<T>(Func<T> work)
     {
@@ -187,10 +193,7 @@ internal sealed class Database : IDisposable
     {
         int version = First("PRAGMA user_version", row => row.GetInt32(0));
         if (version > Migrations.Length)
-            throw new UnusableDataException(
-                $"The saved game in {path} was written by a newer version of the game, and has been left as it is. "
-                    + "Update the game to carry on with it."
-            );
+            throw TooNew();
         if (version < 0 || (version == 0 && First("SELECT 1 FROM sqlite_schema", _ => true)))
             throw Damaged();
         foreach (string migration in Migrations[version..])

@@ -33,7 +33,9 @@ internal sealed class PlayerStore(Database database)
     {
         try
         {
-            return WireJson.Read<Player>(state) is { Account: > 0 } player ? player : throw database.Damaged();
+            return (PlayerDocument.Read(state) ?? throw database.TooNew()) is { Account: > 0 } player
+                ? player
+                : throw database.Damaged();
         }
         catch (JsonException problem)
         {

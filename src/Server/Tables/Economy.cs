@@ -40,6 +40,15 @@ public sealed class Economy
 
     /// <summary>An amount of the first chapter, as a later stage pays it.</summary>
     public int Grown(int amount, int stageId) => (int)(amount * (1 + GrowthPerChapter * (stageId - StageIds.First)));
+
+    [TableRule("economy")]
+    private static bool PaysKnownRewards(GameTables tables) =>
+        tables.CanGrant(tables.Economy.Start)
+        && tables.CanGrant(tables.Economy.VictoryChest)
+        && tables.CanGrant(tables.Economy.FirstVictoryChest);
+
+    [TableRule("economy", "the seconds that a point of energy takes")]
+    private static bool GrowsEnergy(GameTables tables) => tables.Economy.Energy is { SecondsPerPoint: > 0 };
 }
 
 /// <summary>How energy is spent, comes back and is bought.</summary>

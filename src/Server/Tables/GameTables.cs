@@ -35,8 +35,11 @@ public sealed class GameTables
         }
         // The client checks the tables that it is served; these are the ones that only the server reads.
         _ = (AccountLevels, FeatureStages);
-        if (TableRules.FirstUnmet(this) is var (table, need))
-            throw Unusable(table + ".json", $"must have {need}");
+        foreach (var (rule, method) in Hooks.Marked<TableRuleAttribute>())
+        {
+            if (!method.CreateDelegate<Func<GameTables, bool>>()(this))
+                throw Unusable(rule.Table + ".json", $"must have {rule.Need}");
+        }
     }
 
     public IEnumerable<DataFile> Files => files.Values.OrderBy(file => file.Name, StringComparer.Ordinal);
@@ -75,6 +78,8 @@ public sealed class GameTables
         Buildings.Exists(building => building.Id == itemId)
             ? null
             : Get<ItemInfoDatas>("item_info").listItemInfo.Find(row => row.item_id == itemId);
+
+    public bool HasItem(int itemId) => Buildings.Exists(building => building.Id == itemId) || Gear(itemId) != null;
 
     /// <summary>A table of either folder. It is shared by all requests: copy what you mean to change.</summary>
     public T Get<T>(string name)

@@ -19,4 +19,8 @@ public sealed class ServerSettings
 
     /// <summary>Put before the secret to start the chain of signing keys.</summary>
     public string AnalyticsKeyPrefix = "";
+
+    [TableRule("settings", "a client id and the tokens' lifetimes")]
+    private static bool IsSound(GameTables tables) =>
+        tables.Settings is { ClientId.Length: > 0, AccessTokenSeconds: > 0, SessionSeconds: > 0 };
 }

@@ -21,10 +21,10 @@ public class BadNetworkTests : DrivenGame
     public void ABattleWhoseSessionTheServerDoesNotKnowGoesOnInANewOne()
     {
         StartBattle(SecondStage, Row(1), Row(2));
-        Server.EditPlayer(player => player.Campaign.Sessions.Clear());
+        Server.EditPlayer(player => player.Sessions.Kept.Clear());
         WinNight();
         RunUntil(() => Server.ReadPlayer().Campaign.RecordOf(SecondStage).BestWave == 1);
-        Assert.Single(Server.ReadPlayer().Campaign.Sessions);
+        Assert.Single(Server.ReadPlayer().Sessions.Kept);
     }
 
     [Fact]

@@ -142,7 +142,7 @@ internal sealed class BadNetwork
         if (call.Header("x-access-token") is [_, ..] && (isSessionOver |= random.NextSingle() < SessionOverRate))
         {
             journal.Write(Entry.Fault, $"SessionOver {path}");
-            return new HttpAnswer(401, $$"""{"errorCode":{{Server.Refusal.ForceQuit}}}""");
+            return new HttpAnswer(401, $$"""{"errorCode":{{ErrorCodes.ForceQuit}}}""");
         }
         return null;
     }

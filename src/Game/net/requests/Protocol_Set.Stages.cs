@@ -136,19 +136,17 @@ public partial class Protocol_Set
     ) => Grant("buy_reward_stage_iap_v2", new { stage_id = id }).Send(success, fail);
 
     /// <summary>
-    /// A battle saved against another server, or before its data was restored, resumes a session that this server never
-    /// opened. Its reports would be refused for ever, restarts included.
+    /// A battle saved against another server, or before its data was restored, resumes a run that this server lacks. Its
+    /// reports would be refused for ever, restarts included. The report's next try goes under the renewed session.
     /// </summary>
     private static void RenewSessionIfUnknown(HttpCall refused)
     {
         if (
-            refused.Answer?.Status != NotFound
-            || Tracking.game_session_id is not { Length: > 0 } session
-            || refused.BodyText?.Contains($"\"game_session_id\":{WireJson.Write(session)}") != true
+            refused.Answer is { } answer
+            && Read<ErrorDataResponse>(answer.Text) is { errorCode: ErrorCodes.UnknownSession }
         )
-            return;
-        Tracking.KeepGameSession("");
-        OpenPlaySession();
+            Post("renew_main_stage", new { Tracking.game_session_id })
+                .Send<UserEnergyDataResponse>(renewed => Tracking.KeepGameSession(renewed.data.gameSessionID), null);
     }
 
     private static string? PlacementOf(GEM_SOURCE source) =>

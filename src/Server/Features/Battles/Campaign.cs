@@ -11,15 +11,14 @@ public sealed class Campaign
     /// <summary>Chapter chests open in order, so their number says which.</summary>
     public int ChestsOpened;
 
-    /// <summary>The latest play sessions, oldest first. A saved battle resumes its session after a restart.</summary>
-    public List<PlaySession> Sessions = [];
-    public int SessionCount;
-
     /// <summary>The pickups reported last, until the battle moves on. It tells the resend of a report without an id.</summary>
     public DropReceipt? LastDrop;
 
     /// <summary>What pickups have brought since the last wave that was won.</summary>
     public Counts<Currency> DropsPaid = [];
+
+    /// <summary>What the pickups reported last were paid, to answer their resend with.</summary>
+    public Counts<Currency> LastDropPaid = [];
 
     /// <summary>The digest of the id of the pickups reported last.</summary>
     public string LastClaim = "";
@@ -27,4 +26,9 @@ public sealed class Campaign
     public StageRecord RecordOf(int stageId) => Records.GetValueOrDefault(stageId) ?? (Records[stageId] = new());
 
     public bool IsOpen(int stageId) => stageId >= StageIds.First && stageId <= Current;
+}
+
+public sealed partial class Player
+{
+    public Campaign Campaign = new();
 }

@@ -1,3 +1,4 @@
+using kwb.Manager;
 using static Duskmere.Server.Rewards;
 
 namespace Duskmere.Server;
@@ -5,13 +6,15 @@ namespace Duskmere.Server;
 /// <summary>
 /// A main stage from start to end. The client resends a report whose answer it missed, so a repeat is answered like
 /// the first and pays nothing. A defeat ends no run: the player retries the wave and may still win.
-/// A report out of order pays nothing either, but is not refused: the client would send it for ever.
+/// A report out of order pays nothing either. It is refused only where the next chapter hangs on it: the client then
+/// renews its session, and the new one takes the run over.
 /// </summary>
 internal static class StageEndpoints
 {
-    private const int SessionsKept = 8;
     private const int DropResendSeconds = 120;
     private const int Victory = 1;
+
+    private sealed record Renewal(string? game_session_id);
 
     private sealed record WaveReport(string? game_session_id, int wave, int chapter);
 
@@ -22,22 +25,32 @@ internal static class StageEndpoints
     [Post("play_main_stage")]
     private static UserEnergyDataResponse Play(PlayerCall call)
     {
-        var campaign = call.Player.Campaign;
+        var sessions = call.Player.Sessions;
         // Every start of the game without a saved battle asks again; an unused session is not paid for twice.
-        if (campaign.Sessions.LastOrDefault() is not { Runs.Count: 0 })
+        if (sessions.Latest(PlayMode.Normal) is not { Runs.Count: 0 } session)
         {
             call.Wallet.Spend(Currency.Energy, Math.Min(call.Economy.Energy.StageCost, call.Wallet[Currency.Energy]));
-            var session = new PlaySession { Id = $"{call.Player.Account}_{++campaign.SessionCount}" };
-            campaign.Sessions = [.. campaign.Sessions.TakeLast(SessionsKept - 1), session];
+            session = sessions.Open(PlayMode.Normal, call.Player.Account);
         }
-        return call.EnergyAnswer(campaign.Sessions[^1].Id);
+        return call.EnergyAnswer(session.Id);
+    }
+
+    /// <summary>For a battle that is further on than the server knows. What its old session was paid stays paid.</summary>
+    [Post("renew_main_stage")]
+    private static UserEnergyDataResponse Renew(PlayerCall call, Renewal renewal)
+    {
+        var sessions = call.Player.Sessions;
+        var old = sessions.Find(renewal.game_session_id);
+        var session = old is { Mode: PlayMode.Normal } ? old : sessions.Open(PlayMode.Normal, call.Player.Account);
+        session.TakesOver = true;
+        return call.EnergyAnswer(session.Id);
     }
 
     [Post("finish_wave")]
     private static WaveFinishData FinishWave(PlayerCall call, WaveReport report)
     {
         var (wave, stageId) = (report.wave, report.chapter);
-        var rows = call.Tables.Waves(stageId).listDataSpawn.FindAll(row => row.wave == wave);
+        var rows = RowsOf(call, stageId, wave);
         if (rows.Count == 0)
             throw Refusal.Unknown("wave");
 
@@ -51,8 +64,9 @@ internal static class StageEndpoints
             lines.Add(Line(ResourceType.Gem, economy.HardWaveGems));
 
         // After the last stage is won the client asks for no new session, so a first wave begins a new run.
-        var run = RunOf(call, report.game_session_id, stageId, restartIfWon: wave == 1);
-        if (!HasReached(call, run, stageId, wave))
+        var session = SessionOf(call, report.game_session_id);
+        var run = RunOf(call, session, stageId, restartIfWon: wave == 1);
+        if (!HasReached(call, session, stageId, wave))
             lines.RemoveAll(line => line.type != ResourceType.Silver);
         else if (run.PaidWaves.Add(wave))
         {
@@ -91,6 +105,7 @@ internal static class StageEndpoints
                 && call.Now - last.At < DropResendSeconds;
         if (!resent)
         {
+            campaign.LastDropPaid.Clear();
             Pay(Currency.Gem, drop.Gems, call.Economy.MaxDroppedGems);
             Pay(Currency.Gold, drop.Gold, call.Economy.MaxDroppedGold);
         }
@@ -99,8 +114,8 @@ internal static class StageEndpoints
             call,
             [
                 Line(ResourceType.Silver, drop.Wood),
-                Line(ResourceType.Gem, drop.Gems),
-                Line(ResourceType.Gold, drop.Gold),
+                Line(ResourceType.Gem, campaign.LastDropPaid.Of(Currency.Gem)),
+                Line(ResourceType.Gold, campaign.LastDropPaid.Of(Currency.Gold)),
             ]
         );
 
@@ -108,6 +123,7 @@ internal static class StageEndpoints
         {
             int amount = Math.Clamp(most - campaign.DropsPaid.Of(currency), 0, claimed);
             campaign.DropsPaid.Earn(currency, amount);
+            campaign.LastDropPaid.Earn(currency, amount);
             call.Wallet.Earn(currency, amount);
         }
     }
@@ -119,21 +135,23 @@ internal static class StageEndpoints
         if (report.status is not (0 or Victory) || report.time < 0)
             throw Refusal.Invalid("That is not how a stage ends.");
         int waveCount = call.Tables.Waves(report.stage).listDataSpawn.Max(row => row.wave);
-        var run = RunOf(call, report.game_session_id, report.stage);
+        var session = SessionOf(call, report.game_session_id);
+        var run = RunOf(call, session, report.stage);
         var answer =
             report.status == Victory
-                ? Win(call, run, report.stage, waveCount)
+                ? Win(call, session, report.stage, waveCount)
                 : Lose(call, run, report.stage, wavesHeld: (int)Math.Clamp(report.time - 1, 0, waveCount - 1));
         answer.data.md5 = Digest.Md5($"{report.game_session_id}/{report.stage}/{report.status}");
         return answer;
     }
 
-    private static EndGamePlayDataResponse Win(PlayerCall call, StageRun run, int stageId, int waveCount)
+    private static EndGamePlayDataResponse Win(PlayerCall call, PlaySession session, int stageId, int waveCount)
     {
+        var run = session.Runs[stageId];
         var economy = call.Economy;
         var campaign = call.Player.Campaign;
         bool repeated = run.Won;
-        if (!repeated && !HasReached(call, run, stageId, waveCount))
+        if (!repeated && !HasReached(call, session, stageId, waveCount))
             return Result(call, []);
         if (!repeated)
             (run.Won, run.WasFirstWin) = (true, campaign.RecordOf(stageId).Wins++ == 0);
@@ -152,6 +170,8 @@ internal static class StageEndpoints
                 campaign.Current++;
             campaign.Selected = campaign.Current;
             call.OpenFeatures();
+            call.Record(Deed.StagePlayed);
+            call.Record(Deed.StageWon);
         }
         return Result(call, lines, economy.VictoryChest, goldChest);
     }
@@ -162,6 +182,8 @@ internal static class StageEndpoints
         int unpaidWaves = Math.Max(0, Math.Min(wavesHeld, run.PaidWaves.Count) - run.ConsoledWaves);
         run.ConsoledWaves += unpaidWaves;
         call.Player.Campaign.RecordOf(stageId).Losses++;
+        call.Record(Deed.StagePlayed);
+        call.Record(Deed.StageLost);
         return Result(
             call,
             call.Grant([
@@ -170,15 +192,18 @@ internal static class StageEndpoints
         );
     }
 
-    private static StageRun RunOf(PlayerCall call, string? sessionId, int stageId, bool restartIfWon = false)
+    private static List<WaveSpawn> RowsOf(PlayerCall call, int stageId, int wave) =>
+        call.Tables.Waves(stageId).listDataSpawn.FindAll(row => row.wave == wave);
+
+    private static PlaySession SessionOf(PlayerCall call, string? id) =>
+        call.Player.Sessions.Find(id) is { Mode: PlayMode.Normal } session ? session : throw Refusal.UnknownRun();
+
+    private static StageRun RunOf(PlayerCall call, PlaySession session, int stageId, bool restartIfWon = false)
     {
-        var campaign = call.Player.Campaign;
-        var session =
-            campaign.Sessions.Find(session => session.Id == sessionId) ?? throw Refusal.Unknown("play session");
-        if (!campaign.IsOpen(stageId))
+        if (!call.Player.Campaign.IsOpen(stageId))
             throw Refusal.NotNow("That stage is not open.");
         // A newer session shows that the client has moved on, and that this report is only late.
-        bool restart = restartIfWon && session == campaign.Sessions[^1];
+        bool restart = restartIfWon && session == call.Player.Sessions.Latest(PlayMode.Normal);
         if (!session.Runs.TryGetValue(stageId, out var run) || (run.Won && restart))
             run = session.Runs[stageId] = new();
         return run;
@@ -188,11 +213,19 @@ internal static class StageEndpoints
     /// Whether the wave before this one was won. The player's best wave counts too, once, since a session that
     /// arrives late takes over in the middle of a run.
     /// </summary>
-    private static bool HasReached(PlayerCall call, StageRun run, int stageId, int wave) =>
-        wave == 1
-        || run.PaidWaves.Contains(wave - 1)
-        || run.PaidWaves.Contains(wave)
-        || wave == call.Player.Campaign.RecordOf(stageId).BestWave + 1;
+    private static bool HasReached(PlayerCall call, PlaySession session, int stageId, int wave)
+    {
+        var paid = session.Runs[stageId].PaidWaves;
+        var record = call.Player.Campaign.RecordOf(stageId);
+        bool reached =
+            session.TakesOver
+            || wave == 1
+            || paid.Contains(wave - 1)
+            || paid.Contains(wave)
+            || wave == record.BestWave + 1;
+        session.TakesOver = false;
+        return reached || record.Wins > 0 ? reached : throw Refusal.UnknownRun();
+    }
 
     private static void RecordWave(PlayerCall call, int stageId, int wave)
     {
@@ -201,6 +234,8 @@ internal static class StageEndpoints
         record.BestWave = Math.Max(record.BestWave, wave);
         campaign.LastDrop = null;
         campaign.DropsPaid.Clear();
+        call.Record(Deed.WaveWon);
+        call.RecordKills(RowsOf(call, stageId, wave));
     }
 
     private static EndGamePlayDataResponse Result(
@@ -219,8 +254,8 @@ internal static class StageEndpoints
                 level = call.Player.Level,
                 exp = call.Player.Exp,
                 listItemReward = lines,
-                listSilverReward = silverChest ?? [],
-                listGoldReward = goldChest ?? [],
+                listSilverReward = Shown(silverChest ?? []),
+                listGoldReward = Shown(goldChest ?? []),
                 listPlatiumReward = [],
                 listPlatiumPowerup = [],
                 dataStage = call.StageProgress(),

@@ -3,6 +3,8 @@ namespace Duskmere.Server;
 /// <summary>What the game asks for before it has a session: the version gate, the login and the data files.</summary>
 internal static class BootEndpoints
 {
+    private const int SlotsPerKind = 3;
+
     private sealed record LoginRequest(string? ulmoToken, string? version);
 
     [Get("game_version/{version}")]
@@ -53,11 +55,13 @@ internal static class BootEndpoints
         string token = world.Tokens.Issue(TokenKind.Session, account, call.Now, call.Tables.Settings.SessionSeconds);
 
         var player = world.Players.Find(account) ?? NewPlayer(call, account, request.version);
-        if (player.LoginCount++ == 0 || player.LastLogin / TimeSpan.SecondsPerDay != call.Today)
-            player.DaysPlayed++;
+        player.LoginCount++;
         player.LastLogin = call.Now;
-        player.Ads.banner_per_open = player.Ads.interstitial_per_open = player.Ads.rv_per_open = 0;
-
+        player.AdsSinceLogin.Clear();
+        foreach (var item in player.Inventory.Items.Where(item => !call.Tables.HasItem(item.ItemId)))
+            world.Warn(
+                $"[Server] Player {account} owns item {item.ItemId}, which no table has. It is kept, but not shown."
+            );
         var answer = call.For(player, token).ProfileAnswer();
         world.Players.Save(player);
         return answer;
@@ -75,23 +79,19 @@ internal static class BootEndpoints
         call.For(player, token: "").Grant(call.Economy.Start);
 
         var inventory = player.Inventory;
-        var slots = inventory.Slots;
-        var starters = call
-            .Tables.Buildings.Where(building => building.Starter)
-            .ToLookup(building => building.Type, building => inventory.Add(building.Id, building.Rarity).Id);
-        (slots.equipedTower_1, slots.equipedTower_2, slots.equipedTower_3) = FirstThree(
-            starters[EquipmentType.Addon_tower]
-        );
-        (slots.equipedDojo_1, slots.equipedDojo_2, slots.equipedDojo_3) = FirstThree(
-            starters[EquipmentType.Addon_dojo]
-        );
-
+        foreach (
+            var kind in call.Tables.Buildings.Where(building => building.Starter).GroupBy(building => building.Type)
+        )
+        {
+            var firstSlot =
+                kind.Key == EquipmentType.Addon_tower ? EquipmentEquipSlot.Tower1 : EquipmentEquipSlot.Dojo1;
+            string[] ids = [.. kind.Select(building => inventory.Add(building.Id, building.Rarity).Id)];
+            foreach (var (place, id) in ids.Take(SlotsPerKind).Index())
+                inventory.Slots[firstSlot + place] = id;
+        }
         call.World.PlayerCreated?.Invoke(player);
         return player;
     }
-
-    private static (string, string, string) FirstThree(IEnumerable<string> ids) =>
-        (ids.ElementAtOrDefault(0) ?? "", ids.ElementAtOrDefault(1) ?? "", ids.ElementAtOrDefault(2) ?? "");
 
     private static bool IsCurrent(Call call) =>
         (ParseVersion(call.Segment("version")) ?? throw Refusal.Invalid("That is not a version."))

@@ -8,4 +8,8 @@ public sealed class ChapterChest
 
     /// <summary>Gold grows with the chapter; the rest is the same in each.</summary>
     public List<BaseRewardData> Rewards = [];
+
+    [TableRule("chapter_chests")]
+    private static bool AreSound(GameTables tables) =>
+        tables.ChapterChests.TrueForAll(chest => tables.CanGrant(chest?.Rewards));
 }

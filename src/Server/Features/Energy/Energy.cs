@@ -7,6 +7,7 @@ internal static class Energy
     public const string AdRefills = "energy_ads";
 
     /// <summary>Credits the points that have grown since the last request.</summary>
+    [Upkeep]
     public static void RefillEnergy(this PlayerCall call)
     {
         var rules = call.Economy.Energy;
@@ -30,10 +31,16 @@ internal static class Energy
                 maxEnergy = rules.Max,
                 energyGemRemain = call.Player.Daily.Left(GemRefills, rules.GemRefillsPerDay, call.Today),
                 energyAdsRemain = call.Player.Daily.Left(AdRefills, rules.AdRefillsPerDay, call.Today),
-                timeLastDay = (int)call.Player.EnergyGrowsSince,
-                timeNextDay = (int)call.Player.EnergyGrowsSince + rules.SecondsPerPoint,
+                timeLastDay = (int)call.Player.EnergyGrowsSince.Seconds,
+                timeNextDay = (int)call.Player.EnergyGrowsSince.Seconds + rules.SecondsPerPoint,
                 gameSessionID = sessionId,
             },
         };
     }
+}
+
+public sealed partial class Player
+{
+    /// <summary>When the point of energy that is on its way began to grow.</summary>
+    public Moment EnergyGrowsSince = new();
 }

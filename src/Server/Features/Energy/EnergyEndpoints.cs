@@ -13,6 +13,7 @@ internal static class EnergyEndpoints
         call.Player.Daily.Use(Energy.GemRefills, rules.GemRefillsPerDay, call.Today);
         call.Wallet.Spend(Currency.Gem, rules.GemRefillPrice);
         call.Wallet.Earn(Currency.Energy, rules.GemRefill);
+        call.Record(Deed.EnergyBought);
         return call.EnergyAnswer();
     }
 
@@ -22,6 +23,7 @@ internal static class EnergyEndpoints
         var rules = call.Economy.Energy;
         call.Player.Daily.Use(Energy.AdRefills, rules.AdRefillsPerDay, call.Today);
         call.Wallet.Earn(Currency.Energy, rules.AdRefill);
+        call.Record(Deed.EnergyBought);
         return call.EnergyAnswer();
     }
 }

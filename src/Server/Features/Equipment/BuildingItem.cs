@@ -23,4 +23,8 @@ public sealed class BuildingItem
             new() { type = StatType.MaxHP, value = Hp + HpPerLevel * (level - 1) },
             new() { type = StatType.Armor, value = Armor + ArmorPerLevel * (level - 1) },
         ];
+
+    [TableRule("building_items", "a starting building")]
+    private static bool HasStarter(GameTables tables) =>
+        tables.Buildings.Exists(building => building is { Starter: true });
 }

@@ -8,21 +8,14 @@ public sealed class Inventory
     /// <summary>By the id of the building they level up.</summary>
     public Counts<int> Fragments = [];
 
-    public EquipedData Slots = new()
-    {
-        equipedWeapon = "",
-        equipedNecklace = "",
-        equipedGloves = "",
-        equipedArmor = "",
-        equipedBelt = "",
-        equipedShoes = "",
-        equipedTower_1 = "",
-        equipedTower_2 = "",
-        equipedTower_3 = "",
-        equipedDojo_1 = "",
-        equipedDojo_2 = "",
-        equipedDojo_3 = "",
-    };
+    public Counts<EquipmentType> Designs = [];
+
+    /// <summary>By item id.</summary>
+    public Counts<int> Materials = [];
+    public Counts<int> ChoiceChests = [];
+
+    /// <summary>The instance id of the item in each slot that is not empty.</summary>
+    public Dictionary<EquipmentEquipSlot, string> Slots = [];
 
     [JsonProperty]
     private int itemsEverOwned;
@@ -52,4 +45,9 @@ public sealed class OwnedItem
     public int ItemId;
     public int Level = 1;
     public Rarity Rarity = Rarity.Normal;
+}
+
+public sealed partial class Player
+{
+    public Inventory Inventory = new();
 }

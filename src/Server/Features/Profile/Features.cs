@@ -16,10 +16,13 @@ internal static class Features
         }
     }
 
+    public static bool IsOpen(this PlayerCall call, GameFeatureUnlock feature) =>
+        call.Player.Features.GetValueOrDefault(feature) != GameFeatureStatus.LOCK;
+
     /// <summary>Refuses the request if the feature is locked.</summary>
     public static void Require(this PlayerCall call, GameFeatureUnlock feature)
     {
-        if (call.Player.Features.GetValueOrDefault(feature) == GameFeatureStatus.LOCK)
+        if (!call.IsOpen(feature))
             throw Refusal.NotNow($"{feature} is still locked.");
     }
 
@@ -33,4 +36,7 @@ internal static class Features
                 featureStatus = call.Player.Features.GetValueOrDefault(feature),
             },
         ];
+
+    [TableRule("feature_gifts")]
+    private static bool GiftsAreSound(GameTables tables) => tables.FeatureGifts.Values.All(tables.CanGrant);
 }

@@ -10,8 +10,6 @@ internal static class ProfileEndpoints
 
     private sealed record StageChoice(int? id_stage_select);
 
-    private sealed record AdReport(TypeAds? adType);
-
     [Get("profile")]
     private static LoginDataResponse Read(PlayerCall call) => call.ProfileAnswer();
 
@@ -39,29 +37,5 @@ internal static class ProfileEndpoints
         call.Require(feature);
         call.Player.Features[feature] = GameFeatureStatus.UNLOCK_SHOWED;
         return new() { gameFeatureList = call.FeatureList() };
-    }
-
-    [Post("ad/show")]
-    private static AdsCountRespond CountAd(PlayerCall call, AdReport report)
-    {
-        var ads = call.Player.Ads;
-        switch (report.adType)
-        {
-            case TypeAds.banner:
-                ads.banner++;
-                ads.banner_per_open++;
-                break;
-            case TypeAds.interstitial:
-                ads.interstitial++;
-                ads.interstitial_per_open++;
-                break;
-            case TypeAds.rv:
-                ads.rv++;
-                ads.rv_per_open++;
-                break;
-            default:
-                throw Refusal.Unknown("kind of ad");
-        }
-        return new() { data = new() { adStats = ads } };
     }
 }

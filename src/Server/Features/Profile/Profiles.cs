@@ -3,9 +3,22 @@ namespace Duskmere.Server;
 /// <summary>Shows a player to the client. The client replaces its profile whole, so nothing may be left out.</summary>
 internal static class Profiles
 {
+    private static readonly Action<PlayerCall, LoginData>[] Shares = Hooks.All<
+        ProfileShareAttribute,
+        Action<PlayerCall, LoginData>
+    >();
+
     public static LoginDataResponse ProfileAnswer(this PlayerCall call) => new() { data = call.Profile() };
 
     public static LoginData Profile(this PlayerCall call)
+    {
+        var profile = Core(call);
+        foreach (var share in Shares)
+            share(call, profile);
+        return profile;
+    }
+
+    private static LoginData Core(PlayerCall call)
     {
         var player = call.Player;
         var wallet = call.Wallet;
@@ -41,11 +54,12 @@ internal static class Profiles
             sidekick_key = wallet[Currency.SidekickKey],
             mount_coin = wallet[Currency.MountCoin],
             evolve = new() { currentEvolveID = player.TalentLevel },
-            equipmentDataResponse = Equipment(call),
+            equipmentDataResponse = new(),
             dataStage = call.StageProgress(),
             gameFeatureList = call.FeatureList(),
             tutorialStep = player.TutorialStep,
-            dataAdsStats = player.Ads,
+            dataAdsStats = call.AdStats(),
+            purchaseCount = player.Deeds.Of(Deed.Purchase),
             limit_record = new(),
             avatars = [],
             frames = [],
@@ -76,90 +90,6 @@ internal static class Profiles
                     loseTime = stage.Value.Losses,
                 }),
             ],
-        };
-    }
-
-    public static EquipmentData Describe(this PlayerCall call, OwnedItem item)
-    {
-        if (call.Tables.Gear(item.ItemId) is { } gear)
-            return DescribeGear(item, gear);
-        var building = call.Tables.Building(item.ItemId);
-        var economy = call.Economy;
-        return new()
-        {
-            dataId = item.Id,
-            equipmentId = item.ItemId,
-            name = "",
-            description = "",
-            equipmentType = building.Type,
-            addonType = building.AddonType,
-            currentRarity = item.Rarity,
-            currentLevel = item.Level,
-            maxLevel = economy.MaxBuildingLevel,
-            baseDatas = building.StatsAt(1),
-            levelBonus = building.StatsAt(item.Level),
-            nextLevelBonus = building.StatsAt(Math.Min(item.Level + 1, economy.MaxBuildingLevel)),
-            // The client takes the first line for the fragments.
-            levelUpPrice = [new() { type = ResourceType.Fragment, value = economy.FragmentsToLeave(item.Level) }],
-            effectBonus = [],
-            levelDownReward = [],
-            equipmentEffectDescriptions = [],
-            buildingEffectDescriptions = [],
-        };
-    }
-
-    /// <summary>Gear has no levels or stats: it acts through its effects, one for each rarity above the lowest.</summary>
-    private static EquipmentData DescribeGear(OwnedItem item, ItemInfoData gear) =>
-        new()
-        {
-            dataId = item.Id,
-            equipmentId = item.ItemId,
-            name = gear.item_name,
-            description = gear.item_description,
-            equipmentType = Enum.Parse<EquipmentType>(gear.item_type),
-            currentRarity = item.Rarity,
-            currentLevel = item.Level,
-            maxLevel = item.Level,
-            baseDatas = [],
-            levelBonus = [],
-            nextLevelBonus = [],
-            levelUpPrice = [],
-            effectBonus = [],
-            levelDownReward = [],
-            equipmentEffectDescriptions = [.. Enumerable.Range(1, 5).Select(n => $"{item.ItemId}_item_effect{n}")],
-            buildingEffectDescriptions = [],
-        };
-
-    private static EquipmentDataResponse Equipment(PlayerCall call)
-    {
-        var inventory = call.Player.Inventory;
-        return new()
-        {
-            equipedData = inventory.Slots,
-            equipmentDatas = [.. inventory.Items.Select(call.Describe)],
-            fragments =
-            [
-                .. inventory.Fragments.Select(stack => new FragmentData
-                {
-                    id = stack.Key,
-                    type = ResourceType.Fragment,
-                    item_id = stack.Key,
-                    buildingID = stack.Key,
-                    quantity = stack.Value,
-                }),
-            ],
-            gadgetSlots = new()
-            {
-                attack_1 = "",
-                attack_2 = "",
-                attack_3 = "",
-                defense_1 = "",
-                defense_2 = "",
-                defense_3 = "",
-            },
-            gadgets = [],
-            designs = [],
-            materials = [],
         };
     }
 }

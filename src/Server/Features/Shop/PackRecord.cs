@@ -5,7 +5,13 @@ public sealed class PackRecord
 {
     public int Buys;
 
-    /// <summary>Unix seconds: when a video opens it again.</summary>
-    public long AdReadyAt;
+    /// <summary>When a video opens it again.</summary>
+    public Moment AdReadyAt = new();
     public int DrawsSinceRarest;
+}
+
+public sealed partial class Player
+{
+    /// <summary>By the id of the shop's pack.</summary>
+    public Dictionary<int, PackRecord> Packs = [];
 }

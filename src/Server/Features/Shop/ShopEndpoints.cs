@@ -38,11 +38,14 @@ internal static class ShopEndpoints
         var record = call.Player.Packs[pack.Id] = RecordOf(call, pack);
 
         Pay(call, pack, price, record);
-        var rewards = call.Grant(WireJson.Clone(pack.Rewards).Select(line => Doubled(line, IsDoubled(pack, record))));
+        var rewards = call.Grant(Rewards.Shown(pack.Rewards).Select(line => Doubled(line, IsDoubled(pack, record))));
         // One by one, so that a later draw knows the buildings that an earlier one gave.
         for (var draw = 0; draw < price.Draws && pack.Loot.Count > 0; draw++)
             rewards.AddRange(call.Grant([call.Draw(pack, record)]));
         record.Buys++;
+        call.Record(Deed.ShopItemBought);
+        if (pack.Loot.Count > 0)
+            call.Record(Deed.CrateOpened);
 
         return new()
         {
@@ -65,7 +68,7 @@ internal static class ShopEndpoints
                 throw Refusal.NotNow("The next free opening is not due yet.");
             record.AdReadyAt = call.Now + pack.AdCooldown;
         }
-        call.Wallet.Pay(price.ToWire());
+        call.Pay(price.ToWire());
     }
 
     private static GroupItemData Describe(PlayerCall call, ShopOffer pack)
@@ -92,7 +95,7 @@ internal static class ShopEndpoints
                             currentRarity = Rarity.Normal,
                         },
                     ]
-                    : pack.Rewards,
+                    : Rewards.Shown(pack.Rewards),
             price = pack.Prices.ConvertAll(price => Offered(call, pack, price)),
         };
     }

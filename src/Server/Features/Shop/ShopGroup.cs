@@ -5,6 +5,10 @@ public sealed class ShopGroup
 {
     public PackageType Id;
     public List<ShopOffer> Packs = [];
+
+    [TableRule("shop")]
+    private static bool AreSound(GameTables tables) =>
+        tables.Shop.TrueForAll(group => group?.Packs?.TrueForAll(pack => tables.CanGrant(pack?.Rewards)) == true);
 }
 
 /// <summary>Something that the shop sells: fixed rewards, or draws from a crate.</summary>

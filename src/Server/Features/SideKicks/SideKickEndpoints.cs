@@ -14,8 +14,20 @@ internal static class SideKickEndpoints
     private static SideKickDataRes CollectionOf(Player player) =>
         new()
         {
-            sideKickSlots = player.SideKickSlots,
-            SideKicks = player.SideKicks,
+            sideKickSlots = new()
+            {
+                slot1 = player.SideKicks.Slots[0],
+                slot2 = player.SideKicks.Slots[1],
+                slot3 = player.SideKicks.Slots[2],
+            },
+            SideKicks =
+            [
+                .. player.SideKicks.Levels.Select(owned => new SideKickDataLevel
+                {
+                    SideKickid = owned.Key,
+                    level = owned.Value,
+                }),
+            ],
             sidekick_key = player.Wallet[Currency.SidekickKey],
         };
 }

@@ -43,7 +43,7 @@ public sealed class WornGearTests : DrivenGame
         Assert.Equal(geared.Attack, Describe().Attack, 0.01f);
         Assert.Equal(geared.House, Describe().House);
 
-        Server.EditPlayer(player => player.Inventory.Slots = new Server.Inventory().Slots);
+        Server.EditPlayer(player => player.Inventory.Slots.Clear());
         ReloadProfile();
         NextBattle();
         Assert.Empty(Scene.FindAll<Rune>(includeInactive: true));
@@ -81,8 +81,8 @@ public sealed class WornGearTests : DrivenGame
     {
         foreach (var item in items)
         {
-            var slot = Enum.Parse<EquipmentType>(Server.Tables.Gear(item)!.item_type);
-            EquipmentDataHelper.BasicEquipSetters[slot](player.Inventory.Slots, player.Inventory.Add(item, rarity).Id);
+            var slot = Enum.Parse<EquipmentEquipSlot>(Server.Tables.Gear(item)!.item_type);
+            player.Inventory.Slots[slot] = player.Inventory.Add(item, rarity).Id;
         }
     }
 

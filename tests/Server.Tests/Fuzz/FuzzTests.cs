@@ -1,7 +1,9 @@
+using System.Reflection;
+
 namespace Duskmere.Server.Tests;
 
 /// <summary>One player sends sound and spoiled requests to every endpoint, in any order, while another looks on.</summary>
-public class FuzzTests : ServerTest
+public partial class FuzzTests : ServerTest
 {
     private const int Requests = 1500;
 
@@ -9,6 +11,17 @@ public class FuzzTests : ServerTest
     private const int MarkedGold = 918273645;
     private const string MarkedItem = "bystanders-item";
     private const string SharedKey = "shared";
+
+    private static readonly Dictionary<string, MethodInfo> Makers = (
+        from method in typeof(FuzzTests).GetMethods(
+            BindingFlags.Instance | BindingFlags.Static | BindingFlags.NonPublic
+        )
+        from path in method.GetCustomAttribute<FuzzesAttribute>()?.Paths ?? []
+        select (path, method)
+    ).ToDictionary();
+
+    private Mutator mutator = null!;
+    private JToken grant = null!;
 
     [Theory]
     [InlineData(1, 0)]
@@ -31,8 +44,8 @@ public class FuzzTests : ServerTest
         Time.Advance(TimeSpan.FromDays(5));
         await LogIn("fuzzer");
         Server.EditPlayer(player => Endow(player, wealth));
-        var grant = await GuestGrant("fuzzer");
-        var mutator = new Mutator(new Random(seed), bystanderSession, MarkedItem, "player1");
+        grant = await GuestGrant("fuzzer");
+        mutator = new Mutator(new Random(seed), bystanderSession, MarkedItem, "player1");
         HashSet<Route> served = [];
         // A victory takes several sound requests in a row, so these get more turns.
         Route[] battle =
@@ -60,8 +73,8 @@ public class FuzzTests : ServerTest
                 Time.AdjustTime(Time.GetUtcNow().AddHours(mutator.Pick([1, 30, 30, -20])));
                 grant = await GuestGrant("fuzzer");
             }
+            var (path, body) = await SoundRequest(route);
             var before = Server.ReadPlayer();
-            var (path, body) = SoundRequest(route, before, grant, mutator);
             if (route.Path.Contains('{') && mutator.OneIn(3))
                 path = path.Replace("/" + mutator.Pick(path.Split('/')[3..]), "/" + mutator.Word());
             if (!mutator.OneIn(3))
@@ -113,11 +126,32 @@ public class FuzzTests : ServerTest
 
         Assert.Equal(bystander, StateOfAccount(1));
         Assert.True(Server.ReadPlayer().Campaign.Current > StageIds.First, "The fuzzer never won a stage.");
+        if (wealth == int.MaxValue)
+            await GetThroughEverywhere(Route.All.Except(served));
         Token = bystanderToken;
         await Data("GET profile");
-        // A rich player gets through everywhere: a new endpoint needs a sound request below.
-        if (wealth == int.MaxValue)
-            Assert.Empty(Route.All.Except(served).Select(route => route.Path));
+    }
+
+    /// <summary>Where chance has not served a rich player, a sound request must: each endpoint needs one that <see cref="FuzzesAttribute"/> it.</summary>
+    private async Task GetThroughEverywhere(IEnumerable<Route> routes)
+    {
+        List<string> refused = [];
+        foreach (var route in routes)
+        {
+            Reply? reply = null;
+            for (int tries = 0; tries < 10 && reply?.Status != 200; tries++)
+            {
+                var (path, body) = await SoundRequest(route);
+                reply = await Send(
+                    $"{route.Verb} {path}",
+                    body,
+                    [.. Credentials, .. Signatures(path, body), ("x-access-token", Token)]
+                );
+            }
+            if (reply!.Status != 200)
+                refused.Add($"{route.Verb} {route.Path}: {reply.Text}");
+        }
+        Assert.True(refused.Count == 0, string.Join('\n', refused));
     }
 
     private void Endow(Player player, int wealth)
@@ -169,45 +203,32 @@ public class FuzzTests : ServerTest
         return WireJson.WriteFields(new PlayerStore(database).Find(account));
     }
 
-    private (string Path, string Body) SoundRequest(Route route, Player player, JToken grant, Mutator mutator)
+    private async Task<(string Path, string Body)> SoundRequest(Route route)
     {
-        string? session = player.Campaign.Sessions.LastOrDefault()?.Id;
-        int stage = mutator.OneIn(4) ? StageIds.First : player.Campaign.Current;
-        // Mostly the wave that is due, or no stage would ever be won.
-        int due = Math.Min(
-            3,
-            player.Campaign.Sessions.LastOrDefault()?.Runs.GetValueOrDefault(stage)?.PaidWaves.Count + 1 ?? 1
-        );
-        int wave = mutator.OneIn(3) ? mutator.Pick([1, 2, 3]) : due;
-        var group = mutator.Pick(Server.Tables.Shop.FindAll(group => group.Packs.Count > 0));
-        var pack = mutator.Pick(group.Packs);
-        string path = route
-            .Path.Replace("{version}", "1.0.0")
-            .Replace("{name}", "stage")
-            .Replace("{talent}", $"{player.TalentLevel + 1}")
-            .Replace("{group}/{pack}", $"{(int)group.Id}/{pack.Id}");
-        string body = route.Path.Replace(EndpointAttribute.GameApi, "") switch
+        var maker = Makers.GetValueOrDefault(route.Path.Replace(EndpointAttribute.GameApi, ""));
+        var sound = maker?.Invoke(this, BindingFlags.DoNotWrapExceptions, null, null, null) switch
         {
-            "/oauth/token" => mutator.OneIn(2)
-                ? """{"grantType":"authorization_code","idType":"GUEST","deviceId":"fuzzer"}"""
-                : $$"""{"grantType":"refresh_token","refreshToken":"{{grant["refreshToken"]}}"}""",
-            "/events" => """[{"name":"open"}]""",
-            "login_ulmo" => $$"""{"ulmoToken":"{{grant["accessToken"]}}","version":"1.0.0"}""",
-            "profile" or "tutorial_step" =>
-                $$"""{"data_stage":{"id_stage_select":{{stage}}},"tutorial_step":1,"seq_id":1}""",
-            "feature_list" => """{"feature_name":"UNLOCK_SHOP","status":2}""",
-            "ad/show" => """{"adType":1}""",
-            "consume" => """{"type":"Gold","amount":150}""",
-            "revive" => """{"price_type":"Gem","price_value":80}""",
-            "level_up_equipment" => """{"id":"item1"}""",
-            "equip_by_slot" => """{"addon_tower_1":"item1","addon_dojo_2":"","weapon":""}""",
-            "shop/{group}/{pack}" => $$"""{"price_id":"{{mutator.Pick(pack.Prices).Id}}"}""",
-            "finish_wave" => $$"""{"game_session_id":"{{session}}","wave":{{wave}},"chapter":{{stage}}}""",
-            "enemy_drop" => """{"item_list":[{"item_id":2400003,"value":5},{"item_id":2400002,"value":1}]}""",
-            "end_main_stage_v2" =>
-                $$"""{"game_session_id":"{{session}}","stage":{{stage}},"status":{{mutator.Pick([0, 1])}},"time":{{wave}}}""",
-            _ => "{}",
+            Task<Sound> pending => await pending,
+            Sound ready => ready,
+            _ => new Sound("{}"),
         };
-        return (path, body);
+        var segments = new Queue<object>(sound.Segments);
+        return (
+            string.Join('/', route.Path.Split('/').Select(step => step.StartsWith('{') ? segments.Dequeue() : step)),
+            sound.Body
+        );
+    }
+
+    /// <param name="Segments">What stands for the path's {names}, in order.</param>
+    private sealed record Sound(string Body, params object[] Segments);
+
+    /// <summary>
+    /// Marks a method that returns a <see cref="Sound"/> request for these paths, or a task of one. It may first edit the
+    /// player or send other requests, so that its own can succeed. A path without one gets an empty body.
+    /// </summary>
+    [AttributeUsage(AttributeTargets.Method)]
+    private sealed class FuzzesAttribute(params string[] paths) : Attribute
+    {
+        public string[] Paths => paths;
     }
 }

@@ -1,20 +1,11 @@
 namespace Duskmere.Server;
 
-/// <summary>The chapters' chests, which open strictly in order, and the bag.</summary>
-internal static class LobbyEndpoints
+/// <summary>The chapters' chests, which open strictly in order.</summary>
+internal static class ChapterEndpoints
 {
     private const int Locked = 0,
         Claimable = 1,
         Claimed = 2;
-
-    private static readonly (ResourceType Type, Rarity Rarity)[] BagCurrencies =
-    [
-        (ResourceType.ReviveToken, Rarity.Excellent),
-        (ResourceType.Dna, Rarity.Epic),
-        .. from type in new[] { ResourceType.Key, ResourceType.BuildingKey }
-        from rarity in new[] { Rarity.Better, Rarity.Excellent, Rarity.Epic }
-        select (type, rarity),
-    ];
 
     [Get("reward_stage_v2")]
     private static RewardStageReworkDataRespond Chests(PlayerCall call) =>
@@ -45,25 +36,6 @@ internal static class LobbyEndpoints
                 dataInfoRewards = Chapters(call),
             },
         };
-    }
-
-    [Get("myBag")]
-    private static MyBagDataResponse Bag(PlayerCall call)
-    {
-        var currencies = BagCurrencies.Select(kind => new BaseRewardData
-        {
-            type = kind.Type,
-            currentRarity = kind.Rarity,
-            value = call.Wallet[Currencies.Of(kind.Type, kind.Rarity)!.Value],
-        });
-        var fragments = call.Player.Inventory.Fragments.Select(stack => new BaseRewardData
-        {
-            type = ResourceType.Fragment,
-            itemId = stack.Key,
-            currentRarity = Rarity.Normal,
-            value = stack.Value,
-        });
-        return new() { data = new() { datas = [.. currencies.Concat(fragments).Where(line => line.value > 0)] } };
     }
 
     /// <summary>Every chapter in order, and the entry without chests that closes the world map.</summary>
@@ -105,8 +77,12 @@ internal static class LobbyEndpoints
         return call.Tables.ChapterChests.ConvertAll(chest => new InfoRewardMilestone
         {
             wave = (int)Math.Ceiling(chest.Share * waves),
-            info = chest.Rewards.ConvertAll(line =>
-                line.type == ResourceType.Gold ? Rewards.Line(line.type, call.Economy.Grown(line.value, stageId)) : line
+            info = Rewards.Shown(
+                chest.Rewards.Select(line =>
+                    line.type == ResourceType.Gold
+                        ? Rewards.Line(line.type, call.Economy.Grown(line.value, stageId))
+                        : line
+                )
             ),
         });
     }

@@ -1,0 +1,52 @@
+namespace Duskmere.Server;
+
+/// <summary>What a player does that missions, seasons and offers count. Totals are stored under these names.</summary>
+public enum Deed
+{
+    DayPlayed,
+
+    /// <summary>A main stage was played to a victory or a defeat.</summary>
+    StagePlayed,
+    StageWon,
+    StageLost,
+
+    /// <summary>A wave of a main stage.</summary>
+    WaveWon,
+
+    /// <summary>Counted from the table of each wave that is won.</summary>
+    EnemyKilled,
+    BossKilled,
+
+    GoldEarned,
+    GoldSpent,
+    GemsEarned,
+    GemsSpent,
+    VideoWatched,
+
+    /// <summary>A pack with a price in money was granted.</summary>
+    Purchase,
+    ShopItemBought,
+    DailyShopItemBought,
+    CrateOpened,
+    EnergyBought,
+    DailyTaskClaimed,
+
+    TalentBought,
+    BuildingLevelled,
+    BuildingMerged,
+    GearLevelled,
+    GearMerged,
+    TechPartMerged,
+    SideKickChestOpened,
+    SideKickLevelled,
+    MountLevelled,
+
+    GoldMinePlayed,
+    ChallengePlayed,
+    ChallengeWon,
+    MeteorFallPlayed,
+    TrialWon,
+    RockDug,
+    PatrolClaimed,
+    QuickPatrolClaimed,
+}

@@ -1,0 +1,26 @@
+namespace Duskmere.Server;
+
+// TODO(liveops): keep tokens and tickets with their season.
+// TODO(lobby): keep task points with their list of missions.
+/// <summary>What is counted by its item id alone.</summary>
+internal abstract class TokenReward(ResourceType type) : IRewardKind
+{
+    public ResourceType Type => type;
+
+    public IEnumerable<BaseRewardData> Give(PlayerCall call, BaseRewardData line)
+    {
+        call.Player.Tokens.Earn(line.itemId, line.value);
+        return [line];
+    }
+}
+
+internal sealed class EventTokenReward() : TokenReward(ResourceType.EventToken);
+
+internal sealed class EventTicketReward() : TokenReward(ResourceType.EventTicket);
+
+internal sealed class TaskPointReward() : TokenReward(ResourceType.TaskPoint);
+
+public sealed partial class Player
+{
+    public Counts<int> Tokens = [];
+}

@@ -1,0 +1,77 @@
+using Newtonsoft.Json.Linq;
+
+namespace Duskmere.Server;
+
+/// <summary>
+/// A player as stored. A new field with a sound default needs nothing: a build that does not know it refuses the document
+/// as newer. A field that is renamed, reshaped or dropped needs a step in <see cref="Upgrades"/>.
+/// </summary>
+internal static class PlayerDocument
+{
+    /// <summary>Entry n takes a document from version n to n + 1. Add to the end; never edit an entry.</summary>
+    private static readonly Action<JObject>[] Upgrades = [FirstUpgrade.Apply];
+
+    private static readonly JsonSerializerSettings Strict = new(WireJson.Settings)
+    {
+        MissingMemberHandling = MissingMemberHandling.Error,
+    };
+
+    public static int Version => Upgrades.Length;
+
+    /// <summary>Null for a document that a newer build wrote.</summary>
+    /// <exception cref="JsonException">It is damaged.</exception>
+    public static Player? Read(string json)
+    {
+        if (!json.StartsWith($"{{\"Version\":{Version},", StringComparison.Ordinal))
+        {
+            var document = WireJson.Read<JObject>(json) ?? throw new JsonException("The document is empty.");
+            int version = document["Version"]?.ToObject<int?>(JsonSerializer.Create()) ?? 0;
+            if (version > Version)
+                return null;
+            json = Upgraded(document, version);
+        }
+        try
+        {
+            return JsonConvert.DeserializeObject<Player>(json, Strict);
+        }
+        catch (JsonSerializationException) when (IsReadable(json))
+        {
+            return null;
+        }
+    }
+
+    private static string Upgraded(JObject document, int version)
+    {
+        try
+        {
+            foreach (var upgrade in Upgrades[version..])
+                upgrade(document);
+        }
+        catch (Exception problem)
+            when (problem
+                    is ArgumentException
+                        or InvalidOperationException
+                        or InvalidCastException
+                        or FormatException
+                        or OverflowException
+            )
+        {
+            throw new JsonException($"The document is not one of version {version}.", problem);
+        }
+        document["Version"] = Version;
+        return document.ToString(Formatting.None);
+    }
+
+    /// <summary>Whether all is sound, apart from fields that this build does not know.</summary>
+    private static bool IsReadable(string json)
+    {
+        try
+        {
+            return WireJson.Read<Player>(json) is { Account: > 0 };
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,17 @@
+namespace Duskmere.Server;
+
+/// <summary>How often the player has done each limited thing in a day, or in another kind of period.</summary>
+public sealed class Limits : Recurring<Counts<string>>
+{
+    public int Used(string what, Period present) => In(present).Of(what);
+
+    public int Left(string what, int limit, Period present) => Math.Max(0, limit - Used(what, present));
+
+    /// <summary>Counts one use, or refuses the request if none is left.</summary>
+    public void Use(string what, int limit, Period present)
+    {
+        if (Left(what, limit, present) == 0)
+            throw Refusal.NotNow("The limit has been reached for now.");
+        In(present).Earn(what, 1);
+    }
+}
