@@ -9,6 +9,9 @@ internal static class MapChecks
     /// <summary>From this near, a tower reaches whoever is hacking at a gate.</summary>
     private const float GateCover = 11;
 
+    /// <summary>Around a tower's plot, the places where its top level would cover part of a price.</summary>
+    private static readonly Rect TowerPicture = Rect.Between(new(-2.6f, -1), new(2.6f, 8));
+
     /// <summary>The mite, grub, slimelet, two halves and regent come out of other enemies; the star has its own play mode.</summary>
     private static readonly int[] NeverInAWave = [1210005, 1210017, 1210023, 1210051, 1210052, 1220017, 1230047];
 
@@ -36,6 +39,12 @@ internal static class MapChecks
             foreach (var (index, plot) in plots.Index())
                 if (plots.Skip(index + 1).Any(other => other.DistanceTo(plot) < PlotSpacing))
                     yield return $"{file}: the plot at {plot} crowds another";
+            foreach (var plot in map.plots.Where(plot => plot.video && plot.kind is not ("tower" or "dojo")))
+                yield return $"{file}: the {plot.kind} at {plot.at} cannot be paid by video";
+            foreach (var plot in map.plots)
+            foreach (var tower in map.plots.Where(other => other.kind == "tower" && other != plot))
+                if (TowerPicture.Contains(PadOf(plot) - tower.at))
+                    yield return $"{file}: the tower at {tower.at} hides the price of the plot at {plot.at}";
             foreach (var gate in map.walls.SelectMany(wall => wall.gates))
                 if (!map.plots.Any(plot => plot.kind == "tower" && plot.at.DistanceTo(gate) <= GateCover))
                     yield return $"{file}: no tower plot covers the gate at {gate}";
@@ -100,6 +109,9 @@ internal static class MapChecks
             where !sent.Contains(kind.id) && !NeverInAWave.Contains(kind.id)
             select $"no stage sends {kind.name} ({kind.id})";
     }
+
+    private static Vector2 PadOf(MapFile.Plot plot) =>
+        plot.at + TownBuilder.Plot(plot.kind, plot.unlock).upgradeZone.Node.LocalPosition;
 
     private static T Table<T>(string name)
         where T : class => WireJson.Read<T>(Content.ReadText($"data/{name}.json")!)!;

@@ -33,7 +33,7 @@ public static class EnemyHelper
     ) => Hurt(AIUtilities.IsAllyGO, sender, centre, radius, damage, maxCount);
 
     /// <summary>Deals a factor of the enemy's damage.</summary>
-    public static void HurtAlliesOnArea(
+    public static void StrikeAlliesOnArea(
         AIComponent enemy,
         Vector2 centre,
         float radius,

@@ -80,6 +80,9 @@ public abstract partial class BuildingBase : Component, IAI
 
     public BuildingData CurrentData => buildingData.AtOrLast(LevelIndex);
 
+    /// <summary>Its pad has something to offer. Nothing can be built before the main base.</summary>
+    protected virtual bool HasOffer => Town.Level.mainBuilding.current_buildding_level > 0;
+
     public bool CheckUpgrade() => upgradeZone.Node.IsActive;
 
     /// <summary>The wood that the next level costs.</summary>
@@ -157,15 +160,7 @@ public abstract partial class BuildingBase : Component, IAI
     /// <summary>Lets go of whatever the kind has put into the world.</summary>
     public virtual void DemolitionOnBuildingType() { }
 
-    /// <summary>Nothing can be built before the main base, whose own zone goes at its last level.</summary>
-    public void ActiveUpgradeZone(bool isActive)
-    {
-        var isOpen =
-            buildingType == BUILDING_TYPE.MAIN_BASE
-                ? BuildingUtils.CanUpgrade(this)
-                : Town.Level.mainBuilding.current_buildding_level > 0;
-        upgradeZone.Node.SetActive(isActive && isOpen);
-    }
+    public void ActiveUpgradeZone(bool isActive) => upgradeZone.Node.SetActive(isActive && HasOffer);
 
     /// <summary>Always hides it: the free switch of kind has taken demolition's place.</summary>
     public void ActiveDemolitionZone(bool is_active, bool after_upgrade) => demolitionZone?.Node.Hide();

@@ -28,7 +28,7 @@ public abstract class EquippedBuilding : BuildingBase
     }
 
     /// <summary>The menu has taken the payment for a level of this kind.</summary>
-    public void OnConfirm(SkillData skill)
+    public virtual void OnConfirm(SkillData skill)
     {
         TakeRecords(skill.id);
         LevelUpWithSkill(skill);

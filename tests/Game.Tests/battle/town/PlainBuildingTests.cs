@@ -176,6 +176,23 @@ public class PlainBuildingTests : TownTest
         Assert.Equal(1.5f, Battle.percentHeavenTalent, 0.001f);
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void AWallOrResearchCenterAtTheKeepsLevelIsNotForSaleUntilTheKeepRises(bool isWall)
+    {
+        StartTown(keepLevel: 1);
+        var building = isWall ? AddWall(Field, halfWidth: 8) : AddPlot("research", Field);
+        Choose(building);
+        StartNight();
+        Dawn();
+        StepOnto(building);
+        Assert.False(Battle.powerupMenuPanel.active);
+
+        Choose(Level.mainBuilding);
+        Choose(building);
+        Assert.Equal(2, building.current_buildding_level);
+    }
+
     private void Resume()
     {
         var old = Battle;

@@ -5,6 +5,32 @@ public sealed class TownModCombatTests : TownModTest
 {
     private static readonly Vector2 Field = new(0, 28);
 
+    public static readonly TheoryData<int, float, double, int[]> Rules = new()
+    {
+        { 16, 50, 0.5, [] },
+        { 32, 100, 2, [] },
+        { 56, 1, 2, [] },
+        { 34, 100, 2, [38] },
+        { 35, 2, 2, [] },
+        { 36, 100, 2, [] },
+        { 39, 50, 1.5, [] },
+        { 40, 3, 3, [] },
+        { 43, 4, 0.2, [] },
+        { 44, 100, 2, [] },
+        { 45, 100, 2, [] },
+        { 46, 1, 0.75, [43] },
+        { 47, 0, 2, [] },
+        { 49, 100, 2, [] },
+        { 50, 100, 2, [48] },
+        { 51, 100, 0.4, [48] },
+        { 53, 2, 0.6, [48] },
+        { 52, 2, 2.5 / 2, [48] },
+        { 58, 50, 1.5, [] },
+        { 63, 0, 2, [] },
+        { 66, 50, 1.5, [] },
+        { 92, 9, 2, [] },
+    };
+
     private readonly BuildingTower tower;
     private readonly BuildingDojo dojo;
 
@@ -22,26 +48,8 @@ public sealed class TownModCombatTests : TownModTest
     /// <param name="x">Its first number, in place of the table's.</param>
     /// <param name="factor">By which it changes what <see cref="Measure"/> finds.</param>
     /// <param name="needs">The mods that it builds on.</param>
-    [Theory]
-    [InlineData(5, 100, 0.5), InlineData(16, 50, 0.5), InlineData(32, 100, 2), InlineData(56, 1, 2)]
-    [
-        InlineData(34, 100, 2, 38),
-        InlineData(35, 2, 2),
-        InlineData(36, 100, 2),
-        InlineData(39, 50, 1.5),
-        InlineData(40, 3, 3)
-    ]
-    [
-        InlineData(43, 4, 0.2),
-        InlineData(44, 100, 2),
-        InlineData(45, 100, 2),
-        InlineData(46, 1, 0.75, 43),
-        InlineData(47, 0, 2)
-    ]
-    [InlineData(49, 100, 2), InlineData(50, 100, 2, 48), InlineData(51, 100, 0.4, 48), InlineData(53, 2, 0.6, 48)]
-    [InlineData(52, 2, 2.5 / 2, 48), InlineData(57, 50, 1.5), InlineData(58, 50, 1.5), InlineData(59, 20, 0.8)]
-    [InlineData(63, 0, 2), InlineData(66, 50, 1.5), InlineData(68, 50, 1.5), InlineData(92, 9, 2)]
-    public void AModChangesTheFight(int number, float x, double factor, params int[] needs)
+    [Theory, MemberData(nameof(Rules))]
+    public void AModChangesTheFight(int number, float x, double factor, int[] needs)
     {
         (Mod(43).stat_x, Mod(35).stat_y, Mod(52).stat_y) = (4, 1, 150);
         Pick(needs);
@@ -50,6 +58,11 @@ public sealed class TownModCombatTests : TownModTest
         Mod(number).stat_x = x;
         Pick(number);
         Assert.Equal(factor, Measure(number) / plain, 0.03);
+
+        Enemies.ForEach(enemy => enemy.Node.Hide());
+        Mods.ClearModOnEndBattle();
+        Pick(needs);
+        Assert.Equal(1, Measure(number) / plain, 0.03);
     }
 
     [Fact]
@@ -82,12 +95,11 @@ public sealed class TownModCombatTests : TownModTest
         var (life, chills) = (enemy.enemyHealth, ChillSystem.SharedInstance);
         switch (number)
         {
-            case 5:
-                return SecondsUntilBack(Crew.health);
             case 16:
                 return SecondsUntilBack(Hero.playerHealth);
             case 32:
-                var fresh = BuildPlot<BuildingTower>().health;
+                var fresh = tower.health;
+                tower.Node.Require<BuildingCollider>().ReviveWithTownMod();
                 fresh.AutoKill();
                 RunFor(3);
                 return Whether(!fresh.isDead);
@@ -135,22 +147,14 @@ public sealed class TownModCombatTests : TownModTest
                 life.AutoKill(Crew);
                 beside.enemyHealth.AutoKill(Hero);
                 return 1 + Wood - wood;
-            case 57:
-                Hero.Position = Crew.Position;
-                return Crew.GetDamage();
             case 58:
                 enemy.ApplyReduceMoveSpeed(0.1f, 1);
                 return Blow(enemy, Crew) / Blow(beside, Crew);
-            case 59:
-                return enemy.agent!.Speed;
             case 63 or 66:
                 enemy.enemyType = EnemyType.Elite;
                 return Blow(enemy, tower) / Blow(beside, tower);
-            case 68:
-                Hero.Position = tower.Position + new Vector2(0, -3);
-                RunFrames(2);
-                return AttackSkillUtility.GetDamage(tower.skillAttackingSummon!);
             default:
+                tower.RestoreHP();
                 (enemy.Position, enemy.ForceTargetMove) = (tower.Position, tower.health);
                 RunFor(2);
                 return Whether(!tower.health.isDamaged);

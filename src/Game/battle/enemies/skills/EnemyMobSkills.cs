@@ -13,9 +13,9 @@ public static partial class EnemyMobSkills
             // Shots.
             .Add(Spit, 1310000, 1310005, EnemySkillIds.IcySpit)
             .Add(TripleSpit, 1310003)
-            .Add(static cast => cast.Ring(cast.Aim, Scale), 1310004)
+            .Add(static cast => cast.Ring(cast.Aim), 1310004)
             .Add(static cast => cast.Ring(cast.Aim, Rotate), 1310089)
-            .Add(static cast => Stream(cast, cast.Skill.shootTime, Rotate | Scale), 1310006)
+            .Add(static cast => Stream(cast, cast.Skill.shootTime, Rotate), 1310006)
             .Add(static cast => Stream(cast, cast.Count, Rotate), 1310087)
             .Timed(DashThenShoot, 1310011)
             .Timed(DashThenFan, 1310012)
@@ -93,7 +93,7 @@ public static partial class EnemyMobSkills
     private static void Spit(SkillCast cast)
     {
         SkillCast.Sound(SoundName.Monster_Bullet);
-        cast.Fire(cast.Aim, flags: Scale);
+        cast.Fire(cast.Aim);
     }
 
     private static void TripleSpit(SkillCast cast)

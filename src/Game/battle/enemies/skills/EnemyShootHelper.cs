@@ -12,9 +12,6 @@ public enum ShotFlags
     /// <summary>The hero's blades cannot cut it down.</summary>
     Boss = 2,
     IgnoreSkillMC = 4,
-
-    /// <summary>Shrinks towards the end of its life.</summary>
-    Scale = 8,
 }
 
 /// <summary>Turns an enemy skill into flying shots. An unknown pool tag fires nothing.</summary>
@@ -42,14 +39,7 @@ public static class EnemyShootHelper
     }
 
     /// <summary>Fires a shot whose damage is for the caller to set.</summary>
-    public static Projectile? Shoot(
-        string tag,
-        IAI owner,
-        EnemySkill skill,
-        Vector2 direction,
-        Vector2 start,
-        bool isScale = false
-    )
+    public static Projectile? Shoot(string tag, IAI owner, EnemySkill skill, Vector2 direction, Vector2 start)
     {
         if (Take(tag, owner, start) is not { } shot)
             return null;
@@ -61,7 +51,7 @@ public static class EnemyShootHelper
         shot.piercing = skill.piercing ? PiercesEverything : 0;
         if (EnemySkillIds.Slows(skill.id))
             MakeSlowing(shot, skill);
-        shot.SetLifeTime(skill.duration, isScale);
+        shot.SetLifeTime(skill.duration);
         shot.SetupReflectBullet(reflect =>
             (reflect.directionStart, reflect.speed, reflect.eIsBounce) = (direction, skill.speed, skill.bounce)
         );
@@ -70,10 +60,10 @@ public static class EnemyShootHelper
     }
 
     /// <summary>Fires the skill's shot now, from the muzzle unless told otherwise.</summary>
-    public static Projectile? Shoot(this SkillCast cast, Vector2 direction, Vector2? start = null, bool isScale = false)
+    public static Projectile? Shoot(this SkillCast cast, Vector2 direction, Vector2? start = null)
     {
         var skill = cast.Skill;
-        if (Shoot(skill.pool_str, cast.Caster, skill, direction, start ?? cast.Muzzle, isScale) is not { } shot)
+        if (Shoot(skill.pool_str, cast.Caster, skill, direction, start ?? cast.Muzzle) is not { } shot)
             return null;
         TurnAlong(shot, direction);
         shot.damage = skill.damage * cast.Caster.damageToPlayer;
@@ -119,7 +109,7 @@ public static class EnemyShootHelper
     {
         cast.Play(ANIM_FIELD.collision);
         yield return Wait.Seconds(delay);
-        if (cast.Shoot(direction, isScale: (flags & ShotFlags.Scale) != 0) is not { } shot)
+        if (cast.Shoot(direction) is not { } shot)
             yield break;
         Mark(shot, flags);
 
@@ -148,7 +138,7 @@ public static class EnemyShootHelper
     )
     {
         yield return Wait.Seconds(delay);
-        if (!cast.CasterLives || cast.Shoot(direction, start, (flags & ShotFlags.Scale) != 0) is not { } shot)
+        if (!cast.CasterLives || cast.Shoot(direction, start) is not { } shot)
             yield break;
         Mark(shot, flags);
         shot.Node.Up = direction;

@@ -209,7 +209,7 @@ public static partial class EnemySkillsUtilities
         using var effect = Prop.Show(effectTag, position, scale);
         if (effect.Node is null)
             yield break;
-        EnemyHelper.HurtAlliesOnArea(cast.Caster, position, cast.Skill.size, cast.Skill.damage);
+        EnemyHelper.StrikeAlliesOnArea(cast.Caster, position, cast.Skill.size, cast.Skill.damage);
         onFinish?.Invoke();
         yield return Wait.Seconds(BlastTime);
     }

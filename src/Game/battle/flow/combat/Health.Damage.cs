@@ -15,7 +15,7 @@ public sealed partial class Health
     /// <summary>Takes a hit. <paramref name="change"/> is negative; a clear colour flashes white.</summary>
     public void Hurt(float change, Color color = default, bool from_collision = false, IAI? _sender = null)
     {
-        if (Deflects(from_collision))
+        if (ai_owner is AIComponent { CanBeHit: false } || Deflects(from_collision))
             return;
         if (color == Color.Clear)
             color = Color.White;

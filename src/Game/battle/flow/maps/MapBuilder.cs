@@ -98,7 +98,7 @@ public static class MapBuilder
         level.mainBuilding = TownBuilder.MainBase();
         Place(level, level.mainBuilding.Node, map.mainBase);
         foreach (var plot in map.plots)
-            Place(level, TownBuilder.Plot(plot.kind, plot.unlock).Node, plot.at);
+            Place(level, TownBuilder.Plot(plot.kind, plot.unlock, plot.video).Node, plot.at);
         foreach (var wall in map.walls)
         {
             var origin = wall.gates.FirstOrDefault(wall.line[0]);

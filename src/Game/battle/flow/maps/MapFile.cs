@@ -62,6 +62,9 @@ public sealed class MapFile
 
         /// <summary>The main base's level from which it can be built.</summary>
         public int unlock = 1;
+
+        /// <summary>A tower or dojo whose levels cost a rewarded video each, and no wood.</summary>
+        public bool video;
     }
 
     public sealed class Wall

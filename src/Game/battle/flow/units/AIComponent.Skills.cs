@@ -234,7 +234,7 @@ public sealed partial class AIComponent
         yield return Wait.Seconds(FarShotWindUp);
         if (EnemyShootHelper.Take(FarShot, this, specialPoint.Position) is not { } shot)
             yield break;
-        shot.SetLifeTime(FarShotLifetime, false);
+        shot.SetLifeTime(FarShotLifetime);
         shot.vector = FarShotSpeed * specialPoint.Position.DirectionTo(target.Position);
         shot.damage = damageToPlayer;
         shot.bounce = 0;

@@ -95,6 +95,9 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
 
     public bool IsActive => Node.IsActive && enemyHealth.HP > 0;
 
+    /// <summary>Alive, and neither burrowed, airborne nor unseen. Whoever holds on to a target asks this; so does every hit.</summary>
+    public bool CanBeHit => !invisible && IsActive;
+
     public bool canNotUpdate => isAtk || isStun || is_freeze || IsAway || enemyHealth.isDead;
 
     /// <summary>A skill has taken it out of sight and reach for a moment; the wave still counts it.</summary>

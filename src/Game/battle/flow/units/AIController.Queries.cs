@@ -1,6 +1,6 @@
 namespace kwb;
 
-// Queries see the enemies where the last night frame filed them; one that has died since is found unless it says
+// Queries see the enemies where the last night frame filed them; one that has died or hidden since is found unless it says
 // "living". Areas are squares of half-size r, unless the name says "circle".
 public sealed partial class AIController
 {
@@ -11,8 +11,7 @@ public sealed partial class AIController
     {
         All = 0,
         Living = 1,
-        Visible = 2,
-        InCircle = 4,
+        InCircle = 2,
     }
 
     public static Vector2 GetClosestAIPos(float x, float y, float range) =>
@@ -36,7 +35,7 @@ public sealed partial class AIController
     }
 
     public AIComponent? GetClosestEnemyInCircle(float x, float y, float r) =>
-        Nearest(Find(x, y, r, Keep.Living | Keep.Visible | Keep.InCircle), x, y, laterWins: false);
+        Nearest(Find(x, y, r, Keep.Living | Keep.InCircle), x, y, laterWins: false);
 
     public void ActionOnClosestAI(float x, float y, float r, Action<bool, AIComponent> callback) =>
         Report(GetClosestAI(x, y, r), callback);
@@ -106,7 +105,7 @@ public sealed partial class AIController
         ForEachLiving(Find(x, y, r, Keep.InCircle), action);
 
     public void ActionOnEnemiesInArea(float x, float y, float r, Action<AIComponent> action) =>
-        ForEachLiving(Find(x, y, r, Keep.Visible), action);
+        ForEachLiving(Find(x, y, r), action);
 
     public void ActionOnEnemiesInArea(Rectangle area, Action<AIComponent> action) =>
         IsActionOnEnemiesInArea(area, action);
@@ -168,8 +167,7 @@ public sealed partial class AIController
             var ai = AIPoints[id];
             var dropped =
                 ai.Node == except
-                || ((keep & Keep.Living) != 0 && ai.enemyHealth.isDead)
-                || ((keep & Keep.Visible) != 0 && ai.invisible)
+                || ((keep & Keep.Living) != 0 && !ai.CanBeHit)
                 || ((keep & Keep.InCircle) != 0 && !IsInCircle(ai, area));
             if (!dropped)
                 enemies.Add(ai);
@@ -220,7 +218,7 @@ public sealed partial class AIController
         using var borrowed = found;
         foreach (var ai in found.List)
         {
-            if (!ai.enemyHealth.isDead)
+            if (ai.CanBeHit)
                 action(ai);
         }
         return found.List.Count > 0;

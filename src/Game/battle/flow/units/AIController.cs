@@ -115,7 +115,7 @@ public sealed partial class AIController : Component
         {
             Prefetch.Ahead(aiComponents, i);
             var ai = aiComponents[i];
-            if (ai.enemyHealth.isDead || ai.invisible)
+            if (!ai.CanBeHit)
                 continue;
             InsertEnemy(ai);
             if (!ai.dontLookAtPlayer)

@@ -19,6 +19,7 @@ public sealed partial class PlayerController
 
     /// <summary>Shown while a revive's protection lasts.</summary>
     public Node invicibleVFX = null!;
+    private int shieldPictures;
     public Node slowVfx = null!;
     public Node levelUpVfx = null!;
     public Node vfxMushroom = null!;
@@ -92,18 +93,29 @@ public sealed partial class PlayerController
 
     public void SetDebugRange(bool show) => debugRanger.SetActive(show);
 
+    /// <summary>Protections may overlap: the bubble shows until the last has ended.</summary>
+    public void CountShieldPicture(int change) => invicibleVFX.SetActive((shieldPictures += change) > 0);
+
+    private void Hold(Node? look, int change)
+    {
+        if (look == invicibleVFX)
+            CountShieldPicture(change);
+        else
+            look?.SetActive(change > 0);
+    }
+
     private void Protect(float seconds, Node? look, bool realTime)
     {
         playerHealth.isInvincible.Flip();
         AIController.SharedInstance.playerRepel = true;
-        look?.Show();
+        Hold(look, 1);
         Alarm.After(
             seconds,
             () =>
             {
                 playerHealth.isInvincible.UnFlip();
                 AIController.SharedInstance.playerRepel = false;
-                look?.Hide();
+                Hold(look, -1);
             },
             realTime
         );

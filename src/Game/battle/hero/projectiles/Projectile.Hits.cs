@@ -20,7 +20,9 @@ public partial class Projectile
     {
         if (canInteract)
             return;
-        harm?.HurtEnemy(ai.enemyHealth, thisIsBow);
+        // A kind that keeps its damage for its blast does not hurt by touch, where even 0 would count as 1.
+        if (harm is { damageAmount: > 0 })
+            harm.HurtEnemy(ai.enemyHealth, thisIsBow);
         var events = ProjectileImpactEvents.SharedInstance;
         events.PostHitEnemyNotification(this, ai);
         if (ai.enemyHealth.isDead)

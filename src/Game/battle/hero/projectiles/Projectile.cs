@@ -151,7 +151,7 @@ public partial class Projectile : Component
 
     public virtual void SetExplosionSize(float size) { }
 
-    public virtual void SetLifeTime(float value, bool is_scale = false) => _timeToLive?.SetLifeTime(value);
+    public virtual void SetLifeTime(float value) => _timeToLive?.SetLifeTime(value);
 
     /// <summary>The per-shot set-up, after the factory has applied the common numbers.</summary>
     /// <param name="direction">The shooter's raw aim: a curved shot lands at its tip.</param>

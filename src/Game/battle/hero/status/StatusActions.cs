@@ -16,6 +16,8 @@ public static class StatusActions
         /// <summary>Kills it outright, under a critical hit's mark.</summary>
         public void Execute(IAI? sender = null)
         {
+            if (!enemy.CanBeHit)
+                return;
             enemy.enemyHealth.AutoKill(sender);
             var scatter = new Vector2(Chance.Range(-1f, 1f), Chance.Range(-1f, 1f)) * PopupScatter;
             ObjectPooler.SharedInstance.Spawn(DamagePopupFactory.Critical, enemy.Position + scatter);

@@ -13,6 +13,7 @@ public sealed class BuildingCollider : AllyCollider
 
     private Node? invicibleVFX,
         feverVFX;
+    private int shields;
 
     public override bool IsApplyCollisionDamage() => building.IsActive;
 
@@ -33,11 +34,13 @@ public sealed class BuildingCollider : AllyCollider
         building.RestoreHP();
     }
 
+    /// <summary>Raises a shield or takes one down. Several may overlap, and the last to go ends the protection.</summary>
     public void SetInvincible(bool isEnable)
     {
+        shields += isEnable ? 1 : -1;
+        isInvincible = shields > 0;
         var scale = building.buildingType == BUILDING_TYPE.MAIN_BASE ? 8 : 5;
-        Town.SetEffect(ref invicibleVFX, isEnable, TownEffects.Invincible, Node, InvincibleOffset, scale);
-        isInvincible = isEnable;
+        Town.SetEffect(ref invicibleVFX, isInvincible, TownEffects.Invincible, Node, InvincibleOffset, scale);
     }
 
     public void SetFeverVFX(bool isEnable) =>

@@ -10,10 +10,15 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     /// <summary>The day trader's stall.</summary>
     public TradingGroup tradingGroup = null!;
 
+    /// <summary>The archer on the roof, by level from 1.</summary>
+    public List<Figure> archers = [];
+
     [Transient]
     public SkillAttackingSummon? skillAttackingSummon;
 
     private SkillData? gunSkillData;
+
+    protected override bool HasOffer => BuildingUtils.CanUpgrade(this);
 
     public override void InitData()
     {
@@ -87,6 +92,13 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
         return Maths.Round(sum);
     }
 
+    public void OnAtkAnim()
+    {
+        var archer = archers[LevelIndex];
+        archer.Face(skillAttackingSummon!.enemyPos.X - archer.Position.X);
+        archer.animator.Restart(ANIM_FIELD.Attack);
+    }
+
     public Node CurrentMainBuilding() => levelPrefabs[current_buildding_level].Node;
 
     public void ReActiveMainBuilding()
@@ -131,6 +143,7 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
             (_, summon) => skillAttackingSummon = summon,
             CurrentData.crewAtkRange
         );
+        skillAttackingSummon?.SetCBAnim(OnAtkAnim);
     }
 
     private void RaiseGun()

@@ -22,6 +22,8 @@ public sealed class BuildingResearchCenter : PassiveBuilding
     [Transient]
     public List<SkillData> skills = [];
 
+    protected override bool HasOffer => !BuildingUtils.IsHigherMainBaseLevel(this);
+
     public override void InitData()
     {
         base.InitData();
@@ -32,7 +34,7 @@ public sealed class BuildingResearchCenter : PassiveBuilding
     // The game goes on under this menu: walking away is the only way to close it.
     public override void LevelUp(bool is_demon)
     {
-        if (BuildingUtils.CanUpgrade(this) && currentSkill is { } card)
+        if (HasOffer && currentSkill is { } card)
             PowerupHelper.ShowCard(
                 this,
                 current_buildding_level == 0 ? "Building Research Center" : "Upgrade Research Center",

@@ -33,6 +33,9 @@ public static class TowerBuilder
     /// <summary>From the foot to the deck.</summary>
     public static Vector2 DeckOf(int level) => new(0, DeckHeights[level]);
 
+    public static Figure Archer() =>
+        Figure.Of("Town/Tower/Archer", shadow: 0).Animated(Motions.Idle(ANIM_FIELD.Idle), Kick);
+
     public static Node Visuals(int level)
     {
         var avatar = new Node("Kinds").Add(new AvatarBuildingTowerSelect());

@@ -23,9 +23,13 @@ public static partial class TownBuilder
     private static readonly Shape House = new(BUILDING_TYPE.HOUSE, "House", new(4, 2.6f), 4);
     private static readonly Shape Research = new(BUILDING_TYPE.RESEARCH_CENTER, "Research", new(4.6f, 3), 5);
 
+    /// <summary>Where the keep's archer stands, from its foot, by level from 1.</summary>
+    private static readonly Vector2[] ArcherPosts = [new(-1.3f, 7.2f), new(-1.3f, 9), new(-1.65f, 6.6f)];
+
     /// <param name="kind">"tower", "dojo", "house" or "research".</param>
     /// <param name="unlockLevel">The main base's level from which the plot is shown.</param>
-    public static BuildingBase Plot(string kind, int unlockLevel)
+    /// <param name="byVideo">Its levels cost a rewarded video each, and no wood.</param>
+    public static BuildingBase Plot(string kind, int unlockLevel, bool byVideo = false)
     {
         BuildingBase building = kind switch
         {
@@ -35,15 +39,19 @@ public static partial class TownBuilder
             "research" => ResearchPlot(),
             _ => throw new FormatException($"there is no plot of the kind \"{kind}\""),
         };
-        building.requireUnlockMainbaseLevel = unlockLevel;
+        (building.requireUnlockMainbaseLevel, building.IsRVBulding) = (unlockLevel, byVideo);
         return building;
     }
 
     public static BuildingMainBase MainBase()
     {
         var keep = Assemble(new BuildingMainBase(), Keep);
-        foreach (var look in keep.levelPrefabs.Skip(1))
+        foreach (var (look, post) in keep.levelPrefabs.Skip(1).Zip(ArcherPosts))
+        {
             AddYard(look.Node.Require<LightEffectBuilding>());
+            keep.archers.Add(TowerBuilder.Archer());
+            BodyOf(look).AddChild(keep.archers[^1].Node.At(post.X, post.Y));
+        }
         for (var i = 0; i < 4; i++)
         {
             keep.silverChest.Add(Chest("Silver", -2.4f - i));

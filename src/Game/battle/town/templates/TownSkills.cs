@@ -78,9 +78,7 @@ public static class TownSkills
 
         Figure Archer(float side)
         {
-            var archer = Figure
-                .Of("Town/Tower/Archer", shadow: 0)
-                .Animated(Motions.Idle(ANIM_FIELD.Idle), Motions.Recoil(ANIM_FIELD.Attack).Then(ANIM_FIELD.Idle));
+            var archer = TowerBuilder.Archer();
             archer.Face(side);
             deck.With(archer.Node.At(0.62f * side, 0));
             return archer;
@@ -93,16 +91,17 @@ public static class TownSkills
         {
             soundName = SoundName.Rocket,
             isTargetClosestEnemy = true,
-            projectilePrefab = Rocket("TowerRocket", 1).Node,
+            projectilePrefab = Rocket<ExplosiveProjectile>("TowerRocket", 1).Node,
         };
         var node = OnTower(summon, out var deck);
         summon.shooter = deck.AddChild("Muzzle", Vector2.UnitY)
-            .Add(new RocketShooter { prefab_projectitle = Rocket("TowerMegaRocket", 1.7f) });
+            .Add(new RocketShooter { prefab_projectitle = Rocket<SharkRocketProjectile>("TowerMegaRocket", 1.7f) });
         return node;
 
-        static ExplosiveProjectile Rocket(string name, float scale)
+        static T Rocket<T>(string name, float scale)
+            where T : ExplosiveProjectile, new()
         {
-            var rocket = ShotBuilder.Build<ExplosiveProjectile>(name, "Town/Shot/Rocket");
+            var rocket = ShotBuilder.Build<T>(name, "Town/Shot/Rocket");
             rocket.explosionOPTag = TownEffects.RocketBlastPool;
             rocket.objectImage!.Size *= scale;
             return rocket;

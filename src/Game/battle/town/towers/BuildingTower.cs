@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>A tower of one of the player's kinds. Its skill summons do the fighting, with the numbers it gives them.</summary>
 public sealed partial class BuildingTower : EquippedBuilding
 {
-    // From this talent on, a tower is stronger through the day and night of each level it gains.
+    // From this talent on, a tower is stronger through the day and night of each level that is bought for it.
     private const int TimelyReinforcementTalent = 25;
     private const float TimelyReinforcement = 1.15f;
 
@@ -75,11 +75,16 @@ public sealed partial class BuildingTower : EquippedBuilding
         skillAttackingSummon?.Node.Show();
     }
 
+    public override void OnConfirm(SkillData skill)
+    {
+        if (GameDataManager.LoginData.evolve?.currentEvolveID >= TimelyReinforcementTalent)
+            ModifyTimelyReinforcement = TimelyReinforcement;
+        base.OnConfirm(skill);
+    }
+
     public override void LevelUpWithSkill(SkillData skill)
     {
         HideAttackRange();
-        if (GameDataManager.LoginData.evolve?.currentEvolveID >= TimelyReinforcementTalent)
-            ModifyTimelyReinforcement = TimelyReinforcement;
         RaiseLevelAs(skill);
         if (current_buildding_level == 1)
         {

@@ -16,6 +16,7 @@ public sealed class BuildingGate : WallPiece
     public bool allowEnemyFind = true;
 
     private Animator? animator;
+    private Node? shield;
 
     public bool IsClosed => body.ActiveSelf;
 
@@ -30,6 +31,8 @@ public sealed class BuildingGate : WallPiece
         gateTrigger.Node.SetActive(active);
         OpenGate();
     }
+
+    public void ShowShield(bool on) => Town.SetEffect(ref shield, on, TownEffects.Invincible, Node, Vector2.UnitY, 5);
 
     public void OpenGate() => SetOpen(true);
 

@@ -8,6 +8,8 @@ public sealed class BuildingWall : BuildingBase
 
     public override bool IsActive => Node.IsActive && current_buildding_level > 0;
 
+    protected override bool HasOffer => !BuildingUtils.IsHigherMainBaseLevel(this);
+
     private List<WallPiece> Pieces => field ??= [.. listAllBuildTiles, .. listAllBuildingGates];
 
     public override void InitData()
@@ -29,7 +31,7 @@ public sealed class BuildingWall : BuildingBase
 
     public override void LevelUp(bool is_demon)
     {
-        if (!BuildingUtils.CanUpgrade(this))
+        if (!HasOffer)
             return;
         PowerupHelper.ShowCard(this, "Upgrade a Wall", OnConfirm, RebuildPieces);
         Pieces.ForEach(piece => piece.SetDataGhost(current_buildding_level + 1));
@@ -51,6 +53,21 @@ public sealed class BuildingWall : BuildingBase
     {
         base.RestoreHP();
         RebuildPieces();
+    }
+
+    /// <summary>Stands the fallen pieces up again and heals the rest. By night the gates come back closed.</summary>
+    public void Mend()
+    {
+        RebuildPieces();
+        if (Battlefield.IsNight)
+            listAllBuildingGates.ForEach(gate => gate.CloseGate());
+    }
+
+    /// <summary>Shields every piece from melee. The gates show it.</summary>
+    public void SetInvincible(bool on)
+    {
+        Pieces.ForEach(piece => piece.Node.Require<WallPieceCollider>().isInvincible = on);
+        listAllBuildingGates.ForEach(gate => gate.ShowShield(on));
     }
 
     public override void UpgradeMaxHP()
@@ -91,7 +108,7 @@ public sealed class BuildingWall : BuildingBase
         current_buildding_level++;
         UpdateHeavenTalent(1);
         RefreshPrice();
-        if (BuildingUtils.IsMaxLevel(this) || BuildingUtils.IsHigherMainBaseLevel(this))
+        if (!HasOffer)
             ActiveUpgradeZone(false);
         upgradeZone.isTrigger = false;
     }

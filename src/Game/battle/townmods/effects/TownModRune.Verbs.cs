@@ -75,6 +75,6 @@ public abstract partial class TownModRune
     {
         player.playerHealth.isInvincible.Flip();
         Undo(player.playerHealth.isInvincible.UnFlip);
-        Set(true, player.invicibleVFX.SetActive);
+        Add(1, player.CountShieldPicture);
     }
 }

@@ -99,7 +99,7 @@ public static class BossMoves
 
         /// <summary>Hurts the allies in a circle by the skill's damage.</summary>
         public void Hurt(Vector2 centre, float radius) =>
-            EnemyHelper.HurtAlliesOnArea(cast.Caster, centre, radius, cast.Skill.damage);
+            EnemyHelper.StrikeAlliesOnArea(cast.Caster, centre, radius, cast.Skill.damage);
     }
 
     private static IEnumerator<Wait> ShowArrow(SkillCast cast, float seconds)

@@ -6,13 +6,13 @@ namespace kwb;
 // Patterns of plain shots. Angles are degrees anticlockwise from the aim.
 public static partial class EnemyBossSkills
 {
-    private const ShotFlags Heavy = ShotFlags.Rotate | ShotFlags.Boss | ShotFlags.Scale;
+    private const ShotFlags Heavy = ShotFlags.Rotate | ShotFlags.Boss;
 
     /// <summary>Shots 15 degrees apart; three are centred on the aim.</summary>
     public static void NarrowFan(SkillCast cast)
     {
         VolleySound();
-        cast.Fan(cast.Aim, cast.Count, 15, -15, ShotFlags.Scale);
+        cast.Fan(cast.Aim, cast.Count, 15, -15);
     }
 
     /// <summary>One shot from wherever a node is after a delay, with no animation and no retargeting.</summary>
@@ -208,7 +208,7 @@ public static partial class EnemyBossSkills
             {
                 var angle = 360 / cast.Skill.amount * shot;
                 var start = EnemySkillsUtilities.GetPointOnCircle(cast.Muzzle, cast.Skill.interval, angle);
-                cast.Run(cast.IESkill_Shoot(start, cast.Aim, delay, ShotFlags.Boss | ShotFlags.Scale, true));
+                cast.Run(cast.IESkill_Shoot(start, cast.Aim, delay, ShotFlags.Boss, true));
             }
         );
 

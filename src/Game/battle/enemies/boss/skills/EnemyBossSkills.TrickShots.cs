@@ -33,7 +33,7 @@ public static partial class EnemyBossSkills
         for (var i = 0; i < cast.Skill.shootTime && cast.CasterLives; i++)
         {
             var direction = cast.Aim.Scattered();
-            if (cast.Shoot(direction, isScale: true) is { } shot)
+            if (cast.Shoot(direction) is { } shot)
                 MakeBouncing(cast, shot, direction, bounces: 1);
             yield return Wait.Seconds(cast.Skill.fireRate);
         }

@@ -12,7 +12,7 @@ public class MolotovProjectile : LobbedProjectile
     public SoundName soundName;
 
     // The recipe's lifetime is that of the fire.
-    public override void SetLifeTime(float value, bool is_scale = false) => base.SetLifeTime(Lifetime);
+    public override void SetLifeTime(float value) => base.SetLifeTime(Lifetime);
 
     public void SpawnExplosive()
     {

@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>Two archers who take turns to lob an arrow at the nearest enemy.</summary>
+/// <summary>Two archers who take turns to lob an arrow at the nearest enemy. One may draw while the other still does.</summary>
 public sealed class ArrowTowerSkillSummon : SkillAttackingSummon
 {
     /// <summary>Where the arrows leave from.</summary>
@@ -9,18 +9,11 @@ public sealed class ArrowTowerSkillSummon : SkillAttackingSummon
         anim2 = null!;
 
     private int bonusArcher;
-    private bool isDrawing;
-
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        isDrawing = false;
-    }
 
     // The search starts at the tower's foot, so that it matches the ring shown in the menu.
     protected override bool Attack()
     {
-        if (isDrawing || this.ClosestEnemy(Position) is not { } target)
+        if (this.ClosestEnemy(Position) is not { } target)
             return false;
         Run(Shoot(bonusArcher++ % 2 == 0 ? anim2 : anim1, target));
         return true;
@@ -28,7 +21,6 @@ public sealed class ArrowTowerSkillSummon : SkillAttackingSummon
 
     private IEnumerator<Wait> Shoot(Figure archer, AIComponent target)
     {
-        isDrawing = true;
         var recipe = AttackSkillUtility.GetProjectileRecipe(this);
         var halfDraw = Wait.Seconds(skillData.listFireRate[OnGameCurrentLevel] / 2);
         archer.Face(target.Position.X - Position.X);
@@ -45,6 +37,5 @@ public sealed class ArrowTowerSkillSummon : SkillAttackingSummon
             true
         );
         arrow?.targetEnemy = target.Node;
-        isDrawing = false;
     }
 }

@@ -14,6 +14,7 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
     /// <summary>The units that the last grant covered.</summary>
     private readonly HashSet<Health> covered = [];
     private int nano_hp_buff;
+    private double setUpAt;
 
     private static NanoHealth Shield => BuildingConfigs.ShareInstance.nano_health;
 
@@ -51,9 +52,7 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
         Tower.health.onDeath.Add(OnDeath);
         Town.Level.on_start_night_mode_action.Add(ActiveShield);
         ActiveShield();
-
-        // Of several shield towers, only the last one built renews the shield after a break.
-        Shield.onNanoBreak.RemoveAll();
+        setUpAt = Clock.Time;
         Shield.onNanoBreak.Add(OnShieldBreak);
     }
 
@@ -119,6 +118,9 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
 
     private void OnShieldBreak()
     {
+        // Of the shield towers that stand, only the newest renews the shield.
+        if (Scene.FindAll<NanoShieldSkill>().MaxBy(shield => shield.setUpAt) != this)
+            return;
         Town.Play(soundOff);
         foreach (var unit in covered.Where(unit => unit.Node.IsActive))
             ObjectPooler.SharedInstance.Spawn(BreakPool, unit.Position);

@@ -14,7 +14,7 @@ public sealed class PlasmaAttackSkillSummon : SkillAttackingSummon
     protected override bool Attack()
     {
         // Only the first beam lets go of a target that walks away.
-        if (first_weapon.current_target is { } target && (target.enemyHealth.isDead || !IsInRange(target)))
+        if (first_weapon.current_target is { } target && (!target.CanBeHit || !IsInRange(target)))
         {
             first_weapon.ResetWeapon();
             Rest();

@@ -40,7 +40,7 @@ public sealed class PlasmaWeapon : Component
         for (var held = 0f; ; held += Clock.StepDelta)
         {
             yield return Wait.Step;
-            if (target.enemyHealth.isDead || !target.Node.IsActive)
+            if (!target.CanBeHit)
                 break;
             if (bonus.PLASMA_TOWER_Increase_Damage_Timer > 0 && (untilHotter -= Clock.StepDelta) <= 0)
             {

@@ -11,15 +11,18 @@ public sealed class TownModRune_14100092 : TownModRune
         Protect(Level.mainBuilding);
         foreach (var building in Level.listBuilding.Where(building => building.current_buildding_level > 0))
         {
-            building.Get<BuildingCollider>()?.ReviveWithTownMod();
+            if (building is BuildingWall wall)
+                wall.Mend();
+            else
+                building.Node.Require<BuildingCollider>().ReviveWithTownMod();
             Protect(building);
         }
         After(MathF.Floor(x), OnDetach);
     }
 
-    private void Protect(BuildingBase building)
-    {
-        if (building.Get<BuildingCollider>() is { } body)
-            Set(true, body.SetInvincible);
-    }
+    private void Protect(BuildingBase building) =>
+        Set<bool>(
+            true,
+            building is BuildingWall wall ? wall.SetInvincible : building.Node.Require<BuildingCollider>().SetInvincible
+        );
 }

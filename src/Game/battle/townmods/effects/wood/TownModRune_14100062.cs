@@ -8,14 +8,21 @@ public sealed class TownModRune_14100062 : TownModRune
     protected override void Init(float x, float y)
     {
         Add(Maths.Floor(x), amount => Game.gainWoodForAliveTower += amount);
-        Observe(Notifications.EndWave, () => After(PayDelay, Pay));
+        Observe(Notifications.EndWave, CountTowers);
     }
 
-    private void Pay()
+    // Counted now: by the time of the payment the morning has repaired the ruins.
+    private void CountTowers()
+    {
+        var standing = TownCensus.ActiveTowers;
+        After(PayDelay, () => Pay(standing));
+    }
+
+    private void Pay(int towers)
     {
         if (Game.gainWoodForAliveTower < 1 || Game.noGainMoreWood)
             return;
-        player.playerWood.GainWood(TownCensus.ActiveTowers * Game.gainWoodForAliveTower);
+        player.playerWood.GainWood(towers * Game.gainWoodForAliveTower);
         Level.SaveBattleData();
     }
 }
