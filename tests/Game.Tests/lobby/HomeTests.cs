@@ -103,6 +103,19 @@ public class HomeTests : DrivenGame
     }
 
     [Fact]
+    public void TheFirstDayWaitsForALevelUpAndThenBegins()
+    {
+        PlayerDataPrefabs.NumberTutBattle = 999;
+        Boot();
+        RunUntil(() => Lobby is not null, 60);
+        Lobby.popupQueue.Enqueue(PopupTurn.LevelUp, () => Lobby.myBagPopup.Show());
+        RunFor(10);
+        Assert.Equal((true, 0), (Lobby.myBagPopup.active, Level.currentWave));
+        Lobby.myBagPopup.Hide();
+        AwaitFirstDay();
+    }
+
+    [Fact]
     public void MidnightFetchesAgainWhatIsOpen()
     {
         StartBattle();
@@ -137,6 +150,35 @@ public class HomeTests : DrivenGame
         countdown.Show();
         RunFor(1);
         Assert.Equal((1, "00m 00s", true), (ends, countdown.label.Text, countdown.SecondsLeft < 0));
+    }
+
+    [Fact]
+    public void AListOfOffersGrowsShrinksAndBuysWhatEachCardShowsNow()
+    {
+        StartBattle();
+        var list = Ui.Column(OfferCard.Build(out _)).Width(860);
+        UIUtils.SharedInstance.above_header_transform.AddChild(list);
+        List<int> bought = [];
+        Fill(1, 2, 3);
+        var cards = Fill(2, 1);
+        cards[0].MarkSold();
+        RunFrames(2);
+        cards.ForEach(card => Tap(card.price.button.Box.ScreenBounds.Center));
+
+        Assert.Equal([1], bought);
+        Assert.Equal(3, list.GetAllInChildren<BasicItem>().Count);
+
+        List<OfferCard> Fill(params int[] sizes)
+        {
+            var shown = list.ShowEach(
+                sizes,
+                (OfferCard card, int size) =>
+                    card.Set("", "Home/Gold", Enumerable.Repeat(new BaseRewardData(), size), () => bought.Add(size))
+                        .price.Set(CostType.Free)
+            );
+            RunFrames(2);
+            return shown;
+        }
     }
 
     [Theory]

@@ -8,6 +8,9 @@ public sealed class HomeButtons : Component
     /// <summary>Real seconds between two askings of the rules.</summary>
     private const float Interval = 0.2f;
 
+    /// <summary>Canvas units by which a column may move out of the canvas.</summary>
+    private const float MostSpread = 560;
+
     /// <summary>Each side's buttons, the most important first.</summary>
     public List<HomeButton> left = [],
         right = [];
@@ -27,6 +30,9 @@ public sealed class HomeButtons : Component
     {
         nextArranging = Clock.RealTime + Interval;
         campaignOnly.SetActive(GameDataManager.IsCampaign);
+        // In a wide window the columns leave the town to the player.
+        var spare = Math.Clamp((Viewport.Size.X - Viewport.Canvas.X) / 2, 0, MostSpread);
+        (leftColumn.Box().Offset, rightColumn.Box().Offset) = (new(-spare, 0), new(spare, 0));
         List<HomeButton> folded = [.. Fill(rightColumn, right), .. Fill(leftColumn, left)];
         Place(folded, tray.grid);
         tray.grid.Require<GridLayout>().Columns = Math.Clamp(folded.Count, 1, HomeTray.MostInRow);

@@ -63,7 +63,7 @@ public sealed partial class MainGameUI
                     .Align(Spot.TopLeft)
                     .Width(PlateWidth)
                     .At(Spot.TopLeft, 16, -116),
-                buttons.rightColumn.At(Spot.TopRight, -10, -16),
+                Ui.Column(buttons.rightColumn).Width(HomeButton.Width).At(Spot.TopRight, -10, -16),
                 HomeButton.Build(out buttons.trayBtn, "More", Tone.Dark).At(Spot.BottomRight, -98, 226),
                 HomeTray.Build().As(out buttons.tray)
             );

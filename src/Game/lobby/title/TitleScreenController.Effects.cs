@@ -89,11 +89,7 @@ public sealed partial class TitleScreenController
         var flier = Ui.Icon(out var sheet, size: 72).Named("Flier").With(Ui.Icon(out var picture, size: 72)).Scaled(0);
         picture.Sprite = BasicItem.PictureOf(line);
         if (line.type == ResourceType.Design)
-            (sheet.Sprite, picture.Color, picture.Node.LocalScale) = (
-                BasicItem.SheetOf(line),
-                BasicItem.InkOf(line),
-                new(0.6f)
-            );
+            (sheet.Sprite, picture.Node.LocalScale) = (BasicItem.SheetOf(line), new(0.6f));
         layer.AddChild(flier);
         var sound = line.type == ResourceType.Gem ? SoundName.Currency_Diamond : SoundName.Currency_Gold;
         var scatter = new Vector2(Chance.Range(-1f, 1f), Chance.Range(-1f, 1f)) * FlierScatter;

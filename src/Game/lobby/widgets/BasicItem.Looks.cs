@@ -18,9 +18,6 @@ public sealed partial class BasicItem
     private const EquipmentType AllBuildingsSheet = (EquipmentType)11,
         GearSheet = (EquipmentType)12;
 
-    private static readonly Color DesignColor = Color.Hex(0x99682e),
-        DesignBuildingColor = Color.Hex(0x36384f);
-
     /// <summary>Shows an owned item, or with <paramref name="isMaterial"/> the material that can stand in for it.</summary>
     public void SetDataOnMerge(EquipmentData data, bool activeOnSetData = true, bool isMaterial = false)
     {
@@ -71,11 +68,20 @@ public sealed partial class BasicItem
             _ => CurrencyIcon(line.type),
         };
 
-    /// <summary>The ink of a design's picture.</summary>
-    public static Color InkOf(BaseRewardData design) =>
-        design.itemId == AllBuildingsDesign || design.itemType >= EquipmentType.Addon_tower
-            ? DesignBuildingColor
-            : DesignColor;
+    /// <summary>What a line's text keys begin with: its item's id, else its kind and variety, else its kind alone.</summary>
+    public static string TextStemOf(BaseRewardData line)
+    {
+        var variety = line.type switch
+        {
+            ResourceType.Design when line.itemId == AllBuildingsDesign => "AllBuildings",
+            ResourceType.Equipment when IsRandomBuilding(line.itemId) => "RandomBuilding",
+            ResourceType.Design or ResourceType.Material or ResourceType.Equipment => $"{AnyAsRandom(line.itemType)}",
+            ResourceType.MountShard => ShardOf((int)line.itemType),
+            _ => "",
+        };
+        string[] stems = [$"{line.itemId}", $"RESOURCE_{line.type}_{variety}"];
+        return Array.Find(stems, stem => LOCHelper.Has($"{stem}_name")) ?? $"RESOURCE_{line.type}";
+    }
 
     /// <summary>The sheet behind a design's picture.</summary>
     public static Sprite? SheetOf(BaseRewardData design) =>
@@ -156,13 +162,13 @@ public sealed partial class BasicItem
         bg.Sprite = FrameOf(FrameRarityOf(line), isBuildingMaterial);
         SetPicture(
             PictureOf(line),
-            line.type is ResourceType.Design or ResourceType.Material ? DesignSize : PictureSize
+            line.type == ResourceType.Design ? DesignSize : PictureSize
         );
         valueTxt.Node.SetActive(line.type != ResourceType.Sidekick);
         patronGold.Node.SetActive(line.type == ResourceType.PatrolGold);
         if (line.type == ResourceType.Design)
         {
-            (reward.Color, designBg.Sprite) = (InkOf(line), SheetOf(line));
+            designBg.Sprite = SheetOf(line);
             designBg.Show();
         }
         else if (line.type == ResourceType.Material)

@@ -57,11 +57,9 @@ public sealed class BlockInfo : Component
     /// <summary>A line whose item has no texts of its own is explained by its kind.</summary>
     private static (string Name, string Description) KeysOf(BaseRewardData line)
     {
-        var stem = LOCHelper.Has($"{line.itemId}_name") ? $"{line.itemId}" : $"RESOURCE_{line.type}";
-        return (
-            $"{stem}_name",
-            line.type == ResourceType.Fragment ? "RESOURCE_Fragment_description" : $"{stem}_description"
-        );
+        var stem = BasicItem.TextStemOf(line);
+        var isDescribed = line.type != ResourceType.Fragment && LOCHelper.Has($"{stem}_description");
+        return ($"{stem}_name", isDescribed ? $"{stem}_description" : $"RESOURCE_{line.type}_description");
     }
 
     private void Open(string title, string description, Vector2 target, float lift)
