@@ -17,7 +17,7 @@ public sealed class HomeTray : Panel, IBrowsingPopup
                         .Set<Box>(_ => tray.defaultCloseBtn = outside),
                     Ui.Card(Tone.Dark, tray.grid = Ui.Grid(MostInRow, HomeButton.Width + 16, HomeButton.Height).Hug())
                         .Pad(new Padding(24, 72, 24, 32))
-.With(Ui.CloseButton(out var cross, "Close").Set<Box>(_ => tray.closeButton = cross))
+                        .With(Ui.CloseButton(out var cross, "Close").Set<Box>(_ => tray.closeButton = cross))
                         .With(Ui.Picture("Ui/Tail").Tinted(Tone.Dark).On(Spot.BottomRight, -70, -11))
                         .Hug()
                         .At(Spot.BottomRight, -100, 430)

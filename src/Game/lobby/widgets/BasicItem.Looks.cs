@@ -160,10 +160,7 @@ public sealed partial class BasicItem
         }
         var isBuildingMaterial = line.type == ResourceType.Material && GameHelper.isEquipmentBuilding(line.itemId);
         bg.Sprite = FrameOf(FrameRarityOf(line), isBuildingMaterial);
-        SetPicture(
-            PictureOf(line),
-            line.type == ResourceType.Design ? DesignSize : PictureSize
-        );
+        SetPicture(PictureOf(line), line.type == ResourceType.Design ? DesignSize : PictureSize);
         valueTxt.Node.SetActive(line.type != ResourceType.Sidekick);
         patronGold.Node.SetActive(line.type == ResourceType.PatrolGold);
         if (line.type == ResourceType.Design)

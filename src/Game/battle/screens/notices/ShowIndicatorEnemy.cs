@@ -85,7 +85,9 @@ public sealed class ShowIndicatorEnemy : Component
                 : new Vector2(0, MathF.CopySign(Spacing, inwards.Y));
         for (var i = 0; i < shown; i++, place += step)
         {
-            while (IsTakenByEarlierZone(place = BesideButtons(place, camera)))
+            // Only once: a full row that was turned back at the far column would never find a free place.
+            place = BesideButtons(place, camera);
+            while (IsTakenByEarlierZone(place))
                 place += step;
             Node.Children[i].Position = place;
         }
