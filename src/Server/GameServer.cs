@@ -82,7 +82,7 @@ public sealed class GameServer : IDisposable
 
     /// <summary>
     /// Fails the next requests whose path contains <paramref name="path"/>. With <paramref name="afterCommit"/> they
-    /// take effect first, as when an answer is lost on its way.
+    /// take effect first, as when an answer is lost on its way. Code 409 is a plain refusal; any other is an outage.
     /// </summary>
     public void Fail(string path, int times = 1, int errorCode = 503, bool afterCommit = false) =>
         dispatcher.Faults.Add(new(path, errorCode, afterCommit), times);

@@ -109,4 +109,12 @@ public abstract class ServerTest : IDisposable
         public JToken Json => JToken.Parse(Text);
         public int? ErrorCode => (int?)Json["errorCode"];
     }
+
+    /// <summary>All that is kept of the player, less the count of requests: equal when nothing was paid or taken.</summary>
+    protected string SavedState()
+    {
+        var player = Server.ReadPlayer();
+        player.Revision = 0;
+        return WireJson.WriteFields(player);
+    }
 }

@@ -44,7 +44,7 @@ public class StageTests : ServerTest, IAsyncLifetime
 
         gold += Amount(await Wave(2), Gold);
         var victory = await End(won: true);
-        string paid = WireJson.WriteFields(Server.ReadPlayer());
+        string paid = SavedState();
         Assert.Equal(gold + Economy.VictoryGold, Balance(Currency.Gold));
         Assert.NotEmpty(victory["item_list_gold"]!);
         var deeds = Server.ReadPlayer().Deeds;
@@ -54,7 +54,7 @@ public class StageTests : ServerTest, IAsyncLifetime
         );
 
         Assert.Equal(victory.ToString(), (await End(won: true)).ToString());
-        Assert.Equal(paid, WireJson.WriteFields(Server.ReadPlayer()));
+        Assert.Equal(paid, SavedState());
     }
 
     [Fact]

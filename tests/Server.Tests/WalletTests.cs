@@ -45,7 +45,9 @@ public class WalletTests : ServerTest
         forged["data_stage"]!["id_stage_current"] = 1000002;
         forged["game_feature_list"]![0]!["status"] = 2;
 
-        Assert.Equal(honest.ToString(), (await Data("POST profile", forged.ToString())).ToString());
+        var answered = await Data("POST profile", forged.ToString());
+        answered["revision"]!.Parent!.Remove();
+        Assert.Equal(honest.ToString(), answered.ToString());
     }
 
     [Fact]

@@ -29,6 +29,8 @@ public partial class DrivenGame
             player.TalentLevel = TalentsAfter(won);
             player.Inventory.Items.ForEach(item => item.Level = BuildingLevelAfter(won));
             player.Wallet[Currency.Gold] = 0;
+            foreach (var (addShare, _) in Marked.Calls<ChapterSkipAttribute, Action<DrivenGame, Player, int>>())
+                addShare(this, player, chapter);
         });
         // Each chapter's lessons begin at ten times its number.
         PlayerDataPrefabs.NumberTutBattle = 10 * chapter;

@@ -12,16 +12,21 @@ public partial class DrivenGame : EngineTest
     private static readonly DateTimeOffset FirstMorning = new(2025, 1, 6, 9, 0, 0, TimeSpan.Zero);
 
     private readonly Lazy<GameServer> server;
+    private readonly int seed;
+    private readonly string? dataFolder;
+    private bool isClosed;
 
     /// <param name="seed">Of the game's chance and the server's.</param>
     /// <param name="dataFolder">Where saves are kept; null keeps them in memory.</param>
-    public DrivenGame(int seed = 1, string? dataFolder = null)
+    /// <param name="date">When the game is started; by default a fixed morning for a new save, and now for an old one.</param>
+    public DrivenGame(int seed = 1, string? dataFolder = null, DateTimeOffset? date = null)
     {
+        (this.seed, this.dataFolder) = (seed, dataFolder);
         bool isNewSave = !Directory.Exists(dataFolder) || !Directory.EnumerateFileSystemEntries(dataFolder).Any();
         if (dataFolder != null && !DataFolder.TryOpen(dataFolder))
             throw new IOException($"Another game is using {dataFolder}.");
         Chance.Seed(seed);
-        Clock.Calendar = Calendar = new FrameCalendar(isNewSave ? FirstMorning : DateTimeOffset.UtcNow);
+        Clock.Calendar = Calendar = new FrameCalendar(date ?? (isNewSave ? FirstMorning : DateTimeOffset.UtcNow));
         Background.Lockstep = true;
         Http.Ended += Requests.Add;
         server = new(() =>
@@ -70,6 +75,9 @@ public partial class DrivenGame : EngineTest
 
     public override void Dispose()
     {
+        if (isClosed)
+            return;
+        isClosed = true;
         try
         {
             base.Dispose();

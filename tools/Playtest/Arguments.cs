@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Duskmere.Playtest;
 
 /// <summary>A command's words: plain values first, then options, each "--name" with or without a value.</summary>
@@ -19,6 +21,27 @@ internal sealed class Arguments(string[] words)
             : null;
 
     public int Number(string option, int fallback) => Text(option) is { } text ? Whole(text, option) : fallback;
+
+    /// <summary>A moment in UTC, written as 2025-01-06 or 2025-01-06T23:50.</summary>
+    public DateTimeOffset? Date(string option) =>
+        Text(option) is not { } text ? null
+        : DateTimeOffset.TryParseExact(
+            text,
+            ["yyyy-MM-dd", "yyyy-MM-dd'T'HH:mm"],
+            null,
+            DateTimeStyles.AssumeUniversal,
+            out var date
+        )
+            ? date
+        : throw new PlaytestException($"{option} takes YYYY-MM-DD or YYYY-MM-DDTHH:MM.");
+
+    /// <summary>Refuses an option that the usage does not name: a mistyped one would pass for a run without it.</summary>
+    public void Check(string usage)
+    {
+        var known = usage.Split(' ', '[', ']');
+        if (Array.Find(words, word => word.StartsWith("--") && !known.Contains(word)) is { } unknown)
+            throw new PlaytestException($"There is no option {unknown}. Usage: {usage}");
+    }
 
     /// <summary>A size written as 540x960.</summary>
     public Vector2 Size(string option, Vector2 fallback) =>

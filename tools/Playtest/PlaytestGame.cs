@@ -11,7 +11,7 @@ internal sealed class PlaytestGame : DrivenGame
     private readonly string? temporaryFolder;
 
     private PlaytestGame(Arguments arguments, string folder, bool isTemporary)
-        : base(arguments.Number("--seed", 1), folder)
+        : base(arguments.Number("--seed", 1), folder, arguments.Date("--date"))
     {
         temporaryFolder = isTemporary ? folder : null;
         Viewport.Pixels = arguments.Size("--size", DefaultSize);

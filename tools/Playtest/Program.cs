@@ -3,6 +3,8 @@ using Duskmere.Playtest;
 
 Loop.UseInvariantCulture();
 
+const string CommonOptions = "[--seed N] [--data DIR] [--date YYYY-MM-DD[THH:MM]] [--size WxH] [--verbose]";
+
 ICommand[] commands =
 [
     new PlayCommand(),
@@ -19,7 +21,7 @@ ICommand[] commands =
 var command = commands.FirstOrDefault(candidate => candidate.Usage.Split(' ')[0] == args.FirstOrDefault());
 if (command == null)
 {
-    Console.WriteLine("Drives the game without a person. Every command takes --seed N, --data DIR and --verbose.\n");
+    Console.WriteLine($"Drives the game without a person. Every command takes {CommonOptions}.\n");
     foreach (var known in commands)
         Console.WriteLine($"  {known.Usage}\n      {known.Summary}");
     return args is ["--help"] ? 0 : 2;
@@ -36,7 +38,9 @@ Log.Written += (level, message) =>
 };
 try
 {
-    command.Run(new Arguments(args[1..]), report);
+    var arguments = new Arguments(args[1..]);
+    arguments.Check($"{command.Usage} {CommonOptions}");
+    command.Run(arguments, report);
 }
 catch (PlaytestException failure)
 {

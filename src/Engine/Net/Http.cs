@@ -100,7 +100,14 @@ public static class Http
         if (call.Receiver is not null)
             await Stream(response.Content, call.Receiver, deadline);
         var body = call.Receiver is null ? await response.Content.ReadAsByteArrayAsync(deadline) : [];
-        return new HttpAnswer((int)response.StatusCode, body) { Date = response.Headers.Date?.ToString("R") };
+        return new HttpAnswer((int)response.StatusCode, body)
+        {
+            Date = response.Headers.Date?.ToString("R"),
+            Headers = response.Headers.NonValidated.ToDictionary(
+                header => header.Key.ToLowerInvariant(),
+                header => header.Value.ToString()
+            ),
+        };
     }
 
     private static async Task Stream(HttpContent content, IBodyReceiver receiver, CancellationToken deadline)

@@ -18,7 +18,7 @@ public partial class Protocol_Set
     public void Protocol_Data_Response<T>(HttpCall request, Action<T>? success, Action? fail)
         where T : class
     {
-        HideWaitScreens();
+        HideWaitScreensIfLoading();
         Protocol_Data_Response_KeepLoading(request, success, fail);
     }
 
@@ -47,7 +47,7 @@ public partial class Protocol_Set
     public void Protocol_Data_ResponseAsync<T>(HttpCall request, Action<T>? success, Action? fail)
         where T : class
     {
-        HideWaitScreens();
+        HideWaitScreensIfLoading();
         Protocol_Data_Response_KeepLoadingAsync(request, success, fail);
     }
 
@@ -72,14 +72,64 @@ public partial class Protocol_Set
         }
     }
 
+    /// <summary>The one line that a failed request leaves in the log.</summary>
+    internal static void WarnOf(HttpCall? failed, string detail = "")
+    {
+        if (failed is null)
+            return;
+        var path = Uri.TryCreate(failed.Url, UriKind.Absolute, out var address) ? address.AbsolutePath : failed.Url;
+        Log.Warning(
+            $"{failed.Method} {path} failed: {failed.Answer?.Status.ToString() ?? failed.Error} {detail}".TrimEnd()
+        );
+    }
+
+    internal static void HideWaitScreens()
+    {
+        TitleScreenController.Instance?.loadingPanel?.Hide();
+        TitleScreenController.Instance?.LoadingPurchase?.Hide();
+    }
+
+    /// <summary>Takes the profile afresh, then redraws the screen if it still exists.</summary>
+    public static void CatchUp(Component screen, Action redraw) =>
+        Instance.CatchUpAfter(
+            failed: null,
+            () =>
+            {
+                if (screen.IsAlive())
+                    redraw();
+            }
+        );
+
+    /// <summary>After a change has failed: the server may have made it all the same, so its profile is taken afresh.</summary>
+    internal void CatchUpAfter(HttpCall? failed, Action then) =>
+        Protocol_GetProfile_Request(
+            GameDataManager.LoginData.token,
+            answer =>
+            {
+                if (Answers.ProfileIn(answer) is { } profile)
+                {
+                    // Another mode has borrowed the profile's stage, and needs only the balances.
+                    if (GameDataManager.IsCampaign)
+                        GameDataManager.ReloadLoginData(profile);
+                    // The player now sees how things stand, so the same request again is a new wish.
+                    keys.Forget(failed);
+                }
+                then();
+            },
+            () =>
+            {
+                Tell("CONNECTION_NO_ANSWER");
+                then();
+            }
+        );
+
     /// <summary>Such as "{}": it reads as any record, but the server's answers all have a code or some content.</summary>
     private static bool IsHollow(string body) =>
         body.Length < 100 && Read<JObject>(body)?.PropertyValues().All(value => value.Type == JTokenType.Null) == true;
 
     private void Fail(HttpCall request, Action? fail)
     {
-        if (request.Header(KeyHeader) is not null)
-            failedChange = request;
+        keys.KeepIfInDoubt(request);
         fail?.Invoke();
     }
 
@@ -90,7 +140,7 @@ public partial class Protocol_Set
             success?.Invoke(record);
             return;
         }
-        Log.Warning($"{request.Method} {request.Url} answered no readable {typeof(T).Name}.");
+        WarnOf(request, $"with no readable {typeof(T).Name}");
         Fail(request, fail);
     }
 
@@ -99,8 +149,13 @@ public partial class Protocol_Set
     {
         RemoveConnectRequset(request);
         if (Get_ErrorCode(request) == 0)
-            return request.Answer!.Text;
+        {
+            if (Read<Balances>(request.Answer!.Headers.GetValueOrDefault(Balances.Header, "")) is { } balances)
+                GameDataManager.TakeBalances(balances);
+            return request.Answer.Text;
+        }
 
+        WarnOf(request);
         if (
             forceQuitPopup is not null
             && request.Answer is { } refusal
@@ -113,7 +168,6 @@ public partial class Protocol_Set
                 forceQuitPopup.Show();
             return null;
         }
-        LogUtils.LogError(request.Url, $"errorCode = {Get_ErrorCode(request)}");
         RenewSessionIfUnknown(request);
         Fail(request, fail);
         return null;
@@ -135,11 +189,9 @@ public partial class Protocol_Set
             troublePanel.SetData(LOCHelper.GetLOCText(textKey), NetworkErrorPanel.NetworkPanelType.SHOW_INFO);
     }
 
-    private void HideWaitScreens()
+    private void HideWaitScreensIfLoading()
     {
-        if (!isLoading || TitleScreenController.Instance is not { } lobby)
-            return;
-        lobby.loadingPanel?.Hide();
-        lobby.LoadingPurchase?.Hide();
+        if (isLoading)
+            HideWaitScreens();
     }
 }

@@ -9,7 +9,6 @@ namespace kwb.Common;
 public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
 {
     private const string JsonType = "application/json";
-    private const string KeyHeader = "idempotency-key";
     private const string UploadBoundary = "duskmere-picture-7f3a9c1e5b";
 
     /// <summary>Real seconds between two resent requests: end screens wait for their answers with the game paused.</summary>
@@ -37,8 +36,7 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
     private readonly List<HttpCall> listConnect = [];
     private bool isResending;
 
-    /// <summary>The request that was to change something and failed, until the next such request.</summary>
-    private HttpCall? failedChange;
+    private readonly RetryKeys keys = new();
 
     /// <summary>While set, every answer hides the lobby's wait screens. Any POST can set it; only a PATCH clears it.</summary>
     private bool isLoading;
@@ -211,7 +209,7 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
     private void Dispatch(HttpCall call, bool asLoading, bool showsWaitScreen = false)
     {
         if (call.Method != HttpMethod.Get)
-            call.SetHeader(KeyHeader, KeyFor(call));
+            call.SetHeader(RetryKeys.Header, keys.For(call));
         if (NetStatusManager.CurrentNetStatus != NetStatus.NetVerified)
         {
             Reservation_Protocol.Enqueue(call);
@@ -224,16 +222,6 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
         listConnect.Add(call);
         if (showsWaitScreen)
             TitleScreenController.Instance?.loadingPanel?.OnLoad();
-    }
-
-    /// <summary>A second try at a change that failed goes under the same key: the server may have made it after all.</summary>
-    private string KeyFor(HttpCall change)
-    {
-        var earlier = failedChange;
-        failedChange = null;
-        return earlier?.Url == change.Url && earlier.BodyText == change.BodyText
-            ? earlier.Header(KeyHeader)!
-            : Guid.NewGuid().ToString("N");
     }
 
     private IEnumerator<Wait> ResendPass()

@@ -17,18 +17,18 @@ public partial class GameDataManager
     public static void UpdateLoginData(LoginDataResponse data)
     {
         PlayerDataPrefabs.levelPlayer = data.data.level;
+        balances = null;
         ReplaceProfile(data.data);
     }
 
     public static void ReloadLoginData(LoginDataResponse data) => ReloadLoginData(data.data);
 
-    /// <summary>Takes the profile of any later answer, keeping the session's token.</summary>
+    /// <summary>Takes the profile of any later answer, keeping the session's token. One that has been overtaken is dropped.</summary>
     public static void ReloadLoginData(LoginData? data)
     {
-        if (data == null)
+        if (data == null || data == LoginData || data.revision < LoginData.revision)
             return;
         data.token = LoginData.token;
-        data.gem -= BattleGemController.SetAside;
         ReplaceProfile(data);
     }
 
@@ -93,11 +93,9 @@ public partial class GameDataManager
     {
         LoginData = profile;
         EquipmentDataHelper.BindEquipmentDatas();
-        if (Scene.Sole<GameController>()?.topUI is { } topBar)
-        {
-            topBar.UpdateGemText();
-            topBar.UpdateGoldText();
-        }
+        if (balances is null || profile.revision > balances.revision)
+            balances = BalancesOf(profile);
+        ShowBalances();
         TitleScreenController.Instance?.mainGameUI.CheckFirstPurchaseNoti();
         TitleScreenController.Instance?.buildingListPanel.LoadDataUIBuildingRow();
     }

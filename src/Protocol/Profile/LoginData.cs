@@ -9,6 +9,10 @@ public class LoginData
     [JsonProperty("id")]
     public string playerID;
 
+    /// <summary>Counts the player's changes, so that of two answers the newer is known whichever comes first.</summary>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public long revision;
+
     /// <summary>The short id that the player sees.</summary>
     public int seq_id;
     public string email;

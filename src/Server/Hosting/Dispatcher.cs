@@ -62,13 +62,20 @@ internal sealed class Dispatcher(World world, ServerOptions options)
         var grant = world.Tokens.Find(TokenKind.Session, token) ?? throw Refusal.Unauthorized("Log in first.");
         if (grant.ExpiresAt <= call.Now)
             throw Refusal.SessionOver();
-        return world.Receipts.Once(call, grant.Account, () => RunAs(grant.Account, route, call, token));
+        string answer = world.Receipts.Once(call, grant.Account, () => RunAs(grant.Account, route, call, token));
+        // Outside the receipt: a repeated answer is old, but these are not.
+        call.Request.HttpContext.Response.Headers[Balances.Header] = WireJson.Write(
+            world.Players.Find(grant.Account)?.Balances()
+        );
+        return answer;
     }
 
     private string RunAs(int account, Route route, Call call, string token)
     {
         // A session is opened in the transaction that saves its player.
         var player = world.Players.Find(account) ?? throw world.Database.Damaged();
+        if (!HttpMethods.IsGet(route.Verb))
+            player.Revision++;
         string answer = route.Run(call.For(player, token));
         world.Players.Save(player);
         return answer;

@@ -32,5 +32,8 @@ internal sealed class Faults
 
 internal sealed record Fault(string Path, int ErrorCode, bool AfterCommit)
 {
-    public Refusal Refusal => new(StatusCodes.Status503ServiceUnavailable, "The server is unavailable.", ErrorCode);
+    public Refusal Refusal =>
+        ErrorCode == StatusCodes.Status409Conflict
+            ? Refusal.NotNow("The request is refused.")
+            : new(StatusCodes.Status503ServiceUnavailable, "The server is unavailable.", ErrorCode);
 }

@@ -59,6 +59,8 @@ public sealed class EnergyRules
     public int SecondsPerPoint;
     public int StageCost;
     public int GemRefill;
+
+    /// <summary>Of the day's first refill. The second costs twice that, and so on.</summary>
     public int GemRefillPrice;
     public int GemRefillsPerDay;
     public int AdRefill;

@@ -62,7 +62,7 @@ public class BadNetworkTests : DrivenGame
                 .Find(row => row.arrowLevelUp.IsActive)!
                 .itemBuildingBtn!
         );
-        Server.Fail("level_up_equipment", afterCommit: true);
+        Server.Fail("level_up_equipment", times: 2, afterCommit: true);
         Press(Lobby.buildingInfoPopup.upgradeBuildingBtn);
         Assert.False(Bot.CanTap(Lobby.buildingInfoPopup.upgradeBuildingBtn));
         Assert.True(Shows("Lv.2"));
@@ -120,10 +120,7 @@ public class BadNetworkTests : DrivenGame
         void Claim()
         {
             var claim = BattlePickups.Claim();
-            Protocol_Set.Protocol_PostEndMainStageBonus_RequestEnemyDrop(
-                claim,
-                paid => BattlePickups.Bank(claim, paid.data)
-            );
+            Protocol_Set.Protocol_PostEndMainStageBonus_RequestEnemyDrop(claim, _ => BattlePickups.Forget(claim));
             RunFrames(2);
         }
     }

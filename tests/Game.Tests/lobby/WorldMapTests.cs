@@ -30,7 +30,7 @@ public class WorldMapTests : DrivenGame
         Assert.True(Lobby.worldMapPanel.blockRewards.Node.IsActive);
         Assert.Equal(0, Claims);
 
-        Server.Fail("reward_stage");
+        Server.Fail("reward_stage", errorCode: 409);
         TapChest(0);
         Assert.Equal(("100", gold), (Statuses, GameDataManager.LoginData.gold));
         Tap("TapAnywhere");

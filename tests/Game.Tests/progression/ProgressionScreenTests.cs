@@ -18,7 +18,7 @@ public class ProgressionScreenTests : DrivenGame
     public void ARefusedTalentIsTakenBackAndCanBeBoughtAgain()
     {
         StartAtTab(BottomTabGroup.Talents);
-        Server.Fail("evolve/updateEvolve/1");
+        Server.Fail("evolve/updateEvolve/1", errorCode: 409);
         BuyFirstTalent();
         Assert.Equal((0, 200, "+0%"), (TalentHelper.Level, Profile.gold, Talents.talentInfo.txt_damage.Text));
 

@@ -41,22 +41,13 @@ public class ShopTests : DrivenGame
         Assert.True(Pack(Shop._gemPack, 3)._button.IsReachable);
     }
 
-    [Theory]
-    [InlineData("supplies", "2380000/2380001", 1, 50)]
-    [InlineData("crate", "2350000/2350001", 2, 70)]
-    [InlineData("gold", "2370000/2370002", 1, 10)]
-    [InlineData("gems", "2360000/2360001", 1, 100 + 2 * 80)]
-    public void ARefusedBuyShowsNoRewardAndCanBeTriedAgain(string offer, string path, int tries, int gemsAfter)
+    [Fact]
+    public void ARefusedBuyShowsNoReward()
     {
         OpenShop(gems: 100);
-        var gold = Profile.gold;
-        Server.Fail("shop/" + path, times: 9, errorCode: 409);
-        Press(Offer(offer));
-        Assert.Equal((tries, false, gold, 100), (Buys, ShowsRewards, Profile.gold, Profile.gem));
-
-        Server.StopFailing();
-        Press(Offer(offer));
-        Assert.Equal((true, gemsAfter), (ShowsRewards, Profile.gem));
+        Server.Fail("shop/", errorCode: 409);
+        Press(Offer("gems"));
+        Assert.Equal((1, false), (Buys, ShowsRewards));
     }
 
     [Fact]

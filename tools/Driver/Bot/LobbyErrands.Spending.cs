@@ -9,6 +9,11 @@ public sealed partial class LobbyErrands
     /// <summary>The gem packs are free, and whoever has tapped one does not open hundreds of crates one by one.</summary>
     private const int GemHoard = 1500;
 
+    private readonly List<(Func<Component?> Next, ErrandAttribute Mark)> errands =
+    [
+        .. Marked.Calls<ErrandAttribute, Func<Component?>>(),
+    ];
+
     /// <summary>The crate that he buys: with a key while he has one, and else with gems.</summary>
     private static bool WantsCrate =>
         Lobby.shopPanel.shopDataResponse?.data.Find(group => group.groupId == PackageType.SGradeSuppliesPack_building)
@@ -38,7 +43,7 @@ public sealed partial class LobbyErrands
         return true;
     }
 
-    private static bool TryShop(Bot bot)
+    private bool TryShop(Bot bot)
     {
         var tabs = Lobby.bottomTabGroup;
         var open = tabs.GetCunrrentIndexTab();
@@ -52,8 +57,11 @@ public sealed partial class LobbyErrands
         )
             return false;
 
+        // What the features give away may pay for the rest.
+        var errand = errands.Find(errand => errand.Next() is not null);
         var wanted =
-            WantsCrate ? BottomTabGroup.Shop
+            errand.Mark is { } mark ? mark.Tab
+            : WantsCrate ? BottomTabGroup.Shop
             : HasNews(BottomTabGroup.Buildings) ? BottomTabGroup.Buildings
             : HasNews(BottomTabGroup.Talents) ? BottomTabGroup.Talents
             : BottomTabGroup.Home;
@@ -61,7 +69,7 @@ public sealed partial class LobbyErrands
             return bot.TryTap(tabs.GetBottomTabByIndex(wanted), $"Tab{open}");
         // A popup that lies over the tabs is for another habit to close.
         if (
-            PurchaseOn(open) is not { } control
+            (WayTo(errand.Next?.Invoke()) ?? PurchaseOn(open)) is not { } control
             || !(Bot.CanTap(control) || Bot.CanTap(tabs.GetBottomTabByIndex(BottomTabGroup.Home)))
         )
             return false;
@@ -70,6 +78,10 @@ public sealed partial class LobbyErrands
 
         bool HasNews(int tab) => tabs.GetBottomTabByIndex(tab).NotiImg.Node.IsActive;
     }
+
+    /// <summary>A button of the home screen may be folded into the tray.</summary>
+    private static Component? WayTo(Component? control) =>
+        control is { Node: { ActiveSelf: true, IsActive: false } } ? Lobby.mainGameUI.buttons.trayBtn : control;
 
     private static Component? PurchaseOn(int tab) =>
         tab switch

@@ -59,7 +59,7 @@ public sealed partial class LobbyErrands : IHabit
         guide.tutObject.Target is { } hole ? Pointer.PressTargetAt(hole.ScreenBounds.Center)?.Get<Selectable>() : null;
 
     /// <summary>Answers "tap to continue" on the hint, since the prizes lie over the middle.</summary>
-    private static void TapPast(Bot bot, string screen)
+    public static void TapPast(Bot bot, string screen)
     {
         bot.Game.RunFor(1);
         bot.Notice(screen);
@@ -67,7 +67,7 @@ public sealed partial class LobbyErrands : IHabit
     }
 
     /// <summary>Taps a control, or pulls its list so that it comes nearer to the middle.</summary>
-    private static void Reach(Bot bot, Component control, string screen)
+    public static void Reach(Bot bot, Component control, string screen)
     {
         if (bot.TryTap(control, screen) || control.Node.GetInParents<ScrollView>() is not { } list)
             return;

@@ -1,6 +1,6 @@
 namespace Duskmere.Testing;
 
-/// <summary>How the bot answers each screen. A new screen needs a line here, unless closing it is answer enough.</summary>
+/// <summary>How the bot answers each screen. A new screen needs a <see cref="HabitAttribute"/>, unless closing it is answer enough.</summary>
 public static class ScreenHabits
 {
     /// <summary>The screens that lie over all others, the lobby's too.</summary>
@@ -30,11 +30,13 @@ public static class ScreenHabits
             On<MyBagPopup>(bag => [bag.closeBtn]),
             On<SelectStageUI>(chapters => [chapters.backBtn]),
             On<TravelPrompt>(prompt => [prompt.stayBtn]),
+            .. Marked.Calls<HabitAttribute, Func<IHabit>>().Select(habit => habit.Call()),
             // Closing a video early gives up its reward.
             On<Panel>(panel => panel is StandInVideoCard ? [] : [panel.closeButton]),
         ];
 
-    private static ScreenHabit<T> On<T>(Func<T, IEnumerable<Component?>> choices)
+    /// <summary>Taps the first of a screen's controls that can be tapped.</summary>
+    public static ScreenHabit<T> On<T>(Func<T, IEnumerable<Component?>> choices)
         where T : Component => new(choices);
 
     /// <summary>Takes what is free, and buys a card only with wood that the town has no use for.</summary>

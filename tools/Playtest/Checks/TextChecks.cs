@@ -10,7 +10,7 @@ internal static partial class TextChecks
             from label in game.Labels
             where label.Overflows
             select $"\"{RichText.Plain(label.Text)}\" overflows {label.Node.Path}",
-            from text in game.Texts
+            from text in game.Texts.Except(LogOnScreen())
             let fault = Unfinished().IsMatch(text) ? "is a raw key or an unfilled pattern" : Undrawable(text)
             where fault != null
             select $"\"{text}\" {fault}"
@@ -39,4 +39,11 @@ internal static partial class TextChecks
 
     [GeneratedRegex(@"\b[A-Za-z0-9]+_\w+\b|\{\d+\}")]
     private static partial Regex Unfinished();
+
+    /// <summary>The debug overlay quotes the log, which is not written for players.</summary>
+    private static IEnumerable<string> LogOnScreen() =>
+        Scene
+            .FindAll<DebugOverlay>()
+            .SelectMany(overlay => overlay.Node.GetAllInChildren<Label>())
+            .Select(label => RichText.Plain(label.Text));
 }

@@ -17,9 +17,9 @@ internal sealed class MonkeyCommand : ICommand
     /// <summary>A life that writes nothing for this long, on the wall clock, hangs inside a frame.</summary>
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(90);
 
-    public string Usage => "monkey --minutes M [--faults] [--from CHAPTER] [--lifespan SECONDS]";
+    public string Usage => "monkey --minutes M [--faults] [--from CHAPTER] [--lifespan SECONDS] [--life N]";
     public string Summary =>
-        "The bot plays between fits of random input; --faults spoils the network and kills the game, on average after --lifespan. Without --from, odd seeds are fresh installs and even ones start later. --data keeps the journal.";
+        "The bot plays between fits of random input; --faults spoils the network and kills the game, on average after --lifespan. Without --from, odd seeds are fresh installs and even ones start later. --data keeps the journal; --life is how it starts its own processes.";
 
     public void Run(Arguments arguments, Report report)
     {

@@ -9,7 +9,7 @@ internal sealed partial class ScriptCommand : ICommand
 
     public string Usage => "script FILE [--size WxH] [--sample NAME]";
     public string Summary =>
-        "Steps (FILE - reads them from the input): wait SECONDS, until TEXT, tap NAME_OR_TEXT, drag X Y X Y, hold KEY[+KEY] SECONDS, expect TEXT, tree, requests, shot FILE.";
+        "Steps (FILE - reads them from the input): wait SECONDS, skip HOURS, until TEXT, tap NAME_OR_TEXT, drag X Y X Y, hold KEY[+KEY] SECONDS, expect TEXT, tree, requests, shot FILE.";
 
     public void Run(Arguments arguments, Report report)
     {
@@ -48,6 +48,9 @@ internal sealed partial class ScriptCommand : ICommand
         {
             case ["wait", var seconds]:
                 game.RunFor(float.Parse(seconds));
+                break;
+            case ["skip", var hours]:
+                game.SkipTime(TimeSpan.FromHours(double.Parse(hours)));
                 break;
             case ["until", _, ..]:
                 game.RunUntil(() => game.Shows(rest), 120, "the text is shown");

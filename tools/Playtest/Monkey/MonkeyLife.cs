@@ -87,6 +87,8 @@ internal sealed class MonkeyLife : IDisposable
         game = PlaytestGame.Create(new(["--seed", $"{random.Next()}", "--data", Path.Combine(folder, "save")]));
         if (journal.Last(Entry.Time)?.Split(' ') is [_, var date])
             game.Calendar.Skip(DateTimeOffset.FromUnixTimeSeconds(long.Parse(date) + 30) - game.Calendar.GetUtcNow());
+        else if (arguments.Date("--date") is { } firstDate)
+            game.Calendar.Skip(firstDate - game.Calendar.GetUtcNow());
         if (Ledger.LastHoldings(journal) is null)
             game.SkipToChapter(FirstChapter(arguments));
         playedBefore = TimePlayed(journal);

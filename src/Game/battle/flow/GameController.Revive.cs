@@ -115,7 +115,6 @@ public sealed partial class GameController
         {
             if (answer.errorCode != 0)
                 return;
-            GameDataManager.LoginData.reviveToken = answer.data.revive_token;
             HalvoTracking.Instance.Track_Client_Respawn("live", 0, 1);
         }
 

@@ -7,13 +7,11 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
     private const int LeastCharge = 2;
 
     // Real seconds, since a defeat settles under the pause.
-    private const float SendGap = 0.3f,
-        PollGap = 0.1f;
+    private const float SendGap = 0.3f;
 
     private readonly record struct Spend(int Gems, Action? OnCharged, Action? OnRefunded, GEM_SOURCE Source);
 
     private readonly Queue<Spend> unsent = [];
-    private int unanswered;
     private Action? onSettled;
     private Routine? settling;
 
@@ -47,15 +45,13 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
     private IEnumerator<Wait> Settle()
     {
         yield return Wait.EndOfFrame;
-        while (unsent.Count + unanswered > 0)
+        while (unsent.TryDequeue(out var spend))
         {
-            var isSending = unsent.TryDequeue(out var spend);
-            if (isSending)
-                Charge(spend);
-            yield return Wait.RealSeconds(isSending ? SendGap : PollGap);
+            Charge(spend);
+            yield return Wait.RealSeconds(SendGap);
+            yield return Wait.Until(() => !this.IsSending);
         }
 
-        LevelManager.Current.last_gem_in_battle = GameDataManager.LoginData.gem;
         GameController.instance.topUI.UpdateGemText();
         var callback = onSettled;
         (onSettled, settling) = (null, null);
@@ -69,20 +65,10 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
             spend.OnCharged?.Invoke();
             return;
         }
-        unanswered++;
-        Protocol_Set.Protocol_Consume_Request("Gem", spend.Gems, spend.Source, OnAnswer, () => OnAnswer(null));
-
-        void OnAnswer(ConsumeResponse? answer)
-        {
-            unanswered--;
-            if (answer is not { error_code: 0, data: { } balances })
-            {
-                GameDataManager.LoginData.gem += spend.Gems;
-                spend.OnRefunded?.Invoke();
-                return;
-            }
-            spend.OnCharged?.Invoke();
-            GameDataManager.LoginData.gem = balances.gem - SetAside;
-        }
+        this.SendChange<ConsumeResponse>(
+            (success, fail) => Protocol_Set.Protocol_Consume_Request("Gem", spend.Gems, spend.Source, success, fail),
+            _ => spend.OnCharged?.Invoke(),
+            spend.OnRefunded
+        );
     }
 }

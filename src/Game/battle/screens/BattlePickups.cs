@@ -46,13 +46,5 @@ public static class BattlePickups
             Prefs.SetInt($"{item.item_id}", Math.Max(Pending(item.item_id) - item.value, 0));
     }
 
-    /// <summary>Closes a claim and takes the server's balances, since a repeated report lists rewards that it does not pay.</summary>
-    public static void Bank(EnemyDropRw claim, EndGamePlayData paid)
-    {
-        Forget(claim);
-        GameDataManager.LoginData.gold = paid.gold;
-        GameDataManager.LoginData.gem = paid.gem - BattleGemController.SetAside;
-    }
-
     private static EnemyDropRw? OpenClaim => LocalJson.Read<EnemyDropRw>(Prefs.GetString(OpenClaimKey));
 }

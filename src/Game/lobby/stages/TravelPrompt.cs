@@ -23,11 +23,7 @@ public sealed class TravelPrompt : Panel
         question.Text = LOCHelper.Format("LOBBY_TRAVEL_QUESTION", Chapters.NameOf(chosen));
         ShowEnergy();
         Show();
-        Protocol_Set.Protocol_GetEnergyUserData_Request(answer =>
-        {
-            GameDataManager.userEnergyData = answer.data ?? GameDataManager.userEnergyData;
-            ShowEnergy();
-        });
+        GameDataManager.FetchEnergy(this, ShowEnergy);
     }
 
     protected override void OnFirstFrame() => stayBtn.AddListener(Stay);

@@ -31,7 +31,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         AcceptActiveNewScene;
 
     /// <summary>A claim is on its way, so the stored chests are ahead of the server's.</summary>
-    public bool IsClaiming { get; private set; }
+    public bool IsClaiming => this.IsSending;
 
     private static List<RewardStage> Entries => GameDataManager.rewardStageData?.rewards ?? [];
     private static DataStage Progress =>
@@ -88,25 +88,22 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     /// <summary>Shows the chest's rewards at once and asks the server for them; a refusal closes the chest again.</summary>
     public void Claim(int stageId, InfoRewardMilestone chest)
     {
+        if (IsClaiming)
+            return;
         var lobby = TitleScreenController.Instance;
         var before = WireJson.Clone(Entries);
-        IsClaiming = true;
-        ChestStatus.Claim(Entries, stageId, chest);
-        lobby.showRewardItemsPanel.SetData(chest.info, "RewardStage");
-        SetUIChestRewardAfterClaim();
-        Protocol_Set.Protocol_GetRewardStage_Request(
-            answer =>
-            {
-                var granted = answer.errorCode == 0 ? answer.data : null;
-                GameDataManager.ReloadLoginData(granted?.loginData);
-                Settle(granted?.dataInfoRewards ?? before);
-            },
+        this.SendChange<GetRewardStageDataRespond>(
+            Protocol_Set.Protocol_GetRewardStage_Request,
+            answer => Settle(answer.data.dataInfoRewards ?? before),
             () =>
             {
                 Settle(before);
-                Protocol_Set.CatchUp(this, () => Protocol_Set.Protocol_GetDataRewardStageRework_Request(Correct));
+                Protocol_Set.Protocol_GetDataRewardStageRework_Request(Correct);
             }
         );
+        ChestStatus.Claim(Entries, stageId, chest);
+        lobby.showRewardItemsPanel.SetData(chest.info, "RewardStage");
+        SetUIChestRewardAfterClaim();
 
         void Correct(RewardStageReworkDataRespond answer)
         {
@@ -116,7 +113,6 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
 
         void Settle(List<RewardStage> chests)
         {
-            IsClaiming = false;
             if (!this.IsAlive())
                 return;
             lobby.mainGameUI.OnCheckNotiStageChest(chests);

@@ -53,23 +53,6 @@ public partial class Protocol_Set
             .Waiting()
             .Send(success, fail);
 
-    /// <summary>After a change has failed: the server may have made it all the same, so its profile is taken afresh.</summary>
-    public static void CatchUp(Component screen, Action redraw) =>
-        Protocol_GetProfile_Request(
-            GameDataManager.LoginData.token,
-            answer =>
-            {
-                if (answer is not { error_code: 0, data.playerID: not null })
-                    return;
-                GameDataManager.ReloadLoginData(answer);
-                // The player now sees how things stand, so the same request again is a new wish.
-                Instance.failedChange = null;
-                if (screen.IsAlive())
-                    redraw();
-            },
-            () => Instance.Tell("CONNECTION_NO_ANSWER")
-        );
-
     public static void Protocol_GetProfile_Request(
         string token,
         Action<LoginDataResponse>? success,
@@ -128,10 +111,9 @@ public partial class Protocol_Set
     private void Protocol_UploadAvatar_Response(HttpCall call)
     {
         RemoveConnectRequset(call);
-        int code = Get_ErrorCode(call);
-        if (code == 0)
+        if (call.Succeeded)
             Log.Info(call.Answer!.Text);
         else
-            LogUtils.LogError("Protocol_UploadAvata_Response", $"Error = {code}");
+            WarnOf(call);
     }
 }

@@ -57,10 +57,28 @@ public partial class Protocol_Set
         public void Send<T>(Action<T>? success, Action? fail, Handler<T>? handler = null)
             where T : class
         {
-            var client = Instance;
+            var (client, request, operation) = (Instance, this, Operation.Current);
             handler ??= client.Protocol_Data_Response;
-            Action<HttpCall> completion = call => handler(call, success, fail);
             string? json = Body == null ? null : WireJson.Write(Body);
+            Transmit(json, OnEnded);
+
+            void OnEnded(HttpCall call)
+            {
+                if (operation?.WantsAnotherAfter(call) != true)
+                {
+                    handler(call, success, fail);
+                    return;
+                }
+                WarnOf(call);
+                client.RemoveConnectRequset(call);
+                client.keys.KeepIfInDoubt(call);
+                request.Transmit(json, OnEnded);
+            }
+        }
+
+        private void Transmit(string? json, Action<HttpCall> completion)
+        {
+            var client = Instance;
             Dictionary<string, string?> headers = new() { ["x-access-token"] = Token };
 
             if (Verb == HttpMethod.Get)

@@ -99,17 +99,10 @@ public sealed class BuildingInfoPopup : Panel
     {
         if (equipmentData is not { dataId: { } id, currentLevel: var level })
             return;
-        Protocol_Set.Protocol_LevelUpEquipment_Request(
-            id,
-            answer =>
-            {
-                if (answer is not { error_code: 0, data: not null })
-                    return;
-                GameDataManager.ReloadLoginData(answer);
-                if (this.IsAlive())
-                    ShowLevel();
-            },
-            () => Protocol_Set.CatchUp(this, ShowLevel)
+        this.SendChange<LoginDataResponse>(
+            (success, fail) => Protocol_Set.Protocol_LevelUpEquipment_Request(id, success, fail),
+            _ => ShowLevel(),
+            ShowLevel
         );
 
         void ShowLevel()

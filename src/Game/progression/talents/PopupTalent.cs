@@ -20,7 +20,7 @@ public sealed class PopupTalent : Component
 
     private BonusStat? bonusStat;
 
-    public bool isAllowClick { get; private set; } = true;
+    public bool isAllowClick => !this.IsSending;
     public Box rectContentBound => Node.Box();
 
     private bool checkClickThis => rectContentBound.Contains(Input.Pointer);
@@ -59,17 +59,10 @@ public sealed class PopupTalent : Component
         {
             Book(profile, levels: 1, gold: -talent.cost);
             UpdateTalentNoSync();
-            isAllowClick = false;
             HalvoTracking.Instance.TrackCurrencyOutcome("Gold", talent.cost, "Meta");
-            Protocol_Set.Protocol_LevelUpTalent_Request(
-                $"{talent.evolveID}",
-                answer =>
-                {
-                    if (answer is { error_code: 0, data: not null })
-                        UpdateTalent(answer);
-                    else
-                        RollBack();
-                },
+            this.SendChange<LoginDataResponse>(
+                (success, fail) => Protocol_Set.Protocol_LevelUpTalent_Request($"{talent.evolveID}", success, fail),
+                UpdateTalent,
                 RollBack
             );
         }
@@ -78,12 +71,9 @@ public sealed class PopupTalent : Component
         // On the profile that was charged: one that has replaced it since came from the server, and is right.
         void RollBack()
         {
-            isAllowClick = true;
             Book(profile, levels: -1, gold: talent.cost);
-            if (!this.IsAlive())
-                return;
+            GameDataManager.ShowBalances();
             Lobby.talentPanel.Redraw();
-            Protocol_Set.CatchUp(this, Lobby.talentPanel.Redraw);
         }
     }
 
@@ -93,11 +83,7 @@ public sealed class PopupTalent : Component
         LoadoutHelper.RefreshStats(out _);
     }
 
-    public void UpdateEvoTalent(LoginDataResponse answer)
-    {
-        isAllowClick = true;
-        GameDataManager.ReloadLoginData(answer);
-    }
+    public void UpdateEvoTalent(LoginDataResponse answer) => GameDataManager.ReloadLoginData(answer);
 
     public void UpdateTalentNoSync()
     {

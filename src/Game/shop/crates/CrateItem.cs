@@ -48,13 +48,12 @@ public abstract class CrateItem : ShopItem
     {
         base.OnBuyPack();
         if (!isNotEnoughResource)
-            Buy(OnUpdateBuy, resendOnce: true);
+            Buy(OnUpdateBuy);
     }
 
     public void OnUpdateBuy(BuyPackDataResponse answer)
     {
         AudioManager.Instance.PlaySound(SoundName.Open_Chest);
-        GameDataManager.ReloadLoginData(answer.data.userData);
         CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.OPEN_CRATE_CRATE] = crateRarity == Rarity.Normal ? 1 : 2;
         ShowRewards(answer.data.rewards);
         Lobby.shopPanel.OnLoadShop();

@@ -58,7 +58,6 @@ public sealed class SuppliesItem : ShopItem
         if (answer.data.userData is null)
             return;
         var paid = priceData;
-        GameDataManager.ReloadLoginData(answer.data.userData);
 
         // The other sections show the same keys and gems, so all are drawn again from the data at hand.
         if (answer.data.itemData is { } pack && groupData.packItems.IndexOf(data) is >= 0 and var index)

@@ -63,7 +63,7 @@ public sealed class ResourcesItem : ShopItem
             Buy(OnUpdateBuy);
         }
         else if (line.priceType == CostType.Ads)
-            AdsManager.instance.ShowRewardAds(() => Buy(OnUpdateBuy, resendOnce: true), "BuyGoldPack");
+            AdsManager.instance.ShowRewardAds(() => Buy(OnUpdateBuy), "BuyGoldPack");
         else if (!CheckPrice())
             Buy(OnUpdateBuy);
     }
@@ -71,7 +71,6 @@ public sealed class ResourcesItem : ShopItem
     public void OnUpdateBuy(BuyPackDataResponse answer)
     {
         var (paid, granted) = (priceData, answer.data);
-        GameDataManager.ReloadLoginData(granted.userData);
         Lobby.showRewardItemsPanel.SetData(granted.rewards, "ResourceShop", isSendTracking: false);
         if (granted.itemData is { price: not null } pack)
         {

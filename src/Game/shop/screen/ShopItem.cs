@@ -36,42 +36,28 @@ public abstract class ShopItem : Component
 
     protected PriceData? Line(int index) => data.price.ElementAtOrDefault(index);
 
-    /// <summary>Sends the buy behind the wait screen, so that a second tap cannot buy again.</summary>
-    /// <param name="resendOnce">A failure is followed by one more, silent try.</param>
-    protected void Buy(Action<BuyPackDataResponse> granted, bool resendOnce = false)
+    protected void Buy(Action<BuyPackDataResponse> granted)
     {
-        var (group, pack, price) = (groupData.groupId, data.packId, priceData);
-        Send(isLoading: true, resendOnce ? () => Send(isLoading: false, CatchUp) : CatchUp);
+        this.SendChange<BuyPackDataResponse>(
+            (success, fail) =>
+                Protocol_Set.Protocol_ShopBuy_Request(
+                    groupData.groupId,
+                    data.packId,
+                    priceData,
+                    success,
+                    fail,
+                    isLoading: true
+                ),
+            granted,
+            Reload
+        );
 
-        void CatchUp() =>
-            Protocol_Set.CatchUp(
-                this,
-                () =>
-                {
-                    var lobby = TitleScreenController.Instance;
-                    lobby.shopPanel.OnLoadShop();
-                    // The key that a guide is waiting to see spent may be gone.
-                    lobby.uiTutorial.closeBtn.Show();
-                }
-            );
-
-        void Send(bool isLoading, Action? fail) =>
-            Protocol_Set.Protocol_ShopBuy_Request<BuyPackDataResponse>(
-                group,
-                pack,
-                price,
-                answer =>
-                {
-                    if (answer is not { errorCode: 0, data.rewards: not null })
-                        fail?.Invoke();
-                    else if (this.IsAlive())
-                        granted(answer);
-                    else
-                        GameDataManager.ReloadLoginData(answer.data.userData);
-                },
-                fail,
-                isLoading
-            );
+        static void Reload()
+        {
+            Lobby.shopPanel.OnLoadShop();
+            // The key that a guide is waiting to see spent may be gone.
+            Lobby.uiTutorial.closeBtn.Show();
+        }
     }
 
     protected void TrackClick(PriceData price) =>

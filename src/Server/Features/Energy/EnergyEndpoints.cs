@@ -11,7 +11,8 @@ internal static class EnergyEndpoints
     {
         var rules = call.Economy.Energy;
         call.Player.Daily.Use(Energy.GemRefills, rules.GemRefillsPerDay, call.Today);
-        call.Wallet.Spend(Currency.Gem, rules.GemRefillPrice);
+        int bought = rules.GemRefillsPerDay - call.EnergyAnswer().data.energyGemRemain;
+        call.Wallet.Spend(Currency.Gem, bought * rules.GemRefillPrice);
         call.Wallet.Earn(Currency.Energy, rules.GemRefill);
         call.Record(Deed.EnergyBought);
         return call.EnergyAnswer();

@@ -27,6 +27,7 @@ internal static class Profiles
             playerID = $"player{player.Account}",
             seq_id = player.Account,
             accountType = "guest",
+            revision = player.Revision,
             ulmo = new() { id = $"guest{player.Account}", state = "GUEST" },
             token = call.Token,
             loginSessionID = $"{player.Account}-{player.LoginCount}",

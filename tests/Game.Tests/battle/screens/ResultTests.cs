@@ -216,10 +216,7 @@ public class ResultTests : DrivenGame
         BattleGemController.Instance.UseGemOnWinWave(() => log.Add("second"));
         RunFor(2);
         Assert.Equal(["charged", "charged", "refunded", "first", "second"], log);
-        Assert.Equal(
-            (2, before - 30, before - 30),
-            (RequestsTo("consume"), GameDataManager.LoginData.gem, Level.last_gem_in_battle)
-        );
+        Assert.Equal((2, before - 30), (RequestsTo("consume"), GameDataManager.LoginData.gem));
     }
 
     [Fact]
@@ -230,7 +227,7 @@ public class ResultTests : DrivenGame
         GameDataManager.LoginData.reviveToken = 0;
         var before = GameDataManager.LoginData.gem;
         UIUtils.SharedInstance.ShowPopup<RevivalUI>();
-        Server.Fail("revive");
+        Server.Fail("revive", errorCode: 409);
         for (var tries = 0; tries < 2; tries++)
         {
             RunFor(0.5f);

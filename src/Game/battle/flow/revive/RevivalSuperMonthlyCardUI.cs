@@ -55,7 +55,6 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
     {
         if (Card is not { } card)
             return;
-        var loading = TitleScreenController.Instance.LoadingPurchase;
         Track(PopupName, "click");
         Tracking.Track_Client_Click_Item(
             "RevivePopUp",
@@ -65,14 +64,10 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
             card.price.priceType,
             card.price.value
         );
-        loading.OnLoad();
-        Protocol_Set.Protocol_BuyMonthlyCard_Request(
-            card.packID,
+        this.SendPurchase<MonthlyCardRewardResponse>(
+            (success, fail) => Protocol_Set.Protocol_BuyMonthlyCard_Request(card.packID, success, fail),
             answer =>
             {
-                loading.Hide();
-                if (answer is not { error_code: 0, data: not null })
-                    return;
                 Tracking.Track_Client_IAP_Transaction(
                     $"{card.packID}",
                     "",
@@ -84,8 +79,7 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
                     nameof(RevivalSuperMonthlyCardUI)
                 );
                 ReloadData(answer);
-            },
-            loading.Hide
+            }
         );
     }
 
@@ -174,9 +168,7 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
     {
         var profile = GameDataManager.LoginData;
         profile.subscriptions = GameDataManager.MonthlyCard = response.data.monthlyCardData;
-        profile.gem = response.data.user.gem;
         profile.skipADS = response.data.user.skipAds;
-        if (!IsDestroyed)
-            Show();
+        Show();
     }
 }

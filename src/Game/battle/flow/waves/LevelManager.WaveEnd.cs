@@ -117,11 +117,9 @@ public sealed partial class LevelManager
         void OnFailure() => Retry(() => CallEndGameRequest(wave, townWood, drop));
     }
 
-    /// <summary>Pays the wave's rewards, and corrects their wood line to what was paid.</summary>
+    /// <summary>Pays the wave's wood, and corrects its line to what was paid.</summary>
     private static void Pay(List<BaseRewardData> rewards, int townWood)
     {
-        GameDataManager.LoginData.gold += Line(ResourceType.Gold)?.value ?? 0;
-        GameDataManager.LoginData.gem += Line(ResourceType.Gem)?.value ?? 0;
         if (Line(ResourceType.Silver) is null && townWood > 0)
             rewards.Add(new BaseRewardData { type = ResourceType.Silver, itemId = ItemIds.Wood });
         if (Line(ResourceType.Silver) is not { } wood)
@@ -143,11 +141,9 @@ public sealed partial class LevelManager
                 OnFailure();
                 return;
             }
-            BattlePickups.Bank(dtDrop, paid);
+            BattlePickups.Forget(dtDrop);
             if (IsDestroyed)
                 return;
-            Game.topUI.UpdateGemText();
-            Game.topUI.UpdateGoldText();
             Tonight.Run(ShowWinnings(listReward, paid.listItemReward ?? []));
             Lobby.OnLoadWorldMap();
         }

@@ -50,7 +50,6 @@ public sealed partial class LevelManager : Component
     public int numberUpgradeMainBuilding;
     public int numberBuildBarrackOrTown;
     public int numberUpgradeHouse;
-    public int last_gem_in_battle;
 
     /// <summary>Seconds of night before the wave may end.</summary>
     public float wait_timer_check_end = 10;
@@ -236,7 +235,6 @@ public sealed partial class LevelManager : Component
     {
         this.AddObserver(StartGameNoti, Notifications.StartWave);
         SlowUpdateSystem.Instance.onGateOpened.Add(MinorCheckEndWave);
-        last_gem_in_battle = GameDataManager.LoginData.gem;
     }
 
     private void Rewind(bool isSameDay)

@@ -164,12 +164,11 @@ public sealed partial class LevelUpUI : Component
         if (costType == CostType.Gem && GameDataManager.LoginData.gem >= GemCost)
         {
             SetRerolling(true);
-            Protocol_Set.Protocol_Consume_Request(
-                "Gem",
-                GemCost,
-                GEM_SOURCE.TOWN_MOD,
-                OnGemsAnswered,
-                () => OnGemsAnswered(null)
+            this.SendChange<ConsumeResponse>(
+                (success, fail) =>
+                    Protocol_Set.Protocol_Consume_Request("Gem", GemCost, GEM_SOURCE.TOWN_MOD, success, fail),
+                OnGemsPaid,
+                () => SetRerolling(false)
             );
         }
         else if (costType == CostType.Ads && currentAdsRerollCount < maxAdsReroll)
@@ -251,15 +250,9 @@ public sealed partial class LevelUpUI : Component
     /// <summary>A card answers only one tap, so the cards are locked while a pick would be ignored.</summary>
     private void SetRerolling(bool waiting) => menu.canvasGroup.Interactable = !(isRerolling = waiting);
 
-    private void OnGemsAnswered(ConsumeResponse? answer)
+    private void OnGemsPaid(ConsumeResponse answer)
     {
-        if (IsDestroyed)
-            return;
         SetRerolling(false);
-        if (answer is not { error_code: 0, data: { } balances })
-            return;
-        GameDataManager.LoginData.gem = balances.gem - BattleGemController.SetAside;
-        Town.Game.topUI.UpdateGemText();
         EnterSelectTownModRarity();
     }
 

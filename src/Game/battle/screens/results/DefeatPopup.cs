@@ -72,30 +72,13 @@ public sealed class DefeatPopup : ResultPopup
         base.OnCreate();
     }
 
-    protected override void OnPickupsClaimed(EnemyDropRw claim, EndGamePlayData paid)
-    {
-        base.OnPickupsClaimed(claim, paid);
-        RedrawBalances();
-    }
-
     protected override void ShowRewardUI(EndGamePlayDataResponse config)
     {
-        GameDataManager.LoginData.gold += FirstLine(ResourceType.Gold);
-        GameDataManager.LoginData.gem += FirstLine(ResourceType.Gem);
-        RedrawBalances();
         // A slow answer may find the wave already restarted.
         if (!Node.IsActive)
             return;
         FillCells(config.data, withChests: true, explainsOnTap: false).ForEach(RewardRow.ReportIncome);
         _itemsDrop.Lines.ForEach(RewardRow.ReportIncome);
-
-        int FirstLine(ResourceType type) => config.data.listItemReward?.Find(line => line.type == type)?.value ?? 0;
-    }
-
-    private static void RedrawBalances()
-    {
-        Game?.topUI.UpdateGoldText();
-        Game?.topUI.UpdateGemText();
     }
 
     private void ShowRecord()

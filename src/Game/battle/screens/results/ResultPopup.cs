@@ -60,8 +60,6 @@ public abstract partial class ResultPopup : UITweener
         HideMultiplierOffer();
     }
 
-    protected virtual void OnPickupsClaimed(EnemyDropRw claim, EndGamePlayData paid) => BattlePickups.Bank(claim, paid);
-
     /// <summary>Shows the server's answer to the end report, or to the multiplier's claim.</summary>
     protected abstract void ShowRewardUI(EndGamePlayDataResponse config);
 
@@ -245,7 +243,7 @@ public abstract partial class ResultPopup : UITweener
             {
                 if (answer is not { error_code: 0, data: { } paid })
                     return;
-                OnPickupsClaimed(claim, paid);
+                BattlePickups.Forget(claim);
                 if (!IsDestroyed)
                     _itemsDrop.Show(paid.listItemReward);
             }
@@ -283,15 +281,14 @@ public abstract partial class ResultPopup : UITweener
             };
         }
         if (bonusReward.bonus_value != 0)
-            AdsManager.Instance.ShowRewardAds(
-                () => Protocol_Set.Protocol_PostEndMainStageBonus_Request(bonusReward, OnPaid),
-                "X2_REWARD_END_STAGE"
+            this.SendChangeAfterVideo<EndGamePlayDataResponse>(
+                "X2_REWARD_END_STAGE",
+                (success, fail) => Protocol_Set.Protocol_PostEndMainStageBonus_Request(bonusReward, success, fail),
+                OnPaid
             );
 
         void OnPaid(EndGamePlayDataResponse answer)
         {
-            if (IsDestroyed || answer.data is null)
-                return;
             HideMultiplierOffer();
             ShowRewardUI(answer);
         }

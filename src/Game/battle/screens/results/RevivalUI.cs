@@ -25,8 +25,6 @@ public sealed class RevivalUI : Panel
     /// <summary>Greys the gem button while gems are short.</summary>
     public Node btn_gem_deactive = null!;
 
-    /// <summary>A retry waits for the server.</summary>
-    private bool checkClick;
     private float? pausedAtTime;
 
     /// <summary>Real seconds spent in purchases made from this screen.</summary>
@@ -55,7 +53,6 @@ public sealed class RevivalUI : Panel
         adsRevivalBtn.Hide();
         (gemText.Text, gemText.Color) = ($"{GEM_VALUE_REVIVAL}", hasGems ? Color.White : Color.Red);
         livesAmount.Text = $"{Profile.reviveToken}/{TokenPrice}";
-        checkClick = false;
     }
 
     public void CloseRevival()
@@ -79,10 +76,9 @@ public sealed class RevivalUI : Panel
         Pay(
             "ReviveToken",
             TokenPrice,
-            balances =>
+            () =>
             {
-                Tracking.Track_Client_Respawn("live", 0, Profile.reviveToken - balances.revive_token);
-                Profile.reviveToken = balances.revive_token;
+                Tracking.Track_Client_Respawn("live", 0, TokenPrice);
                 Revival("ReviveToken", 0);
             }
         );
@@ -95,10 +91,9 @@ public sealed class RevivalUI : Panel
         Pay(
             "Gem",
             GEM_VALUE_REVIVAL,
-            balances =>
+            () =>
             {
-                Tracking.Track_Client_Respawn("gem", Profile.gem - balances.gem, 0);
-                Level.last_gem_in_battle = balances.gem;
+                Tracking.Track_Client_Respawn("gem", GEM_VALUE_REVIVAL, 0);
                 Revival("Gem", GEM_VALUE_REVIVAL);
             }
         );
@@ -107,12 +102,9 @@ public sealed class RevivalUI : Panel
     public void WatchAdsRevival()
     {
         if (AcceptClick())
-            AdsManager.Instance.ShowRewardAds(
-                () => Pay("Ads", 0, OnPaid, onFailed: () => Pay("Ads", 0, OnPaid)),
-                "RevivalRewardVideo"
-            );
+            AdsManager.Instance.ShowRewardAds(() => Pay("Ads", 0, OnPaid), "RevivalRewardVideo");
 
-        void OnPaid(DataRevive balances)
+        void OnPaid()
         {
             Tracking.Track_Client_Respawn("video_ad", 0, 0);
             Revival("video_ad", 0);
@@ -122,8 +114,6 @@ public sealed class RevivalUI : Panel
     public void Revival(string currencyRevive, int revivalValue)
     {
         Hide();
-        // The wave is played again, so the gems are those that the server last confirmed.
-        Profile.gem = Level.last_gem_in_battle;
         PauseController.SharedInstance.UnPause();
         Level.RetryWave(currencyRevive == "Gem");
         Tracking.Track_Client_Retry_Wave(revivalValue);
@@ -193,29 +183,14 @@ public sealed class RevivalUI : Panel
 
     private bool AcceptClick()
     {
-        if (!checkClick)
+        if (!this.IsSending)
             Tracking.Track_Client_Popup(PopupName, "click");
-        return !checkClick;
+        return !this.IsSending;
     }
 
-    private void Pay(string priceType, int price, Action<DataRevive> onPaid, Action? onFailed = null)
-    {
-        checkClick = true;
-        Protocol_Set.Protocol_Revival_Request(
-            priceType,
-            price,
-            "retry_ingame",
-            answer =>
-            {
-                checkClick = false;
-                if (answer is { errorCode: 0, data: { } balances } && !IsDestroyed)
-                    onPaid(balances);
-            },
-            () =>
-            {
-                checkClick = false;
-                onFailed?.Invoke();
-            }
+    private void Pay(string priceType, int price, Action onPaid) =>
+        this.SendChange<DataReviveResponse>(
+            (success, fail) => Protocol_Set.Protocol_Revival_Request(priceType, price, "retry_ingame", success, fail),
+            _ => onPaid()
         );
-    }
 }

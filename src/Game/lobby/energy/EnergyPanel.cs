@@ -1,0 +1,130 @@
+namespace kwb.UI;
+
+/// <summary>Refills energy, a few times a day each for gems and for a video.</summary>
+public sealed class EnergyPanel : Panel, IBrowsingPopup
+{
+    /// <summary>The day's first refill costs one step, and each further one a step more.</summary>
+    private const int PriceStep = 100;
+    private const int GemRefillsPerDay = 3;
+
+    public Button gemBtn = null!,
+        adsBtn = null!;
+    public Label turnBuyGemText = null!,
+        turnBuyAdsText = null!,
+        costGemText = null!;
+    public Node notiEnergyADS = null!;
+
+    private int costGemToBuy = PriceStep;
+
+    private static int GemRefillsLeft => GameDataManager.userEnergyData?.energyGemRemain ?? 0;
+    private static int VideoRefillsLeft => GameDataManager.userEnergyData?.energyAdsRemain ?? 0;
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    public void UpdateEnergyPanel()
+    {
+        if (!Reachability.IsOnline)
+            return;
+        turnBuyGemText.Text = LOCHelper.Format("MENU_CHANCES_TODAY", GemRefillsLeft);
+        turnBuyAdsText.Text = LOCHelper.Format("MENU_CHANCES_TODAY", VideoRefillsLeft);
+
+        costGemToBuy = (GemRefillsPerDay + 1 - GemRefillsLeft) * PriceStep;
+        var isPayable = GemRefillsLeft > 0 && GameDataManager.LoginData.gem >= costGemToBuy;
+        costGemText.Text =
+            GemRefillsLeft > 0
+                ? LOCHelper.Format("ENERGY_PRICE", costGemToBuy)
+                : LOCHelper.GetLOCText("ENERGY_SOLD_OUT");
+        costGemText.Color = isPayable ? Color.White : Theme.Bad;
+        gemBtn.Node.SetActive(GemRefillsLeft > 0);
+        gemBtn.ShowAffordable(isPayable);
+        adsBtn.Interactable = VideoRefillsLeft > 0;
+        notiEnergyADS.SetActive(VideoRefillsLeft > 0);
+    }
+
+    public void BuyEnergy()
+    {
+        if (GemRefillsLeft < 1 || !Reachability.IsOnline || this.IsSending)
+            return;
+        if (GameDataManager.LoginData.gem < costGemToBuy)
+        {
+            Lobby.shopInsufficientPopup.SetData(CostType.Gem, costGemToBuy);
+            Hide();
+            return;
+        }
+        this.SendChange<UserEnergyDataResponse>(
+            Protocol_Set.Protocol_BuyEnergyByGem_Request,
+            OnLoadEnergyUserData,
+            Reload
+        );
+    }
+
+    public void AdsEnergy()
+    {
+        if (VideoRefillsLeft > 0 && Reachability.IsOnline)
+            this.SendChangeAfterVideo<UserEnergyDataResponse>(
+                "EnergyRewardVideo",
+                Protocol_Set.Protocol_BuyEnergyByAds_Request,
+                OnLoadEnergyUserData,
+                Reload
+            );
+    }
+
+    public void OnLoadEnergyUserData(UserEnergyDataResponse dataEnergy)
+    {
+        Lobby.SetClaimEffect((int)ResourceType.Energy, Lobby.walletBar.energy.Position);
+        Protocol_Set.Protocol_UpdateProfile_Request(GameDataManager.LoginData, GameDataManager.ReloadLoginData);
+        GameDataManager.userEnergyData = dataEnergy.data;
+        Hide();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        gemBtn.AddListener(BuyEnergy);
+        adsBtn.AddListener(AdsEnergy);
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        AudioManager.Instance.PlaySound(SoundName.Popup_Show);
+        UpdateEnergyPanel();
+        // The day may have turned since the chances were counted.
+        Reload();
+    }
+
+    private void Reload() => GameDataManager.FetchEnergy(this, UpdateEnergyPanel);
+
+    [Template("Popups/EnergyPanel")]
+    private static Node Build() =>
+        Ui.Popup<EnergyPanel>(
+            "ENERGY_TITLE",
+            popup =>
+            {
+                var byGem = Offer(
+                    "Energy/Flask",
+                    "ENERGY_FLASK",
+                    Ui.Small(out popup.turnBuyGemText),
+                    Ui.Row(Ui.Icon(Theme.IconOf(ResourceType.Gem), 56), Ui.Number(out popup.costGemText)),
+                    Ui.Button(out popup.gemBtn, "ENERGY_BUY", Tone.Primary)
+                );
+                var byAds = Offer(
+                    "Energy/Mug",
+                    "ENERGY_MUG",
+                    Ui.Small(out popup.turnBuyAdsText),
+                    Ui.Row(Ui.Icon("Icons/Video", 56), Ui.Number("GLOBAL_FREE")),
+                    Ui.Button(out popup.adsBtn, "ENERGY_WATCH", Tone.Confirm).With(Ui.Badge(out popup.notiEnergyADS))
+                );
+                return Ui.Column(Ui.Body("ENERGY_HINT"), Ui.Row(byGem, byAds));
+            }
+        );
+
+    private static Node Offer(string picture, string nameKey, Node chances, Node price, Node button) =>
+        Ui.Card(
+                Ui.Heading(nameKey).TextScale(0.8f),
+                Ui.Stack(300, 250, Ui.Glow(300), Ui.Icon(picture, 240)),
+                chances,
+                Ui.Plate(price.Gap(8)).Pad(12, 8),
+                Ui.Stack(340, Theme.ButtonSize.Y, button.Width(340))
+            )
+            .Width(410);
+}

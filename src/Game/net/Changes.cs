@@ -1,0 +1,84 @@
+namespace kwb.Common;
+
+/// <summary>The one way for a screen to buy, claim or otherwise change something on the server.</summary>
+public static class Changes
+{
+    private static readonly HashSet<Component> Senders = [];
+
+    /// <summary>One of the request builders, or a lambda that passes both callbacks on to it.</summary>
+    public delegate void Request<T>(Action<T> success, Action fail);
+
+    public static bool AreUnderWay => Senders.Count > 0;
+
+    extension(Component screen)
+    {
+        /// <summary>A screen that shows a result ahead of the answer asks this first.</summary>
+        public bool IsSending => Senders.Contains(screen);
+    }
+
+    /// <summary>
+    /// Sends a change, unless the screen has one under way. Left unanswered, it is sent once more under the same key.
+    /// Then the wait screens go and one of the callbacks runs, if the screen still exists.
+    /// </summary>
+    /// <param name="done">Gets an answer with data and no error code. Its profile and balances have been taken.</param>
+    /// <param name="failed">
+    /// Runs once the profile has been fetched afresh. The server may have made the change all the same, so it should
+    /// fetch and redraw whatever else the screen shows.
+    /// </param>
+    public static void SendChange<T>(this Component screen, Request<T> request, Action<T> done, Action? failed = null)
+        where T : class
+    {
+        if (!Senders.Add(screen))
+            return;
+        var operation = new Operation();
+        operation.Begin(() => request(OnAnswer, OnFailure));
+
+        void OnAnswer(T answer)
+        {
+            if (!Answers.IsGranted(answer))
+            {
+                Protocol_Set.WarnOf(operation.LastTry, "with an error code or no data");
+                OnFailure();
+                return;
+            }
+            GameDataManager.ReloadLoginData(Answers.ProfileIn(answer));
+            End(screen, () => done(answer));
+        }
+
+        void OnFailure() => Protocol_Set.Instance.CatchUpAfter(operation.LastTry, () => End(screen, failed));
+    }
+
+    /// <summary>Sends the change when a rewarded video has been watched. One that is given up leaves nothing locked.</summary>
+    public static void SendChangeAfterVideo<T>(
+        this Component screen,
+        string placement,
+        Request<T> request,
+        Action<T> done,
+        Action? failed = null
+    )
+        where T : class
+    {
+        if (!screen.IsSending)
+            AdsManager.Instance.ShowRewardAds(() => screen.SendChange(request, done, failed), placement);
+    }
+
+    /// <summary>Sends a store purchase, behind its own wait screen.</summary>
+    public static void SendPurchase<T>(this Component screen, Request<T> request, Action<T> done, Action? failed = null)
+        where T : class
+    {
+        if (screen.IsSending)
+            return;
+        TitleScreenController.Instance?.LoadingPurchase.OnLoad();
+        screen.SendChange(request, done, failed);
+    }
+
+    private static void End(Component screen, Action? callback)
+    {
+        Senders.Remove(screen);
+        Protocol_Set.HideWaitScreens();
+        if (screen.IsAlive())
+            callback?.Invoke();
+        // Whatever the screen booked ahead of the answer gives way to the server's figures.
+        GameDataManager.ShowBalances();
+    }
+}

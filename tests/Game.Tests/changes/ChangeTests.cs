@@ -1,0 +1,121 @@
+using System.Reflection;
+
+namespace Duskmere.Game.Tests;
+
+/// <summary>
+/// Every buy and claim, by real taps: refused, tapped twice, and with its answers lost. A row is a method of this class,
+/// in its feature's own file, that starts the game and returns a <see cref="Deal"/>.
+/// </summary>
+public sealed partial class ChangeTests : DrivenGame
+{
+    private const BindingFlags Own = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    public static TheoryData<string> Rows =>
+        [
+            .. typeof(ChangeTests)
+                .GetMethods(Own)
+                .Where(method => method.ReturnType == typeof(Deal) && method.GetParameters() is [])
+                .Select(method => method.Name),
+        ];
+
+    [Theory, MemberData(nameof(Rows))]
+    public void RefusedItPaysNothingAndThenTappedTwiceItPaysOnce(string row)
+    {
+        var deal = Open(row);
+        var before = deal.Count(Server.ReadPlayer());
+        Server.Fail(deal.Path, times: 9, errorCode: 409);
+        Try(deal, taps: 1);
+        Assert.Equal(before, deal.Count(Server.ReadPlayer()));
+
+        Server.StopFailing();
+        Try(deal, taps: 2);
+        Assert.Equal(before + deal.By, deal.Count(Server.ReadPlayer()));
+    }
+
+    [Theory, MemberData(nameof(Rows))]
+    public void WithEveryAnswerLostItPaysOnce(string row)
+    {
+        var deal = Open(row);
+        var before = deal.Count(Server.ReadPlayer());
+        Http.Intercept = call =>
+        {
+            if (!Carries(call, deal))
+                return null;
+            Http.Forward(call);
+            throw new TimeoutException();
+        };
+        Try(deal, taps: 1);
+        Assert.Equal(before + deal.By, deal.Count(Server.ReadPlayer()));
+    }
+
+    private static bool Carries(HttpCall call, Deal deal) =>
+        call.Method != HttpMethod.Get && call.Url.Contains(deal.Path);
+
+    private static int[] HoldingsOf(LoginData profile) =>
+        [
+            profile.gold,
+            profile.gem,
+            profile.energy,
+            profile.reviveToken,
+            profile.silverKey,
+            profile.goldKey,
+            profile.sKey,
+            profile.building_silverKey,
+            profile.building_goldKey,
+            profile.building_sKey,
+            profile.sidekick_key,
+            profile.mount_coin,
+            profile.evolve.currentEvolveID,
+        ];
+
+    private Deal Open(string row) =>
+        (Deal)
+            typeof(ChangeTests)
+                .GetMethod(row, Own, [])!
+                .Invoke(this, BindingFlags.DoNotWrapExceptions, null, [], null)!;
+
+    /// <summary>Taps the deal's control, on a network slow enough for a second tap to come before the answer.</summary>
+    private void Try(Deal deal, int taps)
+    {
+        DismissRewards();
+        var control = deal.Control();
+        RunFor(0.5f);
+        if (!Bot.CanTap(control))
+            control.Node.GetInParents<ScrollView>()?.FocusOnItem(control.Node.Box());
+        RunUntil(() => Bot.CanTap(control), 5);
+
+        var earlier = Requests.Count;
+        Http.Lag = call => Carries(call, deal) ? 0.2f : 0;
+        var point = control.Node.Box().ScreenBounds.Center;
+        for (var tap = 0; tap < taps; tap++)
+            Tap(point);
+        RunUntil(() => Sent().Any(), 10);
+        RunUntil(() => !Changes.AreUnderWay, 5);
+        RunFor(1);
+
+        Assert.Single(Sent().DistinctBy(call => call.Header("idempotency-key")));
+        Assert.False(Lobby.loadingPanel.active || Lobby.LoadingPurchase.active, "A wait screen is still up.");
+        Assert.Contains(Controls, IsUncovered);
+        AssertHoldingsAreTheServers();
+
+        IEnumerable<HttpCall> Sent() => Requests.Skip(earlier).Where(call => Carries(call, deal));
+    }
+
+    /// <summary>Some screens show a reward ahead of the answer.</summary>
+    private void DismissRewards()
+    {
+        if (!Lobby.showRewardItemsPanel.active)
+            return;
+        Tap("TapAnywhere");
+        RunFor(1);
+    }
+
+    private void AssertHoldingsAreTheServers()
+    {
+        var shown = HoldingsOf(GameDataManager.LoginData);
+        LoginData? held = null;
+        Protocol_Set.Protocol_GetProfile_Request(GameDataManager.LoginData.token, answer => held = answer.data);
+        RunUntil(() => held is not null);
+        Assert.Equal(HoldingsOf(held!), shown);
+    }
+}

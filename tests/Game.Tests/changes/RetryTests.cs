@@ -1,0 +1,101 @@
+using Duskmere.Server;
+
+namespace Duskmere.Game.Tests;
+
+/// <summary>Which tries count as the same change, and what is shown when answers overtake each other.</summary>
+public class RetryTests : DrivenGame
+{
+    private int done,
+        failed;
+
+    public RetryTests() => StartEmptyTown();
+
+    private int Spent => 100 - Server.ReadPlayer().Wallet[Currency.Gem];
+    private static LoginData Profile => GameDataManager.LoginData;
+
+    private void Spend()
+    {
+        Lobby.SendChange<ConsumeResponse>(
+            (success, fail) => Protocol_Set.Protocol_Consume_Request("Gem", 10, GEM_SOURCE.TRADER, success, fail),
+            _ => done++,
+            () => failed++
+        );
+        RunUntil(() => !Changes.AreUnderWay);
+    }
+
+    [Fact]
+    public void OneLostAnswerIsMadeGoodUnseenAndTheSameWishAgainIsAnotherChange()
+    {
+        Server.Fail("consume", afterCommit: true);
+        Spend();
+        Assert.Equal((1, 0, 10, 90), (done, failed, Spent, Profile.gem));
+        Assert.Equal("POST /api/v1/consume failed: 503", Assert.Single(Logged, line => line.Contains("consume")));
+        Spend();
+        Assert.Equal(20, Spent);
+    }
+
+    [Theory]
+    [InlineData(false, 0, 10)]
+    [InlineData(false, 24, 20)]
+    [InlineData(true, 0, 20)]
+    public void AChangeInDoubtKeepsItsKeyUntilThePlayerSeesHowItWentOrTheDayEnds(bool catchesUp, int hours, int spent)
+    {
+        Server.Fail("consume", times: 2, afterCommit: true);
+        Server.Fail("profile", times: catchesUp ? 0 : 1);
+        Spend();
+        Protocol_Set.Protocol_SetAdsShow(TypeAds.rv, null);
+        SkipTime(TimeSpan.FromHours(hours));
+        Spend();
+        Assert.Equal((1, 1, spent, 100 - spent), (done, failed, Spent, Profile.gem));
+    }
+
+    [Fact]
+    public void GemsSetAsideWhoseAnswerIsLostAreChargedOnceEachAndNotGivenBack()
+    {
+        for (var spend = 0; spend < 2; spend++)
+            BattleGemController.Instance.AddGemToWaitingList(20, () => done++, () => failed++, GEM_SOURCE.TRADER);
+        Server.Fail("consume", afterCommit: true);
+        BattleGemController.Instance.UseGemOnWinWave(null);
+        RunFor(2);
+        Assert.Equal((2, 0, 40, 60), (done, failed, Spent, Profile.gem));
+    }
+
+    [Fact]
+    public void ALateProfileUndoesNeitherANewerOneNorNewerBalances()
+    {
+        var first = FetchProfile();
+        Spend();
+        GameDataManager.ReloadLoginData(first);
+        Assert.Equal(90, Profile.gem);
+
+        var second = FetchProfile();
+        Server.EditPlayer(player => player.TalentLevel = 3);
+        Spend();
+        GameDataManager.ReloadLoginData(FetchProfile());
+        GameDataManager.ReloadLoginData(second);
+        Assert.Equal((80, 3), (Profile.gem, Profile.evolve.currentEvolveID));
+
+        LoginData FetchProfile()
+        {
+            LoginData? fetched = null;
+            Protocol_Set.Protocol_GetProfile_Request(Profile.token, answer => fetched = answer.data);
+            RunUntil(() => fetched is not null);
+            return fetched!;
+        }
+    }
+
+    [Theory]
+    [InlineData("enemy_drop")]
+    [InlineData("end_main_stage_v2")]
+    public void ADefeatLeavesTheServersGoldWhicheverAnswerComesLast(string late)
+    {
+        StartNight();
+        SkipToDawn();
+        BattlePickups.Add(ItemIds.Gold, 18);
+        // A call is asked for its lag twice: the second time holds back its answer.
+        HashSet<HttpCall> sent = [];
+        Http.Lag = call => call.Url.EndsWith(late) && !sent.Add(call) ? 1 : 0;
+        LoseNight();
+        Assert.Equal(Server.ReadPlayer().Wallet[Currency.Gold], Profile.gold);
+    }
+}

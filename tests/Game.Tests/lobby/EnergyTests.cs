@@ -1,0 +1,84 @@
+using Duskmere.Server;
+
+namespace Duskmere.Game.Tests;
+
+/// <summary>The energy refills, from the lobby's bar.</summary>
+public class EnergyTests : DrivenGame
+{
+    private static LoginData Profile => GameDataManager.LoginData;
+
+    private EnergyPanel OpenRefills()
+    {
+        Press(Lobby.walletBar.addEnergyBtn);
+        return Scene.Find<EnergyPanel>()!;
+    }
+
+    [Fact]
+    public void GemRefillsGrowDearerRunOutAndComeBackTheNextDay()
+    {
+        StartAtTab(BottomTabGroup.Talents, player => player.Wallet[Currency.Gem] = 650);
+        foreach (var (price, left) in new[] { ("X100", 550), ("X200", 350), ("X300", 50) })
+        {
+            var popup = OpenRefills();
+            Assert.Equal(price, popup.costGemText.Text);
+            Press(popup.gemBtn);
+            Assert.Equal((left, false), (Profile.gem, popup.active));
+        }
+        Assert.True(Shows($"{Server.ReadPlayer().Wallet[Currency.Energy]}/30"));
+        var refills = OpenRefills();
+        Assert.Equal(("N/A", false), (refills.costGemText.Text, refills.gemBtn.Node.IsActive));
+
+        Press(refills.closeButton!);
+        SkipTime(UntilTomorrow);
+        Press(OpenRefills().gemBtn);
+        Assert.True(Shows("You need 50 more gems"));
+        Assert.Equal(3, RequestsTo("buy_energy_gem"));
+    }
+
+    [Fact]
+    public void AVideoGivenUpPaysNothingAndLocksNothing()
+    {
+        StartAtTab(BottomTabGroup.Talents);
+        var (popup, energy) = (OpenRefills(), Profile.energy);
+        Press(popup.adsBtn);
+        Press(Scene.Find<StandInVideoCard>()!.closeButton!);
+        Press(popup.gemBtn);
+        Assert.Equal(energy + 15, Profile.energy);
+    }
+
+    [Fact]
+    public void ATiredBotWatchesAVideoAndGoesBackToTheTown()
+    {
+        StartAtTab(
+            BottomTabGroup.Home,
+            player => (player.Wallet[Currency.Energy], player.EnergyGrowsSince) = (5, Clock.UnixSeconds)
+        );
+        new Bot(this).PlayUntil(() => Level.nightMode);
+        Assert.Equal(1, RequestsTo("buy_energy_ads"));
+    }
+
+    [Fact]
+    public void RefillsUsedStayUsedUntilADayHasTurnedWithTheGameClosed()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var first = new DrivenGame(dataFolder: folder.Location);
+        first.StartAtTab(BottomTabGroup.Talents);
+        first.Press(first.Lobby.walletBar.addEnergyBtn);
+        first.Tap("gemBtn");
+        first.RunFor(1);
+
+        using var sameDay = first.Reopen(TimeSpan.FromHours(1));
+        Assert.Equal(2, RefillsLeft(sameDay));
+        using var nextDay = sameDay.Reopen(sameDay.UntilTomorrow);
+        Assert.Equal(3, RefillsLeft(nextDay));
+
+        static int RefillsLeft(DrivenGame game)
+        {
+            game.AwaitFirstDay();
+            GameDataManager.FetchEnergy(game.Lobby, () => { });
+            game.RunFor(1);
+            return GameDataManager.userEnergyData!.energyGemRemain;
+        }
+    }
+}
