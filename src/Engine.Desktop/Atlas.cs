@@ -37,6 +37,7 @@ internal sealed class Atlas : IDisposable
             Mipmaps = 1,
             Format = Format,
         };
+        Art.TextureBytes += Side * Side * sizeof(uint);
         Raylib.SetTextureFilter(Texture, TextureFilter.Bilinear);
         Clear();
     }

@@ -23,5 +23,8 @@ public sealed class AudioClip
     /// <summary>Waits for the synthesis.</summary>
     public ReadOnlySpan<float> Samples => rendering.Value.Result;
 
+    /// <summary>What its samples take; nothing until they are synthesised.</summary>
+    public long LoadedBytes => rendering.IsValueCreated && IsReady ? (long)Samples.Length * sizeof(float) : 0;
+
     internal bool IsReady => rendering.Value.IsCompletedSuccessfully;
 }

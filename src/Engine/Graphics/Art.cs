@@ -14,6 +14,9 @@ public static class Art
     /// <summary>The paths that <see cref="Get"/> was asked for and could not find.</summary>
     public static ICollection<string> Missing => StandIns.Keys;
 
+    /// <summary>The size of the textures that a window has made to draw from.</summary>
+    public static long TextureBytes { get; set; }
+
     public static Sprite? Find(string? id) => id == null ? null : Library.Sprites.GetValueOrDefault(id);
 
     /// <summary>The sprite, or a loud stand-in, so that a missing picture is seen and reported but stops nothing.</summary>

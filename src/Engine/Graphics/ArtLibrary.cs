@@ -27,6 +27,7 @@ public sealed partial class ArtLibrary
         {
             try
             {
+                SourceBytes += text.Length * sizeof(char);
                 Read(name, text);
             }
             catch (Exception error) when (error is XmlException or FormatException)
@@ -36,6 +37,9 @@ public sealed partial class ArtLibrary
             }
         }
     }
+
+    /// <summary>The size of the markup that it keeps.</summary>
+    public long SourceBytes { get; }
 
     public IReadOnlyDictionary<string, Sprite> Sprites => sprites;
 

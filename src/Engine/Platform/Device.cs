@@ -38,6 +38,7 @@ public static class Device
     /// <summary>The stored id; where that is lost or damaged, <paramref name="spare"/> is stored in its place.</summary>
     public static string IdOr(string spare)
     {
+        DataFolder.KeepPrivate(IdFile);
         if (Guid.TryParse(DataFolder.ReadText(IdFile), out var stored))
             return stored.ToString("N");
         if (DataFolder.Exists(IdFile))

@@ -10,6 +10,9 @@ public static class DataFolder
 {
     private const string LockName = "game.lock";
 
+    /// <summary>The files hold the account's credentials. On Windows the user's data folder is private already.</summary>
+    private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
     private static Dictionary<string, string> inMemory = [];
     private static FileStream? instanceLock;
     private static bool lastWriteFailed;
@@ -103,6 +106,19 @@ public static class DataFolder
         return !lastWriteFailed;
     }
 
+    /// <summary>Takes other users' access from a file that an earlier version wrote.</summary>
+    public static void KeepPrivate(string name)
+    {
+        if (PathOf(name) is { } path && File.Exists(path))
+            Attempt("protect", name, Restrict);
+
+        void Restrict()
+        {
+            if (!OperatingSystem.IsWindows() && File.GetUnixFileMode(path) != OwnerOnly)
+                File.SetUnixFileMode(path, OwnerOnly);
+        }
+    }
+
     public static void Delete(string name)
     {
         if (PathOf(name) is { } path)
@@ -144,7 +160,11 @@ public static class DataFolder
     private static void Replace(string path, byte[] bytes)
     {
         var temporary = path + ".tmp";
-        using (var file = File.Create(temporary))
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = OwnerOnly;
+        File.Delete(temporary);
+        using (var file = new FileStream(temporary, options))
         {
             file.Write(bytes);
             file.Flush(flushToDisk: true);

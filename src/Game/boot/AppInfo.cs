@@ -8,9 +8,6 @@ public static class AppInfo
     /// <summary>Digits and dots only: the login also sends it as a number.</summary>
     public const string Version = "1.0.0";
 
-    /// <summary>Where a player whose version is refused gets a newer one. The server's front page, until there is a store.</summary>
-    public static string StoreUrl => Server.AbsoluteUri;
-
     /// <summary>Hosts the version gate and the publisher's services.</summary>
     public static Uri Server { get; set; } = new("http://127.0.0.1:5000");
 }

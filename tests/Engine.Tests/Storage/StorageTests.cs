@@ -112,4 +112,18 @@ public sealed class StorageTests : EngineTest
     {
         public int[]? levels = null;
     }
+
+    [Fact]
+    public void OnlyItsOwnerCanReadTheDeviceIdAlsoOneFromAnEarlierVersion()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        DataFolder.TryOpen(folder.Location);
+        var id = Device.Id;
+        Assert.Equal(owner, File.GetUnixFileMode(folder["device-id"]));
+
+        File.SetUnixFileMode(folder["device-id"], owner | UnixFileMode.OtherRead);
+        Assert.Equal((id, owner), (Device.Id, File.GetUnixFileMode(folder["device-id"])));
+    }
 }

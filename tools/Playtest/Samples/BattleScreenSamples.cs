@@ -11,6 +11,16 @@ internal static class BattleScreenSamples
         game.OpenMenuOf(game.AddPlot("tower", new Vector2(12, -16)));
     }
 
+    [Sample("Screens/SkillMenu")]
+    private static void SkillMenu(DrivenGame game)
+    {
+        game.StartQuietNight();
+        game.RunFor(5);
+        SkillGenerator.CanReroll = true;
+        game.Battle.ChangeState<PowerupMenuState>();
+        game.RunFor(1);
+    }
+
     [Sample("Screens/HouseMenu")]
     private static void HouseMenu(DrivenGame game)
     {

@@ -16,6 +16,7 @@ public sealed class Camera : Component
     public Color NightTint = new(0.58f, 0.58f, 0.92f, 1);
 
     private float shakeStrength,
+        shakeDegrees,
         shakeSeconds,
         shakeLeft;
 
@@ -31,9 +32,15 @@ public sealed class Camera : Component
 
     /// <summary>From world to screen space as it is drawn. The conversions leave the shake out.</summary>
     public Matrix3x2 ViewMatrix =>
-        Matrix3x2.CreateTranslation(ShakeOffset - Node.Position) * Matrix3x2.CreateScale(Zoom);
+        Matrix3x2.CreateTranslation(ShakeOffset - Node.Position)
+        * Matrix3x2.CreateRotation(ShakeTurn)
+        * Matrix3x2.CreateScale(Zoom);
 
     private float ShakeNow => shakeLeft > 0 ? shakeStrength * shakeLeft / shakeSeconds : 0;
+    private float ShakeTurn =>
+        shakeLeft > 0
+            ? float.DegreesToRadians(shakeDegrees) * MathF.Sin(shakeLeft * 59 + 2) * shakeLeft / shakeSeconds
+            : 0;
     private Vector2 ShakeOffset => new Vector2(MathF.Sin(shakeLeft * 83), MathF.Sin(shakeLeft * 67 + 1)) * ShakeNow;
 
     public Vector2 WorldToScreen(Vector2 point) => (point - Node.Position) * Zoom;
@@ -48,11 +55,11 @@ public sealed class Camera : Component
     /// <summary>Whether a point is in view, or within <paramref name="margin"/> world units of it.</summary>
     public bool Sees(Vector2 point, float margin = 0) => View.Grown(margin).Contains(point);
 
-    /// <summary>Shakes the picture by up to <paramref name="strength"/> world units, unless it already shakes harder.</summary>
-    public void Shake(float strength, float seconds)
+    /// <summary>Shakes the picture by up to <paramref name="strength"/> world units and a turn, unless it already shakes harder.</summary>
+    public void Shake(float strength, float seconds, float degrees = 0)
     {
         if (strength >= ShakeNow)
-            (shakeStrength, shakeSeconds, shakeLeft) = (strength, seconds, seconds);
+            (shakeStrength, shakeDegrees, shakeSeconds, shakeLeft) = (strength, degrees, seconds, seconds);
     }
 
     protected override void OnLateFrame() => shakeLeft = MathF.Max(shakeLeft - Clock.RealDelta, 0);

@@ -39,7 +39,16 @@ public static class HeroBuilder
     {
         var node = new Node("Hero") { Tag = GAME_TAGE.Player }.With(new SortGroup());
         var hero = node.Add<PlayerController>();
-        node.With(new Health { ai_owner = hero, forBuilding = false }, out hero.playerHealth)
+        node.With(
+                new Health
+                {
+                    ai_owner = hero,
+                    forBuilding = false,
+                    hurtSound = SoundName.Player_Get_Hit,
+                    deadSound = SoundName.Player_Die,
+                },
+                out hero.playerHealth
+            )
             .With(new PlayerXP(), out hero.playerXP)
             .With(new PlayerGold(), out hero.playerGold)
             .With(new PlayerWood(), out hero.playerWood)
@@ -72,6 +81,11 @@ public static class HeroBuilder
         figure.torso.Node.At(0, HipHeight);
         figure.animator.Event.Wire(hero.OnClipEvent);
         (hero.playerSprite, hero.playerAnimator) = (figure, figure.animator);
+
+        // The figure is in parts, so its after-images are taken from a whole picture that is itself never drawn.
+        var trail = figure.Node.AddChild("Trail");
+        var outline = trail.Add(new SpriteRenderer { Sprite = Art.Get("Hero/AfterImage"), Enabled = false });
+        trail.Add(SpriteTrail.Behind(outline));
 
         var flasher = figure.Node.Add<FlashSprite>();
         hero.playerHealth.onHurt.Wire(flasher, static (target, _) => target.Flash(Color.Hex(0xff4d5e)));

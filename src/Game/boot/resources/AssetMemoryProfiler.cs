@@ -3,9 +3,10 @@ namespace kwb;
 /// <summary>Two memory reports for a developer to call. They go out as warnings, since an error would mean a bug.</summary>
 public sealed class AssetMemoryProfiler : Component
 {
-    /// <summary>Objects have no sizes of their own here, so it reports all that is alive after a collection.</summary>
-    public void ProfileLoadedAssets() =>
-        Log.Warning($"💾 TOTAL MEMORY USED BY ASSETS: {Megabytes(GC.GetTotalMemory(forceFullCollection: true)):F2} MB");
+    private static long AssetBytes => Art.Library.SourceBytes + Art.TextureBytes + SoundData.Packaged.LoadedBytes;
+
+    /// <summary>The drawings, their textures, and the sounds synthesised so far.</summary>
+    public void ProfileLoadedAssets() => Log.Warning($"💾 TOTAL MEMORY USED BY ASSETS: {Megabytes(AssetBytes):F2} MB");
 
     public void OKUpdate() =>
         Log.Warning(

@@ -50,7 +50,7 @@ public sealed partial class LoadDataController
             networkErrorPanel.SetData(
                 "",
                 NetworkErrorPanel.NetworkPanelType.UPGRADE,
-                goNowCallback: () => Device.OpenLink(AppInfo.StoreUrl)
+                goNowCallback: () => Device.OpenLink(AppSettings.Load().storeURL)
             );
             return;
         }

@@ -203,4 +203,6 @@ public enum SoundName
     Chapter_17_Prepare,
     Chapter_17_Battle,
     Player_Move,
+    Player_Die,
+    Enemy_Die,
 }

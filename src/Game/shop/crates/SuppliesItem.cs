@@ -32,7 +32,11 @@ public sealed class SuppliesItem : ShopItem
         x10Price.SetData(Line(firstShown + 1));
         LOCHelper.SetTextAndLOCFont(
             infoTxt,
-            LOCHelper.Format("MENU_SHOP_GET_EXCELLENT_REMAIN", data.upOpen, data.downOpen)
+            LOCHelper.Format(
+                data.upOpen == 1 ? "MENU_SHOP_GET_EXCELLENT_REMAIN_ONE" : "MENU_SHOP_GET_EXCELLENT_REMAIN",
+                data.upOpen,
+                data.downOpen
+            )
         );
     }
 

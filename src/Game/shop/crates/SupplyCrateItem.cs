@@ -17,7 +17,9 @@ public sealed class SupplyCrateItem : CrateItem
         LOCHelper.SetTextAndLOCFont(
             infoTxt,
             LOCHelper.Format(
-                crateRarity == Rarity.Excellent ? "MENU_SHOP_CONTAINS_GOOD_BETTER" : "MENU_SHOP_NORMAL_CRATE_INFO",
+                crateRarity != Rarity.Excellent ? "MENU_SHOP_NORMAL_CRATE_INFO"
+                    : data.upOpen == 1 ? "MENU_SHOP_CONTAINS_GOOD_BETTER_ONE"
+                    : "MENU_SHOP_CONTAINS_GOOD_BETTER",
                 data.upOpen
             )
         );

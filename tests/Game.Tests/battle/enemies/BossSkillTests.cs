@@ -192,7 +192,59 @@ public class BossSkillTests : EnemyTest
             Assert.Equal((false, Sturdy / 2), (boss.IsAway, boss.enemyHealth.HP));
             SkillEnemySummon.Instance.ActiveSkill(Catalogue.EnemySkillDict[1320076], boss, Hero.Node);
         }
+        Assert.Equal(0, MapInitializer.instance.EnemyKilled);
     }
+
+    [Theory, InlineData(1320005), InlineData(1320007), InlineData(1320017), InlineData(1320063)]
+    public void ALastingSkillDoesNotPileUp(int id)
+    {
+        var boss = Cast(id, 14);
+        RunFor(6);
+        var once = Pressure();
+        for (var again = 0; again < 3; again++)
+            SkillEnemySummon.Instance.ActiveSkill(Catalogue.EnemySkillDict[id], boss, Hero.Node);
+        RunFor(6);
+        Assert.InRange(Pressure(), 1, 1.3f * once);
+
+        float Pressure() =>
+            id switch
+            {
+                1320005 => Enemies.Count,
+                1320007 => Watch(boss, 9).Shots.Count,
+                1320017 => Scene.FindAll<MolotovBurn>().Count,
+                _ => boss.damageToPlayer,
+            };
+    }
+
+    [Fact]
+    public void OnlyAFanLeadsToTheChainsRun()
+    {
+        // Without its row the fan ends a chain, so what is left is streams and whatever follows them.
+        Catalogue.EnemySkillDict.Remove(EnemySkillIds.ChainFan);
+        var (boss, run) = (Silent(EnemySkillIds.ChainRun, 5), Catalogue.EnemySkillDict[EnemySkillIds.ChainRun]);
+        for (var chain = 0; chain < 20; chain++)
+            SkillEnemySummon.Instance.ActiveSkill(run, boss, Hero.Node);
+        var seen = Watch(boss, 5);
+        Assert.NotEmpty(seen.Shots);
+        Assert.DoesNotContain(run.speed, seen.Paces);
+    }
+
+    [Fact]
+    public void AThrowComesBackFromTheFenceOfAnOpenMap()
+    {
+        BlockPlayerMovement.ShareInstance.fence = Rect.Around(Field, new Vector2(30));
+        var boss = Silent(1320029, 10);
+        Hero.Position = Field + new Vector2(0, -20);
+        SkillEnemySummon.Instance.ActiveSkill(Catalogue.EnemySkillDict[1320029], boss, Hero.Node);
+        Hero.Position = Field;
+        RunFor(0.1f);
+        var ball = HostileShots.Single();
+        RunUntil(() => ball.vector.Y > 0, 3.8f);
+    }
+
+    [Fact]
+    public void EveryBossHasAnAvatar() =>
+        Assert.All(Catalogue.listBoss, boss => Assert.NotNull(Art.Find($"AvatarBoss/{boss.asset}")));
 
     [Theory, InlineData(true), InlineData(false)]
     public void TheLightTakesCrewsUnlessTheBossDiesFirst(bool bossDies)

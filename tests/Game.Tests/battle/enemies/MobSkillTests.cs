@@ -90,6 +90,28 @@ public class MobSkillTests : EnemyTest
         AssertTheNightEndsClean();
     }
 
+    [Theory, InlineData(1310002), InlineData(1310070)]
+    public void ABroodHitsAsHardAsItsParentAllows(int id)
+    {
+        SetOff(Catalogue.EnemySkillDict[id], Cases[id]);
+        RunUntil(() => HeroDamage > 0, 10);
+        Assert.InRange(HeroDamage, Damage / 20, Damage);
+    }
+
+    [Fact]
+    public void ALeaperWalksOnWhenAnotherFellsItsDojo()
+    {
+        var dojo = BuildPlot<BuildingDojo>();
+        dojo.health.maxHP = Sturdy;
+        var leaper = SetOff(Catalogue.EnemySkillDict[1310086], Cases[1310086]);
+        RunFor(2);
+        var landing = leaper.Position;
+        Assert.Same(dojo, leaper.targetBuilding);
+
+        dojo.health.AutoKill();
+        RunUntil(() => leaper.Position.DistanceTo(landing) > 1, 5);
+    }
+
     private AIComponent SetOff(EnemySkill skill, Case how)
     {
         var carrier = Catalogue

@@ -137,11 +137,25 @@ public class SkillPartsTests : EnemyTest
     }
 
     [Fact]
+    public void HitsAndDeathsAreHeard()
+    {
+        foreach (var health in new[] { Rooted(Gloomling).enemyHealth, Hero.playerHealth })
+        {
+            health.Hurt(-1, Color.Clear, true, null);
+            health.Hurt(-10 * Sturdy, Color.Clear, true, null);
+        }
+        Assert.All(
+            [SoundName.Hit_Monster_Blood, SoundName.Enemy_Die, SoundName.Player_Get_Hit, SoundName.Player_Die],
+            sound => Assert.NotNull(AudioManager.Instance.GetAudioSource(sound))
+        );
+    }
+
+    [Fact]
     public void AnArenaFencesTheHeroInUntilItIsHidden()
     {
         var arena = Templates.Get("Prefabs/ArenaBoss").Copy(Field).Require<ArenaBoss>();
-        arena.SpawnArenaByRange();
-        arena.SpawnSquareFence();
+        Assert.Empty(Posts());
+        RunFor(2);
         Assert.Equal(Rect.Around(Field, new Vector2(29, 19)), Fence.Area);
         Assert.Equal(100, Posts().Distinct().Count());
         Assert.Equal(Field + new Vector2(-15, -10), Posts()[30]);

@@ -38,6 +38,14 @@ public class NightsEndTests : DrivenGame
     }
 
     [Fact]
+    public void AWonWaveIsReportedToTheFunnelUnderItsOwnNumber()
+    {
+        StartBattle(SecondStage, Row(1, mob: -1), Row(2));
+        WinNight();
+        Assert.Contains(Requests, call => call.BodyText?.Contains("win_c2_w1") == true);
+    }
+
+    [Fact]
     public void ABossIsNotAnnouncedByDayAfterARetreat()
     {
         var row = Row(1, mob: -1, delay: 20);

@@ -66,6 +66,18 @@ public class ResultTests : DrivenGame
     }
 
     [Fact]
+    public void AVictoryShowsTheGemsOfBothChestsOnOneTile()
+    {
+        StartEmptyStage(waves: 1);
+        WinNight();
+        AwaitEndScreen();
+        RunFor(2);
+        var gems = Server.Tables.Economy.VictoryChest.Concat(Server.Tables.Economy.FirstVictoryChest);
+        var amounts = Scene.Find<VictoryPopup>()!.Node.GetAllInChildren<Label>().Select(label => label.Text);
+        Assert.Contains($"x{gems.Where(line => line.type == ResourceType.Gem).Sum(line => line.value)}", amounts);
+    }
+
+    [Fact]
     public void LeavingADefeatKeepsTheTown()
     {
         StartEmptyStage(waves: 3);

@@ -10,12 +10,18 @@ public sealed class ArenaBoss : Component
     private const float Clearance = 0.5f;
     private const float VerticalWidth = 15.2f;
 
+    /// <summary>Seconds for the hero to step off the line before the posts come.</summary>
+    private const float OutlineTime = 1.5f;
+
     /// <summary>The posts, one unit apart; where they run out the fence stays open.</summary>
     public List<FencePost> fenceHarmfuls = [];
     public LineRenderer line = null!;
     public LineRenderer line2 = null!;
     public float defaultWidth = 30;
     public float defaultHeight = 20;
+
+    /// <summary>Above 0 the arena is round; otherwise the map's type gives its shape.</summary>
+    public float circleRadius;
 
     /// <summary>How many of the rectangle's sides get posts: the bottom, then the left, the top and the right.</summary>
     public int fencedSides = 4;
@@ -83,12 +89,28 @@ public sealed class ArenaBoss : Component
             node.AddChild("Outline").Add(new LineRenderer { Color = Color.Hex(0xff3355), Layer = DrawLayer.Decal });
     }
 
+    protected override void OnEnable() => Run(Appear());
+
     protected override void OnDisable()
     {
         if (!_playerController.IsAlive())
             return;
         _playerController.isBossSpawning = false;
         _playerController.IsActiveNavMeshObstacle = true;
+    }
+
+    private IEnumerator<Wait> Appear()
+    {
+        var isVertical = SelectedMap.Stage.stageType == MapType.vertical;
+        (Action outline, Action fence) =
+            circleRadius > 0 ? (OutlineCircle, SpawnCircleFence)
+            : isVertical ? (SpawnArenaVerticalByRange, SpawnVerticalFence)
+            : ((Action)SpawnArenaByRange, (Action)SpawnSquareFence);
+        outline();
+        yield return Wait.Seconds(OutlineTime);
+        fence();
+
+        void OutlineCircle() => SpawnCircleRange(Maths.Ceiling(MathF.Tau * circleRadius), circleRadius);
     }
 
     /// <summary>Holds the hero in a rectangle, and returns its corners clockwise from the bottom right.</summary>

@@ -34,7 +34,7 @@ public static class BossEffects
             EnemyShots.Shot("bullet_rocket", "Rocket"),
             EnemyShots.Shot("bullet_scythe", "Scythe", spins: true),
             EnemyShots.Shot("bullet_seed", "Pod", spins: true),
-            Bouncing(EnemyShots.Shot("bullet_ball", "Ball", spins: true)),
+            EnemyShots.Shot("bullet_ball", "Ball", spins: true),
             (Prefabs + Bomb, TimeBomb),
             (Pool + "bullet_pod", () => Throbbing("Pod")),
             (Prefabs + "charging_orb", () => Throbbing("Orb")),
@@ -60,9 +60,6 @@ public static class BossEffects
             (TrailFumes, () => Fx.Rising(Color.Hex(0xb6e83a), "Fx/Puff", radius: 0.3f, size: 0.2f)),
             (EscortSpawner, () => new Node("Escort").With(new SkillEscortSpawner())),
         ];
-
-    private static (string, Func<Node>) Bouncing((string Path, Func<Node> Build) shot) =>
-        (shot.Path, () => shot.Build().With(new ReflectBullet()));
 
     private static Node Throbbing(string sprite) => Moving(sprite, Motions.Pulse(ANIM_FIELD.Loop, "", 0.3f, 1.4f));
 
@@ -159,6 +156,7 @@ public static class BossEffects
     {
         var part = EnemyBuilder.Build(look, rank);
         part.enemyHealth.onDeath = new();
+        part.isPartOfBoss = true;
         part.size = look.DrawnSize / 2;
         return part;
     }

@@ -140,5 +140,10 @@ public static partial class EnemyMobSkills
         cast.Play(ANIM_FIELD.skillEnd);
         caster.agent?.Speed = 0;
         caster.agent?.IsStopped = true;
+        yield return Wait.Until(() => !IsBesieging() || dojo.health.isDead);
+        if (IsBesieging())
+            AIUtilities.LeaveBuilding(caster);
+
+        bool IsBesieging() => cast.CasterLives && caster.targetBuilding == dojo;
     }
 }

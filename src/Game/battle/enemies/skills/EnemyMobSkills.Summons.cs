@@ -88,15 +88,12 @@ public static partial class EnemyMobSkills
             if (mobId == EnemyIds.Slimelet)
                 unit.damageToPlayer = parent.damageToPlayer;
             if (mobId == EnemyIds.MotherSlime)
-            {
-                EnemySetup.SetupEnemyDamageDependent(unit, parent.damageToPlayer * 0.5f);
                 unit.enemyHealth.AddDeadAction(() => BurstInto(unit, EnemyIds.Slimelet, 9));
-            }
             unit.Node.Show();
         }
     }
 
-    /// <summary>A hidden mob in place, with no skills and nothing to drop.</summary>
+    /// <summary>A hidden mob in place, with half its parent's damage, no skills and nothing to drop.</summary>
     private static AIComponent? Spawnling(AIComponent parent, int mobId, Vector2 place, float hpShare)
     {
         if (!GameDataManager.enemy.GetMob(mobId, out var mob))
@@ -106,6 +103,7 @@ public static partial class EnemyMobSkills
             return null;
         EnemySetup.SetupBody(unit, mob, speedMultiplier: 1);
         EnemySetup.SetupEnemyHPDependent(unit, parent.enemyHealth.maxHP * hpShare);
+        EnemySetup.SetupEnemyDamageDependent(unit, parent.damageToPlayer * 0.5f);
         unit.Position = place;
         return unit;
     }

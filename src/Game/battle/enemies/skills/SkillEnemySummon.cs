@@ -10,6 +10,8 @@ public sealed class SkillEnemySummon : Component
     [ProcessWide]
     private static readonly SkillTable Skills = EnemyBossSkills.Register(EnemyMobSkills.Register(new SkillTable()));
 
+    private readonly Dictionary<(AIComponent Caster, int Life, int SkillId), Routine> lastingCasts = [];
+
     public static SkillEnemySummon Instance => Scene.Sole<SkillEnemySummon>()!;
 
     public static IEnumerable<int> KnownIds => Skills.Ids.Append(EnemySkillIds.Cataclysm);
@@ -27,10 +29,18 @@ public sealed class SkillEnemySummon : Component
             Skills.Find(skill.id)?.Invoke(new SkillCast(this, skill, caster, target));
     }
 
+    public void RunUnlessLasting(SkillCast cast, Func<SkillCast, IEnumerator<Wait>> routine)
+    {
+        var key = (cast.Caster, cast.Caster.Life, cast.Skill.id);
+        if (lastingCasts.GetValueOrDefault(key) is not { IsRunning: true })
+            lastingCasts[key] = Run(routine(cast));
+    }
+
     /// <summary>Stops every running skill.</summary>
     public void KillAllEnemies()
     {
         Clearings++;
         StopAllRoutines();
+        lastingCasts.Clear();
     }
 }

@@ -20,4 +20,8 @@ public sealed class SkillTable
     /// <summary>A skill that takes time; it runs on the skill host.</summary>
     public SkillTable Timed(Func<SkillCast, IEnumerator<Wait>> routine, params int[] ids) =>
         Add(cast => cast.Run(routine(cast)), ids);
+
+    /// <summary>A skill that stays with its caster, who cannot begin it again while it lasts.</summary>
+    public SkillTable Lasting(Func<SkillCast, IEnumerator<Wait>> routine, params int[] ids) =>
+        Add(cast => cast.Host.RunUnlessLasting(cast, routine), ids);
 }

@@ -92,6 +92,7 @@ public static class EnemyBuilder
     private static void WireHits(Health health, Figure figure, float top)
     {
         var picture = figure.torso.Node;
+        health.hurtSound = SoundName.Hit_Monster_Blood;
         health._damagePopupSpawner = health.Node.AddChild("Numbers", new(0, top * 0.7f)).Add<DamagePopupSpawner>();
         health.onHurt.Wire(health._damagePopupSpawner.OnDamageTaken);
         health.onHurt.Wire(
@@ -104,6 +105,9 @@ public static class EnemyBuilder
     private static void WireDeath(AIComponent unit, EnemyLook look)
     {
         var died = unit.enemyHealth.onDeath;
+        // A boss's cry comes with its drops.
+        if (unit.enemyType != EnemyType.Boss)
+            unit.enemyHealth.deadSound = SoundName.Enemy_Die;
         died.Wire(
             unit.Node.Add(
                 new SpawnFromObjectPool { tagEnemyDeath = look.Asset + AIPooling.DeathSuffix }

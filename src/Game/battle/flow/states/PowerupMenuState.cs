@@ -46,6 +46,7 @@ public sealed class PowerupMenuState : GameState
             Menu.ShowNormalButton(i);
             Menu.SetUIBestSkill(i, false);
         }
+        Menu.SetUIDescription(0);
     }
 
     public void OnReroll()
@@ -113,7 +114,8 @@ public sealed class PowerupMenuState : GameState
     {
         yield return Wait.Frame;
         Audio.PlaySound(SoundName.Popup_Show);
-        Menu.buildingBase = null;
+        Menu.ServeHero(true);
+        Menu.SetTitle(LOCHelper.GetLOCText("INGAME_CHOOSE_SKILL"), null);
         GeneratePowerups(false);
         // A roll that is playing goes first.
         while (LuckyTrainUI.IsAnyOpen)
@@ -143,6 +145,7 @@ public sealed class PowerupMenuState : GameState
     private void CloseMenu()
     {
         MenuPanel.Hide();
+        Menu.ServeHero(false);
         MenuPanel.Node.LocalScale = Vector2.One;
         if (++taken < owner.numberSkillPickOnLevelUp)
         {

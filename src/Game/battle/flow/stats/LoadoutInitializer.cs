@@ -39,6 +39,7 @@ public sealed class LoadoutInitializer : Component
         stats[StatType.CritDamage].UpdateBaseValue(character.critDamage);
         stats[StatType.MoveSpeed].UpdateBaseValue(character.movementSpeed);
         Player.playerHealth.maxHP = Player.GetMaxHP();
+        Player.playerHealth.Announce();
         Player.movementSpeed = MathF.Floor(stats[StatType.MoveSpeed].Modify(0));
         Player.armor = character.armor;
         Scene

@@ -126,10 +126,11 @@ public sealed partial class AIComponent
                 "explosion_main"
             );
         }
-        CountKill(MapInitializer.instance);
+        if (!isPartOfBoss)
+            CountKill(MapInitializer.instance);
         if (is_plague)
             PlagueSystem.SharedInstance.Explosion(this);
-        if (sender is not null)
+        if (sender is not null && !isPartOfBoss)
             RewardKiller(sender);
         Battlefield.Level?.MinorCheckEndWave();
     }

@@ -19,6 +19,9 @@ public sealed partial class AIComponent
     public int rnd;
     public SkillEscortSpawner? escortSpawner;
 
+    /// <summary>A hand or a head: striking it down is no kill.</summary>
+    public bool isPartOfBoss;
+
     /// <summary>The skills that it picks from, on their cool-downs.</summary>
     [Transient]
     public List<EnemySkill> enemySkills = [];

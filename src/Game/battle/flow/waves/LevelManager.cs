@@ -100,11 +100,8 @@ public sealed partial class LevelManager : Component
 
         // The first day waits for the lobby's announcements.
         HideStartUI();
-        TutorialManager.Instance.OnCheckUnlockFeature(() =>
-        {
-            StartDailyMode(isResumed);
-            Game.levelUpUI.RefreshLevelInfo();
-        });
+        Game.levelUpUI.RefreshLevelInfo();
+        TutorialManager.Instance.OnCheckUnlockFeature(() => StartDailyMode(isResumed));
         if (GameDataManager.IsMeteorFall)
         {
             // Loading adds levels to those that the base has.

@@ -15,7 +15,7 @@ public sealed class ShadowClonePassive : SkillPassive
 
     protected override void Init()
     {
-        spriteTrail?.mLeadingSprite = Hero.playerSprite.torso;
+        spriteTrail ??= Hero.playerSprite.Node.GetInChildren<SpriteTrail>();
         shadowClone?.Hide();
         // It is left behind, so it cannot ride on the hero.
         shadowClone?.SetParent(Hero.Node.Parent);

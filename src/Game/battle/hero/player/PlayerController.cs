@@ -72,7 +72,6 @@ public sealed partial class PlayerController : StateMachine, IAI
     /// <summary>The tracking id of the closest tower, or -1; kept only while a town bonus asks for it.</summary>
     public int towerIDNearest { get; private set; } = -1;
     public MapType stageType { get; private set; }
-    public Rect Arena => Rect.Between(limitBottomLeftRange, limitTopRightRange);
 
     public bool IsActiveNavMeshObstacle
     {

@@ -21,7 +21,7 @@ public class ProjectileLimit : Component
 
     public int DetectLimit()
     {
-        var (arena, view) = (Battlefield.Hero.Arena, Camera.Main!.View);
+        var (arena, view) = (Fence.Area ?? default, Camera.Main!.View);
         return SelectedMap.Stage.stageType switch
         {
             MapType.vertical => FirstOf(Sideways(arena), Upright(view)),
@@ -44,7 +44,7 @@ public class ProjectileLimit : Component
 
     protected override void OnStep()
     {
-        if (Battlefield.Hero is { } hero && !hero.Arena.Grown(Margin).Contains(Position))
+        if (Fence.Area is { } fence && !fence.Grown(Margin).Contains(Position))
             impactLimitRange.Invoke();
     }
 

@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>Bounces an enemy shot off obstacles and the arena's edges, and sends a boss's throw back to the boss.</summary>
 public class ReflectBullet : Component
 {
-    /// <summary>How far past the hero's limits the edges lie.</summary>
+    /// <summary>How far past the fence the edges lie.</summary>
     private const float EdgeMargin = 0.8f;
     private const float ReturnSpeedFactor = 1.3f;
     private const float ReturnLifetime = 100;
@@ -65,13 +65,15 @@ public class ReflectBullet : Component
 
     private void BounceOffEdges(Projectile shot)
     {
+        if (Fence.Area is not { } fence)
+            return;
         var hero = Battlefield.Hero;
-        var edges = hero.Arena.Grown(EdgeMargin);
-        var pastSide = Position.X < edges.Min.X || Position.X > edges.Max.X;
-        var pastEnd = Position.Y < edges.Min.Y || Position.Y > edges.Max.Y;
+        // A shot that has turned already may take more than a step to get back in.
+        var leaving = (Position - fence.Grown(EdgeMargin).ClosestPoint(Position)) * shot.vector;
+        var (pastSide, pastEnd) = (leaving.X > 0, leaving.Y > 0);
         switch (SelectedMap.Stage.stageType)
         {
-            case MapType.square when pastSide || pastEnd:
+            case not MapType.vertical when pastSide || pastEnd:
                 Reflect(pastSide ? Vector2.UnitX : Vector2.UnitY);
                 break;
             case MapType.vertical when bounceBack && hero.isBossSpawning:

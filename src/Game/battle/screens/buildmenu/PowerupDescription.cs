@@ -27,6 +27,9 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
         starFx,
         evoCoresponse;
 
+    /// <summary>It shows one of the hero's skills, whose record has its own texts.</summary>
+    public bool isHeroSkill;
+
     public int level { get; private set; }
 
     public Node Compose(Node picture, params ReadOnlySpan<Node?> buttons)
@@ -69,9 +72,16 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
         starFx?.Hide();
         evoCoresponse?.Hide();
         icon.Sprite = skill.GetSprite();
-        LOCHelper.SetLOCTextAndFontByKey(nameText, KeyOf(skill));
         panelImg.Sprite = Art.Get($"PopupSkill/{skill.powerupType}");
         detailDescription.Show();
+        if (isHeroSkill)
+        {
+            nameText.Text = skill.name;
+            descriptionText.Text =
+                skill.listDescription.Count == 0 ? "" : skill.listDescription.AtOrLast(skill.currentLevel);
+            return;
+        }
+        LOCHelper.SetLOCTextAndFontByKey(nameText, KeyOf(skill));
         ForceUpdaeDescription(level = Math.Min(skill.currentLevel, TopLevel));
 
         if (skill.powerupType is PowerupType.Evo or PowerupType.RewardSkill)

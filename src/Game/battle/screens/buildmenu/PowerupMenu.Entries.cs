@@ -55,10 +55,17 @@ public sealed partial class PowerupMenu
             )
             .At(Spot.Centre);
         var rerollButton = Ui.Button(out reroll, "TOWNMOD_REROLL", "Icons/Refresh").At(Spot.Bottom, 0, 200).Hidden();
+        menu.lvlTxt = new SetTextToInt();
+        var level = Ui.Pill(out menu.lvlTxt.tmp, "Icons/Star", 200).With(menu.lvlTxt).At(Spot.Top, 0, -280).Hidden();
         menu.menuMover = mover.Box();
         menu.menuMover.Pivot = Spot.Top;
         return Ui.Panel<Panel>(_ =>
-                Ui.Layer(mover, menu.titleOb = Ui.Ribbon(out menu.titleObText).At(Spot.Top, 0, -390), rerollButton)
+                Ui.Layer(
+                        mover,
+                        menu.titleOb = Ui.Ribbon(out menu.titleObText).At(Spot.Top, 0, -390),
+                        level,
+                        rerollButton
+                    )
                     .With(menu)
             )
             .Hidden();

@@ -11,7 +11,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
 
     public Node titleOb = null!;
     public Label titleObText = null!;
-    public SetTextToInt? lvlTxt;
+    public SetTextToInt lvlTxt = null!;
 
     /// <summary>Shown by the modifier that limits the hero's talents.</summary>
     public Node? _lockSkill;
@@ -32,6 +32,15 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
     {
         LOCHelper.SetTextAndLOCFont(titleObText, titleText);
         buildingBase = _base;
+    }
+
+    /// <summary>Lends the menu to the hero's own skills, or gives it back to the buildings.</summary>
+    public void ServeHero(bool serves)
+    {
+        lvlTxt.Node.SetActive(serves);
+        for (var i = 0; i < entries.Count; i++)
+            CardOf(i).isHeroSkill = serves;
+        SetElemenetsActive(true, true, true);
     }
 
     public void ShowPopupUpgradeTower() => titleOb.Hide();
@@ -109,7 +118,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
 
     protected override void OnEnable()
     {
-        if (lvlTxt is { Node.IsActive: true })
+        if (lvlTxt.Node.IsActive)
             lvlTxt.DelaySetToInt(GameController.instance.playerXP.level);
     }
 

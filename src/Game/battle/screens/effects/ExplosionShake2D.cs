@@ -6,5 +6,8 @@ public sealed class ExplosionShake2D : Component
     /// <summary>World units.</summary>
     public float positionStrength = 0.3f;
 
-    public void Shake() => Camera.Main?.Shake(positionStrength, 0.5f);
+    /// <summary>Degrees.</summary>
+    public float rotationStrength = 0.5f;
+
+    public void Shake() => Camera.Main?.Shake(positionStrength, 0.5f, rotationStrength);
 }

@@ -9,10 +9,10 @@ public sealed class ShortShake2D : Component
     /// <summary>World units.</summary>
     public float positionStrength = 0.02f;
 
-    /// <summary>Not felt: the camera does not turn.</summary>
+    /// <summary>Degrees.</summary>
     public float rotationStrength = 0.2f;
 
-    public void Shake() => Camera.Main?.Shake(positionStrength, Seconds);
+    public void Shake() => Camera.Main?.Shake(positionStrength, Seconds, rotationStrength);
 
     public void Shake(float posStrength, float rotateStrength, float delayTime)
     {

@@ -124,6 +124,7 @@ public sealed partial class LevelUpUI : Component
             return;
         }
         lockSelectMod = true;
+        AudioManager.Instance.PlaySound(SoundName.Town_Mod_Select);
         var wave = Town.Level.currentWave;
         HalvoTracking.Instance.Track_client_select_mod(
             SelectedMap.Stage.stageID,

@@ -161,39 +161,33 @@ public abstract partial class ResultPopup : UITweener
         );
     }
 
-    /// <summary>Fills a cell for each reward of an answer, and reveals them.</summary>
-    /// <returns>The lines that were given a cell.</returns>
+    /// <summary>Fills a cell for each item that an answer rewards, and reveals them.</summary>
+    /// <returns>The lines that were given a cell, or a share of one.</returns>
     protected List<BaseRewardData> FillCells(EndGamePlayData answer, bool withChests, bool explainsOnTap)
     {
         (bonusReward.md5, bonusReward.item_list) = (answer.md5, answer.listItemReward);
         EmptyCells();
-        List<BaseRewardData> shown = [];
-        Fill(answer.listItemReward?.FindAll(line => line.value > 0));
-        if (withChests)
+        var plain = answer.listItemReward?.FindAll(line => line.value > 0) ?? [];
+        var silver = withChests ? answer.listSilverReward?.FindAll(line => line.value > 0) ?? [] : [];
+        var gold = withChests ? answer.listGoldReward ?? [] : [];
+        var items = plain.Concat(silver).Concat(gold).GroupBy(KindOf).Take(_items.Count).ToList();
+        foreach (var lines in items)
         {
-            Fill(answer.listSilverReward?.FindAll(line => line.value > 0), silver: true);
-            Fill(answer.listGoldReward, gold: true);
+            var total = GameHelper.Clone(lines.First());
+            total.value = lines.Sum(line => line.value);
+            var cell = _items[filled++];
+            cell.SetData(total, gold.Contains(lines.Last()), silver.Contains(lines.Last()));
+            if (explainsOnTap)
+                cell.item.ActiveShowInforReward(total);
+            var source = Mode is PlayMode.GoldMine or PlayMode.Trials ? Mode : PlayMode.Normal;
+            EventTracking.Instance.Track_Earn_Resource(total.itemId, total.type, total.value, $"{source}", StageId);
         }
 
         var rows = Maths.Ceiling((float)filled / grid.Columns);
         grid.Node.Box().Height = MathF.Max(rows * (grid.CellSize.Y + grid.Spacing.Y) - grid.Spacing.Y, 0);
         contentReward.SetActive(filled > 0);
         ShowAnims();
-        return shown;
-
-        void Fill(List<BaseRewardData>? lines, bool silver = false, bool gold = false)
-        {
-            var source = Mode is PlayMode.GoldMine or PlayMode.Trials ? Mode : PlayMode.Normal;
-            foreach (var line in (lines ?? []).Take(_items.Count - filled))
-            {
-                var cell = _items[filled++];
-                cell.SetData(line, gold, silver);
-                if (explainsOnTap)
-                    cell.item.ActiveShowInforReward(line);
-                EventTracking.Instance.Track_Earn_Resource(line.itemId, line.type, line.value, $"{source}", StageId);
-                shown.Add(line);
-            }
-        }
+        return [.. items.SelectMany(lines => lines)];
     }
 
     protected void EmptyCells()
@@ -211,6 +205,10 @@ public abstract partial class ResultPopup : UITweener
             cell.item.SetClaimEffect();
         _itemsDrop.Claim();
     }
+
+    /// <summary>The rarity of gold or gems is only the colour of their tile.</summary>
+    private static (ResourceType, int, Rarity?) KindOf(BaseRewardData line) =>
+        (line.type, line.itemId, line.type is ResourceType.Gold or ResourceType.Gem ? null : line.currentRarity);
 
     private static void LeaveForLobby()
     {

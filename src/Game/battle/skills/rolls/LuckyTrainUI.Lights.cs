@@ -11,6 +11,13 @@ public abstract partial class LuckyTrainUI
 
     protected virtual void OnGlowLit() { }
 
+    // The moments of a five-pick show at which a roll may sound.
+    protected virtual void OnJackpotBegun() { }
+
+    protected virtual void OnJackpotRising() { }
+
+    protected virtual void OnFireworkShown() { }
+
     private IEnumerator<Wait> OnePick()
     {
         var time = 0f;
@@ -44,6 +51,7 @@ public abstract partial class LuckyTrainUI
 
     private IEnumerator<Wait> FivePicks()
     {
+        OnJackpotBegun();
         vfxGlow.Show();
         Tween.Value(0, 1, 12, v => BGImg.Color = new Color(v, v, v, (180 - 100 * v) / 255)).For(BGImg).InRealTime();
         for (var i = 0; i < listFireWork.Count; i++)
@@ -51,7 +59,7 @@ public abstract partial class LuckyTrainUI
         yield return Waves(2, 0.98f, LapFlash, (_, glow) => Math.Abs(glow - 8) * 0.06f);
         yield return Waves(3, 0.8f, 0.5f, (_, _) => 0);
         if (!skip)
-            AudioManager.Instance.PlaySound(SoundName.Lucky_Train_Horn);
+            OnJackpotRising();
         yield return Waves(6, 0.5f, LapFlash, (wave, glow) => glow < wave ? 0 : null);
         yield return Laps(Pace.JackpotLaps, Pace.JackpotStep, Pace.JackpotFlash);
         Run(RunIn(laps: 0, pick: Jackpot - 1, isLast: false));
@@ -172,7 +180,7 @@ public abstract partial class LuckyTrainUI
         if (skip)
             yield break;
         firework.Show();
-        this.StartDelayMethodRealTime(0.5f, () => AudioManager.Instance.PlaySound(SoundName.Lucky_Train_Firework));
+        OnFireworkShown();
         yield return Wait.RealSeconds(timeHide);
         firework.Hide();
     }

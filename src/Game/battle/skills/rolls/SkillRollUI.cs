@@ -93,6 +93,11 @@ public sealed class SkillRollUI : LuckyTrainUI
             AudioManager.Instance.PlaySound(SoundName.Lucky_Train_1_Spin);
     }
 
+    protected override void OnJackpotRising() => AudioManager.Instance.PlaySound(SoundName.Lucky_Train_Horn);
+
+    protected override void OnFireworkShown() =>
+        this.StartDelayMethodRealTime(0.5f, () => AudioManager.Instance.PlaySound(SoundName.Lucky_Train_Firework));
+
     protected override void OnStopped()
     {
         EndCount();

@@ -74,6 +74,7 @@ public static class SideKickBuilder
             _maxHP = 1,
             forBuilding = false,
             ai_owner = unit,
+            hurtSound = SoundName.Hit_Human,
             deadSound = kind.Death,
         };
         node.With(unit.health)

@@ -103,6 +103,7 @@ public static class CrewBuilder
                     _maxHP = 1,
                     forBuilding = false,
                     ai_owner = crew,
+                    hurtSound = SoundName.Hit_Human,
                     deadSound = kind.Death,
                 },
                 out crew.health

@@ -193,7 +193,7 @@ public static partial class TownBuilder
         (node.Name, figure.Shaded) = ($"Level{level}", level == 0);
         node.SetActive(level == 0);
         if (level == 0)
-            return node;
+            return node.With(new BounceOnSpawn());
         // The light falls behind the building: over it, it would bleach the outlines of whatever fights there.
         var glow = TownArt.Area("Glow", Color.Hex(0xffb84d, 0), DrawLayer.Shadow).At(0, 1.2f);
         glow.LocalScale = new Vector2(4 + shape.Ground.X * 0.6f);

@@ -22,14 +22,15 @@ public static partial class EnemyBossSkills
     public static Vector2 RandomInFenceByRadius(AIComponent boss, float radius) =>
         Fence.RandomPositionByRadius(boss, radius, margin: 0);
 
-    /// <summary>Fans, runs of fans and homing streams at the hero, in any order. Only the stream may follow itself.</summary>
+    /// <summary>Fans, runs of fans and homing streams at the hero, in turn: a run follows only a fan, and a fan never another.</summary>
     private static IEnumerator<Wait> AttackChain(SkillCast cast)
     {
-        var link = EnemySkillIds.ChainRun;
+        var barred = EnemySkillIds.ChainRun;
         while (cast.CasterLives)
         {
-            link = Chance.Pick(Array.FindAll(ChainLinks, next => next != link || next == EnemySkillIds.ChainStream));
+            var link = Chance.Pick(Array.FindAll(ChainLinks, next => next != barred));
             var isStream = link == EnemySkillIds.ChainStream;
+            barred = isStream ? EnemySkillIds.ChainRun : link;
 
             // The stream fires the run's shots, for as long as the way to the hero would take.
             if (cast.Borrow(isStream ? EnemySkillIds.ChainRun : link) is not { } row)

@@ -67,17 +67,18 @@ public static partial class EnemyBossSkills
     private static void KeepOnly(AIComponent boss, int skillId) =>
         boss.enemySkills = [boss.enemySkills.FindLast(skill => skill.id == skillId) ?? new EnemySkill()];
 
-    /// <summary>Gives up its skills for strength and speed.</summary>
-    private static IEnumerator<Wait> Frenzy(SkillCast cast) =>
-        Empower(
-            cast,
-            Skill2,
-            boss =>
-            {
-                cast.Play(Run);
-                boss.enemySkills.Clear();
-            }
-        );
+    /// <summary>Gives up its skills for strength and speed, for the rest of its life.</summary>
+    private static IEnumerator<Wait> Frenzy(SkillCast cast)
+    {
+        yield return Wait.For(Empower(cast, Skill2, RunAmok));
+        yield return Wait.Until(() => !cast.CasterLives);
+
+        void RunAmok(AIComponent boss)
+        {
+            cast.Play(Run);
+            boss.enemySkills.Clear();
+        }
+    }
 
     private static IEnumerator<Wait> ShowTrueForm(SkillCast cast) =>
         Empower(
@@ -94,6 +95,7 @@ public static partial class EnemyBossSkills
     private static IEnumerator<Wait> Empower(SkillCast cast, string state, Action<AIComponent> change)
     {
         var boss = cast.Caster;
+        Sound(SoundName.Boss_Rage);
         using (cast.HoldSpeed(0))
             yield return cast.Pose(state, 0, 1);
         if (!cast.CasterLives)
@@ -120,8 +122,13 @@ public static partial class EnemyBossSkills
     /// <summary>The body hops about while a head comes off it.</summary>
     private static IEnumerator<Wait> SplitHead(SkillCast cast)
     {
+        cast.Run(HopAbout(cast));
+        return LooseHead(cast);
+    }
+
+    private static IEnumerator<Wait> HopAbout(SkillCast cast)
+    {
         var (duration, hopSpeed) = (cast.Skill.duration, cast.Skill.speed * 1.7f);
-        cast.Run(LooseHead(cast));
         using var pace = cast.HoldSpeed(0);
         yield return cast.Pose(Skill2Start, 0, 0.16f * duration);
         for (var hop = 0; hop < 3; hop++)

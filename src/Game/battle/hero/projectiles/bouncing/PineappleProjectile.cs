@@ -59,7 +59,7 @@ public class PineappleProjectile : EdgeBouncingProjectile
         var (near, seen, arena) = (
             Rect.Around(hero.Position, size),
             Rect.Around(Camera.Main.Position, size),
-            hero.Arena
+            Fence.Area ?? default
         );
         return SelectedMap.Stage.stageType switch
         {

@@ -17,6 +17,6 @@ public sealed class ExplosionOnBurningThunder : HeroEffect
         if (args is not Node struck || !BurnSystem.SharedInstance.IsBurning(struck))
             return;
         Take(explosionPrefab, struck.Position).Show();
-        cameraShaker?.Shake();
+        (cameraShaker ??= Node.Add<ExplosionShake2D>()).Shake();
     }
 }
