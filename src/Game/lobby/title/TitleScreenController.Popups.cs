@@ -17,6 +17,7 @@ public sealed partial class TitleScreenController
     public MenuPanel menuPanel => Popups.GetPopup<MenuPanel>();
     public AnnouncementPanel announcementPanel => Popups.GetPopup<AnnouncementPanel>();
     public InboxPanel inboxPanel => Popups.GetPopup<InboxPanel>();
+    public EventsPanel eventsPanel => Popups.GetPopup<EventsPanel>();
     public RewardPopup rewardPopup => Popups.GetPopup<RewardPopup>();
     public EventMilestonePopup eventMilestonePopup => Popups.GetPopup<EventMilestonePopup>();
     public RookieLoginGiftsPopup rookieLoginGiftsPopup => Popups.GetPopup<RookieLoginGiftsPopup>();

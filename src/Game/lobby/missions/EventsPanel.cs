@@ -1,0 +1,122 @@
+namespace kwb.UI;
+
+/// <summary>The little menu beside the events button, which is shown while the menu has an entry.</summary>
+public sealed class EventsPanel : Panel, IBrowsingPopup
+{
+    /// <summary>The seasons are listed once this stage lies behind the player.</summary>
+    private const int StageBeforeSeasons = StageIds.First + 3;
+
+    public Button closeBtn = null!,
+        liveOpsBtn = null!,
+        endlessBtn = null!;
+    public Node btnHolder = null!;
+
+    private Action? openLiveOps;
+
+    public Button LiveOpsBtn => liveOpsBtn;
+    public Button EndlessBtn => endlessBtn;
+    public ButtonBadge LiveOpsNoti => liveOpsBtn.Door.badge;
+    public ButtonBadge EndlessNoti => endlessBtn.Door.badge;
+
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    /// <summary>Lists the season while <see cref="GameDataManager.activeEventLiveOps"/> is set.</summary>
+    /// <param name="endsAt">Unix seconds.</param>
+    public void JoinLiveOps(Func<long> endsAt, Func<bool> hasNews, Action open)
+    {
+        openLiveOps = open;
+        liveOpsBtn
+            .Door.ShownWhen(() =>
+                GameDataManager.activeEventLiveOps
+                && GameDataManager.LoginData.dataStage.idStageCurrent > StageBeforeSeasons
+            )
+            .CountsDownTo(endsAt)
+            .BadgedWhen(hasNews);
+    }
+
+    /// <summary>Lists the endless goodies until their expiry, in Unix seconds; that is 0 while there are none.</summary>
+    public void JoinEndless(Func<long> expiry, Func<bool> hasNews) =>
+        endlessBtn
+            .Door.ShownWhen(GameFeatureUnlock.UNLOCK_ROOKIEGIFT, () => !MainGameUI.EventExpired(expiry()))
+            .CountsDownTo(expiry)
+            .BadgedWhen(hasNews);
+
+    public override void Show()
+    {
+        OnCheckShowEvent();
+        base.Show();
+        OnUpdatePosition();
+        AudioManager.Instance.PlaySound(SoundName.Popup_Show);
+    }
+
+    public void OnUpdatePosition()
+    {
+        var door = Lobby.mainGameUI.eventsBtn.Box.ScreenBounds;
+        btnHolder.Position = new(door.Max.X + Theme.Gap, door.Center.Y);
+    }
+
+    /// <summary>Shows the entries that are due, and answers whether there are any.</summary>
+    public bool OnCheckShowEvent()
+    {
+        liveOpsBtn.Node.SetActive(liveOpsBtn.Door.Refresh());
+        endlessBtn.Node.SetActive(endlessBtn.Door.Refresh());
+        if (GameDataManager.Instance.initDataLiveOps?.data is { } season)
+            liveOpsBtn.Door.icon.Sprite =
+                Art.Find($"LiveOps/icon_events_liveops_{season.EventId}") ?? Art.Get("Home/Season");
+        return liveOpsBtn.Node.ActiveSelf || endlessBtn.Node.ActiveSelf;
+    }
+
+    public void OnOpenLiveOpsPopup()
+    {
+        Hide();
+        openLiveOps?.Invoke();
+    }
+
+    public void OnOpenEndlessPopup()
+    {
+        Lobby.endlessGoodiesPopup.Show();
+        HalvoTracking.Instance.Track_Client_Enter_Shop("endless_goodies");
+        Hide();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        closeBtn.AddListener(Hide);
+        liveOpsBtn.AddListener(OnOpenLiveOpsPopup);
+        endlessBtn.AddListener(OnOpenEndlessPopup);
+    }
+
+    private bool HasNews() =>
+        (liveOpsBtn.Node.ActiveSelf && LiveOpsNoti.IsOn) || (endlessBtn.Node.ActiveSelf && EndlessNoti.IsOn);
+
+    [LobbySetUp]
+    private static void SetUp(TitleScreenController lobby)
+    {
+        var menu = lobby.eventsPanel;
+        lobby.mainGameUI.eventsBtn.Door.ShownWhen(menu.OnCheckShowEvent).BadgedWhen(menu.HasNews).Opens(menu.Show);
+    }
+
+    [Template("Popups/EventsPanel")]
+    private static Node Build() =>
+        Ui.Panel<EventsPanel>(menu =>
+            {
+                var entries = Ui.Row(
+                    HomeButton.Build(out menu.liveOpsBtn, "Season", Tone.Teal),
+                    HomeButton.Build(out menu.endlessBtn, "Goodies", Tone.Primary)
+                );
+                var card = Ui.Card(Tone.Dark, entries.Hug())
+                    .Pad(new Padding(28, 28, 72, 36))
+                    .With(Ui.CloseButton(out var cross, "Close"))
+                    .With(Ui.Picture("Ui/Tail").Tinted(Tone.Dark).Turned(-90).On(Spot.Left, -11));
+                menu.closeButton = cross;
+                return Ui.Layer(
+                    Ui.Backdrop()
+                        .Tinted(Theme.Night.WithAlpha(0.45f))
+                        .Clickable(out menu.closeBtn)
+                        .Set<Button>(button => button.Reacts = false),
+                    menu.btnHolder = Ui.Stack(0, 0, card.Hug().At(Spot.Left).PopsIn())
+                );
+            })
+            .Hidden();
+}
