@@ -5,6 +5,17 @@ internal static class EnemySamples
 {
     private static readonly Vector2 Field = new(0, 24);
 
+    [Sample("EnemySpecials", Settle = 0.1f)]
+    private static void Specials(DrivenGame game)
+    {
+        game.StartQuietNight();
+        (game.Hero.Position, game.Hero.gun.freezeGun) = (new Vector2(-2, 28), true);
+        game.Hero.playerHealth.maxHP = 100_000;
+        foreach (var (id, x, y) in (ReadOnlySpan<(int, float, float)>)[(1220002, 7, 32), (1220005, -7, 24)])
+            game.SpawnEnemy(new Vector2(x, y), id, hp: 9999).agent!.Speed = 0;
+        game.RunUntil(() => Scene.FindAll<EyeBeam>().Exists(beam => beam.damageFactor > 0), 20);
+    }
+
     [Sample("EnemyParade")]
     private static void Parade(DrivenGame game)
     {

@@ -11,6 +11,17 @@ internal static class MapSamples
         game.BuildPlot<BuildingDojo>();
     }
 
+    [Sample("VideoPlot")]
+    private static void VideoPlot(DrivenGame game)
+    {
+        game.StartBattle(StageIds.First + 9);
+        game.Level.mainBuilding.LoadData(2, 0);
+        foreach (var tower in game.Level.listBuilding.OfType<BuildingTower>().Where(tower => !tower.IsRVBulding))
+            tower.LoadData(3, BuildingSkillId.PlasmaTower);
+        game.Hero.Position = new Vector2(-13, 10);
+        game.RunFor(3);
+    }
+
     [Sample("BattleNight")]
     private static void Night(DrivenGame game)
     {

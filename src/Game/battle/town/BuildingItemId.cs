@@ -23,4 +23,5 @@ public static class BuildingItemId
     public const int ShinobiDojo = 3200006;
     public const int ExplosiveDojo = 3200007;
     public const int IceshatterDojo = 3200008;
+    public const int BurialDojo = 3200010;
 }

@@ -15,6 +15,7 @@ public static class BuildingSkillId
     public const int EmpWave = 1120061;
     public const int ArrowTower = 1120062;
     public const int MainBase = 1120063;
+    public const int AcidSpit = 1120064;
 
     public const int MacheteDojo = 1110004;
     public const int CrossbowDojo = 1110009;
@@ -23,6 +24,7 @@ public static class BuildingSkillId
     public const int ShinobiDojo = 1110058;
     public const int ExplosiveDojo = 1110060;
     public const int IceshatterDojo = 1110061;
+    public const int BurialDojo = 1110063;
     public const int HealingDroneDojo = 1120005;
 
     /// <summary>Among the active skills, the blast of a fallen shinobi; it shares its number with <see cref="House"/>.</summary>

@@ -13,6 +13,7 @@ public class BuildingKindTests : TownTest
     {
         public bool SawStun,
             SawFreeze,
+            SawBurial,
             SawSilence,
             SawLure,
             SawCrewFall,
@@ -25,6 +26,7 @@ public class BuildingKindTests : TownTest
             AIComponent[] all = [Near, Beside, Tough];
             SawStun |= all.Any(enemy => enemy.isStun);
             SawFreeze |= all.Any(enemy => enemy.is_freeze);
+            SawBurial |= all.Any(BurialSystem.SharedInstance.IsBurial);
             SawSilence |= all.Any(enemy => enemy.is_silent);
             SawLure |= all.Any(enemy => enemy.ForceTargetMove is not null);
             SawCrewFall |= Building is BuildingDojo dojo && dojo.crewList.Exists(crew => !crew.IsActive);
@@ -60,6 +62,7 @@ public class BuildingKindTests : TownTest
         [WrestlerDojo] = seen => seen.SawLure && seen.Shots.Count == 0 && !seen.HurtOnly(),
         [ShinobiDojo] = seen => seen.Shots.Count == 0 && seen.HurtSeveral && !seen.SawCrewFall,
         [ExplosiveDojo] = seen => seen.SawCrewFall && !seen.HurtOnly(),
+        [BurialDojo] = seen => seen.SawBurial && seen.HurtSeveral,
         [IceshatterDojo] = seen => seen.SawFreeze && seen.HurtSeveral,
     };
 

@@ -10,18 +10,17 @@ public static class EnemyShots
     /// <param name="sprite">Under "EnemyShot/"; it flies to the right.</param>
     /// <param name="spins">It tumbles as it flies.</param>
     public static (string, Func<Node>) Shot(string tag, string sprite, bool spins = false) =>
-        (
-            EnemySkillsUtilities.SkillObjects + tag,
-            () =>
-            {
-                var shot = ShotBuilder.Build(tag, $"EnemyShot/{sprite}", HitRadius).Hostile().Lifted(FlightHeight);
-                if (spins)
-                    shot.objectImage!.Node.Add(
-                        new Animator { Clips = new ClipSet(Motions.Spin(ANIM_FIELD.Loop, seconds: 0.5f)) }
-                    );
-                return shot.Node.With(new ReflectBullet());
-            }
-        );
+        (EnemySkillsUtilities.SkillObjects + tag, () => Build(tag, sprite, spins));
+
+    public static Node Build(string tag, string sprite, bool spins = false)
+    {
+        var shot = ShotBuilder.Build(tag, $"EnemyShot/{sprite}", HitRadius).Hostile().Lifted(FlightHeight);
+        if (spins)
+            shot.objectImage!.Node.Add(
+                new Animator { Clips = new ClipSet(Motions.Spin(ANIM_FIELD.Loop, seconds: 0.5f)) }
+            );
+        return shot.Node.With(new ReflectBullet());
+    }
 
     [TemplateFamily]
     private static IEnumerable<(string, Func<Node>)> All() =>

@@ -45,7 +45,7 @@ public static class MobLooks
         new("Stalker", Floater, 2.1f),
         new("Slimelet", Slime, 1.3f),
         new("MotherSlime", Slime, 2.8f),
-        new("Puffball", Toddler, 2),
+        new("Puffball", Toddler, 2) { Extras = EnemySpecials.Pop },
         new("Sporecaller", Toddler, 2.2f),
         new("TwinShade", Imp, 2.1f),
         new("Hexwisp", Floater, 2),
@@ -79,18 +79,18 @@ public static class MobLooks
 
     public static readonly EnemyLook[] Elites =
     [
-        new("GloomBrute", Imp, 3.6f),
+        new("GloomBrute", Imp, 3.6f) { Extras = EnemySpecials.Roar },
         new("BoneCaptain", Skeleton, 3.4f),
-        new("GreatWatcher", Floater, 3.6f),
+        new("GreatWatcher", Floater, 3.6f) { Extras = EnemySpecials.Glare },
         new("Moonfang", Beast, 3.7f),
         new("Lich", Floater, 3.4f),
-        new("SlimeKing", Slime, 4),
+        new("SlimeKing", Slime, 4) { Extras = EnemySpecials.Splash },
         new("BroodMother", Bug, 4),
         new("Irontusk", Beast, 3.9f),
-        new("SlimeRegent", Slime, 4),
+        new("SlimeRegent", Slime, 4) { Extras = EnemySpecials.Spit },
         new("Warden", Golem, 4.2f),
         new("Tempest", Floater, 3.4f),
         new("Thornmaw", Plant, 3.6f),
-        new("NightHunter", Bat, 3.6f),
+        new("NightHunter", Bat, 3.6f) { Extras = EnemySpecials.Swoop },
     ];
 }

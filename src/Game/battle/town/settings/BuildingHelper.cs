@@ -26,12 +26,12 @@ public static class BuildingHelper
         [BuildingItemId.ShinobiDojo] = BuildingSkillId.ShinobiDojo,
         [BuildingItemId.ExplosiveDojo] = BuildingSkillId.ExplosiveDojo,
         [BuildingItemId.IceshatterDojo] = BuildingSkillId.IceshatterDojo,
+        [BuildingItemId.BurialDojo] = BuildingSkillId.BurialDojo,
 
         // Reserved: no tower or dojo can be built from these, so the server never grants them.
         [BuildingItemId.EmpWave] = BuildingSkillId.EmpWave,
         [BuildingItemId.MainBase] = BuildingSkillId.MainBase,
         [3200004] = 1110055,
-        [3200010] = 1110063,
     };
 
     /// <summary>-1 for an item without a skill.</summary>
@@ -62,6 +62,7 @@ public static class BuildingHelper
             BuildingSkillId.ShinobiDojo => SHINOBI_DOJO,
             BuildingSkillId.ExplosiveDojo => EXPLOSIVE_DOJO,
             BuildingSkillId.IceshatterDojo => ICESHATTER_DOJO,
+            BuildingSkillId.BurialDojo => BURIAL_DOJO,
             BuildingSkillId.HealingDroneDojo => SOUNDWAVE_DOJO,
 
             // Kinds that no item unlocks.

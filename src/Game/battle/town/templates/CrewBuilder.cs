@@ -61,6 +61,7 @@ public static class CrewBuilder
             SoundName.Wrestler_Troops_Die
         ),
         new(SHINOBI_DOJO, () => new ShinobiCrew(), 6, name => Motions.Cast(name, 0.5f)),
+        new(BURIAL_DOJO, () => new BurialBotCrew(), 4.4f, name => Motions.Lunge(name, 0.6f, 0.4f), IsMachine: true),
         new(EXPLOSIVE_DOJO, () => new ExplosiveBotCrew(), 4, name => Motions.Bounce(name), IsMachine: true),
         new(
             ICESHATTER_DOJO,

@@ -10,6 +10,7 @@ public static class TownSkills
         (BuildingSkillId.ArrowTower, Archers),
         (BuildingSkillId.RocketTower, Rockets),
         (BuildingSkillId.AcidTower, AcidPool),
+        (BuildingSkillId.AcidSpit, AcidSpit),
         (BuildingSkillId.LightningTower, Lightning),
         (BuildingSkillId.NuclearTower, Mortar),
         (BuildingSkillId.SpikeTower, Spikes),
@@ -29,6 +30,7 @@ public static class TownSkills
         ),
         (BuildingSkillId.ExplosiveDojo, Bomb),
         (BuildingSkillId.IceshatterDojo, IceShard),
+        (BuildingSkillId.BurialDojo, () => new Node("Spade").With(new BurialBotSkill())),
         Passive(BuildingSkillId.House, SkillPassiveSummon.WoodPerWave),
         Passive(BuildingSkillId.ResearchDamage, SkillPassiveSummon.Damage),
         Passive(BuildingSkillId.ResearchHealth, SkillPassiveSummon.MaxHP),
@@ -132,6 +134,19 @@ public static class TownSkills
             molotovBurn = new Node("Acid").Hidden().With(puddle).Add(new MolotovBurn { radiusTrigger = 2 }),
         };
         return OnTower(summon, out _).With(summon.molotovBurn.Node);
+    }
+
+    private static Node AcidSpit()
+    {
+        var summon = new JuggernautAttackSkill
+        {
+            attackRange = 13,
+            isTargetClosestEnemy = true,
+            projectilePrefab = ShotBuilder.Build("TowerAcid", "Town/Shot/Acid").Lifted().Trailing(TownArt.Acid).Node,
+        };
+        var node = OnTower(summon, out _);
+        summon.shooter = node.AddChild("Spout").Add(new Shooter());
+        return node;
     }
 
     private static Node Lightning()

@@ -6,13 +6,14 @@ public sealed partial class BuildingTower : EquippedBuilding
     // From this talent on, a tower is stronger through the day and night of each level that is bought for it.
     private const int TimelyReinforcementTalent = 25;
     private const float TimelyReinforcement = 1.15f;
+    private static readonly int[] PerkSkills = [BuildingSkillId.AcidSpit];
 
     public Node attackRangeObject = null!;
     public Node chillVFXGO = null!;
 
     /// <summary>Skills that a <see cref="BuildingSkillRune"/> may raise.</summary>
     [Transient]
-    public readonly List<SkillData> skills = [];
+    public List<SkillData> skills = [];
 
     [Transient]
     public SkillAttackingSummon? skillAttackingSummon;
@@ -34,6 +35,7 @@ public sealed partial class BuildingTower : EquippedBuilding
     {
         base.InitData();
         additionSkillHolder.Clear();
+        skills = [.. PerkSkills.Select(id => BuildingHelper.FindActive(id)?.Copy()).OfType<SkillData>()];
         HideVisuals();
         EnableChillVFX(false);
     }

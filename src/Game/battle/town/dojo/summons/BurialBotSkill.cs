@@ -11,6 +11,7 @@ public sealed class BurialBotSkill : SkillAttackingSummon
 
     private void Bury(AIComponent enemy)
     {
+        animator?.Restart(ANIM_FIELD.Atk);
         enemy.enemyHealth.Hurt(-AttackSkillUtility.GetDamage(this));
         BurialSystem.SharedInstance.ApplyImpact(enemy, skillData.listDuration[OnGameCurrentLevel]);
     }

@@ -1,4 +1,4 @@
 namespace kwb;
 
-/// <summary>The plain attack, for a juggernaut that shoots instead of slamming.</summary>
+/// <summary>The plain attack, one heavy shot at a time.</summary>
 public sealed class JuggernautAttackSkill : SkillAttackingSummon;

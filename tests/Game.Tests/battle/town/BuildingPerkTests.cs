@@ -1,0 +1,62 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>Perks of the building items, in a fight.</summary>
+public class BuildingPerkTests : TownTest
+{
+    [Theory]
+    [InlineData(19, false), InlineData(20, true)]
+    public void AnAcidTowerSpitsBeyondItsPoolUntilItBecomesAnotherKind(int itemLevel, bool spits)
+    {
+        var tower = Defend("tower", BuildingSkillId.AcidTower, itemLevel);
+        var enemy = Dummy(Field + new Vector2(12, 0));
+        RunFor(3);
+        Assert.Equal(spits, Lost(enemy) > 0);
+
+        Dawn();
+        Choose(tower, BuildingSkillId.SpikeTower);
+        StartNight();
+        enemy = Dummy(Field + new Vector2(12, 0));
+        RunFor(3);
+        Assert.Equal(0, Lost(enemy));
+    }
+
+    [Fact]
+    public void AWrestlerMendsByNight()
+    {
+        var health = ((BuildingDojo)Defend("dojo", BuildingSkillId.WrestlerDojo, 1)).crewList[0].health;
+        health.HP = health.maxHP / 2;
+        RunFor(9);
+        Assert.Equal(0.58f, health.HP / health.maxHP, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(1, 100, false), InlineData(10, 130, false), InlineData(20, 130, true)]
+    public void TheBuriedStandStillTakeMoreAndAreSwallowed(int itemLevel, float hardestBlow, bool swallowed)
+    {
+        var crew = ((BuildingDojo)Defend("dojo", BuildingSkillId.BurialDojo, itemLevel)).crewList[0];
+        RunFor(2.5f);
+        var enemy = Dummy(crew.Position + new Vector2(1, 1.5f), walks: true);
+        enemy.ForceTargetMove = crew.health;
+        RunUntil(() => BurialSystem.SharedInstance.IsBurial(enemy));
+        Assert.Equal(0, enemy.agent!.Speed);
+
+        var hardest = 0f;
+        for (var i = 0; i < 24 && enemy.IsActive; i++)
+        {
+            var lost = Lost(enemy);
+            enemy.enemyHealth.Hurt(-100);
+            hardest = MathF.Max(hardest, Lost(enemy) - lost);
+            RunFor(0.5f);
+        }
+        Assert.Equal((hardestBlow, swallowed), (MathF.Round(hardest), !enemy.IsActive));
+    }
+
+    private BuildingBase Defend(string plot, int skillId, int itemLevel)
+    {
+        StartTown(itemLevel);
+        var building = AddPlot(plot, Field);
+        Choose(building, skillId);
+        StartNight();
+        return building;
+    }
+}
