@@ -95,7 +95,7 @@ public sealed partial class ChangeTests : DrivenGame
 
         Assert.Single(Sent().DistinctBy(call => call.Header("idempotency-key")));
         Assert.False(Lobby.loadingPanel.active || Lobby.LoadingPurchase.active, "A wait screen is still up.");
-        Assert.Contains(Controls, IsUncovered);
+        RunUntil(() => Controls.Any(IsUncovered), 10);
         AssertHoldingsAreTheServers();
 
         IEnumerable<HttpCall> Sent() => Requests.Skip(earlier).Where(call => Carries(call, deal));

@@ -8,6 +8,16 @@ public sealed partial class ChangeTests
 
     private Deal EnergyForAVideo() => EnergyRefill("buy_energy_ads", popup => popup.adsBtn, 5);
 
+    private Deal Travel()
+    {
+        // A session in which no wave was fought would be handed out again for nothing.
+        StartBattle(SecondStage, Row(1), Row(2));
+        WinNight();
+        RunFor(2);
+        ChoosePreviousChapter();
+        return new("play_main_stage", () => Lobby.travelPrompt.travelBtn, player => player.Wallet[Currency.Energy], -5);
+    }
+
     private Deal EnergyRefill(string path, Func<EnergyPanel, Button> button, int energy)
     {
         StartAtTab(BottomTabGroup.Talents, player => player.Wallet[Currency.Gem] = 500);

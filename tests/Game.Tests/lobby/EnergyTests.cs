@@ -36,6 +36,22 @@ public class EnergyTests : DrivenGame
     }
 
     [Fact]
+    public void ARefillPaysForATravelThatWasOutOfReach()
+    {
+        StartAtTab(BottomTabGroup.Home, player => player.Wallet[Currency.Energy] = 5);
+        ChoosePreviousChapter();
+        Assert.False(Bot.CanTap(Lobby.travelPrompt.travelBtn));
+        Press(Lobby.travelPrompt.stayBtn);
+
+        SelectTab(BottomTabGroup.Talents);
+        Press(OpenRefills().gemBtn);
+        SelectTab(BottomTabGroup.Home);
+        ChoosePreviousChapter();
+        Tap("travelBtn");
+        RunUntil(() => LevelManager.Current?.currentStageID == StageIds.First);
+    }
+
+    [Fact]
     public void AVideoGivenUpPaysNothingAndLocksNothing()
     {
         StartAtTab(BottomTabGroup.Talents);

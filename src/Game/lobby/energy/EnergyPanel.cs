@@ -114,6 +114,7 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
                     Ui.Row(Ui.Icon("Icons/Video", 56), Ui.Number("GLOBAL_FREE")),
                     Ui.Button(out popup.adsBtn, "ENERGY_WATCH", Tone.Confirm).With(Ui.Badge(out popup.notiEnergyADS))
                 );
+                popup.gamepadDefaultSelectable = popup.adsBtn;
                 return Ui.Column(Ui.Body("ENERGY_HINT"), Ui.Row(byGem, byAds));
             }
         );

@@ -17,15 +17,17 @@ public sealed class ModeSelectState : TitleScreenState
     public void OnPlayAtCheckPoint()
     {
         if (GameDataManager.userEnergyData?.energy >= EnergyCost)
-            Protocol_Set.Protocol_PlayMainStage_Request(answer =>
-            {
-                // He may have chosen to stay meanwhile; the server keeps the unused session for the next battle.
-                if (!this.IsAlive() || answer.data is null || !owner.travelPrompt.active)
-                    return;
-                // The energy has paid for this session, so the battle is reported under it.
-                HalvoTracking.Instance.KeepGameSession(answer.data.gameSessionID);
-                owner.ChangeState<LoadingState>();
-            });
+            this.SendChange<UserEnergyDataResponse>(Protocol_Set.Protocol_PlayMainStage_Request, SetOut);
+
+        void SetOut(UserEnergyDataResponse answer)
+        {
+            // He may have chosen to stay meanwhile; the server keeps the unused session for the next battle.
+            if (!owner.travelPrompt.active)
+                return;
+            // The energy has paid for this session, so the battle is reported under it.
+            HalvoTracking.Instance.KeepGameSession(answer.data.gameSessionID);
+            owner.ChangeState<LoadingState>();
+        }
     }
 
     protected override void OnCreate() => owner.modeSelectStartButton.AddListener(OnPlayAtCheckPoint);
