@@ -13,6 +13,10 @@ public sealed class CampaignTests
     }
 
     [Fact]
+    public void AGamepadAloneGetsThroughTwoChaptersAndTheirGuides() =>
+        Assert.True(Play("--chapters", "2", "--gamepad").GetProperty("won").GetBoolean());
+
+    [Fact]
     public void WhatTheEarlierChaptersPayIsEnoughForALateOne() =>
         Assert.True(Play("--from", "15").GetProperty("won").GetBoolean());
 

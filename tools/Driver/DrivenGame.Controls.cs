@@ -62,7 +62,13 @@ public partial class DrivenGame
     }
 
     /// <summary>Presses a point of screen space for a frame.</summary>
-    public void Tap(Vector2 point) => Drag(point, point, 0);
+    public void Tap(Vector2 point)
+    {
+        if (HasOnlyGamepad)
+            TapByGamepad(point);
+        else
+            Drag(point, point, 0);
+    }
 
     public void Drag(Vector2 from, Vector2 to, float seconds)
     {

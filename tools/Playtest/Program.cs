@@ -13,6 +13,7 @@ ICommand[] commands =
     new GalleryCommand(),
     new MapsCommand(),
     new CheckCommand(),
+    new FocusCommand(),
     new ArtCommand(),
     new WindowCommand(),
     new BenchCommand(),

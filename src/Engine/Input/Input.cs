@@ -5,11 +5,17 @@ public static class Input
 {
     /// <summary>The tilt below which a gamepad's stick counts as let go.</summary>
     private const float DeadZone = 0.2f;
-    private const Key PadKeys =
-        Key.PadUp | Key.PadDown | Key.PadLeft | Key.PadRight | Key.PadSouth | Key.PadEast | Key.PadStart;
+
+    /// <summary>Real seconds until a held direction steps again, and between its further steps.</summary>
+    private const float RepeatDelay = 0.4f,
+        RepeatTime = 0.12f;
+    private const Key DirectionPad = Key.PadUp | Key.PadDown | Key.PadLeft | Key.PadRight;
+    private const Key PadKeys = DirectionPad | Key.PadSouth | Key.PadEast | Key.PadStart;
 
     public static readonly InputAction Pause = new(Key.Escape | Key.P | Key.PadStart);
     public static readonly InputAction Submit = new(Key.Enter | Key.PadSouth);
+    public static readonly InputAction Back = new(Key.PadEast);
+    public static readonly InputAction Step = new(DirectionPad);
     public static readonly InputAction Click = new(Key.Pointer);
     public static readonly InputAction Skill = new(Key.Space | Key.PadEast);
 
@@ -17,9 +23,13 @@ public static class Input
     public static readonly InputAction Fire = new(Key.None),
         Reload = new(Key.None);
 
-    private static readonly InputAction[] Actions = [Pause, Submit, Click, Skill, Fire, Reload];
+    private static readonly InputAction[] Actions = [Pause, Submit, Back, Step, Click, Skill, Fire, Reload];
     private static readonly Queue<InputState> Reports = [];
     private static InputState state;
+    private static float repeatAt;
+
+    /// <summary>A tap made for the focus. For its two frames it stands in for the mouse.</summary>
+    private static InputState? touch;
 
     /// <summary>A key, button or stick was just used; true for the gamepad.</summary>
     public static readonly Signal<bool> DeviceUsed = new();
@@ -37,6 +47,10 @@ public static class Input
     public static Vector2 Pointer => Viewport.PixelToScreen(state.Pointer);
     public static bool IsPointerDown => state.PointerDown;
     public static bool GamepadConnected => state.GamepadConnected;
+    public static bool IsStickTilted => state.Stick.Length() >= DeadZone;
+
+    /// <summary>The gamepad's stick drives the <see cref="Cursor"/>, and nothing else.</summary>
+    public static bool IsPointing => UsingGamepad && Cursor.Virtual != null;
 
     public static void Feed(InputState report)
     {
@@ -55,40 +69,66 @@ public static class Input
         FeedPointer(point, down: false);
     }
 
+    /// <summary>Puts the pointer down at a point of screen space for this frame, and lifts it in the next.</summary>
+    internal static void Touch(Vector2 point)
+    {
+        if (state.PointerDown)
+            return;
+        touch = state with { Pointer = Viewport.ScreenToPixel(point), PointerDown = true, Wheel = 0 };
+        Apply(touch.Value);
+    }
+
     internal static void BeginFrame()
     {
         foreach (var action in Actions)
             action.BeginFrame();
+        touch = touch is { PointerDown: true } down ? down with { PointerDown = false } : null;
+        if (touch != null)
+            Apply(state with { PointerDown = false, Wheel = 0 });
+        var struck = Key.None;
         for (int left = Reports.Count; left > 0; left--)
-            Read(Reports.Dequeue());
+            struck |= Read(Reports.Dequeue());
+        Focus.Frame(StepOf(struck));
     }
 
-    private static void Read(InputState report)
+    /// <returns>The keys that went down.</returns>
+    private static Key Read(InputState report)
     {
         var struck = report.Keys & ~state.Keys;
         NoteDevice(report, struck);
-        if (UsingGamepad && Cursor.Virtual is { } pixel)
-            report = report with { Pointer = pixel, PointerDown = report.Keys.HasFlag(Key.PadSouth) };
+        if (touch is { } lifted && !report.PointerDown)
+            report = report with { Pointer = lifted.Pointer };
+        else if (IsPointing)
+            report = report with { Pointer = Cursor.Virtual!.Value, PointerDown = report.Keys.HasFlag(Key.PadSouth) };
+        Apply(report);
+        return struck;
+    }
+
+    private static void Apply(InputState report)
+    {
         state = report;
         var keys = Way(report.Keys, Key.A | Key.Left, Key.D | Key.Right, Key.S | Key.Down, Key.W | Key.Up);
-        var move = keys != Vector2.Zero || report.Stick.Length() < DeadZone ? keys : report.Stick;
+        var move = keys != Vector2.Zero || !IsStickTilted || IsPointing ? keys : report.Stick;
         Move = move / MathF.Max(move.Length(), 1);
-
-        bool wasSubmitting = Submit.IsHeld;
         foreach (var action in Actions)
             action.Read(report.Keys | (report.PointerDown ? Key.Pointer : Key.None));
         Engine.Pointer.Read(Pointer, report.PointerDown, report.Wheel);
-        var step = Way(struck, Key.PadLeft, Key.PadRight, Key.PadDown, Key.PadUp);
-        if (step != Vector2.Zero)
-            Focus.Move(Vector2.Normalize(step));
-        // Under the virtual pointer the south button is a click already.
-        if (Submit.IsHeld && !wasSubmitting && !report.PointerDown)
-            Focus.Submit();
+    }
+
+    /// <summary>Where the direction pad points, when it is struck and again and again while it is held.</summary>
+    private static Vector2 StepOf(Key struck)
+    {
+        bool isNew = (struck & DirectionPad) != 0;
+        if (!isNew && !(Step.IsHeld && Clock.RealTime >= repeatAt))
+            return Vector2.Zero;
+        repeatAt = Clock.RealTime + (isNew ? RepeatDelay : RepeatTime);
+        var way = Way(isNew ? struck : state.Keys, Key.PadLeft, Key.PadRight, Key.PadDown, Key.PadUp);
+        return way.Y == 0 ? way : way with { X = 0 };
     }
 
     private static void NoteDevice(InputState report, Key struck)
     {
-        bool pad = (struck & PadKeys) != 0 || (report.Stick.Length() >= DeadZone && state.Stick.Length() < DeadZone);
+        bool pad = (struck & PadKeys) != 0 || (report.Stick.Length() >= DeadZone && !IsStickTilted);
         bool desk =
             (struck & ~PadKeys) != 0 || report.Pointer != Cursor.Mouse || (report.PointerDown && !state.PointerDown);
         Cursor.Mouse = report.Pointer;

@@ -12,6 +12,7 @@ public static class GameApp
         Reachability.Watch(server);
         RegisterTemplates();
         LoadingScreen.UsePackagedTexts();
+        Scene.Add(GamepadOverlay.Build());
         Scene.Load(BootScene);
     }
 

@@ -132,23 +132,6 @@ public sealed class PointerTests : WidgetTest
         Assert.Equal(Vector2.Zero, stick.Direction);
     }
 
-    [Fact]
-    public void A_gamepad_moves_the_focus_and_presses_only_what_is_uncovered()
-    {
-        var upper = BoxIn(Screen, 200, 100, new Button());
-        upper.Offset = new(0, 300);
-        ButtonIn(Screen);
-        upper.Node.Require<Button>().Select();
-
-        Feed(new InputState { Keys = Key.PadDown });
-        Feed(new InputState { Keys = Key.PadSouth });
-        Assert.True(Input.Submit.WasPressed);
-        Feed(default);
-        BoxIn(Screen, 500, 500, new Image { BlocksPointer = true });
-        Feed(new InputState { Keys = Key.PadSouth });
-        Assert.Equal(1, clicks);
-    }
-
     private Button ButtonIn(Node parent)
     {
         var button = BoxIn(parent, 200, 100).Node.Add<Button>();

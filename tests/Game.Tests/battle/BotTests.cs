@@ -24,7 +24,7 @@ public sealed class BotTests : DrivenGame
         var home = Level.mainBuilding.Position;
         AddWall(home + new Vector2(6, 14), 60).LoadData(1, BuildingSkillId.Wall);
         Hero.Position = home + new Vector2(-3, 19);
-        var legs = new Legs();
+        var legs = new Legs(this);
         RunUntil(() => !legs.WalkTo(home + new Vector2(0, -8)), 10);
     }
 

@@ -26,7 +26,7 @@ public sealed class Bot(DrivenGame game)
     public event Action<string>? Noticed;
 
     public DrivenGame Game => game;
-    public Legs Legs { get; } = new();
+    public Legs Legs { get; } = new(game);
 
     /// <summary>The most urgent first.</summary>
     public List<IHabit> Habits { get; } =

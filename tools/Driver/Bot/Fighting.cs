@@ -51,7 +51,7 @@ public sealed class Fighting : IHabit
             bot.Notice("Night");
         int inRange = enemies.Count(enemy => enemy.Position.DistanceTo(hero.Position) < hero.GetAttackrange());
         if (inRange > 0 && Scene.Sole<UltimateSkillController>() is { IsReady: true })
-            bot.Game.Hold(Key.Space, 0);
+            bot.Game.PushKey(bot.Game.HasOnlyGamepad ? Key.PadEast : Key.Space);
 
         var threats = Threats(hero, enemies);
         var wish = Goal(hero, level, enemies) is { } goal

@@ -1,7 +1,7 @@
 namespace Duskmere.Testing;
 
-/// <summary>Walks the hero with the four keys, round buildings, walls and ponds.</summary>
-public sealed class Legs
+/// <summary>Walks the hero with the four keys or the stick, round buildings, walls and ponds.</summary>
+public sealed class Legs(DrivenGame game)
 {
     /// <summary>Cells looked at before the search makes do with the nearest one.</summary>
     private const int SearchLimit = 4000;
@@ -47,7 +47,17 @@ public sealed class Legs
 
     /// <summary>Holds the keys of one of the <see cref="Ways"/> until the next turn.</summary>
     public void Go(Vector2 way) =>
-        Input.Feed(Input.Latest with { Keys = KeyOf(way.X, Key.A, Key.D) | KeyOf(way.Y, Key.S, Key.W) });
+        Input.Feed(
+            game.HasOnlyGamepad
+                ? Input.Latest with
+                {
+                    Stick = way,
+                }
+                : Input.Latest with
+                {
+                    Keys = KeyOf(way.X, Key.A, Key.D) | KeyOf(way.Y, Key.S, Key.W),
+                }
+        );
 
     public void Stop() => Go(Vector2.Zero);
 

@@ -71,6 +71,11 @@ public sealed partial class LobbyErrands : IHabit
     {
         if (bot.TryTap(control, screen) || control.Node.GetInParents<ScrollView>() is not { } list)
             return;
+        if (bot.Game.HasOnlyGamepad)
+        {
+            bot.Game.StepTo(control.Node.Require<Selectable>());
+            return;
+        }
         var middle = list.Box.ScreenBounds.Center;
         var way = Math.Clamp(middle.Y - control.Position.Y, -PullLength, PullLength);
         if (MathF.Abs(way) > PullLength / 2)

@@ -6,7 +6,7 @@ internal sealed class PlayCommand : ICommand
     /// <summary>In one chapter.</summary>
     private const int MostDefeats = 10;
 
-    public string Usage => "play [--chapters N] [--from CHAPTER] [--idle] [--nights] [--shots DIR]";
+    public string Usage => "play [--chapters N] [--from CHAPTER] [--idle] [--gamepad] [--nights] [--shots DIR]";
     public string Summary =>
         "A bot plays until chapter N is won. --from starts with the profile that a player has by then; --idle only starts "
         + "waves and picks cards, and skips on at its first defeat; --nights lists every night; --shots pictures each new screen and each night.";
@@ -44,6 +44,8 @@ internal sealed class PlayCommand : ICommand
         {
             game.SkipToChapter(first);
             game.Start();
+            if (arguments.Has("--gamepad"))
+                game.TakeUpGamepad();
             // On into the next town, so that the way out of the victory screen is played too.
             bot.PlayUntil(() =>
                 (bot.ChapterWon >= last && Scene.Sole<GameController>() is { endGame: false })

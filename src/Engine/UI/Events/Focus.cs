@@ -1,47 +1,107 @@
 namespace Duskmere.Engine;
 
-/// <summary>The one control that a gamepad acts on. The direction pad moves the focus and Submit presses it.</summary>
-public static class Focus
+/// <summary>
+/// The one control that a gamepad acts on: the last that the player chose of those in <see cref="Reach"/>, or else the
+/// screen's default. Submit and Back tap a control as a finger would, so a screen sees no difference.
+/// </summary>
+public static partial class Focus
 {
-    /// <summary>How much worse a step sideways is than one straight ahead, when the next control is chosen.</summary>
-    private const float SidewaysCost = 2;
+    /// <summary>Real seconds between two looks at the screen.</summary>
+    private const float SurveyTime = 0.1f;
+
+    /// <summary>Real seconds for which a default is not pressed, since the press was meant for the screen before.</summary>
+    private const float Grace = 0.3f;
+
+    /// <summary>The latest last. Going back to a screen finds the focus where it was left.</summary>
+    private static readonly List<Selectable> Chosen = [];
+    private static Selectable? current;
+    private static float surveyAt,
+        pressableAt;
+
+    public static IFocusHabits? Habits { get; set; }
 
     public static Selectable? Current
     {
-        get => field.IsAlive() ? field : null;
+        get => current.IsAlive() ? current : null;
         set
         {
-            if (value == field)
-                return;
-            var previous = Current;
-            field = value;
-            Pointer.Tell<IFocusListener, bool>(previous?.Node, false, static (listener, _) => listener.OnBlur());
-            Pointer.Tell<IFocusListener, bool>(value?.Node, true, static (listener, _) => listener.OnFocus());
+            pressableAt = 0;
+            if (value != null)
+            {
+                Chosen.Remove(value);
+                Chosen.Add(value);
+            }
+            Give(value);
         }
     }
 
-    internal static void Submit()
+    /// <summary>Where to show the focus: on its control, or on the list that has scrolled it out of view.</summary>
+    public static Rect? Place =>
+        Current is not { } control ? null
+        : Reach.PointOn(control) != null ? Reach.PlaceOf(control)
+        : OpenListAround(control)?.Box.ScreenBounds;
+
+    /// <summary>Drops the player's choices, so that the default has the focus again.</summary>
+    public static void Forget() => Chosen.Clear();
+
+    /// <param name="step">The way that the direction pad asks for in this frame, or zero.</param>
+    internal static void Frame(Vector2 step)
     {
-        if (Current is { IsReachable: true } control)
-            control.Activate();
+        Chosen.RemoveAll(control => !control.IsAlive() || (!control.Node.IsActive && OpenListAround(control) == null));
+        if (Input.IsPointing && step == Vector2.Zero)
+            FollowCursor();
+        else if (step != Vector2.Zero || Input.Submit.WasPressed || (Input.UsingGamepad && Clock.RealTime >= surveyAt))
+            Survey();
+
+        if (step != Vector2.Zero)
+            Move(step);
+        else if (Input.Back.WasPressed)
+            Tap(Habits?.BackAmong(Reach.Controls()));
+        // Under the cursor the south button is a click already, and a tap would set a slider to its middle.
+        else if (Input.Submit.WasPressed && !Input.IsPointing && Clock.RealTime >= pressableAt && Current is not Slider)
+            Tap(Current);
     }
 
-    internal static void Move(Vector2 direction)
+    private static void FollowCursor() => Current = Pointer.PressTargetAt(Input.Pointer)?.Get<Selectable>();
+
+    private static void Survey()
     {
-        var controls = Canvas.Visible().OfType<Selectable>().Where(control => control.IsReachable);
-        if (Current is not { IsReachable: true } from)
+        surveyAt = Clock.RealTime + SurveyTime;
+        var controls = Reach.Controls();
+        // Without a gamepad the focus cannot be seen, so Enter always means the default.
+        if (!Input.UsingGamepad && Habits != null)
         {
-            Current = controls.LastOrDefault();
+            pressableAt = 0;
+            Give(Habits.DefaultAmong(controls));
+        }
+        else if (Chosen is [.., var last] && !controls.Contains(last) && OpenListAround(last) is { } list)
+            Current = NearestIn(list, last, controls) ?? last;
+        else if (Chosen.FindLast(controls.Contains) is { } chosen)
+            Offer(chosen);
+        else
+            Offer(Habits?.DefaultAmong(controls));
+    }
+
+    private static void Offer(Selectable? control)
+    {
+        if (control != Current)
+            pressableAt = control == null || Reach.FillsScreen(control) ? 0 : Clock.RealTime + Grace;
+        Give(control);
+    }
+
+    private static void Give(Selectable? control)
+    {
+        if (control == current)
             return;
-        }
-        Current = controls.Where(control => Vector2.Dot(Way(control), direction) > 1).MinBy(Cost) ?? from;
+        var previous = Current;
+        current = control;
+        Pointer.Tell<IFocusListener, bool>(previous?.Node, false, static (listener, _) => listener.OnBlur());
+        Pointer.Tell<IFocusListener, bool>(control?.Node, true, static (listener, _) => listener.OnFocus());
+    }
 
-        Vector2 Way(Selectable control) => control.Box.ScreenBounds.Center - from.Box.ScreenBounds.Center;
-
-        float Cost(Selectable control)
-        {
-            float ahead = Vector2.Dot(Way(control), direction);
-            return ahead + SidewaysCost * (Way(control) - ahead * direction).Length();
-        }
+    private static void Tap(Selectable? control)
+    {
+        if (control != null && Reach.PointOn(control) is { } point)
+            Input.Touch(point);
     }
 }

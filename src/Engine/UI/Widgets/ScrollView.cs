@@ -39,6 +39,9 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
         grabbedAt,
         grabbedContent;
 
+    /// <summary>What is left of a <see cref="GlideBy"/>, as a change of <see cref="Distance"/>.</summary>
+    private Vector2 wayLeft;
+
     public bool IsDragging { get; private set; }
 
     /// <summary>How much of the content lies outside the view.</summary>
@@ -81,6 +84,18 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     /// <summary>The move that would bring the content back within its ends.</summary>
     private Vector2 WayBack => (Vector2.Clamp(Distance, Vector2.Zero, Range) - Distance) * new Vector2(-1, 1) * Freedom;
 
+    /// <summary>Whether content is hidden in a direction, y up.</summary>
+    public bool HasMore(Vector2 way) => Within(way * 2).Length() > 1;
+
+    /// <summary>Moves the view briskly over its content, y up, as far as that reaches.</summary>
+    public void GlideBy(Vector2 way) => (wayLeft, Velocity) = (Within(way), Vector2.Zero);
+
+    private Vector2 Within(Vector2 way)
+    {
+        var from = Vector2.Clamp(Distance, Vector2.Zero, Range);
+        return (Vector2.Clamp(from + way * new Vector2(1, -1), Vector2.Zero, Range) - from) * Freedom;
+    }
+
     bool IDragListener.TakesDrag(PointerEvent e)
     {
         var way = Vector2.Abs(e.Position - e.PressedAt);
@@ -112,7 +127,7 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
         return true;
     }
 
-    protected override void OnDisable() => (IsDragging, Velocity) = (false, Vector2.Zero);
+    protected override void OnDisable() => (IsDragging, Velocity, wayLeft) = (false, Vector2.Zero, Vector2.Zero);
 
     protected override void OnLateFrame()
     {
@@ -149,6 +164,12 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
 
     private void Glide(float time)
     {
+        if (wayLeft != Vector2.Zero)
+        {
+            var part = wayLeft.Length() < 1 ? wayLeft : wayLeft * (1 - MathF.Exp(-Spring * time));
+            Distance += part;
+            wayLeft -= part;
+        }
         if (Velocity != Vector2.Zero)
             Content.Offset += Velocity * Freedom * time;
         var back = WayBack;

@@ -25,6 +25,9 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
     /// <summary>Off, the control looks the same in every state.</summary>
     public bool Reacts { get; set; } = true;
 
+    /// <summary>Off, the direction pad passes it by.</summary>
+    public bool TakesFocus { get; set; } = true;
+
     /// <summary>Whether it is enabled, shown, interactable and not locked by a <see cref="Group"/>.</summary>
     public bool IsUsable => Interactable && IsRunning && Group.LetsControlsAct(Node);
 
@@ -65,7 +68,7 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
         if (!Reacts)
             return;
         brush.Grey |= !Interactable;
-        bool singledOut = hovered || (Input.GamepadConnected && Focus.Current == this);
+        bool singledOut = Input.UsingGamepad ? Focus.Current == this : hovered;
         float goal =
             !Interactable || !singledOut ? 0
             : held ? -2

@@ -17,6 +17,9 @@ public static class Theme
         Dusk = Color.Hex(0x352a55);
     public static readonly Color Shade = Night.WithAlpha(0.76f);
 
+    /// <summary>The ring round a gamepad's focus; no tone has this colour.</summary>
+    public static readonly Color Focus = Color.Hex(0x5ff2ff);
+
     /// <summary>For a gain or a lack in text on paper.</summary>
     public static readonly Color Good = Color.Hex(0x2f9e44),
         Bad = Color.Hex(0xd6333a);

@@ -76,6 +76,7 @@ public sealed class UITutorial : Panel
     private void Point(Widget target, Action? next)
     {
         (nextStepCallback, wasTargetTapped, stalledFor) = (next, false, 0);
+        gamepadDefaultSelectable = target.Node.GetInParents<Selectable>();
         Show();
         handImg.SetPosition(target.Box);
     }

@@ -42,6 +42,7 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
             .Set<Box>(box => box.Fit = default)
             .At(Spot.Centre)
             .Clickable(out var fold, "Description");
+        fold.TakesFocus = false;
         fold.Clicked.Wire(OnClicked);
         return Ui.Blank("Card")
             .Fill()

@@ -26,6 +26,10 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
 
     public Gadget? gadgetData { get; private set; }
 
+    /// <summary>Whichever of its buttons is on offer.</summary>
+    public Button? ShownButton =>
+        new[] { btn_price, btn_ads, btn_switch }.FirstOrDefault(button => button?.Node.IsActive == true);
+
     public static Node Build(PowerupMenu menu, int slot)
     {
         var card = new PowerupDescription();
@@ -68,6 +72,7 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
                     OnLook = chosen,
                     Group = menu.toggleGroup,
                     Reacts = false,
+                    TakesFocus = false,
                 },
                 out var toggle
             );
@@ -75,7 +80,10 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
 
         // A button buys the card that it is on, whichever was selected before.
         foreach (var button in new[] { entry.btn_price, entry.btn_ads, entry.btn_switch })
+        {
             button.Clicked.Wire(entry.Select);
+            button.Node.Add<FocusDetector>().Focused.Wire(entry.SelectByFocus);
+        }
         entry.btn_price.Clicked.Wire(menu.OnConfirmClicked);
         entry.btn_ads.Clicked.Wire(menu.OnConfirmByAds);
         entry.btn_switch.Clicked.Wire(menu.OnConfirmSwitch);
@@ -100,6 +108,12 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
     }
 
     public void Select() => menu?.SetUIDescription(slot);
+
+    public void SelectByFocus()
+    {
+        if (menu?.selectedItem != slot)
+            Select();
+    }
 
     public void ShowButtons(bool price = false, bool video = false, bool change = false)
     {

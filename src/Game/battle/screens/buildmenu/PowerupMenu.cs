@@ -122,6 +122,14 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
             lvlTxt.DelaySetToInt(GameController.instance.playerXP.level);
     }
 
+    /// <summary>The building changes the entries and their buttons while the menu is open.</summary>
+    protected override void OnLateFrame() =>
+        Node.GetInParents<Panel>()?.gamepadDefaultSelectable = entries
+            .Cast<PowerupIcon>()
+            .OrderBy(entry => entry.slot != selectedItem)
+            .Select(entry => entry.ShownButton)
+            .FirstOrDefault(button => button is not null);
+
     private PowerupDescription CardOf(int index) => GetPowerupIcon(index).description!;
 
     private void Confirm(SkillData skill, string currency, int amount)

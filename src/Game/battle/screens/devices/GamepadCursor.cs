@@ -24,7 +24,8 @@ public sealed class GamepadCursor : Component
     {
         if (!Input.GamepadConnected || Cursor.Virtual is not { } pixel)
             return;
-        var step = Input.Latest.Stick * new Vector2(1, -1) * cursorSpeed * Clock.RealDelta;
+        var tilt = Input.IsStickTilted ? Input.Latest.Stick : Vector2.Zero;
+        var step = tilt * new Vector2(1, -1) * cursorSpeed * Clock.RealDelta;
         AnchorCursor(Vector2.Clamp(pixel + step, Vector2.Zero, Viewport.Pixels));
     }
 

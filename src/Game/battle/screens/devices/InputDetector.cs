@@ -20,7 +20,11 @@ public sealed class InputDetector : SingletonMono<InputDetector>
             Scene.Keep(Node);
     }
 
-    protected override void OnFirstFrame() => Input.DeviceUsed.Add(OnDeviceUsed, this);
+    protected override void OnFirstFrame()
+    {
+        usingGamepad = Input.UsingGamepad;
+        Input.DeviceUsed.Add(OnDeviceUsed, this);
+    }
 
     private void OnDeviceUsed(bool gamepad)
     {

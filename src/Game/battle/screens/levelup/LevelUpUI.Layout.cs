@@ -52,6 +52,7 @@ public sealed partial class LevelUpUI
                         .At(Spot.Centre)
                 )
             )
+            .Set<Panel>(choice => choice.gamepadDefaultSelectable = listTownModEntry[0].selectButton)
             .With(entrance)
             .As(out menu)
             .Hidden();

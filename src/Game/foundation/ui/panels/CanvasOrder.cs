@@ -15,5 +15,6 @@ public static class CanvasOrder
         Rewards = 70,
         Tutorial = 80,
         Transition = 90,
-        Connection = 100;
+        Connection = 100,
+        Gamepad = 110;
 }

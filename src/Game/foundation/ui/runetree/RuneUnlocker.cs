@@ -61,6 +61,7 @@ public sealed class RuneUnlocker : TieredUnlockable, IFocusListener, IHoverListe
                 new Toggle
                 {
                     Group = row,
+                    TakesFocus = false,
                     OnLook = chosen,
                     Reacts = false,
                 },

@@ -1,0 +1,90 @@
+namespace Duskmere.Engine;
+
+// The direction pad. A list is left only at its end or by its side, and scrolls to keep the focus near its middle.
+public static partial class Focus
+{
+    /// <summary>How much worse than the way ahead are a gap to the side, and centres that are out of line.</summary>
+    private const float GapCost = 3,
+        SkewCost = 0.3f;
+
+    /// <summary>The part of its view by which a list scrolls when it shows no further control.</summary>
+    private const float Page = 0.3f;
+
+    /// <summary>The part of a list's view, round its middle, in which the focus moves without scrolling it.</summary>
+    private const float CalmMiddle = 0.3f;
+    private const int SliderSteps = 10;
+
+    /// <summary>The control to which a step leads, among those in view; null if there is none that way.</summary>
+    public static Selectable? Next(Selectable from, Vector2 way, List<Selectable> controls)
+    {
+        var list = ListToScroll(from, way);
+        var start = Reach.PlaceOf(from) ?? default;
+        if (!controls.Contains(from) && OpenListAround(from)?.Box.ScreenBounds is { } view)
+            start = Rect.Around(view.ClosestPoint(start.Center), Vector2.Zero);
+        return controls
+            .Where(control => control != from && (list == null || control.Node.IsWithin(list.Node)))
+            .Select(control => (control, cost: Reach.PlaceOf(control) is { } place ? Cost(start, place, way) : null))
+            .Where(step => step.cost != null)
+            .OrderBy(step => step.cost)
+            .FirstOrDefault()
+            .control;
+    }
+
+    private static void Move(Vector2 way)
+    {
+        var controls = Reach.Controls();
+        if (Current is not { } from)
+            Current = controls.FindLast(control => Reach.PlaceOf(control) != null);
+        else if (from is Slider slider && way.X != 0)
+            slider.Value += way.X * (slider.Max - slider.Min) / SliderSteps;
+        else if (Next(from, way, controls) is { } next)
+            ScrollTo(Current = next);
+        else if ((ListToScroll(from, way) ?? AnyListToScroll(way)) is { } list)
+            list.GlideBy(way * list.Box.Size * Page);
+    }
+
+    private static float? Cost(Rect from, Rect to, Vector2 way)
+    {
+        var offset = to.Center - from.Center;
+        var across = new Vector2(MathF.Abs(way.Y), MathF.Abs(way.X));
+        var gaps = Vector2.Abs(offset) - (from.Size + to.Size) / 2;
+        float ahead = Vector2.Dot(offset, way),
+            gapAhead = Vector2.Dot(gaps, Vector2.Abs(way)),
+            gapAside = Vector2.Dot(gaps, across);
+        // A neighbour in the same row is not above, though its centre may be a little higher.
+        if (ahead <= 1 || (gapAhead < 0 && gapAside > gapAhead))
+            return null;
+        return ahead + GapCost * MathF.Max(gapAside, 0) + SkewCost * MathF.Abs(Vector2.Dot(offset, across));
+    }
+
+    private static void ScrollTo(Selectable control)
+    {
+        foreach (var list in ListsAround(control))
+        {
+            var view = list.Box.ScreenBounds;
+            var centre = control.Box.ScreenBounds.Center;
+            list.GlideBy(centre - Rect.Around(view.Center, view.Size * CalmMiddle).ClosestPoint(centre));
+        }
+    }
+
+    private static IEnumerable<ScrollView> ListsAround(Selectable control)
+    {
+        for (var node = control.Node.Parent; node != null; node = node.Parent)
+            if (node.Get<ScrollView>() is { IsRunning: true } list && list.Range != Vector2.Zero)
+                yield return list;
+    }
+
+    private static ScrollView? OpenListAround(Selectable control) => ListsAround(control).FirstOrDefault(Reach.IsOpen);
+
+    private static ScrollView? ListToScroll(Selectable from, Vector2 way) =>
+        ListsAround(from).FirstOrDefault(list => list.HasMore(way) && Reach.IsOpen(list));
+
+    /// <summary>A list that is only read scrolls when the focus can go no further.</summary>
+    private static ScrollView? AnyListToScroll(Vector2 way) =>
+        Canvas.Visible().OfType<ScrollView>().LastOrDefault(list => list.HasMore(way) && Reach.IsOpen(list));
+
+    private static Selectable? NearestIn(ScrollView list, Selectable lost, List<Selectable> controls) =>
+        controls
+            .Where(control => control.Node.IsWithin(list.Node))
+            .MinBy(control => Vector2.Distance(control.Box.ScreenBounds.Center, lost.Box.ScreenBounds.Center));
+}

@@ -1,0 +1,11 @@
+namespace Duskmere.Engine;
+
+/// <summary>What the engine cannot know of a game's screens. Each method is given the controls in reach, back to front.</summary>
+public interface IFocusHabits
+{
+    /// <summary>The control that has the focus until the player chooses another.</summary>
+    Selectable? DefaultAmong(List<Selectable> controls);
+
+    /// <summary>The control that leaves the screen.</summary>
+    Selectable? BackAmong(List<Selectable> controls);
+}

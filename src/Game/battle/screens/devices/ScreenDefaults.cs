@@ -1,0 +1,81 @@
+namespace kwb;
+
+/// <summary>Reads a screen's default control and its way back from how the kit has drawn them, as a player does.</summary>
+public sealed class ScreenDefaults : IFocusHabits
+{
+    /// <summary>How likely a control is to be what the player came for, least first.</summary>
+    private enum Rank
+    {
+        CostsGems,
+        Shade,
+        WayBack,
+        Tool,
+        Plain,
+        Action,
+        TapAnywhere,
+        CallToAction,
+    }
+
+    /// <summary>Nothing lies over the town, so the stick moves the hero.</summary>
+    public static bool IsTownOpen => Scene.Sole<GameController>()?.hero?._joystick is { } stick && Reach.IsOpen(stick);
+
+    public Selectable? DefaultAmong(List<Selectable> controls)
+    {
+        var named = Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.gamepadDefaultSelectable);
+        if (controls.FindLast(named.ToHashSet().Contains) is { } given)
+            return given;
+        if (IsTownOpen)
+            return controls.Find(control => control == GameController.instance.startWaveButton);
+        // Enter is pressed blind, so it is not let loose among the wares of a list.
+        return controls
+            .Where(control => Input.UsingGamepad || !IsListed(control))
+            .OrderByDescending(RankOf)
+            .ThenByDescending(control => MathF.Round(control.Box.Width * control.Box.Height))
+            .FirstOrDefault();
+    }
+
+    public Selectable? BackAmong(List<Selectable> controls) =>
+        controls.FindLast(IsWayBack) ?? controls.FindLast(Reach.FillsScreen) ?? controls.Find(IsWayHome);
+
+    private static Rank RankOf(Selectable control)
+    {
+        if (Reach.FillsScreen(control))
+            return control.Get<ClickSound>() is null ? Rank.Shade : Rank.TapAnywhere;
+        if (ToneOf(control) is not null && ShowsGem(control))
+            return Rank.CostsGems;
+        bool hasCaption = control.Node.GetInChildren<Label>() is not null;
+        if (IsWayBack(control))
+            return hasCaption ? Rank.Plain : Rank.WayBack;
+        // The lobby's bars stay in reach round its pages.
+        if (control.Node.GetInParents<Canvas>()?.Order == CanvasOrder.Header || control.Get<BottomTab>() is not null)
+            return Rank.Tool;
+        return ToneOf(control) switch
+        {
+            null => Rank.Plain,
+            _ when !hasCaption => Rank.Tool,
+            Tone.Danger or Tone.Neutral or Tone.Muted or Tone.Dark => Rank.Tool,
+            Tone.Confirm or Tone.Accent when !IsListed(control) => Rank.CallToAction,
+            _ => Rank.Action,
+        };
+    }
+
+    private static Tone? ToneOf(Selectable control) =>
+        Enum.GetValues<Tone>()
+            .Cast<Tone?>()
+            .FirstOrDefault(tone => control.Get<Image>()?.Sprite == Theme.Button(tone!.Value));
+
+    private static bool ShowsGem(Selectable control) =>
+        control.Node.GetAllInChildren<Image>().Exists(image => image.Sprite?.Id == Theme.IconOf(ResourceType.Gem));
+
+    private static bool IsListed(Selectable control) => control.Node.GetInParents<ScrollView>() is not null;
+
+    private static bool IsWayBack(Selectable control) =>
+        control == control.Node.GetInParents<Panel>()?.closeButton
+        || control == Scene.Sole<GameController>()?.pauseResumeButton
+        || control.Node.Children.Any(child => child.Get<Image>()?.Sprite?.Id is "Icons/Close" or "Icons/Back");
+
+    private static bool IsWayHome(Selectable control) =>
+        TitleScreenController.Instance?.bottomTabGroup is { } tabs
+        && tabs.GetCunrrentIndexTab() != BottomTabGroup.Home
+        && control.Node == tabs.GetBottomTabByIndex(BottomTabGroup.Home).Node;
+}

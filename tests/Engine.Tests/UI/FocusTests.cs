@@ -1,0 +1,80 @@
+namespace Duskmere.Engine.Tests;
+
+public sealed class FocusTests : WidgetTest
+{
+    private readonly List<string> clicks = [];
+
+    [Fact]
+    public void The_pad_presses_only_what_is_uncovered_and_finds_its_place_again()
+    {
+        ButtonAt(Screen, "upper", 300).Select();
+        ButtonAt(Screen, "lower", 0);
+        Press(Key.PadDown, Key.PadSouth);
+
+        var popup = BoxIn(Screen, 0, 0, new Image { Mode = ImageMode.Backdrop, BlocksPointer = true }).Node;
+        ButtonAt(popup, "answer", -300);
+        Press(Key.PadSouth, Key.PadUp, Key.PadUp, Key.PadSouth);
+        popup.Hide();
+        RunFor(0.15f);
+        Press(Key.PadSouth);
+        Assert.Equal(["lower", "answer"], clicks);
+
+        RunFor(0.3f);
+        Press(Key.PadSouth);
+        Assert.Equal(["lower", "answer", "lower"], clicks);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_held_direction_goes_through_a_whole_list_to_the_button_below(bool rowsAreButtons)
+    {
+        const int Rows = 30;
+        var view = new ScrollView();
+        var frame = BoxIn(Screen, 400, 400, view);
+        frame.Clips = true;
+        (view.Content = BoxIn(frame.Node, 400)).Anchor(new(0.5f, 1));
+        var cell = BoxIn(view.Content.Node, 400, 100, rowsAreButtons ? [new Button()] : []).Node;
+        cell.Hide();
+        var list = frame.Node.Add(new RecyclingList { Cell = cell });
+        list.Reload(Rows);
+        ButtonAt(Screen, "above", 300).Select();
+        var below = ButtonAt(Screen, "below", -300);
+
+        HashSet<int> visited = [];
+        Feed(new InputState { Keys = Key.PadDown });
+        RunUntil(() =>
+        {
+            visited.UnionWith(list.Shown.Where(row => row.Value == Focus.Current?.Node).Select(row => row.Key));
+            return Focus.Current == below && !view.HasMore(-Vector2.UnitY);
+        });
+        Assert.Equal(rowsAreButtons ? Rows : 0, visited.Count);
+    }
+
+    [Fact]
+    public void Left_and_right_move_a_slider_and_a_press_leaves_it_alone()
+    {
+        var slider = new Slider { Max = 10 };
+        BoxIn(Screen, 400, 50, slider);
+        slider.Select();
+        Press(Key.PadRight, Key.PadRight, Key.PadRight, Key.PadLeft, Key.PadSouth);
+        Assert.Equal(2, slider.Value);
+    }
+
+    private Button ButtonAt(Node parent, string name, float y)
+    {
+        var button = new Button();
+        BoxIn(parent, 200, 100, button).Offset = new(0, y);
+        button.Clicked.Add(() => clicks.Add(name));
+        return button;
+    }
+
+    private void Press(params Key[] keys)
+    {
+        foreach (var key in keys)
+        {
+            Feed(new InputState { Keys = key });
+            Feed(default);
+        }
+    }
+}

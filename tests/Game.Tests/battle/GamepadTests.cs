@@ -1,0 +1,79 @@
+namespace Duskmere.Game.Tests;
+
+public sealed class GamepadTests : DrivenGame
+{
+    [Fact]
+    public void TheStickWalksTheHeroInTheTownAndMovesTheCursorOnAScreen()
+    {
+        ComeToTown();
+        var start = Hero.Position;
+        Tilt(-Vector2.UnitY, 0.3f);
+        Assert.True(Hero.Position.Y < start.Y - 1);
+        Assert.Null(Cursor.Virtual);
+
+        Tap("ShopTab");
+        RunFor(1);
+        start = Hero.Position;
+        var buildings = Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Buildings).Node;
+        Input.Feed(Input.Latest with { Stick = Vector2.UnitX / 2 });
+        RunUntil(() => Focus.Current?.Node == buildings, 2);
+        Tilt(Vector2.Zero, 0.1f);
+        PushKey(Key.PadSouth);
+        RunFor(1);
+        Assert.Equal(BottomTabGroup.Buildings, Lobby.bottomTabGroup.GetCunrrentIndexTab());
+        Assert.InRange(Hero.Position.DistanceTo(start), 0, 0.3f);
+
+        PushKey(Key.PadEast);
+        RunFor(1);
+        Assert.True(ScreenDefaults.IsTownOpen);
+    }
+
+    [Fact]
+    public void ANightIsBegunPausedAndLeft()
+    {
+        ComeToTown();
+        RunFor(1);
+        PushKey(Key.PadSouth);
+        RunUntil(() => Level.nightMode, 5);
+        RunFor(2);
+        PushKey(Key.PadStart);
+        RunFor(1);
+        Tap("homeBtn");
+        RunFor(1);
+        PushKey(Key.PadEast);
+        RunFor(1);
+        Assert.Equal("homeBtn", Focus.Current?.Node.Name);
+        Assert.True(PauseController.isPaused);
+
+        PushKey(Key.PadSouth);
+        RunFor(1);
+        Tap("_confirmButton");
+        RunUntil(() => LevelManager.Current is { nightMode: false } && !PauseController.isPaused, 20);
+    }
+
+    [Fact]
+    public void EnterPressesAPopupsDefault()
+    {
+        Boot();
+        RunUntil(() => Shows("Let's go!"), 20);
+        PushKey(Key.Enter);
+        Assert.False(Shows("Let's go!"));
+    }
+
+    private void ComeToTown()
+    {
+        SkipToChapter(4);
+        Start();
+        TakeUpGamepad();
+        new Bot(this).PlayUntil(() => Bot.IsInBattle && Bot.CanTap(Battle.startWaveButton));
+        Focus.Forget();
+    }
+
+    private void Tilt(Vector2 way, float seconds)
+    {
+        Input.Feed(Input.Latest with { Stick = way });
+        RunFor(seconds);
+        Input.Feed(Input.Latest with { Stick = Vector2.Zero });
+        RunFrames(2);
+    }
+}

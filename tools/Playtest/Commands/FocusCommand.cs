@@ -1,0 +1,35 @@
+namespace Duskmere.Playtest;
+
+/// <summary>Says of every sample what a gamepad would do on it.</summary>
+internal sealed class FocusCommand : ICommand
+{
+    public string Usage => "focus [--only TEXT]";
+    public string Summary =>
+        "Lists each sample's default control and way back, and fails where the direction pad cannot get to a control.";
+
+    public void Run(Arguments arguments, Report report)
+    {
+        string filter = arguments.Text("--only") ?? "";
+        foreach (
+            var sample in Sample.All.Where(sample => sample.Name.Contains(filter, StringComparison.OrdinalIgnoreCase))
+        )
+        {
+            using var game = PlaytestGame.Create(arguments);
+            sample.Show(game);
+            var habits = Focus.Habits ??= new ScreenDefaults();
+            game.TakeUpGamepad();
+            var controls = Reach.Controls();
+            var first = habits.DefaultAmong(controls);
+            if (first is null)
+                continue;
+            Console.WriteLine($"{sample.Name}: {Describe(first)}; back: {Describe(habits.BackAmong(controls))}");
+            var shown = controls.Where(control => Reach.PlaceOf(control) is not null);
+            foreach (var missed in shown.Except(DrivenGame.FirstSteps(first).Keys))
+                if (missed.Node.GetInParents<ScrollView>() is null && first.Node.GetInParents<ScrollView>() is null)
+                    report.Fail($"{sample.Name}: the direction pad does not get to {missed.Node.Path}");
+        }
+    }
+
+    private static string Describe(Selectable? control) =>
+        control is null ? "none" : $"{control.Node.Name} \"{DrivenGame.CaptionOf(control.Node)}\"";
+}
