@@ -15,6 +15,8 @@ if (args.Contains("--help"))
 }
 if (!Options.TryParse(args, out var options, out string problem))
     return Refuse($"{problem} Try --help.");
+if (!Content.IsInstalled)
+    return Refuse($"{Title} cannot find its content in {Content.Folder}. Copy the game's whole folder.");
 
 using var log = new LogFile();
 string folder = Path.GetFullPath(options.DataFolder ?? DataFolder.DefaultLocation(Title));

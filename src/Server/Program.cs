@@ -1,29 +1,32 @@
+using System.Net.Sockets;
 using Duskmere.Server;
 
-// The server alone: dotnet run --project src/Server -- [--urls URL] [--data FOLDER] [--content FOLDER]
-var arguments = new ConfigurationBuilder().AddCommandLine(args).Build();
-string appData = Environment.GetFolderPath(
-    Environment.SpecialFolder.LocalApplicationData,
-    Environment.SpecialFolderOption.Create
-);
+if (args.Contains("--help"))
+{
+    Console.WriteLine(CommandLine.Help);
+    return 0;
+}
+if (!CommandLine.TryParse(args, out var options, out string mistake))
+    return Refuse($"{mistake} Try --help.");
 
 try
 {
-    using var server = GameServer.Start(
-        new ServerOptions
-        {
-            Url = arguments["urls"] ?? "http://127.0.0.1:7350",
-            DataFolder = arguments["data"] ?? Path.Combine(appData, "DuskmereServer"),
-            ContentFolder = arguments["content"],
-            StopsOnSignal = true,
-        }
-    );
+    using var server = GameServer.Start(options);
     Console.WriteLine($"Duskmere's server is listening on {server.Url}");
     server.WaitForShutdown();
     return 0;
 }
 catch (Exception problem) when (problem is UnusableDataException or IOException)
 {
-    Console.Error.WriteLine(problem.Message);
+    return Refuse(problem.Message);
+}
+catch (Exception problem) when (problem is SocketException or InvalidOperationException)
+{
+    return Refuse($"The server cannot listen on {options.Url}: {problem.Message}");
+}
+
+static int Refuse(string reason)
+{
+    Console.Error.WriteLine(reason);
     return 1;
 }

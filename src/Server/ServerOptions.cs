@@ -6,6 +6,9 @@ public sealed record ServerOptions
     /// <summary>Where to listen. Port 0 takes any free one.</summary>
     public string Url { get; init; } = "http://127.0.0.1:0";
 
+    /// <summary>The address that players are told to use, such as a proxy's. Null repeats the one that they came by.</summary>
+    public string? PublicUrl { get; init; }
+
     /// <summary>Where the database is kept; null keeps it in memory.</summary>
     public string? DataFolder { get; init; }
 

@@ -28,7 +28,8 @@ public partial class DrivenGame
             .Select(widget => widget.Node)
             .Distinct();
 
-    public bool Shows(string text) => Texts.Any(shown => shown.Contains(text, StringComparison.OrdinalIgnoreCase));
+    public bool Shows(string text) =>
+        Texts.SelectMany(Readings).Any(shown => shown.Contains(text, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Whether a tap on the control's centre would reach it.</summary>
     public static bool IsUncovered(Node control)
@@ -91,9 +92,10 @@ public partial class DrivenGame
         RunFrames();
     }
 
-    private static bool Matches(Node control, string nameOrText) =>
+    private bool Matches(Node control, string nameOrText) =>
         ("/" + control.Path).EndsWith("/" + nameOrText, StringComparison.Ordinal)
         || control
             .GetAllInChildren<Label>()
-            .Any(label => RichText.Plain(label.Text).Trim().Equals(nameOrText, StringComparison.OrdinalIgnoreCase));
+            .SelectMany(label => Readings(RichText.Plain(label.Text)))
+            .Any(text => text.Trim().Equals(nameOrText, StringComparison.OrdinalIgnoreCase));
 }

@@ -57,9 +57,7 @@ public partial class DrivenGame : EngineTest
     {
         GameApp.RegisterTemplates();
         GameDataManager.LoadItemInfoData();
-        LOCHelper.BuildLanguageCache([
-            .. PackagedTexts.Of("en").Select(text => new NationLanguageData { keyDev = text.Key, english = text.Text }),
-        ]);
+        LOCHelper.UseTexts(PackagedTexts.TableOf(LOCHelper.CurrentLanguageID));
     }
 
     /// <summary>Starts the game as the executable does.</summary>

@@ -5,6 +5,19 @@ namespace Duskmere.Testing;
 /// <summary>Reads content/text directly. The game itself gets its texts from the server.</summary>
 public static class PackagedTexts
 {
+    /// <summary>The folders of content/text, English first.</summary>
+    public static IEnumerable<string> Languages =>
+        Content.List("text", ".json").Select(file => file.Split('/')[1]).Prepend("en").Distinct();
+
+    /// <summary>By key, with English where the language has no text, as the server has it.</summary>
+    public static Dictionary<string, string?> TableOf(string language)
+    {
+        Dictionary<string, string?> table = [];
+        foreach (var text in Of("en").Concat(Of(language)))
+            table[text.Key] = text.Text;
+        return table;
+    }
+
     public static IEnumerable<(string File, string Key, string Text)> Of(string language) =>
         from file in Content.List("text/" + language, ".json")
         from entry in JObject.Parse(Content.ReadText(file)!).Properties()

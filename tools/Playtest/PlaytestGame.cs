@@ -15,6 +15,8 @@ internal sealed class PlaytestGame : DrivenGame
     {
         temporaryFolder = isTemporary ? folder : null;
         Viewport.Pixels = arguments.Size("--size", DefaultSize);
+        if (arguments.Text("--language") is { } id)
+            Speak(id);
     }
 
     /// <summary>Opened, hidden, for the first picture and kept to the end of the process.</summary>
@@ -27,6 +29,14 @@ internal sealed class PlaytestGame : DrivenGame
         arguments.Text("--data") is { } folder
             ? new(arguments, folder, isTemporary: false)
             : new(arguments, Directory.CreateTempSubdirectory("duskmere-").FullName, isTemporary: true);
+
+    /// <summary>Before the start: as if the player had chosen the language with this folder under content/text.</summary>
+    public void Speak(string id) =>
+        LOCHelper.Choose(
+            Language.WithId(id) is { } language && PackagedTexts.Languages.Contains(id)
+                ? language
+                : throw new PlaytestException($"There is no language \"{id}\" with texts in content/text.")
+        );
 
     public void Shot(string file)
     {

@@ -3,7 +3,8 @@ using Duskmere.Playtest;
 
 Loop.UseInvariantCulture();
 
-const string CommonOptions = "[--seed N] [--data DIR] [--date YYYY-MM-DD[THH:MM]] [--size WxH] [--verbose]";
+const string CommonOptions =
+    "[--seed N] [--data DIR] [--date YYYY-MM-DD[THH:MM]] [--size WxH] [--language ID] [--verbose]";
 
 ICommand[] commands =
 [

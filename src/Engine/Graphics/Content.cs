@@ -8,11 +8,14 @@ namespace Duskmere.Engine;
 public static class Content
 {
     /// <summary>The nearest "content" folder at or above the executable.</summary>
-    public static readonly string Folder = Locate();
+    public static readonly string Folder = Locate() ?? Path.Combine(AppContext.BaseDirectory, "content");
 
-    private static readonly Dictionary<string, string> PathByName = Directory
-        .EnumerateFiles(Folder, "*", SearchOption.AllDirectories)
-        .ToDictionary(path => Path.GetRelativePath(Folder, path).Replace('\\', '/'));
+    /// <summary>Without its folder the index is empty, and the game cannot even draw the reason.</summary>
+    public static readonly bool IsInstalled = Holds(Folder);
+
+    private static readonly Dictionary<string, string> PathByName = (
+        IsInstalled ? Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories) : []
+    ).ToDictionary(path => Path.GetRelativePath(Folder, path).Replace('\\', '/'));
 
     /// <summary>The full path of a packaged file, or null.</summary>
     public static string? Find(string name) => PathByName.GetValueOrDefault(name);
@@ -50,14 +53,16 @@ public static class Content
             .Order(StringComparer.Ordinal);
     }
 
-    private static string Locate()
+    private static bool Holds(string folder) => Directory.Exists(Path.Combine(folder, "fonts"));
+
+    private static string? Locate()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
         {
             string candidate = Path.Combine(folder.FullName, "content");
-            if (Directory.Exists(Path.Combine(candidate, "fonts")))
+            if (Holds(candidate))
                 return candidate;
         }
-        throw new DirectoryNotFoundException($"There is no content folder at or above {AppContext.BaseDirectory}.");
+        return null;
     }
 }

@@ -85,6 +85,9 @@ public static class Input
         touch = touch is { PointerDown: true } down ? down with { PointerDown = false } : null;
         if (touch != null)
             Apply(state with { PointerDown = false, Wheel = 0 });
+        // The cursor moves while the devices have nothing new to say.
+        if (IsPointing && Reports.Count == 0)
+            Feed(Latest);
         var struck = Key.None;
         for (int left = Reports.Count; left > 0; left--)
             struck |= Read(Reports.Dequeue());

@@ -6,6 +6,7 @@ internal sealed class World
     public World(ServerOptions options)
     {
         Time = options.Time;
+        PublicUrl = options.PublicUrl?.TrimEnd('/');
         Warn = options.OnWarning;
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
         Tables = new GameTables(options.ContentFolder);
@@ -17,6 +18,7 @@ internal sealed class World
 
     public TimeProvider Time { get; }
     public Action<string> Warn { get; }
+    public string? PublicUrl { get; }
     public Random Random { get; }
     public GameTables Tables { get; }
     public Database Database { get; }

@@ -20,16 +20,16 @@ public sealed class GameTables
         serverTexts = ReadFolder(Path.Combine(content, "server"));
         foreach (var (name, json) in ReadFolder(Path.Combine(content, "data")))
             Set(name, json);
+        var english = ReadTexts(content, "en");
         foreach (var (id, column) in Localization.Columns)
         {
-            if (ReadFolder(Path.Combine(content, "text", id)) is { Count: > 0 } areas)
+            // English stands in for what a translation lacks.
+            if (ReadTexts(content, id) is [_, ..] texts)
                 Set(
                     $"localization_{id}",
                     Localization.Compose(
                         column,
-                        areas.SelectMany(area =>
-                            Parse<Dictionary<string, string>>($"text/{id}/{area.Key}.json", area.Value)
-                        )
+                        texts.Concat(english.ExceptBy(texts.Select(text => text.Key), text => text.Key))
                     )
                 );
         }
@@ -136,6 +136,12 @@ public sealed class GameTables
             throw Unusable(path, "cannot be read", problem);
         }
     }
+
+    private static List<KeyValuePair<string, string>> ReadTexts(string content, string language) =>
+        [
+            .. ReadFolder(Path.Combine(content, "text", language))
+                .SelectMany(area => Parse<Dictionary<string, string>>($"text/{language}/{area.Key}.json", area.Value)),
+        ];
 
     private static UnusableDataException Unusable(string file, string fault, Exception? cause = null) =>
         new($"The table {file} {fault}. Mend it, or install the game again; saved games are not affected.", cause);

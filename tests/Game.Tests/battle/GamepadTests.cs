@@ -56,6 +56,7 @@ public sealed class GamepadTests : DrivenGame
     {
         Boot();
         RunUntil(() => Shows("Let's go!"), 20);
+        RunFor(3);
         PushKey(Key.Enter);
         Assert.False(Shows("Let's go!"));
     }
@@ -65,7 +66,9 @@ public sealed class GamepadTests : DrivenGame
         SkipToChapter(4);
         Start();
         TakeUpGamepad();
-        new Bot(this).PlayUntil(() => Bot.IsInBattle && Bot.CanTap(Battle.startWaveButton));
+        var bot = new Bot(this);
+        bot.Habits.RemoveAll(habit => habit is DayWork or TakingHelp);
+        bot.PlayUntil(() => Clock.RealTime > 20 && Bot.IsInBattle && Bot.CanTap(Battle.startWaveButton));
         Focus.Forget();
     }
 

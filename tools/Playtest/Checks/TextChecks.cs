@@ -18,17 +18,52 @@ internal static partial class TextChecks
 
     [Check]
     private static IEnumerable<string> TextsCanBeDrawn() =>
-        from text in PackagedTexts.Of("en")
+        from text in PackagedTexts.Languages.SelectMany(TextsOf)
         let fault = Undrawable(text.Text)
         where fault != null
         select $"{text.File}: {text.Key} {fault}";
 
     [Check]
     private static IEnumerable<string> KeysHaveOneText() =>
-        from text in PackagedTexts.Of("en")
-        group text by text.Key into same
+        from language in PackagedTexts.Languages
+        from text in TextsOf(language)
+        group text by (language, text.Key) into same
         where same.DistinctBy(text => text.Text).Count() > 1
-        select $"{same.Key} reads differently in {string.Join(" and ", same.Select(text => text.File))}";
+        select $"{same.Key.Key} reads differently in {string.Join(" and ", same.Select(text => text.File))}";
+
+    [Check]
+    private static IEnumerable<string> TranslationsAreWhole() =>
+        PackagedTexts.Languages.Skip(1).SelectMany(FaultsOfTranslation);
+
+    private static IEnumerable<string> FaultsOfTranslation(string language)
+    {
+        if (Language.WithId(language) is null)
+            yield return $"text/{language}: no language has this id";
+        var originals = TextsOf("en").DistinctBy(text => text.Key).ToDictionary(text => text.Key);
+        var texts = TextsOf(language).ToList();
+        foreach (var missing in originals.Values.ExceptBy(texts.Select(text => text.Key), text => text.Key))
+            yield return $"text/{language} lacks {missing.Key} of {missing.File}: \"{missing.Text}\"";
+        foreach (var (file, key, text) in texts)
+        {
+            if (!originals.TryGetValue(key, out var original))
+                yield return $"{file}: English has no {key}";
+            else if (string.IsNullOrWhiteSpace(text) && original.Text != "")
+                yield return $"{file}: {key} is empty";
+            else if (MarksOf(text) != MarksOf(original.Text))
+                yield return $"{file}: {key} must hold \"{MarksOf(original.Text)}\", not \"{MarksOf(text)}\"";
+            // The boot reads that one file alone.
+            else if (original.File.EndsWith("/boot.json") && !file.EndsWith("/boot.json"))
+                yield return $"{file}: {key} belongs in boot.json";
+        }
+    }
+
+    private static IEnumerable<(string File, string Key, string Text)> TextsOf(string language) =>
+        PackagedTexts
+            .Of(language)
+            .Concat(language == "en" ? TableTexts.All.Select(text => ("the data tables", text.Key, text.Text)) : []);
+
+    private static string MarksOf(string text) =>
+        string.Join(" ", Mark().Matches(text).Select(mark => mark.Value).Distinct().Order(StringComparer.Ordinal));
 
     private static string? Undrawable(string text) =>
         text.FirstOrDefault(character => !char.IsWhiteSpace(character) && !Font.Display.CanShow(character))
@@ -36,6 +71,10 @@ internal static partial class TextChecks
                 and var missing
             ? $"holds '{missing}', which the fonts lack"
             : null;
+
+    /// <summary>A placeholder, half of one, or a tag.</summary>
+    [GeneratedRegex(@"\{[^{}]*\}|[{}]|<[^<>]+>")]
+    private static partial Regex Mark();
 
     [GeneratedRegex(@"\b[A-Za-z0-9]+_\w+\b|\{\d+\}")]
     private static partial Regex Unfinished();

@@ -5,7 +5,7 @@ internal sealed class CheckCommand : ICommand
 {
     public string Usage => "check [--only TEXT]";
     public string Summary =>
-        "Reports unwired references, missing sprites, sounds, text keys and ids, and texts that overflow.";
+        "Reports unwired references, missing sprites, sounds, text keys and ids, and texts that overflow, in every language.";
 
     public void Run(Arguments arguments, Report report)
     {
@@ -26,12 +26,14 @@ internal sealed class CheckCommand : ICommand
                 type.IsSubclassOf(typeof(Panel)) && !type.IsAbstract && !type.IsSubclassOf(typeof(UnbuiltPopup))
             )
             .ToHashSet();
+        foreach (string language in PackagedTexts.Languages.Where(id => Language.WithId(id) != null))
         foreach (var sample in Sample.All)
         {
             using var game = PlaytestGame.Create(arguments);
+            game.Speak(language);
             sample.Show(game);
             unseen.ExceptWith(Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.GetType()));
-            problems.UnionWith(TextChecks.OnScreen(game).Select(problem => $"{sample.Name}: {problem}"));
+            problems.UnionWith(TextChecks.OnScreen(game).Select(problem => $"{sample.Name} ({language}): {problem}"));
         }
         problems.UnionWith(Art.Missing.Select(id => $"There is no sprite \"{id}\""));
 

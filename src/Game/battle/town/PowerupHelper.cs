@@ -6,13 +6,13 @@ public static class PowerupHelper
     public static void ShowTowerSelect(BuildingTower tower, List<SkillData> offers)
     {
         tower.skillAttackingSummon?.Node.Hide();
-        ShowKinds(tower, "Pick a Tower", offers);
+        ShowKinds(tower, LOCHelper.GetLOCText("INGAME_PICK_TOWER"), offers);
         if (tower is { current_buildding_level: > 0, currentSkill: { } current })
             tower.OnSelected(current);
     }
 
     public static void ShowDojoSelect(BuildingDojo dojo, List<SkillData> offers) =>
-        ShowKinds(dojo, "Pick a Dojo", offers);
+        ShowKinds(dojo, LOCHelper.GetLOCText("INGAME_PICK_DOJO"), offers);
 
     /// <summary>The menu of a building that has one card: a house, a wall or the research center.</summary>
     public static void ShowCard(BuildingBase building, string title, Action confirm, Action? close = null)

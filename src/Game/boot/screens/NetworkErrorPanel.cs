@@ -32,7 +32,7 @@ public sealed class NetworkErrorPanel : Panel
     {
         if (message.Length > LongestMessage)
             message = message[..(LongestMessage - Ellipsis.Length)] + Ellipsis;
-        errorCodeTxt.Text = "Message: " + message;
+        errorCodeTxt.Text = LOCHelper.Format("CONNECTION_MESSAGE", message);
         errorCodeTxt.Node.SetActive(message != "");
 
         Offer(closeBtn, closeBtn.Node, NetworkPanelType.SHOW_INFO, buttonCallback ?? Hide);

@@ -35,6 +35,9 @@ public sealed partial class LoadDataController
     private void OnLoadGameversionDone(GameVersionDataResponse response)
     {
         GameDataManager.gameVersionData = response.data;
+        // The settings lie beyond the boot, so a language that this server lacks could never be changed again.
+        if (response.data?.configDatas?.Exists(file => file?.name == LOCHelper.Current.DataName) == false)
+            LOCHelper.Choose(Language.English);
         doneSteps.Add(GET_MD5_DATA);
         Run(IEBreakLoadOptimized());
         Tracking.Track_Client_Reachability_Funnel_FTUE(FUNNEL_DEFAULT_STEP.LOGIN);
@@ -73,7 +76,7 @@ public sealed partial class LoadDataController
 
         if (GameDataManager.gameVersionData?.configDatas?.Find(entry => entry?.name == file.Name) is not { } listed)
         {
-            OfferRetry($"The server has no \"{file.Name}\" data: {file.Source} is missing.", GetGameDataMD5);
+            OfferRetry(LOCHelper.Format("BOOT_DATA_MISSING", file.Name, file.Source), GetGameDataMD5);
             return;
         }
         if (DataFileCache.Find(listed) is { } kept && TryRead(file, () => file.ReadText(kept)))
@@ -83,7 +86,7 @@ public sealed partial class LoadDataController
         void OnDownloaded(Action read)
         {
             if (!TryRead(file, read))
-                OfferRetry($"The \"{file.Name}\" data cannot be used: {file.Source} is damaged.", GetGameDataMD5);
+                OfferRetry(LOCHelper.Format("BOOT_DATA_DAMAGED", file.Name, file.Source), GetGameDataMD5);
         }
     }
 

@@ -26,19 +26,19 @@ public sealed partial class LoadDataController
             return;
         if (request.Answer is not { IsSuccess: true } answer)
         {
-            OfferRetry($"Can't connect to server : ({request.Error})", GameConfigRequest);
+            OfferRetry(LOCHelper.Format("BOOT_NO_SERVER_BECAUSE", request.Error), GameConfigRequest);
             return;
         }
         switch (Protocol_Set.Read<GConfigDataResponse>(answer.Text))
         {
             case { errorCode: not 0 and var code }:
-                OfferRetry($"Get game config error : ({code})", GameConfigRequest);
+                OfferRetry(LOCHelper.Format("BOOT_CONFIG_REFUSED", code), GameConfigRequest);
                 break;
             case { configData: { } config }:
                 InitGame(config);
                 break;
             default:
-                OfferRetry("Get game config error : ( parse data error )", GameConfigRequest);
+                OfferRetry(LOCHelper.GetLOCText("BOOT_CONFIG_UNREADABLE"), GameConfigRequest);
                 break;
         }
     }
@@ -59,7 +59,7 @@ public sealed partial class LoadDataController
             || !Http.IsAllowed(config.server_url, out _)
         )
         {
-            OfferRetry("Can't connect to server!", GameConfigRequest);
+            OfferRetry(LOCHelper.GetLOCText("BOOT_NO_SERVER"), GameConfigRequest);
             return;
         }
         if (config.server_env == "development")
@@ -136,7 +136,7 @@ public sealed partial class LoadDataController
             return;
         }
         OfferRetry(
-            "Connect to game server Error",
+            LOCHelper.GetLOCText("BOOT_NO_LOGIN"),
             () =>
             {
                 retryUlmoCount = 0;

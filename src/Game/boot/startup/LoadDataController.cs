@@ -171,7 +171,7 @@ public sealed partial class LoadDataController : Component
         Protocol_Set.Protocol_GetsideKick_Request(
             GameDataManager.LoginData.token,
             answer => (GameDataManager.Instance.sideKickDataRespone, areSideKicksLoaded) = (answer, true),
-            () => OfferRetry("Can't connect to server!", LoadSideKicks)
+            () => OfferRetry(LOCHelper.GetLOCText("BOOT_NO_SERVER"), LoadSideKicks)
         );
 
     private void SetLoadingPercentage(float share)

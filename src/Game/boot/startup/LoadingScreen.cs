@@ -3,14 +3,22 @@ namespace kwb;
 /// <summary>The title picture, the loading bar and the boot's dialogs.</summary>
 internal static class LoadingScreen
 {
-    private const string PackagedTexts = "text/en/boot.json";
-
     /// <summary>The land is laid side by side, every second one mirrored, this many times to either side.</summary>
     private const int LandsEachSide = 3;
 
     /// <summary>The game's texts come from the server, but the boot has to speak before it has reached it.</summary>
-    public static void UsePackagedTexts() =>
-        LOCHelper.UseTexts(Content.Read(PackagedTexts, WireJson.Read<Dictionary<string, string?>>));
+    public static void UsePackagedTexts()
+    {
+        var texts = Read("text/en/boot.json");
+        string translation = $"text/{LOCHelper.CurrentLanguageID}/boot.json";
+        if (Content.Find(translation) is not null)
+            foreach (var (key, text) in Read(translation))
+                texts[key] = text;
+        LOCHelper.UseTexts(texts);
+
+        static Dictionary<string, string?> Read(string file) =>
+            Content.Read(file, WireJson.Read<Dictionary<string, string?>>);
+    }
 
     [Template("Scenes/" + GameApp.BootScene)]
     private static Node Build()

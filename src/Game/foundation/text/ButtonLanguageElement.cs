@@ -34,8 +34,7 @@ public sealed class ButtonLanguageElement : Component
         // Storing a language that cannot be loaded would stop the next start.
         if (DataFile is not { } file)
             return;
-        LOCHelper.SetCurrentLanguage(languageType.ToString());
-        LOCHelper.CurrentLanguageID = Language.FileId;
+        LOCHelper.Choose(Language);
         if (ReadKept(file) is { } kept)
             Apply(kept);
         else
@@ -67,8 +66,10 @@ public sealed class ButtonLanguageElement : Component
 
     private void Apply(LanguageDatas loaded)
     {
+        var before = LOCHelper.Texts;
         GameDataManager.languageDatas = loaded.data;
         LOCHelper.BuildLanguageCache(loaded.data?.data);
+        new Rewording(before, LOCHelper.Texts).ApplyToScene();
         LoadBtnLanguage();
     }
 }

@@ -11,6 +11,7 @@ public static class LOCHelper
 
     private static Dictionary<string, string?> _languageCache = [];
 
+    public static IReadOnlyDictionary<string, string?> Texts => _languageCache;
     public static FontSet? currentFont { get; private set; }
 
     /// <summary>The id is part of a file name, so a stored one that is not a language's reads as English.</summary>
@@ -24,9 +25,18 @@ public static class LOCHelper
         set => Prefs.SetString(FileIdPreference, value);
     }
 
+    public static Language Current => Language.WithId(CurrentLanguageID)!;
+
     public static string GetCurrentLanguage() => Prefs.GetString(LanguagePreference, nameof(LanguageType.English));
 
     public static void SetCurrentLanguage(string name) => Prefs.SetString(LanguagePreference, name);
+
+    /// <summary>Stores the player's choice; its texts have yet to be loaded.</summary>
+    public static void Choose(Language language)
+    {
+        SetCurrentLanguage(language.Type.ToString());
+        CurrentLanguageID = language.FileId;
+    }
 
     public static void SetDefaultLanguage()
     {

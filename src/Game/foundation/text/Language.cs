@@ -34,10 +34,14 @@ public sealed record Language(
         new(LanguageType.Turkish, "tr", "Türkçe", entry => entry.turkish, fonts => fonts.fontAssetLatina),
     ];
 
+    public static Language English => All[(int)LanguageType.English];
+
     /// <summary>The name of its data file.</summary>
     public string DataName => "localization_" + FileId;
 
     public static Language? Of(LanguageType type) => Enum.IsDefined(type) ? All[(int)type] : null;
+
+    public static Language? WithId(string fileId) => All.FirstOrDefault(language => language.FileId == fileId);
 
     public static Language? Named(string name) => All.FirstOrDefault(language => language.Type.ToString() == name);
 }

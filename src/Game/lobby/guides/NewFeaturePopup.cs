@@ -73,8 +73,8 @@ public sealed partial class NewFeaturePopup : Panel
             Tracking.Track_Client_Unlock_Meta(currentFeatureUnlock, SelectedMap.Stage.stageID, -1);
         Open("LOBBY_NEW_SKILL");
         icon.Sprite = LoadResourcesController.Instance.LoadIconSkill(idSkill);
-        descriptionTxt.Text = skill.listDescription.FirstOrDefault() ?? "";
-        nameSkill.Text = skill.name;
+        descriptionTxt.Text = TableTexts.DescriptionOf(skill, level: 1);
+        nameSkill.Text = TableTexts.NameOf(skill);
         nameSkill.Show();
         targetMove = Lobby.modeSelectStartButton.Position;
         Run(Reveal());

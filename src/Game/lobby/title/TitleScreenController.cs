@@ -89,14 +89,15 @@ public sealed partial class TitleScreenController : StateMachine
             () =>
             {
                 if (++retryCount > ResumeFailuresTolerated && this.IsAlive())
-                    OfferRetry(ResumeGame, "Connection fail !");
+                    OfferRetry(ResumeGame, LOCHelper.GetLOCText("CONNECTION_RESUME_FAILED"));
             }
         );
     }
 
     /// <summary>Tells of a failed request. One dialog serves all that fail while it is up, since play may wait on any of them.</summary>
-    public void OfferRetry(Action send, string message = "Connection Fail !")
+    public void OfferRetry(Action send, string? message = null)
     {
+        message ??= LOCHelper.GetLOCText("CONNECTION_FAILED");
         resendFailed = resendFailed - send + send;
         networkErrorPanel.SetData(message, NetworkErrorPanel.NetworkPanelType.RETRY, retryCallback: Resend);
 

@@ -33,7 +33,7 @@ public sealed partial class BasicItem
                 Icons.LoadIconEquipment(data.equipmentId, rarity),
                 GameHelper.isEquipmentBuilding(data.equipmentId) ? BuildingSize : PictureSize
             );
-            levelTxt.Text = $"Lv.{data.currentLevel}";
+            levelTxt.Text = LOCHelper.Format("UI_LEVEL_SHORT", data.currentLevel);
             levelTxt.Show();
             sLevel.Node.SetActive(data.isSupper);
             ShowRarityStep(rarity, isBuilding: false);

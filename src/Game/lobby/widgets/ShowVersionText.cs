@@ -7,7 +7,7 @@ public sealed class ShowVersionText : Component
 
     protected override void OnFirstFrame()
     {
-        tmp.Text = "Version: " + AppInfo.Version;
+        tmp.Text = LOCHelper.Format("UI_VERSION", AppInfo.Version);
         this.Hide();
     }
 }

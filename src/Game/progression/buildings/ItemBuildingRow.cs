@@ -39,7 +39,7 @@ public sealed class ItemBuildingRow : Component
         thisEquipmentData = data;
         var (owned, price) = (FragmentsOf(data), PriceOf(data));
         iconBuildingRow.Sprite = LoadResourcesController.Instance.LoadIconBuilding(data.equipmentId);
-        levelBuilding.Text = $"Lv.{data.currentLevel}";
+        levelBuilding.Text = LOCHelper.Format("UI_LEVEL_SHORT", data.currentLevel);
         numPieceRow.Text = price is null ? $"{owned}" : $"{owned}/{price}";
         fillPieceRow.Fill = price > 0 ? owned / (float)price : 1;
         arrowLevelUp.SetActive(CanLevelUp(data));

@@ -13,7 +13,7 @@ public sealed class ItemSkillDescription : Component
     public void SetUpItemSkillDescription(EquipmentData data, int rarityIndex, bool checkUpgrade)
     {
         var level = (rarityIndex + 1) * LevelsPerPerk;
-        levelUnlockSkill.Text = $"LV.{level}";
+        levelUnlockSkill.Text = LOCHelper.Format("UI_LEVEL_NEEDED", level);
         skillDescription.Text = ItemEffects.TextOf(data.equipmentId, rarityIndex);
         lockMark.SetActive(data.currentLevel < level);
         if (checkUpgrade && data.currentLevel >= level)

@@ -96,7 +96,7 @@ public sealed class TalentPanel : Panel
     public void ShowPopupNotEnoughGold(int gold)
     {
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
-        descriptionGold.Text = $"You need <color=red>{gold}</color> more gold";
+        descriptionGold.Text = LOCHelper.Format("TALENT_GOLD_LACKING", gold);
         popupGold.Show();
     }
 

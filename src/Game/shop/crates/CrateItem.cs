@@ -91,13 +91,7 @@ public abstract class CrateItem : ShopItem
         while (SecondsToWait > 0)
         {
             var left = TimeSpan.FromSeconds(SecondsToWait);
-            timeCoolDown.Text =
-                "Free Timer: "
-                + (
-                    left.Days > 0 ? $"{left.Days:D2}d {left.Hours:D2}h"
-                    : left.Hours > 0 ? $"{left.Hours:D2}h {left.Minutes:D2}m"
-                    : $"{left.Minutes:D2}m {left.Seconds:D2}s"
-                );
+            timeCoolDown.Text = LOCHelper.Format("SHOP_FREE_TIMER", GameHelper.ConvertTimeToStringFormat(left));
             yield return Wait.Seconds(1);
         }
         timeCoolDown.Text = "";

@@ -3,8 +3,6 @@ namespace kwb.UI;
 /// <summary>Tells the player that the coupon shop is open, and for how long.</summary>
 public sealed class CongratsPopup : Panel
 {
-    private const string Prefix = "Exprires in : ";
-
     public Button claimBtn = null!;
     public Label timeText = null!;
 
@@ -15,7 +13,7 @@ public sealed class CongratsPopup : Panel
     {
         base.Show();
         timeLeft = (int)(GameDataManager.LoginData.couponShopExpiry - Clock.UnixSeconds);
-        timeText.Text = Prefix + CouponCountdown.Text(timeLeft);
+        timeText.Text = LOCHelper.Format("SHOP_EXPIRES_IN", CouponCountdown.Text(timeLeft));
         timerCoroutine?.Stop();
         timerCoroutine = Run(countTime());
     }
@@ -23,7 +21,8 @@ public sealed class CongratsPopup : Panel
     public IEnumerator<Wait> countTime() =>
         CouponCountdown.Run(
             timeLeft,
-            (seconds, clock) => (timeLeft, timeText.Text) = (seconds, seconds > 0 ? Prefix + clock : clock)
+            (seconds, clock) =>
+                (timeLeft, timeText.Text) = (seconds, seconds > 0 ? LOCHelper.Format("SHOP_EXPIRES_IN", clock) : clock)
         );
 
     public void ClaimCongrats()

@@ -16,7 +16,7 @@ internal static class BootEndpoints
                 client_id = call.Tables.Settings.ClientId,
                 is_valid = IsCurrent(call),
                 server_env = "production",
-                server_url = $"{call.Request.Scheme}://{call.Request.Host}",
+                server_url = call.World.PublicUrl ?? $"{call.Request.Scheme}://{call.Request.Host}",
             },
         };
 

@@ -34,15 +34,24 @@ public sealed class InfoMC : Component
     public void ShowInfoMC(PlayerController player)
     {
         var stats = player.stats;
-        Atk.Text = $"Atk: {stats[StatType.BulletDamage].Bvalue():0.##}";
-        Hp.Text = $"Hp: {player.playerHealth.HP:0}/{player.playerHealth.maxHP:0}";
-        Speed.Text = $"Speed: {stats[StatType.MoveSpeed].Modify(0):0.##}";
-        Armor.Text = $"Armor: {player.armor}";
-        SkillCooldownReduction.Text = $"S.C.R: {stats[StatType.ReloadRate].Pvalue():0.##}";
-        ProjectileSpeedBonus.Text = $"P.S.B: {stats[StatType.ProjectileSpeed].Pvalue():0.##}";
-        ProjectileSizeBonus.Text = $"P.S.B: {stats[StatType.ProjectileSize].Pvalue():0.##}";
-        Exp.Text = $"Exp: {player.playerXP.totalXP:0}";
-        Gold.Text = $"G: {player.playerGold.goldMultiplier.Pvalue():0.##}";
+        Atk.Text = LOCHelper.Format("INGAME_FIGURE_ATK", stats[StatType.BulletDamage].Bvalue());
+        Hp.Text = LOCHelper.Format("INGAME_FIGURE_HP", player.playerHealth.HP, player.playerHealth.maxHP);
+        Speed.Text = LOCHelper.Format("INGAME_FIGURE_SPEED", stats[StatType.MoveSpeed].Modify(0));
+        Armor.Text = LOCHelper.Format("INGAME_FIGURE_ARMOR", player.armor);
+        SkillCooldownReduction.Text = LOCHelper.Format(
+            "INGAME_FIGURE_SKILL_COOLDOWN_REDUCTION",
+            stats[StatType.ReloadRate].Pvalue()
+        );
+        ProjectileSpeedBonus.Text = LOCHelper.Format(
+            "INGAME_FIGURE_PROJECTILE_SPEED_BONUS",
+            stats[StatType.ProjectileSpeed].Pvalue()
+        );
+        ProjectileSizeBonus.Text = LOCHelper.Format(
+            "INGAME_FIGURE_PROJECTILE_SIZE_BONUS",
+            stats[StatType.ProjectileSize].Pvalue()
+        );
+        Exp.Text = LOCHelper.Format("INGAME_FIGURE_EXP", player.playerXP.totalXP);
+        Gold.Text = LOCHelper.Format("INGAME_FIGURE_GOLD", player.playerGold.goldMultiplier.Pvalue());
     }
 
     // The figures' own labels are terse and two are alike, so each gets a caption.

@@ -100,7 +100,7 @@ public sealed partial class LevelManager
     public void ShowState(string title, int wave)
     {
         if (GameDataManager.IsMeteorFall)
-            OpenBanner("Get ready, \nMeteor In-coming");
+            OpenBanner(LOCHelper.GetLOCText("INGAME_METEOR_COMING"));
         else
             OpenBanner(title, wave == 0 ? null : $"{wave}/{totalWave}");
         bannerRoutine = Run(CloseBanner(after: BannerTime));

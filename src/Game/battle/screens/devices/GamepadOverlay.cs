@@ -8,7 +8,7 @@ public sealed class GamepadOverlay : Component
 {
     /// <summary>Canvas units: the cursor's speed a second, and the ring's distance from its control.</summary>
     private const float CursorSpeed = 1300,
-        RingMargin = 14;
+        RingMargin = 16;
 
     /// <summary>The rate, per real second, at which the ring follows the focus.</summary>
     private const float Briskness = 30;

@@ -64,7 +64,7 @@ public sealed partial class LevelUpUI : Component
         var xp = playerXP;
         levelProgress.Fill = xp.isMaxLevel ? 1 : Math.Clamp(xp.currentExpInLevel / xp.currentExpToNextLevel, 0, 1);
         expText.Text = xp.isMaxLevel
-            ? "MAX"
+            ? LOCHelper.GetLOCText("INGAME_LEVEL_MAX")
             : $"{Maths.Ceiling(xp.currentExpInLevel)}/{Maths.Ceiling(xp.currentExpToNextLevel)}";
         levelText.Text = xp.isMaxLevel ? "MAX" : $"{xp.level}";
     }

@@ -33,8 +33,8 @@ public sealed class EnemyInfoElement : Component
         Enemy_ID = enemy_id;
         if (GameDataManager.enemy.Find(enemy_id) is not { } enemy)
             return;
-        txt_title.Text = enemy.name;
-        txt_content.Text = enemy.description;
+        txt_title.Text = TableTexts.NameOf(enemy);
+        txt_content.Text = TableTexts.DescriptionOf(enemy);
         img_icon.Sprite = Art.Find("Info/" + enemy.asset);
         img_bg_type.Sprite = Theme.Frame(
             enemy switch

@@ -36,7 +36,7 @@ public sealed class ItemInfoUI : Component
     {
         pendingHide?.Stop();
         rewardIcon.Sprite = sprite;
-        tmp_Name.Text = "You got new Skill!";
+        tmp_Name.Text = LOCHelper.GetLOCText("INGAME_NEW_SKILL");
         tmp_Description.Text = $"{name}: {description}";
         Node.Show();
         pendingHide = this.StartDelayMethodRealTime(Stay, Hide);

@@ -32,7 +32,7 @@ public sealed class TotalDamageItem : Component
         Node.Show();
         evoPanel.SetActive(skillData.powerupType == PowerupType.Evo);
         icon.Sprite = skillData.GetSprite();
-        skillNameTxt.Text = skillData.name;
+        skillNameTxt.Text = TableTexts.NameOf(skillData);
         percentTxt.Text = $"{Maths.Round(share * 100)}%";
         percentProcess.Fill = share;
     }

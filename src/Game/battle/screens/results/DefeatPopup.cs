@@ -87,9 +87,13 @@ public sealed class DefeatPopup : ResultPopup
         var isCleared = StageId < Progress.idStageCurrent;
         LOCHelper.SetTextAndLOCFont(
             nexTimeRecordTxt,
-            Mode == PlayMode.GoldMine ? "Defeat" : $"{LOCHelper.GetLOCText("INGAME_WAVE")}{wave}/{Level.totalWave}"
+            Mode == PlayMode.GoldMine
+                ? LOCHelper.GetLOCText("INGAME_END_MINE_LOST")
+                : $"{LOCHelper.GetLOCText("INGAME_WAVE")}{wave}/{Level.totalWave}"
         );
-        bestTimeRecordTxt.Text = isCleared ? "Cleared" : $"{Math.Max(wave, best)}/{Level.totalWave}";
+        bestTimeRecordTxt.Text = isCleared
+            ? LOCHelper.GetLOCText("INGAME_END_CLEARED")
+            : $"{Math.Max(wave, best)}/{Level.totalWave}";
         bestTimeRecordTxt.Node.Parent!.SetActive(Mode == PlayMode.Normal);
         newRecord.SetActive(Mode == PlayMode.Normal && !isCleared && wave > best);
         timeTrailText.Text = GameTimer.SharedInstance.TimeToString();

@@ -141,7 +141,7 @@ public abstract partial class ResultPopup : UITweener
     {
         var trial = GameDataManager.Instance.trialsRequestData!;
         iconTrial.Sprite = Art.Find($"IconBossTrial/{trial.difficultyLevel}");
-        chapterTrialText.Text = $"Chapter {numericalOrder(StageId)}";
+        chapterTrialText.Text = $"{LOCHelper.GetLOCText("INGAME_END_CHAPTER")} {numericalOrder(StageId)}";
         numberEnemyKilledText.Text = $"{MapInitializer.instance.EnemyKilled}";
 
         Action fail = () => OfferRetry(() => ReportTrial(result, onAnswer));

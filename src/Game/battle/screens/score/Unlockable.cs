@@ -42,7 +42,7 @@ public sealed class Unlockable : Component
             unlockButton.Hide();
     }
 
-    protected override void OnCreate() => unlockCostText.Text = $"Unlock<br>{unlockCost}";
+    protected override void OnCreate() => unlockCostText.Text = LOCHelper.Format("UI_UNLOCK_FOR", unlockCost);
 
     private void SetLocked(bool locked)
     {

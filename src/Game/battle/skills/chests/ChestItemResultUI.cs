@@ -23,5 +23,8 @@ public sealed class ChestItemResultUI : Component
     }
 
     public void Init(ChestDropType chestType) =>
-        (itemNameText.Text, itemQuantityText.Text) = ($"{chestType} Chest", "");
+        (itemNameText.Text, itemQuantityText.Text) = (
+            LOCHelper.GetLOCText($"INGAME_CHEST_{chestType}".ToUpperInvariant()),
+            ""
+        );
 }

@@ -50,7 +50,12 @@ public sealed class StatSkill : Component
     public void StatGold(int idGold, int GoldReward)
     {
         GrantGold(this, GoldReward);
-        Present(Ground.Reward, GoldRollUI.PackSprite(idGold), "Gold Reward", $"{GoldReward} Gold");
+        Present(
+            Ground.Reward,
+            GoldRollUI.PackSprite(idGold),
+            LOCHelper.GetLOCText("INGAME_GOLD_REWARD"),
+            LOCHelper.Format("INGAME_GOLD_AMOUNT", GoldReward)
+        );
         stars.ForEach(star => star.Node.Hide());
     }
 
@@ -64,12 +69,11 @@ public sealed class StatSkill : Component
             RewardSkill => Ground.Reward,
             _ => Ground.Evolution,
         };
-        var texts = skill.listDescription;
         Present(
             ground,
             skill is EvoSkill ? skill.OwnSprite() : skill.GetSprite(),
-            skill.name,
-            texts.Count == 0 ? "" : texts.AtOrLast(skill.currentLevel - 1)
+            TableTexts.NameOf(skill),
+            TableTexts.DescriptionOf(skill, skill.currentLevel)
         );
         for (var i = 0; i < stars.Count; i++)
         {

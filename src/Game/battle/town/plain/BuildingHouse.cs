@@ -18,7 +18,10 @@ public sealed class BuildingHouse : PassiveBuilding
         if (!BuildingUtils.CanUpgrade(this) || currentSkill is not { } skill)
             return;
         Town.Level.HideTut(false);
-        var title = current_buildding_level == 0 ? "Building a House" : "Upgrade a House";
+        var title =
+            current_buildding_level == 0
+                ? LOCHelper.GetLOCText("INGAME_HOUSE_BUILD")
+                : LOCHelper.GetLOCText("INGAME_HOUSE_UPGRADE");
         PowerupHelper.ShowCard(this, title, () => OnConfirm(skill), houseAvatar.HideAllAvatar);
         houseAvatar.SetHolderAvatar();
     }

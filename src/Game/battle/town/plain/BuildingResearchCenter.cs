@@ -37,7 +37,9 @@ public sealed class BuildingResearchCenter : PassiveBuilding
         if (HasOffer && currentSkill is { } card)
             PowerupHelper.ShowCard(
                 this,
-                current_buildding_level == 0 ? "Building Research Center" : "Upgrade Research Center",
+                current_buildding_level == 0
+                    ? LOCHelper.GetLOCText("INGAME_RESEARCH_BUILD")
+                    : LOCHelper.GetLOCText("INGAME_RESEARCH_UPGRADE"),
                 () => OnConfirm(card)
             );
     }

@@ -33,7 +33,7 @@ public sealed class BuildingWall : BuildingBase
     {
         if (!HasOffer)
             return;
-        PowerupHelper.ShowCard(this, "Upgrade a Wall", OnConfirm, RebuildPieces);
+        PowerupHelper.ShowCard(this, LOCHelper.GetLOCText("INGAME_WALL_UPGRADE"), OnConfirm, RebuildPieces);
         Pieces.ForEach(piece => piece.SetDataGhost(current_buildding_level + 1));
     }
 

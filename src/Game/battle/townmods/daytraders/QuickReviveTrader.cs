@@ -14,7 +14,7 @@ public sealed class QuickReviveTrader : Trader
         OnRefund();
     }
 
-    public override string GetDescription() => $"Revive will only take {revive_time}s this wave";
+    public override string GetDescription() => LOCHelper.Format("TRADER_QUICK_REVIVE", revive_time);
 
     protected override void ApplyOnThisWave() => active_quickrevive_trader = revive_time;
 

@@ -41,7 +41,7 @@ public sealed class DifficultyController : Component, IFocusListener
     public void Init(int maxDiff)
     {
         SetDifficulty(_maxDiffictuly = maxDiff);
-        unlockText.Text = $"Unlocked {maxDiff}/{modList.mods.Length - 1}";
+        unlockText.Text = LOCHelper.Format("UI_UNLOCKED_OF", maxDiff, modList.mods.Length - 1);
     }
 
     public void SetDifficulty(int diff)

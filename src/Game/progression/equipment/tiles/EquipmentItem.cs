@@ -114,7 +114,7 @@ public sealed class EquipmentItem : Component, IItemTile
         var isBuilding = _equipmentType.IsBuilding;
         icon.Sprite = Icons.LoadIconEquipment(item.equipmentId, item.currentRarity);
         icon.Box.Size = isBuilding ? sizeDeltaBuilding : sizeDeltaEquipment;
-        levelTxt.Text = isBuilding ? "" : $"Lv.{level}";
+        levelTxt.Text = isBuilding ? "" : LOCHelper.Format("UI_LEVEL_SHORT", level);
         button.Image!.Sprite = isBuilding
             ? Icons.LoadIconBackgroundEquipmentAddon(item.currentRarity)
             : Icons.LoadIconBackgroundEquipment(item.currentRarity);
