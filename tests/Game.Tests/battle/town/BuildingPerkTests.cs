@@ -3,14 +3,20 @@ namespace Duskmere.Game.Tests;
 /// <summary>Perks of the building items, in a fight.</summary>
 public class BuildingPerkTests : TownTest
 {
-    [Theory]
-    [InlineData(19, false), InlineData(20, true)]
-    public void AnAcidTowerSpitsBeyondItsPoolUntilItBecomesAnotherKind(int itemLevel, bool spits)
+    [Fact]
+    public void AnAcidTowerSpitsBeyondItsPoolHarderWithEachLevelUntilItBecomesAnotherKind()
     {
-        var tower = Defend("tower", BuildingSkillId.AcidTower, itemLevel);
+        var tower = Defend("tower", BuildingSkillId.AcidTower, 1);
         var enemy = Dummy(Field + new Vector2(12, 0));
-        RunFor(3);
-        Assert.Equal(spits, Lost(enemy) > 0);
+        RunUntil(() => Lost(enemy) > 0, 3);
+        var first = Lost(enemy);
+
+        Dawn();
+        Choose(tower, BuildingSkillId.AcidTower);
+        StartNight();
+        enemy = Dummy(Field + new Vector2(12, 0));
+        RunUntil(() => Lost(enemy) > 0, 3);
+        Assert.True(Lost(enemy) > first);
 
         Dawn();
         Choose(tower, BuildingSkillId.SpikeTower);
@@ -30,7 +36,7 @@ public class BuildingPerkTests : TownTest
     }
 
     [Theory]
-    [InlineData(1, 100, false), InlineData(10, 130, false), InlineData(20, 130, true)]
+    [InlineData(1, 115, false), InlineData(10, 130, false), InlineData(20, 130, true)]
     public void TheBuriedStandStillTakeMoreAndAreSwallowed(int itemLevel, float hardestBlow, bool swallowed)
     {
         var crew = ((BuildingDojo)Defend("dojo", BuildingSkillId.BurialDojo, itemLevel)).crewList[0];

@@ -110,6 +110,8 @@ public sealed class TownModKindTests : TownModTest
         var isTower = BuildingUtils.SettingOf(skillId)!.type == BUILDING_TYPE.TOWER;
         var building = AddPlot(isTower ? "tower" : "dojo", Field);
         building.LoadData(1, skillId);
+        // Of the acid tower, the cards speak of the pool.
+        building.Node.GetInChildren<JuggernautAttackSkill>()?.Node.Destroy();
         StartNight();
         Hero.Position = new Vector2(0, -28);
         return building;

@@ -113,6 +113,13 @@ public sealed partial class BuildingTower : EquippedBuilding
             summon.UpgradeSkill(currentSkill, LevelIndex);
         }
         additionSkillHolder.UpgradeSkills(Arm, LevelIndex);
+
+        // A perk's summon has a range of its own.
+        foreach (var perk in Node.GetAllInChildren<SkillAttackingSummon>())
+        {
+            if (skills.Contains(perk.SourceRecord!))
+                AdditionSkillsUtilities.UpgradePrivateSkill(perk, LevelIndex);
+        }
     }
 
     public override void DemolitionOnBuildingType()
