@@ -10,7 +10,7 @@ public sealed class ServerAloneTests : IDisposable
     [InlineData("--urls", "https://127.0.0.1:7350", "TLS proxy")]
     [InlineData("--urls", "127.0.0.1:lots", "such as")]
     [InlineData("--urls", "http://localhost:0", "cannot listen")]
-    [InlineData("--urls", "http://192.0.2.1:7350", "cannot listen")]
+    [InlineData("--urls", "http://203.0.113.1:7350", "cannot listen")]
     [InlineData("--public-url", "http://town.example", "https")]
     [InlineData("--content", "nowhere", "nowhere")]
     public void ABadOptionGetsOneLine(string option, string value, string hint)
