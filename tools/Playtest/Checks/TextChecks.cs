@@ -16,6 +16,19 @@ internal static partial class TextChecks
             select $"\"{text}\" {fault}"
         );
 
+    /// <summary>The labels that have grown until they, or what holds them, stick out of a row, a column or the window.</summary>
+    public static IEnumerable<Label> Spilling(DrivenGame game) => game.Labels.Where(label => Spills(label.Node));
+
+    private static bool Spills(Node node)
+    {
+        const float Tolerance = 8;
+        if (node.Parent is not { } parent || parent.Get<ScrollView>() != null)
+            return false;
+        var room = parent.Get<Layout>() != null ? parent.Box().Size : Viewport.Canvas;
+        var excess = (node.Get<Box>()?.Size ?? Vector2.Zero) - room;
+        return MathF.Max(excess.X, excess.Y) > Tolerance || Spills(parent);
+    }
+
     [Check]
     private static IEnumerable<string> TextsCanBeDrawn() =>
         from text in PackagedTexts.Languages.SelectMany(TextsOf)

@@ -26,6 +26,8 @@ internal sealed class CheckCommand : ICommand
                 type.IsSubclassOf(typeof(Panel)) && !type.IsAbstract && !type.IsSubclassOf(typeof(UnbuiltPopup))
             )
             .ToHashSet();
+        // What sticks out in English does so by design.
+        HashSet<(string Sample, string Path)> roomy = [];
         foreach (string language in PackagedTexts.Languages.Where(id => Language.WithId(id) != null))
         foreach (var sample in Sample.All)
         {
@@ -34,6 +36,9 @@ internal sealed class CheckCommand : ICommand
             sample.Show(game);
             unseen.ExceptWith(Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.GetType()));
             problems.UnionWith(TextChecks.OnScreen(game).Select(problem => $"{sample.Name} ({language}): {problem}"));
+            foreach (var label in TextChecks.Spilling(game))
+                if (roomy.Add((sample.Name, label.Node.Path)) && language != "en")
+                    problems.Add($"{sample.Name} ({language}): \"{label.Text}\" outgrows the room round {label.Node.Path}");
         }
         problems.UnionWith(Art.Missing.Select(id => $"There is no sprite \"{id}\""));
 

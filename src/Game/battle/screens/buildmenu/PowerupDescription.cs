@@ -77,7 +77,7 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
         detailDescription.Show();
         if (isHeroSkill)
         {
-            nameText.Text = skill.name;
+            nameText.Text = TableTexts.NameOf(skill);
             descriptionText.Text =
                 skill.listDescription.Count == 0 ? "" : skill.listDescription.AtOrLast(skill.currentLevel);
             return;

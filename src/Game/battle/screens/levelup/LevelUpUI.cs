@@ -66,7 +66,7 @@ public sealed partial class LevelUpUI : Component
         expText.Text = xp.isMaxLevel
             ? LOCHelper.GetLOCText("INGAME_LEVEL_MAX")
             : $"{Maths.Ceiling(xp.currentExpInLevel)}/{Maths.Ceiling(xp.currentExpToNextLevel)}";
-        levelText.Text = xp.isMaxLevel ? "MAX" : $"{xp.level}";
+        levelText.Text = xp.isMaxLevel ? LOCHelper.GetLOCText("INGAME_LEVEL_MAX") : $"{xp.level}";
     }
 
     public void OnLevelUp()
