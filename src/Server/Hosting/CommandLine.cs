@@ -39,7 +39,13 @@ internal static class CommandLine
                 "--urls" => (options with { Url = value }, ProblemWithListening(value)),
                 "--public-url" => (options with { PublicUrl = value }, ProblemWithPublic(value)),
                 "--data" => (options with { DataFolder = value }, ""),
-                _ => (options with { ContentFolder = value }, Directory.Exists(value) ? "" : $"There is no folder {value}."),
+                _ => (
+                    options with
+                    {
+                        ContentFolder = value,
+                    },
+                    Directory.Exists(value) ? "" : $"There is no folder {value}."
+                ),
             };
         }
         return problem == "";

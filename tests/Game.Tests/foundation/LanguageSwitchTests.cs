@@ -76,5 +76,9 @@ public sealed class LanguageSwitchTests
     }
 
     private static string Capitals(string text) =>
-        Regex.Replace(text, @"<[^>]*>|\{[^}]*\}|(\w+)", part => part.Groups[1].Success ? part.Value.ToUpperInvariant() : part.Value);
+        Regex.Replace(
+            text,
+            @"<[^>]*>|\{[^}]*\}|(\w+)",
+            part => part.Groups[1].Success ? part.Value.ToUpperInvariant() : part.Value
+        );
 }

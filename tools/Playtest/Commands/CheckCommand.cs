@@ -38,7 +38,9 @@ internal sealed class CheckCommand : ICommand
             problems.UnionWith(TextChecks.OnScreen(game).Select(problem => $"{sample.Name} ({language}): {problem}"));
             foreach (var label in TextChecks.Spilling(game))
                 if (roomy.Add((sample.Name, label.Node.Path)) && language != "en")
-                    problems.Add($"{sample.Name} ({language}): \"{label.Text}\" outgrows the room round {label.Node.Path}");
+                    problems.Add(
+                        $"{sample.Name} ({language}): \"{label.Text}\" outgrows the room round {label.Node.Path}"
+                    );
         }
         problems.UnionWith(Art.Missing.Select(id => $"There is no sprite \"{id}\""));
 

@@ -78,8 +78,7 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
         if (isHeroSkill)
         {
             nameText.Text = TableTexts.NameOf(skill);
-            descriptionText.Text =
-                skill.listDescription.Count == 0 ? "" : skill.listDescription.AtOrLast(skill.currentLevel);
+            descriptionText.Text = TableTexts.DescriptionOf(skill, skill.currentLevel + 1);
             return;
         }
         LOCHelper.SetLOCTextAndFontByKey(nameText, KeyOf(skill));
