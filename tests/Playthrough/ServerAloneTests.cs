@@ -32,7 +32,7 @@ public sealed class ServerAloneTests : IDisposable
         using var client = new HttpClient();
         Assert.Contains(
             "\"server_url\":\"https://town.example\"",
-            await client.GetStringAsync(address + "/game_version/1.0")
+            await client.GetStringAsync(address + "/api/v1/game_version/1.0")
         );
     }
 }
