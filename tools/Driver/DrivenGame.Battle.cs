@@ -57,6 +57,7 @@ public partial class DrivenGame
         }
         Server.EditNewPlayers(player => PlaceAt(player, stageId));
         PlayerDataPrefabs.NumberTutBattle = 999;
+        MarkRookieGiftsSeen();
         Boot();
         AwaitFirstDay();
         if (!OffersDailyTownMod)

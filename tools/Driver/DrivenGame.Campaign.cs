@@ -34,6 +34,14 @@ public partial class DrivenGame
         });
         // Each chapter's lessons begin at ten times its number.
         PlayerDataPrefabs.NumberTutBattle = 10 * chapter;
+        MarkRookieGiftsSeen();
+    }
+
+    /// <summary>Keeps them from opening by themselves today; the date keeps the boot from clearing the flag.</summary>
+    private static void MarkRookieGiftsSeen()
+    {
+        Prefs.SetInt(FirstOpenRockie.KEY, 1);
+        Prefs.SetString(DailyResetPrefs.LastResetDateKey, $"{Clock.LocalNow.Date.Ticks}");
     }
 
     private static int TalentsAfter(int chaptersWon) => chaptersWon < 2 ? 0 : Maths.Round(3 + 4.1f * chaptersWon);

@@ -1,7 +1,6 @@
 namespace Duskmere.Server;
 
 // TODO(liveops): keep tokens and tickets with their season.
-// TODO(lobby): keep task points with their list of missions.
 /// <summary>What is counted by its item id alone.</summary>
 internal abstract class TokenReward(ResourceType type) : IRewardKind
 {
@@ -17,8 +16,6 @@ internal abstract class TokenReward(ResourceType type) : IRewardKind
 internal sealed class EventTokenReward() : TokenReward(ResourceType.EventToken);
 
 internal sealed class EventTicketReward() : TokenReward(ResourceType.EventTicket);
-
-internal sealed class TaskPointReward() : TokenReward(ResourceType.TaskPoint);
 
 public sealed partial class Player
 {

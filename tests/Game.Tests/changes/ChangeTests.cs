@@ -106,7 +106,8 @@ public sealed partial class ChangeTests : DrivenGame
     {
         if (!Lobby.showRewardItemsPanel.active)
             return;
-        Tap("TapAnywhere");
+        // On the hint: a reward may lie in the middle.
+        Tap(new Vector2(0, -790));
         RunFor(1);
     }
 

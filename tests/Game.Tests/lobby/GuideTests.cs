@@ -24,7 +24,16 @@ public class GuideTests : DrivenGame
     {
         new Bot(this).PlayUntil(() => Level.currentWave == 1);
         Assert.Equal(BottomTabGroup.Home, Lobby.bottomTabGroup.GetCunrrentIndexTab());
-        Assert.DoesNotContain(GameFeatureStatus.UNLOCK, Server.ReadPlayer().Features.Values);
+        GameFeatureUnlock[] announced =
+        [
+            GameFeatureUnlock.UNLOCK_SHOP,
+            GameFeatureUnlock.UNLOCK_BUILDING_EQUIPMENT,
+            GameFeatureUnlock.UNLOCK_EVOLVE,
+        ];
+        Assert.DoesNotContain(
+            GameFeatureStatus.UNLOCK,
+            announced.Select(Server.ReadPlayer().Features.GetValueOrDefault)
+        );
         Assert.All(Lobby.Node.GetAllInChildren<ScrollView>(includeInactive: true), list => Assert.True(list.Enabled));
     }
 

@@ -134,7 +134,7 @@ public class HomeTests : DrivenGame
     public void ACountdownEndsOnceEvenIfItWasHiddenAtTheTime()
     {
         StartBattle();
-        Home.questSlot.AddChild(Ui.Countdown(out var countdown));
+        Home.Node.AddChild(Ui.Countdown(out var countdown));
         var ends = 0;
         countdown.Ended.Add(() =>
         {

@@ -1,5 +1,66 @@
 namespace kwb.UI;
 
-/// <summary>The gifts of a new player's first days.</summary>
-// TODO(lobby/later): a stand-in.
-public sealed class RookieLoginGiftsPopup : UnbuiltPopup;
+/// <summary>The gifts of a new player's first days. It closes when they end.</summary>
+public sealed class RookieLoginGiftsPopup : EventPopup
+{
+    public Countdown timeCoolDown = null!;
+    public Node days = null!;
+
+    /// <summary>The tiles in use, by day.</summary>
+    public List<RookieLoginGiftItem> _items { get; private set; } = [];
+
+    public Button CloseBtn => closeButton!;
+
+    public override void SetData()
+    {
+        if (RewardEvents.Of(EventType.RookieLoginGifts) is not { } data)
+        {
+            Hide();
+            return;
+        }
+        _items = days.ShowEach(
+            data.tabs.Where(tab => tab.tasks is [_, ..]),
+            (RookieLoginGiftItem tile, TabData tab) =>
+            {
+                tile.day = data.tabs.IndexOf(tab) + 1;
+                tile.SetData(tab.tasks[0], RewardEvents.RequestFor(data, tab.tasks[0], tab));
+            }
+        );
+        timeCoolDown.Until(data.eventEndDate);
+    }
+
+    public override void Hide()
+    {
+        if (!Node.IsActive)
+            return;
+        GameDataManager.userEnergyData?.energy = GameDataManager.LoginData.energy;
+        base.Hide();
+        Lobby.OnCheckNotification();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        timeCoolDown.Ended.Add(Hide);
+    }
+
+    [LobbySetUp]
+    private static void SetUp(TitleScreenController lobby) =>
+        lobby.mainGameUI.rookieGiftBtn.Door.Opens(() => lobby.rookieLoginGiftsPopup.Show());
+
+    [Template("Popups/RookieLoginGiftsPopup")]
+    private static Node Build() =>
+        Ui.BannerPopup<RookieLoginGiftsPopup>(
+                "ROOKIE_TITLE",
+                popup =>
+                    TimedBanner(
+                        "Banner/Day",
+                        "Home/Rookie",
+                        "ROOKIE_SLOGAN",
+                        Ui.Countdown(out popup.timeCoolDown, "UI_ENDS_IN")
+                    ),
+                popup => Ui.List(out popup.days, 1130, RookieLoginGiftItem.Build().Hidden()),
+                Tone.Teal
+            )
+            .Hidden();
+}

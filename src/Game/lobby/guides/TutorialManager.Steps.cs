@@ -31,6 +31,7 @@ public sealed partial class TutorialManager
         lobby.uiTutorial.Hide();
         SetScrolling(lobby.talentPanel, true);
         SetScrolling(lobby.shopPanel, true);
+        UIUtils.SharedInstance.ActionOn<EventMilestonePopup>(launch => SetScrolling(launch, true));
     }
 
     private static void SetScrolling(Panel screen, bool isOn)
@@ -45,6 +46,8 @@ public sealed partial class TutorialManager
         HalvoTracking.Instance.Track_Client_Tutorial($"{step}");
         SetScrolling(Lobby.talentPanel, step != TargetEvolveItem);
         SetScrolling(Lobby.shopPanel, step is not (TargetShopCrate or TargetShopBuildingCrate));
+        if (step == TargetServerLaunchChallengeReward)
+            SetScrolling(Lobby.eventMilestonePopup, false);
         if (step == TargetShopBuildingCrate)
             Lobby.shopPanel.ScrollBuildingToPosition(ScreenType.SupplyCrateShop);
         if (step is TargetModeChallenge or HiddenTreasure1)

@@ -5,7 +5,6 @@ namespace kwb.UI;
 // The rules for the badges, and for the buttons that come and go with an offer.
 public sealed partial class MainGameUI
 {
-    private const int SecondsPerDay = 86400;
     private const int PatrolNewsSeconds = 600;
     private const int AnnouncementNewsSeconds = 72 * 3600;
 
@@ -17,7 +16,6 @@ public sealed partial class MainGameUI
     private static bool HasGoldMinePlays => GameDataManager.goldMineData?.playRemain > 0;
     private static bool HasDailyChallengeNews =>
         GameDataManager.dailyChallengeData is { ticket: > 0 } or { status: ChallengeRewardReady };
-    private static List<EventData> Events => GameDataManager.eventsDataResponse?.data?.datas ?? [];
 
     public static bool EventExpired(long endTime) => endTime < Clock.UnixSeconds;
 
@@ -212,13 +210,10 @@ public sealed partial class MainGameUI
             .BadgedWhen(() => ToolHelper.IsExistTaskComplete(Found()))
             .CountsDownTo(End);
 
-        EventData? Found() => Events.Find(entry => entry.eventType == type);
+        EventData? Found() => RewardEvents.Of(type);
         long End() => Found() is { eventStatus: not EventStatus.Expired } found ? found.eventEndDate + graceSeconds : 0;
     }
 
     private static bool HasCompletedTask(params EventType[] types) =>
-        Events
-            .Where(entry => types.Contains(entry.eventType))
-            .SelectMany(entry => (entry.tabs?.FirstOrDefault()?.tasks ?? []).Concat(entry.milestone ?? []))
-            .Any(task => task.status == TaskStatus.Completed);
+        types.Select(RewardEvents.Of).Any(RewardEvents.IsClaimable);
 }

@@ -8,8 +8,7 @@ public sealed partial class MainGameUI
 
     public HomeButtons buttons = null!;
 
-    /// <summary>A column under the chapter's plate, for the main quest's strip. It takes no room while that is hidden.</summary>
-    public Node questSlot = null!;
+    public MissionDescription missionDescription = null!;
 
     public Button patrolBtn = null!,
         missionBtn = null!,
@@ -58,7 +57,11 @@ public sealed partial class MainGameUI
             (buttons.leftColumn, buttons.left) = Side(EventsAndOffers(home));
             (buttons.rightColumn, buttons.right) = Side(Features(home));
             buttons.campaignOnly = Ui.Layer(
-                Ui.Column(ChapterPlate(home), home.questSlot = Ui.Column(), buttons.leftColumn)
+                Ui.Column(
+                        ChapterPlate(home),
+                        MissionDescription.Build().As(out home.missionDescription),
+                        buttons.leftColumn
+                    )
                     .Gap(10)
                     .Align(Spot.TopLeft)
                     .Width(PlateWidth)

@@ -51,10 +51,11 @@ public sealed partial class MainGameUI : Component
         queue.Enqueue(PopupTurn.Campaigns, ShowCRMPopup);
     }
 
-    // TODO(lobby/later): the main-quest, account level-up, rating and starter-pack popups count too.
+    // TODO(lobby/later): the account level-up, rating and starter-pack popups count too.
     /// <summary>Nothing is up that a step of a guide would collide with.</summary>
     public bool CheckLoadTut() =>
         !Lobby.uiTutorial.Node.IsActive
+        && !UIUtils.SharedInstance.isPopupActive<MainQuestPopup>()
         && !UIUtils.SharedInstance.isPopupActive<NewFeaturePopup>()
         && !UIUtils.SharedInstance.isPopupActive<ShowRewardItemsPanel>();
 
@@ -137,7 +138,7 @@ public sealed partial class MainGameUI : Component
             serverLaunchChallengeBtn,
             GameFeatureUnlock.UNLOCK_SERVERLAUNCH,
             EventType.ServerLaunchChallenge,
-            SecondsPerDay
+            EventMilestonePopup.GraceSeconds
         );
         FollowEvent(rookieGiftBtn, GameFeatureUnlock.UNLOCK_ROOKIEGIFT, EventType.RookieLoginGifts, 0);
         patrolBtn.AddListener(ShowPatrolUI);
@@ -163,9 +164,10 @@ public sealed partial class MainGameUI : Component
             HasCompletedTask(EventType.RookieLoginGifts)
             && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_ROOKIEGIFT)
             && Prefs.GetInt(FirstOpenRockie.KEY) == 0;
-        // TODO(lobby/later): when it is due, show the RookieLoginGiftsPopup.
-        if (isDue)
-            Prefs.SetInt(FirstOpenRockie.KEY, 1);
+        if (!isDue)
+            return;
+        Prefs.SetInt(FirstOpenRockie.KEY, 1);
+        Lobby.rookieLoginGiftsPopup.Show();
     }
 
     // TODO(shop/later): when IsEndlessGoodiesDue, set the popup up once.

@@ -1,9 +1,131 @@
 namespace kwb.UI;
 
-/// <summary>The daily and weekly missions, and the achievements.</summary>
-// TODO(lobby/later): a stand-in.
-public sealed class RewardPopup : UnbuiltPopup
+/// <summary>The daily and weekly missions with their chests, and the achievements.</summary>
+public sealed class RewardPopup : EventPopup
 {
+    /// <summary>Canvas units: the list under the chests, and the list that has their room too.</summary>
+    private const float ListHeight = 800,
+        TallListHeight = 996;
+
+    private static readonly (EventType Type, string Title, string Name)[] Tabs =
+    [
+        (EventType.Dailies, "MENU_MISSION_DAILIES", "daily_challenge"),
+        (EventType.Weeklies, "MENU_MISSION_WEEKLIES", "weekly_challenge"),
+        (EventType.Achievement, "MENU_MISSION_ACHIEVEMENTS", "achievement"),
+    ];
+
+    public Label titleTxt = null!;
+    public Countdown timeCooldown = null!;
+    public List<TabItem> _tabItems = [];
+    public MilestoneTrack milestones = null!;
+    public ScrollView scroll = null!;
+    public Node rows = null!;
+
+    private int tabIndex;
+
+    /// <summary>The rows in use, from the top.</summary>
+    public List<MissionRewardItem> Items { get; private set; } = [];
+
     /// <summary>Where task points fly.</summary>
-    public Image? iconStar;
+    public Image iconStar => milestones.icon;
+
+    /// <summary>The open tab's name in analytics.</summary>
+    public string currentPopUpName => Tabs[tabIndex].Name;
+
+    public override void Show()
+    {
+        base.Show();
+        OnSelectTab(0);
+    }
+
+    public void ShowTab(int index)
+    {
+        Show();
+        OnSelectTab(index);
+    }
+
+    public override void Hide()
+    {
+        if (!Node.IsActive)
+            return;
+        Report("close");
+        Lobby.shopPanel.OnLoadShop();
+        base.Hide();
+    }
+
+    public void OnSelectTab(int index)
+    {
+        tabIndex = index;
+        milestones.contents.Hide();
+        SetData();
+        scroll.NormalizedY = 1;
+        Report("open");
+    }
+
+    public override void SetData()
+    {
+        foreach (var (index, tab) in _tabItems.Index())
+            (tab.IsActive, tab.IsClaimable) = (
+                index == tabIndex,
+                RewardEvents.IsClaimable(RewardEvents.Of(Tabs[index].Type))
+            );
+        LOCHelper.SetTextAndLOCFont(titleTxt, LOCHelper.GetLOCText(Tabs[tabIndex].Title));
+        var data = RewardEvents.Of(Tabs[tabIndex].Type) ?? new EventData();
+        Items = rows.ShowEach(
+            OrderByCondition(data),
+            (MissionRewardItem row, TaskData task) => row.SetData(task, RewardEvents.RequestFor(data, task))
+        );
+        ChestRewardItem.Fill(milestones, data);
+        milestones.fill.Fill = ChestRewardItem.ShareOf(data);
+        scroll.Box.Height = milestones.Node.ActiveSelf ? ListHeight : TallListHeight;
+        timeCooldown.Node.SetActive(data.eventNextRestart > 0);
+        timeCooldown.Until(data.eventNextRestart);
+    }
+
+    public void Report(string action) => HalvoTracking.Instance.Track_Client_Popup(currentPopUpName, action);
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        foreach (var (index, tab) in _tabItems.Index())
+            tab.RegisterSelectAction(() => OnSelectTab(index));
+    }
+
+    /// <summary>The achievements that are under way stand with their like.</summary>
+    private static IEnumerable<TaskData> OrderByCondition(EventData data) =>
+        RewardEvents
+            .ReadyFirst(RewardEvents.TasksOf(data))
+            .ThenBy(task =>
+                data.eventType == EventType.Achievement && task.status < TaskStatus.Completed
+                    ? task.conditions[0].conditionType
+                    : default
+            );
+
+    [LobbySetUp]
+    private static void SetUp(TitleScreenController lobby)
+    {
+        var home = lobby.mainGameUI;
+        home.missionBtn.Door.ShownWhen(GameFeatureUnlock.UNLOCK_DAILYMISSIONS).Opens(() => lobby.rewardPopup.Show());
+        lobby.EventsLoaded.Add(home.CheckNotiMissionCenter);
+    }
+
+    [Template("Popups/RewardPopup")]
+    private static Node Build() =>
+        Ui.Popup<RewardPopup>(
+                null,
+                popup =>
+                {
+                    var tabs = Ui.Row([.. Tabs.Select(tab => TabItem.Build($"{tab.Title}_TAB"))]).Gap(8);
+                    popup._tabItems = tabs.GetAllInChildren<TabItem>();
+                    var clock = Ui.Countdown(out popup.timeCooldown, "UI_RESETS_IN");
+                    return Ui.Column(
+                        TimedBanner("Banner/Day", "Missions/Board", "MISSIONS_SLOGAN", clock),
+                        tabs,
+                        ChestRewardItem.BuildTrack(out popup.milestones),
+                        TaskRow.BuildList<MissionRewardItem>(out popup.rows, ListHeight).As(out popup.scroll)
+                    );
+                },
+                heading: (popup, label) => popup.titleTxt = label
+            )
+            .Hidden();
 }

@@ -88,10 +88,10 @@ public sealed class SelectStageUI : Panel, IBrowsingPopup
                             .Pad(0),
                         Ui.Stack(
                             860,
-                            380,
+                            500,
                             popup.uiactive = Ui.Column(
                                     Ui.Heading(out popup.nameStageUITxt),
-                                    Ui.Body(out popup.descriptionStageUITxt),
+                                    Ui.Body(out popup.descriptionStageUITxt).TextScale(0.92f),
                                     Ui.Button(out popup.choiceBtn, "LOBBY_CHOOSE", Tone.Confirm),
                                     Ui.Heading(out popup.conditionText).Tinted(Theme.Bad).TextScale(0.8f)
                                 )

@@ -77,13 +77,7 @@ public sealed partial class TitleScreenController
         });
     }
 
-    public void OnLoadEventsData() =>
-        Protocol_Set.Protocol_GetEvent_Request(answer =>
-        {
-            GameDataManager.eventsDataResponse = answer;
-            if (this.IsAlive())
-                EventsLoaded.Invoke();
-        });
+    public void OnLoadEventsData() => RewardEvents.Fetch();
 
     public void OnCheckNotification() => mainGameUI.UpdateNotification();
 

@@ -12,7 +12,7 @@ public sealed partial class TitleScreenController
     /// <summary>The calendar has passed midnight UTC, by the battle's day or night.</summary>
     public readonly Signal DayTurned = new();
 
-    /// <summary><see cref="GameDataManager.eventsDataResponse"/> has been fetched anew.</summary>
+    /// <summary><see cref="GameDataManager.eventsDataResponse"/> is new: fetched, or brought by a claim.</summary>
     public readonly Signal EventsLoaded = new();
 
     /// <summary>Null until the lobby has started.</summary>

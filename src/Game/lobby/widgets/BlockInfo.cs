@@ -55,7 +55,7 @@ public sealed class BlockInfo : Component
     }
 
     /// <summary>A line whose item has no texts of its own is explained by its kind.</summary>
-    private static (string Name, string Description) KeysOf(BaseRewardData line)
+    public static (string Name, string Description) KeysOf(BaseRewardData line)
     {
         var stem = BasicItem.TextStemOf(line);
         var isDescribed = line.type != ResourceType.Fragment && LOCHelper.Has($"{stem}_description");

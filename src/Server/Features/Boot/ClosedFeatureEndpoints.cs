@@ -40,13 +40,6 @@ internal static class ClosedFeatureEndpoints
     [Get("gadgets")]
     private static GadgetDataResponse TechParts(PlayerCall call) => new() { data = new() { gadgetsData = [] } };
 
-    [Get("events")]
-    private static EventsDataResponse Events(PlayerCall call) =>
-        new()
-        {
-            data = new() { datas = [], claimRewards = [] },
-        };
-
     [Get("live_ops")]
     private static LiveOpsDataResponse LiveOps(PlayerCall call) => new();
 

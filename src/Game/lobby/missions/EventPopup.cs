@@ -1,0 +1,32 @@
+namespace kwb.UI;
+
+/// <summary>A popup that shows a part of the events answer. It asks for a fresh one as it opens, and follows each that comes.</summary>
+public abstract class EventPopup : Panel, IBrowsingPopup
+{
+    protected static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    /// <summary>Draws the stored answer.</summary>
+    public abstract void SetData();
+
+    public void OnReLoad(EventsDataResponse response) => RewardEvents.Take(response);
+
+    public override void Show()
+    {
+        base.Show();
+        AudioManager.Instance.PlaySound(SoundName.Popup_Show);
+        RewardEvents.Fetch();
+        SetData();
+    }
+
+    /// <summary>A day's number over the word for it, as its tab or tile wears it.</summary>
+    public static string DayText(float day, int wordSize = 30) =>
+        $"{day}\n<size={wordSize}>{LOCHelper.GetLOCText("GLOBAL_DAY")}</size>";
+
+    protected override void OnEnable() => Lobby.EventsLoaded.Add(SetData);
+
+    protected override void OnDisable() => TitleScreenController.Instance?.EventsLoaded.Remove(SetData);
+
+    /// <summary>A scene with a figure and a line of praise, and a clock under that.</summary>
+    protected static Node TimedBanner(string scene, string figure, string sloganKey, Node countdown) =>
+        Ui.Banner(scene, figure, sloganKey).With(countdown.At(Spot.BottomRight, -24, 20));
+}

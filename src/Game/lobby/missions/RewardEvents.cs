@@ -1,0 +1,78 @@
+namespace kwb.UI;
+
+/// <summary>The stored events answer, and the claims that all its screens make in the same way.</summary>
+public static class RewardEvents
+{
+    /// <summary>Stands for building designs of any role, until it is granted.</summary>
+    private const int RandomBuildingDesign = ItemIds.FirstBuildingDesign + 6;
+
+    private static int claimsAnswered;
+
+    public static List<EventData> All => GameDataManager.eventsDataResponse?.data?.datas ?? [];
+
+    public static EventData? Of(EventType type) => All.Find(entry => entry.eventType == type);
+
+    /// <summary>Those of the first tab.</summary>
+    public static List<TaskData> TasksOf(EventData? data) => data?.tabs?.FirstOrDefault()?.tasks ?? [];
+
+    public static bool IsReady(TaskData task) => task.status == TaskStatus.Completed;
+
+    public static bool IsClaimable(EventData? data) => TasksOf(data).Concat(data?.milestone ?? []).Any(IsReady);
+
+    /// <summary>The server decides what these are, so they cannot be shown before its answer.</summary>
+    public static bool AreRandom(List<BaseRewardData> rewards) =>
+        rewards.Exists(line => line.itemId is ItemIds.RandomGearDesign or RandomBuildingDesign);
+
+    /// <summary>What is ready, then what is under way, then what has been claimed.</summary>
+    public static IOrderedEnumerable<TaskData> ReadyFirst(IEnumerable<TaskData> tasks) =>
+        tasks.OrderByDescending(IsReady).ThenBy(task => task.status == TaskStatus.Claimed);
+
+    public static EventRequestData RequestFor(EventData data, TaskData task, TabData? tab = null) =>
+        new(data.dataId, task.dataId, (tab ?? data.tabs[0]).dataId);
+
+    public static void Fetch()
+    {
+        var claimsBefore = claimsAnswered;
+        Protocol_Set.Protocol_GetEvent_Request(answer =>
+        {
+            // An answer that a claim has overtaken would offer that claim again.
+            if (claimsAnswered == claimsBefore && answer is { errorCode: 0, data.datas: not null })
+                Take(answer);
+        });
+    }
+
+    /// <summary>Stores the answer, and has the buttons and the open screens redrawn.</summary>
+    public static void Take(EventsDataResponse answer)
+    {
+        GameDataManager.eventsDataResponse = answer;
+        TitleScreenController.Instance?.EventsLoaded.Invoke();
+    }
+
+    /// <summary>Sends one of the three claims, and fetches the events anew if it fails.</summary>
+    public static void SendClaim(
+        this Panel popup,
+        Action<EventRequestData, Action<EventsDataResponse>, Action> claim,
+        EventRequestData request,
+        Action<EventsDataResponse> done,
+        Action? failed = null
+    ) =>
+        popup.SendChange<EventsDataResponse>(
+            (success, fail) => claim(request, success, fail),
+            answer =>
+            {
+                claimsAnswered++;
+                done(answer);
+                var lobby = TitleScreenController.Instance;
+                lobby.shopPanel.OnLoadShop(answer.data.claimRewards);
+                lobby.OnCheckNotification();
+            },
+            () =>
+            {
+                failed?.Invoke();
+                Fetch();
+            }
+        );
+
+    public static void ShowRewards(List<BaseRewardData> rewards, string source) =>
+        TitleScreenController.Instance.showRewardItemsPanel.SetData(rewards, source);
+}

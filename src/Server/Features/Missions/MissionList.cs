@@ -1,0 +1,40 @@
+namespace Duskmere.Server;
+
+/// <summary>An entry of content/server/missions.json, under its <see cref="EventType"/>.</summary>
+public sealed class MissionList
+{
+    /// <summary>The feature that it opens with.</summary>
+    public GameFeatureUnlock Gate;
+
+    /// <summary>How many days it runs from its opening; 0 for ever.</summary>
+    public int Days;
+
+    /// <summary>For how many days more it can still be claimed.</summary>
+    public int GraceDays;
+
+    /// <summary>Where there are several, one opens each day.</summary>
+    public List<List<Mission>> Tabs = [];
+
+    /// <summary>Their goals are points.</summary>
+    public List<Mission> Chests = [];
+
+    public static Dictionary<EventType, MissionList> All(GameTables tables) =>
+        tables.Get<Dictionary<EventType, MissionList>>("missions");
+
+    [TableRule(
+        "missions",
+        "a tab in each list, and tasks with an id of their own, a goal, something to count and a reward"
+    )]
+    private static bool AreSound(GameTables tables) =>
+        All(tables).Values.All(list => list is { Tabs: [_, ..], Chests: not null } && list.IsSound(tables));
+
+    private bool IsSound(GameTables tables)
+    {
+        List<Mission> tasks = [.. Tabs.SelectMany(tab => tab ?? [])],
+            all = [.. tasks, .. Chests];
+        return !Tabs.Contains(null!)
+            && all.TrueForAll(row => row is { Goal: > 0, Rewards: [_, ..] } && tables.CanGrant(row.Rewards))
+            && all.DistinctBy(row => row.Id).Count() == all.Count
+            && tasks.TrueForAll(Conditions.CanCount);
+    }
+}
