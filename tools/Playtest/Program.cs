@@ -9,6 +9,7 @@ const string CommonOptions =
 ICommand[] commands =
 [
     new PlayCommand(),
+    new ModesCommand(),
     new MonkeyCommand(),
     new ScriptCommand(),
     new GalleryCommand(),

@@ -32,6 +32,7 @@ public sealed class Bot(DrivenGame game)
     public List<IHabit> Habits { get; } =
     [
         .. ScreenHabits.Connection(),
+        new ModeErrands(),
         new LobbyErrands(),
         .. ScreenHabits.All(),
         new Fighting(),
@@ -40,6 +41,7 @@ public sealed class Bot(DrivenGame game)
         new DayWork(),
     ];
 
+    public ModeErrands Modes => Habits.OfType<ModeErrands>().Single();
     public Scorecard Score { get; } = new();
     public int Defeats => Score.Defeats;
 
@@ -122,6 +124,9 @@ public sealed class Bot(DrivenGame game)
                 + $", {level.listBuilding.Sum(building => building.current_buildding_level)} levels built"
                 + $", {MapInitializer.instance.EnemyKilled} kills, toughest enemy at {toughest?.HP / toughest?.maxHP:P0}";
         }
+        if (!GameDataManager.IsCampaign)
+            situation += $", {Modes.Scores.LastOrDefault()?.Defeats} defeats in the mode, {Scene.Sole<MeteorFallController>()?.currentDamage} damage";
+        situation += $", {Modes.Scores.Count} modes played";
         if (situations.Add(situation))
             lastNews = Clock.RealTime;
         else if (Clock.RealTime - lastNews > Patience)

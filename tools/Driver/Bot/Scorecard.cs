@@ -18,6 +18,8 @@ public sealed class Scorecard
         lastLookAt = Clock.RealTime;
         if (LevelManager.Current is not { currentWave: > 0 } level || Scene.Sole<GameController>() is not { } battle)
             return;
+        if (!GameDataManager.IsCampaign)
+            return;
         int number = StageIds.ChapterOf(level.currentStageID);
         if (Chapters.LastOrDefault()?.Number != number)
             Chapters.Add(new ChapterScore(number));

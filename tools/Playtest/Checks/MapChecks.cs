@@ -12,8 +12,8 @@ internal static class MapChecks
     /// <summary>Around a tower's plot, the places where its top level would cover part of a price.</summary>
     private static readonly Rect TowerPicture = Rect.Between(new(-2.6f, -1), new(2.6f, 8));
 
-    /// <summary>The mite, grub, slimelet, two halves and regent come out of other enemies; the star has its own play mode.</summary>
-    private static readonly int[] NeverInAWave = [1210005, 1210017, 1210023, 1210051, 1210052, 1220017, 1230047];
+    /// <summary>The mite, grub, slimelet, two halves and regent come out of other enemies; the stars have their own play mode.</summary>
+    private static readonly int[] NeverInAWave = [1210005, 1210017, 1210023, 1210051, 1210052, 1220017, 1230047, 1230048, 1230049];
 
     /// <summary>Without these, the Strawlord's flock would land in the keep, and the others lose their entrances.</summary>
     private static readonly Dictionary<int, (string What, Func<MapFile, bool> IsMet)> BossNeeds = new()
@@ -60,9 +60,10 @@ internal static class MapChecks
         enemies.BindData();
         if (!listed.SequenceEqual(stages.Select(stage => stage.stageID)))
             yield return "stage.json and leveldata_townmod.json list different stages";
-        foreach (var stage in stages)
+        var ladder = Table<DailyChallengeConfigData>("daily_challenge").dailyChallengeMapConfigs;
+        foreach (var stage in stages.Concat(ladder))
         {
-            var map = MapJson.Read<MapFile>($"maps/stages/{stage.name}.json");
+            var map = MapJson.Read<MapFile>($"maps/{(ladder.Contains(stage) ? "daily" : "stages")}/{stage.name}.json");
             var zones = new MapLayout(map).Zones.Length;
             var lastWave = 0;
             foreach (var row in stage.listDataSpawn)
@@ -83,6 +84,13 @@ internal static class MapChecks
             }
         }
     }
+
+    /// <summary>Every chapter's bosses come to the one map of the trials.</summary>
+    [Check]
+    private static IEnumerable<string> TheTrialGroundSuitsEveryBoss() =>
+        from need in BossNeeds
+        where !need.Value.IsMet(MapJson.Read<MapFile>("maps/stages/Stage_00.json"))
+        select $"boss {need.Key} needs {need.Value.What} on Stage_00";
 
     [Check]
     private static IEnumerable<string> EveryChapterCanBeShown()

@@ -6,10 +6,10 @@ internal sealed class PlayCommand : ICommand
     /// <summary>In one chapter.</summary>
     private const int MostDefeats = 10;
 
-    public string Usage => "play [--chapters N] [--from CHAPTER] [--idle] [--gamepad] [--nights] [--shots DIR]";
+    public string Usage => "play [--chapters N] [--from CHAPTER] [--idle] [--modes] [--gamepad] [--nights] [--shots DIR]";
     public string Summary =>
         "A bot plays until chapter N is won. --from starts with the profile that a player has by then; --idle only starts "
-        + "waves and picks cards, and skips on at its first defeat; --nights lists every night; --shots pictures each new screen and each night.";
+        + "waves and picks cards, and skips on at its first defeat; --modes also plays each open challenge mode once a day; --nights lists every night; --shots pictures each new screen and each night.";
 
     public void Run(Arguments arguments, Report report)
     {
@@ -39,6 +39,7 @@ internal sealed class PlayCommand : ICommand
         var bot = new Bot(game) { IdlesFrom = arguments.Has("--idle") ? 2 : int.MaxValue };
         if (arguments.Text("--shots") is { } folder)
             bot.Noticed += Photographer(game, folder);
+        bot.Modes.IsDaily = arguments.Has("--modes");
         var chapters = bot.Score.Chapters;
         try
         {
@@ -65,7 +66,7 @@ internal sealed class PlayCommand : ICommand
     }
 
     /// <summary>Takes one picture of each sight in each wave.</summary>
-    private static Action<string> Photographer(PlaytestGame game, string folder)
+    internal static Action<string> Photographer(PlaytestGame game, string folder)
     {
         var taken = new HashSet<string>();
         return sight =>

@@ -32,5 +32,7 @@ public static class EnemyIds
     public const int RangedBoss = 1230035;
 
     /// <summary>Never walks on after an attack.</summary>
-    public const int Meteor = 1230047;
+    public const int Meteor = 1230047,
+        FrostMeteor = 1230048,
+        VoidMeteor = 1230049;
 }

@@ -20,6 +20,8 @@ public static class EnemyUtils
         1230037,
         1230038,
         EnemyIds.Meteor,
+        EnemyIds.FrostMeteor,
+        EnemyIds.VoidMeteor,
     ];
     private static readonly int[] list_target_player_enemies =
     [

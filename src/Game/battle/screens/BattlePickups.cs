@@ -15,7 +15,10 @@ public static class BattlePickups
     public static void Add(int itemId, int amount)
     {
         Added?.Invoke(itemId, amount);
-        Prefs.SetInt($"{itemId}", Pending(itemId) + amount);
+        if (itemId == ItemIds.Gold && GameDataManager.Instance.playMode == PlayMode.GoldMine)
+            MinesController.Instance.unpaidGold += amount;
+        else
+            Prefs.SetInt($"{itemId}", Pending(itemId) + amount);
     }
 
     /// <summary>

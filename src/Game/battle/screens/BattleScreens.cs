@@ -18,13 +18,11 @@ public static class BattleScreens
         var menus = Canvas
             .Create("BattleMenus", CanvasOrder.BattleMenus)
             .Node.With(PausePopup.Build(game), Templates.Build("Ui/FlashScreen").As(out game.flashScreen));
-        game.meteorFallController = new MeteorFallController { infoBar = new Node(), gemUI = new Node() };
         return new Node("Screens")
             .With(ui)
             .With(new BattleGemController())
             .With(new ScoreCalculator())
             .With(LevelUpUI.Build(out game.levelUpUI))
-            .With(game.meteorFallController)
             .With(new IAPInGameOffer(), out game.iapInGameOffer)
             .With(hud, menus, ui.EndGameTransform);
     }

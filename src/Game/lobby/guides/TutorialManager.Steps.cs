@@ -113,7 +113,7 @@ public sealed partial class TutorialManager
             TargetEquipmentBuilding => Lobby.equipmentPanel.GetBuildingButtonImage(),
             TargetPatrolClaim => Popup<PatrolPanel>().claimBtn,
             TargetModeDailyEvent => Lobby.modeChallengePanel.dailyEventBtn,
-            TargetMysteryMineStart => Popup<DailyEventPanel>().playGoldMineBtn,
+            TargetMysteryMineStart => Popup<DailyEventPanel>().goldMineUI.playGoldMineBtn,
             TargetModeDailyChallenge => Lobby.modeChallengePanel.DailyChallengeBtn,
             PlayModeDailyChallenge => Popup<DailyChallengePanel>().startDailyChallenge,
             HiddenTreasure2 => Lobby.modeChallengePanel.farmBtn,

@@ -8,14 +8,8 @@ public sealed partial class MainGameUI
     private const int PatrolNewsSeconds = 600;
     private const int AnnouncementNewsSeconds = 72 * 3600;
 
-    /// <summary>The status of a challenge's reward that waits to be claimed.</summary>
-    private const int ChallengeRewardReady = 2;
-
     public static bool IsPiggyBankLeft => Prefs.GetInt("UNLOCK_ALL_PIGGY_BANK") != 1;
 
-    private static bool HasGoldMinePlays => GameDataManager.goldMineData?.playRemain > 0;
-    private static bool HasDailyChallengeNews =>
-        GameDataManager.dailyChallengeData is { ticket: > 0 } or { status: ChallengeRewardReady };
 
     public static bool EventExpired(long endTime) => endTime < Clock.UnixSeconds;
 
@@ -91,19 +85,12 @@ public sealed partial class MainGameUI
 
     public void OnCheckNotiEvents()
     {
-        var hasMeteorNews =
-            GameDataManager.meteorFallData is { } meteor
-            && (
-                meteor.limitPlayMeteorFall > 0
-                || meteor.limitPlayMeteorFallADS > 0
-                || meteor.listRewardChest.Exists(chest => chest.status == ChallengeRewardReady)
-            );
         OnCheckNotiFeatureEvent();
-        Lobby.bottomTabGroup.UpdateNotificationTrials(HasGoldMinePlays || HasDailyChallengeNews || hasMeteorNews);
+        Lobby.bottomTabGroup.UpdateNotificationTrials(ModeStates.HasMineNews || ModeStates.HasChallengeNews || ModeStates.HasMeteorNews);
     }
 
     public void OnCheckNotiDailyChalenge() =>
-        Lobby.bottomTabGroup.UpdateNotificationTrials(HasDailyChallengeNews || HasGoldMinePlays);
+        Lobby.bottomTabGroup.UpdateNotificationTrials(ModeStates.HasChallengeNews || ModeStates.HasMineNews);
 
     public void OnCheckNotificationGemMonthlyCard()
     {

@@ -90,50 +90,6 @@ public sealed class BottomTabGroup : Component
         (_bottomTabSelected = _bottomTabs[Home]).IsActive = true;
     }
 
-    /// <summary>Lands on the challenge that the player was last in, if any. One that cannot be loaded leaves him at home.</summary>
-    protected override void OnFirstFrame()
-    {
-        var save = SaveSystem.data;
-        if (save is { countContinueCP: > 0, playMode: PlayMode.DailyChallenge })
-        {
-            save.countContinueCP = 0;
-            SaveSystem.Save();
-        }
-        // TODO(liveops/later): after selecting the tab, open the trials, daily-challenge or meteor-fall screen.
-        if (GameDataManager.ShowTrialsPanel)
-        {
-            GameDataManager.ShowTrialsPanel = false;
-            SelectBottom(Modes);
-        }
-        else if (PlayerDataPrefabs.ShowDailyChallenge && save.countContinueCP < 1)
-        {
-            Lobby.loadingPanel.OnLoad();
-            Protocol_Set.Protocol_GetDailyChallengeData_Request(
-                answer =>
-                {
-                    (GameDataManager.dailyChallengeData, PlayerDataPrefabs.ShowDailyChallenge) = (answer.data, false);
-                    Land(Modes);
-                },
-                () => Land(Home)
-            );
-        }
-        else if (PlayerDataPrefabs.ShowMeteorFall && save.countContinueCP < 1)
-        {
-            Lobby.loadingPanel.OnLoad();
-            Protocol_Set.Protocol_GetDataMeteorFall_Request(
-                answer =>
-                {
-                    (GameDataManager.meteorFallData, PlayerDataPrefabs.ShowMeteorFall) = (
-                        answer.data?.meteorFallData,
-                        false
-                    );
-                    Land(Modes);
-                },
-                () => Land(Home)
-            );
-        }
-    }
-
     protected override void OnDestroy() => this.RemoveObserver(OnCheckBottomNotification, BottomNotification);
 
     private static bool HasFreePack(List<GroupData>? groups)
@@ -155,14 +111,6 @@ public sealed class BottomTabGroup : Component
 
     private void SetBadge(int tab, bool isOn) =>
         _bottomTabs[tab].NotificationType = isOn ? NotificationType.Default : NotificationType.None;
-
-    private void Land(int tab)
-    {
-        if (!this.IsAlive())
-            return;
-        Lobby.loadingPanel.Hide();
-        SelectBottom(tab);
-    }
 
     private void OnTab(BottomTab tab)
     {

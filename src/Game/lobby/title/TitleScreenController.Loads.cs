@@ -24,13 +24,9 @@ public sealed partial class TitleScreenController
     /// <summary>Makes the profile's selected chapter the lobby's.</summary>
     public void OnLoadDataStage()
     {
+        if (!GameDataManager.IsCampaign)
+            return;
         var stages = GameDataManager.stages.listStages;
-        for (var i = 0; i < stages.Count; i++)
-        {
-            // The daily challenge borrows a row of the table; this gives the row its own id back.
-            if (stages[i].stageID == GameDataManager.dailyChallengeData?.stage_id)
-                stages[i].stageID = stages[Math.Max(i - 1, 0)].stageID + 1;
-        }
         var number = numericalOrder(GameDataManager.LoginData.dataStage.idStageSelect);
         if (number > 0)
             (StageUI.posStage, SelectedMap.Stage) = (number - 1, stages[number - 1]);
@@ -44,7 +40,7 @@ public sealed partial class TitleScreenController
     {
         equipmentPanel.OnLoadData(false);
         if (
-            GameDataManager.buildingLevelStage.listStages.Find(row => row.stageID == SelectedMap.Stage.stageID)
+            LevelHelper.StrengthOf(SelectedMap.Stage.stageID)
             is not { } stage
         )
             return;
@@ -63,6 +59,8 @@ public sealed partial class TitleScreenController
 
     public void OnLoadWorldMap()
     {
+        if (!GameDataManager.IsCampaign)
+            return;
         // An answer that overtook the claim would close its chest again.
         if (UIUtils.SharedInstance.isPopupActive<WorldMapPanel>() && worldMapPanel.IsClaiming)
             return;

@@ -75,14 +75,15 @@ public sealed partial class TitleScreenController
                 break;
             case ScreenType.DailyEvent:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Home);
-                Popups.ShowPopup<DailyEventPanel>(below_header: true);
+                DailyEventPanel.Open("lobby_button");
                 break;
             case ScreenType.Trials:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Modes);
+                TrialsPanel.Open();
                 break;
             case ScreenType.DailyChallenge when GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_DAILYCHALLENGE):
                 bottomTabGroup.SelectBottom(BottomTabGroup.Modes);
-                Popups.ShowPopup<DailyChallengePanel>(below_header: true);
+                DailyChallengePanel.Open();
                 break;
             case ScreenType.Shop:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Shop);

@@ -4,7 +4,7 @@ namespace kwb.Common;
 public partial class Protocol_Set
 {
     public static void Protocol_GetTrials_Request(Action<TrialsDataResponse>? success, Action? fail = null) =>
-        Get("trials").Waiting().Send(success, fail);
+        Get("trials").Send(success, fail);
 
     /// <summary>Writes the outcome into <paramref name="trial"/>, where a later claim finds it.</summary>
     public static void Protocol_EndTrials_Request(

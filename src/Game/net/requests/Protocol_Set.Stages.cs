@@ -38,12 +38,8 @@ public partial class Protocol_Set
     ) =>
         Post(
                 "finish_wave",
-                new
-                {
-                    Tracking.game_session_id,
-                    wave = currentWave,
-                    chapter = SelectedMap.Stage.stageID,
-                }
+                Joined(new { Tracking.game_session_id, wave = currentWave, chapter = SelectedMap.Stage.stageID },
+GameDataManager.IsCampaign ? null : new { play_mode = (int)GameDataManager.Instance.playMode })
             )
             .Send(success, fail);
 

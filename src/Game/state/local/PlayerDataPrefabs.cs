@@ -123,8 +123,8 @@ public static class PlayerDataPrefabs
     /// <summary>The stage, in digits, on which the trader's free reroll was used.</summary>
     public static string OneTimePerChapter
     {
-        get => Prefs.GetString("OneTimePerChapter");
-        set => Prefs.SetString("OneTimePerChapter", value);
+        get => BattlePrefs.GetString("OneTimePerChapter");
+        set => BattlePrefs.SetString("OneTimePerChapter", value);
     }
 
     private static bool GetFlag(string key) => Prefs.GetInt(key) == 1;

@@ -12,11 +12,10 @@ namespace Duskmere.Server;
 internal static class StageEndpoints
 {
     private const int DropResendSeconds = 120;
-    private const int Victory = 1;
 
     private sealed record Renewal(string? game_session_id);
 
-    private sealed record WaveReport(string? game_session_id, int wave, int chapter);
+    private sealed record WaveReport(string? game_session_id, int wave, int chapter, PlayMode play_mode);
 
     /// <param name="time">The wave that was reached.</param>
     private sealed record EndReport(string? game_session_id, int stage, int status, long time);
@@ -50,6 +49,8 @@ internal static class StageEndpoints
     private static WaveFinishData FinishWave(PlayerCall call, WaveReport report)
     {
         var (wave, stageId) = (report.wave, report.chapter);
+        if (report.play_mode != PlayMode.Normal)
+            return call.FinishModeWave(report.play_mode, stageId, wave);
         var rows = RowsOf(call, stageId, wave);
         if (rows.Count == 0)
             throw Refusal.Unknown("wave");
@@ -110,9 +111,7 @@ internal static class StageEndpoints
             Pay(Currency.Gold, drop.Gold, call.Economy.MaxDroppedGold);
         }
         (campaign.LastDrop, campaign.LastClaim) = (drop, claim);
-        return Result(
-            call,
-            [
+        return call.BattleResult([
                 Line(ResourceType.Silver, drop.Wood),
                 Line(ResourceType.Gem, campaign.LastDropPaid.Of(Currency.Gem)),
                 Line(ResourceType.Gold, campaign.LastDropPaid.Of(Currency.Gold)),
@@ -132,13 +131,13 @@ internal static class StageEndpoints
     [Post("end_main_stage_v2")]
     private static EndGamePlayDataResponse End(PlayerCall call, EndReport report)
     {
-        if (report.status is not (0 or Victory) || report.time < 0)
+        if (report.status is not (0 or ModePlays.Victory) || report.time < 0)
             throw Refusal.Invalid("That is not how a stage ends.");
         int waveCount = call.Tables.Waves(report.stage).listDataSpawn.Max(row => row.wave);
         var session = SessionOf(call, report.game_session_id);
         var run = RunOf(call, session, report.stage);
         var answer =
-            report.status == Victory
+            report.status == ModePlays.Victory
                 ? Win(call, session, report.stage, waveCount)
                 : Lose(call, run, report.stage, wavesHeld: (int)Math.Clamp(report.time - 1, 0, waveCount - 1));
         answer.data.md5 = Digest.Md5($"{report.game_session_id}/{report.stage}/{report.status}");
@@ -152,7 +151,7 @@ internal static class StageEndpoints
         var campaign = call.Player.Campaign;
         bool repeated = run.Won;
         if (!repeated && !HasReached(call, session, stageId, waveCount))
-            return Result(call, []);
+            return call.BattleResult([]);
         if (!repeated)
             (run.Won, run.WasFirstWin) = (true, campaign.RecordOf(stageId).Wins++ == 0);
 
@@ -173,7 +172,7 @@ internal static class StageEndpoints
             call.Record(Deed.StagePlayed);
             call.Record(Deed.StageWon);
         }
-        return Result(call, lines, economy.VictoryChest, goldChest);
+        return call.BattleResult(lines, economy.VictoryChest, goldChest);
     }
 
     /// <summary>Lists only what this defeat paid, since the client adds the lines to its own balances.</summary>
@@ -184,9 +183,7 @@ internal static class StageEndpoints
         call.Player.Campaign.RecordOf(stageId).Losses++;
         call.Record(Deed.StagePlayed);
         call.Record(Deed.StageLost);
-        return Result(
-            call,
-            call.Grant([
+        return call.BattleResult(call.Grant([
                 Line(ResourceType.Gold, call.Economy.Grown(call.Economy.DefeatGoldPerWave * unpaidWaves, stageId)),
             ])
         );
@@ -238,8 +235,8 @@ internal static class StageEndpoints
         call.RecordKills(RowsOf(call, stageId, wave));
     }
 
-    private static EndGamePlayDataResponse Result(
-        PlayerCall call,
+    public static EndGamePlayDataResponse BattleResult(
+        this PlayerCall call,
         List<BaseRewardData> lines,
         List<BaseRewardData>? silverChest = null,
         List<BaseRewardData>? goldChest = null

@@ -42,25 +42,4 @@ internal static class ClosedFeatureEndpoints
 
     [Get("live_ops")]
     private static LiveOpsDataResponse LiveOps(PlayerCall call) => new();
-
-    [Get("challenge")]
-    private static DailyChallengeResponse DailyChallenge(PlayerCall call) =>
-        new()
-        {
-            data = new()
-            {
-                itemListClear = [],
-                chapter_rewards = new() { item_list = [] },
-            },
-        };
-
-    [Get("meteor")]
-    private static MeteorFallResponse MeteorFall(PlayerCall call) =>
-        new()
-        {
-            data = new()
-            {
-                meteorFallData = new() { listRewardChest = [], listBuff = [] },
-            },
-        };
 }

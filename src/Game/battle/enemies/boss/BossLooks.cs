@@ -33,7 +33,7 @@ public static class BossLooks
     ];
 
     public static readonly EnemyLook Spider = Look("WidowQueen", Scuttle, 1.15f);
-    public static readonly EnemyLook Meteor = Look("FallenStar", Breathe, 1.35f);
+    public static readonly EnemyLook[] Meteors = [Look("FallenStar", Breathe, 1.35f), Look("FrostComet", Breathe, 1.35f), Look("VoidStar", Breathe, 1.35f)];
     public static readonly EnemyLook Head = new("HydraHead", new(Hop, 0.6f), Size);
     public static readonly EnemyLook Hand = new("IdolHand", new(Hover, 0.9f), Size)
     {
@@ -67,7 +67,7 @@ public static class BossLooks
         Look("Unblinking", Hover, 1.45f),
         Look("GraspingIdol", Breathe, 1.3f),
         Look("Knell", Breathe, 1.35f),
-        Meteor,
+        .. Meteors,
     ];
 
     private static Clip Once(Clip loop) => (loop with { Loop = false }).Then(move);

@@ -15,6 +15,9 @@ public sealed class MinesController : SingletonMono<MinesController>
     /// <summary>The pickups: gold, design, equipment, gem, silver key, gold key, revive token and blueprint.</summary>
     public List<Node> listItem = [];
 
+    /// <summary>Gold that has been picked up. The mine's end report claims it, and no wave's.</summary>
+    public int unpaidGold;
+
     private readonly int[] mined = new int[8];
 
     // What this run has mined, gold aside.

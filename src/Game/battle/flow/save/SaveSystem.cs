@@ -10,7 +10,7 @@ public static class SaveSystem
     /// <summary>Reads the stored save. A missing or damaged one is replaced by an empty save.</summary>
     public static void Load()
     {
-        var stored = LocalJson.Read<SaveData>(Prefs.GetString(Key, ""));
+        var stored = LocalJson.Read<SaveData>(BattlePrefs.GetString(Key));
         var isSound =
             stored?.battleSaveData is { } battle
             && !battle.listBuildingData.Contains(null!)
@@ -20,5 +20,5 @@ public static class SaveSystem
             Save();
     }
 
-    public static void Save() => Prefs.SetString(Key, LocalJson.Write(data));
+    public static void Save() => BattlePrefs.SetString(Key, LocalJson.Write(data));
 }

@@ -206,7 +206,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     public void ResumeAfterAttack()
     {
         isAtk = false;
-        if (id != EnemyIds.Meteor && IsSteered)
+        if (id is not (EnemyIds.Meteor or EnemyIds.FrostMeteor or EnemyIds.VoidMeteor) && IsSteered)
             WalkOn();
     }
 

@@ -24,8 +24,18 @@ public static class LevelHelper
         );
 
     /// <summary>Gives the battle a copy of the stage's record, so that its marks never reach the table.</summary>
-    public static void SetLevelData(LevelManager levelmanager, int stage_id, out LevelDataStage data) =>
+    public static void SetLevelData(LevelManager levelmanager, int stage_id, out LevelDataStage data)
+    {
         data = GameHelper.Clone(FindStage(stage_id));
+        if (StrengthOf(stage_id) is { } strength)
+            (data.mainbase_hp, data.mainbase_damage) = (strength.mainbase_hp, strength.mainbase_damage);
+    }
+
+    /// <summary>The record that sets the strength of hero and main base: the mine and meteor fall borrow a chapter's.</summary>
+    public static LevelDataStage? StrengthOf(int stage_id) =>
+        GameDataManager.Instance.playMode == PlayMode.DailyChallenge
+            ? FindStage(stage_id)
+            : GameDataManager.buildingLevelStage.listStages.Find(stage => stage.stageID == stage_id);
 
     /// <summary>Lists the map's plots, hidden until <see cref="UnlockBuilding"/> shows them.</summary>
     public static void InitBuildings(LevelManager levelmanager)

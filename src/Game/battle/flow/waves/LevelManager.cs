@@ -251,7 +251,7 @@ public sealed partial class LevelManager : Component
     {
         Hero.playerWood.SetWood(levelData.starExp);
         // The first stage teaches building the main base.
-        if (Game.upMainBuildingLevel2 || currentStageID != StageIds.First)
+        if (Game.upMainBuildingLevel2 || currentStageID != StageIds.First || !GameDataManager.IsCampaign)
             mainBuilding.LoadData(Game.upMainBuildingLevel2 ? 2 : 1, BuildingSkillId.MainBase);
         SaveBattleData();
     }

@@ -8,6 +8,7 @@ public static class BattleHud
     public static Node Build(GameController game, GameUI ui) =>
         Ui.Layer(
             TopUI.Build(out game.topUI),
+            MeteorFallController.Build(out game.meteorFallController, game.topUI),
             IG_NotiUI.Build(out game.WaveNotiUI),
             IG_NotiEndGame.Build(out game.EndGameNoti),
             Ui.RoundButton(out ui.btn_zoom, "Icons/Plus", Tone.Neutral, 180).At(Spot.Right, -24),

@@ -68,15 +68,16 @@ public sealed class TopUI : Component
 
     public void UpdateGoldText()
     {
-        txt_gold.Text = UtilityGame.ConvertKMT(GameDataManager.LoginData.gold + BattlePickups.Pending(ItemIds.Gold));
+        txt_gold.Text = UtilityGame.ConvertKMT(GameDataManager.LoginData.gold + BattlePickups.Pending(ItemIds.Gold) + (Scene.Sole<MinesController>()?.unpaidGold ?? 0));
         TitleScreenController.Instance?.bottomTabGroup.UpdateNotificationEvolveBottom();
     }
 
     public void ShowBtnInteractiveNight(bool isActive)
     {
-        btn_pause.Node.SetActive(isActive);
-        plusGem.SetActive(!isActive && IsPastFirstStage);
-        plusGold.SetActive(!isActive && IsPastFirstStage);
+        // A mode has no tabs, so by day too its pause menu is the way out.
+        btn_pause.Node.SetActive(isActive || !GameDataManager.IsCampaign);
+        plusGem.SetActive(!isActive && IsPastFirstStage && GameDataManager.IsCampaign);
+        plusGold.SetActive(!isActive && IsPastFirstStage && GameDataManager.IsCampaign);
     }
 
     public void SetWaveContent(int current_wave, int total_wave, float wood)

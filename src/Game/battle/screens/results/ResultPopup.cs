@@ -102,7 +102,7 @@ public abstract partial class ResultPopup : UITweener
         {
             case PlayMode.GoldMine:
                 // The status is always 1: the server goes by the result.
-                Protocol_Set.Protocol_EndGoldMine_Request(1, gold, session, result, success, fail);
+                Protocol_Set.Protocol_EndGoldMine_Request(1, gold, session, result, BankMinedGold + success, fail);
                 break;
             case PlayMode.DailyChallenge:
                 var kills = result == Won ? map.EnemyKilled : map.mobKilled;
@@ -117,7 +117,7 @@ public abstract partial class ResultPopup : UITweener
                     fail
                 );
                 break;
-            case PlayMode.MeteorFall when result == Won:
+            case PlayMode.MeteorFall:
                 Protocol_Set.Protocol_EndMeteorFall_Request(Game.meteorFallController.currentDamage, success, fail);
                 break;
             default:
@@ -209,6 +209,12 @@ public abstract partial class ResultPopup : UITweener
     /// <summary>The rarity of gold or gems is only the colour of their tile.</summary>
     private static (ResourceType, int, Rarity?) KindOf(BaseRewardData line) =>
         (line.type, line.itemId, line.type is ResourceType.Gold or ResourceType.Gem ? null : line.currentRarity);
+
+    private static void BankMinedGold(EndGamePlayDataResponse answer)
+    {
+        Scene.Sole<MinesController>()?.unpaidGold = 0;
+        Game?.topUI.UpdateGoldText();
+    }
 
     private static void LeaveForLobby()
     {

@@ -32,10 +32,6 @@ public sealed class VictoryPopup : ResultPopup
 
     public override void Show()
     {
-        var isFurthest = StageId == Progress.idStageCurrent;
-        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, isFurthest ? StageId + 1 : -1);
-        if (isFurthest)
-            CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.STAGE_REACH] = StageId + 1;
         SetContinueCount(SaveSystem.data.countContinueCP + 1);
         Open(Clip, "won");
         AllowGoingOn(false);
@@ -67,7 +63,7 @@ public sealed class VictoryPopup : ResultPopup
         if (!mayGoOn)
             return;
         AllowGoingOn(false);
-        if (Mode == PlayMode.Trials)
+        if (Mode != PlayMode.Normal)
         {
             Game.ChangeState<TransitionToTitleState>();
             return;
@@ -88,10 +84,10 @@ public sealed class VictoryPopup : ResultPopup
         void Play(DailyChallengeData challenge)
         {
             GameDataManager.dailyChallengeData = challenge;
-            Protocol_Set.Protocol_PlayDailyChallenge_Request(
-                answer => GoOn(answer, _ => EnterChallenge(challenge)),
-                Stay
-            );
+            this.SendChange<UserEnergyDataResponse>(
+Protocol_Set.Protocol_PlayDailyChallenge_Request,
+answer => DailyChallengePanel.EnterStage(challenge.stage_id, answer.data.gameSessionID),
+Stay);
         }
     }
 
@@ -114,21 +110,6 @@ public sealed class VictoryPopup : ResultPopup
         GameDataManager.rewardStageData = chests;
         lobby.mainGameUI.OnCheckNotiStageChest(chests.rewards);
         lobby.cloudPanel.GetAnimCloud(() => lobby.worldMapPanel.SetUIChestReward(true));
-    }
-
-    private static void EnterChallenge(DailyChallengeData challenge)
-    {
-        PlayerDataPrefabs.ShowDailyChallenge = true;
-        GameDataManager.Instance.playMode = PlayMode.DailyChallenge;
-        GameDataManager.Instance.difficultyModifiers.Clear();
-        if (string.IsNullOrEmpty(Tracking.game_session_id))
-            Tracking.KeepGameSession($"{GameDataManager.LoginData.seq_id}_{Clock.UnixMilliseconds}");
-        SelectedMap.Stage = new Stage { stageID = challenge.stage_id };
-        Prefs.SetInt(IDStageCurrentPlay.KEY, challenge.stage_id);
-        // The next challenge may be on the same map, where the won battle must not be resumed.
-        GameDataManager.Instance.isLoadStageProgress = false;
-        SetContinueCount(2);
-        ControlMoveScene.MoveToBattle();
     }
 
     /// <summary>Selects the furthest stage, and drops the won battle: after the last stage it would be resumed.</summary>
@@ -162,6 +143,10 @@ public sealed class VictoryPopup : ResultPopup
 
     private void EndChapter()
     {
+        var isFurthest = StageId == Progress.idStageCurrent;
+        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, isFurthest ? StageId + 1 : -1);
+        if (isFurthest)
+            CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.STAGE_REACH] = StageId + 1;
         GameDataManager.Instance.isDefeat = GameDataManager.StateStatus.Victory;
         PlayerDataPrefabs.VictoryShowPurple = numericalOrder(StageId) is 2 or 4 ? 1 : 0;
         TownModManager.Instance.ClearModOnEndBattle();

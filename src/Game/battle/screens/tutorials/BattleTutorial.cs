@@ -21,7 +21,8 @@ public sealed partial class BattleTutorial : Component
     }
 
     /// <summary>Of the town, while the lobby may have another one selected.</summary>
-    private int Chapter => StageIds.ChapterOf(levelManager.levelData.stageID);
+    /// <summary>0 in a mode, which has none of a chapter's lessons and scenes.</summary>
+    private int Chapter => GameDataManager.IsCampaign ? StageIds.ChapterOf(levelManager.levelData.stageID) : 0;
     private static GameController Game => GameController.instance;
     private BuildingMainBase MainBase => levelManager.mainBuilding;
 
@@ -38,8 +39,6 @@ public sealed partial class BattleTutorial : Component
     /// <summary>Plays the chapter's next step, if it has one left.</summary>
     public void TutorialBattle()
     {
-        if (GameDataManager.IsMeteorFall)
-            return;
         Action? script = Chapter switch
         {
             1 => TutorialBattle_Chap1,

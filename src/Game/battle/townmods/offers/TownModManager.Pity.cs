@@ -28,14 +28,14 @@ public sealed partial class TownModManager
 
     public static int countLose
     {
-        get => Prefs.GetInt(LossesKey);
-        set => Prefs.SetInt(LossesKey, value);
+        get => BattlePrefs.GetInt(LossesKey);
+        set => BattlePrefs.SetInt(LossesKey, value);
     }
 
     public static int DDSPoint
     {
-        get => Prefs.GetInt(PointsKey);
-        set => Prefs.SetInt(PointsKey, value);
+        get => BattlePrefs.GetInt(PointsKey);
+        set => BattlePrefs.SetInt(PointsKey, value);
     }
 
     private PityConfig Pity => dataConfigs.pityConfigs;

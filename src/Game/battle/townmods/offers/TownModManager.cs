@@ -37,7 +37,7 @@ public sealed partial class TownModManager : SingletonMonoDontDestroy<TownModMan
         if (Town.Level._saveBattleData is null)
             TownModFreeBuildRune.Forget();
 
-        var furthest = Math.Max(SelectedMap.Stage.stageID, GameDataManager.LoginData.dataStage.idStageCurrent);
+        var furthest = GameDataManager.LoginData.dataStage.idStageCurrent;
         foreach (var unlock in dataConfigs.unlockConfig)
         {
             if (unlock.stageUnlock <= furthest && !poolTagInThisMap.Contains(unlock.tagUnlock))

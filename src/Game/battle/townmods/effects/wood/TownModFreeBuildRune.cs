@@ -8,14 +8,14 @@ public sealed class TownModFreeBuildRune : TownModRune
 
     public static bool Active
     {
-        get => Prefs.GetInt(ActiveKey) == 1;
-        set => Prefs.SetInt(ActiveKey, value ? 1 : 0);
+        get => BattlePrefs.GetInt(ActiveKey) == 1;
+        set => BattlePrefs.SetInt(ActiveKey, value ? 1 : 0);
     }
 
     public static bool Used
     {
-        get => Prefs.GetInt(UsedKey) == 1;
-        set => Prefs.SetInt(UsedKey, value ? 1 : 0);
+        get => BattlePrefs.GetInt(UsedKey) == 1;
+        set => BattlePrefs.SetInt(UsedKey, value ? 1 : 0);
     }
 
     public static void Forget() => Active = Used = false;

@@ -1,0 +1,88 @@
+namespace kwb;
+
+/// <summary>
+/// The way into a challenge mode's battle, and back. Both happen between two scenes, when no battle is there to save
+/// itself in the wrong place; and any reload that was not asked for here leads back to the campaign's morning.
+/// </summary>
+public static class ModeBattle
+{
+    private static Entry? next;
+
+    /// <summary>The chapter that waits; null while it is being played.</summary>
+    private static Stage? campaignStage;
+
+    private sealed record Entry(PlayMode Mode, Stage Stage, string Session, List<DifficultyModifier> Modifiers);
+
+    /// <summary>A play has been paid for, and its scene is about to load.</summary>
+    public static bool IsStarting => next is not null;
+
+    /// <summary>The chapter before the player's furthest, which sets the strength of both sides in the mine and at meteor fall.</summary>
+    public static Stage LastWonStage =>
+        GameDataManager.stages.listStages.FindLast(stage =>
+            stage.stageID + 1 == GameDataManager.LoginData.dataStage.idStageCurrent
+        ) ?? GameDataManager.stages.listStages[0];
+
+    private static GameDataManager Store => GameDataManager.Instance;
+
+    /// <param name="session">The server's id of the play, if it gave one.</param>
+    /// <param name="modifiers">Those that are missing are skipped.</param>
+    public static void Start(
+        PlayMode mode,
+        Stage stage,
+        string? session = null,
+        IEnumerable<DifficultyModifier?>? modifiers = null
+    )
+    {
+        if (IsStarting)
+            return;
+        if (string.IsNullOrEmpty(session))
+            session = $"{GameDataManager.LoginData.seq_id}_{Clock.UnixMilliseconds}";
+        next = new(mode, stage, session, [.. (modifiers ?? []).OfType<DifficultyModifier>()]);
+        TitleScreenController.Instance.loadingScenePanel.Show();
+        // What the day has bought with gems stays in the town, so it is paid for now.
+        BattleGemController.Instance.UseGemOnWinWave(() =>
+        {
+            if (LevelManager.Current is { hasDayBegun: true } level)
+                level.SaveBattleData();
+            PauseController.SharedInstance.UnPause();
+            ControlMoveScene.MoveToBattle();
+        });
+    }
+
+    /// <summary>Called between two battles.</summary>
+    public static void Switch()
+    {
+        if (campaignStage is not null)
+            ResumeCampaign(campaignStage);
+        if (next is not null)
+            Enter(next);
+        next = null;
+    }
+
+    private static void Enter(Entry entry)
+    {
+        campaignStage = SelectedMap.Stage;
+        KeepingLobbyValues(BattlePrefs.KeepApart);
+        (Store.playMode, SelectedMap.Stage, Store.difficultyModifiers) = (entry.Mode, entry.Stage, entry.Modifiers);
+        Store.isLoadStageProgress = false;
+        HalvoTracking.Instance.game_session_id = entry.Session;
+    }
+
+    private static void ResumeCampaign(Stage stage)
+    {
+        campaignStage = null;
+        KeepingLobbyValues(BattlePrefs.UseStored);
+        (Store.playMode, SelectedMap.Stage, Store.difficultyModifiers) = (PlayMode.Normal, stage, []);
+        Store.isLoadStageProgress = true;
+        HalvoTracking.Instance.game_session_id = Prefs.GetString(HalvoTracking.GameSessionKey);
+    }
+
+    private static void KeepingLobbyValues(Action changeStore)
+    {
+        var old = SaveSystem.data;
+        changeStore();
+        SaveSystem.Load();
+        (SaveSystem.data.combat_power, SaveSystem.data.list_enemies_showed) = (old.combat_power, old.list_enemies_showed);
+        SaveSystem.Save();
+    }
+}

@@ -1,0 +1,72 @@
+namespace kwb.UI;
+
+/// <summary>A challenge mode's own screen: a place that fills the window, drawn from the stored state of the mode.</summary>
+public abstract class ModeScreen : Panel, IBrowsingPopup
+{
+    /// <summary>Canvas units.</summary>
+    private const float HeaderRoom = 130;
+    private const float SpringSeconds = 0.2f;
+
+    protected static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    /// <summary>Draws the stored state.</summary>
+    public abstract void Fill();
+
+    /// <summary>Shows a screen once its state has come, unless the player has moved on by then.</summary>
+    protected static void Open<T>(Action<Action?, Action?> fetch, Action? shown = null)
+        where T : ModeScreen
+    {
+        var lobby = Lobby;
+        var tab = lobby.bottomTabGroup.GetCunrrentIndexTab();
+        fetch(Show, OfferRetry);
+
+        bool IsStillWanted() =>
+            lobby.IsAlive() && lobby.rootTitleScreen.IsActive && lobby.bottomTabGroup.GetCunrrentIndexTab() == tab;
+
+        void Show()
+        {
+            if (!IsStillWanted() || UIUtils.SharedInstance.isPopupActive<T>())
+                return;
+            UIUtils.SharedInstance.ShowPopup<T>(below_header: true);
+            shown?.Invoke();
+        }
+
+        void OfferRetry()
+        {
+            if (IsStillWanted())
+                lobby.OfferRetry(() => Open<T>(fetch, shown));
+        }
+    }
+
+    /// <summary>Announces a feature that has opened while the player was here.</summary>
+    protected static void AnnounceFeatures()
+    {
+        if (GameDataManager.LoginData.gameFeatureList?.Exists(gate => gate.featureStatus == GameFeatureStatus.UNLOCK) == true)
+            TutorialManager.Instance.OnCheckUnlockFeature();
+    }
+
+    protected static Tween Spring(Node piece) => piece.ScaleTo(1, SpringSeconds).Eased(Ease.InOutBack);
+
+    /// <summary>"Left today: 2", red when none is.</summary>
+    protected static string VideosLeftText(int count) =>
+        LOCHelper.Format("METEOR_FALL_ADS_PLAY", count < 1 ? $"<color=red>{count}</color>" : $"<color=white>{count}</color>");
+
+    /// <param name="place">Names its backdrop.</param>
+    /// <param name="overlays">Its own small popups.</param>
+    protected Node Compose(string place, Node title, Node body, params ReadOnlySpan<Node?> overlays) =>
+        Ui.Layer(
+                Ui.Backdrop($"Modes/Place/{place}"),
+                Ui.Row(title).At(Spot.Top, 0, -HeaderRoom),
+                body.Fill(new Padding(48, HeaderRoom + 160, 48, 190)),
+                Ui.IconButton(out closeButton, "Icons/Back", size: 128).At(Spot.BottomLeft, 40, 36)
+            )
+            .With(overlays);
+
+    /// <summary>A small window over the screen, hidden. Its owner wires the cross.</summary>
+    protected static Node Sheet(out Node sheet, out Button close, string titleKey, params ReadOnlySpan<Node?> body) =>
+        sheet = Ui.Layer(
+                Ui.Shade(),
+                Ui.Window(body).Width(920).Headed(Ui.Ribbon(titleKey)).With(Ui.CloseButton(out close, "closeSheetBtn"))
+            )
+            .Hidden();
+}

@@ -1,0 +1,257 @@
+using static kwb.Data.ChallengeLadder;
+using ChestLook = kwb.UI.DailyChallenge.DailyChallengeChestButton.ChestStatus;
+
+namespace kwb.UI.DailyChallenge;
+
+/// <summary>The daily challenge: the ladder's next stage, to be played or swept for a ticket, and its chapter's chest.</summary>
+public sealed partial class DailyChallengePanel : ModeScreen
+{
+    private const int TicketsPerDay = 5;
+    private const int GemPrice = 100;
+    private const int StagesPerPicture = 10;
+    private const float ToastSeconds = 2;
+
+    /// <summary>The stage's place on the ladder, from 0.</summary>
+    private int place;
+    private Routine? toast,
+        opening;
+
+    /// <summary>The chest's bar is filling up for its claim.</summary>
+    public bool IsOpeningChest => opening is { IsRunning: true };
+
+    private static List<LevelDataStage> Ladder => GameDataManager.dailyChallengeConfigData.dailyChallengeMapConfigs;
+    private static DailyChallengeData State => GameDataManager.dailyChallengeData!;
+
+    public static void Open() => Open<DailyChallengePanel>(ModeStates.FetchChallenge);
+
+    /// <summary>Leaves for the battle of a play that the server has opened.</summary>
+    public static void EnterStage(int stageId, string? session)
+    {
+        var row = Ladder.Find(row => row.stageID == stageId) ?? Ladder[0];
+        PlayerDataPrefabs.ShowDailyChallenge = true;
+        Prefs.SetInt(IDStageCurrentPlay.KEY, stageId);
+        var stage = new Stage
+        {
+            stageID = row.stageID,
+            stageStatsmultiplier = row.stageStatsmultiplier,
+            stageAtkMultiplier = row.stageAtkMultiplier,
+        };
+        ModeBattle.Start(PlayMode.DailyChallenge, stage, session);
+    }
+
+    public override void Show()
+    {
+        SetDefault();
+        base.Show();
+        Fill();
+        var entrance = AnimShow();
+        if (Prefs.GetInt(DailyChallengePref.KEY) == 0)
+        {
+            TutorialManager.Instance.HideTutorial();
+            Prefs.SetInt(DailyChallengePref.KEY, 1);
+            entrance.OnComplete(PulseBuffs);
+        }
+        OpenChestIfDue();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        AnnounceFeatures();
+    }
+
+    public override void Fill()
+    {
+        if (GameDataManager.dailyChallengeData is { } state && !IsOpeningChest)
+            OnLoadDailyDataChallengeData(new() { data = state });
+    }
+
+    public void OnLoadDailyDataChallengeData(DailyChallengeResponse result)
+    {
+        var data = result.data;
+        var tested = Ladder.FindIndex(row => row.stageID == PlayerDataPrefabs.TestIDStageChallenge);
+        place = Math.Max(0, tested >= 0 ? tested : Ladder.FindIndex(row => row.stageID == data.stage_id));
+        DrawStage(place);
+        chestFill.Fill = data.status is ChestOpened or ChestWaiting ? 1 : (float)(place % StagesPerChapter) / StagesPerChapter;
+        chestProgress.Text = $"{Maths.Round(chestFill.Fill * StagesPerChapter)}/{StagesPerChapter}";
+        chest.SetUp(data.chapter_rewards);
+        chest.Status = data.status switch
+        {
+            ChestOpened => ChestLook.Collected,
+            ChestWaiting or ChestHighlighted => ChestLook.Unlocked,
+            _ => ChestLook.Locked,
+        };
+        listItem.Set(data.itemListClear);
+        ticketText.Text = (data.ticket == 0 ? "<color=red>0</color>" : $"{data.ticket}") + $"/{TicketsPerDay}";
+        _noti.SetActive(data.ticket > 0);
+        adsTicketText.Text = VideosLeftText(data.adsTicket);
+        adsTicketBtn.Interactable = data.adsTicket > 0;
+        sweepBtn.Interactable = place > 0;
+    }
+
+    public void OnStartDailyChallenge()
+    {
+        if (HasTicket() && !ModeBattle.IsStarting)
+            this.SendChange<UserEnergyDataResponse>(Protocol_Set.Protocol_PlayDailyChallenge_Request, OnPlayOpened, Reload);
+    }
+
+    private void AddTicket(AdsTicketChallenge held)
+    {
+        ticketPopup.Hide();
+        (State.ticket, State.adsTicket) = (held.ticket, held.adsTicket);
+        ModeStates.Redraw<DailyChallengePanel>();
+    }
+
+    public void AdsAddTicket() =>
+        this.SendChangeAfterVideo<AdsTicketChallengeResponse>(
+            "Challenge",
+            Protocol_Set.Protocol_AdsChallenge_Request,
+            answer => AddTicket(answer.data),
+            Reload
+        );
+
+    public void ActionSweep()
+    {
+        if (HasTicket() && place > 0)
+            this.SendPurchase<MileStoneChestRewardResponse>(
+                Protocol_Set.Protocol_SweepChallenge_Request,
+                answer => ShowPrizes(answer, "ClaimSweepChallenge"),
+                Reload
+            );
+    }
+
+    /// <summary>Buys a play without a ticket. No control leads here, and no server sells one.</summary>
+    public void OnBuyGemDailyChallenge(TypePlayDailyChallenge typePlay)
+    {
+        TutorialManager.Instance.HideTutorial();
+        if (typePlay == TypePlayDailyChallenge.ADS)
+            AdsManager.Instance.ShowRewardAds(() => CallAPIBuy(typePlay), "ADS_PLAY_DAILY_CHALLENGE");
+        else if (GameDataManager.LoginData.gem >= GemPrice)
+            CallAPIBuy(typePlay);
+        else
+            Lobby.shopInsufficientPopup.SetData(CostType.Gem, GemPrice);
+    }
+
+    public void CallAPIBuy(TypePlayDailyChallenge typePlay) =>
+        this.SendChange<UserEnergyDataResponse>(
+            (success, fail) => Protocol_Set.Protocol_BuyGemDailyChallenge_Request(success, typePlay, fail),
+            OnPlayOpened,
+            Reload
+        );
+
+    public void ShowBlockReward()
+    {
+        if (State.status == ChestWaiting)
+            OpenChestIfDue();
+        else if (_blockRewards.Node.IsActive)
+            _blockRewards.Hide();
+        else
+            _blockRewards.ShowOver(chest, chest.Data?.item_list ?? []);
+    }
+
+    public void BtnBuff_OnClick(DailyChallengeBuffBtn buffBtn)
+    {
+        _blockRewards.Hide();
+        _buffInfo.Toggle(buffBtn);
+    }
+
+    public void SetDefault() => Array.ForEach([_blockRewards.Node, _buffInfo.Node, ticketPopup, tutChallenge, toastInforChallenge], piece => piece.Hide());
+
+    public void DefaultTween()
+    {
+        Tween.CancelAll(this);
+        tile1.LocalScale = tile2.LocalScale = startDailyChallenge.Node.LocalScale = new Vector2(0.5f);
+        chestGroup.Alpha = 0;
+    }
+
+    public Tween AnimShow()
+    {
+        DefaultTween();
+        return Tween
+            .Sequence(this)
+            .At(0, Spring(tile1))
+            .At(0.1f, Spring(tile2))
+            .At(0.1f, Spring(startDailyChallenge.Node))
+            .At(0.4f, chestGroup.FadeTo(1, 0.2f))
+            .InRealTime();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        startDailyChallenge.AddListener(OnStartDailyChallenge);
+        sweepBtn.AddListener(ActionSweep);
+        tutorialBtn.AddListener(tutChallenge.Show);
+        closeTutorialBtn.AddListener(tutChallenge.Hide);
+        addTicketBtn.AddListener(ticketPopup.Show);
+        closeTicketBtn.AddListener(ticketPopup.Hide);
+        adsTicketBtn.AddListener(AdsAddTicket);
+        chest.Button.AddListener(ShowBlockReward);
+        _buffs.ForEach(buff => buff.Button.AddListener(() => BtnBuff_OnClick(buff)));
+    }
+
+    protected override void OnEnable() => rulesText.Text = LOCHelper.Format("Challenge_tutorial_description", StagesPerChapter);
+
+    private static void Reload() => ModeStates.FetchChallenge();
+
+    private static void OnPlayOpened(UserEnergyDataResponse answer) => EnterStage(State.stage_id, answer.data.gameSessionID);
+
+    private void DrawStage(int at)
+    {
+        stageName.Text = $"{LOCHelper.GetLOCText(Ladder[at].name)} {at / StagesPerChapter + 1}-{at % StagesPerChapter + 1}";
+        stagePicture.Sprite = Chapters.PictureOf(GameDataManager.stages.listStages.AtOrLast(at / StagesPerPicture).stageID);
+    }
+
+    private bool HasTicket()
+    {
+        if (State.ticket > 0)
+            return true;
+        toast?.Stop();
+        toastInforChallenge.Show();
+        toast = this.StartDelayMethodRealTime(ToastSeconds, toastInforChallenge.Hide);
+        return false;
+    }
+
+    private void PulseBuffs()
+    {
+        foreach (var buff in _buffs.Where(buff => buff.Node.IsActive))
+            Tween.Sequence(this).Then(buff.Node.ScaleTo(1.3f, 0.2f)).With(ToolHelper.TransformShake(buff.Node)).Then(buff.Node.ScaleTo(1, 0.2f));
+    }
+
+    private void ShowPrizes(MileStoneChestRewardResponse answer, string source)
+    {
+        Lobby.showRewardItemsPanel.SetData(answer.data.item_list, source);
+        ModeStates.FetchChallenge(OpenChestIfDue);
+    }
+
+    private void OpenChestIfDue()
+    {
+        if (this.IsAlive() && active && GameDataManager.dailyChallengeData?.status == ChestWaiting && !IsOpeningChest && !this.IsSending)
+            opening = Run(OpenChest());
+    }
+
+    /// <summary>Shows the finished chapter's bar filling up, then claims its chest.</summary>
+    private IEnumerator<Wait> OpenChest()
+    {
+        const float Seconds = 0.5f;
+        yield return Wait.Until(() => !UIUtils.SharedInstance.isPopupActive<ShowRewardItemsPanel>());
+        var blocker = Lobby.BlockPanel;
+        blocker.Show();
+        try
+        {
+            DrawStage(Math.Max(place - place % StagesPerChapter - 1, 0));
+            Tween.Value(0.8f, 1, Seconds, fill => chestFill.Fill = fill).For(this).InRealTime();
+            yield return Wait.RealSeconds(Seconds);
+        }
+        finally
+        {
+            if (blocker.IsAlive())
+                blocker.Hide();
+        }
+        this.SendPurchase<MileStoneChestRewardResponse>(
+            Protocol_Set.Protocol_ClaimDailyChallenge_Request,
+            answer => ShowPrizes(answer, "ClaimChallenge"),
+            Reload
+        );
+    }
+}

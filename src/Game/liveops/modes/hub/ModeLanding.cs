@@ -1,0 +1,33 @@
+namespace kwb.UI;
+
+/// <summary>Back in the campaign, takes the player to the screen of the mode that he was in. The mine has no landing.</summary>
+public static class ModeLanding
+{
+    [LobbySetUp]
+    private static void SetUp(TitleScreenController lobby)
+    {
+        if (GameDataManager.IsCampaign)
+            lobby.Started.Add(() => lobby.Run(Land(lobby)));
+        else
+            lobby.bottomTabGroup.Hide();
+    }
+
+    private static IEnumerator<Wait> Land(TitleScreenController lobby)
+    {
+        Action? open =
+            GameDataManager.ShowTrialsPanel ? TrialsPanel.Open
+            : PlayerDataPrefabs.ShowDailyChallenge ? DailyChallengePanel.Open
+            : PlayerDataPrefabs.ShowMeteorFall ? MeteorFallPanel.Open
+            : null;
+        if (open is null)
+            yield break;
+        GameDataManager.ShowTrialsPanel = PlayerDataPrefabs.ShowDailyChallenge = PlayerDataPrefabs.ShowMeteorFall = false;
+
+        // The day would not begin behind another tab.
+        yield return Wait.Until(() => !lobby.IsOpening && LevelManager.Current.hasDayBegun);
+        if (LevelManager.Current.nightMode || !lobby.bottomTabGroup.Node.IsActive)
+            yield break;
+        lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Modes);
+        open();
+    }
+}

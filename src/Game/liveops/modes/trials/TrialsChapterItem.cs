@@ -1,0 +1,37 @@
+namespace kwb.UI;
+
+/// <summary>One chapter's row of trials, or the lock in the place of the next chapter's.</summary>
+public sealed class TrialsChapterItem : Component
+{
+    public Label chapterName = null!;
+
+    /// <summary>Holds the trials.</summary>
+    public Node _items = null!;
+    public Node nextStageTrialBlock = null!;
+
+    public void SetData(TrialsChapterData data)
+    {
+        nextStageTrialBlock.Hide();
+        _items.Show();
+        chapterName.Text = $"{StageIds.ChapterOf(data.stageId)}. {Chapters.NameOf(data.stageId)}";
+        _items.ShowEach(
+            data.trialsStageDatas.Index(),
+            (TrialsStageItem item, (int Index, TrialsStageData Item) trial) => item.SetData(trial.Item, data, trial.Index)
+        );
+    }
+
+    public void SetNextStageTrialData(int nextStage)
+    {
+        nextStageTrialBlock.Show();
+        _items.Hide();
+        chapterName.Text = LOCHelper.Format("TRIALS_LOCKED", nextStage);
+    }
+
+    public static Node Build() =>
+        Ui.Piece<TrialsChapterItem>(row =>
+            Ui.Card(
+                Ui.Row(row.nextStageTrialBlock = Ui.Icon("Icons/Lock", 72), Ui.Heading(out row.chapterName).TextScale(0.85f)).Gap(12),
+                row._items = Ui.Row(TrialsStageItem.Build()).Gap(40)
+            )
+        );
+}

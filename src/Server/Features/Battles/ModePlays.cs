@@ -1,0 +1,71 @@
+using kwb.Manager;
+
+namespace Duskmere.Server;
+
+/// <summary>
+/// What the battles of the challenge modes share. Such a battle is never resumed, so its reports belong to the play that
+/// was started last.
+/// </summary>
+internal static class ModePlays
+{
+    public const int Victory = 1;
+
+    public static PlaySession OpenPlay(this PlayerCall call, PlayMode mode, int stageId)
+    {
+        var session = call.Player.Sessions.Open(mode, call.Player.Account);
+        session.Runs[stageId] = new();
+        // Somebody who plays only the modes wins no wave that would renew what pickups may bring.
+        call.Player.Campaign.DropsPaid.Clear();
+        return session;
+    }
+
+    /// <summary>Refuses the request if no play was started.</summary>
+    public static (int StageId, StageRun Run) LatestPlay(this PlayerCall call, PlayMode mode) =>
+        call.Player.Sessions.Latest(mode)?.Runs.Single() is var (stageId, run)
+            ? (stageId, run)
+            : throw Refusal.NotNow("No play has been started.");
+
+    /// <summary>A mode's wave is worth its wood alone, which lives and dies with the battle.</summary>
+    public static WaveFinishData FinishModeWave(this PlayerCall call, PlayMode mode, int stageId, int wave)
+    {
+        var stage = mode switch
+        {
+            PlayMode.Trials => call.Tables.Waves(stageId),
+            PlayMode.GoldMine => call.Tables.Get<LevelDataMasteryMine>("mystery_mine").levelDataStage,
+            PlayMode.DailyChallenge => call.Tables.Ladder().Find(row => row.stageID == stageId),
+            _ => null,
+        };
+        if (stage?.listDataSpawn.FindAll(row => row.wave == wave) is not [_, ..] rows)
+            throw Refusal.Unknown("wave");
+        // A trial has no start, so nothing tells its waves from repeats.
+        if (mode != PlayMode.Trials && call.LatestPlay(mode).Run.PaidWaves.Add(wave))
+            call.RecordKills(rows);
+        return new()
+        {
+            data = new() { Items = [Rewards.Line(ResourceType.Silver, rows.Sum(row => (int)row.expDrop))] },
+        };
+    }
+
+    /// <summary>A table's lines with each amount of gold grown by a factor.</summary>
+    public static List<BaseRewardData> WithGoldTimes(this IEnumerable<BaseRewardData> lines, float factor)
+    {
+        var grown = Rewards.Shown(lines);
+        foreach (var line in grown.Where(line => line.type == ResourceType.Gold))
+            line.value = (int)(line.value * factor);
+        return grown;
+    }
+
+    /// <summary>Common pieces of gear, each drawn by itself.</summary>
+    public static IEnumerable<BaseRewardData> FoundGear(this PlayerCall call, int count)
+    {
+        var gear = call
+            .Tables.Get<ItemInfoDatas>("item_info")
+            .listItemInfo.FindAll(row => call.Tables.Gear(row.item_id) != null && (int)row.item_starting_rarity <= 1);
+        for (int piece = 0; piece < count; piece++)
+        {
+            var line = Rewards.Line(ResourceType.Equipment, 1);
+            line.itemId = gear[call.World.Random.Next(gear.Count)].item_id;
+            yield return line;
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace Duskmere.Server;
+
+/// <summary>content/server/challenge.json: the tickets and the rewards of the ladder in daily_challenge.json.</summary>
+public sealed class ChallengeRules
+{
+    public int TicketsPerDay;
+    public int VideoTicketsPerDay;
+
+    /// <summary>The share by which a stage's gold grows with each step up the ladder.</summary>
+    public float GoldGrowth;
+
+    /// <summary>What a stage pays, by chapter; later chapters pay the last.</summary>
+    public List<List<BaseRewardData>> Stages = [];
+
+    /// <summary>Each chapter's chest, likewise.</summary>
+    public List<List<BaseRewardData>> Chests = [];
+
+    [TableRule("challenge")]
+    private static bool PaysKnownRewards(GameTables tables) =>
+        tables.Get<ChallengeRules>("challenge") is { Stages.Count: > 0, Chests.Count: > 0 } rules
+        && rules.Stages.Concat(rules.Chests).All(tables.CanGrant);
+
+    [TableRule("daily_challenge", "a stage")]
+    private static bool HasLadder(GameTables tables) => tables.Ladder() is [_, ..];
+}
