@@ -52,7 +52,11 @@ public partial class DrivenGame
                 PlayMode.MeteorFall => OpenMode<MeteorFallPanel>().startBtn,
                 _ => OpenMode<DailyChallengePanel>().startDailyChallenge,
             };
-        Press(OpenMode<TrialsPanel>().Node.GetAllInChildren<TrialsStageItem>().First(trial => trial.Status == TaskStatus.Inprogress));
+        Press(
+            OpenMode<TrialsPanel>()
+                .Node.GetAllInChildren<TrialsStageItem>()
+                .First(trial => trial.Status == TaskStatus.Inprogress)
+        );
         return Scene.Find<TrialsInfoPopup>()!.startBtn;
     }
 

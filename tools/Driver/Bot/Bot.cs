@@ -125,7 +125,8 @@ public sealed class Bot(DrivenGame game)
                 + $", {MapInitializer.instance.EnemyKilled} kills, toughest enemy at {toughest?.HP / toughest?.maxHP:P0}";
         }
         if (!GameDataManager.IsCampaign)
-            situation += $", {Modes.Scores.LastOrDefault()?.Defeats} defeats in the mode, {Scene.Sole<MeteorFallController>()?.currentDamage} damage";
+            situation +=
+                $", {Modes.Scores.LastOrDefault()?.Defeats} defeats in the mode, {Scene.Sole<MeteorFallController>()?.currentDamage} damage";
         situation += $", {Modes.Scores.Count} modes played";
         if (situations.Add(situation))
             lastNews = Clock.RealTime;

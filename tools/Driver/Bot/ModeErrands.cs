@@ -34,7 +34,9 @@ public sealed class ModeErrands : IHabit
         && GameDataManager.IsCampaign
         && Bot.IsInBattle
         && Bot.CanTap(GameController.instance.startWaveButton)
-        && !(GameDataManager.ShowTrialsPanel || PlayerDataPrefabs.ShowDailyChallenge || PlayerDataPrefabs.ShowMeteorFall);
+        && !(
+            GameDataManager.ShowTrialsPanel || PlayerDataPrefabs.ShowDailyChallenge || PlayerDataPrefabs.ShowMeteorFall
+        );
 
     public void Ask(params PlayMode[] modes) => Array.ForEach(modes, wanted.Enqueue);
 
@@ -63,12 +65,16 @@ public sealed class ModeErrands : IHabit
     private static Component? WayIn(ModeScreen screen) =>
         screen switch
         {
-            DailyEventPanel { goldMineUI: var mine } when ModeStates.HasMineNews =>
-                GoldMineUI.FreePlays > 0 ? mine.playGoldMineBtn : mine.adsPlayBtn,
-            DailyChallengePanel ladder when GameDataManager.dailyChallengeData!.ticket > 0 => ladder.startDailyChallenge,
-            MeteorFallPanel meteor when ModeStates.HasMeteorChances =>
-                meteor.AdsPlayBtn.Node.IsActive ? meteor.AdsPlayBtn : meteor.startBtn,
-            TrialsPanel => (Component?)Scene.Find<TrialsInfoPopup>()?.startBtn ?? TrialIn(screen, TaskStatus.Inprogress),
+            DailyEventPanel { goldMineUI: var mine } when ModeStates.HasMineNews => GoldMineUI.FreePlays > 0
+                ? mine.playGoldMineBtn
+                : mine.adsPlayBtn,
+            DailyChallengePanel ladder when GameDataManager.dailyChallengeData!.ticket > 0 =>
+                ladder.startDailyChallenge,
+            MeteorFallPanel meteor when ModeStates.HasMeteorChances => meteor.AdsPlayBtn.Node.IsActive
+                ? meteor.AdsPlayBtn
+                : meteor.startBtn,
+            TrialsPanel => (Component?)Scene.Find<TrialsInfoPopup>()?.startBtn
+                ?? TrialIn(screen, TaskStatus.Inprogress),
             _ => null,
         };
 
@@ -124,7 +130,8 @@ public sealed class ModeErrands : IHabit
             return false;
         var (tabs, hub) = (bot.Game.Lobby.bottomTabGroup, bot.Game.Lobby.modeChallengePanel);
         if (!hub.active)
-            return Bot.CanTap(bot.Game.Battle.startWaveButton) && bot.TryTap(tabs.GetBottomTabByIndex(BottomTabGroup.Modes), "Tabs");
+            return Bot.CanTap(bot.Game.Battle.startWaveButton)
+                && bot.TryTap(tabs.GetBottomTabByIndex(BottomTabGroup.Modes), "Tabs");
         var door = mode switch
         {
             PlayMode.GoldMine => hub.dailyEventBtn,
@@ -150,7 +157,10 @@ public sealed class ModeErrands : IHabit
         score.Defeats += isDefeated && !wasDefeated ? 1 : 0;
         wasDefeated = isDefeated;
         score.IsWon |= game.CurrentState is PlayerSurvivedState;
-        (score.Seconds, score.Damage) = (Clock.RealTime - battle.StartedAt, (long)game.meteorFallController.currentDamage);
+        (score.Seconds, score.Damage) = (
+            Clock.RealTime - battle.StartedAt,
+            (long)game.meteorFallController.currentDamage
+        );
 
         if (Scene.Find<VictoryPopup>() is { } victory && wanted.TryPeek(out var next) && next == mode)
             return bot.TryTap(victory.nextStageBtn, "NextChallenge");

@@ -13,7 +13,18 @@ internal static class MapChecks
     private static readonly Rect TowerPicture = Rect.Between(new(-2.6f, -1), new(2.6f, 8));
 
     /// <summary>The mite, grub, slimelet, two halves and regent come out of other enemies; the stars have their own play mode.</summary>
-    private static readonly int[] NeverInAWave = [1210005, 1210017, 1210023, 1210051, 1210052, 1220017, 1230047, 1230048, 1230049];
+    private static readonly int[] NeverInAWave =
+    [
+        1210005,
+        1210017,
+        1210023,
+        1210051,
+        1210052,
+        1220017,
+        1230047,
+        1230048,
+        1230049,
+    ];
 
     /// <summary>Without these, the Strawlord's flock would land in the keep, and the others lose their entrances.</summary>
     private static readonly Dictionary<int, (string What, Func<MapFile, bool> IsMet)> BossNeeds = new()

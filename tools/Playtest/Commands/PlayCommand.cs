@@ -6,7 +6,8 @@ internal sealed class PlayCommand : ICommand
     /// <summary>In one chapter.</summary>
     private const int MostDefeats = 10;
 
-    public string Usage => "play [--chapters N] [--from CHAPTER] [--idle] [--modes] [--gamepad] [--nights] [--shots DIR]";
+    public string Usage =>
+        "play [--chapters N] [--from CHAPTER] [--idle] [--modes] [--gamepad] [--nights] [--shots DIR]";
     public string Summary =>
         "A bot plays until chapter N is won. --from starts with the profile that a player has by then; --idle only starts "
         + "waves and picks cards, and skips on at its first defeat; --modes also plays each open challenge mode once a day; --nights lists every night; --shots pictures each new screen and each night.";

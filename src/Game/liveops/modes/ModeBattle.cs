@@ -82,7 +82,10 @@ public static class ModeBattle
         var old = SaveSystem.data;
         changeStore();
         SaveSystem.Load();
-        (SaveSystem.data.combat_power, SaveSystem.data.list_enemies_showed) = (old.combat_power, old.list_enemies_showed);
+        (SaveSystem.data.combat_power, SaveSystem.data.list_enemies_showed) = (
+            old.combat_power,
+            old.list_enemies_showed
+        );
         SaveSystem.Save();
     }
 }

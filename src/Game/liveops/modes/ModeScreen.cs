@@ -41,7 +41,10 @@ public abstract class ModeScreen : Panel, IBrowsingPopup
     /// <summary>Announces a feature that has opened while the player was here.</summary>
     protected static void AnnounceFeatures()
     {
-        if (GameDataManager.LoginData.gameFeatureList?.Exists(gate => gate.featureStatus == GameFeatureStatus.UNLOCK) == true)
+        if (
+            GameDataManager.LoginData.gameFeatureList?.Exists(gate => gate.featureStatus == GameFeatureStatus.UNLOCK)
+            == true
+        )
             TutorialManager.Instance.OnCheckUnlockFeature();
     }
 
@@ -49,7 +52,10 @@ public abstract class ModeScreen : Panel, IBrowsingPopup
 
     /// <summary>"Left today: 2", red when none is.</summary>
     protected static string VideosLeftText(int count) =>
-        LOCHelper.Format("METEOR_FALL_ADS_PLAY", count < 1 ? $"<color=red>{count}</color>" : $"<color=white>{count}</color>");
+        LOCHelper.Format(
+            "METEOR_FALL_ADS_PLAY",
+            count < 1 ? $"<color=red>{count}</color>" : $"<color=white>{count}</color>"
+        );
 
     /// <param name="place">Names its backdrop.</param>
     /// <param name="overlays">Its own small popups.</param>

@@ -47,7 +47,8 @@ public static class ModeStates
 
     public static void FetchTrials(Action? done = null, Action? failed = null) =>
         Protocol_Set.Protocol_GetTrials_Request(
-            answer => Take<TrialsPanel>(answer, () => GameDataManager.Instance.trialsResponeData = answer, done, failed),
+            answer =>
+                Take<TrialsPanel>(answer, () => GameDataManager.Instance.trialsResponeData = answer, done, failed),
             failed
         );
 

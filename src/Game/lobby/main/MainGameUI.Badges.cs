@@ -86,7 +86,9 @@ public sealed partial class MainGameUI
     public void OnCheckNotiEvents()
     {
         OnCheckNotiFeatureEvent();
-        Lobby.bottomTabGroup.UpdateNotificationTrials(ModeStates.HasMineNews || ModeStates.HasChallengeNews || ModeStates.HasMeteorNews);
+        Lobby.bottomTabGroup.UpdateNotificationTrials(
+            ModeStates.HasMineNews || ModeStates.HasChallengeNews || ModeStates.HasMeteorNews
+        );
     }
 
     public void OnCheckNotiDailyChalenge() =>

@@ -39,10 +39,7 @@ public sealed partial class TitleScreenController
     public void OnLoadCharacterData()
     {
         equipmentPanel.OnLoadData(false);
-        if (
-            LevelHelper.StrengthOf(SelectedMap.Stage.stageID)
-            is not { } stage
-        )
+        if (LevelHelper.StrengthOf(SelectedMap.Stage.stageID) is not { } stage)
             return;
         var hero = Loadout.CharacterSelection = GameDataManager.character.baseStats;
         (hero.armor, hero.attack, hero.hp) = ((int)stage.mcDef, (int)stage.mcAtk, (int)stage.mcHp);

@@ -38,8 +38,15 @@ public partial class Protocol_Set
     ) =>
         Post(
                 "finish_wave",
-                Joined(new { Tracking.game_session_id, wave = currentWave, chapter = SelectedMap.Stage.stageID },
-GameDataManager.IsCampaign ? null : new { play_mode = (int)GameDataManager.Instance.playMode })
+                Joined(
+                    new
+                    {
+                        Tracking.game_session_id,
+                        wave = currentWave,
+                        chapter = SelectedMap.Stage.stageID,
+                    },
+                    GameDataManager.IsCampaign ? null : new { play_mode = (int)GameDataManager.Instance.playMode }
+                )
             )
             .Send(success, fail);
 

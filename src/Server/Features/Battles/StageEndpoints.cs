@@ -112,11 +112,10 @@ internal static class StageEndpoints
         }
         (campaign.LastDrop, campaign.LastClaim) = (drop, claim);
         return call.BattleResult([
-                Line(ResourceType.Silver, drop.Wood),
-                Line(ResourceType.Gem, campaign.LastDropPaid.Of(Currency.Gem)),
-                Line(ResourceType.Gold, campaign.LastDropPaid.Of(Currency.Gold)),
-            ]
-        );
+            Line(ResourceType.Silver, drop.Wood),
+            Line(ResourceType.Gem, campaign.LastDropPaid.Of(Currency.Gem)),
+            Line(ResourceType.Gold, campaign.LastDropPaid.Of(Currency.Gold)),
+        ]);
 
         void Pay(Currency currency, int claimed, int most)
         {
@@ -183,7 +182,8 @@ internal static class StageEndpoints
         call.Player.Campaign.RecordOf(stageId).Losses++;
         call.Record(Deed.StagePlayed);
         call.Record(Deed.StageLost);
-        return call.BattleResult(call.Grant([
+        return call.BattleResult(
+            call.Grant([
                 Line(ResourceType.Gold, call.Economy.Grown(call.Economy.DefeatGoldPerWave * unpaidWaves, stageId)),
             ])
         );

@@ -104,7 +104,8 @@ internal static class MeteorEndpoints
 
     private static MeteorRecord.Week WeekOf(PlayerCall call) => call.Player.Meteor.Weekly.In(call.ThisWeek);
 
-    private static T OfWeek<T>(PlayerCall call, List<T> choices) => choices[(int)(call.ThisWeek.Number % choices.Count)];
+    private static T OfWeek<T>(PlayerCall call, List<T> choices) =>
+        choices[(int)(call.ThisWeek.Number % choices.Count)];
 
     private static int ChancesToday(PlayerCall call) => RulesOf(call).ChancesPerDay + call.Player.Meteor.ExtraChances;
 

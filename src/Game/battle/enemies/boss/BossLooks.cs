@@ -33,7 +33,12 @@ public static class BossLooks
     ];
 
     public static readonly EnemyLook Spider = Look("WidowQueen", Scuttle, 1.15f);
-    public static readonly EnemyLook[] Meteors = [Look("FallenStar", Breathe, 1.35f), Look("FrostComet", Breathe, 1.35f), Look("VoidStar", Breathe, 1.35f)];
+    public static readonly EnemyLook[] Meteors =
+    [
+        Look("FallenStar", Breathe, 1.35f),
+        Look("FrostComet", Breathe, 1.35f),
+        Look("VoidStar", Breathe, 1.35f),
+    ];
     public static readonly EnemyLook Head = new("HydraHead", new(Hop, 0.6f), Size);
     public static readonly EnemyLook Hand = new("IdolHand", new(Hover, 0.9f), Size)
     {

@@ -4,8 +4,8 @@ namespace kwb;
 public sealed class MoveToBattleScene : Component
 {
     protected override void OnFirstFrame()
-{
-ModeBattle.Switch();
-Scene.LoadInBackground(BattleScene.Name).Allowed = true;
-}
+    {
+        ModeBattle.Switch();
+        Scene.LoadInBackground(BattleScene.Name).Allowed = true;
+    }
 }

@@ -68,7 +68,11 @@ public sealed class TopUI : Component
 
     public void UpdateGoldText()
     {
-        txt_gold.Text = UtilityGame.ConvertKMT(GameDataManager.LoginData.gold + BattlePickups.Pending(ItemIds.Gold) + (Scene.Sole<MinesController>()?.unpaidGold ?? 0));
+        txt_gold.Text = UtilityGame.ConvertKMT(
+            GameDataManager.LoginData.gold
+                + BattlePickups.Pending(ItemIds.Gold)
+                + (Scene.Sole<MinesController>()?.unpaidGold ?? 0)
+        );
         TitleScreenController.Instance?.bottomTabGroup.UpdateNotificationEvolveBottom();
     }
 

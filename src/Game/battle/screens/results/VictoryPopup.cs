@@ -85,9 +85,10 @@ public sealed class VictoryPopup : ResultPopup
         {
             GameDataManager.dailyChallengeData = challenge;
             this.SendChange<UserEnergyDataResponse>(
-Protocol_Set.Protocol_PlayDailyChallenge_Request,
-answer => DailyChallengePanel.EnterStage(challenge.stage_id, answer.data.gameSessionID),
-Stay);
+                Protocol_Set.Protocol_PlayDailyChallenge_Request,
+                answer => DailyChallengePanel.EnterStage(challenge.stage_id, answer.data.gameSessionID),
+                Stay
+            );
         }
     }
 

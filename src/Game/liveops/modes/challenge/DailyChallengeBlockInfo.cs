@@ -24,7 +24,12 @@ public sealed class DailyChallengeBlockInfo : Component
     public static Node Build(out DailyChallengeBlockInfo preview) =>
         Ui.Piece(
                 out preview,
-                info => Ui.Stack(0, 0, Ui.Card(RewardTiles.Build(out info._items, 130)).Width(620).At(Spot.Bottom).As(out info.bubble))
+                info =>
+                    Ui.Stack(
+                        0,
+                        0,
+                        Ui.Card(RewardTiles.Build(out info._items, 130)).Width(620).At(Spot.Bottom).As(out info.bubble)
+                    )
             )
             .Hidden();
 }

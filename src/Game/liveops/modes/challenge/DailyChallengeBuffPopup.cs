@@ -47,7 +47,10 @@ public sealed class DailyChallengeBuffPopup : Component
                     Ui.Stack(
                         0,
                         0,
-                        Ui.Card(Ui.Number(out tip._title), Ui.Small(out tip._description)).Width(520).At(Spot.Bottom).As(out tip.bubble)
+                        Ui.Card(Ui.Number(out tip._title), Ui.Small(out tip._description))
+                            .Width(520)
+                            .At(Spot.Bottom)
+                            .As(out tip.bubble)
                     )
             )
             .Hidden();

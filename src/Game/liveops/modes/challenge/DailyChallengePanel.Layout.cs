@@ -48,23 +48,35 @@ public sealed partial class DailyChallengePanel
                 Ui.Spacer(),
                 Ui.Plate(
                         Ui.Row(
-                            Ui.Column(Ui.Small("CHALLENGE_CHEST_HINT").Light(), Ui.Bar(out chestFill, out chestProgress, Tone.Gold)),
+                            Ui.Column(
+                                Ui.Small("CHALLENGE_CHEST_HINT").Light(),
+                                Ui.Bar(out chestFill, out chestProgress, Tone.Gold)
+                            ),
                             DailyChallengeChestButton.Build().As(out chest)
                         )
                     )
                     .Pad(36, 12)
                     .Grouped(out chestGroup),
                 Ui.Card(Ui.Small("CHALLENGE_REWARDS"), RewardTiles.Build(out listItem)),
-                Ui.Row(Ui.Pill(out ticketText, "Modes/Ticket"), Ui.IconButton(out addTicketBtn, "Icons/Plus", Tone.Confirm, 88)).Gap(12),
+                Ui.Row(
+                        Ui.Pill(out ticketText, "Modes/Ticket"),
+                        Ui.IconButton(out addTicketBtn, "Icons/Plus", Tone.Confirm, 88)
+                    )
+                    .Gap(12),
                 Ui.Row(
                     Ui.Button(out sweepBtn, "CHALLENGE_SWEEP", "Icons/Fast").Height(150),
-                    Ui.Button(out startDailyChallenge, "MODE_START", "Modes/Ticket", Tone.Accent).Size(480, 150).With(Ui.Badge(out _noti))
+                    Ui.Button(out startDailyChallenge, "MODE_START", "Modes/Ticket", Tone.Accent)
+                        .Size(480, 150)
+                        .With(Ui.Badge(out _noti))
                 )
             ),
             Ui.IconButton(out tutorialBtn, "Icons/Help", size: 128).At(Spot.BottomRight, -40, 36),
             DailyChallengeBlockInfo.Build(out _blockRewards),
             DailyChallengeBuffPopup.Build(out _buffInfo),
-            toastInforChallenge = Ui.Card(Tone.Danger, Ui.Body("CHALLENGE_NO_TICKET").Light()).Width(860).At(Spot.Centre, 0, 100).Hidden(),
+            toastInforChallenge = Ui.Card(Tone.Danger, Ui.Body("CHALLENGE_NO_TICKET").Light())
+                .Width(860)
+                .At(Spot.Centre, 0, 100)
+                .Hidden(),
             Sheet(out tutChallenge, out closeTutorialBtn, "MODE_RULES", Ui.Body(out rulesText).Left()),
             Sheet(
                 out ticketPopup,
@@ -79,7 +91,10 @@ public sealed partial class DailyChallengePanel
 
     private Node StageView()
     {
-        var buffs = Ui.Column(DailyChallengeBuffBtn.Build(BuffType.Player), DailyChallengeBuffBtn.Build(BuffType.Monster));
+        var buffs = Ui.Column(
+            DailyChallengeBuffBtn.Build(BuffType.Player),
+            DailyChallengeBuffBtn.Build(BuffType.Monster)
+        );
         _buffs = buffs.GetAllInChildren<DailyChallengeBuffBtn>();
         return Ui.Column(
                 Ui.Stack(560, 520, Ui.Glow(700), Ui.Icon(out stagePicture, size: 560).Bobbing(8)),

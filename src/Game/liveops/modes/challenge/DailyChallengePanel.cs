@@ -72,7 +72,9 @@ public sealed partial class DailyChallengePanel : ModeScreen
         var tested = Ladder.FindIndex(row => row.stageID == PlayerDataPrefabs.TestIDStageChallenge);
         place = Math.Max(0, tested >= 0 ? tested : Ladder.FindIndex(row => row.stageID == data.stage_id));
         DrawStage(place);
-        chestFill.Fill = data.status is ChestOpened or ChestWaiting ? 1 : (float)(place % StagesPerChapter) / StagesPerChapter;
+        chestFill.Fill = data.status is ChestOpened or ChestWaiting
+            ? 1
+            : (float)(place % StagesPerChapter) / StagesPerChapter;
         chestProgress.Text = $"{Maths.Round(chestFill.Fill * StagesPerChapter)}/{StagesPerChapter}";
         chest.SetUp(data.chapter_rewards);
         chest.Status = data.status switch
@@ -92,7 +94,11 @@ public sealed partial class DailyChallengePanel : ModeScreen
     public void OnStartDailyChallenge()
     {
         if (HasTicket() && !ModeBattle.IsStarting)
-            this.SendChange<UserEnergyDataResponse>(Protocol_Set.Protocol_PlayDailyChallenge_Request, OnPlayOpened, Reload);
+            this.SendChange<UserEnergyDataResponse>(
+                Protocol_Set.Protocol_PlayDailyChallenge_Request,
+                OnPlayOpened,
+                Reload
+            );
     }
 
     private void AddTicket(AdsTicketChallenge held)
@@ -155,7 +161,11 @@ public sealed partial class DailyChallengePanel : ModeScreen
         _buffInfo.Toggle(buffBtn);
     }
 
-    public void SetDefault() => Array.ForEach([_blockRewards.Node, _buffInfo.Node, ticketPopup, tutChallenge, toastInforChallenge], piece => piece.Hide());
+    public void SetDefault() =>
+        Array.ForEach(
+            [_blockRewards.Node, _buffInfo.Node, ticketPopup, tutChallenge, toastInforChallenge],
+            piece => piece.Hide()
+        );
 
     public void DefaultTween()
     {
@@ -190,16 +200,21 @@ public sealed partial class DailyChallengePanel : ModeScreen
         _buffs.ForEach(buff => buff.Button.AddListener(() => BtnBuff_OnClick(buff)));
     }
 
-    protected override void OnEnable() => rulesText.Text = LOCHelper.Format("Challenge_tutorial_description", StagesPerChapter);
+    protected override void OnEnable() =>
+        rulesText.Text = LOCHelper.Format("Challenge_tutorial_description", StagesPerChapter);
 
     private static void Reload() => ModeStates.FetchChallenge();
 
-    private static void OnPlayOpened(UserEnergyDataResponse answer) => EnterStage(State.stage_id, answer.data.gameSessionID);
+    private static void OnPlayOpened(UserEnergyDataResponse answer) =>
+        EnterStage(State.stage_id, answer.data.gameSessionID);
 
     private void DrawStage(int at)
     {
-        stageName.Text = $"{LOCHelper.GetLOCText(Ladder[at].name)} {at / StagesPerChapter + 1}-{at % StagesPerChapter + 1}";
-        stagePicture.Sprite = Chapters.PictureOf(GameDataManager.stages.listStages.AtOrLast(at / StagesPerPicture).stageID);
+        stageName.Text =
+            $"{LOCHelper.GetLOCText(Ladder[at].name)} {at / StagesPerChapter + 1}-{at % StagesPerChapter + 1}";
+        stagePicture.Sprite = Chapters.PictureOf(
+            GameDataManager.stages.listStages.AtOrLast(at / StagesPerPicture).stageID
+        );
     }
 
     private bool HasTicket()
@@ -215,7 +230,11 @@ public sealed partial class DailyChallengePanel : ModeScreen
     private void PulseBuffs()
     {
         foreach (var buff in _buffs.Where(buff => buff.Node.IsActive))
-            Tween.Sequence(this).Then(buff.Node.ScaleTo(1.3f, 0.2f)).With(ToolHelper.TransformShake(buff.Node)).Then(buff.Node.ScaleTo(1, 0.2f));
+            Tween
+                .Sequence(this)
+                .Then(buff.Node.ScaleTo(1.3f, 0.2f))
+                .With(ToolHelper.TransformShake(buff.Node))
+                .Then(buff.Node.ScaleTo(1, 0.2f));
     }
 
     private void ShowPrizes(MileStoneChestRewardResponse answer, string source)
@@ -226,7 +245,13 @@ public sealed partial class DailyChallengePanel : ModeScreen
 
     private void OpenChestIfDue()
     {
-        if (this.IsAlive() && active && GameDataManager.dailyChallengeData?.status == ChestWaiting && !IsOpeningChest && !this.IsSending)
+        if (
+            this.IsAlive()
+            && active
+            && GameDataManager.dailyChallengeData?.status == ChestWaiting
+            && !IsOpeningChest
+            && !this.IsSending
+        )
             opening = Run(OpenChest());
     }
 

@@ -144,9 +144,21 @@ public sealed class ModeChallengePanel : Panel
                     Ui.Column(
                             ModeCard.Build(out hub.trialsCard, out hub.trialsBtn, "Trials", "Icons/Trophy", 0),
                             ModeCard.Build(out hub.mineCard, out hub.dailyEventBtn, "Mine", "Home/Mine", 1),
-                            ModeCard.Build(out hub.challengeCard, out hub.DailyChallengeBtn, "Challenge", "Modes/Ticket", 2),
+                            ModeCard.Build(
+                                out hub.challengeCard,
+                                out hub.DailyChallengeBtn,
+                                "Challenge",
+                                "Modes/Ticket",
+                                2
+                            ),
                             ModeCard.Build(out hub.meteorCard, out hub.meteorFallBtn, "Meteor", "Info/FallenStar", 3),
-                            ModeCard.Build(out hub.farmCard, out hub.farmBtn, "Dig", Theme.IconOf(ResourceType.Shovel_currency), 4)
+                            ModeCard.Build(
+                                out hub.farmCard,
+                                out hub.farmBtn,
+                                "Dig",
+                                Theme.IconOf(ResourceType.Shovel_currency),
+                                4
+                            )
                         )
                         .Gap(22)
                         .At(Spot.Top, 0, -170)

@@ -21,7 +21,10 @@ public static class ModeLanding
             : null;
         if (open is null)
             yield break;
-        GameDataManager.ShowTrialsPanel = PlayerDataPrefabs.ShowDailyChallenge = PlayerDataPrefabs.ShowMeteorFall = false;
+        GameDataManager.ShowTrialsPanel =
+            PlayerDataPrefabs.ShowDailyChallenge =
+            PlayerDataPrefabs.ShowMeteorFall =
+                false;
 
         // The day would not begin behind another tab.
         yield return Wait.Until(() => !lobby.IsOpening && LevelManager.Current.hasDayBegun);

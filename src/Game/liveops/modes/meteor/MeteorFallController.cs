@@ -11,7 +11,15 @@ public sealed class MeteorFallController : Component
     private const int RingOfEmbers = 1320095,
         WildEmbers = 1320096;
 
-    private static readonly Tone[] BarTones = [Tone.Danger, Tone.Accent, Tone.Gold, Tone.Confirm, Tone.Primary, Tone.Epic];
+    private static readonly Tone[] BarTones =
+    [
+        Tone.Danger,
+        Tone.Accent,
+        Tone.Gold,
+        Tone.Confirm,
+        Tone.Primary,
+        Tone.Epic,
+    ];
 
     /// <summary>The top bar's pieces that this mode does without.</summary>
     public Node gemUI = null!,
@@ -156,9 +164,15 @@ public sealed class MeteorFallController : Component
         for (var i = 1; i <= LevelsPerRound; i++)
             rewards.With(RewardProgressMF.Build().On(new Vector2((float)i / LevelsPerRound, 0.5f)));
         listRewardMF = rewards.GetAllInChildren<RewardProgressMF>();
-        var bar = Ui.Bar(out HPBossFakeImg, height: 48).With(Ui.Surface("Level", "Ui/BarFill", Color.White).As(out HPBossImg).Fill(6));
+        var bar = Ui.Bar(out HPBossFakeImg, height: 48)
+            .With(Ui.Surface("Level", "Ui/BarFill", Color.White).As(out HPBossImg).Fill(6));
         return Ui.Plate(
-                Ui.Row(Ui.Chip(out currentLevelBossText), Ui.Number(out nameBossText).Left(), Ui.Amount(out timeLeftText, "Icons/Clock")).Gap(12),
+                Ui.Row(
+                        Ui.Chip(out currentLevelBossText),
+                        Ui.Number(out nameBossText).Left(),
+                        Ui.Amount(out timeLeftText, "Icons/Clock")
+                    )
+                    .Gap(12),
                 bar,
                 Ui.Row(Ui.Amount(out dmgText, "icon_DMG"), Ui.Spacer(), rewards, Ui.Spacer(16)).Gap(12).Height(76)
             )

@@ -65,16 +65,26 @@ public sealed partial class MeteorFallPanel
                     ),
                     Ui.Plate(Ui.Small(out timeBattleText).Light(), ChestTrack()).Gap(0),
                     Ui.Number(out _chanceText),
-                    Ui.Button(out startBtn, "MODE_START", "Icons/Sword", Tone.Accent).Size(480, 150).With(Ui.Badge(out notiMeteorFall))
+                    Ui.Button(out startBtn, "MODE_START", "Icons/Sword", Tone.Accent)
+                        .Size(480, 150)
+                        .With(Ui.Badge(out notiMeteorFall))
                 )
                 .Gap(16),
             Ui.IconButton(out tutMeteorFallBtn, "Icons/Help", size: 128).At(Spot.BottomRight, -40, 36),
-            Ui.Row(Ui.IconButton(out rewardMeteorFallBtn, "Icons/Gift"), Ui.IconButton(out leaderBoardBtn, "Icons/Trophy"))
+            Ui.Row(
+                    Ui.IconButton(out rewardMeteorFallBtn, "Icons/Gift"),
+                    Ui.IconButton(out leaderBoardBtn, "Icons/Trophy")
+                )
                 .At(Spot.Bottom, 0, 48)
                 .Hidden(),
             DailyChallengeBlockInfo.Build(out _blockRewards),
             DailyChallengeBuffPopup.Build(out _buffInfo),
-            Sheet(out tutorialMeteorFallPopup, out closeTutMeteorFallBtn, "MODE_RULES", Ui.Body("METEOR_FALL_RULES").Left()),
+            Sheet(
+                out tutorialMeteorFallPopup,
+                out closeTutMeteorFallBtn,
+                "MODE_RULES",
+                Ui.Body("METEOR_FALL_RULES").Left()
+            ),
             Sheet(
                 out purchaseChancePopup,
                 out closePurchaseBtn,
@@ -83,7 +93,9 @@ public sealed partial class MeteorFallPanel
                 Ui.Body("METEOR_FALL_MORE_ABOUT"),
                 Ui.Row(
                         Ui.Column(
-                                Ui.Button(out AdsPlayBtn, "GLOBAL_FREE", "Icons/Video").Size(320, 116).With(Ui.Badge(out notiADS)),
+                                Ui.Button(out AdsPlayBtn, "GLOBAL_FREE", "Icons/Video")
+                                    .Size(320, 116)
+                                    .With(Ui.Badge(out notiADS)),
                                 Ui.Number(out adsPlayText).TextScale(0.8f)
                             )
                             .Gap(8),
@@ -112,11 +124,22 @@ public sealed partial class MeteorFallPanel
     private Node ChestTrack()
     {
         var track = Ui.Stack(900, 190);
-        (float X, float Width)[] stretches = [(-360, 130), (-ChestGap / 2, ChestGap), (ChestGap / 2, ChestGap), (360, 130)];
+        (float X, float Width)[] stretches =
+        [
+            (-360, 130),
+            (-ChestGap / 2, ChestGap),
+            (ChestGap / 2, ChestGap),
+            (360, 130),
+        ];
         foreach (var (x, width) in stretches)
         {
             DotOns.Add(Ui.Surface("Lit", "Ui/BarFill", Theme.ColorOf(Tone.Gold)).Fill(4));
-            track.With(Ui.Surface("Stretch", "Ui/Pill", Theme.ColorOf(Tone.Neutral)).Size(width, 28).With(DotOns[^1]).At(Spot.Centre, x));
+            track.With(
+                Ui.Surface("Stretch", "Ui/Pill", Theme.ColorOf(Tone.Neutral))
+                    .Size(width, 28)
+                    .With(DotOns[^1])
+                    .At(Spot.Centre, x)
+            );
         }
         for (var i = -1; i <= 1; i++)
             track.With(DailyChallengeChestButton.Build().At(Spot.Centre, i * ChestGap, 16));

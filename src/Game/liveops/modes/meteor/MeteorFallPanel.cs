@@ -81,7 +81,10 @@ public sealed partial class MeteorFallPanel : ModeScreen
     public void BtnChest_OnClick(DailyChallengeChestButton chestButton)
     {
         _buffInfo.Hide();
-        if (chestButton.Status == ChestLook.Collected || chestButton.rewardChestMF is not { listReward: not null } chest)
+        if (
+            chestButton.Status == ChestLook.Collected
+            || chestButton.rewardChestMF is not { listReward: not null } chest
+        )
             return;
         if (chestButton.Status != ChestLook.Unlocked)
         {
@@ -118,7 +121,11 @@ public sealed partial class MeteorFallPanel : ModeScreen
         if (Week.limitPlayMeteorFall < 1)
             purchaseChancePopup.Show();
         else if (!ModeBattle.IsStarting)
-            this.SendChange<UserEnergyDataResponse>(Protocol_Set.Protocol_PlayMeteorFall_Request, LoadBattleMeteorFall, Reload);
+            this.SendChange<UserEnergyDataResponse>(
+                Protocol_Set.Protocol_PlayMeteorFall_Request,
+                LoadBattleMeteorFall,
+                Reload
+            );
     }
 
     public void PlayByPurchase(TypePlayDailyChallenge typePlay)
@@ -196,7 +203,10 @@ public sealed partial class MeteorFallPanel : ModeScreen
     private void DrawChests(List<RewardChestMeteorFall> chests)
     {
         var shown = _chestButtons.Count;
-        var first = Math.Min(chests.TakeWhile(chest => chest.status == (int)ChestLook.Collected).Count(), Math.Max(chests.Count - shown, 0));
+        var first = Math.Min(
+            chests.TakeWhile(chest => chest.status == (int)ChestLook.Collected).Count(),
+            Math.Max(chests.Count - shown, 0)
+        );
         foreach (var (index, button) in _chestButtons.Index())
         {
             var chest = button.rewardChestMF = chests.ElementAtOrDefault(first + index);

@@ -34,7 +34,11 @@ public sealed class GoldMineUI : Component
     public void PlayGoldMine()
     {
         if (PlaysLeft > 0 && !ModeBattle.IsStarting)
-            this.SendChange<GoldMineDataResponse>(Protocol_Set.Protocol_PlayGoldMine_Request, LoadGamePlayGoldMine, Reload);
+            this.SendChange<GoldMineDataResponse>(
+                Protocol_Set.Protocol_PlayGoldMine_Request,
+                LoadGamePlayGoldMine,
+                Reload
+            );
     }
 
     public void LoadGamePlayGoldMine(GoldMineDataResponse goldMineData)

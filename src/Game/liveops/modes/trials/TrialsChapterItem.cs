@@ -16,7 +16,8 @@ public sealed class TrialsChapterItem : Component
         chapterName.Text = $"{StageIds.ChapterOf(data.stageId)}. {Chapters.NameOf(data.stageId)}";
         _items.ShowEach(
             data.trialsStageDatas.Index(),
-            (TrialsStageItem item, (int Index, TrialsStageData Item) trial) => item.SetData(trial.Item, data, trial.Index)
+            (TrialsStageItem item, (int Index, TrialsStageData Item) trial) =>
+                item.SetData(trial.Item, data, trial.Index)
         );
     }
 
@@ -30,7 +31,11 @@ public sealed class TrialsChapterItem : Component
     public static Node Build() =>
         Ui.Piece<TrialsChapterItem>(row =>
             Ui.Card(
-                Ui.Row(row.nextStageTrialBlock = Ui.Icon("Icons/Lock", 72), Ui.Heading(out row.chapterName).TextScale(0.85f)).Gap(12),
+                Ui.Row(
+                        row.nextStageTrialBlock = Ui.Icon("Icons/Lock", 72),
+                        Ui.Heading(out row.chapterName).TextScale(0.85f)
+                    )
+                    .Gap(12),
                 row._items = Ui.Row(TrialsStageItem.Build()).Gap(40)
             )
         );

@@ -24,13 +24,18 @@ public sealed class TrialsInfoPopup : Panel, IBrowsingPopup
 
     public void OnPlayTrial()
     {
-        if (_data is null || GameDataManager.stages.listStages.Find(row => row.stageID == _chapterData?.stageId) is not { } stage)
+        if (
+            _data is null
+            || GameDataManager.stages.listStages.Find(row => row.stageID == _chapterData?.stageId) is not { } stage
+        )
             return;
         GameDataManager.ShowTrialsPanel = true;
         ModeBattle.Start(
             PlayMode.Trials,
             stage,
-            modifiers: _data.difficultDatas.Select(rule => LoadResourcesController.Instance.LoadDifficultyModifier((int)rule.difficultType))
+            modifiers: _data.difficultDatas.Select(rule =>
+                LoadResourcesController.Instance.LoadDifficultyModifier((int)rule.difficultType)
+            )
         );
     }
 

@@ -49,7 +49,10 @@ public sealed class TrialsPanel : ModeScreen
     private IEnumerator<Wait> FocusOnReward()
     {
         yield return Wait.Frame;
-        if (_chapterItems.GetAllInChildren<TrialsStageItem>().Find(item => item.Status == TaskStatus.Completed) is { } won)
+        if (
+            _chapterItems.GetAllInChildren<TrialsStageItem>().Find(item => item.Status == TaskStatus.Completed) is
+            { } won
+        )
             _chapterItems.GetInParents<ScrollView>()!.FocusOnItem(won.Node.Box());
     }
 
@@ -59,7 +62,11 @@ public sealed class TrialsPanel : ModeScreen
             screen.Compose(
                 "Trials",
                 Ui.Ribbon("MODE_TRIALS", Tone.Epic),
-                Ui.Column(Ui.Plate(Ui.Small("TRIALS_RULES").Light()), Ui.List(out screen._chapterItems, 0, TrialsChapterItem.Build())).Gap(12)
+                Ui.Column(
+                        Ui.Plate(Ui.Small("TRIALS_RULES").Light()),
+                        Ui.List(out screen._chapterItems, 0, TrialsChapterItem.Build())
+                    )
+                    .Gap(12)
             )
         );
 }

@@ -32,7 +32,9 @@ public sealed class TrialsStageItem : Component
     public void SetData(TrialsStageData data, TrialsChapterData chapterData, int number)
     {
         (_data, _chapterData) = (data, chapterData);
-        picture.Sprite = Art.Find($"Trials/{chapterData.stageId}_{number}") ?? LoadResourcesController.Instance.LoadIconTrials($"{chapterData.stageId}_0");
+        picture.Sprite =
+            Art.Find($"Trials/{chapterData.stageId}_{number}")
+            ?? LoadResourcesController.Instance.LoadIconTrials($"{chapterData.stageId}_0");
         frame.Sprite = Theme.Frame(Frames[number % Frames.Length]);
         rank.Sprite = Art.Find($"IconBossTrial/{data.difficultyLevel}");
         Status = data.status;

@@ -109,7 +109,9 @@ public static partial class EnemyBossSkills
             yield return Wait.Seconds(0.5f);
             using var circle = Prop.Show(EnemyEffects.RedCircle, spot, skill.size / EnemyEffects.RedCircleRadius);
             yield return Wait.Seconds(1);
-            var look = boss.id is EnemyIds.FrostMeteor or EnemyIds.VoidMeteor ? $"{skill.pool_str}_{boss.id}" : skill.pool_str;
+            var look = boss.id is EnemyIds.FrostMeteor or EnemyIds.VoidMeteor
+                ? $"{skill.pool_str}_{boss.id}"
+                : skill.pool_str;
             using var twin = Prop.Show(look, spot, boss.size);
             if (twin.Node is null || !cast.CasterLives)
                 yield break;

@@ -10,11 +10,21 @@ public sealed class InfoScoreUser : Component
     public void LoadDataScoreUser(ScorerUser user)
     {
         this.Show();
-        (topText.Text, nameUser.Text, scoreUser.Text) = ($"{user.rank}", $"{user.nameScorer}_{user.seqIDUser}", $"{user.point}");
+        (topText.Text, nameUser.Text, scoreUser.Text) = (
+            $"{user.rank}",
+            $"{user.nameScorer}_{user.seqIDUser}",
+            $"{user.point}"
+        );
     }
 
     public static Node Build() =>
         Ui.Piece<InfoScoreUser>(row =>
-            Ui.Well(Ui.Row(Ui.Chip(out row.topText, Tone.Gold), Ui.Heading(out row.nameUser).Left(), Ui.Amount(out row.scoreUser, "icon_DMG")))
+            Ui.Well(
+                Ui.Row(
+                    Ui.Chip(out row.topText, Tone.Gold),
+                    Ui.Heading(out row.nameUser).Left(),
+                    Ui.Amount(out row.scoreUser, "icon_DMG")
+                )
+            )
         );
 }

@@ -13,5 +13,7 @@ public sealed class ItemSplitReward : Component
     }
 
     public static Node Build() =>
-        Ui.Piece<ItemSplitReward>(row => Ui.Well(Ui.Row(Ui.Heading(out row.topText), RewardTiles.Build(out row.rewards, 120))));
+        Ui.Piece<ItemSplitReward>(row =>
+            Ui.Well(Ui.Row(Ui.Heading(out row.topText), RewardTiles.Build(out row.rewards, 120)))
+        );
 }

@@ -19,6 +19,13 @@ public sealed class LeaderboardMFPanel : Component
 
     public static Node Build() =>
         Ui.Piece<LeaderboardMFPanel>(view =>
-            RankingView.Build("METEOR_FALL_LEADERBOARD", InfoScoreUser.Build(), out view.backBtn, out view.tutLeaderboardBtn, out view.tutLeaderboard, out view.closeTutLeaderboardBtn)
+            RankingView.Build(
+                "METEOR_FALL_LEADERBOARD",
+                InfoScoreUser.Build(),
+                out view.backBtn,
+                out view.tutLeaderboardBtn,
+                out view.tutLeaderboard,
+                out view.closeTutLeaderboardBtn
+            )
         );
 }

@@ -19,6 +19,13 @@ public sealed class RewardMeteorFallPanel : Component
 
     public static Node Build() =>
         Ui.Piece<RewardMeteorFallPanel>(view =>
-            RankingView.Build("METEOR_FALL_RANK_REWARDS", ItemSplitReward.Build(), out view.closeBtn, out view.tutSplitReward, out view.tutorialMeteorFallLeaderboardPopup, out view.closeTutBtn)
+            RankingView.Build(
+                "METEOR_FALL_RANK_REWARDS",
+                ItemSplitReward.Build(),
+                out view.closeBtn,
+                out view.tutSplitReward,
+                out view.tutorialMeteorFallLeaderboardPopup,
+                out view.closeTutBtn
+            )
         );
 }
