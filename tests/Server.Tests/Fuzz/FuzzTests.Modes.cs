@@ -57,10 +57,10 @@ public partial class FuzzTests
     {
         Server.EditPlayer(player =>
         {
-            player.Campaign.RecordOf(StageIds.First + 17).Wins = 1;
-            player.Trials[StageIds.First + 17] = new() { Won = 1 };
+            player.Campaign.RecordOf(StageIds.First + 2).Wins = 1;
+            player.Trials[StageIds.First + 2] = new() { Won = 1 };
         });
-        return new($$"""{"stage_id":1000017,"difficulty_level":{{mutator.Pick([1, 1, 1, 2])}},"game_result":1}""");
+        return new($$"""{"stage_id":1000002,"difficulty_level":{{mutator.Pick([1, 1, 1, 2])}},"game_result":1}""");
     }
 
     private string OpenPlay(PlayMode mode, int stageId)

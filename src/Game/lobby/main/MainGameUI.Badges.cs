@@ -10,7 +10,6 @@ public sealed partial class MainGameUI
 
     public static bool IsPiggyBankLeft => Prefs.GetInt("UNLOCK_ALL_PIGGY_BANK") != 1;
 
-
     public static bool EventExpired(long endTime) => endTime < Clock.UnixSeconds;
 
     public void OnCheckNotiStageChest(List<RewardStage> rewards)
