@@ -13,6 +13,10 @@ public sealed class ServerSettings
     public long AccessTokenSeconds;
     public long RefreshTokenSeconds;
     public long SessionSeconds;
+
+    /// <summary>Ends the text from which a claim on the dig board takes its tag.</summary>
+    public string DigBoardWord = "";
+
     public string AnalyticsAppName = "";
     public string AnalyticsAccessKey = "";
     public string AnalyticsSecretKey = "";

@@ -31,6 +31,7 @@ public sealed class Countdown : Component
         var left = Math.Max(seconds, 0);
         var (hours, minutes) = (left / Hour, left % Hour / Minute);
         return format == CountdownFormat.Digits ? $"{hours:D2}:{minutes:D2}:{left % Minute:D2}"
+            : format == CountdownFormat.Minutes ? $"{left / Minute:D2}:{left % Minute:D2}"
             : left >= Day && format != CountdownFormat.TotalHours
                 ? LOCHelper.Format("UI_TIME_DAYS", left / Day, hours % 24)
             : left >= Hour || format == CountdownFormat.Coarse ? LOCHelper.Format("UI_TIME_HOURS", hours, minutes)

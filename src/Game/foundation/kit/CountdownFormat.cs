@@ -13,4 +13,7 @@ public enum CountdownFormat
 
     /// <summary>"53:07:09".</summary>
     Digits,
+
+    /// <summary>"07:09".</summary>
+    Minutes,
 }

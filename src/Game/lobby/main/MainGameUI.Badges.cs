@@ -5,7 +5,6 @@ namespace kwb.UI;
 // The rules for the badges, and for the buttons that come and go with an offer.
 public sealed partial class MainGameUI
 {
-    private const int PatrolNewsSeconds = 600;
     private const int AnnouncementNewsSeconds = 72 * 3600;
 
     public static bool IsPiggyBankLeft => Prefs.GetInt("UNLOCK_ALL_PIGGY_BANK") != 1;
@@ -126,16 +125,14 @@ public sealed partial class MainGameUI
                 && Prefs.GetInt(AnnouncementPref.KEY) == 0;
     }
 
-    public void OnCheckNotiPatrol(DataPatrolResponse res)
-    {
-        Lobby.patrolConfig = res.data;
-        patrolNoti.IsOn =
-            Clock.UnixSeconds - res.data.last_received_patrol > PatrolNewsSeconds
-            || (
-                GameDataHelper.isUnlocked(UNLOCK_QUICKEARNING)
-                && (Profile.limit_record?.limit_ads_quick_patrol > 0 || Lobby.quickPatrolConfig?.numberQuickPatrol > 0)
-            );
-    }
+    public void OnCheckNotiPatrol(DataPatrolResponse res) => Lobby.patrolConfig = res.data;
+
+    public bool HasPatrolNews() =>
+        Clock.UnixSeconds - Lobby.patrolConfig?.last_received_patrol > PatrolPanel.ClaimAfterSeconds
+        || (
+            GameDataHelper.isUnlocked(UNLOCK_QUICKEARNING)
+            && (Profile.limit_record?.limit_ads_quick_patrol > 0 || Lobby.quickPatrolConfig?.numberQuickPatrol > 0)
+        );
 
     public void UpdatePiggyBankIcon() => buttons.Arrange();
 

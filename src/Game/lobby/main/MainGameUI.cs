@@ -94,18 +94,20 @@ public sealed partial class MainGameUI : Component
     {
         var lobby = Lobby;
         lobby.loadingPanel.OnLoad();
-        Protocol_Set.Protocol_QuickPatrol_Request(quick =>
-        {
-            lobby.quickPatrolConfig = quick.data;
-            Protocol_Set.Protocol_GetPatrol_Request(patrol =>
+        var isQuick = openQuickPatrol;
+        openQuickPatrol = false;
+        PatrolPanel.Fetch(
+            () =>
             {
-                lobby.patrolConfig = patrol.data;
-                // TODO(liveops/later): show the PatrolPanel, on its quick earnings if openQuickPatrol is set.
-                openQuickPatrol = false;
                 lobby.loadingPanel.Hide();
+                var patrol = UIUtils.SharedInstance.GetPopup<PatrolPanel>(show: true);
+                patrol.LoadPatrolUI();
+                if (isQuick)
+                    patrol.popupQuickPatrol.LoadDataQuickEarnings();
                 lobby.uiTutorial.NextStep();
-            });
-        });
+            },
+            lobby.loadingPanel.Hide
+        );
     }
 
     public void onCheckUpdateFeatureList() => buttons.Arrange();
@@ -141,7 +143,6 @@ public sealed partial class MainGameUI : Component
             EventMilestonePopup.GraceSeconds
         );
         FollowEvent(rookieGiftBtn, GameFeatureUnlock.UNLOCK_ROOKIEGIFT, EventType.RookieLoginGifts, 0);
-        patrolBtn.AddListener(ShowPatrolUI);
         vipBtn.AddListener(ShowMonthlyCardPanel);
         growFundBtn.AddListener(ShowGrowthFundsPanel);
         startBtn.AddListener(Lobby.Hide);

@@ -35,9 +35,7 @@ public partial class Protocol_Set
 
     /// <summary>The check value that a dig-board claim carries as its "md5".</summary>
     public static string DigBoardTag(IEnumerable<FakeBaseReward2> rewards) =>
-        Digest.Md5(
-            string.Concat(rewards.Select(line => $"{line.itemId}{line.value}")) + ProtocolSettings.Load().digBoardWord
-        );
+        DigGrid.TagOf(rewards, ProtocolSettings.Load().digBoardWord);
 
     public static void Protocol_GetPatrol_Request(Action<DataPatrolResponse>? success, Action? fail = null) =>
         Get("offlineEarning").Send(success, fail);

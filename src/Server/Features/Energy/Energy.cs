@@ -11,12 +11,7 @@ internal static class Energy
     public static void RefillEnergy(this PlayerCall call)
     {
         var rules = call.Economy.Energy;
-        var player = call.Player;
-        long missing = rules.Max - call.Wallet[Currency.Energy];
-        long grown = Math.Max(0, call.Now - player.EnergyGrowsSince) / rules.SecondsPerPoint;
-        if (missing > 0)
-            call.Wallet.Earn(Currency.Energy, (int)Math.Min(grown, missing));
-        player.EnergyGrowsSince = grown >= missing ? call.Now : player.EnergyGrowsSince + grown * rules.SecondsPerPoint;
+        call.Regrow(Currency.Energy, ref call.Player.EnergyGrowsSince, rules.Max, rules.SecondsPerPoint);
     }
 
     public static UserEnergyDataResponse EnergyAnswer(this PlayerCall call, string sessionId = "")

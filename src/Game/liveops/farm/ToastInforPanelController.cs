@@ -1,0 +1,24 @@
+namespace kwb.UI.Farm;
+
+/// <summary>Says that there is no shovel left. The next touch takes it away.</summary>
+public sealed class ToastInforPanelController : Component
+{
+    protected override void OnFrame()
+    {
+        if (Input.IsPointerDown)
+            this.Hide();
+    }
+
+    public static Node Build(out ToastInforPanelController toast) =>
+        Ui.Piece(
+                out toast,
+                _ =>
+                    Ui.Plate(
+                            Ui.Icon(Theme.IconOf(ResourceType.Shovel_currency), 110),
+                            Ui.Body("FARM_NO_SHOVEL").Light()
+                        )
+                        .Set<Image>(plate => (plate.BlocksPointer, plate.Color) = (false, Theme.Night))
+                        .Width(640)
+            )
+            .Hidden();
+}

@@ -1,0 +1,150 @@
+namespace kwb;
+
+/// <summary>Pays some hours of patrol at once, a few times a day, for a video or for energy.</summary>
+public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
+{
+    public const int EnergyCost = 15;
+    public const string ForVideo = "Ads",
+        ForEnergy = "Energy";
+    private const int VideoCooldownSeconds = 300;
+
+    public RewardTiles content = null!;
+    public Button adsBtn = null!,
+        EnergyBtn = null!;
+    public Label numberAdsRewardText = null!,
+        numberRewardText = null!,
+        energyGetPatrol = null!;
+
+    private Routine? cooldown;
+
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+    private static PatrolPanel patrolPanel => UIUtils.SharedInstance.GetPopup<PatrolPanel>();
+    private static bool HasEnergy => GameDataManager.LoginData.energy >= EnergyCost;
+
+    /// <summary>None is left of a wait that is longer than it can be: the clock has been put back.</summary>
+    public static long CooldownLeft =>
+        PlayerDataPrefabs.TimeAdsQuickPatrol - Clock.UnixSeconds is > 0 and <= VideoCooldownSeconds and var left
+            ? left
+            : 0;
+
+    /// <param name="effectPopup">It is open already, and only redrawn.</param>
+    public void LoadDataQuickEarnings(bool effectPopup = false)
+    {
+        if (!effectPopup)
+        {
+            AudioManager.Instance.PlaySound(SoundName.Popup_Show);
+            AudioManager.Instance.PlaySound(SoundName.Show_Reward);
+            UIUtils.SharedInstance.ShowPopup<PopupQuickPatrol>();
+        }
+        var videos = GameDataManager.LoginData.limit_record?.limit_ads_quick_patrol ?? 0;
+        var forEnergy = Lobby.quickPatrolConfig?.numberQuickPatrol ?? 0;
+        content.Set(Lobby.quickPatrolConfig?.listItems?.Where(line => line.value > 0));
+        adsBtn.Node.SetActive(videos > 0);
+        EnergyBtn.Node.SetActive(forEnergy > 0);
+        (numberAdsRewardText.Text, numberRewardText.Text) = (Remaining(videos), Remaining(forEnergy));
+        energyGetPatrol.Color = HasEnergy ? Color.White : Theme.Bad;
+        EnergyBtn.ShowAffordable(HasEnergy);
+        // TODO(liveops): when energy is short, raise the campaigns' out-of-resource triggers.
+        adsBtn.Interactable = CooldownLeft == 0;
+        cooldown?.Stop();
+        if (CooldownLeft > 0)
+            cooldown = Run(CooldownAds());
+    }
+
+    public void GetReward(string data)
+    {
+        void Request(Action<DataRewardPatrolResponse> success, Action fail) =>
+            Protocol_Set.Protocol_PostQuickPatrol_Request(data, success, fail);
+
+        if (data == ForVideo)
+            this.SendChangeAfterVideo<DataRewardPatrolResponse>("QuickPatrolRewardVideo", Request, OnVideoPaid, Reload);
+        else if (HasEnergy)
+            this.SendChange<DataRewardPatrolResponse>(Request, GetRewardDataQuickPatrol, Reload);
+        else
+        {
+            Hide();
+            UIUtils.SharedInstance.ShowPopup<PatrolEnergyInsufficient>();
+        }
+    }
+
+    public void GetRewardDataQuickPatrol(DataRewardPatrolResponse answer)
+    {
+        Lobby.showRewardItemsPanel.SetData(answer.data.listItems, "QuickPatrol");
+        Hide();
+        patrolPanel.Reload();
+        Lobby.OnCheckNotification();
+    }
+
+    /// <summary>Shows the bundle without asking the server for it.</summary>
+    public static void GetRewardDataQuickPatrolNoSync()
+    {
+        if (Lobby.quickPatrolConfig?.listItems is not [{ value: > 0 }, ..] bundle)
+            return;
+        Lobby.showRewardItemsPanel.SetData(bundle, "QuickPatrol");
+        Lobby.mainGameUI.ShowPatrolUI();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        adsBtn.AddListener(() => GetReward(ForVideo));
+        EnergyBtn.AddListener(() => GetReward(ForEnergy));
+    }
+
+    private static string Remaining(int count) =>
+        LOCHelper.GetLOCText("GLOBAL_REMAINING") + $"<color=#00FF00>{count}</color>";
+
+    private void OnVideoPaid(DataRewardPatrolResponse answer)
+    {
+        PlayerDataPrefabs.TimeAdsQuickPatrol = (int)Clock.UnixSeconds + VideoCooldownSeconds;
+        GetRewardDataQuickPatrol(answer);
+    }
+
+    private void Reload() =>
+        PatrolPanel.Fetch(() =>
+        {
+            if (active)
+                LoadDataQuickEarnings(effectPopup: true);
+        });
+
+    private IEnumerator<Wait> CooldownAds()
+    {
+        while (CooldownLeft is > 0 and var left)
+        {
+            numberAdsRewardText.Text = LOCHelper.Format("PATROL_COOLDOWN", left / 60, left % 60);
+            yield return Wait.RealSeconds(1);
+        }
+        (PlayerDataPrefabs.TimeAdsQuickPatrol, cooldown) = (0, null);
+        LoadDataQuickEarnings(effectPopup: true);
+    }
+
+    [Template("Popups/PopupQuickPatrol")]
+    private static Node Build() =>
+        Ui.Popup<PopupQuickPatrol>(
+            "PATROL_QUICK",
+            quick =>
+            {
+                var video = Ui.Button(out quick.adsBtn, "GLOBAL_FREE", "Icons/Video", Tone.Primary);
+                var energy = Ui.PriceButton(
+                        out quick.EnergyBtn,
+                        out quick.energyGetPatrol,
+                        Theme.IconOf(ResourceType.Energy)
+                    )
+                    .Shows($"{EnergyCost}");
+                quick.gamepadDefaultSelectable = quick.adsBtn;
+                return Ui.Column(
+                    Ui.Stack(240, 220, Ui.Glow(300), Ui.Icon("Home/Patrol", 200).Bobbing(6)),
+                    Ui.Body("PATROL_QUICK_RULES"),
+                    Ui.Well(RewardTiles.Build(out quick.content, 160)),
+                    Ui.Row(Way(video, out quick.numberAdsRewardText), Way(energy, out quick.numberRewardText))
+                );
+            },
+            tone: Tone.Primary,
+            width: 900
+        );
+
+    private static Node Way(Node button, out Label remaining) =>
+        Ui.Column(Ui.Plate(Ui.Small(out remaining).Light()).Pad(12, 8), Ui.Stack(380, Theme.ButtonSize.Y, button))
+            .Gap(12)
+            .Width(380);
+}

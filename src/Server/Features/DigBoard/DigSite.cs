@@ -1,0 +1,17 @@
+namespace Duskmere.Server;
+
+/// <summary>How far down a player has dug.</summary>
+public sealed class DigSite
+{
+    /// <summary>Counted from 1.</summary>
+    public int Floor = 1;
+
+    /// <summary>Null from the end of one board until the client posts the next.</summary>
+    public Board? Board;
+    public Moment ShovelGrowsSince = new();
+}
+
+public sealed partial class Player
+{
+    public DigSite Dig = new();
+}
