@@ -70,7 +70,7 @@ public class ShopTests : ServerTest
         }
         Assert.Equal(
             Server.Tables.Buildings.Select(building => building.Id).Order(),
-            Server.ReadPlayer().Inventory.Items.Select(item => item.ItemId).Order()
+            Server.ReadPlayer().Inventory.Items.Select(item => item.ItemId).Distinct().Order()
         );
     }
 

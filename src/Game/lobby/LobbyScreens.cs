@@ -54,6 +54,7 @@ public static class LobbyScreens
             Screen(out lobby.buildingListPanel),
             Screen(out lobby.talentPanel),
             ModeChallengePanel.Build().As(out lobby.modeChallengePanel),
+            lobby.tabPages = Ui.Layer().Named("TabPages"),
             WalletBar.Build().As(out lobby.walletBar),
             BottomTabGroup
                 .Build(

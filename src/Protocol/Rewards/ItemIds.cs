@@ -18,6 +18,15 @@ public static class ItemIds
     /// <summary>The first of six, in the order of the gear's kinds.</summary>
     public const int FirstGearDesign = 2400013;
 
+    /// <summary>Each stands for an item that is drawn as it is granted. A first is one of six, for the kinds of gear.</summary>
+    public const int FirstRandomGear = 2400019,
+        RandomGear = 2400025,
+        RandomSuperGear = 2400026,
+        FirstRandomSuperGear = 2400039,
+        RandomBuilding = 3200093,
+        RandomTower = 3200116,
+        RandomDojo = 3200117;
+
     /// <summary>The first of twelve: an Excellent run and an Epic run of the six kinds of gear.</summary>
     public const int FirstGearMaterial = 2400027;
     public const int TaskPoint = 2400045;
@@ -48,6 +57,9 @@ public static class ItemIds
     public const int GearKinds = 6;
     public const int MountKinds = 3;
 
+    public static bool IsRandomBuilding(int itemId) =>
+        itemId is (>= RandomBuilding and <= 3200097) or (>= RandomTower and <= 3200118);
+
     /// <summary>The id that follows from what a line grants; 0 where only the line can name it, as with gear.</summary>
     public static int Of(ResourceType type, Rarity rarity = default, EquipmentType kind = default) =>
         type switch
@@ -68,6 +80,7 @@ public static class ItemIds
             ResourceType.MountCurrency => MountCoin,
             ResourceType.EventToken => EventToken,
             ResourceType.EventTicket => EventTicket,
+            ResourceType.Equipment when kind == EquipmentType.All => RandomGear,
             ResourceType.Design when kind < EquipmentType.All => FirstGearDesign + (int)kind,
             ResourceType.Design when kind == EquipmentType.All => RandomGearDesign,
             ResourceType.Material when kind < EquipmentType.All => FirstGearMaterial

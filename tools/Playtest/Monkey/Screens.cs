@@ -26,9 +26,8 @@ internal static class Screens
         nameof(HaloState),
         // Nothing grants the free revive that it offers.
         nameof(RevivalSuperMonthlyCardUI),
-        // These wait for the settings, the gear tab and the challenge modes.
+        // These wait for the settings and the challenge modes.
         nameof(PopupLanguageSelectController),
-        nameof(EquipmentPanel),
         nameof(ModeChallengePanel),
         // The executable shows it in place of the game.
         nameof(StartFailureScreen),

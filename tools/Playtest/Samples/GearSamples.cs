@@ -1,42 +1,71 @@
+using Duskmere.Server;
+
 namespace Duskmere.Playtest;
 
-/// <summary>The effects of the hero's gear, caught in the act.</summary>
+/// <summary>The building tab, the gear screen and what opens from them.</summary>
 internal static class GearSamples
 {
-    [Sample("GearAuras", Settle = 0)]
-    private static void Auras(DrivenGame game)
+    [Sample("Gear/Loadout")]
+    private static void Loadout(DrivenGame game) => game.StartAtLoadout(Collect);
+
+    [Sample("Gear/SlotChoice")]
+    private static void SlotChoice(DrivenGame game)
     {
-        Wear(
-            game,
-            (GearId.GlowstoneAmulet, 2),
-            (GearId.FrostCharm, 3),
-            (GearId.ThunderGirdle, 2),
-            (GearId.TrophyTorc, 2)
-        );
-        Wear(game, (GearId.PowderMitts, 2), (GearId.GlowstoneTreads, 1), (GunId.Machete, 2));
-        game.EquipGun(GunId.Machete);
-        for (var i = 0; i < 9; i++)
-            game.SpawnEnemy(game.Hero.Position + Maths.Direction(i * 22) * (7 + i % 3), hp: 60).enemyType =
-                EnemyType.Elite;
-        game.RunUntil(() => Scene.Find<MolotovBurn>() is not null);
-        game.RunFrames(8);
+        Loadout(game);
+        game.Press(game.Lobby.buildingPanel.buildingItems[0].equipBtn!);
     }
 
-    [Sample("GearPulses", Settle = 0)]
-    private static void Pulses(DrivenGame game)
+    [Sample("Gear/Screen")]
+    private static void Screen(DrivenGame game) => game.StartAtGear(Collect);
+
+    [Sample("Gear/Buildings")]
+    private static void Buildings(DrivenGame game)
     {
-        Wear(game, (GearId.GlowstoneMail, 3), (GearId.ThunderGirdle, 4), (GearId.GlowstoneTreads, 4));
-        game.Hold(Key.Right, 1.2f);
-        game.Hero.playerHealth.Hurt(-20);
-        game.RunFor(0.15f);
+        Screen(game);
+        game.Press(game.Lobby.equipmentPanel.BuildingButton);
     }
 
-    private static void Wear(DrivenGame game, params (int Item, int Tier)[] effects)
+    [Sample("Gear/Item")]
+    private static void Item(DrivenGame game)
     {
-        if (Scene.Sole<LevelManager>() is null)
-            game.StartQuietNight();
-        game.Hero.Position = new Vector2(0, 20);
-        foreach (var (item, tier) in effects)
-            Templates.Spawn(GearRuneTemplates.PathOf(item, tier)).Require<Rune>().Attach(game.Hero, 1);
+        Screen(game);
+        game.OpenItem(GearId.AcornLocket);
+    }
+
+    [Sample("Gear/Downgrade")]
+    private static void Downgrade(DrivenGame game)
+    {
+        Item(game);
+        game.Press(game.Lobby.equipmentLevelUpPopup.downBtn);
+    }
+
+    [Sample("Gear/LevelDown")]
+    private static void LevelDown(DrivenGame game)
+    {
+        Screen(game);
+        game.Press(game.OpenItem(GunId.Crossbow).downBtn);
+    }
+
+    private static void Collect(Player player)
+    {
+        var owned = player.Inventory;
+        player.Wallet[Currency.Gold] = 2400;
+        Wear(EquipmentEquipSlot.Weapon, GunId.Crossbow, Rarity.Better, 12);
+        Wear(EquipmentEquipSlot.Armor, GearId.WardenPlate, Rarity.Epic, 31);
+        Wear(EquipmentEquipSlot.Necklace, GearId.AcornLocket, Rarity.Excellent_1, 44);
+        foreach (var gear in (int[])[2110000, 2110000, 2110000, 2100005, 1110001, 2140004, 2120002])
+            owned.Add(gear, gear == 2110000 ? Rarity.Normal : Rarity.Good);
+        owned.Add(2110003, Rarity.Excellent);
+        foreach (var (index, building) in ((int[])[3100001, 3100004, 3200003, 3200007]).Index())
+            owned.Add(building, Rarity.Good + index);
+        (owned.Fragments[3100009], owned.Fragments[3100004]) = (26, 3);
+        (owned.Designs[EquipmentType.Weapon], owned.Designs[EquipmentType.Necklace]) = (14, 6);
+        owned.Materials[ItemIds.Of(ResourceType.Material, Rarity.Excellent, EquipmentType.Necklace)] = 2;
+
+        void Wear(EquipmentEquipSlot slot, int itemId, Rarity rarity, int level)
+        {
+            var item = owned.Add(itemId, rarity);
+            (item.Level, owned.Slots[slot]) = (level, item.Id);
+        }
     }
 }

@@ -107,30 +107,4 @@ internal static class ShopSamples
         game.Press(game.Lobby.talentPanel.img_tut!);
         game.Press(game.Lobby.talentPanel.popupTalentLevelup.upLevelBtn!);
     }
-
-    [Sample("Progression/Gear")]
-    private static void Gear(DrivenGame game)
-    {
-        game.StartBattle();
-        var owned = GameDataManager.LoginData.equipmentDataResponse;
-        var kinds = GameDataManager.itemInfoDatas.listItemInfo.FindAll(info =>
-            !GameHelper.isEquipmentBuilding(info.item_id)
-        );
-        for (var i = 0; i < 11; i++)
-            owned.equipmentDatas.Add(
-                new()
-                {
-                    dataId = $"gear{i}",
-                    equipmentId = kinds[i % kinds.Count].item_id,
-                    equipmentType = Enum.Parse<EquipmentType>(kinds[i % kinds.Count].item_type),
-                    currentRarity = Rarity.Normal + i,
-                    currentLevel = 1 + i,
-                }
-            );
-        (owned.equipedData.equipedArmor, owned.equipedData.equipedGloves) = ("gear0", "gear3");
-        EquipmentDataHelper.BindEquipmentDatas();
-        game.Lobby.equipmentPanel.selectedType = EquipmentPanelSelectedType.EQUIPMENT;
-        game.Lobby.equipmentPanel.Show();
-        game.RunFor(1);
-    }
 }

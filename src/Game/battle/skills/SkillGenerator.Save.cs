@@ -16,9 +16,19 @@ public partial class SkillGenerator
     {
         foreach (var entry in saved)
         {
-            var skill = GetSkillById(entry.id);
+            var skill = GetSkillById(ForPresentGun(entry.id));
             while (skill?.currentLevel < Math.Min(entry.level, MaxLevel))
                 Raise(skill);
         }
+    }
+
+    /// <summary>A gun that was changed since the save passes its levels and its evolution on.</summary>
+    private int ForPresentGun(int skillId)
+    {
+        var guns = GameDataManager.weaponDatas.weapons;
+        return weaponSelected is null ? skillId
+            : guns.Exists(gun => gun.id == skillId) ? weaponSelected.id
+            : guns.Exists(gun => gun.evoId == skillId) ? weaponSelected.evoId
+            : skillId;
     }
 }

@@ -6,6 +6,7 @@ public enum PopupTurn
     LevelUp,
     Chapter,
     Features,
+    Loadout,
     Gifts,
     Offers,
     Campaigns,

@@ -35,20 +35,22 @@ public sealed partial class TitleScreenController
 
     public void OnChangeLanguea(object? sender, object? args) => OnLoadDataStage();
 
-    /// <summary>Gives the hero the strength that the selected chapter sets.</summary>
+    /// <summary>Gives the hero the strength that the selected chapter sets, and his gear's on top.</summary>
     public void OnLoadCharacterData()
     {
+        var stage = LevelHelper.StrengthOf(SelectedMap.Stage.stageID);
+        var hero = GameDataManager.character.baseStats;
+        if (stage is not null)
+            (hero.armor, hero.attack, hero.hp) = ((int)stage.mcDef, (int)stage.mcAtk, (int)stage.mcHp);
         equipmentPanel.OnLoadData(false);
-        if (LevelHelper.StrengthOf(SelectedMap.Stage.stageID) is not { } stage)
+        if (stage is null)
             return;
-        var hero = Loadout.CharacterSelection = GameDataManager.character.baseStats;
-        (hero.armor, hero.attack, hero.hp) = ((int)stage.mcDef, (int)stage.mcAtk, (int)stage.mcHp);
-        LoadoutHelper.RefreshStats(out Loadout.stats);
+        Loadout.CharacterSelection = hero;
         var player = GameController.instance.hero;
         var live = player.stats;
-        live[StatType.BulletDamage].UpdateBaseValue(hero.attack);
+        live[StatType.BulletDamage].UpdateBaseValue(Loadout.stats[StatType.BulletDamage].Bvalue());
         live[StatType.Armor].UpdateBaseValue(hero.armor);
-        live[StatType.MaxHP].UpdateBaseValue(hero.hp);
+        live[StatType.MaxHP].UpdateBaseValue(Loadout.stats[StatType.MaxHP].Bvalue());
 
         // The first morning may have filled his health already, by the last chapter's measure.
         player.playerHealth.maxHP = player.GetMaxHP();

@@ -1,3 +1,5 @@
+using kwb.UI.RestoreEquipment;
+
 namespace kwb.TitleScreen;
 
 // The way to each of the lobby's screens. Asking for a popup makes it, but does not show it.
@@ -24,7 +26,11 @@ public sealed partial class TitleScreenController
     public FirstPurchaseGiftPanel firstPurchaseGiftPanel => Popups.GetPopup<FirstPurchaseGiftPanel>();
 
     // Progression.
-    public EquipmentPanel equipmentPanel => Popups.GetPopup<EquipmentPanel>(below_header: true);
+    public EquipmentPanel equipmentPanel => Popups.GetPopup<EquipmentPanel>(parent: tabPages);
+    public BuildingPanel buildingPanel => Popups.GetPopup<BuildingPanel>(parent: tabPages);
+    public EquipmentLevelUpPopup equipmentLevelUpPopup => Popups.GetPopup<EquipmentLevelUpPopup>();
+    public EquipmentLevelDownPopup equipmentLevelDownPopup => Popups.GetPopup<EquipmentLevelDownPopup>();
+    public RestoreEquipmentPopup restoreEquipmentPopup => Popups.GetPopup<RestoreEquipmentPopup>();
     public BuildingInfoPopup buildingInfoPopup => Popups.GetPopup<BuildingInfoPopup>(parent: Popups.buildingInfoParent);
     public UnifyPanel mergePanel => Popups.GetPopup<UnifyPanel>();
     public SideKickPanel sideKickPanel => Popups.GetPopup<SideKickPanel>(below_header: true);
@@ -95,12 +101,12 @@ public sealed partial class TitleScreenController
             case ScreenType.DailyShop or ScreenType.GemPackShop:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Shop, type);
                 break;
-            case ScreenType.Equipment or ScreenType.Building:
+            case ScreenType.Building:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Buildings);
                 break;
-            case ScreenType.MergeEquipment:
-                equipmentPanel.selectedType = EquipmentPanelSelectedType.EQUIPMENT;
-                mergePanel.Show();
+            case ScreenType.Equipment or ScreenType.MergeEquipment or ScreenType.MergeBuilding:
+                bottomTabGroup.SelectBottom(BottomTabGroup.Buildings);
+                buildingPanel.ShowOnTheWayTo(type);
                 break;
             case ScreenType.Evolve:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Talents);

@@ -15,6 +15,9 @@ public sealed partial class TitleScreenController : StateMachine
     public ShopPanel shopPanel = null!;
     public BuildingListPanel buildingListPanel = null!;
     public TalentPanel talentPanel = null!;
+
+    /// <summary>The parent of screens that lie over those of the tabs, but under the wallet and the bar.</summary>
+    public Node tabPages = null!;
     public ModeChallengePanel modeChallengePanel = null!;
 
     public Panel modeSelectPanel = null!;
@@ -52,6 +55,7 @@ public sealed partial class TitleScreenController : StateMachine
     public static TitleScreenController Instance => Scene.Sole<TitleScreenController>()!;
 
     public CheckPointChapterData checkPoints { get; } = new();
+    public LoadoutWatch loadoutWatch { get; } = new();
     public Button modeSelectStartButton => travelPrompt.travelBtn;
     public float patrol_gold_per_hours => patrolConfig?.gold_per_hours ?? 0;
     public float patrol_exp_per_hours => patrolConfig?.exp_per_hours ?? 0;

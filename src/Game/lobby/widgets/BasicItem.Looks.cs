@@ -10,10 +10,6 @@ public sealed partial class BasicItem
 
     private const int AllBuildingsDesign = ItemIds.FirstBuildingDesign + 6;
 
-    /// <summary>Two runs of items that each stand for a random piece of one of the six gear slots.</summary>
-    private const int FirstRandomGear = 2400019,
-        FirstRandomFineGear = 2400039;
-
     /// <summary>The sheets behind designs, which are numbered like item types.</summary>
     private const EquipmentType AllBuildingsSheet = (EquipmentType)11,
         GearSheet = (EquipmentType)12;
@@ -74,7 +70,7 @@ public sealed partial class BasicItem
         var variety = line.type switch
         {
             ResourceType.Design when line.itemId == AllBuildingsDesign => "AllBuildings",
-            ResourceType.Equipment when IsRandomBuilding(line.itemId) => "RandomBuilding",
+            ResourceType.Equipment when ItemIds.IsRandomBuilding(line.itemId) => "RandomBuilding",
             ResourceType.Design or ResourceType.Material or ResourceType.Equipment => $"{AnyAsRandom(line.itemType)}",
             ResourceType.MountShard => ShardOf((int)line.itemType),
             _ => "",
@@ -128,15 +124,16 @@ public sealed partial class BasicItem
             _ => "random_shard",
         };
 
-    private static bool IsRandomBuilding(int itemId) =>
-        itemId is (>= 3200093 and <= 3200097) or (>= 3200116 and <= 3200118);
-
     private static EquipmentType RandomSlotOf(int itemId) =>
         itemId switch
         {
-            >= FirstRandomGear and < FirstRandomGear + 6 => (EquipmentType)(itemId - FirstRandomGear),
-            >= FirstRandomFineGear and < FirstRandomFineGear + 6 => (EquipmentType)(itemId - FirstRandomFineGear),
-            FirstRandomGear + 6 or FirstRandomGear + 7 => EquipmentType.Random,
+            >= ItemIds.FirstRandomGear and < ItemIds.FirstRandomGear + 6 => (EquipmentType)(
+                itemId - ItemIds.FirstRandomGear
+            ),
+            >= ItemIds.FirstRandomSuperGear and < ItemIds.FirstRandomSuperGear + 6 => (EquipmentType)(
+                itemId - ItemIds.FirstRandomSuperGear
+            ),
+            ItemIds.RandomGear or ItemIds.RandomSuperGear => EquipmentType.Random,
             _ => EquipmentType.All,
         };
 
@@ -216,10 +213,10 @@ public sealed partial class BasicItem
         bg.Sprite = FrameOf(line.currentRarity);
         bgEquipmentType.Hide();
         // The random weapon has a picture of its own.
-        if (line.itemId == FirstRandomGear)
+        if (line.itemId == ItemIds.FirstRandomGear)
             return;
         eqptRandom.Sprite = Icons.LoadIconDesign(RandomSlotOf(line.itemId));
-        (IsRandomBuilding(line.itemId) ? buildingRandom : eqptRandom).Show();
+        (ItemIds.IsRandomBuilding(line.itemId) ? buildingRandom : eqptRandom).Show();
         reward.Hide();
         valueTxt.Show();
     }

@@ -45,6 +45,8 @@ public sealed class BuildingInfoPopup : Panel
             ItemBuildingRow.PriceOf(dataItem) is null ? "BUILDING_INFO_MAX_LEVEL" : "BUILDING_INFO_NEED_FRAGMENTS"
         );
         thisItemBuilding.SetupItemBuildingRow(dataItem);
+        // Only the list locks buildings.
+        thisItemBuilding.blockItemBuildingRow.Hide();
         LOCHelper.SetLOCTextAndFontByKey(nameBuilding, $"{dataItem.equipmentId}_name");
         ShowStats(dataItem);
         if (!checkUpgrade)
@@ -66,27 +68,7 @@ public sealed class BuildingInfoPopup : Panel
     {
         if (reward.type != ResourceType.Equipment)
             return;
-        SetupUIBuildingInfo(
-            new()
-            {
-                dataId = reward.dataID,
-                equipmentId = reward.itemId,
-                name = reward.name,
-                description = reward.description,
-                currentLevel = reward.currentLevel,
-                equipmentType = reward.itemType,
-                isSupper = reward.isSupper,
-                maxLevel = reward.maxLevel,
-                currentRarity = reward.currentRarity,
-                baseDatas = reward.baseDatas,
-                effectBonus = reward.effectBonus,
-                levelBonus = reward.levelBonus,
-                levelUpPrice = reward.levelUpPrice,
-                equipmentEffectDescriptions = reward.equipmentEffectDescriptions,
-                checkUnlockBuildingChapter = true,
-            },
-            checkUpgrade: false
-        );
+        SetupUIBuildingInfo(reward.AsItem(), checkUpgrade: false);
         upgradeBuildingBtn.Hide();
         upgradeBuildingLock.Hide();
         thisItemBuilding.arrowLevelUp.Hide();
@@ -110,11 +92,11 @@ public sealed class BuildingInfoPopup : Panel
             if (!EquipmentDataHelper.TryGetEquipmentData(id, out var item) || item.currentLevel == level)
                 return;
             var lobby = TitleScreenController.Instance;
-            item.checkUnlockBuildingChapter = true;
             // A slow answer may find the popup closed, or showing another building.
             if (active && equipmentData?.dataId == id)
                 SetupUIBuildingInfo(item, checkUpgrade: true);
             lobby.buildingListPanel.ReloadItemBuildingUpgrade(item);
+            lobby.buildingPanel.Refresh();
             AudioManager.Instance.PlaySound(SoundName.Level_Up);
             lobby.uiTutorial.NextStep();
         }

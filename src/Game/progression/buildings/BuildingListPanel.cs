@@ -21,12 +21,39 @@ public sealed class BuildingListPanel : Panel
     public List<ItemBuildingRow> listBuildingTower = [],
         listBuildingBarrack = [];
 
+    /// <summary>The way to the building tab, and its badge.</summary>
+    public Button loadoutBtn = null!;
+    public Node loadoutNoti = null!;
+
     private List<EquipmentData> listTowerUnlock = [],
         listDojoUnlock = [];
+
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    public override void Show()
+    {
+        base.Show();
+        Lobby.loadoutWatch.Begin();
+        LoadDataUIBuildingRow();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        foreach (var screen in Scene.FindAll<Panel>().FindAll(panel => panel is IBuildingTabScreen))
+        {
+            if (screen.active)
+                screen.Hide();
+        }
+        Lobby.loadoutWatch.End();
+    }
 
     public void LoadDataUIBuildingRow()
     {
         LoadBuildingUnlock();
+        loadoutNoti.SetActive(active && BuildingPanel.HasNews);
+        foreach (var row in listBuildingTower.Concat(listBuildingBarrack))
+            row.Clear();
         foreach (
             var (row, item) in listBuildingTower.Zip(listTowerUnlock).Concat(listBuildingBarrack.Zip(listDojoUnlock))
         )
@@ -38,9 +65,12 @@ public sealed class BuildingListPanel : Panel
     {
         var chapter = TitleScreenController.numericalOrder(GameDataManager.LoginData.dataStage?.idStageCurrent ?? 0);
         var wave = LevelManager.Current?.currentWave ?? 0;
-        var unlocked = BuildingMetaHelper.listMetaBuildings.FindAll(item =>
-            Unlocks.TryGetValue(item.equipmentId, out var from) && (chapter >= from.Chapter || wave >= from.Wave)
-        );
+        var unlocked = BuildingConfigs
+            .OwnedItems()
+            .ToList()
+            .FindAll(item =>
+                Unlocks.TryGetValue(item.equipmentId, out var from) && (chapter >= from.Chapter || wave >= from.Wave)
+            );
         unlocked.ForEach(item => item.checkUnlockBuildingChapter = true);
         listTowerUnlock = unlocked.FindAll(item => item.equipmentType == EquipmentType.Addon_tower);
         listDojoUnlock = unlocked.FindAll(item => item.equipmentType == EquipmentType.Addon_dojo);
@@ -55,17 +85,30 @@ public sealed class BuildingListPanel : Panel
 
     public Image? GetFirstBuildingItem() => listBuildingTower[0].itemBuildingBtn?.Image;
 
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        loadoutBtn.AddListener(() => Lobby.buildingPanel.Show());
+    }
+
     [Template("Popups/BuildingListPanel")]
     private static Node Build() =>
         TabScreen.Build<BuildingListPanel>(panel =>
-            Ui.List(
-                out _,
-                0,
-                Ui.Ribbon("BUILDING_LIST_TOWERS"),
-                Rows(4, out panel.listBuildingTower),
-                Ui.Ribbon("BUILDING_LIST_DOJOS", Tone.Teal),
-                Rows(3, out panel.listBuildingBarrack)
-            )
+            Ui.Column(
+                    Ui.List(
+                        out _,
+                        0,
+                        Ui.Ribbon("BUILDING_LIST_TOWERS"),
+                        Rows(4, out panel.listBuildingTower),
+                        Ui.Ribbon("BUILDING_LIST_DOJOS", Tone.Teal),
+                        Rows(3, out panel.listBuildingBarrack)
+                    ),
+                    Ui.Button(out panel.loadoutBtn, "BUILDING_TAB_DOOR", "Loadout/Gear", Tone.Accent)
+                        .Width(660)
+                        .With(Ui.Badge(out panel.loadoutNoti))
+                )
+                .Gap(8)
+                .Fill()
         );
 
     private static Node Rows(int count, out List<ItemBuildingRow> rows)

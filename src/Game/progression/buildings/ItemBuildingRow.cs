@@ -47,6 +47,13 @@ public sealed class ItemBuildingRow : Component
         blockItemBuildingRow.SetActive(!cancleClick);
     }
 
+    /// <summary>Locks the card again: its building may have gone into a merge.</summary>
+    public void Clear()
+    {
+        cancleClick = false;
+        blockItemBuildingRow.Show();
+    }
+
     public void ClickItemBuilding()
     {
         if (!cancleClick)

@@ -81,5 +81,14 @@ public static class EquipmentDataHelper
     public static EquipmentData? GetBasicEquipedData(EquipmentEquipSlot slot) =>
         BasicEquipmentSlot.GetValueOrDefault(slot);
 
+    /// <summary>Some piece of gear is rarer than what its slot holds.</summary>
+    public static bool HasBetterFor(EquipmentEquipSlot slot) =>
+        listBasicItems.Exists(item =>
+            (int)item.equipmentType == (int)slot && !(GetBasicEquipedData(slot)?.currentRarity >= item.currentRarity)
+        );
+
+    public static bool IsEquipped(EquipmentData item) =>
+        GetEquipedSlot(addBasic: true, addBuilding: true).Exists(worn => worn?.dataId == item.dataId);
+
     public static int GetEquipedLevel(EquipmentEquipSlot slot) => GetBasicEquipedData(slot)?.currentLevel ?? 0;
 }

@@ -1,25 +1,21 @@
+using kwb.UI.Materials;
+
 namespace kwb.UI;
 
 // The grid of spare items, and the designs and materials under it.
 public sealed partial class EquipmentPanel
 {
-    private const int elementInRow = 5,
-        SpareTiles = 6,
-        FewestTilesToCull = 16;
-
-    /// <summary>Seconds from one diagonal of tiles popping in to the next.</summary>
-    private const float valueRatioE = 0.1f;
-
-    /// <summary>Canvas units: from tile to tile, and from the middle of the view to where tiles are switched off.</summary>
-    private const float TilePitch = 209,
-        CullDistance = 1100;
+    private const int SpareTiles = 6;
 
     /// <summary>The first is copied as more are needed.</summary>
     public List<EquipmentItem> _equipmentItems = [];
-    public List<DesignItem> designItems = [];
-    public List<BasicItem> materialItems = [];
-    public Node designsHeading = null!,
-        materialsHeading = null!;
+
+    /// <summary>The parents of the designs' and the materials' tiles.</summary>
+    public Node designItems = null!,
+        materialItems = null!;
+
+    /// <summary>Stands in an empty grid.</summary>
+    public Node emptyHint = null!;
     public Box equipmentGroup = null!;
     public ScrollView scrollRectEquipment = null!;
 
@@ -43,96 +39,47 @@ public sealed partial class EquipmentPanel
 
     public void LoadEquipmentItems()
     {
-        LOCHelper.SetLOCTextByKey(sortTxt, "MENU_EQUIP_" + _sortType.ToString().ToUpperInvariant());
-        equipmentDatas = [.. equipmentDatas.OrderBy(SortKey)];
+        LOCHelper.SetLOCTextByKey(sortTxt, ItemOrder.TextKeyOf(_sortType));
+        equipmentDatas = equipmentDatas.Sorted(_sortType);
+        emptyHint.SetActive(ShowsGear && equipmentDatas.Count == 0);
         while (_equipmentItems.Count < equipmentDatas.Count + SpareTiles)
             _equipmentItems.Add(GameDataManager.InitObject(_equipmentItems[0]));
 
         foreach (var (index, tile) in _equipmentItems.Index())
         {
-            var (row, column) = Math.DivRem(index, elementInRow);
-            tile.Node.Box().Offset = new(
-                (column - elementInRow / 2) * TilePitch,
-                -row * TilePitch - EquipmentItem.Size / 2
-            );
+            TileGrid.Place(tile.Node, index);
             if (index < equipmentDatas.Count)
                 tile.SetData(equipmentDatas[index], onShowPanelEffect ? ShowDelay(index) : 0);
             else
                 tile.Clear();
         }
         onShowPanelEffect = false;
-        equipmentGroup.Height = (equipmentDatas.Count - 1) / elementInRow * TilePitch + EquipmentItem.Size;
+        equipmentGroup.Height = TileGrid.HeightOf(equipmentDatas.Count);
     }
 
-    public void LoadDesignItems()
-    {
-        designsHeading.SetActive(designDatas.Exists(design => design.quantity > 0));
-        designItems.ForEach(tile => tile.Hide());
-        foreach (
-            var (index, (tile, design)) in designItems.Zip(designDatas.Where(design => design.quantity > 0)).Index()
-        )
-        {
-            tile.Show();
-            tile.SetData(design, ShowDelay(index));
-        }
-    }
+    public void LoadDesignItems() =>
+        designItems.ShowEach(
+            designDatas.Where(design => design.quantity > 0).Index(),
+            (DesignItem tile, (int Index, DesignData Item) design) => tile.SetData(design.Item, ShowDelay(design.Index))
+        );
 
-    public void LoadMaterialItems()
-    {
-        materialsHeading.SetActive(materialDatas.Exists(material => material.quantity != 0));
-        materialItems.ForEach(tile => tile.Hide());
-        foreach (var (tile, material) in materialItems.Zip(materialDatas))
-            tile.SetData(
-                new()
-                {
-                    type = ResourceType.Material,
-                    itemId = material.id,
-                    itemType = material.type,
-                    currentRarity = material.rarity,
-                    value = material.quantity,
-                },
-                activeOnSetData: material.quantity != 0
-            );
-    }
+    public void LoadMaterialItems() =>
+        materialItems.ShowEach(
+            materialDatas.Where(material => material.quantity != 0),
+            (MaterialItem tile, MaterialData material) => tile.SetData(material)
+        );
 
     protected override void OnFrame()
     {
-        if (!interactable || _equipmentItems.Count < FewestTilesToCull)
-            return;
-        var middle = scrollRectEquipment.Position.Y;
-        for (var i = 0; i < equipmentDatas.Count; i++)
-        {
-            var tile = _equipmentItems[i];
-            var isNear = MathF.Abs(tile.Position.Y - middle) < CullDistance;
-            tile.Node.SetActive(isNear);
-            // Switching a tile off cuts its pop-in short.
-            if (!isNear)
-                (tile.canvasGroup.Alpha, tile.Node.LocalScale) = (1, Vector2.One);
-        }
+        if (interactable)
+            TileGrid.Cull(_equipmentItems, equipmentDatas.Count, scrollRectEquipment);
     }
 
-    private float ShowDelay(int index) =>
-        cancelEffect ? 0 : valueRatioE * (index / elementInRow + index % elementInRow);
-
-    private (int, int, int, int, int) SortKey(EquipmentData item)
-    {
-        var (super, rarity, slot, level) = (
-            item.isSupper ? 0 : 1,
-            -(int)item.currentRarity,
-            (int)item.equipmentType,
-            -item.currentLevel
-        );
-        return _sortType switch
-        {
-            EquipmentPanelSortType.Rarity => (super, rarity, slot, level, item.equipmentId),
-            EquipmentPanelSortType.Slot => (slot, super, rarity, level, item.equipmentId),
-            _ => (super, level, rarity, slot, item.equipmentId),
-        };
-    }
+    private float ShowDelay(int index) => cancelEffect ? 0 : TileGrid.ShowDelay(index);
 
     private void CycleSort()
     {
-        SortType = _sortType == EquipmentPanelSortType.Level ? EquipmentPanelSortType.Rarity : _sortType + 1;
+        SortType = _sortType.Next();
         HalvoTracking.Instance.Track_Client_Sort_Equipments(_sortType.ToString());
     }
 }

@@ -1,10 +1,26 @@
+using kwb.UI.Materials;
 using static kwb.Data.EquipmentType;
 
 namespace kwb.UI;
 
 public sealed partial class EquipmentPanel
 {
-    private const int StackTiles = 10;
+    /// <summary>An empty slot, with the sign of what goes into it.</summary>
+    public static Node Socket(EquipmentType kind, float size) =>
+        Ui.IconFrame($"Equipments/DesignIcon/NewDesignIcon/{kind:D}", Tone.Dark, size)
+            .Set<Image>(frame => frame.Node.Children[0].Tinted(Color.White.WithAlpha(0.25f)));
+
+    /// <summary>Takes the grid's place while a building waits for its slot.</summary>
+    public static Node SlotChoice(Node tile, out Button cancelBtn) =>
+        Ui.Column(
+                Ui.Icon("Icons/ArrowUp", 96).Bobbing(),
+                Ui.Stack(300, 300, Ui.Rays(420), tile.At(Spot.Centre)),
+                Ui.Body("BUILDING_TAB_CHOOSE_SLOT").Light(),
+                Ui.Button(out cancelBtn, "BUILDING_TAB_CANCEL", Tone.Neutral)
+            )
+            .Tall()
+            .Align(Spot.Centre)
+            .Hidden();
 
     [Template("Popups/EquipmentPanel")]
     private static Node Build() =>
@@ -13,7 +29,8 @@ public sealed partial class EquipmentPanel
                 Ui.Column(
                         Ui.Row(
                             Ui.Ribbon(out panel.titleTxt),
-                            Ui.IconButton(out panel.backButton, "Icons/Back").At(Spot.Left)
+                            Ui.IconButton(out panel.backButton, "Icons/Back").At(Spot.Left),
+                            panel.techPartRoom = Ui.Stack(220, 130).At(Spot.Right)
                         ),
                         Slots(panel),
                         Ui.Row(
@@ -26,12 +43,17 @@ public sealed partial class EquipmentPanel
                                 Ui.Spacer().Height(0),
                                 Ui.Button(out panel.unifyBtn, "MENU_EQUIP_MERGE", Tone.Accent)
                                     .Compact()
-                                    .With(Ui.Badge(out panel.notiIcon))
-                                    .Hidden(),
+                                    .With(Ui.Badge(out panel.notiIcon)),
                                 Ui.Button(out panel.sortBtn, out panel.sortTxt, Tone.Neutral).Compact()
                             )
                             .Gap(12),
-                        Stock(panel)
+                        panel.equipmentGroupPanel = Stock(panel),
+                        SlotChoice(
+                                EquipmentItem.Build(takesTaps: false).As(out panel.tempEquipmentItemChoosing),
+                                out panel.cancelChoiceBtn
+                            )
+                            .As(out panel.choicePanel),
+                        EquipmentItem.Build(takesTaps: false).At(Spot.Centre).As(out panel._equipmentItemPref)
                     )
                     .Gap(12)
                     .Fill()
@@ -57,7 +79,7 @@ public sealed partial class EquipmentPanel
         ];
         var tiles = Array.ConvertAll(kinds, kind => EquipmentItem.Build(kind));
         panel.equipedItems = [.. tiles.Select(tile => tile.Require<EquipmentItem>())];
-        var slots = kinds.Zip(tiles, Socket).ToArray();
+        var slots = kinds.Zip(tiles, (kind, tile) => Socket(kind, EquipmentItem.Size).With(tile)).ToArray();
 
         var hero = Ui.Icon("Equipments/HeroPreview", 400)
             .With(Ui.Icon(out panel.characterGun, size: 170).At(Spot.Centre, 120, -60))
@@ -76,37 +98,26 @@ public sealed partial class EquipmentPanel
             ),
             panel.myBuildingPanel = Ui.Column(Ui.Row(slots.AsSpan(6, 3)), Ui.Row(slots.AsSpan(9, 3)))
         );
-
-        static Node Socket(EquipmentType kind, Node tile) =>
-            Ui.IconFrame($"Equipments/DesignIcon/NewDesignIcon/{kind:D}", Tone.Dark, EquipmentItem.Size)
-                .Set<Image>(frame => frame.Node.Children[0].Tinted(Color.White.WithAlpha(0.25f)))
-                .With(tile);
     }
 
     private static Node Stock(EquipmentPanel panel)
     {
         var firstTile = EquipmentItem.Build().On(Spot.Top);
-        var (designs, materials) = (Stacks(DesignItem.Build), Stacks(() => BasicItem.Build(EquipmentItem.Size)));
         panel._equipmentItems = [firstTile.Require<EquipmentItem>()];
-        panel.designItems = designs.GetAllInChildren<DesignItem>(includeInactive: true);
-        panel.materialItems = materials.GetAllInChildren<BasicItem>(includeInactive: true);
+        panel.emptyHint = Ui.Small("MENU_EQUIP_NO_SPARES").Light().At(Spot.Centre);
         return Ui.List(
                 out _,
                 0,
-                Ui.Stack(0, EquipmentItem.Size, firstTile).Wide().As(out panel.equipmentGroup),
-                panel.designsHeading = Ui.Number("MENU_EQUIP_DESIGNS"),
-                designs,
-                panel.materialsHeading = Ui.Number("MENU_EQUIP_MATERIALS"),
-                materials
+                Ui.Stack(0, EquipmentItem.Size, firstTile, panel.emptyHint).Wide().As(out panel.equipmentGroup),
+                Heading("MENU_EQUIP_DESIGNS"),
+                panel.designItems = Stacks(DesignItem.Build()),
+                Heading("MENU_EQUIP_MATERIALS"),
+                panel.materialItems = Stacks(MaterialItem.Build())
             )
             .As(out panel.scrollRectEquipment);
 
-        static Node Stacks(Func<Node> build) =>
-            Ui.Grid(
-                elementInRow,
-                EquipmentItem.Size,
-                EquipmentItem.Size,
-                [.. Enumerable.Range(0, StackTiles).Select(_ => build().Hidden())]
-            );
+        static Node Heading(string key) => Ui.Row(Ui.Divider(), Ui.Number(key), Ui.Divider());
+        static Node Stacks(Node tile) =>
+            Ui.Grid(TileGrid.Columns, EquipmentItem.Size, EquipmentItem.Size, tile.Hidden()).Gap(25);
     }
 }

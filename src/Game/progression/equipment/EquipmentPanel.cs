@@ -17,7 +17,7 @@ public enum EquipmentPanelSelectedType
 }
 
 /// <summary>The gear screen: what is equipped and what else is owned. Each reload works out the hero's stats from the gear.</summary>
-public sealed partial class EquipmentPanel : Panel
+public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
 {
     private const string ANIM_SHOW_TRIGGER = "Show",
         WEAPON_ID_NAME = "WeaponId",
@@ -48,8 +48,8 @@ public sealed partial class EquipmentPanel : Panel
     public Image characterGun = null!;
     public EquipmentPanelSelectedType selectedType = EquipmentPanelSelectedType.BUILDING;
 
-    [Transient]
-    public bool isChoosingBuilding;
+    /// <summary>Room beside the title, in the gear mode, for the way to the tech parts.</summary>
+    public Node techPartRoom = null!;
 
     private List<EquipmentData?> equipedDatas = [];
 
@@ -60,13 +60,16 @@ public sealed partial class EquipmentPanel : Panel
 
     private bool ShowsGear => selectedType == EquipmentPanelSelectedType.EQUIPMENT;
     private EquipmentData? Weapon => equipedItems[(int)EquipmentEquipSlot.Weapon].Data;
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
     private static EquipmentDataResponse? Owned => GameDataManager.LoginData.equipmentDataResponse;
 
     public override void Show()
     {
+        Node.SiblingIndex = int.MaxValue;
         base.Show();
         HalvoTracking.Instance.Track_Client_Enter_Meta("equipment", "lobby_button");
         onShowPanelEffect = true;
+        scrollRectEquipment.NormalizedY = 1;
         OnLoadData(false);
     }
 
@@ -76,24 +79,31 @@ public sealed partial class EquipmentPanel : Panel
             return;
         base.Hide();
         LoadCharacterData();
-        Protocol_Set.Protocol_UpdateEquipedSlot_Request(Owned?.equipedData ?? new(), GameDataManager.ReloadLoginData);
+        // A change that is under way carries the slots itself.
+        if (!IsChanging)
+            Protocol_Set.Protocol_UpdateEquipedSlot_Request(
+                Owned?.equipedData ?? new(),
+                GameDataManager.ReloadLoginData
+            );
+        Lobby.buildingPanel.Refresh();
     }
 
     public void OnLoadData(bool isCheckTutorial)
     {
-        isChoosingBuilding = false;
         UpdateEquipmentItems();
+        ShowChoice(null);
         cancelEffect = false;
 
         (EquipmentButton.Interactable, BuildingButton.Interactable) = (!ShowsGear, ShowsGear);
         myEquipmentPanel.SetActive(ShowsGear);
+        techPartRoom.SetActive(ShowsGear);
         myBuildingPanel.SetActive(!ShowsGear);
         LOCHelper.SetLOCTextByKey(titleTxt, ShowsGear ? "MENU_EQUIP_MY_EQUIPMENT" : "MENU_EQUIP_MY_BUILDING");
 
         notiIcon.SetActive(
             ShowsGear ? IsMergeAbleE() : selectedType == EquipmentPanelSelectedType.BUILDING && IsMergeAbleB()
         );
-        notiE.SetActive(Enumerable.Range(0, (int)EquipmentEquipSlot.Tower1).Any(CanImproveSlot) || IsMergeAbleE());
+        notiE.SetActive(EquipmentDataHelper.BasicEquipmentSlot.Keys.Any(CanImproveSlot) || IsMergeAbleE());
         notiB.SetActive(IsMergeAbleB());
     }
 
@@ -132,15 +142,6 @@ public sealed partial class EquipmentPanel : Panel
     {
         this.PostNotification(BottomTabGroup.BottomNotification, ScreenType.Equipment);
         LoadoutHelper.RefreshStats(out var stats);
-        foreach (var tile in equipedItems)
-        {
-            if (tile.Data is not { } item || item.equipmentType.IsBuilding)
-                continue;
-            foreach (var line in item.baseDatas.Concat(item.levelBonus))
-                stats[line.type].AddBaseValue(line.value);
-            foreach (var line in item.effectBonus ?? [])
-                stats[line.type].AddEquipmentBonus(line.value / 100);
-        }
         atkTxt.Text = $"{(int)stats[StatType.BulletDamage].Modify(0)}";
         hpTxt.Text = $"{(int)stats[StatType.MaxHP].Modify(0)}";
         LoadAnimation(Weapon);
@@ -194,11 +195,7 @@ public sealed partial class EquipmentPanel : Panel
                 );
     }
 
-    // TODO(progression/later): show the merge screen, and unifyBtn with it.
-    public void ShowMergePanel() { }
-
-    // TODO(progression/later): equip the tile's item.
-    public void OnSelectItem(EquipmentItem tile) { }
+    public void ShowMergePanel() => Lobby.mergePanel.Show();
 
     public Image? GetBuildingButtonImage() => BuildingButton.Image;
 
@@ -213,6 +210,7 @@ public sealed partial class EquipmentPanel : Panel
         base.OnFirstFrame();
         sortBtn.AddListener(CycleSort);
         unifyBtn.AddListener(ShowMergePanel);
+        cancelChoiceBtn.AddListener(() => ShowChoice(null));
         EquipmentButton.AddListener(() => SelectMode(EquipmentPanelSelectedType.EQUIPMENT));
         BuildingButton.AddListener(() => SelectMode(EquipmentPanelSelectedType.BUILDING));
         backButton.AddListener(() =>
@@ -232,19 +230,15 @@ public sealed partial class EquipmentPanel : Panel
                         or { Key.currentRarity: Rarity.Excellent, Value: >= 2 }
             );
 
-    private bool CanImproveSlot(int slot) =>
-        equipedDatas[slot] is var worn
-        && (
-            worn?.IsReadyToLevelUp == true
-            || equipmentDatas.Exists(item =>
-                (int)item.equipmentType == slot && (worn is null || worn.currentRarity < item.currentRarity)
-            )
-        );
+    private static bool CanImproveSlot(EquipmentEquipSlot slot) =>
+        EquipmentDataHelper.GetBasicEquipedData(slot)?.IsReadyToLevelUp == true
+        || EquipmentDataHelper.HasBetterFor(slot);
 
     private void SelectMode(EquipmentPanelSelectedType mode)
     {
         selectedType = mode;
-        TitleScreenController.Instance.uiTutorial.NextStep();
+        scrollRectEquipment.NormalizedY = 1;
+        Lobby.uiTutorial.NextStep();
         OnLoadData(false);
     }
 }

@@ -3,8 +3,34 @@ namespace kwb.Equipment;
 /// <summary>What the equipment screens ask about an owned item.</summary>
 public static class ItemRules
 {
+    /// <summary>The name of an item's main stat.</summary>
+    public static string TextKeyOf(StatType stat) => stat == StatType.MaxHP ? "ITEM_STAT_HP" : "ITEM_STAT_ATK";
+
+    /// <summary>The item that a reward would be, for a preview.</summary>
+    public static EquipmentData AsItem(this BaseRewardData reward) =>
+        new()
+        {
+            dataId = reward.dataID,
+            equipmentId = reward.itemId,
+            name = reward.name,
+            description = reward.description,
+            currentLevel = reward.currentLevel,
+            equipmentType = reward.itemType,
+            isSupper = reward.isSupper,
+            maxLevel = reward.maxLevel,
+            currentRarity = reward.currentRarity,
+            baseDatas = reward.baseDatas,
+            effectBonus = reward.effectBonus,
+            levelBonus = reward.levelBonus,
+            levelUpPrice = reward.levelUpPrice,
+            equipmentEffectDescriptions = reward.equipmentEffectDescriptions,
+        };
+
     extension(EquipmentData item)
     {
+        /// <summary>A building's <see cref="EquipmentAddonType"/>; all gear has the same.</summary>
+        public int Role => GameDataManager.GetAdonType(item.equipmentId);
+
         /// <summary>Every line of the next level's price is covered. An item without a price is never ready.</summary>
         public bool IsReadyToLevelUp =>
             item.levelUpPrice is [_, ..]

@@ -17,12 +17,15 @@ public sealed class BuildingItem
     public float HpPerLevel;
     public float ArmorPerLevel;
 
-    public List<StatData> StatsAt(int level) =>
+    /// <param name="growth">The factor of the item's rarity.</param>
+    public List<StatData> StatsAt(int level, float growth) =>
         [
-            new() { type = StatType.BulletDamage, value = Damage + DamagePerLevel * (level - 1) },
-            new() { type = StatType.MaxHP, value = Hp + HpPerLevel * (level - 1) },
-            new() { type = StatType.Armor, value = Armor + ArmorPerLevel * (level - 1) },
+            Stat(StatType.BulletDamage, growth * (Damage + DamagePerLevel * (level - 1))),
+            Stat(StatType.MaxHP, growth * (Hp + HpPerLevel * (level - 1))),
+            Stat(StatType.Armor, growth * (Armor + ArmorPerLevel * (level - 1))),
         ];
+
+    private static StatData Stat(StatType type, float value) => new() { type = type, value = MathF.Round(value, 2) };
 
     [TableRule("building_items", "a starting building")]
     private static bool HasStarter(GameTables tables) =>

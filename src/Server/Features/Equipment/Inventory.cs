@@ -32,6 +32,15 @@ public sealed class Inventory
         return item;
     }
 
+    /// <summary>Takes the item away, and out of its slot.</summary>
+    public void Remove(OwnedItem item)
+    {
+        Items.Remove(item);
+        Slots = Slots.Where(slot => slot.Value != item.Id).ToDictionary();
+    }
+
+    public bool IsEquipped(OwnedItem item) => Slots.ContainsValue(item.Id);
+
     public bool Owns(int itemId) => Items.Exists(item => item.ItemId == itemId);
 
     /// <summary>Refuses the request if the player has no item of that instance id.</summary>

@@ -5,54 +5,60 @@ internal static class ItemViews
 {
     public static EquipmentData Describe(this PlayerCall call, OwnedItem item)
     {
-        if (call.Tables.Gear(item.ItemId) is { } gear)
-            return DescribeGear(item, gear);
-        var building = call.Tables.Building(item.ItemId);
-        var economy = call.Economy;
-        return new()
+        var tables = call.Tables;
+        var view = new EquipmentData
         {
             dataId = item.Id,
             equipmentId = item.ItemId,
             name = "",
             description = "",
-            equipmentType = building.Type,
-            addonType = building.AddonType,
+            equipmentType = tables.KindOf(item.ItemId),
             currentRarity = item.Rarity,
             currentLevel = item.Level,
-            maxLevel = economy.MaxBuildingLevel,
-            baseDatas = building.StatsAt(1),
-            levelBonus = building.StatsAt(item.Level),
-            nextLevelBonus = building.StatsAt(Math.Min(item.Level + 1, economy.MaxBuildingLevel)),
-            // The client takes the first line for the fragments.
-            levelUpPrice = [new() { type = ResourceType.Fragment, value = economy.FragmentsToLeave(item.Level) }],
+            maxLevel = tables.MaxLevelOf(item),
+            levelUpPrice = tables
+                .CostOfLevels(item, item.Level, item.Level + 1)
+                .ConvertAll(line => new ResourceData { type = line.type, value = line.value }),
+            levelDownReward = tables.CostOfLevels(item, 1, item.Level),
             effectBonus = [],
-            levelDownReward = [],
             equipmentEffectDescriptions = [],
             buildingEffectDescriptions = [],
         };
+        if (tables.Gear(item.ItemId) is { } gear)
+            DescribeGear(tables, gear, view);
+        else
+            DescribeBuilding(tables, tables.Building(item.ItemId), view);
+        return view;
     }
 
-    /// <summary>Gear has no levels or stats: it acts through its effects, one for each rarity above the lowest.</summary>
-    private static EquipmentData DescribeGear(OwnedItem item, ItemInfoData gear) =>
-        new()
-        {
-            dataId = item.Id,
-            equipmentId = item.ItemId,
-            name = gear.item_name,
-            description = gear.item_description,
-            equipmentType = Enum.Parse<EquipmentType>(gear.item_type),
-            currentRarity = item.Rarity,
-            currentLevel = item.Level,
-            maxLevel = item.Level,
-            baseDatas = [],
-            levelBonus = [],
-            nextLevelBonus = [],
-            levelUpPrice = [],
-            effectBonus = [],
-            levelDownReward = [],
-            equipmentEffectDescriptions = [.. Enumerable.Range(1, 5).Select(n => $"{item.ItemId}_item_effect{n}")],
-            buildingEffectDescriptions = [],
-        };
+    /// <summary>A building's level bonus is its whole stat, which grows with its kind's row for the rarity.</summary>
+    private static void DescribeBuilding(GameTables tables, BuildingItem building, EquipmentData view)
+    {
+        float growth = Attack(view.currentRarity) / Attack(Rarity.Normal);
+        view.addonType = building.AddonType;
+        view.baseDatas = building.StatsAt(1, growth);
+        view.levelBonus = building.StatsAt(view.currentLevel, growth);
+        view.nextLevelBonus = building.StatsAt(Math.Min(view.currentLevel + 1, view.maxLevel), growth);
+
+        float Attack(Rarity rarity) => tables.BaseStats(building.Type, rarity)!.baseAtk;
+    }
+
+    /// <summary>Gear has one stat, and acts besides through its effects: one for each grade above the lowest.</summary>
+    private static void DescribeGear(GameTables tables, ItemInfoData gear, EquipmentData view)
+    {
+        var row = tables.BaseStats(view.equipmentType, view.currentRarity)!;
+        var (stat, plain, super, perLevel) =
+            row.baseAtk > 0
+                ? (StatType.BulletDamage, row.baseAtk, row.baseAtkS, tables.GearLevels.AttackPerLevel)
+                : (StatType.MaxHP, row.baseHp, row.basehpS, tables.GearLevels.HpPerLevel);
+        (view.name, view.description, view.isSupper) = (gear.item_name, gear.item_description, gear.item_super);
+        view.baseDatas = Line(gear.item_super ? super : plain);
+        view.levelBonus = Line(perLevel * (view.currentLevel - 1));
+        view.nextLevelBonus = Line(perLevel * Math.Min(view.currentLevel, view.maxLevel - 1));
+        view.equipmentEffectDescriptions = [.. Enumerable.Range(1, 5).Select(n => $"{gear.item_id}_item_effect{n}")];
+
+        List<StatData> Line(float value) => [new() { type = stat, value = value }];
+    }
 
     [ProfileShare]
     private static void Share(PlayerCall call, LoginData profile)
@@ -91,13 +97,13 @@ internal static class ItemViews
         owned.materials =
         [
             .. from stack in inventory.Materials
-            let place = stack.Key - ItemIds.FirstGearMaterial
-            where stack.Value > 0
+            let material = Material.Find(stack.Key)
+            where stack.Value > 0 && material != null
             select new MaterialData
             {
                 id = stack.Key,
-                type = (EquipmentType)(place % ItemIds.GearKinds),
-                rarity = place < ItemIds.GearKinds ? Rarity.Excellent : Rarity.Epic,
+                type = material.Kind,
+                rarity = material.Grade,
                 quantity = stack.Value,
             },
         ];

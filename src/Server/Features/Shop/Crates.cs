@@ -11,17 +11,14 @@ internal static class Crates
         if (loot == rarest)
             record.DrawsSinceRarest = 0;
 
-        var buildings = call.Tables.Buildings;
-        if (loot.NewBuilding && buildings.FindAll(each => !call.Player.Inventory.Owns(each.Id)) is [_, ..] lacking)
-        {
-            var building = Pick(call, lacking);
-            return Line(ResourceType.Equipment, building.Id, building.Type, loot.Rarity, 1);
-        }
-
-        // The building list levels up the starting buildings only.
-        var starter = Pick(call, buildings.FindAll(each => each.Starter));
-        // A fragment line names its building in the place of the item type.
-        return Line(ResourceType.Fragment, starter.Id, (EquipmentType)starter.Id, loot.Rarity, loot.Fragments);
+        if (loot.Reward is { } line)
+            return line;
+        var buildings = call.Tables.Buildings.ToLookup(row => call.Player.Inventory.Owns(row.Id), row => row.Id);
+        var isNew = loot.NewBuilding && buildings[false].Any();
+        int building = Pick(call, [.. buildings[!isNew]]);
+        return loot.Fragments > 0
+            ? ItemLines.Fragments(building, loot.Fragments, loot.Rarity)
+            : call.Tables.Item(building, loot.Rarity);
     }
 
     private static CrateLoot Roll(PlayerCall call, List<CrateLoot> table)
@@ -31,15 +28,4 @@ internal static class Crates
     }
 
     private static T Pick<T>(PlayerCall call, List<T> choices) => choices[call.World.Random.Next(choices.Count)];
-
-    private static BaseRewardData Line(ResourceType type, int itemId, EquipmentType kind, Rarity rarity, int amount) =>
-        new()
-        {
-            type = type,
-            itemId = itemId,
-            itemType = kind,
-            currentRarity = rarity,
-            currentLevel = 1,
-            value = amount,
-        };
 }

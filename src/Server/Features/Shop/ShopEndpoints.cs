@@ -86,15 +86,7 @@ internal static class ShopEndpoints
             // The client tells a crate of buildings by the item id of its first reward.
             rewards =
                 pack.Loot.Count > 0
-                    ?
-                    [
-                        new()
-                        {
-                            type = ResourceType.Fragment,
-                            itemId = ItemIds.FirstBuilding,
-                            currentRarity = Rarity.Normal,
-                        },
-                    ]
+                    ? Rewards.Shown([pack.Loot[0].Reward ?? ItemLines.Fragments(ItemIds.FirstBuilding, 0)])
                     : Rewards.Shown(pack.Rewards),
             price = pack.Prices.ConvertAll(price => Offered(call, pack, price)),
         };

@@ -59,13 +59,26 @@ public sealed class ShopPrice
         };
 }
 
-/// <summary>One possible draw: fragments of a random building.</summary>
+/// <summary>One possible draw: a reward line, or else fragments or a spare copy of a building that the player owns.</summary>
 public sealed class CrateLoot
 {
     public int Weight;
+    public BaseRewardData? Reward;
     public Rarity Rarity;
+
+    /// <summary>0 gives the building itself.</summary>
     public int Fragments;
 
-    /// <summary>Gives a building that the player lacks, in place of the fragments, while there is one.</summary>
+    /// <summary>Draws from the buildings that the player lacks, while there is one.</summary>
     public bool NewBuilding;
+
+    [TableRule("shop")]
+    private static bool AreSound(GameTables tables) =>
+        tables.CanGrant(
+            from section in tables.Shop
+            from pack in section?.Packs ?? []
+            from loot in pack?.Loot ?? []
+            where loot?.Reward != null
+            select loot.Reward
+        );
 }

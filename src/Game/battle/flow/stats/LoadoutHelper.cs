@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>Starts the loadout's stats afresh, for the lobby to write its layers into.</summary>
+/// <summary>Makes the loadout's stats afresh, from the hero's base and the gear that he wears.</summary>
 public static class LoadoutHelper
 {
     public static void RefreshStats(out StatsHolder stats)
@@ -9,5 +9,12 @@ public static class LoadoutHelper
         Loadout.stats = stats = new StatsHolder();
         stats[StatType.BulletDamage].UpdateBaseValue(character.attack);
         stats[StatType.MaxHP].UpdateBaseValue(character.hp);
+        foreach (var item in EquipmentDataHelper.BasicEquipmentSlot.Values.OfType<EquipmentData>())
+        {
+            foreach (var line in (item.baseDatas ?? []).Concat(item.levelBonus ?? []))
+                stats[line.type].AddBaseValue(line.value);
+            foreach (var line in item.effectBonus ?? [])
+                stats[line.type].AddEquipmentBonus(line.value / 100);
+        }
     }
 }

@@ -42,10 +42,27 @@ public sealed partial class BuildingConfigs : Component
     public static IEnumerable<EquipmentData> OwnedItems(EquipmentType type) =>
         OwnedItems().Where(item => item.equipmentType == type);
 
+    /// <summary>One item for each building, in its first copy's place: the equipped copy, or else the strongest.</summary>
     public static IEnumerable<EquipmentData> OwnedItems() =>
+        OwnedCopies()
+            .GroupBy(item => item.equipmentId)
+            .Select(copies =>
+                copies.MaxBy(item =>
+                    (BuildingMetaHelper.BuildingsEquipmentSlot.ContainsValue(item), item.BuildingCombatPower)
+                )!
+            );
+
+    public static IEnumerable<EquipmentData> OwnedCopies() =>
         (GameDataManager.LoginData?.equipmentDataResponse?.equipmentDatas ?? []).Where(item =>
-            item.equipmentType is EquipmentType.Addon_tower or EquipmentType.Addon_dojo
+            item.equipmentType.IsBuilding
         );
+
+    /// <summary>The battle builds from the items as the profile now has them.</summary>
+    public bool IsUpToDate =>
+        buildingDictionary
+            .Values.Select(setting => StrengthOf(setting.equipedData))
+            .ToHashSet()
+            .SetEquals(OwnedItems().Where(item => SkillOf(item) is not null).Select(StrengthOf));
 
     public void Init(int stage_ID) => Setup();
 
@@ -72,6 +89,7 @@ public sealed partial class BuildingConfigs : Component
     {
         if (
             !buildingDictionary.TryGetValue(BuildingHelper.GetSkillIDFromEquipmentID(item.equipmentId), out var setting)
+            || setting.equipedData.dataId != item.dataId
         )
             return;
         setting.equipedData = item;
@@ -83,6 +101,9 @@ public sealed partial class BuildingConfigs : Component
 
     // A difficulty of the last battle may have raised it.
     protected override void OnCreate() => BuildingDojoUtils.valueChange = 1;
+
+    private static (int, Rarity, int) StrengthOf(EquipmentData item) =>
+        (item.equipmentId, item.currentRarity, item.currentLevel);
 
     private static ActiveSkill? SkillOf(EquipmentData item) =>
         BuildingHelper.FindActive(BuildingHelper.GetSkillIDFromEquipmentID(item.equipmentId));

@@ -31,7 +31,7 @@ public static class BuildingMetaHelper
     public static void BindBuildingEquipSlot()
     {
         listMetaBuildings.Clear();
-        listMetaBuildings.AddRange(BuildingConfigs.OwnedItems());
+        listMetaBuildings.AddRange(BuildingConfigs.OwnedCopies());
         BuildingsEquipmentSlot.Clear();
         foreach (var (slot, accessor) in BuildingsSlotsAccessors)
         {
@@ -73,5 +73,5 @@ public static class BuildingMetaHelper
     public static EquipmentData GetBuildingEquipedData(EquipmentEquipSlot slot) => BuildingsEquipmentSlot[slot];
 
     private static EquipmentData? FindOwned(string? dataId) =>
-        BuildingConfigs.OwnedItems().FirstOrDefault(item => item.dataId == dataId);
+        BuildingConfigs.OwnedCopies().FirstOrDefault(item => item.dataId == dataId);
 }

@@ -28,9 +28,7 @@ public sealed class DesignItem : Component
             Ui.Icon("Equipments/DesignIcon/BuildingDesignIconBG/12", EquipmentItem.Size)
                 .With(
                     Ui.Icon(out tile.icon),
-                    Ui.Icon(out tile.bg_sub, "Equipments/BackgroundTypeRarity/1", 60)
-                        .With(Ui.Icon(out tile.icon_sub, size: 42))
-                        .On(Spot.TopLeft, 24, -24),
+                    EquipmentItem.RoleMark(out tile.bg_sub, out tile.icon_sub),
                     Ui.Number(out tile.quantity).At(Spot.BottomRight, -16, 16)
                 )
                 .Grouped(out tile.canvasGroup)

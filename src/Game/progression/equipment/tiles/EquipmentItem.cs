@@ -5,6 +5,9 @@ public sealed class EquipmentItem : Component, IItemTile
 {
     public const float Size = 184;
 
+    /// <summary>The tint of a tile that takes no taps for now.</summary>
+    public static readonly Color Dimmed = new(0.7f, 0.7f, 0.7f, 0.5f);
+
     public Group canvasGroup = null!;
 
     /// <summary>Its picture is the rarity's frame.</summary>
@@ -81,7 +84,7 @@ public sealed class EquipmentItem : Component, IItemTile
     public void SetInteractable(bool isOn)
     {
         button.Interactable = isOn;
-        var tint = isOn ? Color.White : new Color(0.7f, 0.7f, 0.7f, 0.5f);
+        var tint = isOn ? Color.White : Dimmed;
         foreach (var image in (Image?[])[icon, iconType, bgType, sLevel, rarityIcon, levelUp, clothes, lineRarity])
             image?.Color = tint;
     }
@@ -89,9 +92,12 @@ public sealed class EquipmentItem : Component, IItemTile
     public void OnShowPopup()
     {
         if (Screen.isChoosingBuilding)
-            Screen.OnSelectItem(this);
-        else
-            TitleScreenController.Instance.uiTutorial.NextStep();
+        {
+            Screen.OnSelectItemAddon(this);
+            return;
+        }
+        TitleScreenController.Instance.equipmentLevelUpPopup.SetData(this, show: true, checkLevelUp: false);
+        TitleScreenController.Instance.uiTutorial.NextStep();
     }
 
     protected override void OnFirstFrame() => button.AddListener(OnShowPopup);
@@ -142,16 +148,16 @@ public sealed class EquipmentItem : Component, IItemTile
     }
 
     /// <param name="slot">The kind that the tile is a slot for; null for a tile of the grid.</param>
-    public static Node Build(EquipmentType? slot = null) =>
+    /// <param name="takesTaps">Off for a tile that only shows an item.</param>
+    public static Node Build(EquipmentType? slot = null, bool takesTaps = true) =>
         Ui.Piece<EquipmentItem>(tile =>
         {
             (tile.isEquipedItem, tile._equipmentType) = (slot is not null, slot ?? default);
             return Ui.Icon("Equipments/BackgroundRarity/1", Size)
                 .With(
                     Ui.Icon(out tile.icon),
-                    Mark(out tile.bgType, Ui.Icon(out tile.iconType, size: 42)).On(Spot.TopLeft, 24, -24),
-                    Mark(out tile.bgTypeBuilding, Ui.Icon(out tile.iconTypeBuilding, size: 42))
-                        .On(Spot.TopLeft, 24, -24),
+                    RoleMark(out tile.bgType, out tile.iconType),
+                    RoleMark(out tile.bgTypeBuilding, out tile.iconTypeBuilding),
                     Mark(out tile.rarityIcon, Ui.Number(out tile.rarityText).TextScale(0.7f))
                         .On(Spot.TopRight, -24, -24),
                     Ui.Icon(out tile.sLevel, "Icons/Star", 52).On(Spot.BottomLeft, 24, 24),
@@ -163,8 +169,15 @@ public sealed class EquipmentItem : Component, IItemTile
                 .Grouped(out tile.canvasGroup)
                 .With(new EffectShowItem(), out tile.effectShowItem)
                 .Clickable(out tile.button)
+                .Set<Button>(button => button.Enabled = takesTaps)
                 .Hidden();
         });
+
+    /// <summary>The badge on a tile's top left corner.</summary>
+    public static Node RoleMark(out Image ground, out Image icon) =>
+        Ui.Icon(out ground, "Equipments/BackgroundTypeRarity/1", 60)
+            .With(Ui.Icon(out icon, size: 42))
+            .On(Spot.TopLeft, 24, -24);
 
     private static Node Mark(out Image ground, Node face) => Ui.Icon(out ground, size: 60).With(face);
 }

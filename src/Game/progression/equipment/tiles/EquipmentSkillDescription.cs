@@ -26,8 +26,13 @@ public sealed class EquipmentSkillDescription : Component
 
     public void UpdateSize() => ToolHelper.ChangeTextHeight(description, Node.Box());
 
-    public static Node Build() =>
+    /// <param name="grade">The art tier of the rarity that unlocks the effect, whose badge the row wears.</param>
+    public static Node Build(int grade = 2) =>
         Ui.Piece<EquipmentSkillDescription>(row =>
-            Ui.Row(row.lockedIcon = Ui.Icon("Icons/Lock", 48), Ui.Small(out row.description).Left())
+            Ui.Row(
+                Ui.Icon($"Equipments/BackgroundTypeRarity/{grade}", 52)
+                    .With(row.lockedIcon = Ui.Icon("Icons/Lock", 38)),
+                Ui.Small(out row.description).Left()
+            )
         );
 }

@@ -1,0 +1,149 @@
+namespace kwb.UI;
+
+/// <summary>The tile of one tower or dojo on the building tab, with its fragments against the next tier.</summary>
+public sealed class BuildingItem : Component
+{
+    public const float Size = 220;
+
+    public Group canvasGroup = null!;
+    public Button button = null!;
+    public Image bgRarity = null!,
+        icon = null!;
+
+    /// <summary>The badges of the building's kind and of its role, each on its ground.</summary>
+    public Image btTypeIcon = null!,
+        bgType = null!,
+        bgSubTypeIcon = null!,
+        bgSubType = null!;
+
+    /// <summary>The bar of fragments with its arrow, and the badge of a step within a rarity.</summary>
+    public Image fillProgress = null!,
+        arows = null!,
+        rarityBG = null!;
+    public Label levelTxt = null!,
+        fragmentTxt = null!,
+        rarityText = null!;
+    public Node lockIcon = null!,
+        notiUpgrade = null!,
+        shouldEquiped = null!;
+    public EffectShowItem effectShowItem = null!;
+
+    /// <summary>Only the tiles of the grid have one.</summary>
+    public Button? equipBtn;
+
+    [Transient]
+    public EquipmentData? Data;
+
+    private static LoadResourcesController Icons => LoadResourcesController.Instance;
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    /// <param name="timeEffect">Seconds until the tile pops in; 0 shows it at once.</param>
+    public void SetData(EquipmentData data, bool isEquiped, float timeEffect = 0)
+    {
+        Data = data;
+        var isOwned = data.currentRarity >= Rarity.Normal;
+        var info = GameDataManager.itemInfoDatas.itemDict.GetValueOrDefault(data.equipmentId);
+        var rarity = isOwned ? data.currentRarity : (Rarity)(info?.item_starting_rarity ?? 1);
+        lockIcon.SetActive(!isOwned);
+        bgRarity.Sprite = Icons.LoadIconBackgroundEquipmentAddon(rarity);
+        bgType.Sprite = bgSubType.Sprite = EquipmentRarityHelper.LoadIconBackgroundType(rarity);
+        btTypeIcon.Sprite = Icons.LoadIconDesign(data.equipmentType);
+        bgSubTypeIcon.Sprite = BuildingHelper.LoadIconTypeBuilding(data.Role);
+        icon.Sprite = Icons.LoadIconBuilding(data.equipmentId);
+        levelTxt.Text = LOCHelper.Format("UI_LEVEL_SHORT", data.currentLevel);
+        ShowFragments(data, rarity);
+
+        notiUpgrade.SetActive(ItemBuildingRow.CanLevelUp(data));
+        shouldEquiped.SetActive(!isEquiped && BeatsAnEquippedOne(data));
+        rarityBG.Sprite = Icons.LoadIconBackgroundLevelEquipment(data.currentRarity, isAddon: true);
+        rarityBG.Node.SetActive(rarityBG.Sprite is not null);
+        rarityText.Text = EquipmentRarityHelper.ConvertToString(data.currentRarity);
+
+        this.Show();
+        (canvasGroup.Alpha, Node.LocalScale) = (1, Vector2.One);
+        if (!isEquiped)
+            effectShowItem.CallEffectShow(timeEffect, canvasGroup);
+    }
+
+    public void Clear()
+    {
+        Data = null;
+        this.Hide();
+    }
+
+    public void SetInteractable(bool isOn)
+    {
+        button.Interactable = isOn;
+        icon.Color = bgType.Color = isOn ? Color.White : EquipmentItem.Dimmed;
+    }
+
+    public void OnShowPopup()
+    {
+        var tab = Lobby.buildingPanel;
+        if (tab.isChoosingBuilding)
+        {
+            tab.OnSelectItem(this);
+            return;
+        }
+        Lobby.buildingInfoPopup.SetupUIBuildingInfo(Data!, checkUpgrade: false);
+        Lobby.uiTutorial.NextStep();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        button.AddListener(OnShowPopup);
+        equipBtn?.AddListener(() => Lobby.buildingPanel.OnSelectItem(this));
+    }
+
+    /// <summary>It is rarer than an equipped one of its role, and no copy of it that is as rare is equipped.</summary>
+    private static bool BeatsAnEquippedOne(EquipmentData item)
+    {
+        var equipped = BuildingMetaHelper.BuildingsEquipmentSlot.Values;
+        return !equipped.Any(other =>
+                other.equipmentId == item.equipmentId && other.currentRarity >= item.currentRarity
+            ) && equipped.Any(other => other.Role == item.Role && other.currentRarity < item.currentRarity);
+    }
+
+    private void ShowFragments(EquipmentData item, Rarity rarity)
+    {
+        var rule = GameDataManager.buildingDataTierUpRule.data.Find(row => row.rarity == (int)rarity);
+        var required = (item.isSupper ? rule?.tierUpRequireFragmentS : rule?.tierUpRequireFragment) ?? 1;
+        var owned = ItemBuildingRow.FragmentsOf(item);
+        var isFull = owned >= required;
+        fragmentTxt.Text = $"{owned}/{required}";
+        fillProgress.Fill = isFull ? 1 : owned / (float)required;
+        fillProgress.Color = Theme.ColorOf(isFull ? Tone.Confirm : Tone.Primary);
+        arows.Sprite = Art.Get(isFull ? "Icons/ArrowUp" : "Loadout/ArrowBlue");
+    }
+
+    /// <param name="inGrid">Puts an Equip button under the picture.</param>
+    public static Node Build(bool inGrid = false) =>
+        Ui.Piece<BuildingItem>(tile =>
+        {
+            var face = Ui.Icon(out tile.bgRarity, "Equipments/BackgroundRarity/Addon/1", Size)
+                .With(
+                    Ui.Icon(out tile.icon, size: 156).At(Spot.Centre, 0, 16),
+                    EquipmentItem.RoleMark(out tile.bgType, out tile.btTypeIcon),
+                    EquipmentItem.RoleMark(out tile.bgSubType, out tile.bgSubTypeIcon).Nudged(0, -58),
+                    Ui.Icon(out tile.rarityBG, size: 60)
+                        .With(Ui.Number(out tile.rarityText).TextScale(0.7f))
+                        .On(Spot.TopRight, -24, -24),
+                    Ui.Number(out tile.levelTxt).TextScale(0.8f).At(Spot.BottomRight, -18, 52),
+                    Ui.Bar(out tile.fillProgress, out tile.fragmentTxt, height: 40)
+                        .Width(Size - 36)
+                        .With(Ui.Icon(out tile.arows, size: 48).On(Spot.Left, 8))
+                        .At(Spot.Bottom, 4, 14),
+                    tile.shouldEquiped = Ui.Icon("Icons/Star", 56).On(Spot.Right, -26, 16).Pulsing(),
+                    Ui.Badge(out tile.notiUpgrade).Nudged(-50, 0),
+                    tile.lockIcon = Ui.Veil()
+                )
+                .Clickable(out tile.button);
+            var equip = inGrid ? Ui.Button(out tile.equipBtn, "MENU_EQUIP_EQUIP").Compact().Size(Size, 84) : null;
+            return Ui.Column(face, equip)
+                .Gap(6)
+                .Width(Size)
+                .Grouped(out tile.canvasGroup)
+                .With(new EffectShowItem(), out tile.effectShowItem)
+                .Hidden();
+        });
+}

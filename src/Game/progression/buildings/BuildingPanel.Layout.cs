@@ -1,0 +1,103 @@
+namespace kwb.UI;
+
+public sealed partial class BuildingPanel
+{
+    [Template("Popups/BuildingPanel")]
+    private static Node Build() =>
+        TabScreen
+            .Build<BuildingPanel>(panel =>
+                Ui.Layer(
+                    Ui.Column(
+                            Ui.Row(
+                                Ui.Ribbon("BUILDING_TAB_TITLE"),
+                                Ui.IconButton(out panel.closeButton, "Icons/Back").At(Spot.Left)
+                            ),
+                            Ui.Row(Slots(panel), Entries(panel)).Gap(16),
+                            panel.equipmentGroupPanel = Stock(panel),
+                            panel.buildingEquipFullSlot = EquipmentPanel.SlotChoice(
+                                BuildingItem.Build().As(out panel.tempBuidingItemChoosing),
+                                out panel.cancelEquipFullSlotBtn
+                            )
+                        )
+                        .Gap(12)
+                        .Fill(),
+                    BuildingItem.Build().At(Spot.Centre).As(out panel.equipmentItemPref)
+                )
+            )
+            .Hidden();
+
+    private static Node Slots(BuildingPanel panel) =>
+        Ui.Plate(
+                Ui.Row(
+                    Ui.Pill(out panel.combatPowerText, "Loadout/Power", 330),
+                    Ui.Pill(out panel.hpText, "Icons/Heart", 330)
+                ),
+                SlotRow(panel, EquipmentType.Addon_tower),
+                SlotRow(panel, EquipmentType.Addon_dojo)
+            )
+            .Pad(16, 16);
+
+    private static Node SlotRow(BuildingPanel panel, EquipmentType kind)
+    {
+        var row = Ui.Row().Gap(20);
+        for (var i = 0; i < SlotsPerKind; i++)
+        {
+            var (rim, shade) = (Ui.Highlight().Pulsing(), Ui.Veil("Icons/Lock", 0));
+            var tile = BuildingItem.Build().At(Spot.Centre);
+            row.With(EquipmentPanel.Socket(kind, BuildingItem.Size).With(tile, rim, shade));
+            panel.equipedItems.Add(tile.Require<BuildingItem>());
+            panel.slotRims.Add(rim);
+            panel.slotShades.Add(shade);
+        }
+        return row;
+    }
+
+    private static Node Entries(BuildingPanel panel) =>
+        Ui.Column(
+                LoadoutEntry.Build(
+                    out panel.equipmentEntry,
+                    "equipmentBtn",
+                    "Loadout/Gear",
+                    "MENU_EQUIP_GEAR",
+                    Tone.Primary
+                ),
+                LoadoutEntry.Build(
+                    out panel.sidekickEntry,
+                    "sidekickBtn",
+                    "Loadout/SideKicks",
+                    "GLOBAL_SIDEKICK",
+                    Tone.Teal
+                ),
+                LoadoutEntry.Build(out panel.mountEntry, "mountBtn", "Loadout/Mounts", "GLOBAL_MOUNT", Tone.Epic)
+            )
+            .Gap(22)
+            .Hug();
+
+    private static Node Stock(BuildingPanel panel) =>
+        Ui.Column(
+                Ui.Row(
+                        Ui.Number("BUILDING_TAB_SPARES").Left(),
+                        Ui.Button(out panel.unifyBtn, "MENU_EQUIP_MERGE", Tone.Accent)
+                            .Compact()
+                            .With(Ui.Badge(out panel.notiMerge)),
+                        Ui.Button(out panel.sortBtn, out panel.sortTxt, Tone.Neutral).Compact()
+                    )
+                    .Gap(12)
+                    .Pad(16, 0),
+                Ui.List(
+                        out _,
+                        0,
+                        panel.targetPosBuildingItem = Ui.Grid(
+                                elementInRow,
+                                BuildingItem.Size,
+                                BuildingItem.Size + 90,
+                                BuildingItem.Build(inGrid: true)
+                            )
+                            .Gap(32),
+                        Ui.Small("BUILDING_TAB_HINT").Light()
+                    )
+                    .As(out panel.scrollRectBuilding)
+            )
+            .Gap(12)
+            .Tall();
+}

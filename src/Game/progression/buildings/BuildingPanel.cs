@@ -1,0 +1,216 @@
+using static kwb.Data.GameFeatureUnlock;
+
+namespace kwb.UI;
+
+/// <summary>The building tab: the six equipped buildings over the spare ones, and the ways to the rest of the loadout.</summary>
+public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
+{
+    private const int elementInRow = 4;
+
+    public Button sortBtn = null!,
+        unifyBtn = null!;
+    public LoadoutEntry equipmentEntry = null!,
+        sidekickEntry = null!,
+        mountEntry = null!;
+    public Label sortTxt = null!;
+
+    /// <summary>The parent of the grid's tiles.</summary>
+    public Node targetPosBuildingItem = null!;
+
+    /// <summary>One for each slot from <see cref="EquipmentEquipSlot.Tower1"/> on.</summary>
+    public List<BuildingItem> equipedItems = [];
+    public Node notiMerge = null!;
+    public ScrollView scrollRectBuilding = null!;
+
+    private List<EquipmentData?> buildingEquippedDatas = [];
+    private List<EquipmentData> buildingDatas = [];
+    private bool onShowPanelEffect;
+
+    public Button equipmentBtn => equipmentEntry.button;
+    public Button sidekickBtn => sidekickEntry.button;
+    public Button mountBtn => mountEntry.button;
+    public Node notiEquipment => equipmentEntry.badge.Node;
+    public Node notiSideKick => sidekickEntry.badge.Node;
+    public Node notiMount => mountEntry.badge.Node;
+
+    /// <summary>The grid's tiles that are in use.</summary>
+    public List<BuildingItem> buildingItems { get; private set; } = [];
+    public EquipmentPanelSortType SortType { get; private set; }
+
+    /// <summary>Something behind this screen is worth a look.</summary>
+    public static bool HasNews =>
+        GearBadge() is not null || Gear.IsMergeAbleB() || BuildingConfigs.OwnedItems().Any(IsUnlistedAndReady);
+
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+    private static EquipmentPanel Gear => Lobby.equipmentPanel;
+
+    public override void Show()
+    {
+        Node.SiblingIndex = int.MaxValue;
+        base.Show();
+        Gear.selectedType = EquipmentPanelSelectedType.BUILDING;
+        onShowPanelEffect = true;
+        OnLoadData();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        Lobby.buildingListPanel.LoadDataUIBuildingRow();
+    }
+
+    /// <summary>Follows a link to the gear or to a merge screen, as far as it is open.</summary>
+    public void ShowOnTheWayTo(ScreenType screen)
+    {
+        Show();
+        if (screen == ScreenType.MergeBuilding)
+            ShowMergePanel();
+        else
+            OnOpenEquipment();
+        if (screen == ScreenType.MergeEquipment && Gear.active)
+            Gear.ShowMergePanel();
+    }
+
+    /// <summary>For a screen that has changed something, whether or not the tab is open behind it.</summary>
+    public void Refresh()
+    {
+        if (active)
+            OnLoadData();
+    }
+
+    public void OnLoadData()
+    {
+        this.PostNotification(BottomTabGroup.BottomNotification, ScreenType.Equipment);
+        GetDatas();
+        LoadEquippedItems();
+        ShowChoice(null);
+        LoadEquipmentItems(false);
+        equipmentEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_EQUIPMENT));
+        sidekickEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_SIDEKICK));
+        mountEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_MOUNT));
+        notiMerge.SetActive(Gear.IsMergeAbleB());
+        SetNotiEquipment();
+        LoadCompanions();
+    }
+
+    public void GetDatas()
+    {
+        EquipmentDataHelper.GetAllEquipmentList().ForEach(item => item.FakeData());
+        buildingDatas = [.. BuildingMetaHelper.listMetaBuildings];
+        buildingEquippedDatas = EquipmentDataHelper.GetEquipedSlot(addBasic: false, addBuilding: true);
+    }
+
+    public void LoadEquipmentItems(bool isSortNewest)
+    {
+        LOCHelper.SetLOCTextByKey(sortTxt, ItemOrder.TextKeyOf(SortType));
+        buildingDatas = isSortNewest
+            ? [.. buildingDatas.OrderByDescending(item => item.dataId, StringComparer.Ordinal)]
+            : buildingDatas.Sorted(SortType);
+        ScaleUI();
+        RefeshCombat(false);
+    }
+
+    public void ScaleUI()
+    {
+        var spares = buildingDatas.Except(buildingEquippedDatas).Where(item => item!.currentRarity >= Rarity.Normal);
+        buildingItems = targetPosBuildingItem.ShowEach(
+            spares.Index(),
+            (BuildingItem tile, (int Index, EquipmentData? Item) spare) =>
+                tile.SetData(spare.Item!, false, onShowPanelEffect ? TileGrid.ShowDelay(spare.Index, elementInRow) : 0)
+        );
+        onShowPanelEffect = false;
+    }
+
+    public void LoadEquippedItems()
+    {
+        foreach (var (tile, item) in equipedItems.Zip(buildingEquippedDatas))
+        {
+            if (item is null)
+                tile.Clear();
+            else
+                tile.SetData(item, isEquiped: true);
+        }
+    }
+
+    public void SetNotiEquipment()
+    {
+        var picture = GearBadge();
+        notiEquipment.SetActive(picture is not null);
+        if (picture is not null)
+            equipmentEntry.badge.Sprite = Art.Get(picture);
+    }
+
+    public void OnOpenEquipment()
+    {
+        if (!equipmentEntry.Admits("MENU_EQUIP_MY_EQUIPMENT", "KEY_PLAY_CHAPTER_4_ONE_TIMES_TO_UNLOCK"))
+            return;
+        Gear.selectedType = EquipmentPanelSelectedType.EQUIPMENT;
+        Gear.Show();
+        Lobby.uiTutorial.NextStep();
+    }
+
+    public void ShowMergePanel()
+    {
+        Gear.selectedType = EquipmentPanelSelectedType.BUILDING;
+        Gear.ShowMergePanel();
+    }
+
+    public bool IsEquipedItem(BuildingItem tile) => equipedItems.Contains(tile);
+
+    public Image? GetFirstBuildingItem() => buildingItems.FirstOrDefault()?.button.Image;
+
+    /// <summary>The first spare building of which no copy is equipped, scrolled into view.</summary>
+    public Image? GetNewBuildingItem()
+    {
+        if (buildingItems.Find(tile => SlotHolding(tile.Data!) is null) is not { } fresh)
+            return null;
+        scrollRectBuilding.FocusOnItem(fresh.Node.Box());
+        return fresh.button.Image;
+    }
+
+    public Image? GetTowerButtonForTutorial() => SlotToReplace(EquipmentType.Addon_tower).button.Image;
+
+    public Image? GetDojoButtonForTutorial() => SlotToReplace(EquipmentType.Addon_dojo).button.Image;
+
+    public Image? GetEquipmentButtionImage() => equipmentBtn.Image;
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        sortBtn.AddListener(() =>
+        {
+            SortType = SortType.Next();
+            LoadEquipmentItems(false);
+        });
+        unifyBtn.AddListener(ShowMergePanel);
+        cancelEquipFullSlotBtn.AddListener(OnLoadData);
+        equipmentBtn.AddListener(OnOpenEquipment);
+        sidekickBtn.AddListener(OnOpenSideKick);
+        mountBtn.AddListener(OnOpenMount);
+    }
+
+    private static bool IsUnlistedAndReady(EquipmentData building) =>
+        !building.checkUnlockBuildingChapter && ItemBuildingRow.CanLevelUp(building);
+
+    /// <summary>A merge comes first; else the last slot that can be improved has the word.</summary>
+    private static string? GearBadge()
+    {
+        if (!GameDataHelper.isUnlocked(UNLOCK_EQUIPMENT))
+            return null;
+        if (Gear.IsMergeAbleE())
+            return "Icons/Alert";
+        return EquipmentDataHelper
+            .BasicEquipmentSlot.Select(slot =>
+                slot.Value?.IsReadyToLevelUp == true ? "Icons/ArrowUp"
+                : EquipmentDataHelper.HasBetterFor(slot.Key) ? "Icons/Star"
+                : null
+            )
+            .LastOrDefault(picture => picture is not null);
+    }
+
+    private BuildingItem SlotToReplace(EquipmentType kind)
+    {
+        var slots = SlotsOf(kind);
+        return slots.Find(slot => slot.Data?.Role == tempBuidingItemChoosing.Data?.Role) ?? slots[0];
+    }
+}

@@ -1,0 +1,48 @@
+namespace kwb.UI;
+
+/// <summary>The building tab's button for the gear, the side-kicks or the mounts.</summary>
+public sealed class LoadoutEntry : Component
+{
+    private const float LockedGrey = 0.263f;
+
+    public Button button = null!;
+    public Image icon = null!,
+        badge = null!;
+    public Node lockMark = null!;
+
+    public void ShowLock(bool isLocked)
+    {
+        icon.Color = isLocked ? new Color(LockedGrey, LockedGrey, LockedGrey, 1) : Color.White;
+        lockMark.SetActive(isLocked);
+    }
+
+    /// <summary>While it is locked, says what opens it.</summary>
+    public bool Admits(string titleKey, string hintKey)
+    {
+        if (lockMark.ActiveSelf)
+            TitleScreenController.Instance.blockInfo.OnShowInfo(
+                LOCHelper.GetLOCText(titleKey),
+                LOCHelper.GetLOCText(hintKey),
+                Position
+            );
+        return !lockMark.ActiveSelf;
+    }
+
+    public static Node Build(out LoadoutEntry entry, string name, string picture, string captionKey, Tone tone) =>
+        Ui.Piece(
+                out entry,
+                made =>
+                    Ui.Button(
+                            out made.button,
+                            tone,
+                            Ui.Column(
+                                    Ui.Icon(out made.icon, picture, 92).With(made.lockMark = Ui.Icon("Icons/Lock", 60)),
+                                    Ui.Number(captionKey).TextScale(0.8f)
+                                )
+                                .Gap(0)
+                        )
+                        .Size(260, 166)
+                        .With(Ui.Badge(out _).As(out made.badge))
+            )
+            .Named(name);
+}

@@ -1,0 +1,129 @@
+namespace kwb.UI;
+
+// Putting items into their slots, and taking them out.
+public sealed partial class EquipmentPanel
+{
+    /// <summary>Flies out of a slot with what it held.</summary>
+    public EquipmentItem _equipmentItemPref = null!;
+
+    /// <summary>The grid's area, and what takes its place while a slot is chosen for a building.</summary>
+    public Node equipmentGroupPanel = null!,
+        choicePanel = null!;
+    public EquipmentItem tempEquipmentItemChoosing = null!;
+    public Button cancelChoiceBtn = null!;
+
+    [Transient]
+    public bool isChoosingBuilding;
+
+    private bool IsChanging => _equipmentItemPref.Node.ActiveSelf || this.IsSending;
+
+    /// <summary>The slot or the tile of the grid that shows an owned item.</summary>
+    public EquipmentItem? TileOf(string? dataId) =>
+        equipedItems.Concat(_equipmentItems).FirstOrDefault(tile => tile.Data is { } item && item.dataId == dataId);
+
+    /// <summary>Puts a piece of gear on, or takes it off if the tile is its slot.</summary>
+    public void OnSelectItem(EquipmentItem item)
+    {
+        if (item.Data is { } gear && !gear.isAddonEquipment() && GetEquipedItemByType(gear.equipmentType) is { } slot)
+            Change(slot, slot == item ? null : gear);
+    }
+
+    /// <summary>The same for a building; while a slot is being chosen, the tile is that slot.</summary>
+    public void OnSelectItemAddon(EquipmentItem addonItem)
+    {
+        if (isChoosingBuilding)
+        {
+            if (!IsEquipedItem(addonItem) || addonItem.EquipmentType != tempEquipmentItemChoosing.EquipmentType)
+                return;
+            Lobby.uiTutorial.NextStep();
+            Change(addonItem, tempEquipmentItemChoosing.Data);
+            return;
+        }
+        if (addonItem.Data is not { equipmentType.IsBuilding: true } building)
+            return;
+        var slots = GetListEquippedItemByType(building.equipmentType);
+        var slot =
+            slots.Find(tile => tile.Data?.equipmentId == building.equipmentId) ?? slots.Find(tile => tile.Data is null);
+        if (slot is null)
+            ShowChooseBuildingPanel(addonItem);
+        else
+            Change(slot, slot == addonItem ? null : building);
+    }
+
+    public void ShowChooseBuildingPanel(EquipmentItem addonItem)
+    {
+        scrollRectEquipment.NormalizedY = 1;
+        ShowChoice(addonItem.EquipmentType);
+        tempEquipmentItemChoosing.SetData(addonItem.Data!);
+    }
+
+    public void UpdateEquipedDataResponse(EquipmentData data, bool isUnEquip, string? lastItemID)
+    {
+        if (!isUnEquip)
+            HalvoTracking.Instance.Track_Client_Equip_Equipment(data);
+        this.SendSlots(Write, Redraw);
+
+        void Write(EquipedData ids)
+        {
+            var slot = (EquipmentEquipSlot)data.equipmentType;
+            if (EquipmentDataHelper.BasicEquipSetters.TryGetValue(data.equipmentType, out var write))
+                write(ids, isUnEquip ? "" : data.dataId);
+            else
+                BuildingMetaHelper.HandleEquipChange(lastItemID, data.dataId, isUnEquip, out slot);
+            equipedDatas[(int)slot] = isUnEquip ? null : data;
+            EquipmentDataHelper.BindBasicEquipedItems();
+        }
+
+        void Redraw()
+        {
+            cancelEffect = true;
+            OnLoadData(false);
+            if (data.equipmentType != EquipmentType.Weapon)
+                return;
+            LoadCharacterData();
+            Lobby.checkPoints.UpdateWeaponSkill(Weapon?.equipmentId ?? ItemIds.StartingGun);
+            GameDataManager.ReloadCRMData();
+        }
+    }
+
+    /// <param name="kind">Of the slots that may be tapped; null ends the choice.</param>
+    private void ShowChoice(EquipmentType? kind)
+    {
+        isChoosingBuilding = kind is not null;
+        equipmentGroupPanel.SetActive(!isChoosingBuilding);
+        choicePanel.SetActive(isChoosingBuilding);
+        equipedItems.ForEach(slot => slot.SetInteractable(kind is null || slot.EquipmentType == kind));
+    }
+
+    /// <param name="item">Null empties the slot.</param>
+    private void Change(EquipmentItem slot, EquipmentData? item)
+    {
+        if (IsChanging)
+            return;
+        AudioManager.Instance.PlaySound(item is null ? SoundName.Equip_Unwear : SoundName.Equip_Wear);
+        if (slot.Data is not { } former)
+        {
+            Swap(slot, null, item);
+            return;
+        }
+        _equipmentItemPref.SetData(former, checkInfo: false);
+        slot.Hide();
+        SlotChanges.Fly(_equipmentItemPref.canvasGroup, slot.Position, Position, () => Swap(slot, former, item));
+    }
+
+    private void Swap(EquipmentItem slot, EquipmentData? former, EquipmentData? item)
+    {
+        equipmentDatas.RemoveAll(spare => spare.dataId == item?.dataId);
+        if (former is not null)
+            equipmentDatas.Add(former);
+        if (item is null)
+            slot.Clear();
+        else
+            slot.SetData(item);
+        UpdateEquipedDataResponse((item ?? former)!, isUnEquip: item is null, former?.dataId);
+        LoadEquipmentItems();
+        LoadEquipedData();
+        if (!isChoosingBuilding)
+            Lobby.loadingPanel.Hide();
+    }
+}
