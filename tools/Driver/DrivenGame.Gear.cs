@@ -25,6 +25,14 @@ public partial class DrivenGame
         Press(Lobby.buildingPanel.equipmentBtn);
     }
 
+    /// <summary>Gives the player a piece of gear, in its slot.</summary>
+    public void Wear(Player player, int itemId, Rarity rarity, int level = 1)
+    {
+        var item = player.Inventory.Add(itemId, rarity);
+        item.Level = level;
+        player.Inventory.Slots[Enum.Parse<EquipmentEquipSlot>(Server.Tables.Gear(itemId)!.item_type)] = item.Id;
+    }
+
     public void OpenLoadout()
     {
         SelectTab(BottomTabGroup.Buildings);

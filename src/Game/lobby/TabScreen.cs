@@ -6,10 +6,9 @@ public static class TabScreen
     private static readonly Padding BetweenBars = new(20, 130, 20, BottomTabGroup.Height + 24);
 
     public static Node Build<T>(Func<T, Node> body)
-        where T : Panel, new() =>
-        Ui.Panel<T>(panel =>
-            Ui.Layer(Ui.Backdrop().Tinted(Theme.Dusk), Sky(), Ui.Layer(body(panel)).Fill(BetweenBars))
-        );
+        where T : Panel, new() => Ui.Panel<T>(panel => Ui.Layer(Ground(), Ui.Layer(body(panel)).Fill(BetweenBars)));
+
+    public static Node Ground() => Ui.Layer(Ui.Backdrop().Tinted(Theme.Dusk), Sky());
 
     private static Node Sky() =>
         Ui.Blank("Sky")

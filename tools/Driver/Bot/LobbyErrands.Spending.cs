@@ -87,10 +87,11 @@ public sealed partial class LobbyErrands
         tab switch
         {
             BottomTabGroup.Shop => Lobby.shopPanel.GetBuildingKeyButtonForTutorial(),
-            BottomTabGroup.Buildings => Lobby
-                .buildingListPanel.Node.GetAllInChildren<ItemBuildingRow>()
-                .Find(row => row.arrowLevelUp.IsActive && !row.blockItemBuildingRow.IsActive)
-                ?.itemBuildingBtn,
+            BottomTabGroup.Buildings => GearHabits.WayBack
+                ?? Lobby
+                    .buildingListPanel.Node.GetAllInChildren<ItemBuildingRow>()
+                    .Find(row => row.arrowLevelUp.IsActive && !row.blockItemBuildingRow.IsActive)
+                    ?.itemBuildingBtn,
             BottomTabGroup.Talents when Lobby.talentPanel.popupTalentLevelup is { Node.IsActive: true } offer =>
                 offer.upLevelBtn,
             BottomTabGroup.Talents => Lobby

@@ -6,7 +6,7 @@ namespace Duskmere.Playtest;
 internal static class GearSamples
 {
     [Sample("Gear/Loadout")]
-    private static void Loadout(DrivenGame game) => game.StartAtLoadout(Collect);
+    private static void Loadout(DrivenGame game) => game.StartAtLoadout(player => Collect(game, player));
 
     [Sample("Gear/SlotChoice")]
     private static void SlotChoice(DrivenGame game)
@@ -16,7 +16,7 @@ internal static class GearSamples
     }
 
     [Sample("Gear/Screen")]
-    private static void Screen(DrivenGame game) => game.StartAtGear(Collect);
+    private static void Screen(DrivenGame game) => game.StartAtGear(player => Collect(game, player));
 
     [Sample("Gear/Buildings")]
     private static void Buildings(DrivenGame game)
@@ -46,13 +46,64 @@ internal static class GearSamples
         game.Press(game.OpenItem(GunId.Crossbow).downBtn);
     }
 
-    private static void Collect(Player player)
+    [Sample("Gear/Merge")]
+    private static void Merge(DrivenGame game)
+    {
+        Screen(game);
+        game.Press(game.Lobby.equipmentPanel.unifyBtn);
+        game.Press(game.Lobby.mergePanel.sortBtn);
+    }
+
+    [Sample("Gear/MergeMaterials")]
+    private static void MergeMaterials(DrivenGame game)
+    {
+        ChooseTarget(game, GearId.AcornLocket);
+        game.Press(game.Lobby.mergePanel.unifyMaterials[0]);
+    }
+
+    [Sample("Gear/MergeReady")]
+    private static void MergeReady(DrivenGame game)
+    {
+        ChooseTarget(game, 2110000);
+        game.Lobby.mergePanel.unifyItems[1..3].ForEach(game.Press);
+    }
+
+    [Sample("Gear/Merged")]
+    private static void Merged(DrivenGame game)
+    {
+        MergeReady(game);
+        game.Press(game.Lobby.mergePanel.mergeBtn);
+        game.RunFor(0.6f);
+    }
+
+    [Sample("Gear/MergingAll")]
+    private static void MergingAll(DrivenGame game)
+    {
+        Merge(game);
+        game.Press(game.Lobby.mergePanel.mergeAllBtn);
+        game.RunFor(0.4f);
+    }
+
+    [Sample("Gear/MergedAll")]
+    private static void MergedAll(DrivenGame game)
+    {
+        MergingAll(game);
+        game.RunFor(3);
+    }
+
+    private static void ChooseTarget(DrivenGame game, int itemId)
+    {
+        Merge(game);
+        game.Press(game.Lobby.mergePanel.unifyItems.Find(tile => tile.Data?.equipmentId == itemId)!);
+    }
+
+    private static void Collect(DrivenGame game, Player player)
     {
         var owned = player.Inventory;
         player.Wallet[Currency.Gold] = 2400;
-        Wear(EquipmentEquipSlot.Weapon, GunId.Crossbow, Rarity.Better, 12);
-        Wear(EquipmentEquipSlot.Armor, GearId.WardenPlate, Rarity.Epic, 31);
-        Wear(EquipmentEquipSlot.Necklace, GearId.AcornLocket, Rarity.Excellent_1, 44);
+        game.Wear(player, GunId.Crossbow, Rarity.Better, 12);
+        game.Wear(player, GearId.WardenPlate, Rarity.Epic, 31);
+        game.Wear(player, GearId.AcornLocket, Rarity.Excellent_1, 44);
         foreach (var gear in (int[])[2110000, 2110000, 2110000, 2100005, 1110001, 2140004, 2120002])
             owned.Add(gear, gear == 2110000 ? Rarity.Normal : Rarity.Good);
         owned.Add(2110003, Rarity.Excellent);
@@ -61,11 +112,5 @@ internal static class GearSamples
         (owned.Fragments[3100009], owned.Fragments[3100004]) = (26, 3);
         (owned.Designs[EquipmentType.Weapon], owned.Designs[EquipmentType.Necklace]) = (14, 6);
         owned.Materials[ItemIds.Of(ResourceType.Material, Rarity.Excellent, EquipmentType.Necklace)] = 2;
-
-        void Wear(EquipmentEquipSlot slot, int itemId, Rarity rarity, int level)
-        {
-            var item = owned.Add(itemId, rarity);
-            (item.Level, owned.Slots[slot]) = (level, item.Id);
-        }
     }
 }

@@ -8,4 +8,5 @@ public class CRMManager : SingletonMono<CRMManager>
     public LoadingPanel? loadingPurchase;
 
     public static readonly Dictionary<CRMTriggerConditionEnum, int> CRMTriggerCheck = [];
+    public static readonly Dictionary<string, int> CRMTriggerCount = [];
 }

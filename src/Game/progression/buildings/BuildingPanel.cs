@@ -189,7 +189,8 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         mountBtn.AddListener(OnOpenMount);
     }
 
-    private static bool IsUnlistedAndReady(EquipmentData building) =>
+    /// <summary>The building can be levelled up, and only from here.</summary>
+    public static bool IsUnlistedAndReady(EquipmentData building) =>
         !building.checkUnlockBuildingChapter && ItemBuildingRow.CanLevelUp(building);
 
     /// <summary>A merge comes first; else the last slot that can be improved has the word.</summary>

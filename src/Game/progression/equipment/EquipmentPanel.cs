@@ -126,6 +126,7 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
     public void GetDatas()
     {
         EquipmentDataHelper.GetAllEquipmentList().ForEach(item => item.FakeData());
+        EquipmentDataHelper.BindBasicEquipedItems();
         equipedDatas = EquipmentDataHelper.GetEquipedSlot(addBasic: true, addBuilding: true);
         equipmentDatas = (
             ShowsGear ? EquipmentDataHelper.listBasicItems : BuildingMetaHelper.listMetaBuildings

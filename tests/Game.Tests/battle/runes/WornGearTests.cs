@@ -80,10 +80,7 @@ public sealed class WornGearTests : DrivenGame
     private void Wear(Server.Player player, Rarity rarity, int[] items)
     {
         foreach (var item in items)
-        {
-            var slot = Enum.Parse<EquipmentEquipSlot>(Server.Tables.Gear(item)!.item_type);
-            player.Inventory.Slots[slot] = player.Inventory.Add(item, rarity).Id;
-        }
+            Wear(player, item, rarity);
     }
 
     private void Equip(Rarity rarity, params int[] items) =>

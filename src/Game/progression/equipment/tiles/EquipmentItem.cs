@@ -32,6 +32,9 @@ public sealed class EquipmentItem : Component, IItemTile
 
     /// <summary>The tile is one of the twelve slots.</summary>
     public bool isEquipedItem;
+
+    /// <summary>Off where another screen answers the tile's taps.</summary>
+    public bool opensDetails = true;
     public Vector2 sizeDeltaEquipment = new(128),
         sizeDeltaBuilding = new(148);
     public EffectShowItem effectShowItem = null!;
@@ -100,7 +103,11 @@ public sealed class EquipmentItem : Component, IItemTile
         TitleScreenController.Instance.uiTutorial.NextStep();
     }
 
-    protected override void OnFirstFrame() => button.AddListener(OnShowPopup);
+    protected override void OnFirstFrame()
+    {
+        if (opensDetails)
+            button.AddListener(OnShowPopup);
+    }
 
     protected override void OnEnable()
     {

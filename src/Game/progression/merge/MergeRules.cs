@@ -1,0 +1,121 @@
+using static kwb.Rarity;
+
+namespace kwb.Equipment;
+
+/// <summary>What the merge screen offers for the gear, or for the buildings, as they are owned now. The server has the last word.</summary>
+public sealed class MergeRules(bool ofBuildings)
+{
+    private readonly List<MaterialData> materialDatas =
+    [
+        .. GameDataManager.LoginData.equipmentDataResponse?.materials ?? [],
+    ];
+
+    /// <summary>Buildings stop short of <see cref="Legend"/>.</summary>
+    public List<EquipmentData> Items { get; } =
+        ofBuildings
+            ? BuildingMetaHelper.listMetaBuildings.FindAll(item => item.currentRarity < Epic_3)
+            : [.. EquipmentDataHelper.listBasicItems];
+
+    /// <summary>The items that wear the hint, as of the last <see cref="IsMergeAble"/>.</summary>
+    public List<EquipmentData> mergeAbleDatas { get; private set; } = [];
+
+    /// <summary>There is something for "merge all" to do.</summary>
+    public bool mergeableExilentItems { get; private set; }
+
+    private IEnumerable<EquipmentData> Available => Items.Where(item => !IsReserved(item));
+
+    public static ConfigMergeRule? RuleFor(EquipmentData target) =>
+        GameDataManager.equipmentMergeRuleData.config.Find(rule => rule.rarity == target.currentRarity);
+
+    /// <summary>Whether an ingredient slot, counted from 1, asks for the target's own item.</summary>
+    public static bool CheckAlikeItem(int index, int numberItemRequire) => numberItemRequire >= index;
+
+    /// <summary>An equipped building is never an ingredient.</summary>
+    public static bool IsReserved(EquipmentData item) =>
+        item.equipmentType.IsBuilding && EquipmentDataHelper.IsEquipped(item);
+
+    public static bool IsLocked(EquipmentData item, EquipmentData? target) =>
+        item.currentRarity == Legend
+        || (target?.currentRarity <= Better && !(AreAlike(item, target) && item.currentRarity == target.currentRarity));
+
+    public bool IsMergeAble()
+    {
+        mergeAbleDatas = [.. Available.GroupBy(item => (item.equipmentType, item.currentRarity)).SelectMany(Flagged)];
+        mergeableExilentItems = mergeAbleDatas.Exists(item => item.currentRarity <= Better);
+        mergeAbleDatas.AddRange(Items.Where(item => IsReserved(item) && CanRiseInItsSlot(item)));
+        return mergeAbleDatas.Count > 0;
+    }
+
+    /// <summary>The items and materials of a rarity that could go into the item; it counts itself if it is of that rarity.</summary>
+    public int CalculateOptimalIngredientAmount(Rarity ingredientRarity, EquipmentData item) =>
+        Available.Count(other => other.currentRarity == ingredientRarity && AreOfOneRole(other, item))
+        + (MaterialsOfRole(ingredientRarity, item).FirstOrDefault()?.quantity ?? 0);
+
+    /// <summary>The target itself is one of them if it has the ingredients' rarity.</summary>
+    public List<EquipmentData> CandidatesFor(EquipmentData target, Rarity ruleRarity, bool requiredId)
+    {
+        var isLow = target.currentRarity <= Better;
+        return
+        [
+            .. Items
+                .Where(item => item.currentRarity == ruleRarity && AreOfOneRole(item, target))
+                .Where(item => !(requiredId || isLow) || AreAlike(item, target))
+                .OrderByDescending(item => (AreAlike(item, target), WinsTie(item))),
+        ];
+
+        bool WinsTie(EquipmentData item) =>
+            item.currentRarity == target.currentRarity
+            && (isLow || (requiredId ? item.isSupper == target.isSupper : item.dataId != target.dataId));
+    }
+
+    /// <summary>The last step of a grade takes no material.</summary>
+    public MaterialData? MaterialFor(EquipmentData target) =>
+        target.currentRarity is Excellent_2 or Epic_3
+            ? null
+            : MaterialsOf(target.currentRarity, target)
+                .FirstOrDefault(row => row.quantity > 0 && (RoleOf(row) == target.Role || RoleOf(row) < 0));
+
+    private static bool AreAlike(EquipmentData one, EquipmentData other) => one.equipmentId == other.equipmentId;
+
+    private static bool AreOfOneRole(EquipmentData one, EquipmentData other) =>
+        one.equipmentType == other.equipmentType && one.Role == other.Role;
+
+    private static int RoleOf(MaterialData material) => GameHelper.GetMaterialSubType(material.id);
+
+    private static IEnumerable<EquipmentData> RemoveUnMergeableItems(IEnumerable<EquipmentData> items, int count) =>
+        items.Where(item => items.Count(other => AreAlike(item, other)) >= count);
+
+    private IEnumerable<MaterialData> MaterialsOf(Rarity rarity, EquipmentData item) =>
+        materialDatas.Where(row =>
+            row.rarity == GameUtilities.ConvertRarityMaterial(rarity) && row.type == item.equipmentType
+        );
+
+    private IEnumerable<MaterialData> MaterialsOfRole(Rarity rarity, EquipmentData item) =>
+        MaterialsOf(rarity, item).Where(row => !ofBuildings || RoleOf(row) == item.Role);
+
+    /// <param name="group">Of one kind and one rarity.</param>
+    private IEnumerable<EquipmentData> Flagged(IEnumerable<EquipmentData> group) =>
+        group.First().currentRarity switch
+        {
+            <= Better => RemoveUnMergeableItems(group, 3),
+            Excellent_2 or Epic_3 => RemoveUnMergeableItems(group, 2),
+            < Legend
+            and var rarity
+                when group.Any(item =>
+                    CalculateOptimalIngredientAmount(GameUtilities.ConvertRarityMaterial(rarity), item) > 1
+                ) => group,
+            _ => [],
+        };
+
+    private bool CanRiseInItsSlot(EquipmentData building)
+    {
+        var peers = Items.FindAll(item => item.currentRarity == building.currentRarity);
+        return building.currentRarity switch
+        {
+            <= Better => peers.Count(item => AreAlike(item, building)) >= 3,
+            Excellent_2 => peers.Count(item => AreAlike(item, building)) >= 2,
+            var rarity => peers.Count(item => AreOfOneRole(item, building)) + MaterialsOfRole(rarity, building).Count()
+                >= 2,
+        };
+    }
+}

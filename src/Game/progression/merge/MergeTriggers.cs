@@ -1,0 +1,22 @@
+using static kwb.Data.CRMTriggerConditionEnum;
+
+namespace kwb.Equipment;
+
+/// <summary>Tells the offer campaigns of a merge.</summary>
+public static class MergeTriggers
+{
+    public const int Equipment = 1,
+        TechPart = 2;
+
+    /// <param name="rarity">The highest that the merge has made.</param>
+    public static void Record(bool isAll, int itemKind, Rarity rarity)
+    {
+        var (checks, counts, mergeKind) = (CRMManager.CRMTriggerCheck, CRMManager.CRMTriggerCount, isAll ? 2 : 1);
+        var counter = $"MERGE_TIMES_{mergeKind}_{itemKind}";
+        checks[MERGE_ITEM] = itemKind;
+        checks[itemKind == Equipment ? MERGE_EQUIPMENT_TYPE : MERGE_GADGET_TYPE] = mergeKind;
+        checks[MERGE_RARITY] = (int)rarity;
+        checks[MERGE_TIMES] = counts[counter] = counts.GetValueOrDefault(counter) + 1;
+        GameDataManager.ReloadCRMData();
+    }
+}

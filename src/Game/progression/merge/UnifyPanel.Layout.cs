@@ -1,0 +1,99 @@
+namespace kwb.UI;
+
+public sealed partial class UnifyPanel
+{
+    private const float ForgeHeight = 640;
+
+    [Template("Popups/UnifyPanel")]
+    private static Node Build() =>
+        Ui.Panel<UnifyPanel>(panel =>
+                Ui.Layer(
+                    TabScreen.Ground(),
+                    Ui.Column(
+                            Ui.Row(
+                                Ui.Ribbon("MENU_EQUIP_MERGE"),
+                                Ui.IconButton(out panel.backBtn, "Icons/Back").At(Spot.Left)
+                            ),
+                            Ui.Plate(panel.idleForge = IdleForge(), panel.busyForge = BusyForge(panel))
+                                .Height(ForgeHeight)
+                                .Align(Spot.Centre),
+                            Tools(panel),
+                            panel.sortPanel = FilterRow(panel),
+                            Grid(panel)
+                        )
+                        .Gap(12)
+                        .Fill(new Padding(20, 40)),
+                    UnifyItem.Build(takesTaps: false).At(Spot.Centre).As(out panel.unifyItemPref),
+                    UnifyMaterial.Build(takesTaps: false).At(Spot.Centre).As(out panel.unifyMaterialPref),
+                    ConfirmMergePopup.Build().As(out panel._confirmMergePopup)
+                )
+            )
+            .Hidden();
+
+    private static Node IdleForge() =>
+        Ui.Column(
+            Ui.Stack(480, 360, Ui.Glow(520, Tone.Accent), Ui.Icon("Loadout/Anvil", 460)),
+            Ui.Body("MERGE_HINT").Light()
+        );
+
+    private static Node BusyForge(UnifyPanel panel)
+    {
+        Node[] sockets = [Socket(), Socket(), Socket()];
+        panel.slots = [.. sockets.Select(socket => socket.GetInChildren<UnifyItem>(includeInactive: true)!)];
+        return Ui.Column(
+                Ui.Row(
+                    Ui.Stack(
+                        340,
+                        290,
+                        Ui.Rays(360),
+                        UnifyItem.Build(takesTaps: false).As(out panel.levelUpItem).Scaled(1.25f)
+                    ),
+                    Ui.Column(MergeGains.Build(out panel.descriptionGroup))
+                ),
+                Ui.Row(sockets[0], Ui.Icon("Icons/Plus", 72), sockets[1], sockets[2]),
+                Ui.Number(out panel.requireTxt)
+            )
+            .Gap(16);
+
+        static Node Socket() => Ui.IconFrame(out _, Tone.Dark, EquipmentItem.Size).With(UnifyItem.Build(isSlot: true));
+    }
+
+    private static Node Tools(UnifyPanel panel) =>
+        Ui.Row(
+                Ui.Button(
+                        out panel.sortBtn,
+                        Tone.Neutral,
+                        Ui.Row(Ui.Icon(out panel.sortImg, size: 76), Ui.Icon("Loadout/Filter", 60)).Gap(8)
+                    )
+                    .Size(220, 112)
+                    .At(Spot.Left, 10),
+                Ui.Button(out panel.mergeAllBtn, "MERGE_ALL", Tone.Accent),
+                Ui.Button(out panel.mergeBtn, "MENU_EQUIP_MERGE", Tone.Confirm).Pulsing()
+            )
+            .Height(Theme.ButtonSize.Y);
+
+    private static Node FilterRow(UnifyPanel panel)
+    {
+        var row = Ui.Row().Gap(16);
+        foreach (var filter in Filters)
+        {
+            row.With(Ui.IconButton(out var button, IconOf(filter)!.Id, Tone.Primary, 120, $"{filter}"));
+            panel.filterBtns.Add(button);
+        }
+        return row.Hidden();
+    }
+
+    private static Node Grid(UnifyPanel panel)
+    {
+        var (item, material) = (UnifyItem.Build().On(Spot.Top), UnifyMaterial.Build().On(Spot.Top));
+        (panel.unifyItems, panel.unifyMaterials) = ([item.Require<UnifyItem>()], [material.Require<UnifyMaterial>()]);
+        return Ui.List(
+                out _,
+                0,
+                Ui.Spacer(8),
+                Ui.Stack(0, EquipmentItem.Size, item, material).Wide().As(out panel.mergeGroup),
+                panel.nothingFits = Ui.Body("MERGE_NOTHING_FITS").Light()
+            )
+            .As(out panel.scrollView);
+    }
+}

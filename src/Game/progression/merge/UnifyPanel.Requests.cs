@@ -1,0 +1,69 @@
+namespace kwb.UI;
+
+// Merging, and its results.
+public sealed partial class UnifyPanel
+{
+    public void OnMergeItems()
+    {
+        if (!IsReady)
+            return;
+        if (targetUnify.Skip(1).Any(slot => slot.Data!.isSupper))
+            _confirmMergePopup.Show();
+        else
+            ConfirmMergeItem();
+    }
+
+    public void ConfirmMergeItem()
+    {
+        if (!IsReady)
+            return;
+        this.SendChange<MergeSuccessDataResponse>(
+            (success, fail) => Protocol_Set.Protocol_MergeEquipment_Request(targetUnify, success, fail),
+            OnMergeSuccess,
+            Reload
+        );
+    }
+
+    public void OnMergeAllItems()
+    {
+        if (!rules.mergeableExilentItems)
+            return;
+        this.SendChange<MergeSuccessDataResponse>(
+            (success, fail) => Protocol_Set.Protocol_MergeAllEquipment_Request(success, ofBuildings ? 1 : 0, fail),
+            OnMergeAllSuccess,
+            Reload
+        );
+    }
+
+    /// <summary>The slots still hold the items as they were before the merge.</summary>
+    private void OnMergeSuccess(MergeSuccessDataResponse answer)
+    {
+        if (active && targetMergeData is { } target)
+            UIUtils.SharedInstance.ShowPopup<MergeSuccessPanel>(callback: result =>
+                result.SetData(target, targetUnify, numberRequire)
+            );
+        Finish(answer.data, isAll: false);
+    }
+
+    private void OnMergeAllSuccess(MergeSuccessDataResponse answer)
+    {
+        if (answer.data.rewards is not [_, ..])
+            return;
+        if (active)
+            UIUtils.SharedInstance.GetPopup<MergeAllSuccessPanel>().AddFakeItem(rules.mergeAbleDatas, answer.data);
+        Finish(answer.data, isAll: true);
+    }
+
+    private void Finish(MergeData result, bool isAll)
+    {
+        Reload();
+        Prefs.SetInt("JUST_MERGE_FINISHED", 1);
+        MergeTriggers.Record(isAll, MergeTriggers.Equipment, MergeEffectControl.HighestOf(result.rewards));
+    }
+
+    private void Reload()
+    {
+        OnLoadData();
+        Lobby.equipmentPanel.OnLoadData(false);
+    }
+}
