@@ -154,6 +154,44 @@ public class MissionTests : DrivenGame
         Assert.True(chest.tick.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData("dailies2", BottomTabGroup.Home, typeof(RewardPopup))]
+    [InlineData("mine1", BottomTabGroup.Home, typeof(DailyEventPanel))]
+    [InlineData("trial1", BottomTabGroup.Modes, typeof(ModeChallengePanel))]
+    [InlineData("challenge1", BottomTabGroup.Modes, typeof(DailyChallengePanel))]
+    public void AQuestLeadsToTheFeatureThatItAsksFor(string id, int tab, Type screen)
+    {
+        var earlier = MissionList
+            .All(Server.Tables)[EventType.MainQuest]
+            .Tabs[0]
+            .Select(quest => quest.Id)
+            .TakeWhile(other => other != id);
+        Server.EditNewPlayers(player => player.Missions[EventType.MainQuest] = new() { Claimed = [.. earlier] });
+        StartBattle(StageIds.First + 10);
+        Open(Home.missionDescription._btn);
+
+        Press(Scene.Find<MainQuestPopup>()!.btnGoTo);
+
+        Assert.Equal(tab, Lobby.bottomTabGroup.GetCunrrentIndexTab());
+        Assert.Contains(Scene.FindAll<Panel>(), panel => panel.active && panel.GetType() == screen);
+    }
+
+    [Fact]
+    public void TheLaunchGuideHoldsTheListStillUntilItsClaim()
+    {
+        StartBattle(FifthStage);
+        FeatureGuides.Run(GameFeatureUnlock.UNLOCK_SERVERLAUNCH, null);
+        RunFor(1);
+        Open(Home.serverLaunchChallengeBtn);
+        var launch = Lobby.eventMilestonePopup;
+        Assert.True(Lobby.uiTutorial.active && !launch.scroll.Enabled);
+
+        Press(launch.firstClaimBtn!);
+
+        Assert.True(!Lobby.uiTutorial.active && launch.scroll.Enabled);
+        Assert.Equal(10, RewardEvents.Of(EventType.ServerLaunchChallenge)!.taskPoint);
+    }
+
     [Fact]
     public void TheRookieGiftsOpenByThemselvesOnce()
     {

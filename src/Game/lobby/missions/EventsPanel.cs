@@ -44,6 +44,7 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
     public override void Show()
     {
         OnCheckShowEvent();
+        gamepadDefaultSelectable = liveOpsBtn.Node.ActiveSelf ? liveOpsBtn : endlessBtn;
         base.Show();
         OnUpdatePosition();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);

@@ -42,10 +42,20 @@ internal static class Conditions
         {
             null when task.Condition == TASK_CONDITION_2_REACH_LEVEL_X => player.Level,
             null => ChaptersCleared(player.Campaign),
-            // A save may be older than the record of deeds.
-            Deed.TalentBought when deeds is null => player.TalentLevel,
-            Deed.DayPlayed when deeds is null => player.DaysPlayed,
-            { } deed => (deeds ?? player.Deeds).Of(deed),
+            { } deed => deeds?.Of(deed) ?? Math.Max(player.Deeds.Of(deed), Evident(deed, player)),
+        };
+
+    /// <summary>What a player's state proves that he has done: a save may be older than the record of deeds.</summary>
+    private static int Evident(Deed deed, Player player) =>
+        deed switch
+        {
+            Deed.TalentBought => player.TalentLevel,
+            Deed.DayPlayed => player.DaysPlayed,
+            Deed.WaveWon => player.Campaign.Records.Values.Sum(stage => stage.BestWave),
+            Deed.BuildingLevelled => player
+                .Inventory.Items.Where(item => item.ItemId >= ItemIds.FirstBuilding)
+                .Sum(item => item.Level - 1),
+            _ => 0,
         };
 
     private static Deed? DeedOf(Mission task) =>
