@@ -20,7 +20,11 @@ public partial class DrivenGame
     public void StartRiding(int mountId, int evolution = 0)
     {
         StartBattle(SecondStage, Row(1, delay: 9999), Row(2));
-        Server.EditPlayer(player => player.Features[GameFeatureUnlock.UNLOCK_MOUNT] = GameFeatureStatus.UNLOCK_SHOWED);
+        Server.EditPlayer(player =>
+        {
+            player.Features[GameFeatureUnlock.UNLOCK_MOUNT] = GameFeatureStatus.UNLOCK_SHOWED;
+            player.Mounts.Unlocked[player.Mounts.Ridden = mountId] = new() { Step = evolution };
+        });
         var features = GameDataManager.LoginData.gameFeatureList;
         features.Insert(
             0,
@@ -30,8 +34,8 @@ public partial class DrivenGame
                 featureStatus = GameFeatureStatus.UNLOCK_SHOWED,
             }
         );
-        MountsManager.ShareInstance.congfig.equiped = mountId;
-        MountsManager.ShareInstance.GetMountEquipedConfig()!.server_data.current_evolve = evolution;
+        MountsManager.ShareInstance.RefreshData();
+        RunFrames(2);
         StartNextBattle();
         StartNight();
     }

@@ -12,4 +12,7 @@ public class MountsConfigs
     public int token_cost_fomula_multi;
     public List<MountConfig> mounts;
     public List<MountSkill> skills;
+
+    /// <summary>The price of the level after this one.</summary>
+    public int TokensAfter(int level) => token_cost_base * (level + 1) * token_cost_fomula_multi;
 }

@@ -21,7 +21,7 @@ public class LobbyTests : DrivenGame
         Tap(icons[0].Position);
         Assert.Equal("Energy", Lobby.blockInfo.itemName.Text);
 
-        icons[0].SetData(Line(ResourceType.Gadget, 1));
+        icons[0].SetData(Line(ResourceType.None, 1));
         Assert.Null(icons[0].reward.Sprite);
     }
 

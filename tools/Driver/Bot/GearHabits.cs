@@ -79,12 +79,12 @@ internal static class GearHabits
             ? all
             : Lobby.mergePanel.backBtn;
 
-    private static Component? WayToTab =>
+    public static Component? WayToTab =>
         Lobby.equipmentPanel.active ? Lobby.equipmentPanel.backButton
         : Lobby.buildingPanel.active ? null
         : Lobby.buildingListPanel.loadoutBtn;
 
-    private static Component? WayToGear =>
+    public static Component? WayToGear =>
         !Lobby.equipmentPanel.active ? WayToTab ?? Lobby.buildingPanel.equipmentBtn
         : Lobby.equipmentPanel.EquipmentButton.Interactable ? Lobby.equipmentPanel.EquipmentButton
         : null;

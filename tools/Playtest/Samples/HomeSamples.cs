@@ -87,9 +87,7 @@ internal static class HomeSamples
     {
         Open(game, Ui.Banner("Banner/Day", "Home/FirstGift", "LOBBY_REWARDS"), RewardTiles.Build(out var row, 128));
         row.Set([
-            .. Enum.GetValues<ResourceType>()
-                .Except([ResourceType.None, ResourceType.Gadget])
-                .Select(type => Line(type, 5)),
+            .. Enum.GetValues<ResourceType>().Except([ResourceType.None]).Select(type => Line(type, 5)),
             .. new[] { MountId.Horse, MountId.Bear, MountId.Jetpack }.Select(id =>
                 Line(ResourceType.MountShard, 5, (EquipmentType)id)
             ),

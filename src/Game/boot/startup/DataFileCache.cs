@@ -16,6 +16,39 @@ public static class DataFileCache
             Prefs.Delete(HashKey(name));
     }
 
+    /// <summary>Hands over a table from its kept copy, or else from one try at downloading it.</summary>
+    public static void LoadTable<T>(GameVersionData files, string name, Action<T> use)
+        where T : class
+    {
+        if (files.configDatas?.Find(entry => entry?.name == name) is not { } listed)
+            return;
+        if (Find(listed) is { } kept && TryRead<T>(name, kept) is { } table)
+            use(table);
+        else
+            Protocol_Set.Protocol_GetGameConfig_Request<TableFile<T>>(
+                listed,
+                file =>
+                {
+                    if (file.data?.config is { } downloaded)
+                        use(downloaded);
+                }
+            );
+    }
+
+    private static T? TryRead<T>(string name, string text)
+        where T : class
+    {
+        try
+        {
+            return WireJson.ReadTable<TableFile<T>>(text)?.data?.config;
+        }
+        catch (Newtonsoft.Json.JsonException error)
+        {
+            Log.Warning($"Reading {name}: {error.Message}");
+            return null;
+        }
+    }
+
     private static string FileName(string name) => name + ".json";
 
     private static string HashKey(string name) => "MD5_" + name;

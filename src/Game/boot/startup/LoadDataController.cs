@@ -29,7 +29,7 @@ public sealed partial class LoadDataController : Component
 
     private readonly HashSet<LOADING_STEP> doneSteps = [];
     private bool isFinishLoadDataFromServer;
-    private bool areSideKicksLoaded;
+    private bool areCompanionsLoaded;
     private bool isStartedGame;
 
     /// <summary>The gate was asked at least once: from then on a resume continues the boot rather than restart it.</summary>
@@ -170,8 +170,19 @@ public sealed partial class LoadDataController : Component
     private void LoadSideKicks() =>
         Protocol_Set.Protocol_GetsideKick_Request(
             GameDataManager.LoginData.token,
-            answer => (GameDataManager.Instance.sideKickDataRespone, areSideKicksLoaded) = (answer, true),
+            answer =>
+            {
+                GameDataManager.Instance.sideKickDataRespone = answer;
+                LoadMounts();
+            },
             () => OfferRetry(LOCHelper.GetLOCText("BOOT_NO_SERVER"), LoadSideKicks)
+        );
+
+    private void LoadMounts() =>
+        MountsManager.ShareInstance.RefreshData(
+            this,
+            () => areCompanionsLoaded = true,
+            () => OfferRetry(LOCHelper.GetLOCText("BOOT_NO_SERVER"), LoadMounts)
         );
 
     private void SetLoadingPercentage(float share)
@@ -186,7 +197,7 @@ public sealed partial class LoadDataController : Component
     {
         yield return Wait.Frame;
         var load = Scene.LoadInBackground(BattleScene.Name);
-        yield return Wait.Until(() => areSideKicksLoaded);
+        yield return Wait.Until(() => areCompanionsLoaded);
         while (!load.IsDone)
         {
             SetLoadingPercentage(StepsShare + (1 - StepsShare) * load.Progress);

@@ -9,4 +9,5 @@ public class CRMManager : SingletonMono<CRMManager>
 
     public static readonly Dictionary<CRMTriggerConditionEnum, int> CRMTriggerCheck = [];
     public static readonly Dictionary<string, int> CRMTriggerCount = [];
+    public static readonly List<Gadget> tempGadgetData = [];
 }

@@ -78,12 +78,7 @@ public sealed partial class TitleScreenController
 
     public void OnCheckNotification() => mainGameUI.UpdateNotification();
 
-    public void OnCheckSideKick()
-    {
-        var (token, store) = (GameDataManager.LoginData.token, GameDataManager.Instance);
-        Protocol_Set.Protocol_GetsideKick_Request(token, answer => store.sideKickDataRespone = answer);
-        Protocol_Set.Protocol_GetsideKickChest_Request(token, answer => store.sideKickChestDataResponse = answer);
-    }
+    public void OnCheckSideKick() => OwnedSideKicks.Fetch(this, bottomTabGroup.UpdateNotificationEquipmentBottom);
 
     public void OnCheckEvents()
     {
@@ -152,7 +147,6 @@ public sealed partial class TitleScreenController
     {
         lobby.KeepFresh(lobby.OnLoadEventsData);
         lobby.Started.Add(lobby.OnCheckEvents);
-        lobby.Started.Add(lobby.OnCheckSideKick);
         // The profile holds the daily limits, and the shop its daily goods.
         lobby.DayTurned.Add(() => Protocol_Set.CatchUp(lobby, lobby.OnCheckNotification));
         lobby.DayTurned.Add(() => lobby.shopPanel.OnLoadShop());

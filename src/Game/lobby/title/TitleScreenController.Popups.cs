@@ -33,7 +33,9 @@ public sealed partial class TitleScreenController
     public RestoreEquipmentPopup restoreEquipmentPopup => Popups.GetPopup<RestoreEquipmentPopup>();
     public BuildingInfoPopup buildingInfoPopup => Popups.GetPopup<BuildingInfoPopup>(parent: Popups.buildingInfoParent);
     public UnifyPanel mergePanel => Popups.GetPopup<UnifyPanel>();
-    public SideKickPanel sideKickPanel => Popups.GetPopup<SideKickPanel>(below_header: true);
+    public SideKickPanel sideKickPanel => Popups.GetPopup<SideKickPanel>(parent: tabPages);
+    public MountPanel mountPanel => Popups.GetPopup<MountPanel>(parent: tabPages);
+    public TechPartPanel techPartPanel => Popups.GetPopup<TechPartPanel>(parent: tabPages);
 
     // Shop.
     public ShopOpenPackPanel shopOpenPackPanel => Popups.GetPopup<ShopOpenPackPanel>();
@@ -107,6 +109,11 @@ public sealed partial class TitleScreenController
             case ScreenType.Equipment or ScreenType.MergeEquipment or ScreenType.MergeBuilding:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Buildings);
                 buildingPanel.ShowOnTheWayTo(type);
+                break;
+            case ScreenType.SideKick:
+                bottomTabGroup.SelectBottom(BottomTabGroup.Buildings);
+                buildingPanel.Show();
+                buildingPanel.OnOpenSideKick();
                 break;
             case ScreenType.Evolve:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Talents);

@@ -44,7 +44,9 @@ public sealed partial class BasicItem
     public static Sprite? PictureOf(BaseRewardData line) =>
         line.type switch
         {
-            ResourceType.Equipment or ResourceType.Gadget or ResourceType.None => null,
+            ResourceType.Equipment or ResourceType.None => null,
+            ResourceType.Gadget => TechParts.PictureOf(line.itemId, line.currentRarity)
+                ?? Icons.LoadRandomTechPart("random_techpart"),
             ResourceType.PatrolGold => CurrencyIcon(ResourceType.Gold),
             ResourceType.Key => Icons.LoadIconKey(line.currentRarity) ?? CurrencyIcon(line.type),
             ResourceType.BuildingKey => Icons.LoadIconBuildingKey(line.currentRarity) ?? CurrencyIcon(line.type),
@@ -54,7 +56,9 @@ public sealed partial class BasicItem
                 ?? Icons.LoadIconEquipment(line.itemId, line.currentRarity)
                 ?? CurrencyIcon(line.type),
             ResourceType.MountShard => Icons.LoadIdMountImage(ShardOf((int)line.itemType)) ?? CurrencyIcon(line.type),
-            ResourceType.Sidekick => Icons.LoadIdSideKickImage(line.itemId) ?? CurrencyIcon(line.type),
+            ResourceType.Sidekick => Icons.LoadIdSideKickImage(line.itemId)
+                ?? Icons.LoadIdSideKickImage(line.itemId - SideKickRules.DuplicateOffset)
+                ?? CurrencyIcon(line.type),
             ResourceType.Material => MaterialOf(AnyAsRandom(line.itemType), line.currentRarity),
             ResourceType.Design when line.itemId == AllBuildingsDesign => Icons.LoadIconDesign(EquipmentType.All),
             ResourceType.Design when line.itemType >= EquipmentType.Addon_tower => Icons.LoadIconTypeBuildingN(
@@ -115,7 +119,7 @@ public sealed partial class BasicItem
     private static EquipmentType AnyAsRandom(EquipmentType type) =>
         type == EquipmentType.All ? EquipmentType.Random : type;
 
-    private static string ShardOf(int mountId) =>
+    public static string ShardOf(int mountId) =>
         mountId switch
         {
             MountId.Horse => "horse_shard",
@@ -148,7 +152,7 @@ public sealed partial class BasicItem
 
     private void Draw(BaseRewardData line, bool isRandom)
     {
-        if (line.type is ResourceType.Gadget or ResourceType.None)
+        if (line.type == ResourceType.None)
             return;
         if (line.type == ResourceType.Equipment)
         {
@@ -156,9 +160,13 @@ public sealed partial class BasicItem
             return;
         }
         var isBuildingMaterial = line.type == ResourceType.Material && GameHelper.isEquipmentBuilding(line.itemId);
-        bg.Sprite = FrameOf(FrameRarityOf(line), isBuildingMaterial);
+        bg.Sprite =
+            line.type == ResourceType.Gadget
+                ? Icons.LoadIconBackgroundTechPart(line.currentRarity)
+                : FrameOf(FrameRarityOf(line), isBuildingMaterial);
         SetPicture(PictureOf(line), line.type == ResourceType.Design ? DesignSize : PictureSize);
-        valueTxt.Node.SetActive(line.type != ResourceType.Sidekick);
+        // Spare copies are counted, and a new side-kick is not.
+        valueTxt.Node.SetActive(line.type != ResourceType.Sidekick || OwnedSideKicks.KindOf(line.itemId) is null);
         patronGold.Node.SetActive(line.type == ResourceType.PatrolGold);
         if (line.type == ResourceType.Design)
         {

@@ -15,10 +15,9 @@ public sealed class BlockInfo : Component
 
     public void OnShow(BaseRewardData data, Vector2 targetPos, bool isOnBattleScene = false)
     {
-        var (name, description) =
-            data.type == ResourceType.Gadget
-                ? ($"GLOBAL_ITEM_{data.name}".Replace(' ', '_'), $"GLOBAL_{data.description}".Replace(' ', '_'))
-                : KeysOf(data);
+        var (name, description) = data is { type: ResourceType.Gadget, name: not null }
+            ? ($"GLOBAL_ITEM_{data.name}".Replace(' ', '_'), $"GLOBAL_{data.description}".Replace(' ', '_'))
+            : KeysOf(data);
         OnShowInfo(LOCHelper.GetLOCText(name), LOCHelper.GetLOCText(description), targetPos);
     }
 

@@ -39,7 +39,10 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
 
     /// <summary>Something behind this screen is worth a look.</summary>
     public static bool HasNews =>
-        GearBadge() is not null || Gear.IsMergeAbleB() || BuildingConfigs.OwnedItems().Any(IsUnlistedAndReady);
+        GearBadge() is not null
+        || CompanionDoors.HaveNews
+        || Gear.IsMergeAbleB()
+        || BuildingConfigs.OwnedItems().Any(IsUnlistedAndReady);
 
     private static TitleScreenController Lobby => TitleScreenController.Instance;
     private static EquipmentPanel Gear => Lobby.equipmentPanel;
@@ -198,7 +201,7 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
     {
         if (!GameDataHelper.isUnlocked(UNLOCK_EQUIPMENT))
             return null;
-        if (Gear.IsMergeAbleE())
+        if (Gear.IsMergeAbleE() || CompanionDoors.TechPartsHaveNews)
             return "Icons/Alert";
         return EquipmentDataHelper
             .BasicEquipmentSlot.Select(slot =>

@@ -30,7 +30,8 @@ public sealed partial class EquipmentPanel
                         Ui.Row(
                             Ui.Ribbon(out panel.titleTxt),
                             Ui.IconButton(out panel.backButton, "Icons/Back").At(Spot.Left),
-                            panel.techPartRoom = Ui.Stack(220, 130).At(Spot.Right)
+                            panel.techPartRoom = Ui.Stack(220, 130, TechPartDoor.Build(out panel.techPartDoor))
+                                .At(Spot.Right)
                         ),
                         Slots(panel),
                         Ui.Row(

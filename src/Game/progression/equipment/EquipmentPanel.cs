@@ -50,6 +50,7 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
 
     /// <summary>Room beside the title, in the gear mode, for the way to the tech parts.</summary>
     public Node techPartRoom = null!;
+    public TechPartDoor techPartDoor = null!;
 
     private List<EquipmentData?> equipedDatas = [];
 
@@ -97,6 +98,7 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
         (EquipmentButton.Interactable, BuildingButton.Interactable) = (!ShowsGear, ShowsGear);
         myEquipmentPanel.SetActive(ShowsGear);
         techPartRoom.SetActive(ShowsGear);
+        techPartDoor.Redraw();
         myBuildingPanel.SetActive(!ShowsGear);
         LOCHelper.SetLOCTextByKey(titleTxt, ShowsGear ? "MENU_EQUIP_MY_EQUIPMENT" : "MENU_EQUIP_MY_BUILDING");
 
@@ -173,10 +175,7 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
 
     public bool IsMergeAbleB() => HasMerge(BuildingMetaHelper.listMetaBuildings, item => item.equipmentId);
 
-    public bool IsMergeGadget() =>
-        (Owned?.gadgets ?? [])
-            .CountBy(part => (part.itemID, part.current_rarity))
-            .Any(kind => kind.Key.current_rarity < Rarity.Excellent && kind.Value > 2);
+    public bool IsMergeGadget() => TechParts.HasMerge;
 
     public EquipmentItem? GetEquipedItemByType(EquipmentType type) =>
         equipedItems.Find(tile => tile.EquipmentType == type);

@@ -159,10 +159,15 @@ internal static class StageEndpoints
             Line(ResourceType.Gold, economy.Grown(economy.VictoryGold, stageId)),
             Line(ResourceType.EXP, economy.Grown(economy.VictoryExp, stageId)),
         ];
+        List<BaseRewardData> silverChest =
+        [
+            .. economy.VictoryChest,
+            .. FeatureGoods.Of(call.Tables, stageId, FeatureGoods.Victory),
+        ];
         var goldChest = run.WasFirstWin ? economy.FirstVictoryChest : [];
         if (!repeated)
         {
-            call.Grant([.. lines, .. economy.VictoryChest, .. goldChest]);
+            call.Grant([.. lines, .. silverChest, .. goldChest]);
             RecordWave(call, stageId, waveCount);
             if (stageId == campaign.Current && call.Tables.Stages.Exists(stage => stage.stageID == stageId + 1))
                 campaign.Current++;
@@ -171,7 +176,7 @@ internal static class StageEndpoints
             call.Record(Deed.StagePlayed);
             call.Record(Deed.StageWon);
         }
-        return call.BattleResult(lines, economy.VictoryChest, goldChest);
+        return call.BattleResult(lines, silverChest, goldChest);
     }
 
     /// <summary>Lists only what this defeat paid, since the client adds the lines to its own balances.</summary>

@@ -37,9 +37,6 @@ internal static class ClosedFeatureEndpoints
             ],
         };
 
-    [Get("gadgets")]
-    private static GadgetDataResponse TechParts(PlayerCall call) => new() { data = new() { gadgetsData = [] } };
-
     [Get("live_ops")]
     private static LiveOpsDataResponse LiveOps(PlayerCall call) => new();
 }

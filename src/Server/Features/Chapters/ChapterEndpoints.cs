@@ -74,16 +74,24 @@ internal static class ChapterEndpoints
     private static List<InfoRewardMilestone> ChestsOf(PlayerCall call, int stageId)
     {
         int waves = call.Tables.Waves(stageId).listDataSpawn.Max(row => row.wave);
-        return call.Tables.ChapterChests.ConvertAll(chest => new InfoRewardMilestone
-        {
-            wave = (int)Math.Ceiling(chest.Share * waves),
-            info = Rewards.Shown(
-                chest.Rewards.Select(line =>
-                    line.type == ResourceType.Gold
-                        ? Rewards.Line(line.type, call.Economy.Grown(line.value, stageId))
-                        : line
-                )
+        return
+        [
+            .. call.Tables.ChapterChests.Select(
+                (chest, index) =>
+                    new InfoRewardMilestone
+                    {
+                        wave = (int)Math.Ceiling(chest.Share * waves),
+                        info = Rewards.Shown(
+                            chest
+                                .Rewards.Select(line =>
+                                    line.type == ResourceType.Gold
+                                        ? Rewards.Line(line.type, call.Economy.Grown(line.value, stageId))
+                                        : line
+                                )
+                                .Concat(FeatureGoods.Of(call.Tables, stageId, index + 1))
+                        ),
+                    }
             ),
-        });
+        ];
     }
 }

@@ -23,6 +23,7 @@ internal static class Crates
 
     private static CrateLoot Roll(PlayerCall call, List<CrateLoot> table)
     {
+        table = table.FindAll(loot => loot.Feature is not { } feature || call.IsOpen(feature));
         var roll = call.World.Random.Next(table.Sum(loot => loot.Weight));
         return table.First(loot => (roll -= loot.Weight) < 0);
     }

@@ -63,6 +63,9 @@ public sealed class ShopPrice
 public sealed class CrateLoot
 {
     public int Weight;
+
+    /// <summary>Is drawn only once this is open.</summary>
+    public GameFeatureUnlock? Feature;
     public BaseRewardData? Reward;
     public Rarity Rarity;
 

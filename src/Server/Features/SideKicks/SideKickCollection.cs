@@ -8,8 +8,15 @@ public sealed class SideKickCollection
     /// <summary>The spare copies.</summary>
     public Counts<int> Duplicates = [];
 
+    /// <summary>What each one's levels have cost, which a downgrade gives back.</summary>
+    public Counts<int> TokensPaid = [],
+        DuplicatesPaid = [];
+
     /// <summary>The three that go into battle; 0 for none.</summary>
     public int[] Slots = new int[3];
+
+    /// <summary>All that were ever made from chests. The chest level follows from it.</summary>
+    public int Draws;
 }
 
 public sealed partial class Player

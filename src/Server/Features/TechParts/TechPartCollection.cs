@@ -5,6 +5,9 @@ public sealed class TechPartCollection
 {
     public List<OwnedPart> Parts = [];
 
+    /// <summary>The id of the part in each slot, by the slot's key.</summary>
+    public Dictionary<string, string> Worn = [];
+
     [JsonProperty]
     private int partsEverOwned;
 
@@ -13,6 +16,28 @@ public sealed class TechPartCollection
         var part = new OwnedPart($"part{++partsEverOwned}", itemId, rarity);
         Parts.Add(part);
         return part;
+    }
+
+    public OwnedPart Find(string? id) => Parts.Find(part => part.Id == id) ?? throw Refusal.Unknown("tech part");
+
+    /// <returns>The slot that it was in, if any.</returns>
+    public string? TakeOff(OwnedPart part)
+    {
+        string? slot = Worn.FirstOrDefault(entry => entry.Value == part.Id).Key;
+        if (slot != null)
+            Worn.Remove(slot);
+        return slot;
+    }
+
+    /// <summary>Makes one part of the next rarity, which takes the slot of the first of them that was worn.</summary>
+    public OwnedPart Merge(IReadOnlyList<OwnedPart> group)
+    {
+        var slots = group.Select(TakeOff).OfType<string>().ToList();
+        Parts.RemoveAll(group.Contains);
+        var merged = Add(group[0].ItemId, group[0].Rarity + 1);
+        if (slots is [var slot, ..])
+            Worn[slot] = merged.Id;
+        return merged;
     }
 }
 

@@ -1,29 +1,26 @@
 namespace Duskmere.Server;
 
+/// <summary>A line without an item id gives parts of kinds drawn at random.</summary>
 internal sealed class TechPartReward : IRewardKind
 {
     public ResourceType Type => ResourceType.Gadget;
 
+    public bool Knows(GameTables tables, BaseRewardData line) =>
+        line.currentRarity <= TechPartRules.Finest
+        && (line.itemId == 0 || TechPartKind.Find(tables, line.itemId) != null);
+
     public IEnumerable<BaseRewardData> Give(PlayerCall call, BaseRewardData line)
     {
-        for (int copy = 0; copy < Math.Max(1, line.value); copy++)
-            call.Player.TechParts.Add(line.itemId, line.currentRarity);
-        return [line];
-    }
-
-    // TODO(progression): show the parts and their slots, from their catalogue.
-    [ProfileShare]
-    private static void Share(PlayerCall call, LoginData profile)
-    {
-        profile.equipmentDataResponse.gadgets = [];
-        profile.equipmentDataResponse.gadgetSlots = new()
+        var kinds = TechPartKind.All(call.Tables);
+        var parts = Enumerable
+            .Range(0, Math.Max(1, line.value))
+            .Select(_ => line.itemId != 0 ? line.itemId : kinds[call.World.Random.Next(kinds.Count)].Id)
+            .Select(itemId => call.Player.TechParts.Add(itemId, line.currentRarity));
+        foreach (var (itemId, count) in parts.CountBy(part => part.ItemId))
         {
-            attack_1 = "",
-            attack_2 = "",
-            attack_3 = "",
-            defense_1 = "",
-            defense_2 = "",
-            defense_3 = "",
-        };
+            var given = line.Copy();
+            (given.itemId, given.value) = (itemId, count);
+            yield return given;
+        }
     }
 }

@@ -63,18 +63,7 @@ public sealed class LoadoutInitializer : Component
 
     private void LoadTechParts()
     {
-        var owned = GameDataManager.LoginData.equipmentDataResponse;
-        var slots = owned?.gadgetSlots;
-        string?[] ids =
-        [
-            slots?.attack_1,
-            slots?.attack_2,
-            slots?.attack_3,
-            slots?.defense_1,
-            slots?.defense_2,
-            slots?.defense_3,
-        ];
-        var worn = ids.SelectMany(id => (owned?.gadgets ?? []).Where(part => part._id == id).Take(1)).ToList();
+        var worn = TechParts.Worn.OfType<Gadget>().ToList();
         GameDataManager.GadgetEquip = worn.FindAll(part => part.current_rarity >= Rarity.Excellent);
         Player.stats[StatType.BulletDamage].UpdateGadgetValue(worn.Sum(part => part.bonusAtk));
         Player.stats[StatType.MaxHP].UpdateGadgetValue(worn.Sum(part => part.bonusHP));

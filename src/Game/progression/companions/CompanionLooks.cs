@@ -1,0 +1,17 @@
+namespace kwb.UI;
+
+/// <summary>Small touches that the side-kick, mount and tech-part screens share.</summary>
+public static class CompanionLooks
+{
+    /// <summary>"3/10", with the 3 in red.</summary>
+    public static string OwnedOfNeeded(int owned, int needed) =>
+        owned < needed ? $"<color=red>{owned}</color>/{needed}" : $"{owned}/{needed}";
+
+    /// <summary>Draws the eye to a figure that has just grown.</summary>
+    public static void Swell(this Node piece, float scale = 1.5f)
+    {
+        piece.CancelTweens();
+        piece.LocalScale = new Vector2(scale);
+        piece.ScaleTo(1, 0.3f).Eased(Ease.OutBack).InRealTime();
+    }
+}

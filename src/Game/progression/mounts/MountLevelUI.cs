@@ -1,0 +1,69 @@
+namespace kwb;
+
+/// <summary>What the next level brings a mount, and its price in tokens.</summary>
+public sealed class MountLevelUI : Component
+{
+    public Label txt_level = null!,
+        txt_atk = null!,
+        txt_hp = null!,
+        txt_token_require = null!;
+    public Button btn_level_up = null!;
+
+    private MountConfig current_mount = null!;
+
+    public void SetupUI(MountConfig mount)
+    {
+        current_mount = mount;
+        txt_level.Text = Growth(mount.GetLevel(), mount.GetLevel() + 1);
+        txt_atk.Text = Growth(mount.GetCurrentAtkBase(), mount.GetNextLevelAttackBase());
+        txt_hp.Text = Growth(mount.GetHPBase(), mount.GetNextLevelHPBase());
+        txt_token_require.Text = CompanionLooks.OwnedOfNeeded(
+            MountsManager.ShareInstance.congfig.mount_token,
+            mount.GetTokenCostLevelup()
+        );
+        btn_level_up.ShowAffordable(mount.CanLevelUp);
+
+        static string Growth(int now, int next) => $"{now}        <color=#00FF00FF>{next}</color>";
+    }
+
+    public void OnLevelUpButtonClicked()
+    {
+        var (mount, level, view) = (current_mount, current_mount.GetLevel(), MountPanel.Instance.upgradeUI);
+        MountsManager.ShareInstance.LevelUp(
+            this,
+            mount.id,
+            mount.GetTokenCostLevelup(),
+            () =>
+                view.OnAnswer(
+                    mount.GetLevel() > level,
+                    "MOUNT_Token_not_enough",
+                    txt_level.Node,
+                    txt_atk.Node,
+                    txt_hp.Node
+                )
+        );
+    }
+
+    protected override void OnCreate() => btn_level_up.AddListener(OnLevelUpButtonClicked);
+
+    public static Node Build(out MountLevelUI built) =>
+        Ui.Piece(
+            out built,
+            view =>
+                Ui.Card(
+                        Stat("MOUNT_TAB_LEVEL", "Icons/ArrowUp", out view.txt_level),
+                        Stat("MOUNT_STAT_ATK", "Icons/Sword", out view.txt_atk),
+                        Stat("MOUNT_STAT_HP", "Icons/Heart", out view.txt_hp),
+                        Ui.Row(
+                            Ui.Pill(out view.txt_token_require, Theme.IconOf(ResourceType.MountCurrency), 320),
+                            Ui.Button(out view.btn_level_up, "MOUNT_LEVEL_UP", Tone.Confirm)
+                        )
+                    )
+                    .Gap(Theme.Gap)
+                    .Tall()
+        );
+
+    private static Node Stat(string key, string icon, out Label values) =>
+        Ui.Card(Tone.Dark, Ui.Row(Ui.Icon(icon, 84), Ui.Number(key).Left(), Ui.Number(out values).TextScale(1.2f)))
+            .Pad(40, 24);
+}

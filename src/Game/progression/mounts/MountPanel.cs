@@ -1,0 +1,108 @@
+namespace kwb;
+
+/// <summary>The stable: one mount on show, and below it either the choice of mounts or its upgrades.</summary>
+public sealed class MountPanel : CompanionScreen
+{
+    public MountInfoUI infoUI = null!;
+    public MountUpgradeUI upgradeUI = null!;
+    public MountScollViewUI scollViewUI = null!;
+    public MountUnlockUI unlockUI = null!;
+    public Button btn_equip = null!,
+        btn_upgrade = null!,
+        btn_unlock = null!,
+        btn_back = null!;
+    public Node normal_bot_ui = null!,
+        upgradeBadge = null!,
+        unlockBadge = null!;
+
+    public static MountPanel Instance => TitleScreenController.Instance.mountPanel;
+
+    public MountConfig mount_current_select { get; private set; } = null!;
+
+    private static MountsManager Mounts => MountsManager.ShareInstance;
+
+    public override void Show()
+    {
+        base.Show();
+        SetupSelectInfoUI(Mounts.GetMountEquipedConfig() ?? Mounts.congfig.mounts[0]);
+        Mounts.Track_client_my_mounts();
+        // Shards and tokens may have been won since the last fetch.
+        Mounts.RefreshData(this, RefreshInfo);
+    }
+
+    public void SetupSelectInfoUI(MountConfig mount)
+    {
+        mount_current_select = mount;
+        ShowUpgrades(false);
+    }
+
+    public void RefreshInfo()
+    {
+        var mount = mount_current_select;
+        infoUI.SetupInfoUI(mount);
+        scollViewUI.SetupUI();
+        upgradeUI.RefreshUI(mount);
+        btn_unlock.Node.SetActive(mount.IsLocked);
+        btn_upgrade.Node.SetActive(!mount.IsLocked);
+        btn_equip.Node.SetActive(!mount.IsLocked && !mount.IsRidden);
+        unlockBadge.SetActive(mount.CanEvolve);
+        upgradeBadge.SetActive(mount.CanEvolve || mount.CanLevelUp);
+    }
+
+    public void OnEquipButtonClicked() => Mounts.EquipMount(this, mount_current_select.id, RefreshInfo);
+
+    public void OnUpgradeButtonClicked()
+    {
+        ShowUpgrades(true);
+        upgradeUI.tabs.Choose(MountUpgradeUI.LevelTab);
+    }
+
+    public void OnBackButtonClicked() => ShowUpgrades(false);
+
+    public void OnUnlockButtonClicked() => unlockUI.SetupUI(mount_current_select);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        btn_equip.AddListener(OnEquipButtonClicked);
+        btn_upgrade.AddListener(OnUpgradeButtonClicked);
+        btn_unlock.AddListener(OnUnlockButtonClicked);
+        btn_back.AddListener(OnBackButtonClicked);
+    }
+
+    private void ShowUpgrades(bool isShown)
+    {
+        upgradeUI.Node.SetActive(isShown);
+        scollViewUI.Node.SetActive(!isShown);
+        infoUI.skillCard.SetActive(!isShown);
+        normal_bot_ui.SetActive(!isShown);
+        RefreshInfo();
+    }
+
+    [Template("Popups/MountPanel")]
+    private static Node Build() =>
+        Build<MountPanel>(panel =>
+            Ui.Layer(
+                Ui.Column(
+                        MountInfoUI.Build(out panel.infoUI),
+                        MountScollViewUI.Build(out panel.scollViewUI),
+                        MountUpgradeUI.Build(
+                            out panel.upgradeUI,
+                            Ui.IconButton(out panel.btn_back, "Icons/Back", size: 120)
+                        ),
+                        panel.normal_bot_ui = Ui.Row(
+                            Ui.IconButton(out panel.closeButton, "Icons/Back", size: 120),
+                            Ui.Spacer().Height(0),
+                            Ui.Button(out panel.btn_equip, "MOUNT_RIDE", Tone.Confirm),
+                            Ui.Button(out panel.btn_upgrade, "MOUNT_UPGRADE", Tone.Accent)
+                                .With(Ui.Badge(out panel.upgradeBadge)),
+                            Ui.Button(out panel.btn_unlock, "MOUNT_UNLOCK", Tone.Accent)
+                                .With(Ui.Badge(out panel.unlockBadge))
+                        )
+                    )
+                    .Gap(16)
+                    .Fill(),
+                Nested(MountUnlockUI.Build(), out panel.unlockUI)
+            )
+        );
+}

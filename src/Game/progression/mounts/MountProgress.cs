@@ -1,0 +1,45 @@
+namespace kwb;
+
+/// <summary>A mount's figures and prices, as far as the player has brought it.</summary>
+public static class MountProgress
+{
+    private static MountsManager Mounts => MountsManager.ShareInstance;
+
+    extension(MountConfig mount)
+    {
+        public MountSkill? skill => Mounts.congfig.skills.Find(skill => skill.id == mount.skill_id);
+        public Sprite? preview => Art.Find($"mount_{mount.id}");
+        public Sprite? shard_preview => MountsManager.GetShardSprite(mount.id);
+        public bool IsLocked => mount.GetEvolveLevel() < 0;
+        public bool IsRidden => mount.id == Mounts.congfig.equiped;
+        public bool HasNextStep => mount.GetEvolveLevel() + 1 < Mounts.congfig.evolve_cost.Count;
+
+        /// <summary>Or be unlocked, if it is locked.</summary>
+        public bool CanEvolve => mount.HasNextStep && mount.server_data.shard >= mount.GetShardCostEvolve();
+        public bool CanLevelUp => !mount.IsLocked && Mounts.congfig.mount_token >= mount.GetTokenCostLevelup();
+
+        public int GetLevel() => mount.server_data.current_level;
+
+        public int GetEvolveLevel() => mount.server_data.current_evolve;
+
+        public int GetCurrentAtkBase() => Maths.Round(mount.server_data.atk_base);
+
+        public int GetNextLevelAttackBase() => Maths.Round(mount.server_data.atk_next_level);
+
+        public int GetHPBase() => Maths.Round(mount.server_data.hp_base);
+
+        public int GetNextLevelHPBase() => Maths.Round(mount.server_data.hp_next_level);
+
+        public int GetAtkValue() => WithRunes(mount.GetCurrentAtkBase(), StatType.BulletDamage);
+
+        public int GetHPValue() => WithRunes(mount.GetHPBase(), StatType.MaxHP);
+
+        public int GetTokenCostLevelup() => Mounts.congfig.TokensAfter(mount.GetLevel());
+
+        /// <summary>0 after the last step.</summary>
+        public int GetShardCostEvolve() => Mounts.congfig.evolve_cost.ElementAtOrDefault(mount.GetEvolveLevel() + 1);
+    }
+
+    private static int WithRunes(int value, StatType stat) =>
+        Maths.Round(value * Mounts.global_stats[stat].GetEquipmentBonusValue());
+}

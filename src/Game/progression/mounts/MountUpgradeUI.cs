@@ -1,0 +1,54 @@
+namespace kwb;
+
+/// <summary>The two ways in which a mount grows, a tab for each.</summary>
+public sealed class MountUpgradeUI : Component
+{
+    public const int LevelTab = 0,
+        EvolveTab = 1;
+
+    public TabBar tabs = null!;
+    public MountLevelUI levelUI = null!;
+    public MountEvolveUI evolveUI = null!;
+    public MountNotification mountNotification = null!;
+
+    public void RefreshUI(MountConfig mount)
+    {
+        levelUI.SetupUI(mount);
+        evolveUI.SetupUI(mount);
+        tabs.SetBadge(LevelTab, mount.CanLevelUp);
+        tabs.SetBadge(EvolveTab, mount.CanEvolve);
+    }
+
+    /// <summary>Redraws the stable after a request, and lets what has grown swell, or else says what was lacking.</summary>
+    public void OnAnswer(bool hasGrown, string lackKey, params Node[] grown)
+    {
+        MountPanel.Instance.RefreshInfo();
+        if (!hasGrown)
+        {
+            mountNotification.Show(LOCHelper.GetLOCText(lackKey));
+            return;
+        }
+        AudioManager.Instance.PlaySound(SoundName.Equip_Combine);
+        Array.ForEach(grown, piece => piece.Swell(1.15f));
+    }
+
+    public static Node Build(out MountUpgradeUI built, Node backButton) =>
+        Ui.Piece(
+            out built,
+            view =>
+            {
+                var bar = TabBar.Build(out view.tabs, "MOUNT_TAB_LEVEL", "MOUNT_TAB_EVOLVE");
+                var pages = view.tabs.Pages(
+                    MountLevelUI.Build(out view.levelUI),
+                    MountEvolveUI.Build(out view.evolveUI)
+                );
+                return Ui.Column(
+                        pages.Tall(),
+                        Ui.Row(backButton, bar),
+                        MountNotification.Build(out view.mountNotification).On(Spot.Top, 0, 200)
+                    )
+                    .Gap(16)
+                    .Tall();
+            }
+        );
+}

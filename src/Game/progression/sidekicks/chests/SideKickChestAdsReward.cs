@@ -1,0 +1,25 @@
+namespace kwb;
+
+/// <summary>The chest that a video opens, twice a day.</summary>
+public sealed class SideKickChestAdsReward : SideKickChest
+{
+    public bool canWatchAds => Offer?.remain > 0;
+
+    protected override void SetupPrice(ChestInfor offer)
+    {
+        priceIcon.Sprite = Art.Get("Icons/Video");
+        priceText.Text = canWatchAds ? $"{LOCHelper.GetLOCText("GLOBAL_FREE")} ({offer.remain})" : "0/2";
+        openChest.ShowAffordable(canWatchAds);
+    }
+
+    protected override void OnClickOpenChest()
+    {
+        if (canWatchAds)
+            Holder.SendChangeAfterVideo<SideKickOpenChest>(
+                "SideKickChestAds",
+                Request,
+                answer => Holder.OnOpened(answer.data, isSuper: false),
+                Camp.Reload
+            );
+    }
+}

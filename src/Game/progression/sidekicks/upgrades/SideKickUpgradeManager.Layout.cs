@@ -1,0 +1,63 @@
+using sideKick.UI;
+
+namespace kwb;
+
+public sealed partial class SideKickUpgradeManager
+{
+    public static Node Build(out SideKickUpgradeManager built) =>
+        Ui.Piece(
+            out built,
+            screen =>
+                Ui.Column(
+                        screen.Stage(),
+                        screen.Sheet(),
+                        Ui.Strip(out screen.listHolder, 236, SideKickElement.Build(out _, isButton: true))
+                    )
+                    .Gap(12)
+                    .Tall()
+        );
+
+    private Node Stage() =>
+        Ui.Stack(
+            1040,
+            600,
+            Ui.Surface("Yard", "SideKick/Yard", Color.White).Fill(),
+            Ui.Glow(520),
+            Ui.Icon(out stand, "SideKick/Stand/0", 400).Height(190).At(Spot.Bottom, 0, 24),
+            Ui.Icon(out figure, size: 340).At(Spot.Bottom, 0, 116).Bobbing(5),
+            Ui.Title(out nameTxt).At(Spot.Top, 0, -24),
+            Ui.IconButton(out leftBtn, "Icons/Left").At(Spot.Left, 32),
+            Ui.IconButton(out rightBtn, "Icons/Right").At(Spot.Right, -32),
+            Ui.Button(out openSkillInfor, "SIDEKICK_SKILL", "Icons/Info").Compact().At(Spot.BottomLeft, 28, 28),
+            Ui.Button(out downGradeBtn, "SIDEKICK_DOWNGRADE", Tone.Neutral).Compact().At(Spot.BottomRight, -28, 28)
+        );
+
+    private Node Sheet() =>
+        Ui.Card(
+                Ui.Row(
+                    Stat("SIDEKICK_STAT_LEVEL", "Icons/Star", out levelTxt, out levelBonusTxt),
+                    Stat("SIDEKICK_STAT_HP", "Icons/Heart", out HpTxt, out hpBonusTxt),
+                    Stat("SIDEKICK_STAT_ATK", "Icons/Sword", out AtkTxt, out atkBonusTxt)
+                ),
+                SideKickLoadBarLevel.Build(out loadBar),
+                Ui.Row(
+                    prices = Ui.Row(
+                        SideKickPriceUpgrade.Build(out duplicatePrice),
+                        SideKickPriceUpgrade.Build(out tokenPrice)
+                    ),
+                    maxPanel = Ui.Body("SIDEKICK_MAX"),
+                    Ui.Button(out upgradeBtn, "SIDEKICK_UPGRADE", Tone.Confirm).Width(330)
+                )
+            )
+            .Gap(48)
+            .Tall();
+
+    private static Node Stat(string key, string icon, out Label value, out Label gain) =>
+        Ui.Well(
+                Ui.Small(key),
+                Ui.Row(Ui.Icon(icon, 60), Ui.Heading(out value)).Gap(10),
+                Ui.Number(out gain).Tinted(Tone.Confirm).On(Spot.Top, 0, 8).Hidden()
+            )
+            .Gap(0)
+            .Pad(12);
+}

@@ -1,0 +1,161 @@
+using sideKick.UI;
+
+namespace kwb;
+
+/// <summary>Shows one side-kick with the price of its next level, over the list of all that the player owns.</summary>
+public sealed partial class SideKickUpgradeManager : SideKickView
+{
+    private const float PopInterval = 0.15f,
+        PopStay = 0.8f;
+
+    private static readonly Color[] NameColors =
+    [
+        Color.White,
+        Color.Hex(0x59F12A),
+        Color.Hex(0x339EFF),
+        Color.Hex(0xC21AF1),
+    ];
+
+    public Label levelTxt = null!,
+        HpTxt = null!,
+        AtkTxt = null!,
+        nameTxt = null!,
+        levelBonusTxt = null!,
+        hpBonusTxt = null!,
+        atkBonusTxt = null!;
+    public Button upgradeBtn = null!,
+        leftBtn = null!,
+        rightBtn = null!,
+        downGradeBtn = null!,
+        openSkillInfor = null!;
+    public SideKickPriceUpgrade duplicatePrice = null!,
+        tokenPrice = null!;
+    public Image figure = null!,
+        stand = null!;
+    public Node listHolder = null!,
+        prices = null!,
+        maxPanel = null!;
+    public SideKickLoadBarLevel loadBar = null!;
+    public SideKickDownGrade sideKickDownGrade = null!;
+    public SideKickSkillDescription sideKickSkillDescription = null!;
+
+    private Routine? popping;
+
+    /// <summary>The selected side-kick, which stays so between showings.</summary>
+    public int id { get; private set; }
+    public int level => OwnedSideKicks.LevelOf(id);
+    public List<SideKickElement> listElement { get; private set; } = [];
+
+    private int index => listElement.FindIndex(row => row.id == id);
+    private Label[] Pops => [levelBonusTxt, hpBonusTxt, atkBonusTxt];
+
+    public void Select(int sideKickId)
+    {
+        id = sideKickId;
+        ReloadData();
+    }
+
+    public void ReloadData()
+    {
+        // The newest comes first.
+        var owned = Enumerable.Reverse(OwnedSideKicks.State.SideKicks).ToList();
+        if (level == 0)
+            id = owned.FirstOrDefault()?.SideKickid ?? 0;
+        listElement = listHolder.ShowEach<SideKickElement, SideKickDataLevel>(owned, FillRow);
+        leftBtn.Node.SetActive(index > 0);
+        rightBtn.Node.SetActive(index < listElement.Count - 1);
+        InitilizerDataSideKick();
+        InitDataUpgradeBtn();
+        sideKickDownGrade.LoadDownGrade(id);
+    }
+
+    public void OnClickUpgrade()
+    {
+        if (!OwnedSideKicks.CanUpgrade(id))
+            return;
+        var order = new SideKickDataId { id = id };
+        this.SendChange<SideKickDataRespone>(
+            (done, failed) => Protocol_Set.Protocol_UpgradeSideKick(order, done, failed),
+            answer =>
+            {
+                Camp.Take(answer.data.SideKickData);
+                SideKickReports.Upgraded(order.id, OwnedSideKicks.LevelOf(order.id));
+                popping?.Stop();
+                if (Node.IsActive)
+                    popping = Run(PopGains());
+            },
+            Camp.Reload
+        );
+    }
+
+    protected override void OnCreate()
+    {
+        upgradeBtn.AddListener(OnClickUpgrade);
+        leftBtn.AddListener(() => Step(-1));
+        rightBtn.AddListener(() => Step(1));
+        downGradeBtn.AddListener(sideKickDownGrade.Show);
+        openSkillInfor.AddListener(() => sideKickSkillDescription.ShowFor(id));
+    }
+
+    private void Step(int way) => Select(listElement.ElementAtOrDefault(index + way)?.id ?? id);
+
+    private void FillRow(SideKickElement row, SideKickDataLevel owned)
+    {
+        row.InitilizerData(owned.SideKickid, owned.level, Select);
+        row.selected.SetActive(row.id == id);
+        row.badge.SetActive(OwnedSideKicks.CanUpgrade(row.id));
+    }
+
+    private void InitilizerDataSideKick()
+    {
+        var (stats, rank) = (OwnedSideKicks.StatsOf(id, level), OwnedSideKicks.RankOf(id));
+        (levelTxt.Text, HpTxt.Text, AtkTxt.Text) = ($"{level:N0}", $"{stats.HP:N0}", $"{stats.ATK:N0}");
+        nameTxt.Text = OwnedSideKicks.KindOf(id) is { } kind ? LOCHelper.GetLOCText(kind.sideKickName) : "";
+        nameTxt.Color = NameColors[rank];
+        (figure.Sprite, stand.Sprite) = (SideKickElement.PortraitOf(id), Art.Get($"SideKick/Stand/{rank}"));
+        loadBar.InitDataLevel(level, id);
+        downGradeBtn.Node.SetActive(level > 1);
+    }
+
+    private void InitDataUpgradeBtn()
+    {
+        var cost = OwnedSideKicks.NextCostOf(id) ?? new();
+        duplicatePrice.InitilizerData(
+            cost.duplicate,
+            OwnedSideKicks.DuplicatesOf(id),
+            LoadResourcesController.Instance.LoadIdSideKickImage(id)
+        );
+        tokenPrice.InitilizerData(
+            cost.token,
+            OwnedSideKicks.State.token,
+            Art.Get(Theme.IconOf(ResourceType.Sidekick_Currency))
+        );
+        var isLast = level >= SideKickRules.MaxLevel;
+        maxPanel.SetActive(isLast);
+        prices.SetActive(!isLast);
+        upgradeBtn.Interactable = !isLast;
+        upgradeBtn.ShowAffordable(OwnedSideKicks.CanUpgrade(id));
+    }
+
+    private IEnumerator<Wait> PopGains()
+    {
+        var (before, after) = (OwnedSideKicks.StatsOf(id, level - 1), OwnedSideKicks.StatsOf(id, level));
+        levelBonusTxt.Text = LOCHelper.Format("SIDEKICK_GAIN_LEVEL", 1);
+        hpBonusTxt.Text = LOCHelper.Format("SIDEKICK_GAIN_HP", after.HP - before.HP);
+        atkBonusTxt.Text = LOCHelper.Format("SIDEKICK_GAIN_ATK", after.ATK - before.ATK);
+        try
+        {
+            foreach (var (pop, value) in Pops.Zip([levelTxt, HpTxt, AtkTxt]))
+            {
+                AudioManager.Instance.PlaySound(SoundName.Sidekick_Upgrade_Popup);
+                pop.Show();
+                value.Node.Swell();
+                yield return Wait.RealSeconds(pop == atkBonusTxt ? PopStay : PopInterval);
+            }
+        }
+        finally
+        {
+            Array.ForEach(Pops, pop => pop.Hide());
+        }
+    }
+}

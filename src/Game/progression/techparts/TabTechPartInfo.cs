@@ -1,0 +1,40 @@
+namespace kwb;
+
+/// <summary>A part in the list from which a slot is filled.</summary>
+public sealed class TabTechPartInfo : Component
+{
+    public ItemTechPart tile = null!;
+    public Image typeIcon = null!;
+    public Label nameText = null!,
+        valueText = null!;
+    public Button equipBtn = null!;
+
+    private Action<Gadget>? equip;
+
+    public void SetDataTabTechPartInfo(Gadget part, Action<Gadget> equip)
+    {
+        this.equip = equip;
+        tile.SetDataTechPart(part);
+        tile.equippedOb.SetActive(part.IsWorn);
+        typeIcon.Sprite = ItemTechPart.TypeIconOf(part);
+        (nameText.Text, valueText.Text) = (part.Name, LOCHelper.Format("PART_STAT_BONUS", part.StatName, part.Bonus));
+    }
+
+    protected override void OnCreate() => equipBtn.AddListener(() => equip?.Invoke(tile.thisGadget));
+
+    public static Node Build() =>
+        Ui.Piece<TabTechPartInfo>(row =>
+            Ui.Well(
+                    Ui.Row(
+                        ItemTechPart.Build(out row.tile),
+                        Ui.Column(
+                                Ui.Heading(out row.nameText).TextScale(0.85f).Left(),
+                                Ui.Row(Ui.Icon(out row.typeIcon, size: 52), Ui.Body(out row.valueText).Left()).Gap(10)
+                            )
+                            .Gap(4),
+                        Ui.Button(out row.equipBtn, "PART_EQUIP", Tone.Confirm).Compact()
+                    )
+                )
+                .Pad(16)
+        );
+}

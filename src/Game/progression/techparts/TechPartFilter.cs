@@ -1,0 +1,54 @@
+namespace kwb;
+
+/// <summary>A button that unfolds the choice between all parts, those for attack and those for defense.</summary>
+public sealed class TechPartFilter : Component
+{
+    /// <summary>By the type that each lets through.</summary>
+    private static readonly string[] Keys = ["PART_ALL", "PART_ATK", "PART_DEF"];
+
+    public Button filterBtn = null!;
+    public Label statusText = null!;
+    public Node contentFilter = null!;
+    public List<Button> choices = [];
+
+    /// <summary>Raised by a tap and by <see cref="Choose"/>.</summary>
+    public readonly Signal Chosen = new();
+
+    public int Type { get; private set; }
+
+    public void Choose(int type)
+    {
+        Type = type;
+        LOCHelper.SetLOCTextAndFontByKey(statusText, Keys[type]);
+        contentFilter.Hide();
+        Chosen.Invoke();
+    }
+
+    protected override void OnCreate()
+    {
+        filterBtn.AddListener(() => contentFilter.SetActive(!contentFilter.ActiveSelf));
+        foreach (var (type, choice) in choices.Index())
+            choice.AddListener(() => Choose(type));
+    }
+
+    public static Node Build(out TechPartFilter built) =>
+        Ui.Piece(
+            out built,
+            filter =>
+            {
+                filter.contentFilter = Ui.Row().Gap(8).Hug().Hidden();
+                foreach (var key in Keys)
+                {
+                    filter.contentFilter.With(Ui.Button(out var choice, key, field: key).Compact().Width(190));
+                    filter.choices.Add(choice);
+                }
+                return Ui.Row(
+                        Ui.PriceButton(out filter.filterBtn, out filter.statusText, "TechParts/Filter", Tone.Neutral)
+                            .Compact(),
+                        filter.contentFilter
+                    )
+                    .Gap(16)
+                    .Align(Spot.Left);
+            }
+        );
+}

@@ -1,0 +1,105 @@
+namespace kwb;
+
+/// <summary>One part in full. A worn one can be taken off or replaced here.</summary>
+public sealed class TechPartInfoPopup : Panel
+{
+    private const int SkillLine = 1;
+
+    public ItemTechPart tile = null!;
+    public Image rarityContent = null!,
+        iconType = null!;
+    public Label rarityText = null!,
+        nameTechPart = null!,
+        typeText = null!,
+        valueText = null!;
+    public Node contentDescriptions = null!,
+        actions = null!;
+    public Button unequipBtn = null!,
+        replaceBtn = null!;
+
+    private int slotReplace;
+
+    private static TechPartPanel Workshop => TechPartPanel.Instance;
+
+    public void Show(Gadget part, bool isEquip, int slot = 0)
+    {
+        slotReplace = slot;
+        Present(part, Enumerable.Range(0, part.techPartDescriptions?.Count ?? 0), isEquip);
+    }
+
+    /// <summary>Tells only of what the part does to its skill.</summary>
+    public void ShowInfoBattle(Gadget part) => Present(part, [SkillLine], isEquip: false);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        unequipBtn.AddListener(Unequip);
+        replaceBtn.AddListener(() =>
+        {
+            Hide();
+            Workshop.equipGadgetPopup.Show(slotReplace);
+        });
+    }
+
+    private void Present(Gadget part, IEnumerable<int> lines, bool isEquip)
+    {
+        var rarity = part.current_rarity;
+        tile.SetDataTechPart(part);
+        rarityContent.Color = GameHelper.GetColorFromString(EquipmentRarityHelper.ColorOf(rarity) ?? "#674EA7");
+        LOCHelper.SetLOCTextAndFontByKey(rarityText, $"GLOBAL_{rarity}".ToUpperInvariant());
+        LOCHelper.SetLOCTextAndFontByKey(typeText, part.IsAttack ? "PART_ATTACK" : "PART_DEFENSE");
+        (nameTechPart.Text, iconType.Sprite) = (part.Name, ItemTechPart.TypeIconOf(part));
+        valueText.Text = LOCHelper.Format("PART_STAT_BONUS", part.StatName, part.Bonus);
+        contentDescriptions.ShowEach(
+            lines,
+            (PerkRow row, int line) => row.Set(part.Line(line), rarity >= Rarity.Better + line)
+        );
+        actions.SetActive(isEquip);
+        Show();
+    }
+
+    private void Unequip()
+    {
+        var part = tile.thisGadget;
+        this.SendChange<LoginDataResponse>(
+            (done, failed) => Protocol_Set.Protocol_UnEquipGadget_Request(part._id, done, failed),
+            _ => Settle(),
+            Settle
+        );
+
+        void Settle()
+        {
+            Workshop.LoadDataTechPart();
+            if (part.IsWorn)
+                return;
+            CRMManager.tempGadgetData.RemoveAll(counted => counted._id == part._id);
+            Hide();
+        }
+    }
+
+    public static Node Build() =>
+        Ui.Popup<TechPartInfoPopup>(
+            null,
+            popup =>
+                Ui.Column(
+                    Ui.Row(
+                            ItemTechPart.Build(out popup.tile, 240),
+                            Ui.Column(
+                                Ui.Row(
+                                    Ui.Chip(out popup.rarityText).As(out popup.rarityContent),
+                                    Ui.Body(out popup.typeText).Left()
+                                ),
+                                Ui.Row(Ui.Icon(out popup.iconType, size: 72), Ui.Heading(out popup.valueText).Left())
+                            )
+                        )
+                        .Gap(40),
+                    popup.contentDescriptions = Ui.Column(PerkRow.Build(out _, Ui.Icon("Icons/Star", 52))).Gap(10),
+                    popup.actions = Ui.Row(
+                        Ui.Button(out popup.unequipBtn, "PART_UNEQUIP", Tone.Neutral),
+                        Ui.Button(out popup.replaceBtn, "PART_REPLACE")
+                    )
+                ),
+            tone: Tone.Primary,
+            heading: (popup, label) => popup.nameTechPart = label
+        );
+}

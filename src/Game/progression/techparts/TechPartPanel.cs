@@ -1,0 +1,102 @@
+using kwb.UI.TechPart.Merge;
+
+namespace kwb;
+
+/// <summary>The six parts that the hero wears and what they add up to, with the ways to the list and the merges.</summary>
+public sealed class TechPartPanel : CompanionScreen
+{
+    private const float TurnSeconds = 6.8f;
+
+    public List<TechPartSlot> slots = [];
+    public Label atkTechPartText = null!,
+        hpTechPartText = null!;
+    public Button mergeBtn = null!,
+        myPartBtn = null!;
+    public Node mergeBadge = null!;
+    public EquipGadgetPopup equipGadgetPopup = null!;
+    public MergeGadgetPanel mergeGadgetPanel = null!;
+    public MyPartPanel myPartPanel = null!;
+    public TechPartInfoPopup techPartInfoPopup = null!;
+
+    public static TechPartPanel Instance => TitleScreenController.Instance.techPartPanel;
+
+    public override void Show()
+    {
+        base.Show();
+        LoadDataTechPart();
+        TechParts.FetchCatalogue();
+        LoadDataSkill();
+    }
+
+    public void LoadDataTechPart()
+    {
+        var worn = TechParts.Worn;
+        slots.ForEach(slot => slot.Set(worn[slot.index]));
+        atkTechPartText.Text = $"{worn.Sum(part => part?.bonusAtk ?? 0)}";
+        hpTechPartText.Text = $"{worn.Sum(part => part?.bonusHP ?? 0)}";
+        mergeBadge.SetActive(TechParts.HasMerge);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        mergeBtn.AddListener(mergeGadgetPanel.Show);
+        myPartBtn.AddListener(myPartPanel.Show);
+    }
+
+    protected override void OnClosed()
+    {
+        if (TitleScreenController.Instance.equipmentPanel is { active: true } gear)
+            gear.OnLoadData(true);
+    }
+
+    /// <summary>Renews the kept copy of the skill table for the next start; the table in use stays.</summary>
+    private static void LoadDataSkill() =>
+        DataFileCache.LoadTable<object>(GameDataManager.gameVersionData, "skill", _ => { });
+
+    [Template("Popups/TechPartPanel")]
+    private static Node Build() =>
+        Build<TechPartPanel>(panel =>
+        {
+            var cards = new Node[TechPartRules.SlotKeys.Count];
+            var sockets = cards.Select((_, index) => TechPartSlot.Build(index, out cards[index])).ToArray();
+            panel.slots = [.. sockets.Select(socket => socket.Require<TechPartSlot>())];
+            return Ui.Layer(
+                Ui.Column(
+                        panel.Bench(sockets),
+                        Ui.Grid(2, 512, 206, cards[0], cards[3], cards[1], cards[4], cards[2], cards[5]).Gap(12),
+                        Ui.Spacer(),
+                        Ui.Row(
+                            Ui.IconButton(out panel.closeButton, "Icons/Back", size: 120),
+                            Ui.Spacer().Height(0),
+                            Ui.Button(out panel.myPartBtn, "PART_MINE"),
+                            Ui.Button(out panel.mergeBtn, "PART_MERGE", Tone.Accent)
+                                .With(Ui.Badge(out panel.mergeBadge))
+                        )
+                    )
+                    .Gap(12)
+                    .Fill(),
+                Nested(MyPartPanel.Build(), out panel.myPartPanel),
+                Nested(MergeGadgetPanel.Build(), out panel.mergeGadgetPanel),
+                Nested(MergeGadgetSuccessPanel.Build(), out panel.mergeGadgetPanel.mergeGadgetSuccessPanel),
+                Nested(MergeAllTechPartSuccessPanel.Build(), out panel.mergeGadgetPanel.mergeAllTechPartSuccessPanel),
+                Nested(TechPartInfoPopup.Build(), out panel.techPartInfoPopup),
+                Nested(EquipGadgetPopup.Build(), out panel.equipGadgetPopup)
+            );
+        });
+
+    private Node Bench(Node[] sockets) =>
+        Ui.Stack(
+            1040,
+            790,
+            Ui.Surface("Workshop", "TechParts/Workshop", Color.White).Size(1040, 730).At(Spot.Bottom),
+            Ui.Icon("TechParts/Circle", 520).Spinning(360 / TurnSeconds).At(Spot.Centre, 0, -20),
+            Ui.Icon("Equipments/HeroPreview", 340).At(Spot.Centre, 0, -20),
+            Ui.Column(sockets.AsSpan(0, 3)).Gap(20).At(Spot.Left, 56, -56),
+            Ui.Column(sockets.AsSpan(3, 3)).Gap(20).At(Spot.Right, -56, -56),
+            Ui.Ribbon("PART_TITLE", Tone.Primary).At(Spot.Top),
+            Ui.Row(Ui.Pill(out atkTechPartText, "Icons/Sword"), Ui.Pill(out hpTechPartText, "Icons/Heart"))
+                .Gap(40)
+                .At(Spot.Bottom, 0, 32)
+        );
+}

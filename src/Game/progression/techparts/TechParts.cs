@@ -1,0 +1,96 @@
+namespace kwb;
+
+/// <summary>The player's tech parts as the profile has them, their catalogue, and how a part reads.</summary>
+public static class TechParts
+{
+    /// <summary>The parts that a filter lets through when it asks for no type.</summary>
+    public const int AnyType = 0;
+
+    public static List<Gadget> Owned => GameDataManager.LoginData.equipmentDataResponse?.gadgets ?? [];
+
+    /// <summary>The part in each of the six slots; null for an empty one.</summary>
+    public static Gadget?[] Worn =>
+        Array.ConvertAll(
+            (GameDataManager.LoginData.equipmentDataResponse?.gadgetSlots).InOrder(),
+            id => Owned.Find(part => part._id == id)
+        );
+
+    public static bool HasMerge => Owned.Exists(part => part.IsMergeable);
+
+    /// <summary>There is a merge, or a spare part for an empty slot.</summary>
+    public static bool HasNews => HasMerge || Worn.Index().Any(slot => slot.Item is null && HasSpareFor(slot.Index));
+
+    public static bool HasSpareFor(int slot) => OfType(TechPartRules.TypeOfSlot(slot)).Any(part => !part.IsWorn);
+
+    public static IEnumerable<Gadget> OfType(int type) => Owned.Where(part => type == AnyType || part.itemType == type);
+
+    /// <summary>Null where the catalogue has no such entry, or has not come yet.</summary>
+    public static Gadget? Entry(int itemId, Rarity rarity) =>
+        GameDataManager.gadgetsData?.Find(entry => entry.itemID == itemId && entry.current_rarity == rarity);
+
+    public static void FetchCatalogue()
+    {
+        if (GameDataManager.gadgetsData is null)
+            Protocol_Set.Protocol_GetGadgetsData_Request(answer =>
+                GameDataManager.gadgetsData = answer.data?.gadgetsData
+            );
+    }
+
+    public static Sprite? PictureOf(int itemId, Rarity rarity) =>
+        Art.Find($"{ResourcesFolderPath.FOLDER_TECHPART_ICON}{itemId}_{Math.Clamp((int)rarity, 1, 3)}");
+
+    extension(Gadget part)
+    {
+        public bool IsAttack => part.itemType == TechPartRules.Attack;
+        public bool IsWorn => Worn.Any(worn => worn?._id == part._id);
+        public float Bonus => part.IsAttack ? part.bonusAtk : part.bonusHP;
+        public int SkillId => part.itemRelateSkill?.FirstOrDefault() ?? 0;
+
+        /// <summary>The owned parts of its kind and rarity, itself among them.</summary>
+        public List<Gadget> Alike => Owned.FindAll(part.IsLike);
+        public bool IsMergeable =>
+            part.current_rarity < TechPartRules.Finest && part.Alike.Count >= TechPartRules.PartsInAMerge;
+
+        public string Name =>
+            LOCHelper.Has($"{part.itemID}_name") ? LOCHelper.GetLOCText($"{part.itemID}_name") : part.itemName;
+
+        /// <summary>"ATK" or "HP".</summary>
+        public string StatName => LOCHelper.GetLOCText(part.IsAttack ? "PART_ATK" : "PART_HP");
+        public string StatText => LOCHelper.Format("PART_STAT", part.StatName, part.Bonus);
+
+        /// <summary>What reaching its rarity brings: from Better on an effect line, and before that its figure.</summary>
+        public string Gain =>
+            part.current_rarity >= Rarity.Better ? part.Line(part.current_rarity - Rarity.Better) : part.StatText;
+
+        public bool IsLike(Gadget other) => (other.itemID, other.current_rarity) == (part.itemID, part.current_rarity);
+
+        /// <summary>An effect line in the player's language; empty where there is none.</summary>
+        public string Line(int index) =>
+            part.techPartDescriptions?.ElementAtOrDefault(index) switch
+            {
+                null => "",
+                var line when IsStatLine(line) => LOCHelper.Format("PART_STAT_BONUS", part.StatName, part.Bonus),
+                var line => LOCHelper.Has(line) ? LOCHelper.GetLOCText(line) : line,
+            };
+
+        /// <summary>Its unlocked effects, or else what it takes to unlock them.</summary>
+        public string EffectText()
+        {
+            var text = "";
+            foreach (var (index, _) in (part.techPartDescriptions ?? []).Index().Where(line => !IsStatLine(line.Item)))
+            {
+                // A rarity sooner than the info popup says, and than the battle heeds.
+                if ((int)part.current_rarity >= index + 2)
+                    text += part.Line(index) + ".\n";
+                else if (part.current_rarity < TechPartRules.Finest)
+                    text = LOCHelper.Format("PART_LOCKED_EFFECT", SkillNameOf(part.SkillId)) + "\n";
+            }
+            return text.TrimEnd();
+        }
+    }
+
+    private static bool IsStatLine(string line) => line.Contains("HP") || line.Contains("ATK");
+
+    private static string SkillNameOf(int id) =>
+        GameDataManager.skill.activeSkills.Find(skill => skill.id == id) is { } skill ? TableTexts.NameOf(skill) : "";
+}

@@ -1,0 +1,119 @@
+using static kwb.Data.TechPartRules;
+
+namespace Duskmere.Server;
+
+/// <summary>Wearing tech parts, and merging three alike into one of the next rarity.</summary>
+internal static class TechPartEndpoints
+{
+    private sealed record Placing(string? slot, string? id);
+
+    private sealed record Choice(string? id);
+
+    [Get("gadgets")]
+    private static GadgetDataResponse Catalogue(PlayerCall call) =>
+        new()
+        {
+            data = new()
+            {
+                gadgetsData =
+                [
+                    .. from kind in TechPartKind.All(call.Tables)
+                    from rarity in Enumerable.Range((int)Rarity.Normal, kind.Bonuses.Count)
+                    select kind.At((Rarity)rarity),
+                ],
+            },
+        };
+
+    [Post("equip_gadget")]
+    private static LoginDataResponse Equip(PlayerCall call, Placing placing)
+    {
+        var owned = OwnedBy(call);
+        var part = owned.Find(placing.id);
+        int slot = SlotKeys.ToList().IndexOf(placing.slot ?? "");
+        if (slot < 0 || TechPartKind.Find(call.Tables, part.ItemId)?.Type != TypeOfSlot(slot))
+            throw Refusal.Invalid("That part does not fit that slot.");
+        owned.TakeOff(part);
+        owned.Worn[SlotKeys[slot]] = part.Id;
+        return call.ProfileAnswer();
+    }
+
+    [Post("un_equip_gadget")]
+    private static LoginDataResponse Unequip(PlayerCall call, Choice choice)
+    {
+        var owned = OwnedBy(call);
+        owned.TakeOff(owned.Find(choice.id));
+        return call.ProfileAnswer();
+    }
+
+    [Post("merge_gadget")]
+    private static MergeGadgetsDataResponse Merge(PlayerCall call, MergeEquipmentRequestData order)
+    {
+        var owned = OwnedBy(call);
+        var group = (order.sacrifice ?? []).Prepend(order.id).Select(owned.Find).ToList();
+        if (group.Count != PartsInAMerge || Triples(call, group.Distinct()) is [])
+            throw Refusal.Invalid("A merge takes three parts of one kind and rarity, below Excellent.");
+        return Merged(
+            call,
+            [
+                [.. group],
+            ]
+        );
+    }
+
+    /// <summary>What it makes is not merged again: the player may want to wear those.</summary>
+    [Post("merge_all_gadget")]
+    private static MergeGadgetsDataResponse MergeAll(PlayerCall call) =>
+        Triples(call, OwnedBy(call).Parts) is [_, ..] groups
+            ? Merged(call, groups)
+            : throw Refusal.NotNow("There is nothing to merge.");
+
+    [ProfileShare]
+    private static void Share(PlayerCall call, LoginData profile)
+    {
+        var owned = call.Player.TechParts;
+        string[] worn = [.. SlotKeys.Select(slot => owned.Worn.GetValueOrDefault(slot, ""))];
+        profile.equipmentDataResponse.gadgets = Described(call, owned.Parts);
+        profile.equipmentDataResponse.gadgetSlots = new()
+        {
+            attack_1 = worn[0],
+            attack_2 = worn[1],
+            attack_3 = worn[2],
+            defense_1 = worn[3],
+            defense_2 = worn[4],
+            defense_3 = worn[5],
+        };
+    }
+
+    private static TechPartCollection OwnedBy(PlayerCall call)
+    {
+        call.Require(GameFeatureUnlock.UNLOCK_TECHPART);
+        return call.Player.TechParts;
+    }
+
+    private static List<OwnedPart[]> Triples(PlayerCall call, IEnumerable<OwnedPart> parts) =>
+        [
+            .. parts
+                .Where(part => part.Rarity < Finest && TechPartKind.Find(call.Tables, part.ItemId) != null)
+                .GroupBy(part => (part.ItemId, part.Rarity))
+                .SelectMany(alike => alike.Chunk(PartsInAMerge))
+                .Where(group => group.Length == PartsInAMerge),
+        ];
+
+    private static MergeGadgetsDataResponse Merged(PlayerCall call, List<OwnedPart[]> groups)
+    {
+        var made = groups.ConvertAll(call.Player.TechParts.Merge);
+        call.Record(Deed.TechPartMerged, made.Count);
+        return new()
+        {
+            data = new() { gadgetsData = Described(call, made), loginData = call.Profile() },
+        };
+    }
+
+    /// <summary>A part whose kind the table lacks is kept, but not shown.</summary>
+    private static List<Gadget> Described(PlayerCall call, List<OwnedPart> parts) =>
+        [
+            .. parts
+                .Select(part => TechPartKind.Find(call.Tables, part.ItemId)?.At(part.Rarity, part.Id))
+                .OfType<Gadget>(),
+        ];
+}

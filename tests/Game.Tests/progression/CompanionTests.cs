@@ -1,0 +1,277 @@
+using Duskmere.Server;
+
+namespace Duskmere.Game.Tests;
+
+/// <summary>Side-kicks, mounts and tech parts from their doors to the next night, by taps.</summary>
+public sealed class CompanionTests : DrivenGame
+{
+    private const int RazorRim = 2500003,
+        Repulsor = 2500004;
+
+    [Theory]
+    [InlineData(5, 0), InlineData(6, 1), InlineData(7, 1), InlineData(8, 2), InlineData(9, 3)]
+    public void EachDoorOpensAtItsChapterWithAGiftToSpend(int chapter, int open)
+    {
+        SkipToChapter(5);
+        Server.EditNewPlayers(player => player.Campaign.Current = StageIds.First + chapter - 1);
+        PlayerDataPrefabs.NumberTutBattle = 999;
+        Boot();
+        AwaitFirstDay();
+        OpenLoadout();
+        var camp = OpenSideKicks();
+        Assert.Equal((open >= 1, open < 1), (camp.active, Shows("chapter 6")));
+        Assert.Equal(open >= 1, camp.sidekickMainScreen.gachaChestArea.sideKickChest1.takesKeys);
+        camp.Hide();
+        var stable = OpenMounts();
+        Assert.Equal((open >= 3, open >= 3), (stable.active, MountsManager.ShareInstance.HasNews));
+        stable.Hide();
+        var workshop = OpenTechParts();
+        Assert.Equal((open >= 2, open >= 2 ? 2 : 0), (workshop.active, TechParts.Owned.Count));
+        SelectTab(BottomTabGroup.Home);
+        Assert.False(workshop.active);
+    }
+
+    [Fact]
+    public void ChestsOpenByKeyGemsAndTwoVideosAndTheFourthLevelOpensTheSecondSlot()
+    {
+        StartWithCompanions(player =>
+            (player.Wallet[Currency.SidekickKey], player.Wallet[Currency.Gem], player.SideKicks.Draws) = (1, 100, 25)
+        );
+        var main = OpenSideKicks().sidekickMainScreen;
+        var (paid, video) = (main.gachaChestArea.sideKickChest1, main.gachaChestArea.sideKickChestAdsReward);
+        Open(paid);
+        Assert.Equal(
+            (0, 100, "100"),
+            (GameDataManager.LoginData.sidekick_key, GameDataManager.LoginData.gem, paid.priceText.Text)
+        );
+        Open(paid);
+        Open(video);
+        Press(main.sideKickSlotSelections[1]);
+        Assert.True(Shows("Opens at chest level 4"));
+        Open(video);
+        Assert.Equal((0, "0/2"), (GameDataManager.LoginData.gem, video.priceText.Text));
+
+        Press(video.openChest);
+        Press(paid.openChest);
+        Assert.Equal(4, RequestsTo("sidekick_open_chest"));
+        Press(main.sideKickSlotSelections[1]);
+        Press(main.listSideKickManager.listElement[0]);
+        var chosen = Server.ReadPlayer().SideKicks.Slots[1];
+        Assert.Equal(OwnedSideKicks.State.SideKicks[0].SideKickid, chosen);
+        Assert.Equal(
+            Server.ReadPlayer().SideKicks.Levels.Keys.Except([chosen]).Order(),
+            Scene.FindAll<SideKickControllerUiPreview>().Select(walker => walker.id).Order()
+        );
+
+        void Open(SideKickChest chest)
+        {
+            Press(chest.openChest);
+            RunUntil(() => Lobby.showRewardItemsPanel.active, 20);
+            RunFor(2);
+            Tap(new Vector2(0, -790));
+            RunFor(1);
+        }
+    }
+
+    [Fact]
+    public void ASlottedSideKickFightsInTheNextNightAndHarderAfterAnUpgrade()
+    {
+        StartWithCompanions(player =>
+            (player.SideKicks.Levels[SideKickId.WoodKeeper], player.Wallet[Currency.SidekickToken]) = (1, 12)
+        );
+        var main = OpenSideKicks().sidekickMainScreen;
+        Press(main.sideKickSlotSelections[0]);
+        Press(main.listSideKickManager.listElement[0]);
+        var before = Blow();
+
+        OpenLoadout();
+        Press(OpenSideKicks().bottomBar.sideKickBtn);
+        Press(Lobby.sideKickPanel.sideKickUpgradeManager.upgradeBtn);
+        Assert.True(Blow() > before);
+
+        float Blow() =>
+            InTheNextNight(() =>
+            {
+                Hero.gun.Node.Hide();
+                return FirstHitOn(
+                    SpawnDummy(SideKickManager.Instance.listSideKick.Single().Position + new Vector2(2, 0), damage: 0)
+                );
+            });
+    }
+
+    [Fact]
+    public void TheRefundShownIsThatOfTheSideKickSteppedTo()
+    {
+        StartWithCompanions(player =>
+        {
+            player.SideKicks.Levels = new() { [SideKickId.Doggo] = 2, [SideKickId.Lady] = 3 };
+            (player.SideKicks.TokensPaid[SideKickId.Doggo], player.SideKicks.TokensPaid[SideKickId.Lady]) = (12, 39);
+        });
+        Press(OpenSideKicks().bottomBar.sideKickBtn);
+        var training = Lobby.sideKickPanel.sideKickUpgradeManager;
+        Press(training.rightBtn);
+        Press(training.downGradeBtn);
+        Assert.Equal(12, training.sideKickDownGrade.listEquipment.Items.Single().Data!.value);
+        Press(training.sideKickDownGrade.downgrade);
+        Assert.Equal(
+            (12, "1", false),
+            (OwnedSideKicks.State.token, training.levelTxt.Text, training.downGradeBtn.Node.IsActive)
+        );
+        Assert.Equal(3, Server.ReadPlayer().SideKicks.Levels[SideKickId.Lady]);
+    }
+
+    [Fact]
+    public void TheOddsAtTheLastLevelHaveOnlyTheWayBack()
+    {
+        StartWithCompanions(player => player.SideKicks.Draws = 9999);
+        var chests = OpenSideKicks().sidekickMainScreen.gachaChestArea;
+        var odds = chests.sideKickChestPopup;
+        Press(chests.informationBtn);
+        Assert.Equal((15, true, false), (odds.level, odds.leftBtn.Node.IsActive, odds.rightBtn.Node.IsActive));
+        Press(odds.leftBtn);
+        Assert.Equal((14, true), (odds.level, odds.rightBtn.Node.IsActive));
+    }
+
+    [Fact]
+    public void TheBearIsUnlockedAndRiddenAndALevelAndAStepEachRaiseItsBlow()
+    {
+        StartWithCompanions(player => (player.MountShards[MountId.Bear], player.Wallet[Currency.MountCoin]) = (30, 20));
+        var stable = OpenMounts();
+        Press(stable.scollViewUI.listUI[1]);
+        Press(stable.btn_unlock);
+        Press(stable.unlockUI.btn_unlock);
+        Press(stable.unlockUI.unlock_sucess_btn_equip);
+        Assert.Equal(45, InTheNextNight(() => Swipe(this)));
+
+        Press(Upgrades().levelUI.btn_level_up);
+        Press(Lobby.mountPanel.upgradeUI.levelUI.btn_level_up);
+        Assert.True(Shows("Not enough horseshoes"));
+        Assert.Equal(50, InTheNextNight(() => Swipe(this)));
+
+        Press(Upgrades().tabs.tabs[MountUpgradeUI.EvolveTab]);
+        Press(Lobby.mountPanel.upgradeUI.evolveUI.btn_upgrade_up);
+        Assert.Equal(75, InTheNextNight(() => Swipe(this)));
+
+        MountUpgradeUI Upgrades()
+        {
+            OpenLoadout();
+            Press(OpenMounts().btn_upgrade);
+            return Lobby.mountPanel.upgradeUI;
+        }
+    }
+
+    [Fact]
+    public void TheFirstBattleAfterAStartRidesTheMountThatTheServerHas()
+    {
+        Server.EditNewPlayers(player =>
+        {
+            player.Features[GameFeatureUnlock.UNLOCK_MOUNT] = GameFeatureStatus.UNLOCK_SHOWED;
+            player.Mounts.Unlocked[player.Mounts.Ridden = MountId.Bear] = new() { Level = 2, Step = 1 };
+        });
+        StartQuietNight();
+        Assert.Equal(75, Swipe(this));
+    }
+
+    [Fact]
+    public void WornPartsAddToTheHeroAndAnExcellentOneChangesItsSkillUntilTakenOff()
+    {
+        StartWithCompanions(player =>
+        {
+            for (var copy = 0; copy < 3; copy++)
+                player.TechParts.Add(RazorRim, Rarity.Better);
+            player.TechParts.Add(Repulsor, Rarity.Good);
+        });
+        var workshop = OpenTechParts();
+        foreach (var slot in new[] { 0, 3 })
+        {
+            Press(workshop.slots[slot].emptyBtn);
+            Press(workshop.equipGadgetPopup.Rows[0].equipBtn);
+        }
+        Assert.Equal(("5", "70"), (workshop.atkTechPartText.Text, workshop.hpTechPartText.Text));
+        var worn = InTheNextNight(Gauge);
+
+        OpenLoadout();
+        Press(OpenTechParts().mergeBtn);
+        var merging = Lobby.techPartPanel.mergeGadgetPanel;
+        Press(merging.Tiles[1]);
+        Press(merging.filter.filterBtn);
+        Press(merging.filter.choices[TechPartRules.Attack]);
+        Assert.False(merging.mergeBtn.Node.IsActive);
+        Press(merging.Tiles[1]);
+        Assert.True(Shows("30% more damage"));
+        Press(merging.mergeBtn);
+        Tap(Vector2.Zero);
+        var merged = InTheNextNight(Gauge);
+
+        OpenLoadout();
+        workshop = OpenTechParts();
+        foreach (var slot in new[] { 0, 3 })
+        {
+            Press(workshop.slots[slot].tile);
+            Press(workshop.techPartInfoPopup.unequipBtn);
+        }
+        var bare = InTheNextNight(Gauge);
+
+        // The revolver's shot is twice the hero's attack.
+        Assert.Equal((bare.Shot + 10, bare.Health + 70, bare.Shot + 16), (worn.Shot, worn.Health, merged.Shot));
+        Assert.Equal(bare.Buckler / bare.Shot, worn.Buckler / worn.Shot, 0.05f);
+        Assert.Equal(1.3f * bare.Buckler / bare.Shot, merged.Buckler / merged.Shot, 0.05f);
+
+        (float Shot, float Health, float Buckler) Gauge()
+        {
+            Hero.stats[StatType.CritRate].UpdateBaseValue(0);
+            var dummy = SpawnDummy(Hero.Position + new Vector2(5, 0), damage: 0);
+            var shot = FirstHitOn(dummy);
+            Hero.gun.Node.Hide();
+            RunFor(1);
+            GiveSkill(SkillId.CaptainShield);
+            return (shot, Hero.playerHealth.maxHP, FirstHitOn(dummy));
+        }
+    }
+
+    [Fact]
+    public void TheBotSpendsOnAllThreeBeforeTheFirstNight()
+    {
+        SkipToChapter(9);
+        Server.EditNewPlayers(player =>
+        {
+            (player.Wallet[Currency.SidekickKey], player.Wallet[Currency.SidekickToken]) = (3, 100);
+            (player.Wallet[Currency.MountCoin], player.MountShards[MountId.Bear]) = (20, 30);
+            for (var copy = 0; copy < 3; copy++)
+                player.TechParts.Add(RazorRim, Rarity.Better);
+        });
+        Boot();
+        new Bot(this).PlayUntil(() => Bot.IsInBattle && Level.nightMode);
+
+        var ridden = Mount.mount_selected;
+        Assert.Equal((MountId.Bear, 2, 1), (ridden.id, ridden.GetLevel(), ridden.GetEvolveLevel()));
+        Assert.Equal(RazorRim, GameDataManager.GadgetEquip.Single().itemID);
+        Assert.Equal((2, false), (SideKickManager.Instance.listSideKick.Count, CompanionDoors.HaveNews));
+    }
+
+    private static float Swipe(DrivenGame game)
+    {
+        game.Hero.gun.Node.Hide();
+        var dummy = game.SpawnDummy(game.Hero.Position + new Vector2(3, 0), damage: 0);
+        game.Tap(game.Mount.skill_button.btn_active.Position);
+        game.Hold(Key.D, 0.6f);
+        return Lost(dummy);
+    }
+
+    private float FirstHitOn(AIComponent dummy)
+    {
+        var before = Lost(dummy);
+        RunUntil(() => Lost(dummy) > before, 20);
+        return Lost(dummy) - before;
+    }
+
+    /// <summary>Goes home, measures something by night, and retreats to the morning.</summary>
+    private T InTheNextNight<T>(Func<T> measure)
+    {
+        GoHomeWithNewLoadout();
+        StartNight();
+        var measured = measure();
+        StartNextBattle();
+        return measured;
+    }
+}
