@@ -156,6 +156,8 @@ public class MissionTests : DrivenGame
 
     [Theory]
     [InlineData("dailies2", BottomTabGroup.Home, typeof(RewardPopup))]
+    [InlineData("gear1", BottomTabGroup.Buildings, typeof(BuildingListPanel))]
+    [InlineData("quick1", BottomTabGroup.Home, typeof(PatrolPanel))]
     [InlineData("mine1", BottomTabGroup.Home, typeof(DailyEventPanel))]
     [InlineData("trial1", BottomTabGroup.Modes, typeof(ModeChallengePanel))]
     [InlineData("challenge1", BottomTabGroup.Modes, typeof(DailyChallengePanel))]

@@ -32,19 +32,16 @@ internal static class MissionHabits
     [Habit]
     private static IHabit Quests() => ScreenHabits.On<MainQuestPopup>(popup => [popup.btnClaim]);
 
-    /// <summary>He has done the quests up to the one for winning the chapter before.</summary>
+    /// <summary>The quest for winning the chapter before is the next to be claimed.</summary>
     [ChapterSkip]
     private static void DoEarlierQuests(DrivenGame game, Player player, int chapter)
     {
         var quests = MissionList.All(game.Server.Tables)[EventType.MainQuest].Tabs[0];
-        var last = quests.FindLastIndex(quest =>
-            quest.Condition == TaskConditionType.TASK_CONDITION_1_CLEAR_STAGE_X && quest.Goal < chapter - 1
+        var due = quests.FindIndex(quest =>
+            quest.Condition == TaskConditionType.TASK_CONDITION_1_CLEAR_STAGE_X && quest.Goal == chapter - 1
         );
-        if (last >= 0)
-            player.Missions[EventType.MainQuest] = new()
-            {
-                Claimed = [.. quests[..(last + 1)].Select(quest => quest.Id)],
-            };
+        if (due > 0)
+            player.Missions[EventType.MainQuest] = new() { Claimed = [.. quests[..due].Select(quest => quest.Id)] };
     }
 
     private static IEnumerable<Component> Ready(Panel popup) =>
