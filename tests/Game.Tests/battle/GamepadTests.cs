@@ -52,6 +52,18 @@ public sealed class GamepadTests : DrivenGame
     }
 
     [Fact]
+    public void GearIsPutOn()
+    {
+        TakeUpGamepad();
+        string crossbow = "";
+        StartAtGear(player => crossbow = player.Inventory.Add(GunId.Crossbow, Rarity.Good).Id);
+        OpenItem(GunId.Crossbow);
+        Tap("Equip");
+        RunFor(1);
+        Assert.Equal(crossbow, Server.ReadPlayer().Inventory.Slots[EquipmentEquipSlot.Weapon]);
+    }
+
+    [Fact]
     public void EnterPressesAPopupsDefault()
     {
         Boot();

@@ -16,10 +16,13 @@ internal static class GearHabits
 
     [Errand(BottomTabGroup.Shop)]
     private static Component? OpenSupplyCrates() =>
-        !HasGear || Lobby.shopPanel.shopDataResponse is null ? null
-        : GameDataManager.LoginData.silverKey > 0 ? Lobby.shopPanel._supplyCratePack.supplyCrateItems[0].priceBtn
-        : GameDataManager.LoginData.goldKey > 0 ? Lobby.shopPanel._supplyCratePack.supplyCrateItems[1].priceBtn
-        : null;
+        HasGear
+            ? Lobby
+                .shopPanel._supplyCratePack.supplyCrateItems.Find(crate =>
+                    crate.keyBtn.Node.ActiveSelf && crate.keyNoti.ActiveSelf
+                )
+                ?.keyBtn
+            : null;
 
     [Errand(BottomTabGroup.Buildings)]
     private static Component? TendBuildings()

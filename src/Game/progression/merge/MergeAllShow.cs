@@ -78,7 +78,7 @@ public abstract class MergeAllShow : Panel
     private void SetDefault(List<Group> results)
     {
         Tween.CancelAll(Node);
-        (_resultItemGroup.Offset, glow.LocalScale) = (OffScreen, new(1, 0));
+        (_resultItemGroup.Offset, glow.LocalScale) = (OffScreen, Vector2.Zero);
         results.ForEach(tile => tile.Alpha = 0);
         _fakeItem.ForEach(swirler => swirler.Hide());
         closeBtn.Hide();

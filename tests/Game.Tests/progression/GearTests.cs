@@ -1,0 +1,343 @@
+using Duskmere.Server;
+
+namespace Duskmere.Game.Tests;
+
+/// <summary>Gear and buildings from their doors to the night that they are felt in.</summary>
+public sealed class GearTests : DrivenGame
+{
+    private const int Amulet = 2110000,
+        Coat = 2100001,
+        Pendant = 2100002,
+        SpikeTower = 3100004;
+
+    private EquipmentPanel Gear => Lobby.equipmentPanel;
+    private UnifyPanel Forge => Lobby.mergePanel;
+
+    [Fact]
+    public void WornGearCountsFromTheNextNightOnUntilItIsTakenOff()
+    {
+        StartAtGear(player =>
+        {
+            Give(player, Rarity.Normal, Pendant, Pendant, Coat, GunId.Shotgun);
+            player.Wallet[Currency.Gold] = 9000;
+        });
+        var bare = OnScreenStats();
+        Press(OpenItem(Pendant).equipBtn);
+        Press(OpenItem(Coat).equipBtn);
+        foreach (var item in (int[])[Pendant, Coat])
+        {
+            Press(OpenItem(item).maxLevelBtn);
+            Tap("Close");
+        }
+        var geared = OnScreenStats();
+        Assert.Equal((bare.Attack + 5, bare.Health + 128), geared);
+
+        GoHomeWithNewLoadout();
+        var hit = HeroHitTonight();
+        Assert.Equal(geared, ((int)Hero.GetOwnerBaseDamage(), (int)Hero.playerHealth.HP));
+
+        Retreat();
+        SelectTab(BottomTabGroup.Talents);
+        Press(Lobby.talentPanel.img_tut!);
+        Press(Lobby.talentPanel.popupTalentLevelup.upLevelBtn!);
+        Assert.Equal(geared.Attack, (int)Loadout.stats[StatType.BulletDamage].Modify(0));
+        OpenGear();
+        Press(OpenItem(Pendant).equipBtn);
+        Press(OpenItem(Coat).equipBtn);
+        GoHomeWithNewLoadout();
+        Assert.Equal(hit * bare.Attack / (bare.Attack + 5.5f), HeroHitTonight(), 1f);
+        Assert.Equal(bare.Health, Hero.playerHealth.HP);
+    }
+
+    [Fact]
+    public void AWonTowerIsEquippedAndLevelledAndItsSpareCopyChangesNothing()
+    {
+        StartAtLoadout(player =>
+        {
+            Give(player, Rarity.Good, SpikeTower);
+            Give(player, Rarity.Normal, SpikeTower);
+            player.Inventory.Fragments[SpikeTower] = 99;
+        });
+        var tab = Lobby.buildingPanel;
+        var power = int.Parse(tab.combatPowerText.Text);
+        var tower = BuildPlot<BuildingTower>(1, BuildingHelper.GetSkillIDFromEquipmentID(SpikeTower));
+        var hit = TowerHit();
+        Press(tab.buildingItems[0].equipBtn!);
+        Assert.False(tab.equipedItems[3].button.Interactable);
+        Press(tab.equipedItems[1].button);
+        LevelUp(tab.equipedItems[1], times: 5);
+        Assert.True(int.Parse(tab.combatPowerText.Text) > power);
+        var levelledHit = TowerHit();
+        Assert.Equal(hit * 1.5f, levelledHit, 1.5f);
+
+        LevelUp(tab.buildingItems.Find(tile => tile.Data!.equipmentId == SpikeTower)!, times: 1);
+        Assert.Equal(levelledHit, TowerHit());
+        Assert.Distinct(BuildingConfigs.ShareInstance.tower_skills.Select(skill => skill.id));
+
+        void LevelUp(kwb.UI.BuildingItem tile, int times)
+        {
+            Press(tile.button);
+            Assert.False(Lobby.buildingInfoPopup.thisItemBuilding.blockItemBuildingRow.IsActive);
+            for (var i = 0; i < times; i++)
+                Press(Lobby.buildingInfoPopup.upgradeBuildingBtn);
+            Tap("Close");
+        }
+
+        float TowerHit()
+        {
+            SelectTab(BottomTabGroup.Home);
+            StartNight();
+            Hero.gun.Hide();
+            var least = LeastHitBeside(tower.Position);
+            Retreat();
+            OpenLoadout();
+            return least;
+        }
+    }
+
+    [Fact]
+    public void ThreeAmuletsMakeAGoodOneWhoseEffectActs()
+    {
+        StartAtGear(player =>
+        {
+            Wear(player, Amulet, Rarity.Normal, level: 9);
+            Give(player, Rarity.Normal, Amulet, Amulet, Coat);
+        });
+        Press(Gear.unifyBtn);
+        Press(Forge.unifyItems[0]);
+        Assert.Equal(3, Forge.unifyItems.Count(tile => tile.Node.IsActive));
+        Press(Forge.unifyItems[1]);
+        Press(Forge.unifyItems[2]);
+        Press(Forge.slots[1]);
+        Assert.False(Forge.mergeBtn.Node.IsActive);
+        Press(Forge.unifyItems[1]);
+        Press(Forge.mergeBtn);
+        RunFor(1);
+        Assert.True(Shows("Attack +5%"));
+        RunUntil(() => !UIUtils.SharedInstance.isPopupActive<MergeSuccessPanel>(), 3);
+
+        Press(Forge.backBtn);
+        var attack = OnScreenStats().Attack;
+        GoHomeWithNewLoadout();
+        StartNight();
+        Assert.Equal(attack * 1.05f, Hero.GetOwnerBaseDamage(), 0.01f);
+    }
+
+    [Fact]
+    public void QuickPicksTakeASlotEachAndAResetForgetsTheMaterial()
+    {
+        var material = ItemIds.Of(ResourceType.Material, Rarity.Excellent, EquipmentType.Necklace);
+        StartAtGear(player =>
+        {
+            Give(player, Rarity.Excellent_1, Amulet);
+            Give(player, Rarity.Excellent, Pendant);
+            player.Inventory.Materials[material] = 2;
+        });
+        Press(Gear.unifyBtn);
+        Press(Forge.unifyItems[0]);
+        Assert.True(Shows("Needs 2x Excellent"));
+        Press(Forge.unifyMaterials[0]);
+        Press(Forge.slots[0]);
+
+        Press(Forge.unifyItems[0]);
+        Tap(Forge.unifyItems[0].Position);
+        Tap(Forge.unifyMaterials[0].Position);
+        Tap(Forge.unifyMaterials[1].Position);
+        RunFor(1);
+        Press(Forge.mergeBtn);
+
+        var owned = Server.ReadPlayer().Inventory;
+        Assert.Equal(
+            (Amulet, Rarity.Excellent_2, 1),
+            (owned.Items[^1].ItemId, owned.Items[^1].Rarity, owned.Materials[material])
+        );
+    }
+
+    [Fact]
+    public void MergingAllBuildingsShowsTheResultAndThenTheRefund()
+    {
+        StartAtLoadout(player =>
+        {
+            Give(player, Rarity.Normal, SpikeTower, SpikeTower, SpikeTower);
+            player.Inventory.Items[^3..].ForEach(copy => copy.Level = 2);
+        });
+        Press(Lobby.buildingPanel.unifyBtn);
+        Press(Forge.mergeAllBtn);
+        RunFor(4);
+        Tap(new Vector2(0, -790));
+        RunFor(1);
+        Assert.True(Shows("x10"));
+        Tap(new Vector2(0, -790));
+        Press(Forge.backBtn);
+        GoHomeWithNewLoadout();
+        var setting = BuildingConfigs.ShareInstance.buildingDictionary[
+            BuildingHelper.GetSkillIDFromEquipmentID(SpikeTower)
+        ];
+        Assert.Equal(22 * 1.1f, setting.statHolder[BuildingStatType.Damage].Bvalue(), 0.01f);
+    }
+
+    [Theory]
+    [InlineData(Rarity.Good, 7)]
+    [InlineData(Rarity.Excellent_1, 43)]
+    public void ARefundPaysWhatItShowedAndClosesItsPopups(Rarity rarity, int level)
+    {
+        StartAtGear(player => Wear(player, Amulet, rarity, level));
+        Press(OpenItem(Amulet).downBtn);
+        var page = Scene.Find<kwb.UI.RestoreEquipment.RefundPage>()!;
+        var (shown, before) = (page.refunds.Items.ConvertAll(tile => tile.Data!.value), Holdings());
+
+        Press(page.levelDownBtn);
+
+        Assert.Equal(shown, Holdings().Zip(before, (now, then) => now - then).Where(gain => gain != 0));
+        Assert.False(page.Node.IsActive || Lobby.equipmentLevelUpPopup.active);
+
+        int[] Holdings() =>
+            Server.ReadPlayer() is var player
+                ?
+                [
+                    player.Inventory.Materials.Values.Sum(),
+                    player.Wallet[Currency.Gold],
+                    player.Inventory.Designs.Values.Sum(),
+                ]
+                : [];
+    }
+
+    [Fact]
+    public void ThePopupKeepsItsItemAsTheGridIsSortedAndSendsNothingThatCannotBePaid()
+    {
+        StartAtGear(player =>
+        {
+            Give(player, Rarity.Normal, Pendant, Amulet);
+            player.Wallet[Currency.Gold] = 45 + 60 + 74;
+        });
+        var popup = OpenItem(Amulet);
+        for (var i = 0; i < 3; i++)
+            Press(popup.levelUpBtn);
+
+        Assert.Equal([1, 3], Server.ReadPlayer().Inventory.Items[^2..].Select(item => item.Level));
+        Assert.Equal(2, RequestsTo("level_up_equipment"));
+        Assert.True(Shows("1 more gold"));
+        Press(Lobby.shopInsufficientPopup.goNowBtn);
+        Assert.False(Gear.active || Lobby.buildingPanel.active);
+    }
+
+    [Fact]
+    public void BuildingsKeepToTheirSlotsAndAnEquipThatNeverArrivesIsTakenBack()
+    {
+        StartAtGear(player => Give(player, Rarity.Good, SpikeTower));
+        Press(Gear.BuildingButton);
+        var slots = Slots();
+        Press(OpenItem(SpikeTower).equipBtn);
+        Tap(Gear.equipedItems[(int)EquipmentEquipSlot.Dojo1].Position);
+        Http.Intercept = _ => throw new TimeoutException();
+        Press(Gear.equipedItems[(int)EquipmentEquipSlot.Tower2]);
+        RunUntil(() => !Changes.AreUnderWay);
+        Assert.Equal((slots, false), (Slots(), Lobby.loadingPanel.active));
+
+        Http.Intercept = null;
+        Tap("closeBtn");
+        Press(OpenItem(BuildingItemId.ArrowTower).equipBtn);
+        Press(Gear.backButton);
+        var tab = Lobby.buildingPanel;
+        Assert.Equal([false, true, true, true, true, true], tab.equipedItems.Select(tile => tile.Node.IsActive));
+        Press(tab.buildingItems[0].equipBtn!);
+        var owned = Server.ReadPlayer().Inventory;
+        Assert.Equal(SpikeTower, owned.Get(owned.Slots[EquipmentEquipSlot.Tower1]).ItemId);
+
+        string Slots() => string.Join(',', Gear.equipedItems.Select(tile => tile.Data?.dataId));
+    }
+
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(4, true)]
+    public void TheGearOpensInTheFourthChapterWithItsGiftsAndWhatCratesHeld(int chapter, bool isOpen)
+    {
+        SkipToChapter(3);
+        Server.EditNewPlayers(player =>
+        {
+            player.Campaign.Current = player.Campaign.Selected = StageIds.First + chapter - 1;
+            player.Wallet[Currency.GoldKey] = 1;
+        });
+        PlayerDataPrefabs.NumberTutBattle = 999;
+        Boot();
+        AwaitFirstDay();
+        SelectTab(BottomTabGroup.Shop);
+        Press(Lobby.shopPanel._supplyCratePack.supplyCrateItems[1].keyBtn);
+        while (!IsUncovered(Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home).Node))
+        {
+            Tap(new Vector2(0, -690));
+            RunFor(1);
+        }
+        OpenGear();
+
+        Assert.Equal((isOpen, !isOpen), (Gear.active, Shows("Reach chapter 4")));
+        if (isOpen)
+            Assert.True(Gear._equipmentItems.Count(tile => tile.Node.IsActive) > 2);
+    }
+
+    [Theory]
+    [InlineData("A2 A2 A2 A2 B2 B2", 0, 4, true)]
+    [InlineData("A4", 0, 0, false)]
+    [InlineData("A4", 1, 1, false)]
+    [InlineData("A5 B4", 0, 0, false)]
+    [InlineData("A5 B4", 1, 2, false)]
+    [InlineData("A6 B6", 9, 0, false)]
+    [InlineData("A10 A10 B11 B11", 0, 2, false)]
+    public void TheHintMarksWhatCanBeMerged(string necklaces, int materials, int hinted, bool canMergeAll)
+    {
+        StartAtGear(player =>
+        {
+            foreach (var item in necklaces.Split(' '))
+                Give(player, (Rarity)int.Parse(item[1..]), item[0] == 'A' ? Amulet : Pendant);
+            player.Inventory.Materials[ItemIds.Of(ResourceType.Material, Rarity.Excellent, EquipmentType.Necklace)] =
+                materials;
+        });
+        Press(Gear.unifyBtn);
+        Assert.Equal(
+            (hinted, canMergeAll),
+            (Forge.unifyItems.Count(tile => tile.noti.IsActive), Forge.mergeAllBtn.Interactable)
+        );
+    }
+
+    private static void Give(Player player, Rarity rarity, params int[] items)
+    {
+        foreach (var item in items)
+            player.Inventory.Add(item, rarity);
+        player.Inventory.Designs[EquipmentType.Necklace] = player.Inventory.Designs[EquipmentType.Armor] = 50;
+    }
+
+    private void OpenGear()
+    {
+        OpenLoadout();
+        Press(Lobby.buildingPanel.equipmentBtn);
+    }
+
+    private (int Attack, int Health) OnScreenStats() => (int.Parse(Gear.atkTxt.Text), int.Parse(Gear.hpTxt.Text));
+
+    private void Retreat()
+    {
+        Level.Retreat();
+        RunFor(3);
+    }
+
+    private float HeroHitTonight()
+    {
+        StartNight();
+        return LeastHitBeside(Hero.Position);
+    }
+
+    /// <summary>The least that one blow takes from an enemy: the others were critical.</summary>
+    private float LeastHitBeside(Vector2 place)
+    {
+        Level.mainBuilding.skillAttackingSummon?.Hide();
+        var dummy = SpawnDummy(place + new Vector2(3, 0), damage: 0);
+        return Enumerable
+            .Range(0, 4)
+            .Min(_ =>
+            {
+                var before = Lost(dummy);
+                RunUntil(() => Lost(dummy) > before);
+                return Lost(dummy) - before;
+            });
+    }
+}

@@ -1,0 +1,56 @@
+namespace Duskmere.Game.Tests;
+
+public sealed class LoadoutReloadTests
+{
+    private const int Coat = 2100001;
+
+    [Fact]
+    public void ANewGunReloadsTheMorningAsItWasAndIsFiredAlsoAfterARestart()
+    {
+        using var folder = new TemporaryFolder();
+        using var game = new DrivenGame(dataFolder: folder.Location) { OffersDailyTownMod = true };
+        game.StartAtGear(player =>
+        {
+            player.Inventory.Add(GunId.Shotgun, Rarity.Normal);
+            player.Inventory.Add(Coat, Rarity.Normal);
+        });
+        game.SelectTab(BottomTabGroup.Home);
+        game.StartNight();
+        game.SkipToDawn();
+        game.RunUntil(() => game.Battle.IsChoosingTownMod);
+        game.PlayUntil(() => !game.Battle.IsChoosingTownMod);
+        game.RunFor(3);
+        game.BuildPlot<BuildingTower>(2);
+        SkillGenerator.Instance.Restore([new() { id = ItemIds.StartingGun, level = 3 }]);
+        var morning = Describe();
+
+        game.OpenLoadout();
+        game.Press(game.Lobby.buildingPanel.equipmentBtn);
+        game.Press(game.OpenItem(GunId.Shotgun).equipBtn);
+        game.Press(game.OpenItem(Coat).equipBtn);
+        var health = int.Parse(game.Lobby.equipmentPanel.hpTxt.Text);
+        game.GoHomeWithNewLoadout();
+        game.RunFor(3);
+        Assert.Equal(
+            (morning, GunId.Shotgun, false),
+            (Describe(), game.Hero.gun.gunData.id, game.Battle.IsChoosingTownMod)
+        );
+
+        using var next = game.Reopen();
+        next.AwaitFirstDay();
+        Assert.Equal((GunId.Shotgun, health), (next.Hero.gun.gunData.id, next.Hero.stats[StatType.MaxHP].Bvalue()));
+
+        static string Describe() =>
+            WireJson.Write(
+                new object[]
+                {
+                    Town.Level.currentWave,
+                    Town.Game.hero.playerWood.totalWood,
+                    Town.Level.listBuilding.Select(building => building.current_buildding_level),
+                    TownModManager.Instance.pickedDict.Keys.Select(mod => mod.id),
+                    TownModManager.Instance.listTownModThisWave.Keys.Select(mod => mod.id),
+                    SkillGenerator.Instance.Describe().Select(skill => skill.level),
+                }
+            );
+    }
+}
