@@ -25,7 +25,7 @@ public class ShopTests : ServerTest
 
         await OpenEverything(gems: 49);
         var groups = (await Data("GET shop")).Select(group => (int)group["item_group_ID"]!);
-        Assert.Equal([2310000, 2350000, 2360000, 2370000, 2380000, 2390000], groups);
+        Assert.Equal([2310000, 2320000, 2350000, 2360000, 2370000, 2380000, 2390000], groups);
         Assert.Equal(409, await Buy("2380000/2380001", "gems"));
         Assert.Equal(409, await Buy("2380000/2380001", "key"));
         Assert.Equal(404, await Buy("2380000/2380001", "video"));

@@ -1,3 +1,6 @@
+using System.Reflection;
+using Newtonsoft.Json;
+
 namespace kwb.Common;
 
 /// <summary>Reads what all answers have in common, whichever of the many envelopes they come in.</summary>
@@ -9,7 +12,7 @@ internal static class Answers
             .GetType()
             .GetFields()
             .All(field =>
-                field.Name switch
+                (field.GetCustomAttribute<JsonPropertyAttribute>()?.PropertyName ?? field.Name) switch
                 {
                     "error_code" or "errorCode" => field.GetValue(answer) is 0,
                     "data" => field.GetValue(answer) is not null,

@@ -215,7 +215,7 @@ public class ShopTests : DrivenGame
                 store.GetItemIDFromProductID("x")
             )
         );
-        Assert.Equal(300000801, store.GetItemIDFromProductID(store.GetProducIdFromItemId(300000805)));
+        Assert.Equal(300000805, store.GetItemIDFromProductID(store.GetProducIdFromItemId(300000805)));
     }
 
     [Fact]

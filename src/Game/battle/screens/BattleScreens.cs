@@ -23,7 +23,6 @@ public static class BattleScreens
             .With(new BattleGemController())
             .With(new ScoreCalculator())
             .With(LevelUpUI.Build(out game.levelUpUI))
-            .With(new IAPInGameOffer(), out game.iapInGameOffer)
             .With(hud, menus, ui.EndGameTransform);
     }
 }

@@ -7,7 +7,14 @@ public sealed partial class MainGameUI
 {
     private const int AnnouncementNewsSeconds = 72 * 3600;
 
-    public static bool IsPiggyBankLeft => Prefs.GetInt("UNLOCK_ALL_PIGGY_BANK") != 1;
+    public static bool IsPiggyBankLeft => Prefs.GetInt(PiggyBankPopup.UNLOCK_ALL_PIGGY_BANK) != 1;
+
+    /// <summary>The ad-free and the lifetime card never run out, so they are owned even without a time left.</summary>
+    public static bool HasCardNews =>
+        Profile.limit_record?.limit_ads_monthly_card_shop > 0
+        || MonthlyCards.At(MonthlyCards.AdFree) is { isClaim: false, timeLeftIAP: not 0 }
+        || MonthlyCards.At(MonthlyCards.Monthly) is { isClaim: false, timeLeftIAP: > 0 }
+        || MonthlyCards.At(MonthlyCards.Lifetime) is { isClaim: false, timeLeftIAP: not 0 };
 
     public static bool EventExpired(long endTime) => endTime < Clock.UnixSeconds;
 
@@ -49,24 +56,7 @@ public sealed partial class MainGameUI
     public void OnCheckNotiFund(FundsDataRespone res)
     {
         GameDataManager.FundsDataRespone = res;
-        growthFundNoti.IsOn =
-            res.data is { currentValue: { } reached } owned
-            && (
-                HasMilestone(GameDataManager.growthFundsData, owned.growth_funds, reached.growth_funds)
-                || HasMilestone(GameDataManager.treasure_fundsData, owned.treasure_funds, reached.treasure_funds)
-                || HasMilestone(GameDataManager.challenge_fundsData, owned.challenge_funds, reached.challenge_funds)
-                || HasMilestone(GameDataManager.meteor_fundsData, owned.meteor_funds, reached.meteor_funds)
-            );
-
-        static bool HasMilestone(GrowthFundsData? fund, List<GrowthFundsDataUser>? packs, double reached) =>
-            (fund?.groupPackages?.FirstOrDefault()?.packages ?? [])
-                .Zip(packs ?? [])
-                .Any(pack =>
-                    pack.Second.status
-                    && pack.First.rewardDatas.Exists(reward =>
-                        reward.levelRequired <= reached && !pack.Second.progress.Contains(reward.levelRequired)
-                    )
-                );
+        growthFundNoti.IsOn = Fund.AnyHasNews;
     }
 
     public void OnLoadDailyDiscount(DailyDiscountRespone dailyDiscountData) =>
@@ -92,23 +82,7 @@ public sealed partial class MainGameUI
     public void OnCheckNotiDailyChalenge() =>
         Lobby.bottomTabGroup.UpdateNotificationTrials(ModeStates.HasChallengeNews || ModeStates.HasMineNews);
 
-    public void OnCheckNotificationGemMonthlyCard()
-    {
-        const int MonthlyCard = 1,
-            CardCount = 3;
-        if (GameDataManager.MonthlyCard is null)
-            this.StartDelayMethod(0.5f, OnCheckNotificationGemMonthlyCard);
-        // The two other cards never run out, so they are owned even without a time left.
-        monthlyCardNoti.IsOn =
-            Profile.limit_record?.limit_ads_monthly_card_shop > 0
-            || (GameDataManager.MonthlyCard ?? [])
-                .Take(CardCount)
-                .Where(
-                    (card, index) =>
-                        !card.isClaim && (index == MonthlyCard ? card.timeLeftIAP > 0 : card.timeLeftIAP != 0)
-                )
-                .Any();
-    }
+    public void OnCheckNotificationGemMonthlyCard() => monthlyCardNoti.IsOn = HasCardNews;
 
     public void CheckNotiMissionCenter()
     {
@@ -136,9 +110,7 @@ public sealed partial class MainGameUI
 
     public void UpdatePiggyBankIcon() => buttons.Arrange();
 
-    // TODO(shop/later): hand the first entry to the button's PiggyBankUI.OnChange.
-    public void OnCheckNotificationPiggyBank(PiggyBankUserResponse data) =>
-        GameDataManager.PiggyBankUserResponse = data;
+    public void OnCheckNotificationPiggyBank(PiggyBankUserData bank) => piggyBankUI.OnChange(bank);
 
     public void SetUpUIBtnByExpiry()
     {

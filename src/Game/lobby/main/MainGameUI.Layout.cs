@@ -10,6 +10,8 @@ public sealed partial class MainGameUI
 
     public MissionDescription missionDescription = null!;
 
+    public PiggyBankUI piggyBankUI = null!;
+
     public Button patrolBtn = null!,
         missionBtn = null!,
         dailiesBtn = null!,
@@ -134,7 +136,7 @@ public sealed partial class MainGameUI
             HomeButton.Build(out home.vipBtn, "Cards", Tone.Primary),
             HomeButton.Build(out home.growFundBtn, "Funds", Tone.Primary),
             HomeButton.Build(out home.dailyDiscountBtn, "Deals", Tone.Primary),
-            HomeButton.Build(out home.piggyBankBtn, "Piggy", Tone.Primary),
+            HomeButton.Build(out home.piggyBankBtn, "Piggy", Tone.Primary).With(PiggyBankUI.Build(out home.piggyBankUI)),
             HomeButton.Build(out home.couponShopBtn, "Coupon", Tone.Primary),
         ];
 }

@@ -143,8 +143,6 @@ public sealed partial class MainGameUI : Component
             EventMilestonePopup.GraceSeconds
         );
         FollowEvent(rookieGiftBtn, GameFeatureUnlock.UNLOCK_ROOKIEGIFT, EventType.RookieLoginGifts, 0);
-        vipBtn.AddListener(ShowMonthlyCardPanel);
-        growFundBtn.AddListener(ShowGrowthFundsPanel);
         startBtn.AddListener(Lobby.Hide);
         SetValueCRM(CRMLocationCheckEnum.ENTER_MAIN_MENU, false);
         if (requireShowIAPEventOnEnable)
@@ -181,20 +179,6 @@ public sealed partial class MainGameUI : Component
             stage.loseTime > 0 && EndlessGoodiesStages.Contains(stage.stageId)
         );
 
-    // TODO(shop/later): show the MonthlyCardPanel.
-    private static void ShowMonthlyCardPanel()
-    {
-        if (GameDataManager.MonthlyCard is [var card, ..])
-            HalvoTracking.Instance.Track_Client_Click_Item(
-                "main_menu",
-                $"{card.packID}",
-                "",
-                0,
-                "cash",
-                card.price?.value
-            );
-    }
-
     // TODO(liveops/later): hand the location to CRMPopupPanel.CheckCampaign.
     private void ShowCRMPopup() => (CRMLocationCheckEnum, isShowCRM) = (CRMLocationCheckEnum.ENTER_MAIN_MENU, true);
 
@@ -207,16 +191,5 @@ public sealed partial class MainGameUI : Component
                 bag.SetData(lines);
         });
         this.StartDelayMethod(0.1f, bag.Show);
-    }
-
-    private void ShowGrowthFundsPanel()
-    {
-        Protocol_Set.Protocol_GrowthFunds_Request(answer =>
-        {
-            GameDataManager.growthFundsDataUser = answer.data;
-            OnCheckNotiGrowthFund(answer);
-        });
-        // TODO(shop/later): then show the GrowthFundsPanel.
-        Protocol_Set.Protocol_Funds_Request(OnCheckNotiFund);
     }
 }

@@ -15,6 +15,8 @@ public sealed partial class TitleScreenController
     /// <summary><see cref="GameDataManager.eventsDataResponse"/> is new: fetched, or brought by a claim.</summary>
     public readonly Signal EventsLoaded = new();
 
+    private readonly Signal refreshAsked = new();
+
     /// <summary>Null until the lobby has started.</summary>
     private DateTime? today;
     private bool wasNight;
@@ -22,7 +24,7 @@ public sealed partial class TitleScreenController
     /// <summary>Fetches as the lobby starts, each morning and when the day turns; with a gate, only once that is open.</summary>
     public void KeepFresh(Action fetch, GameFeatureUnlock? gate = null)
     {
-        foreach (var moment in (Signal[])[Started, Morning, DayTurned])
+        foreach (var moment in (Signal[])[Started, Morning, DayTurned, refreshAsked])
             moment.Add(FetchIfOpen);
 
         void FetchIfOpen()
@@ -31,6 +33,9 @@ public sealed partial class TitleScreenController
                 fetch();
         }
     }
+
+    /// <summary>Has all that is kept fresh fetched now.</summary>
+    public void RefreshFeatures() => refreshAsked.Invoke();
 
     protected override void OnFrame()
     {

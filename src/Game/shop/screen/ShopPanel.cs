@@ -6,10 +6,9 @@ public sealed class ShopPanel : Panel
     /// <summary>The shop's id in analytics.</summary>
     public const string TrackingId = "0";
 
-    // TODO(shop/later): the chapter, daily and first-purchase sections are empty until their kinds exist.
-    public ShopPack _chapterPack = null!,
-        _dailyPack = null!,
-        firstTimePurchasePack = null!;
+    public ChapterPack _chapterPack = null!;
+    public DailyPack _dailyPack = null!;
+    public FirstTimePurchasePack firstTimePurchasePack = null!;
     public ShopPack _gemPack = null!,
         _goldPack = null!,
         _supplyCratePackBuilding = null!;
@@ -44,11 +43,12 @@ public sealed class ShopPanel : Panel
     /// <summary>When the shop data arrived, in Unix seconds.</summary>
     private int timeStay;
 
-    public ShopPack ChapterPack => _chapterPack;
+    public ChapterPack ChapterPack => _chapterPack;
 
     public override void Show()
     {
-        if (shopDataResponse is null)
+        // Yesterday's prices and goods no longer hold.
+        if (shopDataResponse is null || Period.Day(timeStay) != Period.Day(Clock.UnixSeconds))
         {
             OnLoadShop(Open);
             return;
@@ -94,7 +94,7 @@ public sealed class ShopPanel : Panel
             GroupOf(PackageType.SGradeSuppliesPack_building),
             GroupOf(PackageType.SupplyCratePack_building)
         );
-        FillCratesOfPage();
+        FillPage();
         couponGemContent.Hide();
         this.PostNotification(BottomTabGroup.BottomNotification, ScreenType.Shop);
 
@@ -165,11 +165,12 @@ public sealed class ShopPanel : Panel
         (equipmentTabBtn.Interactable, buildingTabBtn.Interactable) = (isBuildingPage, !isBuildingPage);
         panelEquipmentShop.SetActive(!isBuildingPage);
         panelBuildingShop.SetActive(isBuildingPage);
-        FillCratesOfPage();
+        FillPage();
     }
 
-    private void FillCratesOfPage()
+    private void FillPage()
     {
+        _dailyPack.SetData(GroupOf(PackageType.DailyPack));
         if (panelBuildingShop.ActiveSelf)
             _supplyCratePackBuilding.SetData(GroupOf(PackageType.SupplyCratePack_building));
         else
@@ -187,9 +188,9 @@ public sealed class ShopPanel : Panel
                     shop.panelEquipmentShop = Ui.List(
                             out _,
                             0,
-                            Unbuilt(out shop.firstTimePurchasePack),
-                            Unbuilt(out shop._chapterPack),
-                            Unbuilt(out shop._dailyPack),
+                            FirstTimePurchasePack.Build().As(out shop.firstTimePurchasePack).Hidden(),
+                            ChapterPack.Build().As(out shop._chapterPack).Hidden(),
+                            DailyPack.Build().As(out shop._dailyPack).Hidden(),
                             SupplyBuildingCratePackNew.Build().As(out shop.supplyCratePackNew),
                             EventSuppliesPack.Build().As(out shop._eventSuppliesPack).Hidden(),
                             SGradeSuppliesPack.Build().As(out shop._sGradeSuppliesPack).Hidden(),
@@ -209,6 +210,4 @@ public sealed class ShopPanel : Panel
                 )
                 .Fill()
         );
-
-    private static Node Unbuilt(out ShopPack section) => Ui.Piece(out section, _ => Ui.Column()).Hidden();
 }

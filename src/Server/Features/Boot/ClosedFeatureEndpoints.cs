@@ -6,36 +6,14 @@ namespace Duskmere.Server;
 /// </summary>
 internal static class ClosedFeatureEndpoints
 {
-    /// <summary>The client reads the ad-free, the monthly and the lifetime card by position.</summary>
-    private const int MonthlyCardCount = 3;
-
-    [Get("first-iap"), Get("inbox"), Get("daily_discount")]
+    [Get("first-iap"), Get("inbox")]
     private static object NoneListed(PlayerCall call) => new { errorCode = 0, data = Array.Empty<object>() };
 
     [Get("starter_pack"), Get("new_starter_pack"), Get("blue_revolver"), Get("undoubtedly_need"), Get("survivor_pack")]
-    [Get("purple_gauntlet"), Get("out_of_gold"), Get("need_more_upgrade"), Get("piggy_bank"), Get("growth_funds")]
+    [Get("purple_gauntlet"), Get("out_of_gold"), Get("need_more_upgrade")]
     [Get("kick_start_299"), Get("kick_start_499"), Get("kick_start_shop"), Post("campaign")]
     [Get("equipment_quality_up"), Get("adventure"), Get("combat_care")]
     private static object NoOffers(PlayerCall call) => new { error_code = 0, data = Array.Empty<object>() };
-
-    [Get("monthly_card")]
-    private static IAPMonthlyCardDataResponse MonthlyCards(PlayerCall call) =>
-        new()
-        {
-            data =
-            [
-                .. Enumerable.Repeat(
-                    new IAPMonthlyCardData
-                    {
-                        price = new(),
-                        itemList = [],
-                        dailyReward = [],
-                        bonus = [],
-                    },
-                    MonthlyCardCount
-                ),
-            ],
-        };
 
     [Get("live_ops")]
     private static LiveOpsDataResponse LiveOps(PlayerCall call) => new();

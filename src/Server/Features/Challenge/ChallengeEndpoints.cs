@@ -99,7 +99,7 @@ internal static class ChallengeEndpoints
     private static int TicketsToday(PlayerCall call) =>
         call.IsOpen(GameFeatureUnlock.UNLOCK_DAILYCHALLENGE)
             ? RulesOf(call).TicketsPerDay
-                + call.Player.Challenge.ExtraTickets
+                + call.Bonus(CardBonus.ChallengePlays)
                 + call.Player.Daily.Used(Videos, call.Today)
             : 0;
 

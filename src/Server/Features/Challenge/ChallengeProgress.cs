@@ -6,9 +6,6 @@ public sealed class ChallengeProgress
     /// <summary>The stages won or swept, which is the place of the one that is next. It stops at the last, which repeats.</summary>
     public int Cleared;
     public int ChestsOpened;
-
-    /// <summary>Tickets a day on top of everybody's.</summary>
-    public int ExtraTickets;
 }
 
 public sealed partial class Player

@@ -15,7 +15,7 @@ internal static class DigEndpoints
             call.Regrow(
                 Currency.Shovel,
                 ref call.Player.Dig.ShovelGrowsSince,
-                rules.MaxShovels,
+                rules.MaxShovels + call.Bonus(CardBonus.Shovels),
                 rules.SecondsPerShovel
             );
     }
@@ -147,7 +147,7 @@ internal static class DigEndpoints
         return new()
         {
             energy_restore_rate = rules.SecondsPerShovel,
-            max_energy_amount = rules.MaxShovels,
+            max_energy_amount = rules.MaxShovels + call.Bonus(CardBonus.Shovels),
             energy_ads_remain = call.Player.Daily.Left(Videos, rules.VideosPerDay, call.Today),
             last_energy_regen_date = since,
             next_energy_regen_date = since + rules.SecondsPerShovel,

@@ -8,11 +8,8 @@ internal static class Energy
 
     /// <summary>Credits the points that have grown since the last request.</summary>
     [Upkeep]
-    public static void RefillEnergy(this PlayerCall call)
-    {
-        var rules = call.Economy.Energy;
-        call.Regrow(Currency.Energy, ref call.Player.EnergyGrowsSince, rules.Max, rules.SecondsPerPoint);
-    }
+    public static void RefillEnergy(this PlayerCall call) =>
+        call.Regrow(Currency.Energy, ref call.Player.EnergyGrowsSince, call.MaxEnergy(), call.SecondsPerPoint());
 
     public static UserEnergyDataResponse EnergyAnswer(this PlayerCall call, string sessionId = "")
     {
@@ -23,15 +20,20 @@ internal static class Energy
             {
                 energy = call.Wallet[Currency.Energy],
                 gem = call.Wallet[Currency.Gem],
-                maxEnergy = rules.Max,
+                maxEnergy = call.MaxEnergy(),
                 energyGemRemain = call.Player.Daily.Left(GemRefills, rules.GemRefillsPerDay, call.Today),
                 energyAdsRemain = call.Player.Daily.Left(AdRefills, rules.AdRefillsPerDay, call.Today),
                 timeLastDay = (int)call.Player.EnergyGrowsSince.Seconds,
-                timeNextDay = (int)call.Player.EnergyGrowsSince.Seconds + rules.SecondsPerPoint,
+                timeNextDay = (int)call.Player.EnergyGrowsSince.Seconds + call.SecondsPerPoint(),
                 gameSessionID = sessionId,
             },
         };
     }
+
+    private static int MaxEnergy(this PlayerCall call) => call.Economy.Energy.Max + call.Bonus(CardBonus.MaxEnergy);
+
+    private static int SecondsPerPoint(this PlayerCall call) =>
+        Math.Max(1, call.Economy.Energy.SecondsPerPoint * 100 / (100 + call.Bonus(CardBonus.EnergyRate)));
 }
 
 public sealed partial class Player

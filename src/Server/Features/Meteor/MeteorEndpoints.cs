@@ -107,7 +107,7 @@ internal static class MeteorEndpoints
     private static T OfWeek<T>(PlayerCall call, List<T> choices) =>
         choices[(int)(call.ThisWeek.Number % choices.Count)];
 
-    private static int ChancesToday(PlayerCall call) => RulesOf(call).ChancesPerDay + call.Player.Meteor.ExtraChances;
+    private static int ChancesToday(PlayerCall call) => RulesOf(call).ChancesPerDay + call.Bonus(CardBonus.MeteorPlays);
 
     private static int LevelsPassed(PlayerCall call, long damage) =>
         LevelsOf(call).Skip(1).Count(level => level.totalBossHP <= damage);

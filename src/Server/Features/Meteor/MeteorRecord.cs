@@ -6,8 +6,6 @@ public sealed class MeteorRecord
     /// <summary>The most damage of any one play.</summary>
     public long BestEver;
 
-    /// <summary>Free chances a day on top of everybody's.</summary>
-    public int ExtraChances;
     public Recurring<Week> Weekly = new();
 
     public sealed class Week

@@ -17,7 +17,7 @@ internal static class ShopEndpoints
                         {
                             groupId = group.Id,
                             groupOrder = order,
-                            packItems = group.Packs.ConvertAll(pack => Describe(call, pack)),
+                            packItems = call.OnSale(group).ConvertAll(pack => Describe(call, pack)),
                         }
                 ),
             ],
@@ -28,9 +28,10 @@ internal static class ShopEndpoints
     {
         call.Require(GameFeatureUnlock.UNLOCK_SHOP);
         var (groupId, packId) = ((PackageType)call.NumberSegment("group"), call.NumberSegment("pack"));
-        var pack =
-            call.Tables.Shop.Find(group => group.Id == groupId)?.Packs.Find(pack => pack.Id == packId)
-            ?? throw Refusal.Unknown("pack");
+        var group = call.Tables.Shop.Find(group => group.Id == groupId);
+        var pack = group?.Packs.Find(pack => pack.Id == packId) ?? throw Refusal.Unknown("pack");
+        if (!call.OnSale(group).Contains(pack))
+            throw Refusal.NotNow("That pack is not on sale.");
         var price =
             pack.Prices.SelectMany(line => new[] { line, line.Otherwise })
                 .FirstOrDefault(line => line != null && line.Id == order.price_id)
@@ -44,6 +45,8 @@ internal static class ShopEndpoints
             rewards.AddRange(call.Grant([call.Draw(pack, record)]));
         record.Buys++;
         call.Record(Deed.ShopItemBought);
+        if (groupId == PackageType.DailyPack)
+            call.Record(Deed.DailyShopItemBought);
         if (pack.Loot.Count > 0)
             call.Record(Deed.CrateOpened);
 
@@ -78,6 +81,7 @@ internal static class ShopEndpoints
         {
             packId = pack.Id,
             itemName = "",
+            discount = pack.Discount,
             upOpen = Math.Max(0, pack.RarestWithin - record.DrawsSinceRarest),
             downOpen = pack.RarestWithin,
             adsCoolDown = pack.AdCooldown,

@@ -21,6 +21,16 @@ public sealed class ShopOffer
     public List<BaseRewardData> Rewards = [];
     public bool FirstBuyDoubled;
 
+    /// <summary>The percentage on its tag. The prices are what is paid.</summary>
+    public int Discount;
+
+    /// <summary>The stage whose clearing puts a chapter pack on sale.</summary>
+    public int Stage;
+
+    /// <summary>The daily shop draws one pack for each shelf, of those that need no feature that is still locked.</summary>
+    public int Shelf;
+    public GameFeatureUnlock? Needs;
+
     /// <summary>A crate's possible draws, the rarest last.</summary>
     public List<CrateLoot> Loot = [];
 

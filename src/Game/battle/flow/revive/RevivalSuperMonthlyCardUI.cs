@@ -15,7 +15,7 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
     public Button reviveBtn = null!;
     public Button closeBtn = null!;
 
-    private static IAPMonthlyCardData? Card => GameDataManager.MonthlyCard?.ElementAtOrDefault(1);
+    private static IAPMonthlyCardData? Card => MonthlyCards.At(MonthlyCards.Monthly);
     private static GameController Game => GameController.instance;
     private static HalvoTracking Tracking => HalvoTracking.Instance;
 
@@ -23,9 +23,7 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
     {
         base.Show();
         var card = Card;
-        var canBuy =
-            card is not null
-            && GameDataManager.LoginData.subscriptions?.Exists(owned => owned.packID == card.packID) != true;
+        var canBuy = MonthlyCards.IsOnOffer(MonthlyCards.Monthly);
         buySMC.SetActive(canBuy);
         reviveSMC.SetActive(!canBuy);
         reviveText.Text = $"{Game.playerReviveChecking.free_stack}";
@@ -64,23 +62,7 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
             card.price.priceType,
             card.price.value
         );
-        this.SendPurchase<MonthlyCardRewardResponse>(
-            (success, fail) => Protocol_Set.Protocol_BuyMonthlyCard_Request(card.packID, success, fail),
-            answer =>
-            {
-                Tracking.Track_Client_IAP_Transaction(
-                    $"{card.packID}",
-                    "",
-                    0,
-                    0,
-                    "success",
-                    "",
-                    "",
-                    nameof(RevivalSuperMonthlyCardUI)
-                );
-                ReloadData(answer);
-            }
-        );
+        this.BuyPack<MonthlyCardRewardResponse>(card.packID, Protocol_Set.Protocol_BuyMonthlyCard_Request, ReloadData);
     }
 
     /// <summary>Raises the hero in a blast that hurts every enemy and sweeps their shots away.</summary>
@@ -166,9 +148,7 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
 
     private void ReloadData(MonthlyCardRewardResponse response)
     {
-        var profile = GameDataManager.LoginData;
-        profile.subscriptions = GameDataManager.MonthlyCard = response.data.monthlyCardData;
-        profile.skipADS = response.data.user.skipAds;
+        MonthlyCards.Take(response.data);
         Show();
     }
 }

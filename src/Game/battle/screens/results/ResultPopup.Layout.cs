@@ -42,6 +42,7 @@ public abstract partial class ResultPopup
 
     /// <summary>The running campaign's offer.</summary>
     public CRMBanner crmBanner = null!;
+    public PiggyBankEndMainStage piggyBank = null!;
 
     /// <summary>The row that holds the confirm button and its fellows.</summary>
     private Node Buttons => confirmBtn.Node.Parent!;
@@ -124,6 +125,7 @@ public abstract partial class ResultPopup
                     .At(Spot.BottomLeft, 48, 90),
                 Tool(Ui.IconButton(out btn_piggy, "Icons/Home", size: 130), "INGAME_END_LEAVE")
                     .At(Spot.BottomRight, -48, 90),
+                PiggyBankEndMainStage.Build(out piggyBank).At(Spot.TopRight, -20, -150),
                 CRMBanner.Build().As(out crmBanner).At(Spot.Top),
                 smcPopup = Ui.Button(out smcBtn, "INGAME_END_MONTHLY_CARD", Tone.Epic).At(Spot.Bottom, 0, 90)
             )

@@ -166,6 +166,7 @@ public sealed class VictoryPopup : ResultPopup
             EventTracking.Instance.Track_Chapter_Complete(Progress.idStageCurrent);
         }
         ShowRewardUI(answer, mainstage: true);
+        piggyBank.PlayWhenLoaded();
         PrepareNextStage();
     }
 

@@ -1,0 +1,83 @@
+namespace kwb;
+
+/// <summary>Sells one of the ad-free cards, and closes when it is bought.</summary>
+public abstract class IAPInGamePopup : Panel, IBrowsingPopup
+{
+    public PriceButton buySCMBtn = null!;
+
+    /// <summary>The gems that come with the card.</summary>
+    public Label valueTxt = null!;
+
+    protected enum Step
+    {
+        Open,
+        Click,
+        Close,
+    }
+
+    /// <summary>The card's place in the list.</summary>
+    protected abstract int Place { get; }
+
+    protected IAPMonthlyCardData? Card => MonthlyCards.At(Place);
+
+    public override void Show()
+    {
+        base.Show();
+        AudioManager.Instance.PlaySound(SoundName.Popup_Show);
+        Report(Step.Open);
+        if (Card is { } card)
+            Fill(card);
+    }
+
+    public override void Hide()
+    {
+        Report(Step.Close);
+        base.Hide();
+    }
+
+    protected abstract void Report(Step step);
+
+    protected virtual void Fill(IAPMonthlyCardData card)
+    {
+        buySCMBtn.SetMoney(MonthlyCards.PriceOf(card));
+        valueTxt.Text = $"x{card.itemList?.FirstOrDefault()?.value}";
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        buySCMBtn.button.AddListener(Buy);
+    }
+
+    private void Buy()
+    {
+        if (Card is not { } card)
+            return;
+        Report(Step.Click);
+        this.BuyCard(card.packID, CloseIfBought);
+    }
+
+    private void CloseIfBought()
+    {
+        if (!MonthlyCards.IsOnOffer(Place))
+            Hide();
+    }
+
+    /// <param name="name">Names its picture under "Cards/" and, in capitals, its texts after "CARD_".</param>
+    /// <param name="sale">Builds what stands beside the price.</param>
+    protected static Node Compose<T>(string name, string scene, Func<T, Node>? sale = null)
+        where T : IAPInGamePopup, new() =>
+        Ui.BannerPopup<T>(
+            $"CARD_{name.ToUpperInvariant()}",
+            _ => Ui.Banner(scene, $"Cards/{name}", $"CARD_{name.ToUpperInvariant()}_SLOGAN"),
+            popup =>
+                Ui.Column(
+                    Ui.Well(
+                        Ui.Row(Ui.Icon("Cards/IconAdFree", 96), Ui.Body("CARD_AD_FREE_PERK").Left()),
+                        Ui.Row(Ui.Icon("Shop/pack_gem_2", 96), Ui.Body("CARD_GEMS_AT_ONCE").Left(), Ui.Amount(out popup.valueTxt, "Currency/1"))
+                    ),
+                    Ui.Row(sale?.Invoke(popup), PriceButton.Build(out popup.buySCMBtn).Size(380, 128))
+                ),
+            Tone.Teal
+        );
+}

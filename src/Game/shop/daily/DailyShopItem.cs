@@ -1,0 +1,119 @@
+namespace kwb.UI;
+
+/// <summary>One thing in the daily shop. A price in gold or gems is confirmed first.</summary>
+public sealed class DailyShopItem : ShopItem
+{
+    /// <summary>Seconds from one video to the next, for all items together.</summary>
+    private const int VideoCooldown = 300;
+
+    /// <summary>Percentage points that share a colour of the tag.</summary>
+    private const int DiscountBand = 30;
+
+    public Button button = null!;
+    public Image discountImg = null!;
+    public Label packName = null!,
+        discountTxt = null!;
+    public BasicItem rewardItem = null!;
+    public ShopPriceValue priceValue = null!;
+
+    /// <summary>One for each <see cref="State"/>.</summary>
+    public List<Node> stateChecks = [];
+    public List<Sprite> discountColors = [];
+    public Node notiImg = null!,
+        lockItem = null!;
+
+    private DailyShopItemState _state;
+
+    [Transient]
+    public DailyShopItemState State
+    {
+        get => _state;
+        set
+        {
+            _state = value;
+            foreach (var (index, look) in stateChecks.Index())
+                look.SetActive(index == (int)value);
+        }
+    }
+
+    /// <summary>It can be had now, for nothing or a video.</summary>
+    public bool IsGift =>
+        priceData?.priceType == CostType.Free
+        || (priceData?.priceType == CostType.Ads && Prefs.GetInt(DailyShopRewardVideo.KEY) - Clock.UnixSeconds is <= 0 or > VideoCooldown);
+
+    public static string NameOf(BaseRewardData line) => LOCHelper.GetLOCText(BasicItem.TextStemOf(line) + "_name");
+
+    public override PriceData? GetPrice(List<PriceData> prices) => prices.Find(price => price.countLimitPerDay > 0);
+
+    public override bool CheckPrice() => false;
+
+    public override void SetData(GroupItemData data, GroupData groupData)
+    {
+        base.SetData(data, groupData);
+        if (data.rewards is not [{ } reward, ..])
+            return;
+        State = priceData is null ? DailyShopItemState.Bought : DailyShopItemState.None;
+        packName.Text = NameOf(reward);
+        discountTxt.Text = LOCHelper.Format("MENU_SHOP_DISCOUNT", data.discount);
+        discountImg.Sprite = discountColors[Math.Clamp((data.discount - 1) / DiscountBand, 0, discountColors.Count - 1)];
+        discountImg.Node.SetActive(data.discount > 0);
+        rewardItem.SetData(reward);
+        rewardItem.ActiveShowInforReward(reward);
+        notiImg.SetActive(priceData?.priceType is CostType.Free or CostType.Ads);
+        priceValue.SetData(priceData);
+        lockItem.SetActive(priceData is null);
+    }
+
+    public override void OnBuyPack()
+    {
+        if (priceData is not { } price || this.IsSending)
+            return;
+        TrackClick(price);
+        if (price.priceType == CostType.Free)
+            Buy(OnUpdateBuy);
+        else if (price.priceType != CostType.Ads)
+            Lobby.shopDailyConfirmPopup.SetData(data, price, () => Buy(OnUpdateBuy));
+        else if (IsGift)
+            AdsManager.instance.ShowRewardAds(() => Buy(OnUpdateBuy), "BuyDailyPackRewardVideo");
+    }
+
+    public void OnUpdateBuy(BuyPackDataResponse answer)
+    {
+        if (priceData?.priceType == CostType.Ads)
+            Prefs.SetInt(DailyShopRewardVideo.KEY, ToolHelper.GetCurrentTime() + VideoCooldown);
+        TrackAcquired(priceData);
+        TrackGemsSpent(priceData);
+        Lobby.showRewardItemsPanel.SetData(answer.data.rewards, "DailyShop");
+        if (answer.data.itemData is { price: not null } pack)
+            SetData(pack, groupData);
+        Lobby.shopPanel.OnLoadShop();
+    }
+
+    protected override void OnFirstFrame() => button.AddListener(OnBuyPack);
+
+    public static Node Build() =>
+        Ui.Piece<DailyShopItem>(item =>
+        {
+            item.discountColors = [.. Enumerable.Range(0, 3).Select(band => Art.Get($"Shop/Discount_{band}"))];
+            item.stateChecks =
+            [
+                ShopPriceValue.OnButton(out item.button, out item.priceValue, nameof(button)),
+                Ui.Heading("UI_BOUGHT").TextScale(0.8f).Tinted(Theme.SoftInk).Hidden(),
+            ];
+            item.notiImg = item.priceValue._imgNoti;
+            return Ui.Card(
+                Ui.Heading(out item.packName).TextScale(0.72f).Wide().Height(56),
+                Ui.Stack(
+                    280,
+                    184,
+                    Ui.Glow(260),
+                    BasicItem.Build().As(out item.rewardItem).With(item.lockItem = Ui.Veil("Icons/Tick").Hidden()),
+                    Ui.Icon(out item.discountImg, size: 112)
+                        .With(Ui.Number(out item.discountTxt).TextScale(0.62f))
+                        .On(Spot.TopLeft, 34, -44)
+                        .Turned(12)
+                ),
+                Ui.Stack(280, 108, [.. item.stateChecks])
+            );
+        });
+}

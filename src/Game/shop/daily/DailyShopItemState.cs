@@ -1,0 +1,7 @@
+namespace kwb.UI;
+
+public enum DailyShopItemState
+{
+    None = 0,
+    Bought = 1,
+}

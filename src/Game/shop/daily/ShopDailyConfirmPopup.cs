@@ -1,0 +1,101 @@
+namespace kwb.UI;
+
+/// <summary>Shows what a daily item is before gold or gems are spent on it.</summary>
+public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
+{
+    public Button _button = null!;
+    public BasicItem _item = null!;
+    public Label rarityTxt = null!,
+        itemNameTxt = null!,
+        itemDescriptionTxt = null!,
+        levelTxt = null!,
+        mainStatTxt = null!;
+    public Node atkImg = null!,
+        hpImg = null!;
+    public ShopPriceValue _priceValue = null!;
+
+    /// <summary>What only gear has: its figures, and the list of its effects.</summary>
+    public Node equipmentGroup = null!,
+        _skillDescriptions = null!;
+
+    private PriceData price = null!;
+    private Action? buy;
+
+    /// <param name="onBuy">Runs when the player agrees and can pay.</param>
+    public void SetData(GroupItemData data, PriceData cost, Action onBuy)
+    {
+        (price, buy) = (cost, onBuy);
+        var reward = data.rewards[0];
+        var descriptionKey = BasicItem.TextStemOf(reward) + "_description";
+        _item.SetData(reward);
+        itemNameTxt.Text = DailyShopItem.NameOf(reward);
+        itemDescriptionTxt.Text = LOCHelper.Has(descriptionKey) ? LOCHelper.GetLOCText(descriptionKey) : "";
+        _priceValue.SetData(cost, isCheckPrice: true);
+        _button.ShowAffordable(IsAffordable);
+        ShowGear(reward);
+        Show();
+        AudioManager.Instance.PlaySound(SoundName.Popup_Show);
+    }
+
+    private bool IsAffordable => price.priceValue <= GameDataHelper.GetResourceValue(price);
+
+    public void OnBuyPack()
+    {
+        Hide();
+        if (IsAffordable)
+            buy?.Invoke();
+        else
+            TitleScreenController.Instance.shopInsufficientPopup.SetData(price);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        _button.AddListener(OnBuyPack);
+    }
+
+    private void ShowGear(BaseRewardData gear)
+    {
+        var stat = gear.baseDatas?.FirstOrDefault();
+        var effects = gear.equipmentEffectDescriptions ?? [];
+        equipmentGroup.SetActive(gear.type == ResourceType.Equipment);
+        rarityTxt.Text = EquipmentRarityHelper.GetRichTextWithRarity(gear.currentRarity);
+        levelTxt.Text = LOCHelper.Format("MENU_SHOP_ITEM_LEVEL", Math.Max(gear.currentLevel, 1));
+        atkImg.SetActive(stat?.type == StatType.BulletDamage);
+        hpImg.SetActive(stat?.type == StatType.MaxHP);
+        mainStatTxt.Text = stat is null ? "" : $"+{stat.value + (gear.levelBonus?.FirstOrDefault()?.value ?? 0)}";
+        _skillDescriptions.SetActive(effects.Count > 0);
+        _skillDescriptions.ShowEach(
+            effects.Index(),
+            (EquipmentSkillDescription line, (int Index, string Key) effect) =>
+                line.SetData(effect.Key, EquipmentRarityHelper.ConvertToIndex(gear.currentRarity) < effect.Index + 2)
+        );
+    }
+
+    [Template("Popups/" + nameof(ShopDailyConfirmPopup))]
+    private static Node Build() =>
+        Ui.Popup<ShopDailyConfirmPopup>(
+            null,
+            popup =>
+                Ui.Column(
+                    Ui.Stack(320, 300, Ui.Rays(340), BasicItem.Build(220).As(out popup._item)),
+                    popup.equipmentGroup = Ui.Plate(
+                        Ui.Row(
+                            Ui.Number(out popup.rarityTxt),
+                            Ui.Spacer(16),
+                            Ui.Number(out popup.levelTxt),
+                            Ui.Spacer(16),
+                            popup.atkImg = Ui.Icon("Icons/Sword", 56),
+                            popup.hpImg = Ui.Icon("Icons/Heart", 56),
+                            Ui.Number(out popup.mainStatTxt)
+                        ).Gap(8)
+                    ),
+                    Ui.Body(out popup.itemDescriptionTxt),
+                    popup._skillDescriptions = Ui.Card(Tone.Neutral, EquipmentSkillDescription.Build()),
+                    ShopPriceValue.OnButton(out popup._button, out popup._priceValue, nameof(_button)).Size(380, 128)
+                ),
+            tone: Tone.Confirm,
+            width: 880,
+            heading: (popup, label) => popup.itemNameTxt = label
+        );
+}

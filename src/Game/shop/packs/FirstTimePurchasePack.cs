@@ -1,0 +1,36 @@
+namespace kwb.UI;
+
+/// <summary>The shop's section that shows the gift for a first purchase, until that is claimed.</summary>
+public sealed class FirstTimePurchasePack : ShopPack
+{
+    public RewardTiles _items = null!;
+
+    public override void SetData(GroupData? data)
+    {
+        groupData = data;
+        if (data?.packItems is not [{ rewards: [_, ..] gift }, ..])
+            this.Hide();
+        else if (!Node.ActiveSelf)
+            SetDataReward(gift);
+    }
+
+    public void SetDataReward(List<BaseRewardData> rewards)
+    {
+        AudioManager.Instance.PlaySound(SoundName.Show_Reward);
+        _items.Set(rewards);
+        this.Show();
+    }
+
+    public static Node Build() =>
+        Section<FirstTimePurchasePack>(
+            "MENU_SHOP_FIRST_PURCHASE",
+            Tone.Pink,
+            section =>
+                Ui.Card(
+                    Ui.Row(
+                        Ui.Stack(240, 240, Ui.Rays(260), Ui.Icon("Home/FirstGift", 200).Bobbing(6)),
+                        Ui.Column(Ui.Body("MENU_SHOP_FIRST_PURCHASE_HINT"), RewardTiles.Build(out section._items, 124))
+                    )
+                )
+        );
+}

@@ -1,0 +1,123 @@
+namespace kwb.UI.NewPiggyBank;
+
+/// <summary>Shows the piggy bank, and sells it once it is full. It opens when the server has answered.</summary>
+public sealed class PiggyBankPopup : Panel, IBrowsingPopup
+{
+    /// <summary>The preference that says that the last bank is gone.</summary>
+    public const string UNLOCK_ALL_PIGGY_BANK = nameof(UNLOCK_ALL_PIGGY_BANK);
+
+    public Label _headerTxt = null!,
+        _valueTxt = null!;
+    public PiggyBankPopupContent _piggyBankPopupContent = null!;
+    public PriceButton _buyBtn = null!;
+
+    /// <summary>What is said of a bank that is filling, and of a full one.</summary>
+    public List<Node> _btnStatus = [];
+    public PiggyBankTimer timer = null!;
+    public Image _piggyBankIcon = null!;
+
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    public override void Show()
+    {
+        HalvoTracking.Instance.Track_Client_Enter_Shop("PiggyBank", true);
+        PiggyBanks.Fetch(this, LoadPiggyBank);
+    }
+
+    public void LoadDataPiggyBank() => PiggyBanks.Fetch(this, Draw);
+
+    public void UpdatePiggyBank(PiggyBankUserData? bank)
+    {
+        PiggyBanks.Store(bank);
+        Draw();
+    }
+
+    public void BuyPiggyBank()
+    {
+        if (PiggyBanks.Current is { IsFull: true } bank)
+            this.BuyPack<PiggyBankPurchaseData>(bank.PackId, Protocol_Set.Protocol_BuyPiggyBank_Request, ReloadData, LoadDataPiggyBank);
+    }
+
+    public void ReloadData(PiggyBankPurchaseData purchase)
+    {
+        UpdatePiggyBank(purchase.PiggyBankItemLists.PiggyBankUserData);
+        Lobby.showRewardItemsPanel.SetData(purchase.PiggyBankItemLists.BaseRewardDatas, "Piggy Bank");
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        _buyBtn.button.AddListener(BuyPiggyBank);
+        timer.Ended.Add(LoadDataPiggyBank);
+    }
+
+    private void LoadPiggyBank()
+    {
+        if (LevelManager.Current is { nightMode: true })
+            return;
+        base.Show();
+        Draw();
+    }
+
+    private void Draw()
+    {
+        if (PiggyBanks.Current is not { } bank)
+        {
+            Hide();
+            return;
+        }
+        timer.TimeCalculate(bank.ExpiryDate);
+        _piggyBankIcon.Sprite = Art.Get($"PiggyBank/piggy_bank_{bank.PackId}");
+        _headerTxt.Text = LOCHelper.Format("GLOBAL_IAP_GOLD_PIGGY", bank.SizeLetter);
+        _valueTxt.Text = LOCHelper.Format("GLOBAL_IAP_GOLD_PIGGY_VALUE", bank.CurrentValue);
+        _btnStatus[0].SetActive(!bank.IsFull);
+        _btnStatus[1].SetActive(bank.IsFull);
+        _buyBtn.SetMoney(bank.PackId);
+        if (!bank.IsFull)
+            (_buyBtn.button.Interactable, _buyBtn.button.Image!.Sprite) = (false, Theme.Button(Tone.Muted));
+        _piggyBankPopupContent.SetUp(bank, animation: true);
+    }
+
+    [LobbySetUp]
+    private static void SetUp(TitleScreenController lobby)
+    {
+        var home = lobby.mainGameUI;
+        lobby.KeepFresh(Fetch, GameFeatureUnlock.UNLOCK_PIGGYBANK);
+        home.piggyBankUI.timer.Ended.Add(Fetch);
+        home.piggyBankBtn.Door.ShownWhen(GameFeatureUnlock.UNLOCK_PIGGYBANK, () => MainGameUI.IsPiggyBankLeft && PiggyBanks.Current is not null)
+            .BadgedWhen(() => PiggyBanks.Current is { IsFull: true })
+            .Opens(() => lobby.PiggyBankPopup.Show());
+
+        void Fetch() => PiggyBanks.Fetch(lobby);
+    }
+
+    [Template("Popups/" + nameof(PiggyBankPopup))]
+    private static Node Build() =>
+        Ui.Popup<PiggyBankPopup>(
+            null,
+            popup =>
+            {
+                popup._btnStatus = [Ui.Body("PIGGY_FILLING"), Ui.Body("PIGGY_FULL").Hidden()];
+                return Ui.Column(
+                    Ui.Stack(
+                        864,
+                        420,
+                        Ui.Banner("Banner/Vault").At(Spot.Bottom),
+                        Ui.Rays(460),
+                        Ui.Icon(out popup._piggyBankIcon, size: 420).Bobbing(6),
+                        Ui.Surface("Value", "Offer/Ribbon", Color.White)
+                            .With(Ui.Number(out popup._valueTxt).TextScale(0.8f).Fill(new Padding(30, 0, 30, 8)))
+                            .Size(260, 70)
+                            .At(Spot.TopRight, -10, -90)
+                            .Turned(-8)
+                    ),
+                    PiggyBankPopupContent.Build(out popup._piggyBankPopupContent, 660),
+                    Ui.Column([.. popup._btnStatus]),
+                    PiggyBankTimer.Build(out popup.timer, 0.9f, "GLOBAL_IAP_TIME_LEFT"),
+                    PriceButton.Build(out popup._buyBtn).Size(380, 128)
+                );
+            },
+            tone: Tone.Pink,
+            heading: (popup, label) => popup._headerTxt = label
+        );
+}

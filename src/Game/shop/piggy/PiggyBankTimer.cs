@@ -1,0 +1,43 @@
+namespace kwb.UI.NewPiggyBank;
+
+/// <summary>Counts down to a full bank's expiry, and then up through the day for which it is still sold.</summary>
+public sealed class PiggyBankTimer : Component
+{
+    public Label _timeTxt = null!;
+
+    /// <summary>The key of a text that takes the time as {0}.</summary>
+    public string? sentence;
+
+    /// <summary>The bank has run out.</summary>
+    public readonly Signal Ended = new();
+
+    private int? expiry;
+
+    public void TimeCalculate(int? expiryDate)
+    {
+        expiry = expiryDate;
+        Node.SetActive(expiry is not null);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.UnixSeconds - expiry is not { } count)
+            return;
+        var time = Countdown.Text(Math.Abs(count), CountdownFormat.TotalHours);
+        _timeTxt.Text = sentence is null ? time : LOCHelper.Format(sentence, time);
+        if (count <= Period.DaySeconds)
+            return;
+        TimeCalculate(null);
+        Ended.Invoke();
+    }
+
+    public static Node Build(out PiggyBankTimer timer, float textScale, string? sentence = null) =>
+        Ui.Piece(
+            out timer,
+            made =>
+            {
+                made.sentence = sentence;
+                return Ui.Plate(Ui.Number(out made._timeTxt).TextScale(textScale)).Pad(20 * textScale, 2).Hug().Hidden();
+            }
+        );
+}

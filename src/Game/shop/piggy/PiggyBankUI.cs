@@ -1,0 +1,24 @@
+namespace kwb.UI.NewPiggyBank;
+
+/// <summary>What the home screen's piggy-bank button says: the gems in the bank, or that it is full and for how long.</summary>
+public sealed class PiggyBankUI : Component
+{
+    public Label piggyBankGemText = null!;
+    public PiggyBankTimer timer = null!;
+
+    public void OnChange(PiggyBankUserData userData)
+    {
+        piggyBankGemText.Text = userData.IsFull ? LOCHelper.GetLOCText("PIGGY_COMPLETE") : $"{userData.CurrentGem}";
+        timer.TimeCalculate(userData.IsFull ? userData.ExpiryDate : null);
+    }
+
+    public static Node Build(out PiggyBankUI icon) =>
+        Ui.Piece(
+            out icon,
+            made =>
+                Ui.Layer(
+                    Ui.Number(out made.piggyBankGemText).TextScale(0.6f).Tinted(Tone.Teal).On(Spot.Top, 0, -80),
+                    PiggyBankTimer.Build(out made.timer, 0.55f).On(Spot.Top, 0, -146)
+                )
+        );
+}

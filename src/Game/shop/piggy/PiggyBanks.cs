@@ -1,0 +1,43 @@
+namespace kwb.UI.NewPiggyBank;
+
+/// <summary>What the piggy bank's screens share.</summary>
+public static class PiggyBanks
+{
+    /// <summary>With this bank bought or run out, there are no more.</summary>
+    public const int LastPack = 30001504;
+
+    public static PiggyBankUserData? Current =>
+        GameDataManager.PiggyBankUserResponse?.PiggyBankUserDataConfig?.FirstOrDefault();
+
+    extension(PiggyBankUserData bank)
+    {
+        public bool IsFull => bank.CurrentGem >= bank.MaxGem && bank.CurrentProgress >= 100;
+
+        public string SizeLetter =>
+            bank.MaxGem switch
+            {
+                < 1000 => "S",
+                < 2400 => "M",
+                < 5000 => "L",
+                _ => "XL",
+            };
+    }
+
+    public static void Fetch(Component screen, Action? next = null) =>
+        Protocol_Set.Protocol_PiggyBank_Request(answer =>
+        {
+            Store(answer.PiggyBankUserDataConfig?.FirstOrDefault());
+            if (screen.IsAlive())
+                next?.Invoke();
+        });
+
+    /// <summary>Makes a bank the player's, and shows it on the home screen. Null when none follows.</summary>
+    public static void Store(PiggyBankUserData? bank)
+    {
+        if (bank is null && Current?.PackId == LastPack)
+            Prefs.SetInt(PiggyBankPopup.UNLOCK_ALL_PIGGY_BANK, 1);
+        GameDataManager.PiggyBankUserResponse = new() { PiggyBankUserDataConfig = bank is null ? [] : [bank] };
+        if (bank is not null)
+            TitleScreenController.Instance?.mainGameUI.OnCheckNotificationPiggyBank(bank);
+    }
+}

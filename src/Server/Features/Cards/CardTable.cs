@@ -1,0 +1,43 @@
+namespace Duskmere.Server;
+
+/// <summary>content/server/cards.json.</summary>
+public sealed class CardTable
+{
+    /// <summary>The client knows each by its position: ad-free, monthly, lifetime, ad-free for a week.</summary>
+    public List<CardRow> Cards = [];
+
+    /// <summary>A card that has no more days left than these can be bought again.</summary>
+    public int RenewalDays;
+    public List<BaseRewardData> VideoReward = [];
+    public int VideosPerDay;
+
+    public static CardTable Of(GameTables tables) => tables.Get<CardTable>("cards");
+
+    [TableRule("cards", "four cards, with rewards that a player can hold")]
+    private static bool IsSound(GameTables tables) =>
+        Of(tables) is { Cards.Count: 4 } table
+        && tables.CanGrant(table.VideoReward)
+        && table.Cards.TrueForAll(card => tables.CanGrant(card?.Rewards) && tables.CanGrant(card?.Daily));
+}
+
+/// <summary>One card on sale.</summary>
+public sealed class CardRow
+{
+    public int Id;
+    public string Name = "";
+    public string Product = "";
+
+    /// <summary>The product that has its price before the <see cref="Discount"/>, which is in percent.</summary>
+    public string? FullProduct;
+    public int Discount;
+    public GameFeatureUnlock? Needs;
+
+    /// <summary>The day of the purchase is the first. With 0 it never ends.</summary>
+    public int Days;
+    public bool SkipsVideos;
+    public List<BaseRewardData> Rewards = [];
+    public List<BaseRewardData> Daily = [];
+
+    /// <summary>In the order in which the client lists them.</summary>
+    public OrderedDictionary<CardBonus, int> Bonuses = [];
+}

@@ -1,0 +1,19 @@
+namespace Duskmere.Server;
+
+/// <summary>The bank that a player is filling.</summary>
+public sealed class PiggyBank
+{
+    /// <summary>How many were bought or have run out.</summary>
+    public int Number;
+
+    /// <summary>Gems put in, beyond those that it started with.</summary>
+    public int Saved;
+
+    /// <summary>Set as it becomes full.</summary>
+    public Moment Expiry = new();
+}
+
+public sealed partial class Player
+{
+    public PiggyBank PiggyBank = new();
+}

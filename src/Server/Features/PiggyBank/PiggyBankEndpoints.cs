@@ -1,0 +1,73 @@
+namespace Duskmere.Server;
+
+/// <summary>Won waves fill the piggy bank. A full one is bought or runs out, and the next takes its place.</summary>
+internal static class PiggyBankEndpoints
+{
+    private sealed record Order(int pack_id);
+
+    [Get("piggy_bank")]
+    private static PiggyBankUserResponse Read(PlayerCall call) =>
+        new() { PiggyBankUserDataConfig = Describe(call) is { } bank ? [bank] : [] };
+
+    [Post("piggy_bank")]
+    private static PiggyBankPurchaseData Buy(PlayerCall call, Order order)
+    {
+        if (Current(call) is not { } row || row.Id != order.pack_id || !call.Player.PiggyBank.Expiry.IsSet)
+            throw Refusal.NotNow("Only a full piggy bank is for sale.");
+        var granted = call.GrantPaid([Rewards.Line(ResourceType.Gem, row.MaxGems, Rarity.Excellent)]);
+        TakeNext(call.Player);
+        return new()
+        {
+            PiggyBankItemLists = new() { BaseRewardDatas = granted, PiggyBankUserData = Describe(call)! },
+        };
+    }
+
+    [OnDeed]
+    private static void Fill(PlayerCall call, Deed deed, int amount)
+    {
+        var bank = call.Player.PiggyBank;
+        if (deed != Deed.WaveWon || bank.Expiry.IsSet || Current(call) is not { } row)
+            return;
+        bank.Saved += amount * row.GemsPerWave;
+        if (row.MinGems + bank.Saved >= row.MaxGems)
+            bank.Expiry = call.Now + row.OfferHours * TimeSpan.SecondsPerHour;
+    }
+
+    [Upkeep]
+    private static void RunOut(PlayerCall call)
+    {
+        if (call.Player.PiggyBank.Expiry is { IsSet: true } expiry && call.Now >= expiry + Period.DaySeconds)
+            TakeNext(call.Player);
+    }
+
+    private static void TakeNext(Player player) => player.PiggyBank = new() { Number = player.PiggyBank.Number + 1 };
+
+    /// <summary>Null before the first bank and after the last.</summary>
+    private static PiggyBankRow? Current(PlayerCall call) =>
+        call.IsOpen(GameFeatureUnlock.UNLOCK_PIGGYBANK)
+            ? PiggyBankRow.All(call.Tables).ElementAtOrDefault(call.Player.PiggyBank.Number)
+            : null;
+
+    private static PiggyBankUserData? Describe(PlayerCall call)
+    {
+        if (Current(call) is not { } row)
+            return null;
+        var bank = call.Player.PiggyBank;
+        int gems = bank.Expiry.IsSet ? row.MaxGems : Math.Min(row.MinGems + bank.Saved, row.MaxGems - 1);
+        return new()
+        {
+            PackId = row.Id,
+            Price = new() { priceType = CostType.IAP, priceValue = row.Price, priceRarity = Rarity.Normal },
+            CurrentGem = gems,
+            CurrentProgress = 100f * (gems - row.MinGems) / (row.MaxGems - row.MinGems),
+            CurrentValue = ValueOf(gems),
+            MinGem = row.MinGems,
+            MaxGem = row.MaxGems,
+            MinValue = ValueOf(row.MinGems),
+            MaxValue = row.Value,
+            ExpiryDate = bank.Expiry.IsSet ? (int)bank.Expiry.Seconds : null,
+        };
+
+        float ValueOf(int held) => MathF.Round(row.Value * held / row.MaxGems, 1);
+    }
+}

@@ -1,0 +1,73 @@
+using Duskmere.Server;
+
+namespace Duskmere.Testing;
+
+// Shortcuts to the shop's sections and the standing offers.
+public partial class DrivenGame
+{
+    /// <summary>Boots into an empty town with one more feature open, and its news fetched.</summary>
+    public void StartWithFeature(GameFeatureUnlock feature, Action<Player>? edit = null)
+    {
+        Server.EditNewPlayers(player =>
+        {
+            player.Features[feature] = GameFeatureStatus.UNLOCK_SHOWED;
+            edit?.Invoke(player);
+        });
+        StartEmptyTown();
+        RunFor(1);
+    }
+
+    /// <summary>Taps a home button, and waits for the screen that it opens.</summary>
+    public T OpenFromHome<T>(Button door)
+        where T : Panel
+    {
+        TapHome(door);
+        RunUntil(() => Scene.Find<T>() is { active: true }, 5);
+        RunFor(0.5f);
+        return Scene.Find<T>()!;
+    }
+
+    public MonthlyCardPanel OpenCards(Action<Player>? edit = null)
+    {
+        StartWithFeature(GameFeatureUnlock.UNLOCK_MONTHLYCARD, edit);
+        return OpenFromHome<MonthlyCardPanel>(Lobby.mainGameUI.vipBtn);
+    }
+
+    public GrowthFundsPanel OpenFunds(int accountLevel)
+    {
+        StartWithFeature(GameFeatureUnlock.UNLOCK_GROWFUND, player => player.Level = accountLevel);
+        return OpenFromHome<GrowthFundsPanel>(Lobby.mainGameUI.growFundBtn);
+    }
+
+    public PiggyBankPopup OpenPiggyBank(PiggyBank bank)
+    {
+        StartWithFeature(GameFeatureUnlock.UNLOCK_PIGGYBANK, player => player.PiggyBank = bank);
+        return OpenFromHome<PiggyBankPopup>(Lobby.mainGameUI.piggyBankBtn);
+    }
+
+    public DailyDiscountPanel OpenDiscounts(int daysWithABuy = 0)
+    {
+        StartWithFeature(GameFeatureUnlock.UNLOCK_DAILYDISCOUNT, player => player.Discounts.Days = daysWithABuy);
+        return OpenFromHome<DailyDiscountPanel>(Lobby.mainGameUI.dailyDiscountBtn);
+    }
+
+    public List<DailyShopItem> OpenDailyShop(int gems = 500)
+    {
+        StartWithFeature(GameFeatureUnlock.UNLOCK_DAILYSHOP, player => player.Wallet[Currency.Gem] = gems);
+        SelectTab(BottomTabGroup.Shop);
+        return Lobby.shopPanel._dailyPack._dailyShopItems;
+    }
+
+    public ChapterPack OpenChapterPacks(int chaptersCleared)
+    {
+        StartAtTab(
+            BottomTabGroup.Shop,
+            player =>
+            {
+                for (int chapter = 0; chapter < chaptersCleared; chapter++)
+                    player.Campaign.RecordOf(StageIds.First + chapter).Wins = 1;
+            }
+        );
+        return Lobby.shopPanel.ChapterPack;
+    }
+}
