@@ -105,6 +105,22 @@ public class StandingOfferTests : ServerTest
         Assert.Equal(afterAWeek, (bool)(await Data("GET profile"))["skip_ads"]!);
     }
 
+    [Theory]
+    [InlineData(Monthly, "offlineEarning", "gold_per_hours", 1.2, 0)]
+    [InlineData(Monthly, "quickOfflineEarning", "QUICK", 1, 2)]
+    [InlineData(Lifetime, "challenge", "TICKET", 1, 1)]
+    [InlineData(Lifetime, "meteor", "limit_play_meteor_fall", 1, 1)]
+    [InlineData(Lifetime, "shovel_energy", "max_energy_amount", 1, 10)]
+    public async Task ACardImprovesPatrolsAndModes(int card, string path, string field, double factor, int more)
+    {
+        await Open();
+        int before = await Read();
+        await Order("monthly_card", card);
+        Assert.Equal(before * factor + more, await Read(), precision: 0);
+
+        async Task<int> Read() => (int)(await Data($"GET {path}")).SelectToken($"..{field}")!;
+    }
+
     [Fact]
     public async Task TheLifetimeCardGrowsEnergyAQuarterFaster()
     {

@@ -1,0 +1,170 @@
+using Duskmere.Server;
+using kwb.UI.NewPiggyBank;
+using kwb.UI.NewPiggyBank.EventChannel;
+
+namespace Duskmere.Game.Tests;
+
+/// <summary>The daily shop, chapter packs, cards, funds, the piggy bank and the discount shop, by taps.</summary>
+public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12, 0, 0, TimeSpan.Zero))
+{
+    private static LoginData Profile => GameDataManager.LoginData;
+
+    /// <summary>Presses a control that grants something, and puts the reward away.</summary>
+    private void Take(Component control)
+    {
+        Press(control);
+        RunUntil(() => Lobby.showRewardItemsPanel.active, 15);
+        RunFor(1);
+        Tap("TapAnywhere");
+        RunFor(1);
+    }
+
+    [Fact]
+    public void MidnightRestocksTheDailyShopEvenIfItsOwnReloadFailed()
+    {
+        var items = OpenDailyShop(gems: 0);
+        Take(items[0].button);
+        Take(items[1].button);
+        Assert.Equal((DailyShopItemState.Bought, DailyShopItemState.None, false), (items[0].State, items[1].State, items[1].IsGift));
+        Press(items[4].button);
+        Press(Lobby.shopDailyConfirmPopup._button);
+        Assert.Equal(2, Server.ReadPlayer().Deeds.Of(Deed.DailyShopItemBought));
+        Press(Lobby.shopInsufficientPopup.closeButton!);
+
+        SelectTab(BottomTabGroup.Home);
+        Server.Fail("shop", times: 9, errorCode: 409);
+        SkipTime(UntilTomorrow);
+        Server.StopFailing();
+        SelectTab(BottomTabGroup.Shop);
+        Assert.True(items[0].IsGift && items[1].IsGift);
+    }
+
+    [Fact]
+    public void TheCarouselOpensOnTheLastChapterAndLosesWhatIsBought()
+    {
+        var section = OpenChapterPacks(2);
+        Assert.True(Shows("5.94") && !section.rightBtn.Node.IsActive);
+        Press(section.leftBtn);
+        var gems = Profile.gem;
+        Take(section._chapterPackItems[0].button);
+        Assert.Equal((gems + 200, "Chapter 2 Pack"), (Profile.gem, Assert.Single(section._chapterPackItems).packName.Text));
+        Take(section._chapterPackItems[0].button);
+        Assert.False(section.Node.IsActive);
+    }
+
+    [Fact]
+    public void TheAdFreeCardIntroducesItselfOnceAndGoesWhenBought()
+    {
+        StartEmptyTown();
+        Prefs.Delete(IAPInGameOffer.SeenKey);
+        var offer = Battle.iapInGameOffer;
+        offer.Show();
+        RunUntil(() => Shows("$11.99"), 5);
+        RunFor(1);
+        Press(Scene.Find<IAPInGamePopup>()!.closeButton!);
+        offer.Show();
+        RunFor(6);
+        Assert.Null(Scene.Find<IAPInGamePopup>());
+
+        Press(offer.lifeTimeCardPackage.button);
+        Take(Scene.Find<IAPInGamePopup>()!.buySCMBtn.button);
+        Assert.Equal((true, 30000101, 1), (Profile.skipADS, Assert.Single(Profile.subscriptions).packID, Profile.purchaseCount));
+        Assert.Null(Scene.Find<IAPInGameButton>());
+    }
+
+    [Fact]
+    public void AMonthlyCardIsClaimedDailyRenewedAndEnds()
+    {
+        var card = OpenCards().monthly;
+        Take(card.buy.button);
+        Take(card.claim.button);
+        Assert.Equal((50, true, false), (GameDataManager.userEnergyData!.maxEnergy, card.claim.claimed.IsActive, card.renewBtn.Node.IsActive));
+        SkipTime(UntilTomorrow);
+        Take(card.claim.button);
+
+        // A session does not last for weeks.
+        Server.EditPlayer(player => player.CardEnds[30000102] = Clock.UnixSeconds + 2 * Period.DaySeconds);
+        SkipTime(UntilTomorrow);
+        Take(card.renewBtn);
+        Assert.Equal("Time left: 32d", card.timeText.Text);
+        Server.EditPlayer(player => player.CardEnds[30000102] = Clock.UnixSeconds + 60);
+        SkipTime(UntilTomorrow);
+        Assert.True(card.buy.Node.IsActive && Profile.subscriptions is []);
+    }
+
+    [Fact]
+    public void PremiumTiersOpenWithTheirTrack()
+    {
+        var panel = OpenFunds(accountLevel: 3);
+        var (tier, gems) = (panel.Rows[0], Profile.gem);
+        Take(tier.free.thisBtn);
+        Assert.False(tier.premium.noti.IsActive || Lobby.mainGameUI.growthFundNoti.IsOn);
+        Press(panel.buyPremium.button);
+        Take(tier.premium.thisBtn);
+        Assert.Equal((gems + 200, false), (Profile.gem, Fund.AnyHasNews));
+    }
+
+    [Fact]
+    public void AWonWaveFillsThePiggyBankAndTheNextFollowsItsPurchase()
+    {
+        Server.EditNewPlayers(player =>
+            (player.Features[GameFeatureUnlock.UNLOCK_PIGGYBANK], player.PiggyBank.Saved) = (GameFeatureStatus.UNLOCK_SHOWED, 420)
+        );
+        StartBattle(SecondStage, Row(1), Row(2));
+        RunFor(1);
+        var home = Lobby.mainGameUI;
+        Assert.Equal("570", home.piggyBankUI.piggyBankGemText.Text);
+        WinNight();
+        RunUntil(() => home.piggyBankBtn.Door.badge.IsOn, 5);
+        RunFor(2);
+
+        var (popup, gems) = (OpenFromHome<PiggyBankPopup>(home.piggyBankBtn), Profile.gem);
+        Take(popup._buyBtn.button);
+        Assert.Equal((gems + 600, "Piggy Bank M", false), (Profile.gem, popup._headerTxt.Text, popup._buyBtn.button.Interactable));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheLastPiggyBankTakesItsButtonAlong(bool isBought)
+    {
+        var popup = OpenPiggyBank(new() { Number = 3, Expiry = Calendar.GetUtcNow().ToUnixTimeSeconds() - 80_000 });
+        if (isBought)
+            Take(popup._buyBtn.button);
+        else
+            SkipTime(TimeSpan.FromHours(2));
+        Assert.False(popup.active || Lobby.mainGameUI.piggyBankBtn.Node.ActiveSelf || MainGameUI.IsPiggyBankLeft);
+    }
+
+    /// <summary>It is Saturday, 30 March: the Monday is also the first of a month.</summary>
+    [Fact]
+    public void TheOpenDiscountShopRenewsEachTabInItsTime()
+    {
+        var panel = OpenDiscounts();
+        foreach (var tab in panel.tabs.tabs)
+        {
+            Press(tab);
+            Take(panel.currentPacks[0].buyBtn);
+        }
+        Press(panel.tabs.tabs[0]);
+        Assert.Equal([false, false, false], Badges());
+        SkipTime(UntilTomorrow);
+        Assert.Equal([true, false, false], Badges());
+        SkipTime(UntilTomorrow);
+        Assert.Equal([true, true, true], Badges());
+
+        IEnumerable<bool> Badges() => panel.tabs.badges.Select(badge => badge.ActiveSelf);
+    }
+
+    [Fact]
+    public void AChannelCallsThoseWhoListenedWhenItWasRaised()
+    {
+        var (channel, heard) = (new IntEventChannel(), new List<int>());
+        channel.Register(null);
+        channel.Register(_ => channel.RemoveAll());
+        channel.Register(heard.Add);
+        channel.RaiseEvent(1);
+        channel.RaiseEvent(2);
+        Assert.Equal([1], heard);
+    }
+}
