@@ -107,8 +107,8 @@ public class StandingOfferTests : ServerTest
 
     [Theory]
     [InlineData(Monthly, "offlineEarning", "gold_per_hours", 1.2, 0)]
-    [InlineData(Monthly, "quickOfflineEarning", "QUICK", 1, 2)]
-    [InlineData(Lifetime, "challenge", "TICKET", 1, 1)]
+    [InlineData(Monthly, "quickOfflineEarning", "numberQuickPatrol", 1, 2)]
+    [InlineData(Lifetime, "challenge", "ticket", 1, 1)]
     [InlineData(Lifetime, "meteor", "limit_play_meteor_fall", 1, 1)]
     [InlineData(Lifetime, "shovel_energy", "max_energy_amount", 1, 10)]
     public async Task ACardImprovesPatrolsAndModes(int card, string path, string field, double factor, int more)

@@ -58,6 +58,7 @@ public partial class DrivenGame
         Server.EditNewPlayers(player => PlaceAt(player, stageId));
         PlayerDataPrefabs.NumberTutBattle = 999;
         MarkRookieGiftsSeen();
+        Prefs.SetInt(IAPInGameOffer.SeenKey, 1);
         Boot();
         AwaitFirstDay();
         if (!OffersDailyTownMod)

@@ -27,6 +27,17 @@ public partial class DrivenGame
         return Scene.Find<T>()!;
     }
 
+    /// <summary>Presses a control that grants something, and puts the reward away.</summary>
+    public void Collect(Component control)
+    {
+        Press(control);
+        RunUntil(() => Lobby.showRewardItemsPanel.active, 15);
+        RunFor(1);
+        // On the hint: a reward may lie in the middle.
+        Tap(new Vector2(0, -790));
+        RunFor(1);
+    }
+
     public MonthlyCardPanel OpenCards(Action<Player>? edit = null)
     {
         StartWithFeature(GameFeatureUnlock.UNLOCK_MONTHLYCARD, edit);

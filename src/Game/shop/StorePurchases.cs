@@ -30,5 +30,5 @@ public static class StorePurchases
 
     /// <summary>A price with a red stroke through it.</summary>
     public static Node CrossedOut(out Label price) =>
-        Ui.Number(out price).With(Ui.Surface("Stroke", "Shop/Stroke", Color.White).Fill(new Padding(-8, 6)));
+        Ui.Heading(out price).TextScale(0.85f).Tinted(Theme.SoftInk).With(Ui.Surface("Stroke", "Shop/Stroke", Color.White).Fill(new Padding(-8, 6)));
 }

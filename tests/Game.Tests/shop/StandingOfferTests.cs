@@ -9,22 +9,12 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
 {
     private static LoginData Profile => GameDataManager.LoginData;
 
-    /// <summary>Presses a control that grants something, and puts the reward away.</summary>
-    private void Take(Component control)
-    {
-        Press(control);
-        RunUntil(() => Lobby.showRewardItemsPanel.active, 15);
-        RunFor(1);
-        Tap("TapAnywhere");
-        RunFor(1);
-    }
-
     [Fact]
     public void MidnightRestocksTheDailyShopEvenIfItsOwnReloadFailed()
     {
         var items = OpenDailyShop(gems: 0);
-        Take(items[0].button);
-        Take(items[1].button);
+        Collect(items[0].button);
+        Collect(items[1].button);
         Assert.Equal((DailyShopItemState.Bought, DailyShopItemState.None, false), (items[0].State, items[1].State, items[1].IsGift));
         Press(items[4].button);
         Press(Lobby.shopDailyConfirmPopup._button);
@@ -46,9 +36,9 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         Assert.True(Shows("5.94") && !section.rightBtn.Node.IsActive);
         Press(section.leftBtn);
         var gems = Profile.gem;
-        Take(section._chapterPackItems[0].button);
+        Collect(section._chapterPackItems[0].button);
         Assert.Equal((gems + 200, "Chapter 2 Pack"), (Profile.gem, Assert.Single(section._chapterPackItems).packName.Text));
-        Take(section._chapterPackItems[0].button);
+        Collect(section._chapterPackItems[0].button);
         Assert.False(section.Node.IsActive);
     }
 
@@ -67,7 +57,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         Assert.Null(Scene.Find<IAPInGamePopup>());
 
         Press(offer.lifeTimeCardPackage.button);
-        Take(Scene.Find<IAPInGamePopup>()!.buySCMBtn.button);
+        Collect(Scene.Find<IAPInGamePopup>()!.buySCMBtn.button);
         Assert.Equal((true, 30000101, 1), (Profile.skipADS, Assert.Single(Profile.subscriptions).packID, Profile.purchaseCount));
         Assert.Null(Scene.Find<IAPInGameButton>());
     }
@@ -76,16 +66,16 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
     public void AMonthlyCardIsClaimedDailyRenewedAndEnds()
     {
         var card = OpenCards().monthly;
-        Take(card.buy.button);
-        Take(card.claim.button);
+        Collect(card.buy.button);
+        Collect(card.claim.button);
         Assert.Equal((50, true, false), (GameDataManager.userEnergyData!.maxEnergy, card.claim.claimed.IsActive, card.renewBtn.Node.IsActive));
         SkipTime(UntilTomorrow);
-        Take(card.claim.button);
+        Collect(card.claim.button);
 
         // A session does not last for weeks.
         Server.EditPlayer(player => player.CardEnds[30000102] = Clock.UnixSeconds + 2 * Period.DaySeconds);
         SkipTime(UntilTomorrow);
-        Take(card.renewBtn);
+        Collect(card.renewBtn);
         Assert.Equal("Time left: 32d", card.timeText.Text);
         Server.EditPlayer(player => player.CardEnds[30000102] = Clock.UnixSeconds + 60);
         SkipTime(UntilTomorrow);
@@ -97,10 +87,10 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
     {
         var panel = OpenFunds(accountLevel: 3);
         var (tier, gems) = (panel.Rows[0], Profile.gem);
-        Take(tier.free.thisBtn);
+        Collect(tier.free.thisBtn);
         Assert.False(tier.premium.noti.IsActive || Lobby.mainGameUI.growthFundNoti.IsOn);
         Press(panel.buyPremium.button);
-        Take(tier.premium.thisBtn);
+        Collect(tier.premium.thisBtn);
         Assert.Equal((gems + 200, false), (Profile.gem, Fund.AnyHasNews));
     }
 
@@ -119,7 +109,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         RunFor(2);
 
         var (popup, gems) = (OpenFromHome<PiggyBankPopup>(home.piggyBankBtn), Profile.gem);
-        Take(popup._buyBtn.button);
+        Collect(popup._buyBtn.button);
         Assert.Equal((gems + 600, "Piggy Bank M", false), (Profile.gem, popup._headerTxt.Text, popup._buyBtn.button.Interactable));
     }
 
@@ -130,7 +120,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
     {
         var popup = OpenPiggyBank(new() { Number = 3, Expiry = Calendar.GetUtcNow().ToUnixTimeSeconds() - 80_000 });
         if (isBought)
-            Take(popup._buyBtn.button);
+            Collect(popup._buyBtn.button);
         else
             SkipTime(TimeSpan.FromHours(2));
         Assert.False(popup.active || Lobby.mainGameUI.piggyBankBtn.Node.ActiveSelf || MainGameUI.IsPiggyBankLeft);
@@ -144,7 +134,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         foreach (var tab in panel.tabs.tabs)
         {
             Press(tab);
-            Take(panel.currentPacks[0].buyBtn);
+            Collect(panel.currentPacks[0].buyBtn);
         }
         Press(panel.tabs.tabs[0]);
         Assert.Equal([false, false, false], Badges());

@@ -39,7 +39,7 @@ internal static class StandingOfferHabits
                 .. panel.currentPacks.Where(pack => pack.IsForVideo).Select(pack => pack.buyBtn),
                 .. from chest in panel.milestoneCtrl.track.Chests.Zip(DailyDiscountPanel.State?.totalDaysPurchase ?? [])
                 where chest.Second.status == TaskStatus.Completed
-                select chest.First.button,
+                select chest.First.chestBtn,
                 TabWithNews(panel.tabs),
             ]
         );

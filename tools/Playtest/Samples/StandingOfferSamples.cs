@@ -6,12 +6,7 @@ namespace Duskmere.Playtest;
 internal static class StandingOfferSamples
 {
     [Sample("Standing/DailyShop")]
-    private static void DailyShop(DrivenGame game)
-    {
-        game.Press(game.OpenDailyShop()[0].button);
-        game.Tap("TapAnywhere");
-        game.RunFor(2);
-    }
+    private static void DailyShop(DrivenGame game) => game.Collect(game.OpenDailyShop()[0].button);
 
     [Sample("Standing/DailyGear")]
     private static void DailyGear(DrivenGame game) => game.Press(game.OpenDailyShop()[4].button);
@@ -50,12 +45,7 @@ internal static class StandingOfferSamples
     }
 
     [Sample("Standing/Funds")]
-    private static void Funds(DrivenGame game)
-    {
-        game.Press(game.OpenFunds(accountLevel: 5).Rows[0].free.thisBtn);
-        game.Tap("TapAnywhere");
-        game.RunFor(2);
-    }
+    private static void Funds(DrivenGame game) => game.Collect(game.OpenFunds(accountLevel: 5).Rows[0].free.thisBtn);
 
     [Sample("Standing/MeteorFund")]
     private static void MeteorFund(DrivenGame game) => game.Press(game.OpenFunds(accountLevel: 5).tabs.tabs[3]);

@@ -5,6 +5,17 @@ public sealed class FirstTimePurchasePack : ShopPack
 {
     public RewardTiles _items = null!;
 
+    public void Load()
+    {
+        if (!GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_FIRST_TIME_REWARD))
+            return;
+        Protocol_Set.Protocol_GetFirstPurchaseReward_Request(answer =>
+        {
+            if (this.IsAlive())
+                SetData(answer.data?.FirstOrDefault());
+        });
+    }
+
     public override void SetData(GroupData? data)
     {
         groupData = data;

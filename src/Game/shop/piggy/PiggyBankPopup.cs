@@ -111,7 +111,7 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
                             .At(Spot.TopRight, -10, -90)
                             .Turned(-8)
                     ),
-                    PiggyBankPopupContent.Build(out popup._piggyBankPopupContent, 660),
+                    PiggyBankPopupContent.Build(out popup._piggyBankPopupContent, 580),
                     Ui.Column([.. popup._btnStatus]),
                     PiggyBankTimer.Build(out popup.timer, 0.9f, "GLOBAL_IAP_TIME_LEFT"),
                     PriceButton.Build(out popup._buyBtn).Size(380, 128)

@@ -158,6 +158,7 @@ public sealed class ShopPanel : Panel
         base.Show();
         SelectEquipTab();
         scrollbar.NormalizedY = 1;
+        firstTimePurchasePack.Load();
     }
 
     private void SelectPage(bool isBuildingPage)

@@ -91,9 +91,20 @@ internal static class ShopEndpoints
             rewards =
                 pack.Loot.Count > 0
                     ? Rewards.Shown([pack.Loot[0].Reward ?? ItemLines.Fragments(ItemIds.FirstBuilding, 0)])
-                    : Rewards.Shown(pack.Rewards),
+                    : Rewards.Shown(pack.Rewards).ConvertAll(line => WithStats(call, line)),
             price = pack.Prices.ConvertAll(price => Offered(call, pack, price)),
         };
+    }
+
+    /// <summary>A piece of gear is shown with what it would do.</summary>
+    private static BaseRewardData WithStats(PlayerCall call, BaseRewardData line)
+    {
+        if (line.type != ResourceType.Equipment || call.Tables.Gear(line.itemId) is null)
+            return line;
+        var piece = call.Describe(new OwnedItem { ItemId = line.itemId, Rarity = line.currentRarity });
+        (line.currentLevel, line.baseDatas, line.levelBonus) = (piece.currentLevel, piece.baseDatas, piece.levelBonus);
+        line.equipmentEffectDescriptions = piece.equipmentEffectDescriptions;
+        return line;
     }
 
     private static PriceData Offered(PlayerCall call, ShopOffer pack, ShopPrice price)
