@@ -74,7 +74,10 @@ public class StandingOfferTests : ServerTest
         await Open();
         Assert.Equal(409, await Order("claim_monthly_card", Monthly));
         Assert.Equal(200, await Order("monthly_card", Monthly));
-        Assert.Equal((200, 409), (await Order("claim_monthly_card", Monthly), await Order("claim_monthly_card", Monthly)));
+        Assert.Equal(
+            (200, 409),
+            (await Order("claim_monthly_card", Monthly), await Order("claim_monthly_card", Monthly))
+        );
 
         await Pass(26);
         Assert.Equal((4, 50), (await DaysLeft(), Balance(Currency.Energy)));
@@ -116,7 +119,7 @@ public class StandingOfferTests : ServerTest
         await Open();
         int before = await Read();
         await Order("monthly_card", card);
-        Assert.Equal(before * factor + more, await Read(), precision: 0);
+        Assert.Equal((int)(before * factor) + more, await Read());
 
         async Task<int> Read() => (int)(await Data($"GET {path}")).SelectToken($"..{field}")!;
     }
@@ -180,7 +183,10 @@ public class StandingOfferTests : ServerTest
         await Pass((hours - 0.1) / 24);
         Assert.Equal((409, 409), (await Order("daily_discount", pack), await ClaimTwoDays()));
         await Pass(0.2 / 24);
-        Assert.Equal((200, 200, 409), (await Order("daily_discount", pack), await ClaimTwoDays(), await ClaimTwoDays()));
+        Assert.Equal(
+            (200, 200, 409),
+            (await Order("daily_discount", pack), await ClaimTwoDays(), await ClaimTwoDays())
+        );
 
         async Task<int> ClaimTwoDays() => (await Send("POST claim_total_days", """{"task_name":2}""")).Status;
     }

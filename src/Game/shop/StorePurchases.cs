@@ -19,7 +19,10 @@ public static class StorePurchases
                 var source = screen.GetType().Name;
                 HalvoTracking.Instance.Track_Client_IAP_Transaction($"{packId}", "", 0, 0, "success", "", "", source);
                 if (Answers.ProfileIn(answer) is null)
-                    Protocol_Set.Protocol_GetProfile_Request(GameDataManager.LoginData.token, GameDataManager.ReloadLoginData);
+                    Protocol_Set.Protocol_GetProfile_Request(
+                        GameDataManager.LoginData.token,
+                        GameDataManager.ReloadLoginData
+                    );
                 done(answer);
             },
             failed
@@ -30,5 +33,8 @@ public static class StorePurchases
 
     /// <summary>A price with a red stroke through it.</summary>
     public static Node CrossedOut(out Label price) =>
-        Ui.Heading(out price).TextScale(0.85f).Tinted(Theme.SoftInk).With(Ui.Surface("Stroke", "Shop/Stroke", Color.White).Fill(new Padding(-8, 6)));
+        Ui.Heading(out price)
+            .TextScale(0.85f)
+            .Tinted(Theme.SoftInk)
+            .With(Ui.Surface("Stroke", "Shop/Stroke", Color.White).Fill(new Padding(-8, 6)));
 }

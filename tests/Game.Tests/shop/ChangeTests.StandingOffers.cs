@@ -96,6 +96,11 @@ public sealed partial class ChangeTests
     private Deal DiscountMilestone()
     {
         var track = OpenDiscounts(daysWithABuy: 5).milestoneCtrl.track;
-        return new("claim_total_days", () => track.Chests[1].chestBtn, player => player.Wallet[Currency.BuildingSilverKey], 3);
+        return new(
+            "claim_total_days",
+            () => track.Chests[1].chestBtn,
+            player => player.Wallet[Currency.BuildingSilverKey],
+            3
+        );
     }
 }

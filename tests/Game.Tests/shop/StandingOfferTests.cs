@@ -15,7 +15,10 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         var items = OpenDailyShop(gems: 0);
         Collect(items[0].button);
         Collect(items[1].button);
-        Assert.Equal((DailyShopItemState.Bought, DailyShopItemState.None, false), (items[0].State, items[1].State, items[1].IsGift));
+        Assert.Equal(
+            (DailyShopItemState.Bought, DailyShopItemState.None, false),
+            (items[0].State, items[1].State, items[1].IsGift)
+        );
         Press(items[4].button);
         Press(Lobby.shopDailyConfirmPopup._button);
         Assert.Equal(2, Server.ReadPlayer().Deeds.Of(Deed.DailyShopItemBought));
@@ -37,7 +40,10 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         Press(section.leftBtn);
         var gems = Profile.gem;
         Collect(section._chapterPackItems[0].button);
-        Assert.Equal((gems + 200, "Chapter 2 Pack"), (Profile.gem, Assert.Single(section._chapterPackItems).packName.Text));
+        Assert.Equal(
+            (gems + 200, "Chapter 2 Pack"),
+            (Profile.gem, Assert.Single(section._chapterPackItems).packName.Text)
+        );
         Collect(section._chapterPackItems[0].button);
         Assert.False(section.Node.IsActive);
     }
@@ -58,7 +64,10 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
 
         Press(offer.lifeTimeCardPackage.button);
         Collect(Scene.Find<IAPInGamePopup>()!.buySCMBtn.button);
-        Assert.Equal((true, 30000101, 1), (Profile.skipADS, Assert.Single(Profile.subscriptions).packID, Profile.purchaseCount));
+        Assert.Equal(
+            (true, 30000101, 1),
+            (Profile.skipADS, Assert.Single(Profile.subscriptions).packID, Profile.purchaseCount)
+        );
         Assert.Null(Scene.Find<IAPInGameButton>());
     }
 
@@ -68,7 +77,10 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         var card = OpenCards().monthly;
         Collect(card.buy.button);
         Collect(card.claim.button);
-        Assert.Equal((50, true, false), (GameDataManager.userEnergyData!.maxEnergy, card.claim.claimed.IsActive, card.renewBtn.Node.IsActive));
+        Assert.Equal(
+            (50, true, false),
+            (GameDataManager.userEnergyData!.maxEnergy, card.claim.claimed.IsActive, card.renewBtn.Node.IsActive)
+        );
         SkipTime(UntilTomorrow);
         Collect(card.claim.button);
 
@@ -98,7 +110,10 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
     public void AWonWaveFillsThePiggyBankAndTheNextFollowsItsPurchase()
     {
         Server.EditNewPlayers(player =>
-            (player.Features[GameFeatureUnlock.UNLOCK_PIGGYBANK], player.PiggyBank.Saved) = (GameFeatureStatus.UNLOCK_SHOWED, 420)
+            (player.Features[GameFeatureUnlock.UNLOCK_PIGGYBANK], player.PiggyBank.Saved) = (
+                GameFeatureStatus.UNLOCK_SHOWED,
+                420
+            )
         );
         StartBattle(SecondStage, Row(1), Row(2));
         RunFor(1);
@@ -110,7 +125,10 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
 
         var (popup, gems) = (OpenFromHome<PiggyBankPopup>(home.piggyBankBtn), Profile.gem);
         Collect(popup._buyBtn.button);
-        Assert.Equal((gems + 600, "Piggy Bank M", false), (Profile.gem, popup._headerTxt.Text, popup._buyBtn.button.Interactable));
+        Assert.Equal(
+            (gems + 600, "Piggy Bank M", false),
+            (Profile.gem, popup._headerTxt.Text, popup._buyBtn.button.Interactable)
+        );
     }
 
     [Theory]

@@ -21,13 +21,18 @@ internal static class StandingOfferHabits
 
     [Habit]
     private static IHabit Cards() =>
-        ScreenHabits.On<MonthlyCardPanel>(panel => [.. panel.Cards.Select(card => card.claim.button), panel.ads.button]);
+        ScreenHabits.On<MonthlyCardPanel>(panel =>
+            [.. panel.Cards.Select(card => card.claim.button), panel.ads.button]
+        );
 
     [Habit]
     private static IHabit Funds() =>
         ScreenHabits.On<GrowthFundsPanel>(panel =>
             [
-                .. panel.Rows.SelectMany(row => new[] { row.free, row.premium }).Where(tier => tier.noti.IsActive).Select(tier => tier.thisBtn),
+                .. panel
+                    .Rows.SelectMany(row => new[] { row.free, row.premium })
+                    .Where(tier => tier.noti.IsActive)
+                    .Select(tier => tier.thisBtn),
                 TabWithNews(panel.tabs),
             ]
         );
@@ -44,5 +49,6 @@ internal static class StandingOfferHabits
             ]
         );
 
-    private static Button? TabWithNews(TabBar bar) => bar.tabs.Where((_, index) => bar.badges[index].ActiveSelf).FirstOrDefault();
+    private static Button? TabWithNews(TabBar bar) =>
+        bar.tabs.Where((_, index) => bar.badges[index].ActiveSelf).FirstOrDefault();
 }

@@ -28,7 +28,10 @@ internal static class StandingOfferSamples
 
     [Sample("Standing/Home")]
     private static void Home(DrivenGame game) =>
-        game.StartWithFeature(GameFeatureUnlock.UNLOCK_PIGGYBANK, player => player.PiggyBank.Expiry = Clock.UnixSeconds + 9000);
+        game.StartWithFeature(
+            GameFeatureUnlock.UNLOCK_PIGGYBANK,
+            player => player.PiggyBank.Expiry = Clock.UnixSeconds + 9000
+        );
 
     [Sample("Standing/AdFree")]
     private static void AdFree(DrivenGame game)
@@ -54,12 +57,15 @@ internal static class StandingOfferSamples
     private static void Filling(DrivenGame game) => game.OpenPiggyBank(new() { Saved = 150 });
 
     [Sample("Standing/PiggyBankFull")]
-    private static void Full(DrivenGame game) => game.OpenPiggyBank(new() { Number = 3, Expiry = Clock.UnixSeconds + 9000 });
+    private static void Full(DrivenGame game) =>
+        game.OpenPiggyBank(new() { Number = 3, Expiry = Clock.UnixSeconds + 9000 });
 
     [Sample("Standing/PiggyBankAtVictory")]
     private static void AtVictory(DrivenGame game)
     {
-        game.Server.EditNewPlayers(player => player.Features[GameFeatureUnlock.UNLOCK_PIGGYBANK] = GameFeatureStatus.UNLOCK_SHOWED);
+        game.Server.EditNewPlayers(player =>
+            player.Features[GameFeatureUnlock.UNLOCK_PIGGYBANK] = GameFeatureStatus.UNLOCK_SHOWED
+        );
         game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1));
         game.StartNight();
         game.RunUntil(() => game.Enemies.Count > 0);

@@ -136,7 +136,9 @@ public sealed partial class MainGameUI
             HomeButton.Build(out home.vipBtn, "Cards", Tone.Primary),
             HomeButton.Build(out home.growFundBtn, "Funds", Tone.Primary),
             HomeButton.Build(out home.dailyDiscountBtn, "Deals", Tone.Primary),
-            HomeButton.Build(out home.piggyBankBtn, "Piggy", Tone.Primary).With(PiggyBankUI.Build(out home.piggyBankUI)),
+            HomeButton
+                .Build(out home.piggyBankBtn, "Piggy", Tone.Primary)
+                .With(PiggyBankUI.Build(out home.piggyBankUI)),
             HomeButton.Build(out home.couponShopBtn, "Coupon", Tone.Primary),
         ];
 }

@@ -30,7 +30,15 @@ public sealed class MonthlyCardPanel : Panel, IBrowsingPopup
     {
         foreach (var card in Cards)
             card.Draw();
-        adsItem.SetData(new BaseRewardData { type = ResourceType.Gem, itemId = ItemIds.Gem, currentRarity = Rarity.Good, value = GemsForVideo });
+        adsItem.SetData(
+            new BaseRewardData
+            {
+                type = ResourceType.Gem,
+                itemId = ItemIds.Gem,
+                currentRarity = Rarity.Good,
+                value = GemsForVideo,
+            }
+        );
         if (VideosLeft > 0)
             ads.Set(CostType.Ads);
         else
@@ -79,12 +87,22 @@ public sealed class MonthlyCardPanel : Panel, IBrowsingPopup
     [LobbySetUp]
     private static void SetUp(TitleScreenController lobby)
     {
-        lobby.mainGameUI.vipBtn.Door.ShownWhen(GameFeatureUnlock.UNLOCK_MONTHLYCARD).BadgedWhen(() => MainGameUI.HasCardNews).Opens(Open);
+        lobby
+            .mainGameUI.vipBtn.Door.ShownWhen(GameFeatureUnlock.UNLOCK_MONTHLYCARD)
+            .BadgedWhen(() => MainGameUI.HasCardNews)
+            .Opens(Open);
 
         static void Open()
         {
             if (MonthlyCards.At(MonthlyCards.AdFree) is { } card)
-                HalvoTracking.Instance.Track_Client_Click_Item("main_menu", $"{card.packID}", "", 0, "cash", card.price?.value);
+                HalvoTracking.Instance.Track_Client_Click_Item(
+                    "main_menu",
+                    $"{card.packID}",
+                    "",
+                    0,
+                    "cash",
+                    card.price?.value
+                );
             UIUtils.SharedInstance.ShowPopup<MonthlyCardPanel>();
         }
     }
@@ -99,12 +117,13 @@ public sealed class MonthlyCardPanel : Panel, IBrowsingPopup
                         MonthlyCardView.Build(out panel.monthly, MonthlyCards.Monthly, "Monthly", Tone.Epic),
                         MonthlyCardView.Build(out panel.lifetime, MonthlyCards.Lifetime, "Lifetime", Tone.Accent),
                         Ui.Well(
-                            Ui.Row(
-                                BasicItem.Build(108).As(out panel.adsItem),
-                                Ui.Small("CARD_VIDEO_GEMS").Left(),
-                                PriceButton.Build(out panel.ads)
+                                Ui.Row(
+                                    BasicItem.Build(108).As(out panel.adsItem),
+                                    Ui.Small("CARD_VIDEO_GEMS").Left(),
+                                    PriceButton.Build(out panel.ads)
+                                )
                             )
-                        ).Pad(16, 10)
+                            .Pad(16, 10)
                     )
                     .Gap(10),
             tone: Tone.Epic,

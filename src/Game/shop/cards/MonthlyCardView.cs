@@ -48,7 +48,10 @@ public sealed class MonthlyCardView : Component
         bonusText.Text =
             place == MonthlyCards.AdFree
                 ? LOCHelper.GetLOCText("CARD_AD_FREE_PERK")
-                : string.Join("<br>", BonusKeys[place].Zip(card.bonus ?? [], (key, bonus) => LOCHelper.Format(key, bonus.value)));
+                : string.Join(
+                    "<br>",
+                    BonusKeys[place].Zip(card.bonus ?? [], (key, bonus) => LOCHelper.Format(key, bonus.value))
+                );
         ShowFirst(purchaseReward, card.itemList);
         ShowFirst(dailyReward, card.dailyReward);
         buy.SetMoney(MonthlyCards.PriceOf(card));
@@ -104,5 +107,10 @@ public sealed class MonthlyCardView : Component
         );
 
     private static Node Reward(out BasicItem tile, string captionKey) =>
-        Ui.Stack(128, 136, BasicItem.Build(108).As(out tile).At(Spot.Bottom), Ui.Number(captionKey).TextScale(0.58f).At(Spot.Top));
+        Ui.Stack(
+            128,
+            136,
+            BasicItem.Build(108).As(out tile).At(Spot.Bottom),
+            Ui.Number(captionKey).TextScale(0.58f).At(Spot.Top)
+        );
 }

@@ -51,9 +51,12 @@ public static class MonthlyCards
         GameDataManager.MonthlyCard = answer.monthlyCardData;
         profile.subscriptions = answer.monthlyCardData.FindAll(card => card.timeLeftIAP >= 1);
         profile.skipADS = user.skipAds;
-        if (GameDataManager.userEnergyData is not { } energy)
-            return;
-        (energy.maxEnergy, energy.timeLastDay, energy.timeNextDay) = (user.max_energy_amount, user.last_energy_regen_date, user.next_energy_regen_date);
+        var energy = GameDataManager.userEnergyData ??= new();
+        (energy.maxEnergy, energy.timeLastDay, energy.timeNextDay) = (
+            user.max_energy_amount,
+            user.last_energy_regen_date,
+            user.next_energy_regen_date
+        );
         (energy.energyGemRemain, energy.energyAdsRemain) = (user.energy_gem_remain, user.energy_ads_remain);
         PlayerDataPrefabs.currentEnergy = energy.energy = user.energy;
     }

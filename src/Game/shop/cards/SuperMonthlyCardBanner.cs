@@ -25,7 +25,14 @@ public sealed class SuperMonthlyCardBanner : Component
             return;
         var tracking = HalvoTracking.Instance;
         tracking.Track_Client_Popup("respawn_super_monthly_card", "click");
-        tracking.Track_Client_Click_Item("RevivePopUp", $"{card.packID}", null, 0, card.price?.priceType, card.price?.value);
+        tracking.Track_Client_Click_Item(
+            "RevivePopUp",
+            $"{card.packID}",
+            null,
+            0,
+            card.price?.priceType,
+            card.price?.value
+        );
         this.BuyCard(card.packID, ReloadData);
     }
 

@@ -39,7 +39,10 @@ public sealed class DailyShopItem : ShopItem
     /// <summary>It can be had now, for nothing or a video.</summary>
     public bool IsGift =>
         priceData?.priceType == CostType.Free
-        || (priceData?.priceType == CostType.Ads && Prefs.GetInt(DailyShopRewardVideo.KEY) - Clock.UnixSeconds is <= 0 or > VideoCooldown);
+        || (
+            priceData?.priceType == CostType.Ads
+            && Prefs.GetInt(DailyShopRewardVideo.KEY) - Clock.UnixSeconds is <= 0 or > VideoCooldown
+        );
 
     public static string NameOf(BaseRewardData line) => LOCHelper.GetLOCText(BasicItem.TextStemOf(line) + "_name");
 
@@ -55,7 +58,9 @@ public sealed class DailyShopItem : ShopItem
         State = priceData is null ? DailyShopItemState.Bought : DailyShopItemState.None;
         packName.Text = NameOf(reward);
         discountTxt.Text = LOCHelper.Format("MENU_SHOP_DISCOUNT", data.discount);
-        discountImg.Sprite = discountColors[Math.Clamp((data.discount - 1) / DiscountBand, 0, discountColors.Count - 1)];
+        discountImg.Sprite = discountColors[
+            Math.Clamp((data.discount - 1) / DiscountBand, 0, discountColors.Count - 1)
+        ];
         discountImg.Node.SetActive(data.discount > 0);
         rewardItem.SetData(reward);
         rewardItem.ActiveShowInforReward(reward);

@@ -81,14 +81,15 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
                     Ui.Stack(320, 300, Ui.Rays(340), BasicItem.Build(220).As(out popup._item)),
                     popup.equipmentGroup = Ui.Plate(
                         Ui.Row(
-                            Ui.Number(out popup.rarityTxt),
-                            Ui.Spacer(16),
-                            Ui.Number(out popup.levelTxt),
-                            Ui.Spacer(16),
-                            popup.atkImg = Ui.Icon("Icons/Sword", 56),
-                            popup.hpImg = Ui.Icon("Icons/Heart", 56),
-                            Ui.Number(out popup.mainStatTxt)
-                        ).Gap(8)
+                                Ui.Number(out popup.rarityTxt),
+                                Ui.Spacer(16),
+                                Ui.Number(out popup.levelTxt),
+                                Ui.Spacer(16),
+                                popup.atkImg = Ui.Icon("Icons/Sword", 56),
+                                popup.hpImg = Ui.Icon("Icons/Heart", 56),
+                                Ui.Number(out popup.mainStatTxt)
+                            )
+                            .Gap(8)
                     ),
                     Ui.Body(out popup.itemDescriptionTxt),
                     popup._skillDescriptions = Ui.Card(Tone.Neutral, EquipmentSkillDescription.Build()),

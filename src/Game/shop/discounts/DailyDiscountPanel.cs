@@ -42,14 +42,17 @@ public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
         milestoneCtrl.Init(state.total_day, state.totalDaysPurchase, this);
         currentPacks = packsHolder.ShowEach(
             state.packsDiscount.Where(pack => pack.packType == currentTab).Index(),
-            (PackDiscountUIController card, (int Index, PackDiscount Pack) entry) => card.Init(entry.Pack, entry.Index, this)
+            (PackDiscountUIController card, (int Index, PackDiscount Pack) entry) =>
+                card.Init(entry.Pack, entry.Index, this)
         );
         bg.Sprite = Art.Get(Scenes[tabs.Index]);
         countdownDiscount.SwitchTabCountdown(currentTab);
         foreach (var tab in Enum.GetValues<TypeDailyDiscount>())
             tabs.SetBadge(
                 (int)tab,
-                state.packsDiscount.Exists(pack => pack.packType == tab && pack.packPrice is { priceType: CostType.Ads, buyLimit: > 0 })
+                state.packsDiscount.Exists(pack =>
+                    pack.packType == tab && pack.packPrice is { priceType: CostType.Ads, buyLimit: > 0 }
+                )
             );
     }
 
@@ -100,11 +103,19 @@ public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
                         Ui.Banner(
                                 Scenes[0],
                                 Ui.Stack(280, 280, Ui.Rays(290), Ui.Icon("Shop/Stall", 250)).At(Spot.Left, 30),
-                                RefreshCountdownDiscount.Build(out panel.countdownDiscount).Width(500).At(Spot.Right, -36, 12)
+                                RefreshCountdownDiscount
+                                    .Build(out panel.countdownDiscount)
+                                    .Width(500)
+                                    .At(Spot.Right, -36, 12)
                             )
                             .As(out panel.bg),
                         MilestoneDiscountUIController.Build(out panel.milestoneCtrl),
-                        TabBar.Build(out panel.tabs, "DISCOUNT_TAB_DAILY", "DISCOUNT_TAB_WEEKLY", "DISCOUNT_TAB_MONTHLY"),
+                        TabBar.Build(
+                            out panel.tabs,
+                            "DISCOUNT_TAB_DAILY",
+                            "DISCOUNT_TAB_WEEKLY",
+                            "DISCOUNT_TAB_MONTHLY"
+                        ),
                         panel.packsHolder = Ui.Column(PackDiscountUIController.Build()).Gap(8)
                     )
                     .Gap(14),

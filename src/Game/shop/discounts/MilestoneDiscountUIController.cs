@@ -34,5 +34,9 @@ public sealed class MilestoneDiscountUIController : Component
     }
 
     public static Node Build(out MilestoneDiscountUIController bar) =>
-        Ui.Piece(out bar, made => Ui.Column(Ui.Small("DISCOUNT_DAYS_HINT"), MilestoneTrack.Build(out made.track, "Icons/Calendar")).Gap(4));
+        Ui.Piece(
+            out bar,
+            made =>
+                Ui.Column(Ui.Small("DISCOUNT_DAYS_HINT"), MilestoneTrack.Build(out made.track, "Icons/Calendar")).Gap(4)
+        );
 }

@@ -34,8 +34,16 @@ public sealed class PackDiscountUIController : Component
     public void BuyPack()
     {
         var (id, cost) = (packData.packID, packData.packPrice);
-        HalvoTracking.Instance.Track_Client_Click_Item("DailyDiscount", $"{id}", "0", 0, $"{cost.priceType}", cost.value);
-        Changes.Request<DailyDiscountReturn> request = (success, fail) => Protocol_Set.Protocol_BuyDailyDiscount_Request(id, success, fail);
+        HalvoTracking.Instance.Track_Client_Click_Item(
+            "DailyDiscount",
+            $"{id}",
+            "0",
+            0,
+            $"{cost.priceType}",
+            cost.value
+        );
+        Changes.Request<DailyDiscountReturn> request = (success, fail) =>
+            Protocol_Set.Protocol_BuyDailyDiscount_Request(id, success, fail);
         if (IsForVideo)
             panel.SendChangeAfterVideo("BuyDailyPackRewardVideo", request, panel.OnBuyDailyDiscount, panel.ReloadData);
         else
@@ -53,7 +61,11 @@ public sealed class PackDiscountUIController : Component
                                 140,
                                 Ui.Icon(out card.art, size: 124),
                                 card.discountTag = Ui.Surface("Value", "Offer/Ribbon", Color.White)
-                                    .With(Ui.Number(out card.discountText).TextScale(0.55f).Fill(new Padding(16, 0, 16, 6)))
+                                    .With(
+                                        Ui.Number(out card.discountText)
+                                            .TextScale(0.55f)
+                                            .Fill(new Padding(16, 0, 16, 6))
+                                    )
                                     .Size(176, 48)
                                     .On(Spot.Bottom, 0, 14)
                                     .Turned(5)

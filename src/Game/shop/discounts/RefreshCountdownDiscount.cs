@@ -25,6 +25,11 @@ public sealed class RefreshCountdownDiscount : Component
     public static Node Build(out RefreshCountdownDiscount timer) =>
         Ui.Piece(
             out timer,
-            made => Ui.Column(Ui.Title(out made.titleText).Wide(), Ui.Countdown(out made.countdown, "UI_RESETS_IN", CountdownFormat.Coarse)).Gap(8)
+            made =>
+                Ui.Column(
+                        Ui.Title(out made.titleText).Wide(),
+                        Ui.Countdown(out made.countdown, "UI_RESETS_IN", CountdownFormat.Coarse)
+                    )
+                    .Gap(8)
         );
 }

@@ -15,8 +15,16 @@ public sealed record Fund(List<PackageData> Tracks, List<GrowthFundsDataUser> Ow
         var (table, owned, value) = tab switch
         {
             TypeTab.growFunds => (GameDataManager.growthFundsData, state?.growth_funds, reached?.growth_funds),
-            TypeTab.treasureFunds => (GameDataManager.treasure_fundsData, state?.treasure_funds, reached?.treasure_funds),
-            TypeTab.challengeFunds => (GameDataManager.challenge_fundsData, state?.challenge_funds, reached?.challenge_funds),
+            TypeTab.treasureFunds => (
+                GameDataManager.treasure_fundsData,
+                state?.treasure_funds,
+                reached?.treasure_funds
+            ),
+            TypeTab.challengeFunds => (
+                GameDataManager.challenge_fundsData,
+                state?.challenge_funds,
+                reached?.challenge_funds
+            ),
             _ => (GameDataManager.meteor_fundsData, state?.meteor_funds, reached?.meteor_funds),
         };
         return new(table?.groupPackages?.FirstOrDefault()?.packages ?? [], owned ?? [], value ?? 0);

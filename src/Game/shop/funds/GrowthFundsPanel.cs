@@ -102,7 +102,9 @@ public sealed class GrowthFundsPanel : Panel, IBrowsingPopup
         LoadDataUI();
         var fund = Fund.Of(currentTab);
         var waiting = Rows.FindIndex(row => row.free.noti.ActiveSelf || row.premium.noti.ActiveSelf);
-        var reached = fund.Tracks.FirstOrDefault()?.rewardDatas.FindLastIndex(tier => tier.levelRequired <= fund.Reached);
+        var reached = fund
+            .Tracks.FirstOrDefault()
+            ?.rewardDatas.FindLastIndex(tier => tier.levelRequired <= fund.Reached);
         if (Rows.Count > 0)
             scrollRect.FocusOnItem(Rows[waiting >= 0 ? waiting : Math.Max(reached ?? 0, 0)].Node.Box());
     }
@@ -157,13 +159,20 @@ public sealed class GrowthFundsPanel : Panel, IBrowsingPopup
                 Ui.Column(
                         TabBar.Build(out panel.tabs, [.. Looks.Select(look => KeyOf(look.Name))]),
                         panel.tabs.Pages([
-                            .. Looks.Select(look => Ui.Banner(look.Scene, $"Funds/{look.Name}", KeyOf(look.Name) + "_SLOGAN")),
+                            .. Looks.Select(look =>
+                                Ui.Banner(look.Scene, $"Funds/{look.Name}", KeyOf(look.Name) + "_SLOGAN")
+                            ),
                         ]),
                         Ui.Stack(
                             820,
                             170,
-                            Ui.Column(Ui.Heading("GLOBAL_FREE").TextScale(0.8f), Ui.Icon("Icons/Gift", 104)).Gap(0).Width(280).At(Spot.Left),
-                            Ui.Column(Ui.Small("FUND_REACHED"), Ui.Heading(out panel.reachedText).Wide()).Gap(0).Width(230),
+                            Ui.Column(Ui.Heading("GLOBAL_FREE").TextScale(0.8f), Ui.Icon("Icons/Gift", 104))
+                                .Gap(0)
+                                .Width(280)
+                                .At(Spot.Left),
+                            Ui.Column(Ui.Small("FUND_REACHED"), Ui.Heading(out panel.reachedText).Wide())
+                                .Gap(0)
+                                .Width(230),
                             Ui.Column(
                                     Ui.Heading("FUND_PREMIUM").TextScale(0.8f),
                                     PriceButton.Build(out panel.buyPremium).Size(280, 112),
@@ -173,7 +182,8 @@ public sealed class GrowthFundsPanel : Panel, IBrowsingPopup
                                 .Width(280)
                                 .At(Spot.Right)
                         ),
-                        Ui.List(out panel.levels, 760, GrowthFundsRow.Build()).As(out panel.scrollRect)
+                        Ui.List(out panel.levels, 760, GrowthFundsRow.Build())
+                            .As(out panel.scrollRect)
                             .Set<ScrollView>(_ => panel.levels.Gap(0))
                     )
                     .Gap(12),

@@ -26,8 +26,12 @@ public sealed class GrowthFundsRow : Component
             Ui.Stack(
                 820,
                 176,
-                Ui.Surface("Free", "Ui/Plate", Theme.ColorOf(Tone.Primary).WithAlpha(0.2f)).Size(280, 164).At(Spot.Left),
-                Ui.Surface("Premium", "Ui/Plate", Theme.ColorOf(Tone.Gold).WithAlpha(0.4f)).Size(280, 164).At(Spot.Right),
+                Ui.Surface("Free", "Ui/Plate", Theme.ColorOf(Tone.Primary).WithAlpha(0.2f))
+                    .Size(280, 164)
+                    .At(Spot.Left),
+                Ui.Surface("Premium", "Ui/Plate", Theme.ColorOf(Tone.Gold).WithAlpha(0.4f))
+                    .Size(280, 164)
+                    .At(Spot.Right),
                 Ui.Surface("Line", "Funds/Line", Color.White).Size(24, 178).As(out row.line),
                 Ui.Surface("Marker", "Ui/Button/Muted", Color.White)
                     .As(out row.marker)

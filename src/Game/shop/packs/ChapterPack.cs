@@ -35,7 +35,9 @@ public sealed class ChapterPack : ShopPack
             currentItem = Math.Clamp(value, 0, Math.Max(PageCount - 1, 0));
             view.Velocity = Vector2.Zero;
             turn?.Cancel();
-            turn = Tween.To(this, () => view.Distance, at => view.Distance = at, new Vector2(RestingPlace, 0), TurnSeconds).InRealTime();
+            turn = Tween
+                .To(this, () => view.Distance, at => view.Distance = at, new Vector2(RestingPlace, 0), TurnSeconds)
+                .InRealTime();
             leftBtn.Node.SetActive(currentItem > 0);
             rightBtn.Node.SetActive(currentItem < PageCount - 1);
         }

@@ -35,7 +35,8 @@ public sealed class ShopChapterPackItem : ShopItem
         Prefs.SetString(Protocol_Set.PendingPriceKey, line.dataId);
         this.BuyPack<BuyPackDataResponse>(
             data.packId,
-            (id, success, fail) => Protocol_Set.Protocol_ShopBuy_Request(PackageType.ChapterPack, id, line, success, fail),
+            (id, success, fail) =>
+                Protocol_Set.Protocol_ShopBuy_Request(PackageType.ChapterPack, id, line, success, fail),
             OnUpdateBuy,
             () => Lobby.shopPanel.OnLoadShop()
         );
@@ -57,10 +58,7 @@ public sealed class ShopChapterPackItem : ShopItem
                     Ui.Banner(
                             "Banner/Day",
                             Ui.Icon(out page.picture, size: 280).At(Spot.Left, 50),
-                            Ui.Column(
-                                    Ui.Title(out page.packName).Wide(),
-                                    Ui.Body("MENU_SHOP_STAGE_PACK_HINT").Light()
-                                )
+                            Ui.Column(Ui.Title(out page.packName).Wide(), Ui.Body("MENU_SHOP_STAGE_PACK_HINT").Light())
                                 .Gap(0)
                                 .Width(460)
                                 .At(Spot.Right, -56, 12)

@@ -69,7 +69,11 @@ public sealed class PiggyBankEndMainStage : Component
                         Ui.Layer(
                                 made.vfx = Ui.Icon("Shop/pack_gem_1", 150).At(Spot.Centre, 0, 150),
                                 Ui.Icon(out made.icon, size: 190).At(Spot.Centre),
-                                PiggyBankPopupContent.Build(out made.gauge, 240).Grouped(out made.gemCanvasGroup).Scaled(0.8f).At(Spot.Bottom)
+                                PiggyBankPopupContent
+                                    .Build(out made.gauge, 240)
+                                    .Grouped(out made.gemCanvasGroup)
+                                    .Scaled(0.8f)
+                                    .At(Spot.Bottom)
                             )
                             .Grouped(out made.canvasGroup),
                         Ui.Icon(out made.mainIcon, size: 190).At(Spot.Centre, Resting.X, Resting.Y)

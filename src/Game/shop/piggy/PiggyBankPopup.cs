@@ -35,7 +35,12 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
     public void BuyPiggyBank()
     {
         if (PiggyBanks.Current is { IsFull: true } bank)
-            this.BuyPack<PiggyBankPurchaseData>(bank.PackId, Protocol_Set.Protocol_BuyPiggyBank_Request, ReloadData, LoadDataPiggyBank);
+            this.BuyPack<PiggyBankPurchaseData>(
+                bank.PackId,
+                Protocol_Set.Protocol_BuyPiggyBank_Request,
+                ReloadData,
+                LoadDataPiggyBank
+            );
     }
 
     public void ReloadData(PiggyBankPurchaseData purchase)
@@ -84,7 +89,10 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
         var home = lobby.mainGameUI;
         lobby.KeepFresh(Fetch, GameFeatureUnlock.UNLOCK_PIGGYBANK);
         home.piggyBankUI.timer.Ended.Add(Fetch);
-        home.piggyBankBtn.Door.ShownWhen(GameFeatureUnlock.UNLOCK_PIGGYBANK, () => MainGameUI.IsPiggyBankLeft && PiggyBanks.Current is not null)
+        home.piggyBankBtn.Door.ShownWhen(
+                GameFeatureUnlock.UNLOCK_PIGGYBANK,
+                () => MainGameUI.IsPiggyBankLeft && PiggyBanks.Current is not null
+            )
             .BadgedWhen(() => PiggyBanks.Current is { IsFull: true })
             .Opens(() => lobby.PiggyBankPopup.Show());
 

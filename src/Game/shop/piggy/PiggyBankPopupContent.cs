@@ -24,12 +24,20 @@ public sealed class PiggyBankPopupContent : Component
         (_minGemValueTxt.Text, _maxGemValueTxt.Text) = ($"{data?.MinGem ?? _minValue}", $"{data?.MaxGem ?? _maxValue}");
         if (data is not null)
             (_currentGemValueTxt.Text, _currentGemValueTxt.Color) =
-                fill >= 1 ? (LOCHelper.GetLOCText("PIGGY_COMPLETE"), new Color(0, 1, 0, 1)) : ($"{data.CurrentGem}", Color.White);
+                fill >= 1
+                    ? (LOCHelper.GetLOCText("PIGGY_COMPLETE"), new Color(0, 1, 0, 1))
+                    : ($"{data.CurrentGem}", Color.White);
 
         var follower = _followFillObject;
         Tween.CancelAll(follower);
         var slide = Tween
-            .To(follower, () => follower.AnchorMax.X, x => follower.AnchorMax = follower.AnchorMax.WithX(x), 2 * fill, SlideSeconds)
+            .To(
+                follower,
+                () => follower.AnchorMax.X,
+                x => follower.AnchorMax = follower.AnchorMax.WithX(x),
+                2 * fill,
+                SlideSeconds
+            )
             .InRealTime();
         if (!animation)
             slide.Complete();
@@ -43,7 +51,8 @@ public sealed class PiggyBankPopupContent : Component
                     width,
                     180,
                     Ui.Bar(out made._fillProgress, Tone.Teal, 48).At(Spot.Centre, 0, -6),
-                    Ui.Layer(Ui.Amount(out made._currentGemValueTxt, "Currency/1").Width(300).At(Spot.Top)).As(out made._followFillObject),
+                    Ui.Layer(Ui.Amount(out made._currentGemValueTxt, "Currency/1").Width(300).At(Spot.Top))
+                        .As(out made._followFillObject),
                     Ui.Number(out made._minGemValueTxt).TextScale(0.8f).At(Spot.BottomLeft, 0, 8),
                     Ui.Number(out made._maxGemValueTxt).TextScale(0.8f).At(Spot.BottomRight, 0, 8)
                 )

@@ -37,7 +37,10 @@ public sealed class PiggyBankTimer : Component
             made =>
             {
                 made.sentence = sentence;
-                return Ui.Plate(Ui.Number(out made._timeTxt).TextScale(textScale)).Pad(20 * textScale, 2).Hug().Hidden();
+                return Ui.Plate(Ui.Number(out made._timeTxt).TextScale(textScale))
+                    .Pad(20 * textScale, 2)
+                    .Hug()
+                    .Hidden();
             }
         );
 }

@@ -50,7 +50,8 @@ internal static class CardEndpoints
     private static CardRow Find(PlayerCall call, Order order) =>
         CardTable.Of(call.Tables).Cards.Find(card => card.Id == order.pack_id) ?? throw Refusal.Unknown("card");
 
-    private static List<IAPMonthlyCardData> All(PlayerCall call) => CardTable.Of(call.Tables).Cards.ConvertAll(call.Describe);
+    private static List<IAPMonthlyCardData> All(PlayerCall call) =>
+        CardTable.Of(call.Tables).Cards.ConvertAll(call.Describe);
 
     private static MonthlyCardRewardResponse Answer(PlayerCall call, List<BaseRewardData> granted)
     {

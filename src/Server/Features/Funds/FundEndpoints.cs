@@ -53,12 +53,19 @@ internal static class FundEndpoints
         };
     }
 
-    private static double[] Progress(Player player) => [player.Level, player.Dig.Floor, player.Challenge.Cleared, player.Meteor.BestEver];
+    private static double[] Progress(Player player) =>
+        [player.Level, player.Dig.Floor, player.Challenge.Cleared, player.Meteor.BestEver];
 
     private static IEnumerable<List<PackageData>?> TracksOfEach(GameTables tables)
     {
         var table = tables.Get<IAPConfig>("iap");
-        GrowthFundsData?[] funds = [table.growthFundsData, table.treasure_funds, table.challenge_funds, table.meteor_funds];
+        GrowthFundsData?[] funds =
+        [
+            table.growthFundsData,
+            table.treasure_funds,
+            table.challenge_funds,
+            table.meteor_funds,
+        ];
         return funds.Select(fund => fund?.groupPackages?.FirstOrDefault()?.packages);
     }
 
@@ -115,7 +122,8 @@ internal static class FundEndpoints
 
     [TableRule("iap", "two tracks for each fund, with rewards that a player can hold")]
     private static bool AreSound(GameTables tables) =>
-        TracksOfEach(tables).All(tracks => tracks is [_, _] && tracks.TrueForAll(track => tables.CanGrant(track?.rewardDatas)));
+        TracksOfEach(tables)
+            .All(tracks => tracks is [_, _] && tracks.TrueForAll(track => tables.CanGrant(track?.rewardDatas)));
 }
 
 public sealed partial class Player

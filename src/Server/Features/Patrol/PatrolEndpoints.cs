@@ -77,11 +77,15 @@ internal static class PatrolEndpoints
         var rules = PatrolRules.Of(call.Tables);
         if (!call.IsOpen(GameFeatureUnlock.UNLOCK_QUICKEARNING))
             return 0;
-        return way == QuickForVideo ? rules.QuickForVideoPerDay : rules.QuickForEnergyPerDay + call.Bonus(CardBonus.QuickPatrols);
+        return way == QuickForVideo
+            ? rules.QuickForVideoPerDay
+            : rules.QuickForEnergyPerDay + call.Bonus(CardBonus.QuickPatrols);
     }
 
     private static int GoldPerHour(PlayerCall call) =>
-        call.Economy.Grown(PatrolRules.Of(call.Tables).GoldPerHour, call.Player.Campaign.Current) * (100 + call.Bonus(CardBonus.PatrolEarning)) / 100;
+        call.Economy.Grown(PatrolRules.Of(call.Tables).GoldPerHour, call.Player.Campaign.Current)
+        * (100 + call.Bonus(CardBonus.PatrolEarning))
+        / 100;
 
     private static int ExpPerHour(PlayerCall call) =>
         call.Economy.Grown(PatrolRules.Of(call.Tables).ExpPerHour, call.Player.Campaign.Current);

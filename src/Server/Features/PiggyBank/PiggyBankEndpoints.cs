@@ -57,7 +57,12 @@ internal static class PiggyBankEndpoints
         return new()
         {
             PackId = row.Id,
-            Price = new() { priceType = CostType.IAP, priceValue = row.Price, priceRarity = Rarity.Normal },
+            Price = new()
+            {
+                priceType = CostType.IAP,
+                priceValue = row.Price,
+                priceRarity = Rarity.Normal,
+            },
             CurrentGem = gems,
             CurrentProgress = 100f * (gems - row.MinGems) / (row.MaxGems - row.MinGems),
             CurrentValue = ValueOf(gems),

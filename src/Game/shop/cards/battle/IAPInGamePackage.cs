@@ -90,7 +90,13 @@ public abstract class IAPInGamePackage : Component
             made =>
             {
                 made.packageName = $"CARD_ICON_{name.ToUpperInvariant()}";
-                return Ui.Stack(140, 120, IAPInGameButton.Build(out made.button, $"Cards/Icon{name}"), IAPInGameBanner.Build(out made.banner)).Hidden();
+                return Ui.Stack(
+                        140,
+                        120,
+                        IAPInGameButton.Build(out made.button, $"Cards/Icon{name}"),
+                        IAPInGameBanner.Build(out made.banner)
+                    )
+                    .Hidden();
             }
         );
 }

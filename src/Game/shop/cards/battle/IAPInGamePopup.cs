@@ -74,7 +74,11 @@ public abstract class IAPInGamePopup : Panel, IBrowsingPopup
                 Ui.Column(
                     Ui.Well(
                         Ui.Row(Ui.Icon("Cards/IconAdFree", 96), Ui.Body("CARD_AD_FREE_PERK").Left()),
-                        Ui.Row(Ui.Icon("Shop/pack_gem_2", 96), Ui.Body("CARD_GEMS_AT_ONCE").Left(), Ui.Amount(out popup.valueTxt, "Currency/1"))
+                        Ui.Row(
+                            Ui.Icon("Shop/pack_gem_2", 96),
+                            Ui.Body("CARD_GEMS_AT_ONCE").Left(),
+                            Ui.Amount(out popup.valueTxt, "Currency/1")
+                        )
                     ),
                     Ui.Row(sale?.Invoke(popup), PriceButton.Build(out popup.buySCMBtn).Size(380, 128))
                 ),

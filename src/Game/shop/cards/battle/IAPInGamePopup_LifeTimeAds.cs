@@ -39,7 +39,10 @@ public sealed partial class IAPInGamePopup_LifeTimeAds : IAPInGamePopup
             "AdFree",
             "Banner/Dusk",
             popup =>
-                popup.saleOffer = Ui.Column(Ui.Chip(out popup.discountText), StorePurchases.CrossedOut(out popup.defaultpriceTxt))
+                popup.saleOffer = Ui.Column(
+                        Ui.Chip(out popup.discountText),
+                        StorePurchases.CrossedOut(out popup.defaultpriceTxt)
+                    )
                     .Gap(4)
                     .Width(320)
         );
