@@ -44,6 +44,8 @@ public class HeroReviveTests : DrivenGame
     [Fact]
     public void AFreeReviveBlastsTheEnemiesAndPlaysOn()
     {
+        // Only a holder of the monthly card is offered it.
+        Server.EditNewPlayers(player => player.CardEnds[30000102] = player.RegisteredAt + Period.DaySeconds);
         StartQuietNight();
         var enemy = SpawnEnemy(new Vector2(20, 36), hp: 100_000).GetHealth();
         Battle.playerReviveChecking.free_stack = 1;
