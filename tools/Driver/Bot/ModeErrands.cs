@@ -113,7 +113,7 @@ public sealed class ModeErrands : IHabit
         if (Changes.AreUnderWay)
             return false;
         if (screen is DailyChallengePanel { IsOpeningChest: true })
-            return !UIUtils.SharedInstance.isPopupActive<ShowRewardItemsPanel>();
+            return !bot.Game.Lobby.showRewardItemsPanel.active;
         if (Claimable(screen) is { } prize && TryReach(bot, prize, screen))
             return true;
         if (!wanted.TryPeek(out var mode) || mode != ModeOf(screen))

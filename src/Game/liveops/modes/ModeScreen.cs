@@ -25,7 +25,7 @@ public abstract class ModeScreen : Panel, IBrowsingPopup
 
         void Show()
         {
-            if (!IsStillWanted() || UIUtils.SharedInstance.isPopupActive<T>())
+            if (!IsStillWanted() || UIUtils.SharedInstance.GetPopup<T>(below_header: true).active)
                 return;
             UIUtils.SharedInstance.ShowPopup<T>(below_header: true);
             shown?.Invoke();

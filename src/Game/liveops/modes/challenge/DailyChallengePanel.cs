@@ -259,7 +259,7 @@ public sealed partial class DailyChallengePanel : ModeScreen
     private IEnumerator<Wait> OpenChest()
     {
         const float Seconds = 0.5f;
-        yield return Wait.Until(() => !UIUtils.SharedInstance.isPopupActive<ShowRewardItemsPanel>());
+        yield return Wait.Until(() => !Lobby.showRewardItemsPanel.active);
         var blocker = Lobby.BlockPanel;
         blocker.Show();
         try

@@ -1,0 +1,137 @@
+using Duskmere.Server;
+
+namespace Duskmere.Game.Tests;
+
+/// <summary>However a mode's battle ends, the chapter comes back as it was left.</summary>
+public sealed class ModeExitTests
+{
+    [Theory]
+    [InlineData(PlayMode.GoldMine)]
+    [InlineData(PlayMode.Trials)]
+    [InlineData(PlayMode.DailyChallenge)]
+    [InlineData(PlayMode.MeteorFall)]
+    public void WonLostQuitOrKilledTheSameMorningReturnsAndItsChapterIsPaid(PlayMode mode)
+    {
+        using var folder = new TemporaryFolder();
+        using var game = new DrivenGame(dataFolder: folder.Location);
+        Shorten(game);
+        game.StartWithModes();
+        game.BuildPlot<BuildingTower>(level: 1);
+        game.BuildPlot<BuildingDojo>(level: 1);
+        game.WinNight();
+        game.AwaitFreeDay();
+        TownModManager.Instance.PickTownMod(14100001, 2);
+        (TownModFreeBuildRune.Used, PlayerDataPrefabs.OneTimePerChapter) = (true, "used");
+        var morning = Morning(game);
+        Assert.NotEmpty(TownModManager.Instance.pickedDict);
+
+        foreach (var end in (Action<DrivenGame>[])[Win, LoseAndLeave, Quit])
+        {
+            Enter(game, mode);
+            end(game);
+            Assert.Equal(morning, Morning(game));
+            Assert.Equal(mode != PlayMode.GoldMine, Scene.Find<ModeScreen>() is not null);
+        }
+        Enter(game, mode);
+        game.StartNight();
+        game.RunFor(3);
+        using var next = game.Reopen();
+        next.AwaitFreeDay();
+        Assert.Equal(morning, Morning(next));
+
+        if (Scene.Find<ModeScreen>() is { } landing)
+            next.Press(landing.closeButton!);
+        next.SelectTab(BottomTabGroup.Home);
+        var gems = next.Server.ReadPlayer().Wallet[Currency.Gem];
+        WinEveryNight(next);
+        var player = next.Server.ReadPlayer();
+        Assert.Equal(StageIds.OfChapter(DrivenGame.AllModesChapter + 1), player.Campaign.Current);
+        Assert.True(player.Wallet[Currency.Gem] > gems);
+        Assert.Equal(0, game.RequestsTo("renew_main_stage") + next.RequestsTo("renew_main_stage"));
+    }
+
+    private static void Shorten(DrivenGame game)
+    {
+        var table = WireJson.Read<LevelStages>(Content.ReadText("data/leveldata_townmod.json")!)!;
+        table.listStages[0].listDataSpawn = [DrivenGame.Row(1), DrivenGame.Row(2)];
+        game.Server.SetTable("leveldata_townmod", WireJson.Write(table));
+    }
+
+    private static string Morning(DrivenGame game)
+    {
+        var campaign = game.Server.ReadPlayer().Campaign;
+        return WireJson.Write(
+            new
+            {
+                GameDataManager.Instance.playMode,
+                game.Level.currentStageID,
+                game.Level.currentWave,
+                game.Level.nightMode,
+                game.Hero.playerWood.totalWood,
+                game.Hero.playerHealth.maxHP,
+                town = game.Level.listBuilding.Select(plot => plot.current_buildding_level),
+                mods = TownModManager.Instance.pickedDict.Keys.Select(mod => mod.id),
+                HalvoTracking.Instance.game_session_id,
+                TownModFreeBuildRune.Used,
+                PlayerDataPrefabs.OneTimePerChapter,
+                tabs = game.Lobby.bottomTabGroup.Node.IsActive,
+                campaign.Records,
+                campaign.Selected,
+            }
+        );
+    }
+
+    private static void Enter(DrivenGame game, PlayMode mode)
+    {
+        game.Server.EditPlayer(player => player.Daily = new());
+        if (Scene.Find<ModeScreen>() is { } landing)
+            game.Press(landing.closeButton!);
+        game.EnterMode(mode);
+        Assert.Equal((mode, 1), (GameDataManager.Instance.playMode, game.Level.currentWave));
+        Assert.False(game.Lobby.bottomTabGroup.Node.IsActive || game.Lobby.mainGameUI.stageBtn.Node.IsActive);
+        Assert.Empty(game.Level.listBuilding.FindAll(plot => plot.current_buildding_level > 0));
+        PlayerDataPrefabs.OneTimePerChapter = "used in the mode";
+    }
+
+    private static void WinEveryNight(DrivenGame game)
+    {
+        while (game.Level.currentWave <= game.Level.totalWave)
+        {
+            game.AwaitFreeDay();
+            game.WinNight();
+        }
+        game.AwaitEndScreen();
+    }
+
+    private static void Win(DrivenGame game)
+    {
+        if (GameDataManager.IsMeteorFall)
+            Fall(game);
+        else
+            WinEveryNight(game);
+        game.PressAndReload(Scene.Find<VictoryPopup>()!.confirmBtn);
+    }
+
+    /// <summary>A meteor fall has but one end, which is no defeat.</summary>
+    private static void Fall(DrivenGame game)
+    {
+        game.StartNight();
+        game.AwaitEndScreen();
+    }
+
+    private static void LoseAndLeave(DrivenGame game)
+    {
+        if (GameDataManager.IsMeteorFall)
+            Fall(game);
+        else
+            game.LoseNight();
+        game.PressAndReload(Scene.Find<ResultPopup>()!.btn_piggy);
+    }
+
+    private static void Quit(DrivenGame game)
+    {
+        game.Press(game.Battle.topUI.btn_pause);
+        game.Press(Scene.Find<PausePopup>()!.homeBtn);
+        game.PressAndReload(Scene.Find<ConfirmQuitGamePopup>()!._confirmButton);
+    }
+}

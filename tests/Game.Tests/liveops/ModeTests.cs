@@ -1,0 +1,187 @@
+using Duskmere.Server;
+
+namespace Duskmere.Game.Tests;
+
+public sealed class ModeTests : DrivenGame
+{
+    [Theory]
+    [InlineData(5, PlayMode.GoldMine)]
+    [InlineData(5, PlayMode.Trials)]
+    [InlineData(7, PlayMode.DailyChallenge)]
+    [InlineData(11, PlayMode.MeteorFall)]
+    public void TheBotWinsEachModeAsItOpensAndTheGameShowsWhatTheServerHolds(int chapter, PlayMode mode)
+    {
+        StartWithModes(chapter);
+        var bot = new Bot(this);
+        bot.Modes.Ask(mode);
+        bot.PlayUntil(() => bot.Modes.IsDone);
+
+        var (score, player) = (Assert.Single(bot.Modes.Scores), Server.ReadPlayer());
+        Assert.True(score.IsWon && player.Deeds.Of(Deed.GoldEarned) > 0);
+        Assert.Equal(player.Wallet[Currency.Gold], GameDataManager.LoginData.gold);
+        Assert.Equal(score.Damage, player.Meteor.BestEver);
+        Assert.Equal(mode == PlayMode.DailyChallenge ? 1 : 0, player.Challenge.Cleared);
+        Assert.Equal(mode == PlayMode.Trials ? 1 : 0, player.Trials.Values.Sum(record => record.Claimed.Count));
+    }
+
+    [Theory]
+    [InlineData(PlayMode.GoldMine, "play_gold_mine", Deed.GoldMinePlayed)]
+    [InlineData(PlayMode.DailyChallenge, "play_challenge", Deed.ChallengePlayed)]
+    [InlineData(PlayMode.MeteorFall, "play_daily_meteor", Deed.MeteorFallPlayed)]
+    public void AStartRefusedThenTappedTwiceWithItsAnswerLostSpendsOnePlay(PlayMode mode, string path, Deed deed)
+    {
+        StartWithModes();
+        var start = StartButtonOf(mode);
+        Server.Fail(path, errorCode: 409);
+        Press(start);
+        Assert.False(ModeBattle.IsStarting || start.IsDestroyed);
+
+        Server.Fail(path, afterCommit: true);
+        Http.Lag = _ => 0.2f;
+        Tap(start.Position);
+        Tap(start.Position);
+        RunUntil(() => start.IsDestroyed, 20);
+        AwaitFirstDay();
+        Assert.Equal((mode, 1), (GameDataManager.Instance.playMode, Server.ReadPlayer().Deeds.Of(deed)));
+    }
+
+    [Fact]
+    public void TheMinePaysTheGoldPickedUpOnceThoughItsWavesAreReportedToo()
+    {
+        StartWithModes();
+        EnterMode(PlayMode.GoldMine);
+        var before = Server.ReadPlayer().Wallet[Currency.Gold];
+        for (var night = 0; night < 2; night++)
+        {
+            WinNight();
+            AwaitFreeDay();
+            MinesController.Instance.GetRewardMine();
+        }
+        LoseNight();
+        Assert.True(Hero.playerGold.Gold > 0);
+        Assert.Equal(before + Hero.playerGold.Gold, Server.ReadPlayer().Wallet[Currency.Gold]);
+        Assert.Equal(UtilityGame.ConvertKMT(before + Hero.playerGold.Gold), Battle.topUI.txt_gold.Text);
+    }
+
+    [Fact]
+    public void ATrialsModifiersActInItAndNotInTheCampaignAfterIt()
+    {
+        StartWithModes(5);
+        var usual = PaceOfAnEnemy();
+        Level.Retreat();
+        RunFor(2);
+        EnterMode(PlayMode.Trials);
+        Assert.InRange(PaceOfAnEnemy() / usual, 1.2f, 1.4f);
+
+        Press(Battle.topUI.btn_pause);
+        Press(Scene.Find<PausePopup>()!.homeBtn);
+        PressAndReload(Scene.Find<ConfirmQuitGamePopup>()!._confirmButton);
+        Assert.InRange(PaceOfAnEnemy() / usual, 0.95f, 1.05f);
+
+        float PaceOfAnEnemy()
+        {
+            StartNight();
+            var enemy = SpawnEnemy(new Vector2(0, 22), hp: 100_000);
+            Hero.Position = new Vector2(0, -12);
+            RunFor(1);
+            var from = enemy.Position;
+            RunFor(0.5f);
+            return enemy.Position.DistanceTo(from);
+        }
+    }
+
+    [Fact]
+    public void ALadderRowSetsTheHerosStrengthAndAWinLeadsStraightToTheNext()
+    {
+        StartWithModes();
+        EnterMode(PlayMode.DailyChallenge);
+        var ladder = GameDataManager.dailyChallengeConfigData.dailyChallengeMapConfigs;
+        Assert.Equal(ladder[0].mcHp, Loadout.CharacterSelection!.hp);
+        for (var night = 0; night < Level.totalWave; night++)
+        {
+            AwaitFreeDay();
+            WinNight();
+        }
+        AwaitEndScreen();
+        PressAndReload(Scene.Find<VictoryPopup>()!.nextStageBtn);
+        Assert.Equal((ladder[1].stageID, 1, ladder[1].mcHp), (Level.currentStageID, Level.currentWave, Loadout.CharacterSelection.hp));
+    }
+
+    [Fact]
+    public void SpentPlaysComeBackAtMidnightAndTheMeteorWeekOnMondayWithoutARestart()
+    {
+        StartWithModes();
+        var today = Period.Day(Clock.UnixSeconds);
+        Server.EditPlayer(player =>
+        {
+            foreach (var limit in (string[])["gold_mine", "challenge_ticket", "meteor_chance", "meteor_video"])
+                player.Daily.In(today)[limit] = 9;
+            player.Meteor.Weekly.In(Period.Week(Clock.UnixSeconds)).Plays = 2;
+        });
+        Press(StartButtonOf(PlayMode.DailyChallenge));
+        Assert.True(Shows("No tickets left"));
+        Press(StartButtonOf(PlayMode.GoldMine));
+        Assert.Equal(0, RequestsTo("play_challenge") + RequestsTo("play_gold_mine"));
+        var hub = Lobby.modeChallengePanel;
+        Assert.Equal(["0/2", "0/5", "0/2"], Counts());
+
+        SkipTime(UntilTomorrow);
+        Assert.Equal(["2/2", "5/5", "2/2"], Counts());
+        Assert.True(Shows("Free plays left: 2"));
+
+        var meteor = OpenMode<MeteorFallPanel>();
+        var before = Week();
+        Assert.True(Shows("Battles this week: 2"));
+        SkipTime(TimeSpan.FromDays(6));
+        Assert.True(Shows("Battles this week: 0"));
+        Assert.Empty(before.Intersect(Week()));
+
+        string[] Counts() => [hub.mineCard.count.Text, hub.challengeCard.count.Text, hub.meteorCard.count.Text];
+        string[] Week() => [meteor.bossName.Text, meteor.iconMonster.Children.Single().Name, .. meteor.btnBuffs.Select(buff => buff.caption.Text)];
+    }
+
+    [Theory]
+    [InlineData("333", "1 2 3")]
+    [InlineData("332000", "3 4 5")]
+    [InlineData("333330", "4 5 6")]
+    [InlineData("230000", "1 2 3")]
+    [InlineData("2", "1")]
+    public void TheMeteorChestsShownBeginAtTheFirstUnclaimed(string statuses, string shown)
+    {
+        StartWithModes();
+        var screen = OpenMode<MeteorFallPanel>();
+        GameDataManager.meteorFallData!.listBuff.RemoveAt(1);
+        GameDataManager.meteorFallData.listRewardChest =
+        [
+            .. statuses.Select((status, i) => new RewardChestMeteorFall { status = status - '0', playTimes = i + 1 }),
+        ];
+        screen.Fill();
+        Assert.Equal(shown, string.Join(' ', screen._chestButtons.Where(chest => chest.Node.IsActive).Select(chest => chest.rewardChestMF!.playTimes)));
+    }
+
+    [Fact]
+    public void TheMeteorGainsOneLevelAHitAndBurstsAMinuteAfterItsLast()
+    {
+        StartWithModes();
+        EnterMode(PlayMode.MeteorFall);
+        var tower = BuildPlot<BuildingTower>();
+        (tower.health.maxHP, Hero.playerHealth.maxHP) = (1e7f, 1e7f);
+        tower.RestoreHP();
+        StartNight();
+        RunFor(20);
+        var (boss, score) = (Assert.Single(Enemies), Battle.meteorFallController);
+        var (level, blow) = (score.BossLevel, boss.damageToPlayer);
+
+        boss.enemyHealth.Hurt(-25_000);
+        Assert.Equal(level + 1, score.BossLevel);
+        Assert.True(boss.damageToPlayer > blow && boss.enemyHealth.HP == boss.enemyHealth.maxHP);
+        boss.enemyHealth.Hurt(-1);
+        Assert.Equal(level + 2, score.BossLevel);
+        boss.enemyHealth.Hurt(-1);
+        var passedAt = Clock.Time;
+        PlayUntil(() => Battle.endGame);
+        Assert.InRange(Clock.Time - passedAt, 59, 62);
+        AwaitEndScreen();
+        Assert.Equal(score.currentDamage, Server.ReadPlayer().Meteor.BestEver);
+    }
+}
