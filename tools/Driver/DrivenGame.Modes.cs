@@ -19,7 +19,8 @@ public partial class DrivenGame
     public void AwaitFreeDay()
     {
         AwaitFirstDay();
-        PlayUntil(() => !Battle.IsChoosingTownMod && !Battle.levelUpUI.IsDayChoiceComing);
+        var settled = Clock.RealTime + 2;
+        PlayUntil(() => Clock.RealTime > settled && !Battle.IsChoosingTownMod && !Battle.levelUpUI.IsDayChoiceComing);
         RunFor(1);
     }
 

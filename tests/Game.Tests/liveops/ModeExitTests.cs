@@ -20,7 +20,7 @@ public sealed class ModeExitTests
         game.BuildPlot<BuildingDojo>(level: 1);
         game.WinNight();
         game.AwaitFreeDay();
-        TownModManager.Instance.PickTownMod(14100001, 2);
+        game.Level.SaveBattleData();
         (TownModFreeBuildRune.Used, PlayerDataPrefabs.OneTimePerChapter) = (true, "used");
         var morning = Morning(game);
         Assert.NotEmpty(TownModManager.Instance.pickedDict);

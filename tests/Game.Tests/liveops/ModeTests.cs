@@ -179,8 +179,9 @@ public sealed class ModeTests : DrivenGame
         Assert.Equal(level + 2, score.BossLevel);
         boss.enemyHealth.Hurt(-1);
         var passedAt = Clock.Time;
-        PlayUntil(() => Battle.endGame);
+        PlayUntil(() => tower.health.isDead);
         Assert.InRange(Clock.Time - passedAt, 59, 62);
+        Hero.playerHealth.AutoKill();
         AwaitEndScreen();
         Assert.Equal(score.currentDamage, Server.ReadPlayer().Meteor.BestEver);
     }
