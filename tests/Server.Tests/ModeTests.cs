@@ -48,7 +48,10 @@ public class ModeTests : ServerTest, IAsyncLifetime
 
         await Data("POST play_gold_mine");
         await Data("POST end_gold_mine", """{"gold":999999,"gem":-5,"gold_key":999}""");
-        Assert.Equal((gold + 80 + 240, gems + 3, 1), (Balance(Currency.Gold), Balance(Currency.Gem), Balance(Currency.GoldKey)));
+        Assert.Equal(
+            (gold + 80 + 240, gems + 3, 1),
+            (Balance(Currency.Gold), Balance(Currency.Gem), Balance(Currency.GoldKey))
+        );
     }
 
     [Fact]
@@ -64,10 +67,16 @@ public class ModeTests : ServerTest, IAsyncLifetime
         }
         foreach (var (mode, wood) in new[] { (PlayMode.GoldMine, 110), (PlayMode.Trials, 15) })
         {
-            var paid = await Data("POST finish_wave", $$"""{"game_session_id":"{{session}}","wave":1,"chapter":1000000,"play_mode":{{mode:D}}}""");
+            var paid = await Data(
+                "POST finish_wave",
+                $$"""{"game_session_id":"{{session}}","wave":1,"chapter":1000000,"play_mode":{{mode:D}}}"""
+            );
             Assert.Equal(wood, (int)Assert.Single(paid["item_list"]!)["value"]!);
         }
-        Assert.Equal((gold, 0), (Balance(Currency.Gold), Server.ReadPlayer().Campaign.RecordOf(StageIds.First).BestWave));
+        Assert.Equal(
+            (gold, 0),
+            (Balance(Currency.Gold), Server.ReadPlayer().Campaign.RecordOf(StageIds.First).BestWave)
+        );
 
         await Data("POST finish_wave", $$"""{"game_session_id":"{{session}}","wave":1,"chapter":1000000}""");
         Assert.True(Balance(Currency.Gold) > gold);
@@ -111,7 +120,10 @@ public class ModeTests : ServerTest, IAsyncLifetime
         await LogIn();
         var play = await Data("POST play_daily_meteor");
         foreach (int damage in (int[])[20000, 90000])
-            await Data("POST end_daily_meteor", $$"""{"dps":{{damage}},"game_session_id":"{{play["game_session_id"]}}"}""");
+            await Data(
+                "POST end_daily_meteor",
+                $$"""{"dps":{{damage}},"game_session_id":"{{play["game_session_id"]}}"}"""
+            );
         await Data("POST claim_meteor", """{"play_times":1}""");
         Assert.Equal(409, (await Send("POST claim_meteor", """{"play_times":1}""")).Status);
         var old = (await Data("GET meteor"))["meteorData"]!;

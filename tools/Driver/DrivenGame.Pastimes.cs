@@ -28,9 +28,8 @@ public partial class DrivenGame
 
     public FarmPanel OpenDigBoard()
     {
-        // TODO(liveops): tap the hub's card.
-        UIUtils.SharedInstance.ShowPopup<FarmPanel>(below_header: true);
-        RunFor(1);
+        SelectTab(BottomTabGroup.Modes);
+        Press(Lobby.modeChallengePanel.farmBtn);
         return Scene.Find<FarmPanel>()!;
     }
 

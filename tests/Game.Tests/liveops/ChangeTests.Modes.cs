@@ -8,7 +8,11 @@ public sealed partial class ChangeTests
     {
         Server.EditNewPlayers(player => player.Challenge.Cleared = 1);
         StartWithModes();
-        return new("sweep_challenge", () => OpenMode<DailyChallengePanel>().sweepBtn, player => player.Challenge.Cleared);
+        return new(
+            "sweep_challenge",
+            () => OpenMode<DailyChallengePanel>().sweepBtn,
+            player => player.Challenge.Cleared
+        );
     }
 
     private Deal ChallengeVideoTicket()
@@ -16,7 +20,11 @@ public sealed partial class ChangeTests
         StartWithModes();
         var screen = OpenMode<DailyChallengePanel>();
         Press(screen.addTicketBtn);
-        return new("challenge_ads", () => screen.adsTicketBtn, player => player.Daily.Used("challenge_video", Period.Day(Clock.UnixSeconds)));
+        return new(
+            "challenge_ads",
+            () => screen.adsTicketBtn,
+            player => player.Daily.Used("challenge_video", Period.Day(Clock.UnixSeconds))
+        );
     }
 
     /// <summary>The screen claims a waiting chest as it opens; this one comes to wait while it is open.</summary>
@@ -33,13 +41,23 @@ public sealed partial class ChangeTests
     {
         Server.EditNewPlayers(player => player.Meteor.Weekly.In(Period.Week(Clock.UnixSeconds)).Plays = 1);
         StartWithModes();
-        return new("claim_meteor", () => OpenMode<MeteorFallPanel>()._chestButtons[0], player => player.Wallet[Currency.Gold], By: 300);
+        return new(
+            "claim_meteor",
+            () => OpenMode<MeteorFallPanel>()._chestButtons[0],
+            player => player.Wallet[Currency.Gold],
+            By: 300
+        );
     }
 
     private Deal TrialReward()
     {
         Server.EditNewPlayers(player => player.Trials[StageIds.First] = new() { Won = 1 });
         StartWithModes();
-        return new("trials_reward", () => OpenMode<TrialsPanel>().Node.GetInChildren<TrialsStageItem>()!, player => player.Wallet[Currency.Gem], By: 15);
+        return new(
+            "trials_reward",
+            () => OpenMode<TrialsPanel>().Node.GetInChildren<TrialsStageItem>()!,
+            player => player.Wallet[Currency.Gem],
+            By: 15
+        );
     }
 }

@@ -104,7 +104,10 @@ public sealed class ModeTests : DrivenGame
         }
         AwaitEndScreen();
         PressAndReload(Scene.Find<VictoryPopup>()!.nextStageBtn);
-        Assert.Equal((ladder[1].stageID, 1, ladder[1].mcHp), (Level.currentStageID, Level.currentWave, Loadout.CharacterSelection.hp));
+        Assert.Equal(
+            (ladder[1].stageID, 1, ladder[1].mcHp),
+            (Level.currentStageID, Level.currentWave, Loadout.CharacterSelection.hp)
+        );
     }
 
     [Fact]
@@ -137,7 +140,12 @@ public sealed class ModeTests : DrivenGame
         Assert.Empty(before.Intersect(Week()));
 
         string[] Counts() => [hub.mineCard.count.Text, hub.challengeCard.count.Text, hub.meteorCard.count.Text];
-        string[] Week() => [meteor.bossName.Text, meteor.iconMonster.Children.Single().Name, .. meteor.btnBuffs.Select(buff => buff.caption.Text)];
+        string[] Week() =>
+            [
+                meteor.bossName.Text,
+                meteor.iconMonster.Children.Single().Name,
+                .. meteor.btnBuffs.Select(buff => buff.caption.Text),
+            ];
     }
 
     [Theory]
@@ -156,7 +164,13 @@ public sealed class ModeTests : DrivenGame
             .. statuses.Select((status, i) => new RewardChestMeteorFall { status = status - '0', playTimes = i + 1 }),
         ];
         screen.Fill();
-        Assert.Equal(shown, string.Join(' ', screen._chestButtons.Where(chest => chest.Node.IsActive).Select(chest => chest.rewardChestMF!.playTimes)));
+        Assert.Equal(
+            shown,
+            string.Join(
+                ' ',
+                screen._chestButtons.Where(chest => chest.Node.IsActive).Select(chest => chest.rewardChestMF!.playTimes)
+            )
+        );
     }
 
     [Fact]

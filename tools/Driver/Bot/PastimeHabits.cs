@@ -16,6 +16,14 @@ internal static class PastimeHabits
             ? Lobby.mainGameUI.patrolBtn
             : null;
 
+    /// <summary>The card tells of the shovels only once the hub has been opened.</summary>
+    [Errand(BottomTabGroup.Modes)]
+    private static Component? OpenDigBoard() =>
+        GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_HIDDEN_TREASURE)
+        && Lobby.modeChallengePanel.farmCard is { count.Text: "" } or { badge.ActiveSelf: true }
+            ? Lobby.modeChallengePanel.farmBtn
+            : null;
+
     [Habit]
     private static IHabit Patrol() =>
         ScreenHabits.On<PatrolPanel>(patrol => [patrol.claimBtn, HasQuickVideo ? patrol.quickEarningsBtn : null]);

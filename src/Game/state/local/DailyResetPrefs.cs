@@ -20,7 +20,9 @@ public class DailyResetPrefs : Component
         FirstOpenBuySuperMonthlyCard,
     ];
 
-    protected override void OnCreate()
+    protected override void OnCreate() => ResetOnNewDay();
+
+    public static void ResetOnNewDay()
     {
         long today = Clock.LocalNow.Date.Ticks;
         if (today <= LoadLastResetDate())

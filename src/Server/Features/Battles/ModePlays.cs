@@ -56,16 +56,6 @@ internal static class ModePlays
     }
 
     /// <summary>Common pieces of gear, each drawn by itself.</summary>
-    public static IEnumerable<BaseRewardData> FoundGear(this PlayerCall call, int count)
-    {
-        var gear = call
-            .Tables.Get<ItemInfoDatas>("item_info")
-            .listItemInfo.FindAll(row => call.Tables.Gear(row.item_id) != null && (int)row.item_starting_rarity <= 1);
-        for (int piece = 0; piece < count; piece++)
-        {
-            var line = Rewards.Line(ResourceType.Equipment, 1);
-            line.itemId = gear[call.World.Random.Next(gear.Count)].item_id;
-            yield return line;
-        }
-    }
+    public static IEnumerable<BaseRewardData> FoundGear(int count) =>
+        Enumerable.Repeat(Rewards.Line(ResourceType.Equipment, 1, kind: EquipmentType.All), count);
 }

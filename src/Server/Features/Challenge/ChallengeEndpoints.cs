@@ -53,7 +53,7 @@ internal static class ChallengeEndpoints
         // Each boss leaves a design and a piece of gear.
         int bosses = stage.listDataSpawn.Count(row => row.bossID > 0);
         var lines = Clear(call);
-        lines.AddRange(call.Grant(call.FoundGear(Math.Clamp(report.random_equipments, 0, bosses))));
+        lines.AddRange(call.Grant(ModePlays.FoundGear(Math.Clamp(report.random_equipments, 0, bosses))));
         if (Math.Clamp(report.random_designs, 0, bosses) is > 0 and int designs)
             lines.AddRange(call.Grant([Rewards.Line(ResourceType.Design, designs, kind: EquipmentType.All)]));
         return call.BattleResult(lines);

@@ -78,7 +78,7 @@ internal static class GoldMineEndpoints
             MineFind.Gem => [Line(ResourceType.Gem, amount)],
             MineFind.Design => [Line(ResourceType.Design, amount, kind: EquipmentType.All)],
             MineFind.Blueprint => [FragmentsOfSomeBuilding(call, amount)],
-            MineFind.Gear => call.FoundGear(amount),
+            MineFind.Gear => ModePlays.FoundGear(amount),
             MineFind.SilverKey => [Line(ResourceType.Key, amount, Rarity.Better)],
             MineFind.GoldKey => [Line(ResourceType.Key, amount, Rarity.Excellent)],
             _ => [Line(ResourceType.ReviveToken, amount)],

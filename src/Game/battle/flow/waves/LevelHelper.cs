@@ -71,7 +71,7 @@ public static class LevelHelper
             baseLevel >= 1 && PlayerDataPrefabs.NumberTutBattle >= TraderTutorialStep
         );
         GameController.instance.btn_trader.Node.SetActive(
-            baseLevel >= 1 && IsTraderIntroduced && levelmanager.CanStartNight
+            baseLevel >= 1 && IsTraderIntroduced && levelmanager.CanStartNight && !GameDataManager.IsMeteorFall
         );
     }
 

@@ -193,6 +193,8 @@ public sealed partial class LevelManager
     {
         Game.meteorFallController.infoBar.Hide();
         Game.meteorFallController.gemUI.Hide();
+        // The meteor gives no experience, and its own bar takes that place.
+        Game.levelUpUI.bar.Parent!.Hide();
         Game.btn_trader.Hide();
         hasShownMeteorDay = true;
         if (

@@ -45,6 +45,7 @@ public sealed partial class DailyChallengePanel : ModeScreen
         base.Show();
         Fill();
         var entrance = AnimShow();
+        DailyResetPrefs.ResetOnNewDay();
         if (Prefs.GetInt(DailyChallengePref.KEY) == 0)
         {
             TutorialManager.Instance.HideTutorial();

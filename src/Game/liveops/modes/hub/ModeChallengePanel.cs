@@ -5,9 +5,6 @@ namespace kwb;
 /// <summary>The tab that leads to the challenge modes: a card for each that is open.</summary>
 public sealed class ModeChallengePanel : Panel
 {
-    /// <summary>Posted by the dig board, with true when it has closed without a shovel left.</summary>
-    public const string UpdateShovel = "updateShovel";
-
     public Button trialsBtn = null!,
         dailyEventBtn = null!,
         DailyChallengeBtn = null!,
@@ -71,6 +68,7 @@ public sealed class ModeChallengePanel : Panel
     public void ReloadNotiDailychallenge(DailyChallengeData? data) =>
         challengeCard.Draw(ModeStates.HasChallengeNews, data?.ticket, dailyChallengLimit);
 
+    /// <summary>The dig board sends true when it has closed without a shovel left.</summary>
     public void UpdateHiddenTreasure(object? sender, object? args)
     {
         if (args is true)
@@ -87,9 +85,9 @@ public sealed class ModeChallengePanel : Panel
         }
     }
 
-    protected override void OnEnable() => this.AddObserver(UpdateHiddenTreasure, UpdateShovel);
+    protected override void OnEnable() => this.AddObserver(UpdateHiddenTreasure, FarmPanel.ShovelsChanged);
 
-    protected override void OnDisable() => this.RemoveObserver(UpdateHiddenTreasure, UpdateShovel);
+    protected override void OnDisable() => this.RemoveObserver(UpdateHiddenTreasure, FarmPanel.ShovelsChanged);
 
     protected override void OnFirstFrame()
     {
