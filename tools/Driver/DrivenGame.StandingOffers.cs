@@ -44,6 +44,16 @@ public partial class DrivenGame
         return OpenFromHome<MonthlyCardPanel>(Lobby.mainGameUI.vipBtn);
     }
 
+    /// <summary>Opens the trader's services as a regular, to whom they show the ad-free card.</summary>
+    public SuperMonthlyCardBanner OpenTradersBanner()
+    {
+        StartWithFeature(GameFeatureUnlock.UNLOCK_MONTHLYCARD);
+        CacheConfig.Instance.avaliable_Traders[0].FreeUse = 2;
+        Press(Battle.btn_trader);
+        Press(Scene.Find<TownModTraderPanel>()!.servicesBtn);
+        return Scene.Find<SuperMonthlyCardBanner>()!;
+    }
+
     public GrowthFundsPanel OpenFunds(int accountLevel)
     {
         StartWithFeature(GameFeatureUnlock.UNLOCK_GROWFUND, player => player.Level = accountLevel);

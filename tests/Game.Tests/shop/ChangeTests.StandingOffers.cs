@@ -63,6 +63,12 @@ public sealed partial class ChangeTests
         return ForMoney("monthly_card", () => Scene.Find<IAPInGamePopup>()!.buySCMBtn.button);
     }
 
+    private Deal CardAtTheTraders()
+    {
+        var banner = OpenTradersBanner();
+        return ForMoney("monthly_card", () => banner.buy.button);
+    }
+
     private Deal FundBuy()
     {
         var panel = OpenFunds(accountLevel: 2);

@@ -95,6 +95,27 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
     }
 
     [Fact]
+    public void WhatWasBoughtIsStillHeldAfterARestart()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var first = new DrivenGame(dataFolder: folder.Location);
+        first.Server.EditNewPlayers(player =>
+            player.Features[GameFeatureUnlock.UNLOCK_GROWFUND] = GameFeatureStatus.UNLOCK_SHOWED
+        );
+        var cards = first.OpenCards();
+        first.Collect(cards.adFree.buy.button);
+        first.Collect(cards.adFree.claim.button);
+        first.Press(cards.closeButton!);
+        first.Press(first.OpenFromHome<GrowthFundsPanel>(first.Lobby.mainGameUI.growFundBtn).buyPremium.button);
+
+        using var second = first.Reopen();
+        second.RunUntil(() => GameDataManager.MonthlyCard is not null && GameDataManager.FundsDataRespone is not null);
+        Assert.Equal((720, true, true), (Profile.gem, Profile.skipADS, MonthlyCards.At(MonthlyCards.AdFree)!.isClaim));
+        Assert.True(Fund.Of(TypeTab.growFunds).Owned[1].status);
+    }
+
+    [Fact]
     public void PremiumTiersOpenWithTheirTrack()
     {
         var panel = OpenFunds(accountLevel: 3);

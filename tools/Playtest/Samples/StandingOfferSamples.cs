@@ -26,6 +26,9 @@ internal static class StandingOfferSamples
         game.RunFor(1);
     }
 
+    [Sample("Standing/TradersBanner")]
+    private static void TradersBanner(DrivenGame game) => game.OpenTradersBanner();
+
     [Sample("Standing/Home")]
     private static void Home(DrivenGame game) =>
         game.StartWithFeature(

@@ -115,8 +115,8 @@ public sealed class DailyShopItem : ShopItem
                     BasicItem.Build().As(out item.rewardItem).With(item.lockItem = Ui.Veil("Icons/Tick").Hidden()),
                     Ui.Icon(out item.discountImg, size: 112)
                         .With(Ui.Number(out item.discountTxt).TextScale(0.62f))
-                        .On(Spot.TopLeft, 34, -44)
-                        .Turned(12)
+                        .On(Spot.TopRight, -38, -44)
+                        .Turned(-12)
                 ),
                 Ui.Stack(280, 108, [.. item.stateChecks])
             );

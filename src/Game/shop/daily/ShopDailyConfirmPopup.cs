@@ -64,12 +64,12 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
         atkImg.SetActive(stat?.type == StatType.BulletDamage);
         hpImg.SetActive(stat?.type == StatType.MaxHP);
         mainStatTxt.Text = stat is null ? "" : $"+{stat.value + (gear.levelBonus?.FirstOrDefault()?.value ?? 0)}";
-        _skillDescriptions.SetActive(effects.Count > 0);
-        _skillDescriptions.ShowEach(
+        var lines = _skillDescriptions.ShowEach(
             effects.Index(),
             (EquipmentSkillDescription line, (int Index, string Key) effect) =>
                 line.SetData(effect.Key, EquipmentRarityHelper.ConvertToIndex(gear.currentRarity) < effect.Index + 2)
         );
+        _skillDescriptions.SetActive(lines.Exists(line => line.Node.ActiveSelf));
     }
 
     [Template("Popups/" + nameof(ShopDailyConfirmPopup))]

@@ -17,7 +17,10 @@ public sealed class PiggyBankUI : Component
             out icon,
             made =>
                 Ui.Layer(
-                    Ui.Number(out made.piggyBankGemText).TextScale(0.6f).Tinted(Tone.Teal).On(Spot.Top, 0, -80),
+                    Ui.Plate(Ui.Number(out made.piggyBankGemText).TextScale(0.55f))
+                        .Pad(10, 2)
+                        .Hug()
+                        .On(Spot.Top, 0, -78),
                     PiggyBankTimer.Build(out made.timer, 0.55f).On(Spot.Top, 0, -146)
                 )
         );
