@@ -249,6 +249,27 @@ public sealed class CompanionTests : DrivenGame
         Assert.Equal((2, false), (SideKickManager.Instance.listSideKick.Count, CompanionDoors.HaveNews));
     }
 
+    [Fact]
+    public void AServedTableIsTriedOnceAndThenReadFromItsKeptCopy()
+    {
+        StartEmptyTown();
+        var costs = SideKickCostUpgrade.ShareInstance;
+        costs.data = new();
+        Server.Fail("game_config", times: 9, errorCode: 409);
+        Assert.Equal((1, null), Load());
+        Server.StopFailing();
+        Assert.Equal((2, 12), Load());
+        costs.data = new();
+        Assert.Equal((2, 12), Load());
+
+        (int Downloads, int? FirstPrice) Load()
+        {
+            costs.LoadMountConfigData(GameDataManager.gameVersionData);
+            RunFor(2);
+            return (Requests.Count(call => call.Url.Contains(SideKickRules.CostTable)), costs.data.After(1, 1)?.token);
+        }
+    }
+
     private static float Swipe(DrivenGame game)
     {
         game.Hero.gun.Node.Hide();
