@@ -3,8 +3,6 @@ namespace kwb;
 /// <summary>The colour of a price, and other odds and ends.</summary>
 public static class TolveriExtension
 {
-    public const int PlayerLayerMask = Layers.Player;
-
     /// <summary>The opening tag for a price: red when the player cannot pay it.</summary>
     public static string GetRichTextUserResources(double resource_value, double price_value) =>
         GetRichTextUserResources(resource_value, price_value, out _);

@@ -1,9 +1,10 @@
 namespace kwb;
 
-public sealed partial class AudioManager
+/// <summary>What the audio manager is asked about weapons, of which it knows nothing itself.</summary>
+public static class WeaponSounds
 {
     /// <summary>The shot sound of a gun or skill, by its data id.</summary>
-    public SoundName GetSoundName(int id) =>
+    public static SoundName GetSoundName(this AudioManager _, int id) =>
         id switch
         {
             GunId.Revolver => SoundName.Revolver_Shoot,

@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>The battle's shared waits, and the traders that its trader screen offers.</summary>
-public sealed partial class CacheConfig : SingletonMonoDontDestroy<CacheConfig>
+public sealed class CacheConfig : SingletonMonoDontDestroy<CacheConfig>
 {
     public List<Trader> avaliable_Traders = [];
 
