@@ -1,0 +1,79 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Duskmere.Playtest;
+
+/// <summary>
+/// Works out which files the game can reach. It starts from the executable, from what is found by its mark and from what
+/// tables name, and follows the types that each file names and the templates that it asks for.
+/// </summary>
+internal static partial class LiveCode
+{
+    /// <summary>The reachable files, each with what first led to it.</summary>
+    public static Dictionary<SourceFile, string> Find(SourceFile[] files)
+    {
+        var builders = files
+            .SelectMany(TemplateNames, (file, name) => (file, name))
+            .ToLookup(builder => builder.name, builder => builder.file);
+        var tables = TextsOf("data", "*.json").Concat(TextsOf("maps", "*.json")).ToArray();
+
+        Dictionary<SourceFile, string> live = [];
+        Queue<SourceFile> open = [];
+        Reach(Declaring(Captures(Word(), TextsOf("../src/Duskmere", "*.cs"))), "the executable");
+        Reach(files.Where(Marks<LobbySetUpAttribute>), "its [LobbySetUp]");
+        // A family's paths are made from ids at run time, so there is no telling which of them are asked for.
+        Reach(files.Where(Marks<TemplateFamilyAttribute>), "its [TemplateFamily]");
+        Reach(Declaring(Captures(Kind(), tables)), "a table");
+        Reach(Captures(LastWordOfValue(), tables).SelectMany(name => builders[name]), "a table");
+        while (open.TryDequeue(out var file))
+        {
+            Reach(file.Needs, file.Path);
+            Reach(NamesAskedBy(file).SelectMany(name => builders[name]), file.Path);
+        }
+        return live;
+
+        IEnumerable<SourceFile> Declaring(HashSet<string> names) =>
+            files.Where(file => file.Types.Any(type => names.Contains(type.Name)));
+
+        void Reach(IEnumerable<SourceFile> found, string user)
+        {
+            foreach (var file in found)
+                if (live.TryAdd(file, user))
+                    open.Enqueue(file);
+        }
+    }
+
+    /// <summary>The last words of its templates' paths. The folders before them are mostly joined on at run time.</summary>
+    private static IEnumerable<string> TemplateNames(SourceFile file) =>
+        from method in StaticMethods(file)
+        from template in method.GetCustomAttributes<TemplateAttribute>()
+        select LastWord(template.Path);
+
+    /// <summary>Popups and managers are asked for by the name of their type, all else by a string.</summary>
+    private static IEnumerable<string> NamesAskedBy(SourceFile file) =>
+        file.Types.SelectMany(type => CompiledCode.StringsIn(type).Append(type.Name)).Select(LastWord);
+
+    private static bool Marks<T>(SourceFile file) => StaticMethods(file).Any(method => method.IsDefined(typeof(T)));
+
+    private static IEnumerable<MethodInfo> StaticMethods(SourceFile file) =>
+        file.Types.SelectMany(type => type.GetMethods(CompiledCode.Declared & ~BindingFlags.Instance));
+
+    private static string LastWord(string path) => path[(path.LastIndexOf('/') + 1)..];
+
+    private static IEnumerable<string> TextsOf(string folder, string pattern) =>
+        Directory
+            .EnumerateFiles(Path.Combine(Content.Folder, folder), pattern, SearchOption.AllDirectories)
+            .Select(File.ReadAllText);
+
+    private static HashSet<string> Captures(Regex pattern, IEnumerable<string> texts) =>
+        [.. texts.SelectMany(text => pattern.Matches(text)).Select(found => found.Groups[1].Value)];
+
+    [GeneratedRegex(@"(\w+)")]
+    private static partial Regex Word();
+
+    [GeneratedRegex(@"""kind"":\s*""(\w+)""")]
+    private static partial Regex Kind();
+
+    [GeneratedRegex(@"[""/](\w+)""(?!:)")]
+    private static partial Regex LastWordOfValue();
+}
