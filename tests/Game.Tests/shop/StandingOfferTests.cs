@@ -186,6 +186,19 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
     }
 
     [Fact]
+    public void TheBotTakesWhatIsFreeAndNothingForMoney()
+    {
+        SkipToChapter(13);
+        Server.EditNewPlayers(player => player.Level = Math.Max(player.Level, 2));
+        Boot();
+        new Bot(this).PlayUntil(() => LevelManager.Current is { nightMode: true });
+        var player = Server.ReadPlayer();
+        Assert.Equal((0, 1), (player.Deeds.Of(Deed.Purchase), player.Discounts.Days));
+        Assert.True(player.Deeds.Of(Deed.DailyShopItemBought) >= 2 && player.FundTiers.ContainsKey(30000201));
+        Assert.False(MainGameUI.HasCardNews);
+    }
+
+    [Fact]
     public void AChannelCallsThoseWhoListenedWhenItWasRaised()
     {
         var (channel, heard) = (new IntEventChannel(), new List<int>());
