@@ -7,7 +7,7 @@ public class EndlessGoodiesDataResponse : SnakeEnvelope<EndlessGoodiesData>;
 public class EndlessGoodiesData
 {
     [JsonProperty("shop_live_ops_expiry")]
-    public int Expiry;
+    public long Expiry;
 
     [JsonProperty("shop_live_ops")]
     public List<IapEndlessGoodies> packs;
@@ -37,7 +37,7 @@ public class BuyEndlessData
     public List<BaseRewardData> rewardData;
 
     [JsonProperty("shop_live_ops_expiry")]
-    public int Expiry;
+    public long Expiry;
 
     [JsonProperty("shop_live_ops")]
     public List<IapEndlessGoodies> packs;

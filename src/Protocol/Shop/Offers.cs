@@ -47,7 +47,7 @@ public class NeedMoreUpgradeData : OfferPack
     public int DiscountValue;
 
     [JsonProperty("need_more_upgrade_expiry")]
-    public int? Expiry;
+    public long? Expiry;
 }
 
 /// <summary>The answer to GET /need_more_upgrade.</summary>
@@ -66,7 +66,7 @@ public class OutOfGoldData : OfferPack
     public int DiscountValue;
 
     [JsonProperty("out_of_gold_expiry")]
-    public int? Expiry;
+    public long? Expiry;
 }
 
 /// <summary>The answer to GET /out_of_gold.</summary>
@@ -82,7 +82,7 @@ public class RewardOutOfGold : OfferGrant;
 public class PurpleGauntletData : OfferPack
 {
     [JsonProperty("purple_gauntlet_expiry")]
-    public int? Expiry;
+    public long? Expiry;
 }
 
 /// <summary>The answer to GET /purple_gauntlet.</summary>
@@ -98,7 +98,7 @@ public class RewardPurpleGauntlet : OfferGrant;
 public class NewbieUpSaleData : OfferPack
 {
     [JsonProperty("survivor_pack_expiry")]
-    public int Expiry;
+    public long Expiry;
 }
 
 /// <summary>The answer to GET /survivor_pack.</summary>
@@ -114,7 +114,7 @@ public class RewardNewbieUpSale : OfferGrant;
 public class KickStartPack299Data : OfferPack
 {
     [JsonProperty("kick_start_299_expiry")]
-    public int? Expiry;
+    public long? Expiry;
 }
 
 /// <summary>The answer to GET /kick_start_299.</summary>
@@ -130,7 +130,7 @@ public class KickStartPack299DataClaim : KickStartGrant;
 public class KickStartPack499Data : OfferPack
 {
     [JsonProperty("kick_start_499_expiry")]
-    public int? Expiry;
+    public long? Expiry;
 }
 
 /// <summary>The answer to GET /kick_start_499.</summary>

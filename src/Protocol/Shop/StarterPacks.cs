@@ -13,7 +13,7 @@ public class StarterPackData
     public List<StarterIapPack> Pack;
 
     [JsonProperty("pack_expiry")]
-    public int Expiry;
+    public long Expiry;
 }
 
 /// <summary>One starter pack.</summary>
@@ -60,8 +60,8 @@ public class NewStarterPackData
     public List<BaseRewardData> ItemListDay3;
 
     [JsonProperty("expiry")]
-    public int Expiry;
-    public int bought_date;
+    public long Expiry;
+    public long bought_date;
     public bool is_bought;
     public StarterPackBuyStatus status_day_1;
     public StarterPackBuyStatus status_day_2;

@@ -17,8 +17,14 @@ public class IAPValuePackData
     public PackPrice packPrice;
     public string value;
     public List<BaseRewardData> itemList;
+
+    [JsonProperty("equipment_quality_expiry")]
     public long eqptQualityExpiry;
+
+    [JsonProperty("adventure_expiry")]
     public long adventureExpiry;
+
+    [JsonProperty("combat_care_expiry")]
     public long combatCareExpiry;
     public bool isFirstGet;
 }
@@ -35,4 +41,5 @@ public class IAPValuePackBuyRespone
 public class IAPValuePackBuyData
 {
     public List<BaseRewardData> itemList;
+    public LoginData loginData;
 }

@@ -57,6 +57,7 @@ internal static class Rewards
 
     private static bool Knows(GameTables tables, BaseRewardData line) =>
         line.type == ResourceType.Silver
+        || tables.IsChoiceChest(line)
         || Currencies.Of(line.type, line.currentRarity) != null
         || Kinds.GetValueOrDefault(line.type)?.Knows(tables, line) == true;
 
@@ -64,6 +65,11 @@ internal static class Rewards
     {
         if (!Knows(call.Tables, line))
             throw new InvalidDataException($"A table grants {line.type} {line.itemId}, which no player can hold.");
+        if (call.Tables.IsChoiceChest(line))
+        {
+            call.Player.Inventory.ChoiceChests.Earn(line.itemId, Math.Max(1, line.value));
+            return [line];
+        }
         if (Currencies.Of(line.type, line.currentRarity) is { } currency)
             call.Wallet.Earn(currency, line.value);
         // Wood is of no kind: it lives and dies with the battle.

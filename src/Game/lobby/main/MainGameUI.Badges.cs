@@ -124,20 +124,7 @@ public sealed partial class MainGameUI
             answer => needMoreUpgradeMainGameUI.Offer(answer.data?.FirstOrDefault()?.Expiry),
             needMoreUpgradeMainGameUI.Withdraw
         );
-        // TODO(shop/later): hand the answer to the NewStarterPackPanel.
-        Protocol_Set.Protocol_GetNewStarterPack_Request(
-            false,
-            answer => starterPackMainGameUI.Offer(answer.data is [var pack, ..] && !IsSpent(pack) ? pack.Expiry : null),
-            starterPackMainGameUI.Withdraw
-        );
-
-        static bool IsSpent(NewStarterPackData pack) =>
-            pack
-                is {
-                    status_day_1: StarterPackBuyStatus.CLAIMED,
-                    status_day_2: StarterPackBuyStatus.CLAIMED,
-                    status_day_3: StarterPackBuyStatus.CLAIMED,
-                };
+        StarterOffers.Current.Fetch();
     }
 
     public void CheckKickStartButtonActive(bool showPopup) =>

@@ -169,8 +169,11 @@ public sealed partial class MainGameUI : Component
         Lobby.rookieLoginGiftsPopup.Show();
     }
 
-    // TODO(shop/later): when IsEndlessGoodiesDue, set the popup up once.
-    private static void ShowEndlessGoodiesPopup() { }
+    private static void ShowEndlessGoodiesPopup()
+    {
+        if (IsEndlessGoodiesDue)
+            Lobby.endlessGoodiesPopup.SetUp(GameDataManager.showEndless, null);
+    }
 
     /// <summary>The player has lost one of the chapters at which the endless goodies are offered.</summary>
     public static bool IsEndlessGoodiesDue =>

@@ -103,28 +103,14 @@ public sealed partial class TitleScreenController
     /// <summary>Shows a value pack's button if the server has that pack on offer.</summary>
     public void TryLoadIAPValuePack(IAPValuePackType type)
     {
-        if (type == IAPValuePackType.CombatCare)
-            Load(mainGameUI.combatCarePack, "/api/v1/combat_care", pack => pack.combatCareExpiry);
-        else if (type == IAPValuePackType.Adventure)
-            Load(mainGameUI.adventurePack, "/api/v1/adventure", pack => pack.adventureExpiry);
-        else if (type == IAPValuePackType.Eqpt)
-            Load(mainGameUI.eqptPack, "/api/v1/equipment_quality_up", pack => pack.eqptQualityExpiry);
-
-        void Load(PurpleGauntletMainGameUI button, string path, Func<IAPValuePackData, long> expiryOf)
+        if (!ValuePackControl.CanShow(type))
         {
-            var mayShow = ValuePackControl.CanShow(type);
-            if (!mayShow || type != IAPValuePackType.Eqpt)
-                button.Withdraw();
-            if (!mayShow)
-                return;
-            if (type == IAPValuePackType.Eqpt)
-                Prefs.SetInt("JUST_MERGE_FINISHED", 0);
-            Protocol_Set.Protocol_GetIAPValuePack_Request(
-                answer => button.Offer(answer.data is [var pack, ..] ? expiryOf(pack) : null),
-                path,
-                button.Withdraw
-            );
+            ValuePackPopup.ButtonOf(type).Withdraw();
+            return;
         }
+        if (type == IAPValuePackType.Eqpt)
+            Prefs.SetInt(ValuePackControl.JUST_MERGE_FINISHED, 0);
+        ValuePackPopup.Fetch(type);
     }
 
     /// <summary>After the account's level-up, announces the new chapter, if there is one, and then the new features.</summary>

@@ -83,6 +83,9 @@ public sealed partial class BasicItem
         return Array.Find(stems, stem => LOCHelper.Has($"{stem}_name")) ?? $"RESOURCE_{line.type}";
     }
 
+    public static Sprite? ChoiceChestOf(BaseRewardData line) =>
+        Icons.LoadChest(line.type == ResourceType.Gadget ? "choice_techpart" : "choice_equipment");
+
     /// <summary>The sheet behind a design's picture.</summary>
     public static Sprite? SheetOf(BaseRewardData design) =>
         Icons.LoadNewIconDesignBG(
@@ -150,8 +153,20 @@ public sealed partial class BasicItem
         icon.Show();
     }
 
+    private void DrawChoiceChest(BaseRewardData line)
+    {
+        bg.Sprite = FrameOf(line.currentRarity);
+        SetPicture(ChoiceChestOf(line));
+        valueTxt.Show();
+    }
+
     private void Draw(BaseRewardData line, bool isRandom)
     {
+        if (line.itemType == EquipmentType.Choice)
+        {
+            DrawChoiceChest(line);
+            return;
+        }
         if (line.type == ResourceType.None)
             return;
         if (line.type == ResourceType.Equipment)
@@ -209,11 +224,6 @@ public sealed partial class BasicItem
             if (line.itemType == EquipmentType.All)
                 DrawRandomEquipment(line);
         }
-        if (line.itemType != EquipmentType.Choice)
-            return;
-        reward.Sprite = Icons.LoadChest("choice_equipment");
-        bgEquipmentType.Hide();
-        valueTxt.Show();
     }
 
     private void DrawRandomEquipment(BaseRewardData line)

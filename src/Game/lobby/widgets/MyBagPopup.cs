@@ -33,9 +33,13 @@ public sealed class MyBagPopup : Panel, IBrowsingPopup
             item.SetEffectShowItem(WaveStep * (place / ElementInRow + place % ElementInRow));
     }
 
-    // TODO(shop/later): a choice chest opens ChoiceChestPopup.ShowInfo(data, false) instead.
-    public void OnShowInfo(BaseRewardData data, Vector2 pos) =>
-        TitleScreenController.Instance.blockInfo.OnShow(data, pos);
+    public void OnShowInfo(BaseRewardData data, Vector2 pos)
+    {
+        if (data.itemType == EquipmentType.Choice)
+            TitleScreenController.Instance.choiceChestPopup.ShowInfo(data, false);
+        else
+            TitleScreenController.Instance.blockInfo.OnShow(data, pos);
+    }
 
     protected override void OnFirstFrame() => closeBtn.AddListener(Hide);
 

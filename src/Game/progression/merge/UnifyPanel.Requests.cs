@@ -57,7 +57,7 @@ public sealed partial class UnifyPanel
     private void Finish(MergeData result, bool isAll)
     {
         Reload();
-        Prefs.SetInt("JUST_MERGE_FINISHED", 1);
+        Prefs.SetInt(ValuePackControl.JUST_MERGE_FINISHED, 1);
         MergeTriggers.Record(isAll, MergeTriggers.Equipment, MergeEffectControl.HighestOf(result.rewards));
     }
 

@@ -99,7 +99,7 @@ public sealed class PopupTalent : Component
             answer =>
             {
                 if (answer.data is [var offer, ..] && !(now < offer.Expiry + OfferRest))
-                    TitleScreenController.Instance?.outOfGoldPopup.SetUp();
+                    TitleScreenController.Instance?.outOfGoldPopup.SetUp(true, false);
             }
         );
     }

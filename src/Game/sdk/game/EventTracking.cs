@@ -52,8 +52,7 @@ public sealed partial class EventTracking : SingletonMonoDontDestroy<EventTracki
         var alreadyOffered = Prefs.Has(OfferStageKey) && Prefs.GetInt(OfferStageKey) == stageId;
         Prefs.SetInt(OfferArmedKey, alreadyOffered ? 0 : 1);
         Prefs.SetInt(OfferStageKey, stageId);
-        // Reading the offer starts its timer on the server; the answer itself is not needed.
-        Protocol_Set.Protocol_GetStarterPack_Request(false, _ => { });
+        StarterPackPanel.Fetch(check: false);
     }
 
     private static TownModManager.END_TYPE? EndTypeOf(string result) =>

@@ -1,5 +1,125 @@
 namespace kwb.UI.ChoiceChest;
 
-/// <summary>Lets the player pick what a choice chest gives.</summary>
-// TODO(shop/later): a stand-in.
-public sealed class ChoiceChestPopup : UnbuiltPopup;
+/// <summary>Opens chests from the bag: each is worth one pick from what the server lists.</summary>
+public sealed class ChoiceChestPopup : Panel, IBrowsingPopup
+{
+    public Image iconBg = null!,
+        icon = null!;
+    public Label countChestUse = null!;
+    public Button useButton = null!;
+    public Node itemGroup = null!,
+        footer = null!;
+
+    /// <summary>An entry for each pick, in their order.</summary>
+    private readonly List<BaseRewardData> choiceItems = [];
+    private BaseRewardData chestData = null!;
+
+    /// <summary>The rows in use.</summary>
+    public List<ChoiceChestItem> items { get; private set; } = [];
+
+    public int MaxValue => chestData.value;
+    public int CurrentValue => choiceItems.Count;
+
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    /// <param name="data">The bag's line for the chest.</param>
+    /// <param name="isShowInfo">Only shows what there is to pick.</param>
+    public void ShowInfo(BaseRewardData data, bool isShowInfo)
+    {
+        chestData = data;
+        choiceItems.Clear();
+        footer.SetActive(!isShowInfo);
+        icon.Sprite = BasicItem.ChoiceChestOf(data);
+        iconBg.Sprite = Theme.Frame(Theme.ToneOf(data.currentRarity));
+        Lobby.LoadingPurchase.OnLoad();
+        Protocol_Set.Protocol_GetChoiceChest_Request(data.itemId, SetUpReward, Protocol_Set.HideWaitScreens);
+    }
+
+    public void AddItem(BaseRewardData reward)
+    {
+        if (CurrentValue < MaxValue)
+            choiceItems.Add(reward);
+        ShowPicks();
+    }
+
+    public void RemoveItem(BaseRewardData reward)
+    {
+        choiceItems.Remove(reward);
+        ShowPicks();
+    }
+
+    /// <summary>Chests without a pick stay in the bag.</summary>
+    public void Use()
+    {
+        if (CurrentValue == 0)
+            return;
+        var order = new ChoiceItemPostData { items = [.. choiceItems] };
+        this.SendChange<ChoiceChestDataResponse>(
+            (success, fail) => Protocol_Set.Protocol_UseChoiceChest_Request(order, chestData.itemId, success, fail),
+            ClaimSuccess,
+            CountChests
+        );
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        useButton.AddListener(Use);
+    }
+
+    private void SetUpReward(ChoiceChestDataResponse answer)
+    {
+        Protocol_Set.HideWaitScreens();
+        if (!this.IsAlive() || answer.data?.Rewards is not { } choices)
+            return;
+        items = itemGroup.ShowEach(
+            choices,
+            (ChoiceChestItem row, BaseRewardData reward) => row.SetUp(reward, this, canPick: footer.ActiveSelf)
+        );
+        ShowPicks();
+        UIUtils.SharedInstance.GetPopup<ChoiceChestPopup>(show: true);
+        AudioManager.Instance.PlaySound(SoundName.Popup_Show);
+    }
+
+    private void ShowPicks()
+    {
+        countChestUse.Text = $"{CurrentValue}/{MaxValue}";
+        useButton.Interactable = CurrentValue > 0;
+        foreach (var row in items)
+            row.ShowCount(choiceItems.Count(pick => pick == row.currentData), canAdd: CurrentValue < MaxValue);
+    }
+
+    private void ClaimSuccess(ChoiceChestDataResponse answer)
+    {
+        Hide();
+        Lobby.myBagPopup.Hide();
+        Lobby.showRewardItemsPanel.SetData(answer.data.Rewards, $"Choose chest {chestData.itemType}");
+    }
+
+    /// <summary>If the chests were opened after all, the same picks must not be sent for others.</summary>
+    private void CountChests() =>
+        Protocol_Set.Protocol_GetMyBag_Request(answer =>
+        {
+            if (!this.IsAlive() || answer.data?.datas is not { } bag)
+                return;
+            Lobby.myBagPopup.SetData(bag);
+            if (bag.Find(line => line.itemId == chestData.itemId)?.value != MaxValue)
+                Hide();
+        });
+
+    [Template("Popups/ChoiceChestPopup")]
+    private static Node Build() =>
+        Ui.Popup<ChoiceChestPopup>(
+            "UI_TILE_CHOICE_CHEST",
+            popup =>
+                Ui.Column(
+                    Ui.Row(Ui.IconFrame(out popup.iconBg, out popup.icon), Ui.Body("CHOICE_HINT").Left()),
+                    Ui.Well(popup.itemGroup = Ui.Grid(3, 268, 316, ChoiceChestItem.Build().Hidden()).Gap(12)).Pad(14),
+                    popup.footer = Ui.Row(
+                        Ui.Pill(out popup.countChestUse, "Icons/Chest"),
+                        Ui.Button(out popup.useButton, "CHOICE_OPEN", Tone.Confirm)
+                    )
+                ),
+            tone: Tone.Epic
+        );
+}

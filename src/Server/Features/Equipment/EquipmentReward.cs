@@ -2,24 +2,17 @@ namespace Duskmere.Server;
 
 /// <summary>
 /// Gear and buildings at the line's rarity, a line for each copy; a line for "any" of some kind draws each copy at random.
-/// Choice chests wait in the bag.
 /// </summary>
 internal sealed class EquipmentReward : IRewardKind
 {
     public ResourceType Type => ResourceType.Equipment;
 
-    public bool Knows(GameTables tables, BaseRewardData line) =>
-        line.itemType == EquipmentType.Choice || ItemsMeantBy(tables, line.itemId).Count > 0;
+    public bool Knows(GameTables tables, BaseRewardData line) => ItemsMeantBy(tables, line.itemId).Count > 0;
 
     public IEnumerable<BaseRewardData> Give(PlayerCall call, BaseRewardData line)
     {
         var inventory = call.Player.Inventory;
         int copies = Math.Max(1, line.value);
-        if (line.itemType == EquipmentType.Choice)
-        {
-            inventory.ChoiceChests.Earn(line.itemId, copies);
-            return [line];
-        }
         var choices = ItemsMeantBy(call.Tables, line.itemId);
         return
         [

@@ -25,6 +25,12 @@ internal static class BagEndpoints
             currentRarity = Rarity.Normal,
             value = stack.Value,
         });
-        return new() { data = new() { datas = [.. currencies.Concat(fragments).Where(line => line.value > 0)] } };
+        return new()
+        {
+            data = new()
+            {
+                datas = [.. currencies.Concat(fragments).Concat(call.HeldChoiceChests()).Where(line => line.value > 0)],
+            },
+        };
     }
 }

@@ -4,7 +4,6 @@ namespace kwb.UI;
 public sealed class DefeatPopup : ResultPopup
 {
     private const string Clip = "Anim_UI_losse_idle";
-    private const string TimeEndStageKey = "TIME_END_STAGE";
 
     /// <summary>The wave reached, the best wave (its parent is the record row), and a trial's time.</summary>
     public Label nexTimeRecordTxt = null!,
@@ -48,7 +47,7 @@ public sealed class DefeatPopup : ResultPopup
         isRetrying = false;
         (Level.isEnd, Level.loseAutoSpawnRvSilver) = (false, true);
         if (Mode == PlayMode.Normal && StageId > StageIds.First)
-            Prefs.SetInt(TimeEndStageKey, Maths.Floor(GameTimer.SharedInstance.timer));
+            Prefs.SetInt(ValuePackControl.TIME_END_STAGE, Maths.Floor(GameTimer.SharedInstance.timer));
         SetContinueCount(0);
         // Leaving reloads the scene, which is to bring back the same morning as a restart of the game would.
         GameDataManager.Instance.isLoadStageProgress = Mode == PlayMode.Normal;
@@ -74,6 +73,7 @@ public sealed class DefeatPopup : ResultPopup
 
     protected override void ShowRewardUI(EndGamePlayDataResponse config)
     {
+        OfferDoors.Refresh();
         // A slow answer may find the wave already restarted.
         if (!Node.IsActive)
             return;

@@ -1,0 +1,46 @@
+namespace kwb.UI;
+
+/// <summary>Joins the offers to the home screen.</summary>
+public static class OfferDoors
+{
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    /// <summary>Asks for the timed offers. One that ends makes room for another; a purchase or a defeat may earn one.</summary>
+    public static void Refresh()
+    {
+        if (!GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP))
+            return;
+        LoadPopups();
+        Lobby.mainGameUI.CheckKickStartButtonActive(false);
+        foreach (var type in ValuePackPopup.Kinds)
+            Lobby.TryLoadIAPValuePack(type);
+    }
+
+    /// <summary>The offers that the lobby's check of its events leaves out.</summary>
+    private static void LoadPopups()
+    {
+        if (!GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP))
+            return;
+        Lobby.mainGameUI.SetUpUIBtnByExpiry();
+        Lobby.kickStartPack499Popup.SetUp(false, false);
+        Lobby.purpleGauntletPopup.SetUp(false, false);
+        Lobby.newbieUpSalePopup.SetUp(false, false);
+    }
+
+    [LobbySetUp]
+    private static void SetUp(TitleScreenController lobby)
+    {
+        var home = lobby.mainGameUI;
+        Open(home.kickStart299MainGameUI, () => lobby.kickStartPack299Popup);
+        Open(home.kickStart499MainGameUI, () => lobby.kickStartPack499Popup);
+        Open(home.PurpleGauntletMainGameUI, () => lobby.purpleGauntletPopup);
+        Open(home.newbieUpSaleMainGameUI, () => lobby.newbieUpSalePopup);
+        Open(home.outOfGoldMainGameUI, () => lobby.outOfGoldPopup);
+        Open(home.needMoreUpgradeMainGameUI, () => lobby.needMoreUpgradePopup);
+        lobby.Started.Add(LoadPopups);
+        lobby.DayTurned.Add(LoadPopups);
+
+        static void Open(PurpleGauntletMainGameUI button, Func<PopupInterationBase> popup) =>
+            button.btn.Door.Opens(() => popup().SetUp(true, true));
+    }
+}

@@ -1,0 +1,32 @@
+namespace kwb.UI.NewBieUpSale;
+
+/// <summary>A cheap pack for a player in the first chapters.</summary>
+public sealed class NewbieUpSaleControl : PopupInterationBase
+{
+    protected override PurpleGauntletMainGameUI LobbyButton => Home.newbieUpSaleMainGameUI;
+
+    public override void GetData(bool isShow, bool isBtn)
+    {
+        Protocol_Set.Protocol_GetNewbieUpSale_Request(
+            false,
+            answer => Take(answer.data?.FirstOrDefault()),
+            () => OnNoAnswer(isShow)
+        );
+
+        void Take(NewbieUpSaleData? pack) => Load(pack, pack?.Expiry, isShow);
+    }
+
+    public override void Buy() =>
+        Purchase<RewardNewbieUpSaleData>(
+            Protocol_Set.Protocol_BuyNewbieUpSale_Request,
+            answer => answer.data.ItemList,
+            "NewbieUpSale",
+            ProductId,
+            isMarked: true
+        );
+
+    protected override void OnShown() => GameDataManager.showSurPack = false;
+
+    [Template("Popups/NewbieUpSaleControl")]
+    private static Node Build() => Build<NewbieUpSaleControl>("Newcomer", Tone.Confirm);
+}

@@ -1,0 +1,170 @@
+namespace kwb.UI;
+
+/// <summary>The popup of one pack that the server offers until a moment of its choosing. It keeps its home button in step.</summary>
+public abstract class PopupInterationBase : OfferPopup
+{
+    /// <summary>An offer for an occasion runs two hours. With more than this left, it has only just begun.</summary>
+    private const int FreshSeconds = 7185;
+
+    public Label packName = null!;
+    public Label? discountValue;
+    public RewardTiles items = null!;
+    public PriceButton price = null!;
+    public Countdown countdown = null!;
+
+    private Action? currentFallback;
+
+    /// <summary>Null while there is no offer.</summary>
+    public OfferPack? currentData { get; private set; }
+
+    /// <summary>Unix seconds.</summary>
+    public long Expiry => countdown.EndsAt;
+
+    public bool haveEvent => currentData is not null && countdown.SecondsLeft > 0;
+    public Button buyBtn => price.button;
+
+    protected abstract PurpleGauntletMainGameUI LobbyButton { get; }
+    protected bool HasJustBegun => countdown.SecondsLeft > FreshSeconds;
+    protected string ProductId => IAPManager.Instance.GetProducIdFromItemId(currentData?.PackId ?? 0);
+
+    /// <summary>Shows the offer that is held, or asks the server for one.</summary>
+    /// <param name="isBtn">The player has asked for it.</param>
+    /// <param name="fallBack">Runs if the popup was to show and does not. Without one, the close callback does.</param>
+    public void SetUp(bool isShow, bool isBtn, Action? fallBack = null)
+    {
+        if (isShow)
+            currentFallback = fallBack;
+        if (!haveEvent)
+            GetData(isShow, isBtn);
+        else if (isShow)
+            Show();
+    }
+
+    public override void Show()
+    {
+        if (!haveEvent)
+        {
+            FallBack();
+            return;
+        }
+        currentFallback = null;
+        base.Show();
+        OnShown();
+    }
+
+    public abstract void GetData(bool isShow, bool isBtn);
+
+    public abstract void Buy();
+
+    /// <summary>The offer is over: it has run out, was bought, or is not known to the server.</summary>
+    public void OutDateEvent()
+    {
+        currentData = null;
+        countdown.Stop();
+        LobbyButton.Withdraw();
+        if (active)
+            Hide();
+    }
+
+    protected virtual void OnShown() { }
+
+    protected void ReportOpened() => OfferTracking.Opened(currentData!.PackId, currentData.Price?.priceValue);
+
+    /// <summary>Takes the server's answer.</summary>
+    /// <param name="isWanted">Asked once the offer is drawn: whether to go through with showing it.</param>
+    protected void Load(OfferPack? pack, long? expiry, bool isShow, int discount = 0, Func<bool>? isWanted = null)
+    {
+        if (!this.IsAlive())
+            return;
+        if (pack is not null && expiry > Clock.UnixSeconds)
+            Draw(pack, expiry.Value, discount);
+        else
+            OutDateEvent();
+        if (!isShow)
+            return;
+        if (MayOpenNow && isWanted?.Invoke() != false)
+            Show();
+        else
+            FallBack();
+    }
+
+    /// <summary>That counts as no offer, but one that is held stays: its buy may be tried again.</summary>
+    protected void OnNoAnswer(bool isShow)
+    {
+        if (!haveEvent)
+            Load(null, null, isShow);
+    }
+
+    /// <param name="screen">The popup's name, for analytics.</param>
+    /// <param name="source">The rewards' origin, for analytics.</param>
+    protected void Purchase<T>(
+        Changes.Request<T> request,
+        Func<T, List<BaseRewardData>> granted,
+        string screen,
+        string source,
+        bool isMarked = false
+    )
+        where T : class
+    {
+        if (currentData is null || this.IsSending)
+            return;
+        OfferTracking.Bought(currentData.PackId, screen);
+        this.SendPurchase(request, ClaimReward, Reload);
+
+        void ClaimReward(T answer)
+        {
+            // The rewards first, so that whoever waits for this popup to close finds the screen taken.
+            Lobby.showRewardItemsPanel.SetData(granted(answer), source, true, isMarked);
+            End();
+        }
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        buyBtn.AddListener(Buy);
+        countdown.Ended.Add(End);
+    }
+
+    /// <param name="poster">See <see cref="OfferPieces.Poster"/>.</param>
+    protected static Node Build<T>(string poster, Tone tone, bool hasDiscount = false)
+        where T : PopupInterationBase, new() =>
+        Ui.Popup<T>(
+            null,
+            popup =>
+                Ui.Column(
+                    OfferPieces.Poster(poster).With(hasDiscount ? OfferPieces.Burst(out popup.discountValue) : null),
+                    OfferPieces.Counter(out popup.items, out popup.countdown, out popup.price)
+                ),
+            tone: tone,
+            heading: (popup, label) => popup.packName = label
+        );
+
+    private void Draw(OfferPack pack, long expiry, int discount)
+    {
+        currentData = pack;
+        countdown.Until(expiry);
+        LobbyButton.Offer(expiry);
+        packName.Text = pack.PackName is { } name
+            ? LOCHelper.GetLOCText(name.Replace(' ', '_').ToUpperInvariant())
+            : "";
+        discountValue?.Text = LOCHelper.Format("OFFER_PERCENT", discount);
+        price.SetMoney(pack.PackId);
+        items.Set(pack.ItemList);
+    }
+
+    private void End()
+    {
+        OutDateEvent();
+        OfferDoors.Refresh();
+    }
+
+    private void Reload() => GetData(false, false);
+
+    private void FallBack()
+    {
+        if (currentFallback is not null)
+            (closeCallback, currentFallback) = (currentFallback, null);
+        StayClosed();
+    }
+}

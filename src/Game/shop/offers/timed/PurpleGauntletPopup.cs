@@ -1,0 +1,46 @@
+namespace kwb.UI;
+
+/// <summary>A pair of fine gloves. It opens by itself after a defeat, once in a run of the game.</summary>
+public sealed class PurpleGauntletPopup : PopupInterationBase
+{
+    protected override PurpleGauntletMainGameUI LobbyButton => Home.PurpleGauntletMainGameUI;
+
+    public override void GetData(bool isShow, bool isBtn)
+    {
+        Protocol_Set.Protocol_GetPurpleGauntlet_Request(
+            false,
+            answer => Take(answer.data?.FirstOrDefault()),
+            () => OnNoAnswer(isShow)
+        );
+
+        void Take(PurpleGauntletData? pack) => Load(pack, pack?.Expiry, isShow);
+    }
+
+    public override void Buy() =>
+        Purchase<RewardPurpleGauntletData>(
+            Protocol_Set.Protocol_BuyPurpleGauntlet_Request,
+            answer => answer.data.ItemList,
+            "PurpleGauntletPopup",
+            "PurpleGauntlet"
+        );
+
+    [LobbySetUp]
+    private static void AwaitDefeat(TitleScreenController lobby)
+    {
+        var store = GameDataManager.Instance;
+        lobby.popupQueue.Enqueue(
+            PopupTurn.Offers,
+            () =>
+            {
+                store.purpleGauntletShowed = true;
+                lobby.purpleGauntletPopup.Show();
+            },
+            when: () =>
+                store is { purpleGauntletShowed: false, isDefeat: GameDataManager.StateStatus.Defeat }
+                && lobby.mainGameUI.PurpleGauntletMainGameUI.IsOnOffer
+        );
+    }
+
+    [Template("Popups/PurpleGauntletPopup")]
+    private static Node Build() => Build<PurpleGauntletPopup>("Gauntlet", Tone.Epic);
+}

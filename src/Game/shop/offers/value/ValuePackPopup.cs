@@ -1,0 +1,165 @@
+namespace kwb.UI;
+
+/// <summary>The one popup of the three value packs. It loads its offer afresh each time it opens.</summary>
+public sealed class ValuePackPopup : OfferPopup
+{
+    public Label namePopup = null!;
+    public RewardTiles items = null!;
+    public PriceButton price = null!;
+    public Countdown countdown = null!;
+    public Node bg_Eqpt = null!,
+        bg_Adventure = null!,
+        bg_CombatCare = null!;
+
+    private IAPValuePackData? packData;
+    private IAPValuePackType currentPackType;
+
+    public static IAPValuePackType[] Kinds => Enum.GetValues<IAPValuePackType>();
+    public Button buyBtn => price.button;
+
+    /// <summary>A preference that is 1 from the first look at a pack until it is bought.</summary>
+    private string SeenKey => $"{currentPackType}";
+
+    public static PurpleGauntletMainGameUI ButtonOf(IAPValuePackType type) =>
+        type switch
+        {
+            IAPValuePackType.CombatCare => Home.combatCarePack,
+            IAPValuePackType.Adventure => Home.adventurePack,
+            _ => Home.eqptPack,
+        };
+
+    /// <summary>Asks for a pack and gives its button the answer. A failure counts as no offer.</summary>
+    public static void Fetch(IAPValuePackType type, Action<IAPValuePackData?>? then = null)
+    {
+        var button = ButtonOf(type);
+        Protocol_Set.Protocol_GetIAPValuePack_Request(
+            answer => Take(answer.data?.FirstOrDefault()),
+            GetUrlContext(type),
+            () => Take(null)
+        );
+
+        void Take(IAPValuePackData? pack)
+        {
+            if (!button.IsAlive())
+                return;
+            button.Offer(pack is null ? null : GetExpiryContext(type, pack));
+            then?.Invoke(pack);
+        }
+    }
+
+    /// <summary>Without an offer nothing opens, and the close callback runs.</summary>
+    public void Show(IAPValuePackType type) =>
+        Fetch(
+            type,
+            pack =>
+            {
+                if (pack is not null && MayOpenNow)
+                    LoadUI(type, pack);
+                else
+                    StayClosed();
+            }
+        );
+
+    public void BuyPack()
+    {
+        if (packData is not { } pack)
+            return;
+        this.SendPurchase<IAPValuePackBuyRespone>(
+            (success, fail) =>
+                Protocol_Set.Protocol_BuyIAPValuePack_Request(
+                    pack.packID,
+                    GetUrlContext(currentPackType),
+                    success,
+                    fail
+                ),
+            answer => OnBuyPack(pack, answer.data.FirstOrDefault()),
+            HideIfGone
+        );
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        buyBtn.AddListener(BuyPack);
+    }
+
+    private static string GetUrlContext(IAPValuePackType type) =>
+        type switch
+        {
+            IAPValuePackType.CombatCare => "/api/v1/combat_care",
+            IAPValuePackType.Adventure => "/api/v1/adventure",
+            _ => "/api/v1/equipment_quality_up",
+        };
+
+    private static long GetExpiryContext(IAPValuePackType type, IAPValuePackData pack) =>
+        type switch
+        {
+            IAPValuePackType.CombatCare => pack.combatCareExpiry,
+            IAPValuePackType.Adventure => pack.adventureExpiry,
+            _ => pack.eqptQualityExpiry,
+        };
+
+    private void LoadUI(IAPValuePackType type, IAPValuePackData data)
+    {
+        (currentPackType, packData) = (type, data);
+        Prefs.SetInt(SeenKey, 1);
+        Show();
+        Lobby.blockInfo.Hide();
+        namePopup.Text = LOCHelper.GetLOCText(data.packName);
+        price.SetMoney(data.packID);
+        items.Set(data.itemList.Where(line => line.value > 0));
+        bg_Eqpt.SetActive(type == IAPValuePackType.Eqpt);
+        bg_Adventure.SetActive(type == IAPValuePackType.Adventure);
+        bg_CombatCare.SetActive(type == IAPValuePackType.CombatCare);
+        countdown.Until(GetExpiryContext(type, data));
+        OfferTracking.Opened(data.packID, data.packPrice?.value);
+    }
+
+    /// <summary>A buy may have gone through unanswered, or come too late.</summary>
+    private void HideIfGone() =>
+        Protocol_Set.Protocol_GetIAPValuePack_Request(
+            answer =>
+            {
+                if (this.IsAlive() && answer.data is [])
+                    Withdraw();
+            },
+            GetUrlContext(currentPackType)
+        );
+
+    private void Withdraw()
+    {
+        ButtonOf(currentPackType).Withdraw();
+        Hide();
+        OfferDoors.Refresh();
+    }
+
+    private void OnBuyPack(IAPValuePackData pack, IAPValuePackBuyData? grant)
+    {
+        Prefs.Delete(SeenKey);
+        GameDataManager.ReloadLoginData(grant?.loginData);
+        Lobby.showRewardItemsPanel.SetData(grant?.itemList ?? [], pack.packName);
+        Withdraw();
+    }
+
+    [LobbySetUp]
+    private static void SetUp(TitleScreenController lobby)
+    {
+        foreach (var type in Kinds)
+            ButtonOf(type).btn.Door.Opens(() => UIUtils.SharedInstance.GetPopup<ValuePackPopup>().Show(type));
+    }
+
+    [Template("Popups/ValuePackPopup")]
+    private static Node Build() =>
+        Ui.Popup<ValuePackPopup>(
+            null,
+            popup =>
+                Ui.Column(
+                    popup.bg_Eqpt = OfferPieces.Poster("Armoury"),
+                    popup.bg_Adventure = OfferPieces.Poster("Adventure").Hidden(),
+                    popup.bg_CombatCare = OfferPieces.Poster("Care").Hidden(),
+                    OfferPieces.Counter(out popup.items, out popup.countdown, out popup.price, CountdownFormat.Coarse)
+                ),
+            tone: Tone.Pink,
+            heading: (popup, label) => popup.namePopup = label
+        );
+}

@@ -1,0 +1,68 @@
+namespace Duskmere.Server;
+
+/// <summary>The endless goodies: the steps of content/server/endless_goodies.json, round and round, from the first each Monday.</summary>
+internal static class EndlessEndpoints
+{
+    private const string Table = "endless_goodies";
+    private const int StepsShown = 3;
+
+    private sealed record Step(int PackId, CostType Cost, List<BaseRewardData> Rewards)
+    {
+        public PriceData Price => new() { priceType = Cost };
+    }
+
+    [Get("shop_live_ops")]
+    private static EndlessGoodiesDataResponse Read(PlayerCall call) =>
+        new()
+        {
+            data = call.IsOpen(GameFeatureUnlock.UNLOCK_ROOKIEGIFT)
+                ? new() { Expiry = call.ThisWeek.End, packs = Ahead(call) }
+                : new() { packs = [] },
+        };
+
+    [Post("shop_live_ops")]
+    private static BuyEndlessDataResponse Take(PlayerCall call, PackOrder order)
+    {
+        call.Require(GameFeatureUnlock.UNLOCK_ROOKIEGIFT);
+        var head = StepAt(call, 0);
+        if (order.pack_id != head.PackId)
+            throw Refusal.NotNow("Only the first step of the chain can be taken.");
+        call.Pay(head.Price);
+        call.Player.EndlessGoodies.In(call.ThisWeek).StepsTaken++;
+        return new()
+        {
+            data = new()
+            {
+                rewardData = call.Grant(head.Rewards),
+                Expiry = call.ThisWeek.End,
+                packs = Ahead(call),
+                user = call.Profile(),
+            },
+        };
+    }
+
+    private static Step StepAt(PlayerCall call, int place)
+    {
+        var steps = call.Tables.Get<List<Step>>(Table);
+        return steps[(call.Player.EndlessGoodies.In(call.ThisWeek).StepsTaken + place) % steps.Count];
+    }
+
+    private static List<IapEndlessGoodies> Ahead(PlayerCall call) =>
+        [
+            .. from place in Enumerable.Range(0, StepsShown)
+            let step = StepAt(call, place)
+            select new IapEndlessGoodies
+            {
+                packId = step.PackId,
+                price = step.Price,
+                ItemDatas = Rewards.Shown(step.Rewards),
+            },
+        ];
+
+    /// <summary>A round without a price would pay without end.</summary>
+    [TableRule(Table, "a step that costs money, and rewards that a player can hold")]
+    private static bool IsSound(GameTables tables) =>
+        tables.Get<List<Step>>(Table) is var steps
+        && steps.Exists(step => step.Cost == CostType.IAP)
+        && steps.All(step => tables.CanGrant(step.Rewards));
+}

@@ -1,0 +1,16 @@
+namespace Duskmere.Server;
+
+/// <summary>The last time that an offer was made to a player.</summary>
+public sealed class OfferRun
+{
+    public Moment End = new();
+    public bool IsBought;
+
+    public bool IsOnSale(long now) => !IsBought && now < End;
+}
+
+public sealed partial class Player
+{
+    /// <summary>By the offer's name.</summary>
+    public Dictionary<string, OfferRun> Offers = [];
+}

@@ -1,0 +1,17 @@
+namespace Duskmere.Server;
+
+/// <summary>content/server/three_day_packs.json: the starter packs that are bought once and pay on three days.</summary>
+/// <param name="Hours">For which they are on sale, from the opening of their feature.</param>
+internal sealed record ThreeDayTable(int Hours, List<ThreeDayTable.Pack> Packs)
+{
+    public const int DayCount = 3;
+
+    /// <param name="Days">The rewards of each.</param>
+    public sealed record Pack(List<List<BaseRewardData>> Days) : MoneyPack;
+
+    public static ThreeDayTable Of(GameTables tables) => tables.Get<ThreeDayTable>("three_day_packs");
+
+    [TableRule("three_day_packs", "three days of rewards that a player can hold for each pack")]
+    private static bool IsSound(GameTables tables) =>
+        Of(tables).Packs.All(pack => pack.Days?.Count == DayCount && pack.Days.All(tables.CanGrant));
+}

@@ -1,0 +1,73 @@
+namespace Duskmere.Server;
+
+/// <summary>When offers begin and end. So that nobody is pestered, only a few run at once, and the others wait.</summary>
+internal static class TimedOffers
+{
+    public static OfferRow Offer(this PlayerCall call, string name) => OfferTable.Of(call.Tables)[name];
+
+    /// <summary>Unix seconds; null unless it is on sale.</summary>
+    public static long? EndOf(this PlayerCall call, OfferRow offer) =>
+        call.RunOf(offer) is { } run && run.IsOnSale(call.Now) ? run.End.Seconds : null;
+
+    public static bool IsDue(this PlayerCall call, OfferRow offer) =>
+        call.HasRested(offer) && call.HasEarned(offer) && call.HasRoomFor(offer);
+
+    public static void BeginIfDue(this PlayerCall call, OfferRow offer)
+    {
+        if (call.IsDue(offer))
+            call.Player.Offers[offer.Name] = new() { End = call.Now + offer.Hours * TimeSpan.SecondsPerHour };
+    }
+
+    /// <summary>Refuses the request unless the offer is on sale.</summary>
+    public static List<BaseRewardData> Sell(this PlayerCall call, OfferRow offer)
+    {
+        if (call.EndOf(offer) is null)
+            throw Refusal.NotNow("This pack is not on offer.");
+        call.RunOf(offer)!.IsBought = true;
+        return call.GrantPaid(offer.Rewards);
+    }
+
+    private static OfferRun? RunOf(this PlayerCall call, OfferRow offer) =>
+        call.Player.Offers.GetValueOrDefault(offer.Name);
+
+    private static bool HasRested(this PlayerCall call, OfferRow offer) =>
+        call.RunOf(offer) is not { } last
+        || (!(offer.SoldOnce && last.IsBought) && call.Now >= last.End + offer.RestHours * TimeSpan.SecondsPerHour);
+
+    private static bool HasEarned(this PlayerCall call, OfferRow offer)
+    {
+        var player = call.Player;
+        return (offer.Feature is not { } feature || call.IsOpen(feature))
+            && StageIds.ChapterOf(player.Campaign.Current) >= offer.Chapter
+            && player.Level >= offer.Level
+            && offer.Deeds.All(deed => player.Deeds.Of(deed.Key) >= deed.Value)
+            && (offer.After is null || call.IsPast(call.Offer(offer.After)));
+    }
+
+    /// <summary>It has been made, and will not be again.</summary>
+    private static bool IsPast(this PlayerCall call, OfferRow offer) =>
+        call.RunOf(offer) is { } run && (run.IsBought || (offer.RestHours is null && call.Now >= run.End));
+
+    private static bool HasRoomFor(this PlayerCall call, OfferRow offer)
+    {
+        var table = OfferTable.Of(call.Tables);
+        return offer.SharesButton
+            || table.Offers.Count(other => !other.SharesButton && call.EndOf(other) != null) < table.MostAtOnce;
+    }
+
+    private static void BeginAll(this PlayerCall call, OfferTrigger trigger)
+    {
+        foreach (var offer in OfferTable.Of(call.Tables).Offers.Where(offer => offer.Trigger == trigger))
+            call.BeginIfDue(offer);
+    }
+
+    [Upkeep]
+    private static void FollowProgress(PlayerCall call) => call.BeginAll(OfferTrigger.Progress);
+
+    [OnDeed]
+    private static void FollowDefeat(PlayerCall call, Deed deed, int amount)
+    {
+        if (deed == Deed.StageLost)
+            call.BeginAll(OfferTrigger.Defeat);
+    }
+}

@@ -1,0 +1,68 @@
+using Duskmere.Server;
+
+namespace Duskmere.Game.Tests;
+
+public sealed partial class ChangeTests
+{
+    private Deal OfferOfOnePack()
+    {
+        StartWithOffers(4, ["survivor_pack"]);
+        var popup = OpenOffer<NewbieUpSaleControl>(Lobby.mainGameUI.newbieUpSaleMainGameUI);
+        return OfferedGems("survivor_pack", () => popup.buyBtn, 200);
+    }
+
+    private Deal OfferOfAValuePack()
+    {
+        StartWithValuePacks();
+        var popup = OpenOffer<ValuePackPopup>(Lobby.mainGameUI.adventurePack);
+        return OfferedGems("adventure", () => popup.buyBtn, 600);
+    }
+
+    private Deal OfferOfTheStarterPack()
+    {
+        StartWithOffers(
+            8,
+            [],
+            player =>
+            {
+                player.ThreeDayOfferEnd = 1;
+                BeginOffer(player, "starter_pack");
+            }
+        );
+        var popup = OpenOffer<StarterPackPanel>(Lobby.mainGameUI.starterPackMainGameUI);
+        return OfferedGems("starter_pack", () => popup.buyBtn, 150);
+    }
+
+    private Deal OfferOfThreeDays()
+    {
+        StartWithOffers(8, []);
+        var popup = OpenOffer<NewStarterPackPanel>(Lobby.mainGameUI.starterPackMainGameUI);
+        return OfferedGems("new_starter_pack", () => popup.entry.buyBtn, 120);
+    }
+
+    private Deal OfferOfThreeDaysOnItsLast()
+    {
+        StartWithOffers(8, [], player => player.ThreeDayPacks[300000603] = new() { BoughtAt = 1, DaysClaimed = [1] });
+        var popup = OpenOffer<NewStarterPackPanel>(Lobby.mainGameUI.starterPackMainGameUI);
+        return OfferedGems("claim_new_starter_pack", () => popup.entry.days[2].claim.button, 500);
+    }
+
+    private Deal OfferOfGoodiesForAVideo()
+    {
+        var week = Period.Week(Calendar.GetUtcNow().ToUnixTimeSeconds());
+        StartWithOffers(4, [], player => player.EndlessGoodies.In(week).StepsTaken = 1);
+        var popup = OpenEndlessGoodies();
+        return OfferedGems("shop_live_ops", () => popup.items[0].price.button, 20);
+    }
+
+    private Deal OfferOfAChoiceChest()
+    {
+        StartWithOffers(4, [], player => player.Inventory.ChoiceChests[2400060] = 2);
+        var popup = OpenChoiceChest();
+        Press(popup.items[0].add);
+        return new("choice_chest", () => popup.useButton, player => player.Inventory.Items.Count);
+    }
+
+    private static Deal OfferedGems(string path, Func<Component> control, int gems) =>
+        new(path, control, player => player.Wallet[Currency.Gem], gems);
+}

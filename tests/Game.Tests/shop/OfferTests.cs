@@ -1,0 +1,159 @@
+using Duskmere.Server;
+
+namespace Duskmere.Game.Tests;
+
+public sealed class OfferTests : DrivenGame
+{
+    private MainGameUI Home => Lobby.mainGameUI;
+
+    [Theory]
+    [InlineData("survivor_pack", 4)]
+    [InlineData("purple_gauntlet", 6)]
+    [InlineData("kick_start_299", 10)]
+    [InlineData("kick_start_499", 10)]
+    public void ReachingItsChapterBringsAnOfferThatPaysWhatItShowsAndGoes(string name, int chapter)
+    {
+        StartWithOffers(chapter, [name]);
+        var (button, popup) = name switch
+        {
+            "survivor_pack" => (Home.newbieUpSaleMainGameUI, (PopupInterationBase)Lobby.newbieUpSalePopup),
+            "purple_gauntlet" => (Home.PurpleGauntletMainGameUI, Lobby.purpleGauntletPopup),
+            "kick_start_299" => (Home.kickStart299MainGameUI, Lobby.kickStartPack299Popup),
+            _ => (Home.kickStart499MainGameUI, Lobby.kickStartPack499Popup),
+        };
+        TapHome(button.btn);
+        RunFor(1);
+        Assert.Matches(@"(47|71)h 59m", popup.countdown.label.Text);
+        BuyWhatIsShown(popup.buyBtn, popup.items);
+        Assert.False(popup.active || button.Node.ActiveSelf);
+
+        var isTold = false;
+        popup.SetCloseCallBack(() => isTold = true);
+        popup.SetUp(true, false);
+        RunFor(1);
+        Assert.True(isTold && !popup.active);
+    }
+
+    [Fact]
+    public void AnOfferEndsUnderItsOpenPopupAndTheNextTakesItsPlace()
+    {
+        StartWithOffers(10, ["kick_start_299", "kick_start_499"]);
+        var popup = OpenOffer<KickStartPack299Control>(Home.kickStart299MainGameUI);
+        Assert.False(Home.kickStart499MainGameUI.Node.ActiveSelf);
+        SkipTime(TimeSpan.FromHours(72));
+        RunFor(2);
+        Assert.False(popup.active || Home.kickStart299MainGameUI.Node.ActiveSelf);
+        Assert.True(Home.kickStart499MainGameUI.Node.ActiveSelf);
+    }
+
+    [Fact]
+    public void ALongDefeatBringsTheGauntletAnUpgradeAndTheStarterPack()
+    {
+        StartWithOffers(8, ["purple_gauntlet"], player => player.ThreeDayOfferEnd = 1);
+        Assert.False(Home.needMoreUpgradeMainGameUI.Node.ActiveSelf || Home.starterPackMainGameUI.Node.ActiveSelf);
+        StartNight();
+        GameTimer.SharedInstance.timer = 400;
+        LoseNight();
+        Press(Scene.Find<DefeatPopup>()!.confirmBtn);
+        RunUntil(() => Scene.Find<PurpleGauntletPopup>()?.active == true, 30);
+        RunFor(1);
+        Press(Lobby.purpleGauntletPopup.closeButton!);
+
+        var upgrade = OpenOffer<NeedMoreUpgradePopup>(Home.needMoreUpgradeMainGameUI);
+        BuyWhatIsShown(upgrade.buyBtn, upgrade.items);
+        var starter = OpenOffer<StarterPackPanel>(Home.starterPackMainGameUI);
+        BuyWhatIsShown(starter.buyBtn, starter._items);
+        var care = OpenOffer<ValuePackPopup>(Home.combatCarePack);
+        BuyWhatIsShown(care.buyBtn, care.items);
+        Assert.False(Home.starterPackMainGameUI.Node.ActiveSelf || Home.combatCarePack.Node.ActiveSelf);
+    }
+
+    [Fact]
+    public void ATalentThatIsTooDearBringsTheGoldOfferOnce()
+    {
+        StartWithOffers(4, [], player => player.Wallet[Currency.Gold] = 0);
+        SelectTab(BottomTabGroup.Talents);
+        Press(Lobby.talentPanel.img_tut!);
+        Assert.True(Lobby.outOfGoldPopup.active);
+        Press(Lobby.outOfGoldPopup.closeButton!);
+        Press(Lobby.talentPanel.img_tut!);
+        Assert.False(Lobby.outOfGoldPopup.active);
+
+        SelectTab(BottomTabGroup.Home);
+        var popup = OpenOffer<OutOfGoldPopup>(Home.outOfGoldMainGameUI);
+        BuyWhatIsShown(popup.buyBtn, popup.items);
+    }
+
+    [Fact]
+    public void TheDaysOfAThreeDayPackComeInARunningGameAndOutlastTheOffer()
+    {
+        StartWithOffers(8, []);
+        var door = Home.starterPackMainGameUI;
+        var panel = OpenOffer<NewStarterPackPanel>(door);
+        var days = panel.entry.days;
+        Press(panel.btnPackList[1]);
+        BuyWhatIsShown(panel.entry.buyBtn, days[0].items);
+        Assert.False(days[1].claim.button.Interactable);
+
+        SkipTime(TimeSpan.FromDays(4));
+        RunFor(2);
+        Assert.True(door.Node.ActiveSelf && door.btn.Door.badge.IsOn);
+        BuyWhatIsShown(days[2].claim.button, days[2].items);
+        BuyWhatIsShown(days[1].claim.button, days[1].items);
+        Assert.False(door.Node.ActiveSelf);
+    }
+
+    [Fact]
+    public void TheEndlessGoodiesLeadToAChestThatIsOpenedFromTheBag()
+    {
+        StartWithOffers(4, []);
+        var chain = OpenEndlessGoodies();
+        Tap(chain.items[2].price.button.Box.ScreenBounds.Center);
+        Assert.False(Changes.AreUnderWay);
+        for (var step = 0; step < 5; step++)
+            BuyWhatIsShown(chain.items[0].price.button, chain.items[0].items);
+        Press(chain.closeButton!);
+
+        var chest = OpenChoiceChest();
+        Press(chest.items[0].add);
+        Assert.False(chest.items[3].add.Interactable);
+        Press(chest.items[0].sub);
+        Press(chest.items[3].add);
+        Press(chest.useButton);
+        var gained = Server.ReadPlayer().Inventory.Items[^1];
+        Assert.Equal((chest.items[3].currentData.itemId, Rarity.Better), (gained.ItemId, gained.Rarity));
+        Assert.False(chest.active || Lobby.myBagPopup.active);
+    }
+
+    [Theory]
+    [InlineData(300, null, false)]
+    [InlineData(301, null, true)]
+    [InlineData(899, 43199, true)]
+    [InlineData(900, null, false)]
+    [InlineData(400, 43200, false)]
+    public void CombatCareFollowsADefeatOfFiveToFifteenMinutes(int seconds, int? expiresIn, bool isAllowed)
+    {
+        StartWithOffers(2, [], player => player.Deeds[Deed.Purchase] = 1);
+        Prefs.SetInt(ValuePackControl.TIME_END_STAGE, seconds);
+        Prefs.SetInt(ValuePackControl.COMBAT_CARE_EXPIRY, (int?)(Clock.UnixSeconds + expiresIn) ?? -1);
+        Assert.Equal(isAllowed, ValuePackControl.CanShowCombatCarePack);
+    }
+
+    /// <summary>Taps, checks the gold and gems that arrive against the tiles, and dismisses the rewards.</summary>
+    private void BuyWhatIsShown(Button button, RewardTiles tiles)
+    {
+        var lines = tiles.Items.ConvertAll(tile => tile.Data!);
+        var before = GameDataManager.LoginData;
+        var expected = (before.gold + Sum(ResourceType.Gold), before.gem + Sum(ResourceType.Gem));
+        Press(button);
+        RunUntil(() => Lobby.showRewardItemsPanel.active, 15);
+        RunFor(1.5f);
+        var wallet = Server.ReadPlayer().Wallet;
+        Assert.Equal(expected, (wallet[Currency.Gold], wallet[Currency.Gem]));
+        Assert.Equal(expected, (GameDataManager.LoginData.gold, GameDataManager.LoginData.gem));
+        Tap(new Vector2(0, -790));
+        RunFor(1);
+
+        int Sum(ResourceType type) => lines.Where(line => line.type == type).Sum(line => line.value);
+    }
+}

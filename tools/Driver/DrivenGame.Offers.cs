@@ -1,0 +1,69 @@
+using Duskmere.Server;
+
+namespace Duskmere.Testing;
+
+// Shortcuts to the timed offers.
+public partial class DrivenGame
+{
+    /// <summary>Boots into a chapter's first day, as a player who has seen every timed offer but the named ones.</summary>
+    public void StartWithOffers(int chapter, string[] names, Action<Player>? edit = null)
+    {
+        string[] byProgress =
+        [
+            "kick_start_299",
+            "kick_start_499",
+            "survivor_pack",
+            "purple_gauntlet",
+            "kick_start_shop",
+        ];
+        Server.EditNewPlayers(player =>
+        {
+            foreach (var name in byProgress.Except(names))
+                player.Offers[name] = new OfferRun { IsBought = true };
+            edit?.Invoke(player);
+        });
+        StartBattle(StageIds.First + chapter - 1, Row(1), Row(2));
+    }
+
+    /// <summary>Makes an offer run that an occasion would begin.</summary>
+    public void BeginOffer(Player player, string name) =>
+        player.Offers[name] = new OfferRun { End = Calendar.GetUtcNow().AddHours(2).ToUnixTimeSeconds() };
+
+    /// <summary>Taps an offer's home button, and waits for its popup.</summary>
+    public T OpenOffer<T>(PurpleGauntletMainGameUI button)
+        where T : Panel
+    {
+        TapHome(button.btn);
+        RunUntil(() => Scene.Find<T>()?.active == true, 2);
+        RunFor(0.5f);
+        return Scene.Find<T>()!;
+    }
+
+    /// <summary>Boots as a player with a purchase behind him, at level 20 and after a long defeat.</summary>
+    public void StartWithValuePacks()
+    {
+        Prefs.SetInt(ValuePackControl.TIME_END_STAGE, 400);
+        StartWithOffers(
+            5,
+            [],
+            player => (player.Level, player.Deeds[Deed.Purchase], player.Deeds[Deed.StageLost]) = (20, 1, 1)
+        );
+    }
+
+    public EndlessGoodiesControl OpenEndlessGoodies()
+    {
+        TapHome(Lobby.mainGameUI.eventsBtn);
+        RunFor(0.5f);
+        Press(Lobby.eventsPanel.endlessBtn);
+        return Lobby.endlessGoodiesPopup;
+    }
+
+    /// <summary>Opens the bag, and in it the first choice chest.</summary>
+    public ChoiceChestPopup OpenChoiceChest()
+    {
+        TapHome(Lobby.mainGameUI.myBagBtn);
+        RunFor(1.5f);
+        Press(Lobby.myBagPopup.items.First(item => item.Data?.itemType == EquipmentType.Choice));
+        return Lobby.choiceChestPopup;
+    }
+}
