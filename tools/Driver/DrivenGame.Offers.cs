@@ -29,16 +29,6 @@ public partial class DrivenGame
     public void BeginOffer(Player player, string name) =>
         player.Offers[name] = new OfferRun { End = Calendar.GetUtcNow().AddHours(2).ToUnixTimeSeconds() };
 
-    /// <summary>Taps an offer's home button, and waits for its popup.</summary>
-    public T OpenOffer<T>(PurpleGauntletMainGameUI button)
-        where T : Panel
-    {
-        TapHome(button.btn);
-        RunUntil(() => Scene.Find<T>()?.active == true, 2);
-        RunFor(0.5f);
-        return Scene.Find<T>()!;
-    }
-
     /// <summary>Boots as a player with a purchase behind him, at level 20 and after a long defeat.</summary>
     public void StartWithValuePacks()
     {
@@ -48,6 +38,14 @@ public partial class DrivenGame
             [],
             player => (player.Level, player.Deeds[Deed.Purchase], player.Deeds[Deed.StageLost]) = (20, 1, 1)
         );
+    }
+
+    /// <summary>Boots into the chapter that brings the shop's timed offer, and goes to the shop.</summary>
+    public KickStartShopItem OpenKickStartShop()
+    {
+        StartWithOffers(12, ["kick_start_shop"]);
+        SelectTab(BottomTabGroup.Shop);
+        return Lobby.shopPanel.ChapterPack.kickStartShop;
     }
 
     public EndlessGoodiesControl OpenEndlessGoodies()

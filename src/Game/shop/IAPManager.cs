@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>Joins the game's pack ids to the store's product ids, and knows the price of each product.</summary>
-public sealed class IAPManager : SingletonMonoDontDestroy<IAPManager>
+public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
 {
     /// <summary>A row of the product list that stands in for a store's.</summary>
     private sealed record StoreProduct(string id, string title, decimal price, string priceText);
@@ -40,7 +40,6 @@ public sealed class IAPManager : SingletonMonoDontDestroy<IAPManager>
 
     public decimal FindIapPack_PriceValue(int packID) => localPrices.GetValueOrDefault(GetProducIdFromItemId(packID));
 
-    // TODO(shop/later): callbackRestore, which grants a pack by its product id.
     protected override void OnCreate()
     {
         if (Instance != this)

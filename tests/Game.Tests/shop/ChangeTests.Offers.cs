@@ -7,14 +7,20 @@ public sealed partial class ChangeTests
     private Deal OfferOfOnePack()
     {
         StartWithOffers(4, ["survivor_pack"]);
-        var popup = OpenOffer<NewbieUpSaleControl>(Lobby.mainGameUI.newbieUpSaleMainGameUI);
+        var popup = OpenFromHome<NewbieUpSaleControl>(Lobby.mainGameUI.newbieUpSaleMainGameUI.btn);
         return OfferedGems("survivor_pack", () => popup.buyBtn, 200);
+    }
+
+    private Deal OfferInTheShop()
+    {
+        var page = OpenKickStartShop();
+        return OfferedGems("kick_start_shop", () => page.buyBtn, 800);
     }
 
     private Deal OfferOfAValuePack()
     {
         StartWithValuePacks();
-        var popup = OpenOffer<ValuePackPopup>(Lobby.mainGameUI.adventurePack);
+        var popup = OpenFromHome<ValuePackPopup>(Lobby.mainGameUI.adventurePack.btn);
         return OfferedGems("adventure", () => popup.buyBtn, 600);
     }
 
@@ -29,21 +35,21 @@ public sealed partial class ChangeTests
                 BeginOffer(player, "starter_pack");
             }
         );
-        var popup = OpenOffer<StarterPackPanel>(Lobby.mainGameUI.starterPackMainGameUI);
+        var popup = OpenFromHome<StarterPackPanel>(Lobby.mainGameUI.starterPackMainGameUI.btn);
         return OfferedGems("starter_pack", () => popup.buyBtn, 150);
     }
 
     private Deal OfferOfThreeDays()
     {
         StartWithOffers(8, []);
-        var popup = OpenOffer<NewStarterPackPanel>(Lobby.mainGameUI.starterPackMainGameUI);
+        var popup = OpenFromHome<NewStarterPackPanel>(Lobby.mainGameUI.starterPackMainGameUI.btn);
         return OfferedGems("new_starter_pack", () => popup.entry.buyBtn, 120);
     }
 
     private Deal OfferOfThreeDaysOnItsLast()
     {
         StartWithOffers(8, [], player => player.ThreeDayPacks[300000603] = new() { BoughtAt = 1, DaysClaimed = [1] });
-        var popup = OpenOffer<NewStarterPackPanel>(Lobby.mainGameUI.starterPackMainGameUI);
+        var popup = OpenFromHome<NewStarterPackPanel>(Lobby.mainGameUI.starterPackMainGameUI.btn);
         return OfferedGems("claim_new_starter_pack", () => popup.entry.days[2].claim.button, 500);
     }
 

@@ -38,7 +38,7 @@ public sealed class OfferTests : DrivenGame
     public void AnOfferEndsUnderItsOpenPopupAndTheNextTakesItsPlace()
     {
         StartWithOffers(10, ["kick_start_299", "kick_start_499"]);
-        var popup = OpenOffer<KickStartPack299Control>(Home.kickStart299MainGameUI);
+        var popup = OpenFromHome<KickStartPack299Control>(Home.kickStart299MainGameUI.btn);
         Assert.False(Home.kickStart499MainGameUI.Node.ActiveSelf);
         SkipTime(TimeSpan.FromHours(72));
         RunFor(2);
@@ -59,11 +59,11 @@ public sealed class OfferTests : DrivenGame
         RunFor(1);
         Press(Lobby.purpleGauntletPopup.closeButton!);
 
-        var upgrade = OpenOffer<NeedMoreUpgradePopup>(Home.needMoreUpgradeMainGameUI);
+        var upgrade = OpenFromHome<NeedMoreUpgradePopup>(Home.needMoreUpgradeMainGameUI.btn);
         BuyWhatIsShown(upgrade.buyBtn, upgrade.items);
-        var starter = OpenOffer<StarterPackPanel>(Home.starterPackMainGameUI);
+        var starter = OpenFromHome<StarterPackPanel>(Home.starterPackMainGameUI.btn);
         BuyWhatIsShown(starter.buyBtn, starter._items);
-        var care = OpenOffer<ValuePackPopup>(Home.combatCarePack);
+        var care = OpenFromHome<ValuePackPopup>(Home.combatCarePack.btn);
         BuyWhatIsShown(care.buyBtn, care.items);
         Assert.False(Home.starterPackMainGameUI.Node.ActiveSelf || Home.combatCarePack.Node.ActiveSelf);
     }
@@ -80,7 +80,7 @@ public sealed class OfferTests : DrivenGame
         Assert.False(Lobby.outOfGoldPopup.active);
 
         SelectTab(BottomTabGroup.Home);
-        var popup = OpenOffer<OutOfGoldPopup>(Home.outOfGoldMainGameUI);
+        var popup = OpenFromHome<OutOfGoldPopup>(Home.outOfGoldMainGameUI.btn);
         BuyWhatIsShown(popup.buyBtn, popup.items);
     }
 
@@ -89,7 +89,7 @@ public sealed class OfferTests : DrivenGame
     {
         StartWithOffers(8, []);
         var door = Home.starterPackMainGameUI;
-        var panel = OpenOffer<NewStarterPackPanel>(door);
+        var panel = OpenFromHome<NewStarterPackPanel>(door.btn);
         var days = panel.entry.days;
         Press(panel.btnPackList[1]);
         BuyWhatIsShown(panel.entry.buyBtn, days[0].items);
@@ -139,20 +139,16 @@ public sealed class OfferTests : DrivenGame
         Assert.Equal(isAllowed, ValuePackControl.CanShowCombatCarePack);
     }
 
-    /// <summary>Taps, checks the gold and gems that arrive against the tiles, and dismisses the rewards.</summary>
+    /// <summary>Checks the gold and gems that arrive against the tiles.</summary>
     private void BuyWhatIsShown(Button button, RewardTiles tiles)
     {
         var lines = tiles.Items.ConvertAll(tile => tile.Data!);
         var before = GameDataManager.LoginData;
         var expected = (before.gold + Sum(ResourceType.Gold), before.gem + Sum(ResourceType.Gem));
-        Press(button);
-        RunUntil(() => Lobby.showRewardItemsPanel.active, 15);
-        RunFor(1.5f);
+        Collect(button);
         var wallet = Server.ReadPlayer().Wallet;
         Assert.Equal(expected, (wallet[Currency.Gold], wallet[Currency.Gem]));
         Assert.Equal(expected, (GameDataManager.LoginData.gold, GameDataManager.LoginData.gem));
-        Tap(new Vector2(0, -790));
-        RunFor(1);
 
         int Sum(ResourceType type) => lines.Where(line => line.type == type).Sum(line => line.value);
     }

@@ -26,6 +26,9 @@ internal static class OfferSamples
     private static void Upgrade(DrivenGame game) =>
         Timed(game, "need_more_upgrade", () => Home.needMoreUpgradeMainGameUI);
 
+    [Sample("Offers/SupplyWagon")]
+    private static void Wagon(DrivenGame game) => game.OpenKickStartShop();
+
     [Sample("Offers/Armoury")]
     private static void Armoury(DrivenGame game) => ValuePack(game, IAPValuePackType.Eqpt);
 
@@ -39,7 +42,7 @@ internal static class OfferSamples
     private static void ThreeDays(DrivenGame game)
     {
         game.StartWithOffers(8, []);
-        game.OpenOffer<NewStarterPackPanel>(Home.starterPackMainGameUI);
+        game.OpenFromHome<NewStarterPackPanel>(Home.starterPackMainGameUI.btn);
     }
 
     [Sample("Offers/ThreeDaysBought")]
@@ -51,7 +54,7 @@ internal static class OfferSamples
             [],
             player => player.ThreeDayPacks[300000602] = new() { BoughtAt = yesterday, DaysClaimed = [1] }
         );
-        game.OpenOffer<NewStarterPackPanel>(Home.starterPackMainGameUI);
+        game.OpenFromHome<NewStarterPackPanel>(Home.starterPackMainGameUI.btn);
     }
 
     [Sample("Offers/Starter")]
@@ -85,7 +88,7 @@ internal static class OfferSamples
     private static void ValuePack(DrivenGame game, IAPValuePackType type)
     {
         game.StartWithValuePacks();
-        game.OpenOffer<ValuePackPopup>(ValuePackPopup.ButtonOf(type));
+        game.OpenFromHome<ValuePackPopup>(ValuePackPopup.ButtonOf(type).btn);
     }
 
     private static void Single(DrivenGame game, int purchases)
@@ -99,6 +102,6 @@ internal static class OfferSamples
                 game.BeginOffer(player, "starter_pack");
             }
         );
-        game.OpenOffer<StarterPackPanel>(Home.starterPackMainGameUI);
+        game.OpenFromHome<StarterPackPanel>(Home.starterPackMainGameUI.btn);
     }
 }

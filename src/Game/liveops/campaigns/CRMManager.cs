@@ -10,4 +10,7 @@ public class CRMManager : SingletonMono<CRMManager>
     public static readonly Dictionary<CRMTriggerConditionEnum, int> CRMTriggerCheck = [];
     public static readonly Dictionary<string, int> CRMTriggerCount = [];
     public static readonly List<Gadget> tempGadgetData = [];
+    public static readonly Dictionary<string, int> CRMTriggerData = [];
+
+    public static void SaveCRMLocalData() { }
 }

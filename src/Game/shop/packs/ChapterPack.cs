@@ -20,6 +20,8 @@ public sealed class ChapterPack : ShopPack
     /// <summary>Holds the pages.</summary>
     public Node _rectTransform = null!;
 
+    public KickStartShopItem kickStartShop = null!;
+
     private int currentItem;
     private Tween? turn;
 
@@ -57,6 +59,13 @@ public sealed class ChapterPack : ShopPack
                 page.bg.Sprite = Art.Get(Scenes[entry.Index % Scenes.Length]);
             }
         );
+        ArrangePages();
+    }
+
+    /// <summary>Turns to the last page, which is the kick-start offer while that runs.</summary>
+    public void ArrangePages()
+    {
+        kickStartShop.Node.SiblingIndex = int.MaxValue;
         SetShown(PageCount > 0);
         CurrentItem = PageCount - 1;
     }
@@ -88,7 +97,12 @@ public sealed class ChapterPack : ShopPack
                 Ui.Stack(
                     PageWidth + 20,
                     PageHeight + 20,
-                    Ui.Strip(out section._rectTransform, PageHeight + 20, ShopChapterPackItem.Build())
+                    Ui.Strip(
+                            out section._rectTransform,
+                            PageHeight + 20,
+                            ShopChapterPackItem.Build(),
+                            KickStartShopItem.Build(out section.kickStartShop)
+                        )
                         .As(out section.scrollRectChapterIAP),
                     Ui.IconButton(out section.leftBtn, "Icons/Left", size: 88).At(Spot.Left, 0, 90),
                     Ui.IconButton(out section.rightBtn, "Icons/Right", size: 88).At(Spot.Right, 0, 90)

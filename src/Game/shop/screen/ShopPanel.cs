@@ -68,6 +68,7 @@ public sealed class ShopPanel : Panel
     public void OnLoadShop(Action? nextStepAfterLoad = null)
     {
         this.nextStepAfterLoad = nextStepAfterLoad;
+        _chapterPack.kickStartShop.GetData();
         Protocol_Set.Protocol_GetShopInfo_Request(answer =>
         {
             if (this.IsAlive() && answer is { errorCode: 0, data: not null })

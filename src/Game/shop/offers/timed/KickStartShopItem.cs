@@ -3,17 +3,11 @@ namespace kwb.UI;
 /// <summary>A timed offer without a button: it is the last page of the shop's chapter packs.</summary>
 public sealed class KickStartShopItem : Component
 {
-    /// <summary>The crossed-out price is so many times the pack's.</summary>
-    private const int FullPriceFactor = 6;
-
     public Label nameTxt = null!,
         discountValueTxt = null!,
         originPrice = null!;
     public PriceButton price = null!;
     public RewardTiles _rewardItems = null!;
-
-    /// <summary>The offer has come or gone.</summary>
-    public readonly Signal Changed = new();
 
     private KickStartShopData? currentData;
 
@@ -53,43 +47,37 @@ public sealed class KickStartShopItem : Component
         {
             nameTxt.Text = LOCHelper.GetLOCText(pack.PackName ?? "");
             discountValueTxt.Text = LOCHelper.Format("UI_VALUE_PERCENT", pack.DiscountValue);
-            originPrice.Text = $"{IAPManager.Instance.FindIapPack_PriceValue(pack.PackId) * FullPriceFactor:#,0.##}";
+            originPrice.Text = StorePurchases.FullPriceOf(pack.PackId);
             price.SetMoney(pack.PackId);
             _rewardItems.Set(pack.ItemList.Where(line => line.value > 0));
         }
         if (haveEvent != wasOnOffer)
-            Changed.Invoke();
+            TitleScreenController.Instance.shopPanel.ChapterPack.ArrangePages();
     }
 
-    /// <summary>It fills a page of 1000×560, and starts hidden.</summary>
+    /// <summary>It starts hidden.</summary>
     public static Node Build(out KickStartShopItem item) =>
         Ui.Piece(
             out item,
             made =>
-                Ui.Surface("Page", "Offers/Wagon/Scene", Color.White)
-                    .Size(1000, 560)
-                    .With(
-                        Ui.Stack(380, 380, Ui.Rays(380), Ui.Icon("Offers/Wagon/Prize", 350).Bobbing(6))
-                            .At(Spot.Left, 14, 10),
-                        Ui.Chip(out made.discountValueTxt).On(Spot.Left, 204, -200).Turned(4),
-                        Ui.Column(
-                                Ui.Title(out made.nameTxt).TextScale(0.9f),
-                                Ui.Plate(RewardTiles.Build(out made._rewardItems, 120)).Pad(12, 24),
-                                Ui.Row(
-                                    Ui.Number(out made.originPrice)
-                                        .With(
-                                            Ui.Surface("Strike", "Ui/Plate", Theme.Bad)
-                                                .Height(7)
-                                                .Wide()
-                                                .At(Spot.Centre)
-                                                .Turned(10)
-                                        ),
-                                    PriceButton.Build(out made.price, "buyBtn")
-                                )
+                Ui.Card(
+                        Ui.Banner(
+                            "Offers/Wagon/Scene",
+                            Ui.Stack(290, 290, Ui.Rays(290), Ui.Icon("Offers/Wagon/Prize", 280).Bobbing(4))
+                                .At(Spot.Left, 50),
+                            Ui.Column(Ui.Title(out made.nameTxt).Wide(), Ui.Chip(out made.discountValueTxt))
+                                .Gap(8)
+                                .Width(460)
+                                .At(Spot.Right, -56, 12)
+                        ),
+                        Ui.Row(
+                                RewardTiles.Build(out made._rewardItems, 116),
+                                StorePurchases.CrossedOut(out made.originPrice),
+                                PriceButton.Build(out made.price, "buyBtn").Width(270)
                             )
-                            .Width(570)
-                            .At(Spot.Right, -32)
+                            .Gap(20)
                     )
+                    .Size(ChapterPack.PageWidth, ChapterPack.PageHeight)
                     .Hidden()
         );
 }
