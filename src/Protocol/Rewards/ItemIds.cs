@@ -45,6 +45,9 @@ public static class ItemIds
     public const int EventTicket = 2400056;
     public const int Wood = 2400057;
 
+    /// <summary>Only in the drops of a wave's row.</summary>
+    public const int SkillChest = 2400099;
+
     /// <summary>The first of six building designs, one for each role.</summary>
     public const int FirstBuildingDesign = 2401000;
     public const int FirstBuilding = 3100000;

@@ -1,6 +1,6 @@
 namespace Duskmere.Testing;
 
-/// <summary>By day, picks up the wood and the gold chest that lie about, and goes where the tutorial's arrow points.</summary>
+/// <summary>By day, picks up the wood and the chests that lie about, and goes where the tutorial's arrow points.</summary>
 public sealed class FollowingLessons : IHabit
 {
     /// <summary>A player overlooks wood that is off the screen.</summary>
@@ -29,7 +29,7 @@ public sealed class FollowingLessons : IHabit
         if (seen is not null && Fetch(seen))
             return true;
         if (hero.PosMove == Vector2.Zero)
-            return Scene.Find<GoldChest>() is { } chest && Fetch(chest);
+            return (Scene.Find<SkillChest>() ?? (Component?)Scene.Find<GoldChest>()) is { } chest && Fetch(chest);
         if (hero.allowMove)
             bot.Notice("Lesson");
         if (!DayWork.TryBuy(bot, plot => plot.upgradeZone.Position.DistanceTo(hero.PosMove) < 1))

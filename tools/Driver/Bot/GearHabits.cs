@@ -73,7 +73,12 @@ internal static class GearHabits
         foreach (var gift in tables.FeatureGifts[GameFeatureUnlock.UNLOCK_EQUIPMENT])
         {
             if (gift.type == ResourceType.Equipment)
-                game.Wear(player, gift.itemId, Rarity.Normal, level: 5);
+                game.Wear(
+                    player,
+                    gift.itemId,
+                    gift.currentRarity > Rarity.Normal ? gift.currentRarity : Rarity.Normal,
+                    level: 5
+                );
         }
     }
 

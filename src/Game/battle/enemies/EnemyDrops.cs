@@ -1,10 +1,13 @@
 namespace kwb;
 
-/// <summary>What a killed enemy leaves: its own row's wood, the gems and gold of its wave's first row, and experience.</summary>
+/// <summary>What a killed enemy leaves: its own row's wood, the gems and gold of its wave's first row, experience and chests.</summary>
 public static class EnemyDrops
 {
     /// <summary>How far a pickup may land from the enemy, on each axis.</summary>
     private const float offsetRange = 1;
+
+    /// <summary>Beside the skill chest, which falls where the enemy stood.</summary>
+    private static readonly Vector2 YardChestOffset = new(1.8f, -0.4f);
 
     public static void OnDeath(AIComponent unit)
     {
@@ -13,6 +16,7 @@ public static class EnemyDrops
         SpawnWood(unit.id, unit);
         SpawnDiamond(unit);
         SpawnGold(unit);
+        SpawnChests(unit);
         if (unit.enemyType == EnemyType.Boss)
             AudioManager.Instance.PlaySound(SoundName.Boss_Death);
     }
@@ -58,6 +62,19 @@ public static class EnemyDrops
                 gold.typePickUp = type;
             }
         );
+
+    /// <summary>In the campaign an elite leaves a silver chest and a boss a gold one, for the keep's yard.</summary>
+    private static void SpawnChests(AIComponent unit)
+    {
+        if (unit.enemyType == EnemyType.Mob || !GameDataManager.IsCampaign)
+            return;
+        if (unit.enemyType == EnemyType.Boss)
+            ChestDropController.Instance.AddGoldChest(unit.Position + YardChestOffset);
+        else
+            ChestDropController.Instance.AddSilverChest(unit.Position + YardChestOffset);
+        if (Roll(ItemIds.SkillChest, unit.id) is not null)
+            unit.Node.Require<SpawnFromObjectPool>().SpawnSkillChest();
+    }
 
     /// <summary>The amount, if the item drops from the wave's first row (that spawns this enemy, when one is given).</summary>
     private static int? Roll(int itemId, int? enemyId = null)

@@ -74,7 +74,7 @@ public static class SkillEffects
             gun.ReloadGun();
         }
         else if (generator.skillSelecteds.Contains(skill))
-            generator.activeSkills.GetValueOrDefault(skill.id)?.UpgradeSkill(skill, 0);
+            generator.activeSkills.GetValueOrDefault(skill.id)?.UpgradeSkill(skill, skill.currentLevel - 1);
         else if (
             LoadResourcesController
                 .Instance.LoadAttackSkillByName(SkillId.TemplateName(skill.id))

@@ -3,11 +3,6 @@ namespace kwb;
 // The held skills in the battle save.
 public partial class SkillGenerator
 {
-    /// <summary>The battle is being resumed, and what its start granted by chance will come back with the save.</summary>
-    public static bool AwaitsSavedSkills =>
-        LevelManager.Current is not { hasDayBegun: true }
-        && MapInitializer.BattleToResume(SelectedMap.Stage.stageID) is { heroSkills.Count: > 0 };
-
     public List<SkillSaveData> Describe() =>
         skillSelecteds.ConvertAll(skill => new SkillSaveData { id = skill.id, level = skill.currentLevel });
 
@@ -20,6 +15,21 @@ public partial class SkillGenerator
             while (skill?.currentLevel < Math.Min(entry.level, MaxLevel))
                 Raise(skill);
         }
+    }
+
+    /// <summary>As a battle is resumed, a saved skill of the kind that is not back yet. An attack may have evolved since.</summary>
+    private SkillData? SavedSkill(PowerupType kind)
+    {
+        if (LevelManager.Current is { hasDayBegun: true })
+            return null;
+        var waiting = (MapInitializer.BattleToResume(SelectedMap.Stage.stageID)?.heroSkills ?? [])
+            .Where(entry => !GunId.IsBase(entry.id) && !GunId.IsEvolved(entry.id))
+            .Select(entry => GetSkillById(entry.id))
+            .OfType<SkillData>()
+            .Except(skillSelecteds)
+            .ToList();
+        return waiting.Find(skill => skill.powerupType == kind)
+            ?? waiting.Find(skill => kind == PowerupType.Active && skill is EvoSkill);
     }
 
     /// <summary>A gun that was changed since the save passes its levels and its evolution on.</summary>

@@ -18,6 +18,9 @@ public partial class SkillGenerator : Component
         SkillId.EvolvedPineapple,
         SkillId.GoldLaser,
         SkillId.EvolvedLaser,
+        SkillId.Plasma,
+        SkillId.Spinner,
+        SkillId.EvolvedLightning,
     ];
 
     /// <summary>Evolutions that are only ever earned, never granted outright.</summary>
@@ -61,20 +64,15 @@ public partial class SkillGenerator : Component
             totalSkillDamages[id] = total + damage;
     }
 
-    /// <summary>Grants, at level 1, a random skill of the kind that the hero does not hold yet.</summary>
+    /// <summary>
+    /// Grants, at level 1, a random skill of the kind that the hero does not hold yet. A resumed battle gets back what
+    /// it drew before, so only gear put on since draws anew.
+    /// </summary>
     public void ApplyRandomSkill(PowerupType kind)
     {
-        var grantable = skillDatas.FindAll(skill =>
-            skill.powerupType == kind
-            && !skillSelecteds.Contains(skill)
-            && skill.id != weaponSelected?.id
-            && skill.id != weaponSelected?.evoId
-            && !NeverGranted.Contains(skill.id)
-        );
-        if (grantable.Count == 0)
+        if ((SavedSkill(kind) ?? DrawGrantable(kind)) is not { } granted)
             return;
-        var granted = Chance.Pick(grantable);
-        if (kind == PowerupType.Evo && tempActiveSkills.Find(active => active.evoId == granted.id) is { } superseded)
+        if (granted is EvoSkill && tempActiveSkills.Find(active => active.evoId == granted.id) is { } superseded)
         {
             tempActiveSkills.Remove(superseded);
             skillDatas.Remove(superseded);
@@ -138,13 +136,29 @@ public partial class SkillGenerator : Component
         CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.WEAR_JUST_IN_BATTLE] = 1;
     }
 
-    /// <summary>The numbers are the town's. Where its card speaks of a building, the hero's own table has another.</summary>
+    /// <summary>The record is the town's. Where that is a building's, the hero's own table has another card and levels.</summary>
     private static PassiveEffects AsHerosPassive(PassiveEffects record)
     {
         var passive = record.Copy();
         if (GameDataManager.skill.passiveEffects.Find(own => own.id == record.id) is { } card)
+        {
             (passive.name, passive.listDescription, passive.icon) = (card.name, card.listDescription, card.icon);
+            passive.listLevelUp = card.listLevelUp;
+        }
         return passive;
+    }
+
+    private SkillData? DrawGrantable(PowerupType kind)
+    {
+        var grantable = skillDatas.FindAll(skill =>
+            skill.powerupType == kind
+            && !NeverGranted.Contains(skill.id)
+            && !skillSelecteds.Exists(held => FinalForm(held) == FinalForm(skill))
+        );
+        return grantable.Count > 0 ? Chance.Pick(grantable) : null;
+
+        // A skill and its evolution are one weapon, and two skills that grow into the same would waste one.
+        static int FinalForm(SkillData skill) => skill is ActiveSkill { evoId: > 0 } active ? active.evoId : skill.id;
     }
 
     private void Hold(SkillData skill)

@@ -21,13 +21,11 @@ public sealed class WornGearTests : DrivenGame
         StartEmptyTown();
         var bare = Describe();
         Server.EditPlayer(player =>
-            Wear(player, Rarity.Legend, [GunId.Crossbow, GearId.AcornLocket, GearId.WardenPlate])
+            Wear(player, Rarity.Legend, [GunId.Shotgun, GearId.AcornLocket, GearId.WardenPlate])
         );
         ReloadProfile();
-        var crossbow = Loadout.GunSelection = GameDataManager.weaponDatas.weapons.Find(gun =>
-            gun.id == GunId.Crossbow
-        )!;
-        var rest = crossbow.cooldown[0];
+        var shotgun = Loadout.GunSelection = GameDataManager.weaponDatas.weapons.Find(gun => gun.id == GunId.Shotgun)!;
+        var rest = shotgun.cooldown[0];
 
         NextBattle();
         var geared = Describe();
@@ -35,7 +33,7 @@ public sealed class WornGearTests : DrivenGame
         Assert.Equal(bare.Tower - bare.Tower / 10, geared.Tower);
         Assert.Equal(bare.House - bare.House / 10, geared.House);
         Assert.Equal((bare.Attack + 25 + 15) * 1.1f, geared.Attack, 0.01f);
-        Assert.Equal((bare.Health + 450) * 1.1f, geared.Health, 1f);
+        Assert.Equal(bare.Health + 450, geared.Health, 1f);
 
         // As in a mode whose lobby does not make the stats afresh.
         Loadout.stats = Hero.stats;
@@ -48,7 +46,7 @@ public sealed class WornGearTests : DrivenGame
         NextBattle();
         Assert.Empty(Scene.FindAll<Rune>(includeInactive: true));
         Assert.Equal(bare, Describe());
-        Assert.Equal(rest, crossbow.cooldown[0]);
+        Assert.Equal(rest, shotgun.cooldown[0]);
     }
 
     [Theory]

@@ -16,14 +16,25 @@ public class ChestSourceTests : DrivenGame
     }
 
     [Theory]
-    [InlineData(2, 0)]
-    [InlineData(3, 1)]
-    public void A_boss_leaves_a_skill_chest_from_the_third_chapter_on(int chapter, int chests)
+    [InlineData(EnemyType.Boss, false, 1, ChestDropType.Gold)]
+    [InlineData(EnemyType.Boss, true, 0, ChestDropType.Gold)]
+    [InlineData(EnemyType.Elite, false, 0, ChestDropType.Silver)]
+    public void The_great_leave_a_chest_for_the_yard_and_a_boss_one_of_skills_unless_it_is_too_late(
+        EnemyType type,
+        bool isLastNight,
+        int skillChests,
+        ChestDropType forTheYard
+    )
     {
-        StartQuietNight(StageIds.OfChapter(chapter));
-        SpawnEnemy(new Vector2(0, 28), GameDataManager.enemy.listBoss[0].id).GetHealth().AutoKill(Hero);
+        StartQuietNight(StageIds.OfChapter(4));
+        Level.totalWave = Level.currentWave + (isLastNight ? 0 : 1);
+        var id =
+            type == EnemyType.Boss
+                ? GameDataManager.enemy.listBoss[0].id
+                : GameDataManager.enemy.EliteDict.Keys.First();
+        SpawnEnemy(new Vector2(0, 28), id).GetHealth().AutoKill(Hero);
         RunFor(1);
-
-        Assert.Equal(chests, Scene.FindAll<SkillChest>().Count);
+        Assert.Equal(skillChests, Scene.FindAll<SkillChest>().Count);
+        Assert.Equal(forTheYard, Assert.Single(Scene.FindAll<ChestDropPickup>()).chestType);
     }
 }

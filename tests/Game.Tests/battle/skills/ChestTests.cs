@@ -53,7 +53,7 @@ public class ChestTests : FieldTest
     [Fact]
     public void Two_mastered_birds_become_one_phoenix_and_spare_picks_are_consolations()
     {
-        var gun = GiveSkill(Held[0].id, level: 5);
+        GiveSkill(Held[0].id, level: 5);
         GiveSkill(SkillId.BlackHawk, level: 5);
         GiveSkill(SkillId.WhiteEagle, level: 5);
         var boots = GiveSkill(SkillId.LastPoolPassive, level: 3);
@@ -63,9 +63,12 @@ public class ChestTests : FieldTest
         var roll = OpenSkillChest(5);
         PlayThrough(skipped: true);
 
-        Assert.Equal([SkillId.MechaPhoenix, boots.id, boots.id], roll.skillLuckyRoll.Take(3).Select(skill => skill.id));
-        Assert.All(roll.skillLuckyRoll.Skip(3), skill => Assert.IsType<RewardSkill>(skill));
-        Assert.Equal([gun.id, SkillId.MechaPhoenix, boots.id], Held.Select(skill => skill.id));
+        Assert.Equal(
+            [GunId.DoubleUzi, SkillId.MechaPhoenix, boots.id, boots.id],
+            roll.skillLuckyRoll.Take(4).Select(skill => skill.id)
+        );
+        Assert.All(roll.skillLuckyRoll.Skip(4), skill => Assert.IsType<RewardSkill>(skill));
+        Assert.Equal([GunId.DoubleUzi, SkillId.MechaPhoenix, boots.id], Held.Select(skill => skill.id));
         Assert.Equal(42, SkillGenerator.Instance.totalSkillDamages[SkillId.MechaPhoenix]);
         Assert.IsType<MechaPhoenixEvoSummon>(
             Assert.Single(Hero.Node.GetAllInChildren<Summon>(), summon => summon.Node.IsActive)

@@ -4,7 +4,7 @@ namespace kwb;
 public sealed class SpawnFromObjectPool : Component
 {
     private const string SkillChest = "SkillChest";
-    private const int FirstChestChapter = 3;
+    private const int FirstChestChapter = 4;
     private const string RiderBossDeath = "Boss_002_Death";
 
     /// <summary>The pool tag of the unit's death effect.</summary>
@@ -28,12 +28,14 @@ public sealed class SpawnFromObjectPool : Component
 
     public void SpawnSkillChest() => Pools.Spawn(SkillChest, Position);
 
-    /// <summary>The first chapters' bosses, and those of the other modes, leave nothing.</summary>
+    /// <summary>Not in the first chapters or the other modes, nor on a last night, when its skills would come too late.</summary>
     public void DropBossChest()
     {
         if (
             GameDataManager.IsCampaign
             && StageIds.ChapterOf(SelectedMap.Stage.stageID) >= FirstChestChapter
+            && Battlefield.Level is { } level
+            && level.currentWave < level.totalWave
             && !GameTimer.SharedInstance.IsAtLimit
         )
             SpawnSkillChest();

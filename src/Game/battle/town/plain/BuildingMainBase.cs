@@ -148,7 +148,8 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
 
     private void RaiseGun()
     {
-        if (gunSkillData is null)
+        // Chests may have got there first.
+        if (gunSkillData is not { currentLevel: < SkillDraw.TopLevel })
             return;
         gunSkillData.currentLevel++;
         gunSkillData.ApplyAndNotify(Battlefield.Hero.Node);

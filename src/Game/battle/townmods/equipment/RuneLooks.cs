@@ -5,6 +5,7 @@ public static class RuneLooks
 {
     private const float GroundRingRadius = 2.5f;
     private const float ExplosionRadius = 2.5f;
+    private const float ShoveRadius = 4;
     private const float Chest = 1.6f;
 
     private static readonly Color Glow = Color.Hex(0xb6f54a);
@@ -74,6 +75,38 @@ public static class RuneLooks
             case GrowthRune growth:
                 growth.hpPrefab = Heart();
                 break;
+            case LastStandRune stand:
+                stand.knockbackObj ??= Hidden(Shove());
+                break;
+            case SecondWindRune wind:
+                wind.knockbackObj ??= Hidden(Shove());
+                wind.particleFX ??= node.AddChild(InPause(Fx.Debris(Healing, 3, 12, "Fx/Plus"))).Require<Particles>();
+                wind.particleFX.PlayOnEnable = false;
+                break;
+            case GuardianRune guardian:
+                guardian.knockbackObj ??= Hidden(Shove());
+                guardian.summonDeathFXObj ??= Hidden(InPause(Fx.Puff(Gold)));
+                break;
+            case ActivateGameObjOnLastAmmoRune lastRound:
+                lastRound.harm ??= Hidden(AreaTemplates.HarmfulBlast(Fire)).Require<Harmful>();
+                lastRound.harm.Node.LocalScale = new Vector2(ExplosionRadius);
+                break;
+            case AttachObjectRune embers:
+                embers.prefab ??= CirclingEmber.Build();
+                break;
+            case SeismicWardRune wards:
+                wards.seismicWardPrefab ??= QuakeWard.Build();
+                break;
+            case SpawnerRune kegs:
+                kegs.spawnPrefab ??= PowderKeg.Build();
+                break;
+            case AttachDamageBoostToVisionRune sight:
+                sight.damageBoostPrefab ??= Sight();
+                break;
+            case SpreadStatusRune spread:
+                spread.burnSpreadPrefab ??= StatusBurst.Build(Fire, freezes: false);
+                spread.freezeSpreadPrefab ??= StatusBurst.Build(Frost, freezes: true);
+                break;
         }
         return rune;
 
@@ -81,6 +114,20 @@ public static class RuneLooks
     }
 
     private static Node Heart() => Templates.Get(ObjectPooler.TemplateFolder + nameof(HPPickup));
+
+    private static Node Shove() =>
+        Wave(Gold, ShoveRadius)
+            .With(new OneShot())
+            .With(new Knockback { radiusTrigger = ShoveRadius, knockbackForce = 3 });
+
+    /// <summary>For an effect that plays while its rune holds the battle.</summary>
+    private static Node InPause(Node effect) => effect.Set<Particles>(particles => particles.RealTime = true);
+
+    private static Node Sight() =>
+        new Node("Sight")
+            .With(new CircleCollider { Radius = PlayerController.BaseAttackRange, Mask = Layers.Enemy })
+            .With(new DamageBoostInRange())
+            .With(Spinning("Gear/Sight", PlayerController.BaseAttackRange, DrawLayer.Decal, seconds: 40));
 
     private static Node Bubble(Color color) => Fx.Picture("Hero/Bubble", DrawLayer.Effects, color).At(0, Chest);
 

@@ -8,8 +8,6 @@ public class StartWithRandomSkill : Rune
 
     protected override void Init()
     {
-        if (SkillGenerator.AwaitsSavedSkills)
-            return;
         for (var i = 0; i < numberSkill; i++)
             SkillGenerator.Instance.ApplyRandomSkill(typeSkill);
     }
