@@ -125,6 +125,16 @@ public sealed class OfferTests : DrivenGame
         Assert.False(chest.active || Lobby.myBagPopup.active);
     }
 
+    [Fact]
+    public void TheBotTakesTheFreeGoodiesAndNoPaidPack()
+    {
+        StartWithOffers(4, ["survivor_pack"]);
+        new Bot(this).PlayUntil(() => Level.nightMode);
+        var player = Server.ReadPlayer();
+        Assert.Equal(3, player.EndlessGoodies.In(Period.Week(Clock.UnixSeconds)).StepsTaken);
+        Assert.Equal(0, player.Deeds.Of(Deed.Purchase));
+    }
+
     [Theory]
     [InlineData(300, null, false)]
     [InlineData(301, null, true)]
