@@ -19,6 +19,7 @@ global using kwb.Tracking;
 global using kwb.Tutorials;
 global using kwb.UI;
 global using kwb.UI.ChoiceChest;
+global using kwb.UI.CRM;
 global using kwb.UI.DailyChallenge;
 global using kwb.UI.EndlessGoodies;
 global using kwb.UI.Farm;

@@ -36,6 +36,7 @@ public sealed class BadDataTests : IDisposable
     [InlineData("server/economy.json", """{"waveGold":"plenty"}""", "economy.json holds a value of the wrong kind")]
     [InlineData("server/economy.json", "{}", "economy.json must have")]
     [InlineData("server/shop.json", null, "shop.json is missing")]
+    [InlineData("data/item_info.json", "{}", "item_info.json holds nothing")]
     [InlineData(
         "server/feature_gifts.json",
         """{"UNLOCK_SHOP":[{"content":"Fragment","item_id":7}]}""",
@@ -54,7 +55,7 @@ public sealed class BadDataTests : IDisposable
     )]
     [InlineData("art/maps/trees.svg", "<svg>\n<symbol", "is damaged at line 2")]
     [InlineData("audio/battle.txt", "Nonsense 1: sine 440 0.1", "is damaged (the game has no sound called")]
-    [InlineData("data/item_info.json", "{}", "holds nothing")]
+    [InlineData("data/building_tier_up_rule.json", "{}", "holds nothing")]
     public void AFileThatIsReadLaterStopsTheGameWithItsName(string file, string? text, string fault)
     {
         Skip.IfNot(VirtualDisplay.IsAvailable);

@@ -162,8 +162,7 @@ public sealed partial class IAPManager
             (id, success, fail) => Protocol_Set.Protocol_BuyCRMCampaign_Request(campaignId, id, success, fail),
             answer =>
             {
-                CRMManager.CRMTriggerData[$"{campaignId}_PURCHASED"] = 1;
-                CRMManager.SaveCRMLocalData();
+                CRMManager.MarkPurchased(campaignId);
                 ShowRewards(answer.data.Items, $"RestoreCampaign_{campaignId}");
             }
         );

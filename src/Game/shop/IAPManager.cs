@@ -31,6 +31,16 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
     public int GetItemIDFromProductID(string productID) =>
         _consumableProducts.Where(pack => pack.Value == productID).Select(pack => pack.Key).FirstOrDefault(-1);
 
+    public static string GetIAPSkuCRM(string sku) => sku;
+
+    /// <summary>Notes which campaign the product stands for. With no store to ask, it always goes through.</summary>
+    public static void BuyProductOfferCampaign(string sku, Action<bool, string> callback, int campaignID, int packID)
+    {
+        Prefs.SetInt("last_crm_campaignID", campaignID);
+        Prefs.SetInt("last_crm_packID", packID);
+        callback(true, sku);
+    }
+
     public string GetRestoreGroup(int packID) =>
         GameDataManager.iapPackDatas?.listIapPackData.Find(pack => pack.pack_id == packID)?.restore_group ?? "";
 

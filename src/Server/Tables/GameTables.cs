@@ -154,7 +154,7 @@ public sealed class GameTables
                 .ToDictionary(path => Path.GetFileNameWithoutExtension(path), ReadTable)
             : [];
 
-    private static string FindContentFolder()
+    internal static string FindContentFolder()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
         {

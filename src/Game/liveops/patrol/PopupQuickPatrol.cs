@@ -44,7 +44,8 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
         (numberAdsRewardText.Text, numberRewardText.Text) = (Remaining(videos), Remaining(forEnergy));
         energyGetPatrol.Color = HasEnergy ? Color.White : Theme.Bad;
         EnergyBtn.ShowAffordable(HasEnergy);
-        // TODO(liveops): when energy is short, raise the campaigns' out-of-resource triggers.
+        if (!HasEnergy)
+            CRMManager.RecordShortfall(CMRResource.ENERGY, CRMFeature.QUICK_PATROL);
         adsBtn.Interactable = CooldownLeft == 0;
         cooldown?.Stop();
         if (CooldownLeft > 0)

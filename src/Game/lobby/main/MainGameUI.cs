@@ -182,8 +182,12 @@ public sealed partial class MainGameUI : Component
             stage.loseTime > 0 && EndlessGoodiesStages.Contains(stage.stageId)
         );
 
-    // TODO(liveops/later): hand the location to CRMPopupPanel.CheckCampaign.
-    private void ShowCRMPopup() => (CRMLocationCheckEnum, isShowCRM) = (CRMLocationCheckEnum.ENTER_MAIN_MENU, true);
+    private void ShowCRMPopup()
+    {
+        (CRMLocationCheckEnum, isShowCRM) = (CRMLocationCheckEnum.ENTER_MAIN_MENU, true);
+        if (CRMManager.Campaigns is not [])
+            Lobby.crmPopupPanel.CheckCampaign(CRMLocationCheckEnum, null);
+    }
 
     private void OnOpenMyBagPopup()
     {

@@ -5,6 +5,7 @@ public sealed class EventMilestonePopup : EventPopup
 {
     /// <summary>What is left can be claimed for this long after the end.</summary>
     public const int GraceSeconds = (int)Period.DaySeconds;
+    private const float ListHeight = 720;
 
     public EventType _eventType = EventType.ServerLaunchChallenge;
     public bool isEvenlySpacedMilestoneProgress = true;
@@ -12,6 +13,7 @@ public sealed class EventMilestonePopup : EventPopup
     public List<ServerLaunchTabItem> _tabItems = [];
     public MilestoneTrack milestones = null!;
     public ScrollView scroll = null!;
+    public CRMBanner crmBanner = null!;
     public Node itemsHolder = null!;
 
     private int tabIndex;
@@ -32,6 +34,8 @@ public sealed class EventMilestonePopup : EventPopup
     {
         tabIndex = 0;
         base.Show();
+        CRMManager.SetActiveBanner(crmBanner, "server_launch_challenge");
+        scroll.Box.Height = ListHeight - crmBanner.RoomTaken;
         Lobby.uiTutorial.NextStep();
     }
 
@@ -108,7 +112,10 @@ public sealed class EventMilestonePopup : EventPopup
                     Ui.Column(
                         ChestRewardItem.BuildTrack(out popup.milestones),
                         ServerLaunchTabItem.BuildRow(out popup._tabItems),
-                        TaskRow.BuildList<ServerLaunchChallengeItem>(out popup.itemsHolder, 720).As(out popup.scroll)
+                        TaskRow
+                            .BuildList<ServerLaunchChallengeItem>(out popup.itemsHolder, ListHeight)
+                            .As(out popup.scroll),
+                        CRMBanner.Build().As(out popup.crmBanner)
                     ),
                 Tone.Teal
             )

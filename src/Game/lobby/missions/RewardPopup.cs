@@ -20,6 +20,7 @@ public sealed class RewardPopup : EventPopup
     public MilestoneTrack milestones = null!;
     public ScrollView scroll = null!;
     public Node rows = null!;
+    public CRMBanner crmBanner = null!;
 
     private int tabIndex;
 
@@ -35,6 +36,7 @@ public sealed class RewardPopup : EventPopup
     public override void Show()
     {
         base.Show();
+        CRMManager.SetActiveBanner(crmBanner, "daily_checkin");
         OnSelectTab(0);
     }
 
@@ -77,7 +79,7 @@ public sealed class RewardPopup : EventPopup
         );
         ChestRewardItem.Fill(milestones, data);
         milestones.fill.Fill = ChestRewardItem.ShareOf(data);
-        scroll.Box.Height = milestones.Node.ActiveSelf ? ListHeight : TallListHeight;
+        scroll.Box.Height = (milestones.Node.ActiveSelf ? ListHeight : TallListHeight) - crmBanner.RoomTaken;
         timeCooldown.Node.SetActive(data.eventNextRestart > 0);
         timeCooldown.Until(data.eventNextRestart);
     }
@@ -122,7 +124,8 @@ public sealed class RewardPopup : EventPopup
                         TimedBanner("Banner/Day", "Missions/Board", "MISSIONS_SLOGAN", clock),
                         tabs,
                         ChestRewardItem.BuildTrack(out popup.milestones),
-                        TaskRow.BuildList<MissionRewardItem>(out popup.rows, ListHeight).As(out popup.scroll)
+                        TaskRow.BuildList<MissionRewardItem>(out popup.rows, ListHeight).As(out popup.scroll),
+                        CRMBanner.Build().As(out popup.crmBanner)
                     );
                 },
                 heading: (popup, label) => popup.titleTxt = label

@@ -56,6 +56,7 @@ public sealed partial class TitleScreenController
     public PiggyBankPopup PiggyBankPopup => Popups.GetPopup<PiggyBankPopup>();
 
     // Events and campaigns.
+    public CRMButtonList crmButtonControl => Popups.GetPopup<CRMButtonList>();
     public CRMPopupPanel crmPopupPanel => Popups.GetPopup<CRMPopupPanel>(parent: Popups.crmParent);
     public LiveOpsShop liveOpsShop => Popups.GetPopup<LiveOpsShop>();
 

@@ -112,6 +112,16 @@ public sealed partial class BasicItem : Component
     public void ActiveShowInforReward(BaseRewardData reward, Component? anchor = null) =>
         showInfoAction = () => Explain(reward, (anchor ?? this).Position);
 
+    /// <summary>Shows the line, which a tap explains; without one the tile is hidden.</summary>
+    public void ShowIfAny(BaseRewardData? line)
+    {
+        Node.SetActive(line is not null);
+        if (line is null)
+            return;
+        SetData(line);
+        ActiveShowInforReward(line);
+    }
+
     public void BasicItem_AddListener(Action? callBack) => showInfoAction = callBack;
 
     /// <summary>Shows or hides the count.</summary>

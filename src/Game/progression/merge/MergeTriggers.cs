@@ -11,12 +11,11 @@ public static class MergeTriggers
     /// <param name="rarity">The highest that the merge has made.</param>
     public static void Record(bool isAll, int itemKind, Rarity rarity)
     {
-        var (checks, counts, mergeKind) = (CRMManager.CRMTriggerCheck, CRMManager.CRMTriggerCount, isAll ? 2 : 1);
-        var counter = $"MERGE_TIMES_{mergeKind}_{itemKind}";
+        var (checks, mergeKind) = (CRMManager.CRMTriggerCheck, isAll ? 2 : 1);
         checks[MERGE_ITEM] = itemKind;
         checks[itemKind == Equipment ? MERGE_EQUIPMENT_TYPE : MERGE_GADGET_TYPE] = mergeKind;
         checks[MERGE_RARITY] = (int)rarity;
-        checks[MERGE_TIMES] = counts[counter] = counts.GetValueOrDefault(counter) + 1;
+        CRMManager.Count(MERGE_TIMES, $"MERGE_TIMES_{mergeKind}_{itemKind}");
         GameDataManager.ReloadCRMData();
     }
 }

@@ -24,8 +24,7 @@ public sealed class EquipGadgetPopup : Panel
         CRMManager.tempGadgetData.Add(part);
         var counter = $"WEAR_TIMES_GADGET_{part.itemID}";
         CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.WEAR_GADGET_TYPE] = part.itemType;
-        CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.WEAR_TIMES] = CRMManager.CRMTriggerCount[counter] =
-            CRMManager.CRMTriggerCount.GetValueOrDefault(counter) + 1;
+        CRMManager.Count(CRMTriggerConditionEnum.WEAR_TIMES, counter);
     }
 
     private void Fill()

@@ -9,9 +9,6 @@ internal static class ClosedFeatureEndpoints
     [Get("first-iap"), Get("inbox")]
     private static object NoneListed(PlayerCall call) => new { errorCode = 0, data = Array.Empty<object>() };
 
-    [Post("campaign")]
-    private static object NoOffers(PlayerCall call) => new { error_code = 0, data = Array.Empty<object>() };
-
     [Get("live_ops")]
     private static LiveOpsDataResponse LiveOps(PlayerCall call) => new();
 }

@@ -126,7 +126,7 @@ public abstract partial class ResultPopup
                 Tool(Ui.IconButton(out btn_piggy, "Icons/Home", size: 130), "INGAME_END_LEAVE")
                     .At(Spot.BottomRight, -48, 90),
                 PiggyBankEndMainStage.Build(out piggyBank).At(Spot.TopRight, -20, -150),
-                CRMBanner.Build().As(out crmBanner).At(Spot.Top),
+                CRMBanner.Build().As(out crmBanner).At(Spot.Top, 0, -10),
                 smcPopup = Ui.Button(out smcBtn, "INGAME_END_MONTHLY_CARD", Tone.Epic).At(Spot.Bottom, 0, 90)
             )
             .With(new Animator { RealTime = true, Clips = new(motion) }, out animator);

@@ -74,7 +74,8 @@ public abstract partial class ResultPopup : UITweener
         chapterTxt.Node.SetActive(Mode == PlayMode.Normal);
         numberEnemyKilledTxt.Text = $"{MapInitializer.instance.EnemyKilled}";
         smcPopup.SetActive(GameController.isShowSMC());
-        crmBanner.Node.SetActive(Mode != PlayMode.DailyChallenge);
+        if (Mode != PlayMode.DailyChallenge)
+            CRMManager.SetActiveBanner(crmBanner, CRMBanner.EndScreen);
         mainPanel.SetActive(Mode != PlayMode.Trials);
         trialPanel.SetActive(Mode == PlayMode.Trials);
         PlayAnim();

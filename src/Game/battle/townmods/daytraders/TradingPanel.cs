@@ -14,7 +14,7 @@ public sealed class TradingPanel : Panel
 
     public List<TraderEntryUI> listUIs = [];
     public SuperMonthlyCardBanner superMonthlyCardBanner = null!;
-    public CRMBanner? needMoreGemsBanner;
+    public CRMRetryPackageSpecials needMoreGemsBanner = null!;
 
     private static List<Trader> Traders => CacheConfig.SharedInstance.avaliable_Traders;
 
@@ -54,13 +54,14 @@ public sealed class TradingPanel : Panel
 
     public void SetupBanner()
     {
+        CRMManager.SetActiveCRMRetryPackage(needMoreGemsBanner, () => SetupTradersElementUI(true));
         var isRegular = Traders.Sum(trader => trader.FreeUse) >= PurchasesBeforeBanner;
         var showsCard =
             isRegular
             && superMonthlyCardBanner.isReady
-            && ((lastIndexBannerShow *= -1) < 0 || needMoreGemsBanner is not { isReady: true });
+            && ((lastIndexBannerShow *= -1) < 0 || !needMoreGemsBanner.isReadyToShow);
         if (showsCard || !isRegular)
-            needMoreGemsBanner?.Hide();
+            needMoreGemsBanner.Hide();
         superMonthlyCardBanner.Node.SetActive(showsCard);
         if (showsCard)
             superMonthlyCardBanner.SetData(() => SetupTradersElementUI(true));
@@ -77,6 +78,7 @@ public sealed class TradingPanel : Panel
                 return Ui.Column(
                     Ui.Body("TRADER_SERVICES_HINT"),
                     Ui.Column(rows),
+                    CRMRetryPackageSpecials.Build().As(out panel.needMoreGemsBanner),
                     SuperMonthlyCardBanner.Build().As(out panel.superMonthlyCardBanner).Hidden()
                 );
             },

@@ -25,6 +25,8 @@ public sealed class RevivalUI : Panel
     /// <summary>Greys the gem button while gems are short.</summary>
     public Node btn_gem_deactive = null!;
 
+    public CRMRetryPackageSpecials crmRetryPack = null!;
+
     private float? pausedAtTime;
 
     /// <summary>Real seconds spent in purchases made from this screen.</summary>
@@ -41,7 +43,12 @@ public sealed class RevivalUI : Panel
         Tracking.Track_Client_Popup(PopupName, "open");
         Clock.Scale = 1;
         ClosePopupGoToShop();
+        CRMManager.SetActiveCRMRetryPackage(crmRetryPack, ShowPrices);
+        ShowPrices();
+    }
 
+    private void ShowPrices()
+    {
         var wood = LevelHelper.CalculateWoodReward(Level, Level.currentWave, Level.totalWave);
         numberText.Text = LOCHelper.Format("INGAME_RETRY_REWARD", wood);
         txt_description.Text = LOCHelper.Format("INGAME_RETRY_DESCRIPTION_NEW", wood);
@@ -168,6 +175,7 @@ public sealed class RevivalUI : Panel
                     .Headed(Ui.Ribbon("INGAME_RETRY_TITLE"))
                     .Width(860)
                     .PopsIn(),
+                CRMRetryPackageSpecials.Build().As(out screen.crmRetryPack).At(Spot.Bottom, 0, 120),
                 screen.popupGoToShop = Ui.Window(
                         Ui.Body("INGAME_RETRY_NO_GEMS"),
                         Ui.Row(

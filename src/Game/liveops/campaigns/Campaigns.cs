@@ -1,0 +1,127 @@
+namespace kwb;
+
+/// <summary>What the client knows of a campaign beyond its record, and how one is bought.</summary>
+public static class Campaigns
+{
+    public const int ReminderTemplate = 8;
+
+    extension(CRMCampaignData campaign)
+    {
+        /// <summary>It belongs beside the revive and the trader's services, and never opens by itself.</summary>
+        public bool IsReviveOffer => campaign.campaignAppearLocation is ["B"];
+
+        public bool IsPurchased => campaign.Noted(CRMManager.Purchased) is not null;
+        public bool WasShown => campaign.Noted(CRMManager.FirstShown) is not null;
+        public bool IsRunning => campaign is { WasShown: true, IsPurchased: false, MinutesLeft: > 0 };
+
+        /// <summary>A clock that is put back makes the window no longer than it is.</summary>
+        public long MinutesLeft =>
+            campaign.campaignTimer - Math.Max(0, CRMManager.Now - campaign.Noted(CRMManager.FirstShown) ?? 0);
+
+        public string TimeLeftText =>
+            LOCHelper.Format(
+                "CAMPAIGN_TIME",
+                Math.Max(0, campaign.MinutesLeft) / 60,
+                Math.Max(0, campaign.MinutesLeft) % 60
+            );
+
+        public string Title => LOCHelper.GetLOCText(campaign.campaignName ?? "");
+        public string Description =>
+            campaign.campaignDescription is { Length: > 0 } key ? LOCHelper.GetLOCText(key) : "";
+
+        public int? Noted(string suffix) =>
+            CRMManager.CRMTriggerData.TryGetValue(campaign.campaignID + suffix, out var value) ? value : null;
+
+        public void Note(string suffix, int value) => CRMManager.CRMTriggerData[campaign.campaignID + suffix] = value;
+
+        /// <summary>The picture that the campaign names, or else the default one.</summary>
+        public Sprite? Picture(CRMAssetType type, int defaultId)
+        {
+            var loader = LoadResourcesController.Instance;
+            var named = campaign.campaignAssets?.Find(asset => asset.asset_type == (int)type)?.asset_value;
+            return (named is null ? null : loader.LoadIconCRM(named)) ?? loader.LoadIconCRM($"{defaultId}");
+        }
+
+        public Sprite? Icon =>
+            campaign.Picture(CRMAssetType.Icon, DefaultId(CRMAssetType.Icon, campaign.campaignTemplate));
+    }
+
+    /// <summary>The thousands say which picture it is, and the rest for which template.</summary>
+    public static int DefaultId(CRMAssetType type, int template) =>
+        1000 * (int)type
+        + template switch
+        {
+            3 => 201,
+            4 => 301,
+            7 => 400,
+            _ => 2,
+        };
+
+    public static void SetPriceOf(this PriceButton price, CRMCampaignIAPPack pack)
+    {
+        if (pack.campaignPrice?.priceType == CostType.Free)
+            price.Set(CostType.Free);
+        else
+            price.SetMoney(IAPManager.Instance.FindIapPack_Price(IAPManager.GetIAPSkuCRM(pack.campaignSku)));
+    }
+
+    /// <summary>The one way to buy a campaign's pack.</summary>
+    /// <param name="granted">Runs before the rewards are shown.</param>
+    /// <param name="rewardsClosed">Runs as they are put away.</param>
+    /// <param name="indices">The chosen rewards of a pack that has choices.</param>
+    public static void BuyCampaignPack(
+        this Component screen,
+        string screenName,
+        int campaignID,
+        CRMCampaignIAPPack pack,
+        Action rewardsClosed,
+        Action? granted = null,
+        Action? failed = null,
+        List<int>? indices = null
+    )
+    {
+        if (!screen.IsSending)
+            IAPManager.BuyProductOfferCampaign(
+                IAPManager.GetIAPSkuCRM(pack.campaignSku),
+                (_, _) => Send(),
+                campaignID,
+                pack.packId
+            );
+
+        void Send()
+        {
+            HalvoTracking.Instance.Track_Client_IAP_Transaction(
+                $"{pack.packId}",
+                "Game Ops campaign",
+                campaignID,
+                pack.campaignOiginalPrice ?? 0,
+                "success",
+                "",
+                "",
+                screenName
+            );
+            screen.SendPurchase<CRMPopupDataClaimResponse>(
+                (success, fail) =>
+                    Protocol_Set.Protocol_BuyCRMCampaign_Request(campaignID, pack.packId, success, fail, indices),
+                ClaimReward,
+                () =>
+                {
+                    // If the pack was granted unheard, the server lists its campaign no more.
+                    CRMManager.Fetch();
+                    failed?.Invoke();
+                }
+            );
+        }
+
+        void ClaimReward(CRMPopupDataClaimResponse reward)
+        {
+            var lobby = TitleScreenController.Instance;
+            CRMManager.MarkPurchased(campaignID);
+            granted?.Invoke();
+            lobby.showRewardItemsPanel.SetData(reward.data.Items, pack.campaignName);
+            lobby.showRewardItemsPanel.SetCloseCallBack(rewardsClosed);
+            lobby.crmButtonControl.RemoveCampaignButton(campaignID);
+            lobby.shopPanel.OnLoadShop();
+        }
+    }
+}

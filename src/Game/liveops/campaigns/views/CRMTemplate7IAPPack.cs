@@ -1,0 +1,89 @@
+namespace kwb.UI.CRM;
+
+/// <summary>A pack of one fixed reward and two that the player chooses.</summary>
+public sealed class CRMTemplate7IAPPack : Component
+{
+    public Label titleText = null!;
+    public PriceButton price = null!;
+
+    /// <summary>The fixed reward, and the two choices.</summary>
+    public List<BasicItem> itemList = [];
+    public Button slot1Btn = null!,
+        slot2Btn = null!,
+        reselect1Btn = null!,
+        reselect2Btn = null!;
+
+    private CRMCampaignIAPPack thisDataPack = new();
+    private CRMTemplate7? parentPanel;
+
+    /// <summary>Null until chosen.</summary>
+    public BaseRewardData? rewards1 { get; private set; }
+    public BaseRewardData? rewards2 { get; private set; }
+
+    public void SetData(CRMCampaignIAPPack dataPack, CRMTemplate7 parent)
+    {
+        (thisDataPack, parentPanel) = (dataPack, parent);
+        titleText.Text = LOCHelper.GetLOCText(dataPack.campaignName);
+        price.SetPriceOf(dataPack);
+        itemList[0].ShowIfAny(dataPack.campaignRewardList?.FirstOrDefault());
+        SetValueReward(null, null);
+    }
+
+    public void SetValueReward(BaseRewardData? first, BaseRewardData? second)
+    {
+        (rewards1, rewards2) = (first, second);
+        itemList[1].ShowIfAny(first);
+        itemList[2].ShowIfAny(second);
+        reselect1Btn.Node.SetActive(first is not null);
+        reselect2Btn.Node.SetActive(second is not null);
+    }
+
+    public void OnBuy()
+    {
+        var chosen = (thisDataPack.campaignRewardList ?? [])
+            .Index()
+            .Skip(1)
+            .Where(line => line.Item == rewards1 || line.Item == rewards2);
+        parentPanel?.BuyPack(thisDataPack, [0, .. chosen.Select(line => line.Index)]);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        // The chooser counts its boxes from the right.
+        foreach (
+            var (button, box) in ((Button, int)[])[(slot1Btn, 1), (reselect1Btn, 1), (slot2Btn, 0), (reselect2Btn, 0)]
+        )
+            button.AddListener(() => parentPanel?.chooser.Init(this, thisDataPack, box));
+        price.button.AddListener(OnBuy);
+    }
+
+    public static Node Build() =>
+        Ui.Piece<CRMTemplate7IAPPack>(row =>
+            Ui.Card(
+                Ui.Heading(out row.titleText).TextScale(0.85f),
+                Ui.Row(
+                        Tile(row),
+                        Slot(row, out row.slot1Btn, out row.reselect1Btn),
+                        Slot(row, out row.slot2Btn, out row.reselect2Btn),
+                        PriceButton.Build(out row.price, "Buy").Width(290)
+                    )
+                    .Gap(20)
+            )
+        );
+
+    private static Node Tile(CRMTemplate7IAPPack row)
+    {
+        var tile = BasicItem.Build(ButtonRewardSelect.Size).As(out BasicItem item);
+        row.itemList.Add(item);
+        return tile;
+    }
+
+    private static Node Slot(CRMTemplate7IAPPack row, out Button choose, out Button change) =>
+        Ui.Stack(
+            ButtonRewardSelect.Size,
+            ButtonRewardSelect.Size,
+            Ui.Icon("CRMAsset/Slot", ButtonRewardSelect.Size).Clickable(out choose),
+            Tile(row),
+            Ui.IconButton(out change, "Icons/Refresh", size: 68).On(Spot.TopRight, -10, -10)
+        );
+}

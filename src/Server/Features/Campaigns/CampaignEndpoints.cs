@@ -1,0 +1,134 @@
+namespace Duskmere.Server;
+
+/// <summary>The offer campaigns. The server says which there are; the client decides when each is shown.</summary>
+internal static class CampaignEndpoints
+{
+    private const int FirstPackId = 30001901;
+    private const int Choices = 2;
+    private const int Never = -1;
+
+    private sealed record Order(int campaign_id, int iap_pack_id, string? items_index);
+
+    private sealed record Expiry(int template, long expire);
+
+    [Post("campaign")]
+    private static CRMCampaignDataResponse List(PlayerCall call) =>
+        new() { data = [.. OnOffer(call).Select(offer => Describe(call, offer.Id, offer.Row))] };
+
+    [Post("buy_campaign")]
+    private static CRMPopupDataClaimResponse Buy(PlayerCall call, Order order)
+    {
+        var row =
+            OnOffer(call).FirstOrDefault(offer => offer.Id == order.campaign_id).Row
+            ?? throw Refusal.NotNow("That is not on offer.");
+        var pack = row.Packs.ElementAtOrDefault(order.iap_pack_id - FirstPackId) ?? throw Refusal.Unknown("pack");
+        var lines = row.Template == CampaignRow.ChoiceTemplate ? Chosen(pack.Rewards, order.items_index) : pack.Rewards;
+        call.Player.BoughtCampaigns.Add(order.campaign_id);
+        return new()
+        {
+            data = new() { Items = pack.Cents > 0 ? call.GrantPaid(lines) : call.Grant(lines), user = call.Profile() },
+        };
+    }
+
+    /// <summary>The client keeps the windows itself, so there is nothing to store.</summary>
+    [Post("set_template_expire")]
+    private static object NoteExpiry(PlayerCall call, Expiry expiry) => new { error_code = 0, data = expiry };
+
+    /// <summary>Last week's offers stay for one window more, so that one shown on its last day runs its time.</summary>
+    private static IEnumerable<(int Id, CampaignRow Row)> OnOffer(PlayerCall call)
+    {
+        var (pool, week) = (CampaignPool.Of(call.Tables), call.ThisWeek);
+        if (call.Player.Campaign.Current < pool.OpensAtStage)
+            return [];
+        bool isEarly = call.Now - week.Start < pool.WindowMinutes * TimeSpan.SecondsPerMinute;
+        return pool.In(week.Number)
+            .Concat(pool.In(week.Number - 1).Where(old => isEarly && old.Row != pool.Revive && old.Row.Packs.Count > 0))
+            .Where(offer => !call.Player.BoughtCampaigns.Contains(offer.Id));
+    }
+
+    private static List<BaseRewardData> Chosen(List<BaseRewardData> rewards, string? json)
+    {
+        int[] places =
+        [
+            .. (json ?? "[0]").Trim('[', ']').Split(',').Select(text => int.TryParse(text, out int place) ? place : -1),
+        ];
+        return
+            places is [0, .. { Length: <= Choices }]
+            && places.Distinct().Count(place => place >= 0 && place < rewards.Count) == places.Length
+            ? [.. places.Select(place => rewards[place])]
+            : throw Refusal.Invalid("Those are not the pack's choices.");
+    }
+
+    private static CRMCampaignData Describe(PlayerCall call, int id, CampaignRow row)
+    {
+        var pool = CampaignPool.Of(call.Tables);
+        return new()
+        {
+            campaignID = id,
+            campaignName = row.Name,
+            campaignDescription = row.Name + "_TEXT",
+            campaignTemplate = row.Template,
+            remind_popupIndex = (int)row.Reminder,
+            campaignAppearLocation = [row == pool.Revive ? "B" : "A"],
+            campaignRule = "AND",
+            CampaignTriggerConditions = [.. ConditionsOf(call, id, row)],
+            campaignRepeatCondition = [],
+            campaignTimer = pool.WindowMinutes,
+            campaignAssets =
+            [
+                new() { asset_type = (int)CRMAssetType.Icon, asset_value = row.Art + "Icon" },
+                new() { asset_type = (int)CRMAssetType.Background, asset_value = row.Art + "Scene" },
+            ],
+            IapPacks =
+            [
+                .. row.Packs.Select(
+                    (pack, place) =>
+                        new CRMCampaignIAPPack
+                        {
+                            packId = FirstPackId + place,
+                            campaignName = pack.Name,
+                            campaignSku = $"com.kwb.duskmere.pack.{pack.Cents}",
+                            campaignPrice = new()
+                            {
+                                priceType = pack.Cents > 0 ? CostType.IAP : CostType.Free,
+                                priceValue = pack.Cents / 100f,
+                            },
+                            campaignRewardList = Rewards.Shown(pack.Rewards),
+                        }
+                ),
+            ],
+        };
+    }
+
+    /// <summary>Each has a day of its own, so at most one is due at any start.</summary>
+    private static IEnumerable<CRMCapaignTriggerCondition> ConditionsOf(PlayerCall call, int id, CampaignRow row)
+    {
+        int firstDay = call.Player.CampaignWeek.In(call.ThisWeek).FirstDay ??= call.Player.DaysPlayed;
+        bool isThisWeeks = id / CampaignPool.IdsPerWeek == call.ThisWeek.Number;
+        yield return Condition(CRMTriggerConditionEnum.LOGIN_DAY, "=", isThisWeeks ? firstDay + row.Day : Never);
+        yield return Condition(CRMTriggerConditionEnum.STATE_LOSE_TIMES, ">=", row.Losses);
+        // The client does not remember a reminder, which would otherwise come with every chapter of its day.
+        if (row.Packs is [])
+            yield return Condition(CRMTriggerConditionEnum.LOGIN, "=", 1);
+    }
+
+    private static CRMCapaignTriggerCondition Condition(CRMTriggerConditionEnum kind, string operation, int value) =>
+        new()
+        {
+            condition_type = kind,
+            condition_operation = operation,
+            condition_value = value,
+        };
+}
+
+public sealed partial class Player
+{
+    public HashSet<int> BoughtCampaigns = [];
+    public Recurring<CampaignWeek> CampaignWeek = new();
+}
+
+public sealed class CampaignWeek
+{
+    /// <summary>The player's count of days played, as the week's campaigns were first listed.</summary>
+    public int? FirstDay;
+}

@@ -1,0 +1,34 @@
+namespace Duskmere.Server;
+
+/// <summary>content/server/campaigns.json: the offer campaigns, whose weeks take turns for ever.</summary>
+public sealed class CampaignPool
+{
+    /// <summary>A campaign's id is its week's number times this, plus its place in the week.</summary>
+    public const int IdsPerWeek = 10;
+
+    public int OpensAtStage;
+
+    /// <summary>How long an offer stands once the client has shown it.</summary>
+    public int WindowMinutes;
+
+    /// <summary>Offered every week beside the revive and the trader's services.</summary>
+    public CampaignRow Revive = new();
+    public List<List<CampaignRow>> Weeks = [];
+
+    public static CampaignPool Of(GameTables tables) => tables.Get<CampaignPool>("campaigns");
+
+    public IEnumerable<(int Id, CampaignRow Row)> In(long week) =>
+        Weeks[(int)(week % Weeks.Count)].Prepend(Revive).Select((row, place) => ((int)week * IdsPerWeek + place, row));
+
+    [TableRule(
+        "campaigns",
+        "weeks of at most nine campaigns, each on a day of its own, with rewards that a player can hold"
+    )]
+    private static bool IsSound(GameTables tables) =>
+        Of(tables) is { Weeks.Count: > 0 } pool
+        && pool.Weeks.TrueForAll(week =>
+            week.Count < IdsPerWeek
+            && week.DistinctBy(row => row.Day).Count() == week.Count
+            && week.Append(pool.Revive).SelectMany(row => row.Packs).All(pack => tables.CanGrant(pack.Rewards))
+        );
+}

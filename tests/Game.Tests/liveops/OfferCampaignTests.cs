@@ -1,0 +1,164 @@
+using Duskmere.Server;
+using static kwb.Data.CRMTriggerConditionEnum;
+
+namespace Duskmere.Game.Tests;
+
+public sealed class OfferCampaignTests : DrivenGame
+{
+    [Fact]
+    public void ACampaignShowsOnceIsFoundAgainIsBoughtWithTwoChoicesAndStaysGone()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var game = new DrivenGame(dataFolder: folder.Location);
+        game.Press(game.StartAtCampaign(7).closeButton!);
+
+        using var second = game.Reopen(TimeSpan.FromMinutes(65));
+        second.OfferCampaigns(7);
+        second.RunFor(8);
+        Assert.Null(Scene.Find<CRMPopupBase>());
+        var strip = second.OpenFromHome<CRMButtonList>(second.Lobby.mainGameUI.CRMPopupBtn.btn);
+        Assert.StartsWith("46h5", strip.crmButtons[0].timeLeftTxt.Text);
+        second.Press(strip.crmButtons[0]);
+        var view = (CRMTemplate7)second.AwaitCampaign();
+        var (row, chooser, before) = (view.listIAPPack[0], view.chooser, second.Server.ReadPlayer().Wallet);
+        second.Press(row.slot1Btn);
+        second.Press(chooser.Choices[0].basicItem);
+        second.Press(chooser.listBtnReward[0]);
+        second.Press(chooser.Choices[3].basicItem);
+        second.Press(chooser.confirmBtn);
+        second.Collect(row.price.button);
+
+        var after = second.Server.ReadPlayer().Wallet;
+        Currency[] currencies = [Currency.Gem, Currency.Gold, Currency.SidekickKey, Currency.MountCoin];
+        Assert.Equal([180, 4000, 0, 60], currencies.Select(currency => after[currency] - before[currency]));
+        Assert.False(second.Lobby.mainGameUI.CRMPopupBtn.Node.ActiveSelf);
+
+        using var nextWeek = second.Reopen(TimeSpan.FromDays(7));
+        nextWeek.OfferCampaigns(7);
+        nextWeek.AwaitCampaign();
+        Assert.Single(CRMManager.activeCampaignData);
+    }
+
+    [Fact]
+    public void QueuedCampaignsComeByOrderAndOnesWithNothingToShowHoldNobodyUp()
+    {
+        OfferCampaigns(1, 2);
+        StartEmptyTown();
+        Press(AwaitCampaign().closeButton!);
+        var second = CRMManager.Campaigns.Find(campaign => campaign.campaignTemplate == 2)!;
+        (second.campaignRule, second.campaignOrder) = ("OR", -1);
+        CRMManager.Campaigns.Add(new() { campaignID = 1, campaignTemplate = 99 });
+        foreach (var kind in Enum.GetValues<CRMRemindPopupType>())
+            CRMManager.Campaigns.Add(
+                new() { campaignTemplate = Campaigns.ReminderTemplate, remind_popupIndex = (int)kind }
+            );
+        var ends = 0;
+
+        Lobby.crmPopupPanel.CheckCampaign(CRMLocationCheckEnum.ENTER_MAIN_MENU, () => ends++);
+        Press(AwaitCampaign().closeButton!);
+
+        Assert.Equal(1, ends);
+        Press(OpenFromHome<CRMButtonList>(Lobby.mainGameUI.CRMPopupBtn.btn).crmButtons[0]);
+        Press(Lobby.crmPopupPanel.nextBtn);
+        Assert.Equal((2, false), (AwaitCampaign().template, Lobby.crmPopupPanel.nextBtn.Node.IsActive));
+    }
+
+    [Fact]
+    public void ConditionsGoByWhatWasRecorded()
+    {
+        StartEmptyTown();
+        var panel = Lobby.crmPopupPanel;
+        panel.multiLevelUp = [5, 6, 7];
+        MergeTriggers.Record(isAll: true, MergeTriggers.Equipment, Rarity.Better);
+        GameDataManager.LoginData.dataStage.countWinLoseStages =
+        [
+            new()
+            {
+                stageId = 1,
+                winTime = 2,
+                loseTime = 3,
+            },
+            new() { stageId = 2, winTime = 1 },
+        ];
+        panel.tempCurrentCRMData = new()
+        {
+            CampaignTriggerConditions =
+            [
+                Condition(STAGE_CLEAR_STAGE, "=", CRMPopupPanel.Any),
+                Condition(STAGE_LOSE_STAGE, "=", CRMPopupPanel.Any),
+            ],
+        };
+        (CRMTriggerConditionEnum Kind, string Operation, int Value, bool Holds)[] cases =
+        [
+            (LOGIN, "", 1, true),
+            (ACCOUNT_LEVEL, "=", 6, true),
+            (MERGE_RARITY, ">", 2, true),
+            (MERGE_TIMES, "~", 1, false),
+            (OOR_TIMES, "<=", 9, false),
+            (OOR_TIMES, "=", CRMPopupPanel.Any, true),
+            (STAGE_CLEAR_TIMES, "=", 3, true),
+            (STATE_LOSE_TIMES, "=", 0, true),
+            (STAGE_REACH, "=", CRMPopupPanel.Any, false),
+        ];
+
+        Assert.All(
+            cases,
+            row =>
+                Assert.Equal(row.Holds, panel.GetTriggerConditionStatus(Condition(row.Kind, row.Operation, row.Value)))
+        );
+
+        static CRMCapaignTriggerCondition Condition(CRMTriggerConditionEnum kind, string operation, int value) =>
+            new()
+            {
+                condition_type = kind,
+                condition_operation = operation,
+                condition_value = value,
+            };
+    }
+
+    [Fact]
+    public void ACampaignRepeatsAfterItsHoursAsOftenAsItMay()
+    {
+        StartEmptyTown();
+        var campaign = new CRMCampaignData
+        {
+            campaignTimer = 10,
+            campaignRepeatTimes = 1,
+            campaignRepeatCondition =
+            [
+                new() { condition_type = CRMRepeatConditionType.AFTER_HOURS, condition_value = 1 },
+            ],
+        };
+        CRMPopupPanel.UpdateTriggerValue(campaign);
+        Assert.False(IsValidAfter(59));
+        Assert.True(IsValidAfter(1));
+        CRMPopupPanel.UpdateTriggerValue(campaign);
+        Assert.False(IsValidAfter(600));
+
+        bool IsValidAfter(int minutes)
+        {
+            Calendar.Skip(TimeSpan.FromMinutes(minutes));
+            return CRMPopupPanel.CheckValid(campaign);
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(9)]
+    public void TheReviveOfferHoldsTheCountdownAndFreesIt(int refusals)
+    {
+        Press(StartAtCampaign(1).closeButton!);
+        var revive = UIUtils.SharedInstance.GetPopup<RevivalUI>(show: true);
+        Server.Fail("buy_campaign", refusals, errorCode: 409);
+        RunFor(1);
+
+        Press(revive.crmRetryPack.price.button);
+        if (refusals == 0)
+            Tap(new Vector2(0, -790));
+        RunFor(1);
+
+        Assert.True(revive.pausedDuration > 0);
+        Assert.Equal(refusals > 0, revive.crmRetryPack.Node.IsActive);
+    }
+}

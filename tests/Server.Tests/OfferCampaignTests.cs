@@ -1,0 +1,45 @@
+namespace Duskmere.Server.Tests;
+
+public class OfferCampaignTests : ServerTest
+{
+    [Fact]
+    public async Task EveryWeekOfTenYearsHasCampaignsUnderNewIdsWhosePacksHaveAPrice()
+    {
+        string store = await File.ReadAllTextAsync(
+            Path.Combine(GameTables.FindContentFolder(), "config", "store_products.json")
+        );
+        var pool = CampaignPool.Of(Server.Tables);
+        long first = Period.Week(Time.GetUtcNow().ToUnixTimeSeconds()).Number;
+        var offers = Enumerable.Range(0, 523).SelectMany(week => pool.In(first + week)).ToList();
+
+        Assert.Distinct(offers.Select(offer => offer.Id));
+        Assert.Equal(Enumerable.Range(1, 8), offers.Select(offer => offer.Row.Template).Distinct().Order());
+        Assert.All(
+            offers.SelectMany(offer => offer.Row.Packs).Select(pack => pack.Cents).Where(cents => cents > 0).Distinct(),
+            cents => Assert.Contains($"\"com.kwb.duskmere.pack.{cents}\"", store)
+        );
+    }
+
+    [Fact]
+    public async Task APackGivesItsFixedRewardAndAtMostTwoChoicesOnce()
+    {
+        Server.SetTable(
+            "campaigns",
+            """
+            {"weeks":[[{"template":7,"packs":[{"cents":199,"rewards":[{"content":"Gem","value":1},
+             {"content":"Gold","value":2},{"content":"Energy","value":3},{"content":"Dna","value":4}]}]}]]}
+            """
+        );
+        await LogIn();
+        int id = (int)(await Data("POST campaign"))[1]!["id"]!;
+
+        foreach (string picks in (string[])["[0,1,2,3]", "[1,2]", "[0,2,2]", "[0,4]", "x"])
+            Assert.Equal(400, (await Buy(picks)).Status);
+        Assert.Equal([1, 4], (await Buy("[0,3]")).Json["data"]!["item_list"]!.Select(line => (int)line["value"]!));
+        Assert.Equal(409, (await Buy("[0]")).Status);
+        Assert.DoesNotContain(await Data("POST campaign"), campaign => (int)campaign["id"]! == id);
+
+        Task<Reply> Buy(string picks) =>
+            Send("POST buy_campaign", $$"""{"campaign_id":{{id}},"iap_pack_id":30001901,"items_index":"{{picks}}"}""");
+    }
+}
