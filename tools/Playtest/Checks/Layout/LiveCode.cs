@@ -10,16 +10,17 @@ namespace Duskmere.Playtest;
 internal static partial class LiveCode
 {
     /// <summary>The reachable files, each with what first led to it.</summary>
-    public static Dictionary<SourceFile, string> Find(SourceFile[] files)
+    public static Dictionary<SourceFile, string> Find(SourceFile[] files, ILookup<SourceFile, SourceFile> needs)
     {
         var builders = files
             .SelectMany(TemplateNames, (file, name) => (file, name))
             .ToLookup(builder => builder.name, builder => builder.file);
-        var tables = TextsOf("data", "*.json").Concat(TextsOf("maps", "*.json")).ToArray();
+        string[] tables = [.. TextsOf("data"), .. TextsOf("maps")];
+        var executable = Directory.EnumerateFiles(Path.Combine(Content.Folder, "../src/Duskmere"), "*.cs").Select(File.ReadAllText);
 
         Dictionary<SourceFile, string> live = [];
         Queue<SourceFile> open = [];
-        Reach(Declaring(Captures(Word(), TextsOf("../src/Duskmere", "*.cs"))), "the executable");
+        Reach(Declaring(Captures(Owner(), executable)), "the executable");
         Reach(files.Where(Marks<LobbySetUpAttribute>), "its [LobbySetUp]");
         // A family's paths are made from ids at run time, so there is no telling which of them are asked for.
         Reach(files.Where(Marks<TemplateFamilyAttribute>), "its [TemplateFamily]");
@@ -27,8 +28,8 @@ internal static partial class LiveCode
         Reach(Captures(LastWordOfValue(), tables).SelectMany(name => builders[name]), "a table");
         while (open.TryDequeue(out var file))
         {
-            Reach(file.Needs, file.Path);
-            Reach(NamesAskedBy(file).SelectMany(name => builders[name]), file.Path);
+            Reach(needs[file], $"{file}");
+            Reach(NamesAskedBy(file).SelectMany(name => builders[name]), $"{file}");
         }
         return live;
 
@@ -60,16 +61,16 @@ internal static partial class LiveCode
 
     private static string LastWord(string path) => path[(path.LastIndexOf('/') + 1)..];
 
-    private static IEnumerable<string> TextsOf(string folder, string pattern) =>
+    private static IEnumerable<string> TextsOf(string folder) =>
         Directory
-            .EnumerateFiles(Path.Combine(Content.Folder, folder), pattern, SearchOption.AllDirectories)
+            .EnumerateFiles(Path.Combine(Content.Folder, folder), "*.json", SearchOption.AllDirectories)
             .Select(File.ReadAllText);
 
     private static HashSet<string> Captures(Regex pattern, IEnumerable<string> texts) =>
         [.. texts.SelectMany(text => pattern.Matches(text)).Select(found => found.Groups[1].Value)];
 
-    [GeneratedRegex(@"(\w+)")]
-    private static partial Regex Word();
+    [GeneratedRegex(@"(?<![\w.])(\w+)\.\w")]
+    private static partial Regex Owner();
 
     [GeneratedRegex(@"""kind"":\s*""(\w+)""")]
     private static partial Regex Kind();
