@@ -1,7 +1,7 @@
 namespace kwb;
 
-/// <summary>The transit to a title scene of its own. No scene carries it: the lobby lives in the battle's.</summary>
+/// <summary>The transit to the title screen, which is a part of the battle's scene.</summary>
 public sealed class MoveToTitleScene : Component
 {
-    protected override void OnFirstFrame() => Scene.LoadInBackground("TitleScreen").Allowed = true;
+    protected override void OnFirstFrame() => Scene.LoadInBackground(BattleScene.Name).Allowed = true;
 }

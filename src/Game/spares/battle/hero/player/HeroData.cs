@@ -8,6 +8,6 @@ public sealed class HeroData
     public Sprite? portrait;
     public int startHP;
 
-    public string? nameString => LocalizationSystem.GetLocalizedValue(nameStringID.key);
-    public string? description => LocalizationSystem.GetLocalizedValue(descriptionStringID.key);
+    public string nameString => nameStringID.Text;
+    public string description => descriptionStringID.Text;
 }

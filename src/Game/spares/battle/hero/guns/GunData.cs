@@ -13,6 +13,6 @@ public sealed class GunData
     public int maxAmmo;
     public int numOfProjectiles;
 
-    public string? nameString => LocalizationSystem.GetLocalizedValue(nameStringID.key);
-    public string? description => LocalizationSystem.GetLocalizedValue(descriptionStringID.key);
+    public string nameString => nameStringID.Text;
+    public string description => descriptionStringID.Text;
 }
