@@ -16,7 +16,9 @@ internal static partial class LiveCode
             .SelectMany(TemplateNames, (file, name) => (file, name))
             .ToLookup(builder => builder.name, builder => builder.file);
         string[] tables = [.. TextsOf("data"), .. TextsOf("maps")];
-        var executable = Directory.EnumerateFiles(Path.Combine(Content.Folder, "../src/Duskmere"), "*.cs").Select(File.ReadAllText);
+        var executable = Directory
+            .EnumerateFiles(Path.Combine(Content.Folder, "../src/Duskmere"), "*.cs")
+            .Select(File.ReadAllText);
 
         Dictionary<SourceFile, string> live = [];
         Queue<SourceFile> open = [];
