@@ -4,10 +4,10 @@ namespace kwb.Data;
 public class LiveOpsDataResponse : CamelEnvelope<LiveOpsData>
 {
     [JsonProperty("next_event_start_value")]
-    public int? eventStart;
+    public long? eventStart;
 
     [JsonProperty("event_end_value")]
-    public int? eventEnd;
+    public long? eventEnd;
 
     [JsonProperty("total_reward_item")]
     public int TotalRewardItem;
@@ -26,7 +26,7 @@ public class LiveOpsData
     public int EventStart;
 
     [JsonProperty("event_start_value")]
-    public int EventStartValue;
+    public long EventStartValue;
 
     [JsonProperty("event_expiry")]
     public int EventExpiry;

@@ -17,6 +17,10 @@ public enum Deed
     EnemyKilled,
     BossKilled,
 
+    /// <summary>In the town of a main stage, as its end reports them. A defence is a tower or a dojo.</summary>
+    BaseUpgraded,
+    DefenceBuilt,
+
     GoldEarned,
     GoldSpent,
     GemsEarned,

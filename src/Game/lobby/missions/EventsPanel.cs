@@ -62,8 +62,7 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
         liveOpsBtn.Node.SetActive(liveOpsBtn.Door.Refresh());
         endlessBtn.Node.SetActive(endlessBtn.Door.Refresh());
         if (GameDataManager.Instance.initDataLiveOps?.data is { } season)
-            liveOpsBtn.Door.icon.Sprite =
-                Art.Find($"LiveOps/icon_events_liveops_{season.EventId}") ?? Art.Get("Home/Season");
+            liveOpsBtn.Door.icon.Sprite = LiveOpsHelper.LoadLiveOpsEventIcon(season.EventId) ?? Art.Get("Home/Season");
         return liveOpsBtn.Node.ActiveSelf || endlessBtn.Node.ActiveSelf;
     }
 

@@ -91,7 +91,7 @@ public sealed partial class TitleScreenController
             TryLoadIAPValuePack(IAPValuePackType.Eqpt);
         }
         LoadMonthlyCards();
-        Protocol_Set.Protocol_GetLiveOpsData_Request(answer => GameDataManager.Instance.initDataLiveOps = answer);
+        SeasonWatch.Instance?.Fetch();
     }
 
     public static void LoadMonthlyCards()

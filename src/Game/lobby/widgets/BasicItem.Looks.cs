@@ -50,7 +50,7 @@ public sealed partial class BasicItem
             ResourceType.PatrolGold => CurrencyIcon(ResourceType.Gold),
             ResourceType.Key => Icons.LoadIconKey(line.currentRarity) ?? CurrencyIcon(line.type),
             ResourceType.BuildingKey => Icons.LoadIconBuildingKey(line.currentRarity) ?? CurrencyIcon(line.type),
-            ResourceType.EventToken or ResourceType.EventTicket => Art.Find($"LiveOps/IconLiveOps_{line.itemId}")
+            ResourceType.EventToken or ResourceType.EventTicket => LiveOpsHelper.LoadLiveOpsTokenIcon(line.itemId)
                 ?? CurrencyIcon(line.type),
             ResourceType.Fragment => Icons.LoadIconEquipment((int)line.itemType, line.currentRarity)
                 ?? Icons.LoadIconEquipment(line.itemId, line.currentRarity)

@@ -12,13 +12,21 @@ namespace Duskmere.Server;
 internal static class StageEndpoints
 {
     private const int DropResendSeconds = 120;
+    private const int MostBuildsInRun = 100;
 
     private sealed record Renewal(string? game_session_id);
 
     private sealed record WaveReport(string? game_session_id, int wave, int chapter, PlayMode play_mode);
 
     /// <param name="time">The wave that was reached.</param>
-    private sealed record EndReport(string? game_session_id, int stage, int status, long time);
+    private sealed record EndReport(
+        string? game_session_id,
+        int stage,
+        int status,
+        long time,
+        int upgrade_main_building,
+        int build_barrack_or_town
+    );
 
     /// <summary>Never refused, not even for energy: the client has no way to go on without a session.</summary>
     [Post("play_main_stage")]
@@ -135,6 +143,8 @@ internal static class StageEndpoints
         int waveCount = call.Tables.Waves(report.stage).listDataSpawn.Max(row => row.wave);
         var session = SessionOf(call, report.game_session_id);
         var run = RunOf(call, session, report.stage);
+        if (!run.Won)
+            RecordTown(call, run, report);
         var answer =
             report.status == ModePlays.Victory
                 ? Win(call, session, report.stage, waveCount)
@@ -192,6 +202,20 @@ internal static class StageEndpoints
                 Line(ResourceType.Gold, call.Economy.Grown(call.Economy.DefeatGoldPerWave * unpaidWaves, stageId)),
             ])
         );
+    }
+
+    /// <summary>Every report of a run gives its totals so far, so only what has been added counts.</summary>
+    private static void RecordTown(PlayerCall call, StageRun run, EndReport report)
+    {
+        Record(Deed.BaseUpgraded, report.upgrade_main_building);
+        Record(Deed.DefenceBuilt, report.build_barrack_or_town);
+
+        void Record(Deed deed, int total)
+        {
+            int added = Math.Max(0, Math.Clamp(total, 0, MostBuildsInRun) - run.Built.Of(deed));
+            run.Built.Earn(deed, added);
+            call.Record(deed, added);
+        }
     }
 
     private static List<WaveSpawn> RowsOf(PlayerCall call, int stageId, int wave) =>

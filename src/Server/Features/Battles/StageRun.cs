@@ -9,4 +9,7 @@ public sealed class StageRun
     public int ConsoledWaves;
     public bool Won;
     public bool WasFirstWin;
+
+    /// <summary>The town's works that have been recorded as deeds.</summary>
+    public Counts<Deed> Built = [];
 }

@@ -9,6 +9,4 @@ internal static class ClosedFeatureEndpoints
     [Get("first-iap"), Get("inbox")]
     private static object NoneListed(PlayerCall call) => new { errorCode = 0, data = Array.Empty<object>() };
 
-    [Get("live_ops")]
-    private static LiveOpsDataResponse LiveOps(PlayerCall call) => new();
 }

@@ -1,0 +1,237 @@
+namespace kwb.UI.LiveOpsLottery;
+
+/// <summary>A season's hub. Every answer brings the season's whole record, which the hub hands out to its pages.</summary>
+public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
+{
+    private const int StageBeforeHub = StageIds.First + 1;
+    private const float ChosenTabScale = 1.2f;
+
+    public EventLiveOpsType eventType;
+    public Button closeBtn = null!;
+    public LiveOpsGeneralLogin login = null!;
+    public LiveOpsGeneralMission mission = null!;
+    public LiveOpsGeneralExchange exChange = null!;
+    public LiveOpsGeneralLottery? lottery;
+    public HuntingTurkeyController? huntingTurkeyController;
+    public LiveOpsGeneralHeaderBase tab1Header = null!,
+        tab2Header = null!,
+        tab3Header = null!;
+    public List<TabItem> tabItem = [];
+    public List<Node> panelTab = [];
+
+    /// <summary>Where a board takes the first page, missions and sign-in share the second under these.</summary>
+    public TabBar? ticketTabs;
+    public LiveOpsGeneralConfirmUnlockLogin confirmUnlockLogin = null!;
+    public BuyManyItemPopup buyManyItemPopup = null!;
+    public ConfirmBuyMega confirmBuyMega = null!;
+
+    /// <summary>Lines won on the bingo board, and cards opened in the season.</summary>
+    public int totalReward,
+        totalItemOpen;
+
+    /// <summary>Despite its name, true while the season is open.</summary>
+    public bool expiry;
+
+    /// <summary>Unix seconds.</summary>
+    public long end;
+
+    private bool fisrtInit;
+
+    public LiveOpsData currentData { get; private set; } = null!;
+    public int totalToken => currentData.EventToken;
+    public int totalTicket => currentData.EventTicket;
+    public int EventId => (int)eventType;
+    public SeasonLook Look => SeasonLook.Of(eventType);
+
+    public bool HasNews =>
+        currentData.HasDayToClaim || currentData.HasMissionToClaim || currentData.CanExchange || totalTicket > 0;
+
+    private bool IsFlipping => lottery is { isPlayAnim: true };
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    /// <summary>Takes a season's first answer, and opens its doors.</summary>
+    public void Init(LiveOpsDataResponse res)
+    {
+        if (
+            fisrtInit
+            || GameDataManager.LoginData.dataStage.idStageCurrent <= StageBeforeHub
+            || res.data is not { } season
+        )
+            return;
+        fisrtInit = true;
+        if (season.EventId != EventId)
+            return;
+        (currentData, end) = (season, season.EventEnd);
+        GameDataManager.Instance.currentEventId = EventId;
+        GameDataManager.activeEventLiveOps = expiry = Clock.UnixSeconds < end;
+        Lobby.mainGameUI.liveOpsShopUI.masterPanel = this;
+        Lobby.liveOpsShop.SetData(this, season);
+        foreach (var (index, tab) in tabItem.Index())
+            tab.RegisterSelectAction(() => OnSelectTab(index));
+        buyManyItemPopup.SetUp(this);
+        confirmUnlockLogin.SetUp(this);
+        Refresh(res);
+    }
+
+    /// <summary>Whether a record is of the very season that the hub was set up for.</summary>
+    public bool Serves(LiveOpsData? season) =>
+        season?.EventId == EventId && season.EventStartValue == currentData.EventStartValue;
+
+    /// <summary>Takes a fetched record, unless cards are turning: their own answer is at least as new.</summary>
+    public void Refresh(LiveOpsDataResponse res)
+    {
+        if (IsFlipping)
+            return;
+        (totalReward, totalItemOpen) = (res.TotalRewardItem, res.CurrentOpenItem);
+        LoadData(res.data, reloadMission: true);
+    }
+
+    /// <summary>Opens with a fresh record. If that is the next season's, its hub opens instead.</summary>
+    public override void Show()
+    {
+        if (!expiry || SeasonWatch.Instance is not { } watch)
+            return;
+        var wait = Lobby.LoadingPurchase;
+        wait.OnLoad();
+        HalvoTracking.Instance.Track_Client_Enter_Meta($"{eventType}", "lobby_button");
+        watch.Fetch(
+            () =>
+            {
+                wait.Hide();
+                watch.Hub?.Open();
+            },
+            Protocol_Set.HideWaitScreens
+        );
+    }
+
+    public override void Hide()
+    {
+        if (IsFlipping || !Node.IsActive)
+            return;
+        foreach (var popup in (Panel[])[confirmUnlockLogin, buyManyItemPopup, confirmBuyMega])
+            popup.Hide();
+        base.Hide();
+        Lobby.OnCheckNotification();
+    }
+
+    /// <summary>Closes the season's screens and doors; <see cref="Init"/> may then take another.</summary>
+    public void FinishLiveOps()
+    {
+        (expiry, fisrtInit) = (false, false);
+        lottery?.isPlayAnim = false;
+        Hide();
+        Lobby.liveOpsShop.Hide();
+    }
+
+    public void LoadData(LiveOpsData? data, bool reloadMission)
+    {
+        // A slow answer may outlast its season.
+        if (data is null || !expiry || !Serves(data))
+            return;
+        currentData = data;
+        login.SetData(this, data.LiveOpsSignIn);
+        if (reloadMission)
+            mission.SetData(this, data.LiveOpsMission);
+        exChange.SetData(this, data.LiveOpsExchange);
+        lottery?.SetUp(this, data.LiveOpsLotteryData);
+        tab1Header.SetUp(data.PlayEnd, this);
+        tab2Header.SetUp(data.PlayEnd, this);
+        tab3Header.SetUp(data.EventEnd, this);
+        confirmBuyMega.SetUp(this, data.LiveOpsSignIn);
+        Lobby.liveOpsShop.OnCheckNotiTab(data);
+        ShowBadges();
+        if (Node.IsActive)
+            FetchTurkey();
+    }
+
+    /// <summary>For the hunt's answers, which bring these two figures in place of the record.</summary>
+    public void SetHoldings(int tokens, int tickets)
+    {
+        (currentData.EventToken, currentData.EventTicket) = (tokens, tickets);
+        exChange.SetData(this, currentData.LiveOpsExchange);
+        foreach (var header in (LiveOpsGeneralHeaderBase[])[tab1Header, tab2Header, tab3Header])
+            header.ShowCounts();
+        ShowBadges();
+    }
+
+    public void FetchTurkey()
+    {
+        if (huntingTurkeyController is not null && expiry)
+            Protocol_Set.Protocol_GetTurkey(EventId, LoadTurkeyData);
+    }
+
+    public void LoadTurkeyData(LiveOpsDataTurkeyRespone data)
+    {
+        if (!this.IsAlive() || data.data?.eventTurkey is not { } hunt)
+            return;
+        GameDataManager.Instance.initDataTurkeyRespone = data;
+        huntingTurkeyController?.SetupReward(this, hunt);
+    }
+
+    /// <summary>After a failed change, which the server may have made all the same.</summary>
+    public void Reload() => SeasonWatch.Instance?.Fetch();
+
+    public void ShowConfirmBuy() => confirmBuyMega.Show();
+
+    public void OnSelectTab(int index)
+    {
+        if (IsFlipping)
+            return;
+        foreach (var (each, tab) in tabItem.Index())
+        {
+            tab.IsActive = each == index;
+            tab.Node.Scaled(each == index ? ChosenTabScale : 1);
+            panelTab[each].SetActive(each == index);
+        }
+    }
+
+    /// <summary>Hands a claim's record out, and shows what it gave.</summary>
+    public void TakeClaim(RewardMissionLiveOps answer, string source, bool reloadMission = true)
+    {
+        LoadData(answer.data.live_ops_event, reloadMission);
+        ShowRewards(answer.data.item_list, source);
+    }
+
+    public void ReportTokens(List<BaseRewardData>? given, string source)
+    {
+        foreach (var line in given?.FindAll(line => line.type == ResourceType.EventToken) ?? [])
+            HalvoTracking.Instance.Track_Client_Live_Ops_Token_Earn(
+                Look.EventName,
+                $"{line.itemId}",
+                line.value,
+                source
+            );
+    }
+
+    public static void ShowRewards(List<BaseRewardData>? given, string source)
+    {
+        if (given is not [_, ..])
+            return;
+        Lobby.showRewardItemsPanel.SetData(given, source);
+        Lobby.shopPanel.OnLoadShop(given);
+    }
+
+    private void Open()
+    {
+        OnSelectTab(0);
+        Node.SiblingIndex = int.MaxValue;
+        base.Show();
+        AudioManager.Instance.PlaySound(SoundName.Popup_Show);
+        FetchTurkey();
+    }
+
+    private void ShowBadges()
+    {
+        var season = currentData;
+        ticketTabs?.SetBadge(0, season.HasDayToClaim);
+        ticketTabs?.SetBadge(1, season.HasMissionToClaim);
+        foreach (var tab in tabItem)
+            tab.IsClaimable = tab.tabType switch
+            {
+                TabItem.TabType.Mission => season.HasMissionToClaim || (ticketTabs is not null && season.HasDayToClaim),
+                TabItem.TabType.Lottery => totalTicket > 0 && season.IsInPlay,
+                TabItem.TabType.Exchange => season.CanExchange,
+                _ => season.HasDayToClaim,
+            };
+    }
+}

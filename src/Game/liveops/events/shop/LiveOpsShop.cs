@@ -1,0 +1,104 @@
+namespace kwb.UI.LiveOps.Shop;
+
+/// <summary>The running season's packs: free, for a video or for money.</summary>
+public sealed class LiveOpsShop : Panel, IBrowsingPopup
+{
+    public Image panel = null!,
+        logo = null!,
+        ribbon = null!;
+    public Label nameTxt = null!,
+        slogan = null!;
+    public SeasonTimer timeLeft = null!;
+    public Node content = null!,
+        tabs = null!;
+    public List<TabItem> tabItem = [];
+
+    private LiveOpsGeneralPanel masterPanel = null!;
+    private List<LiveOpsShopData> currentData = [];
+
+    /// <summary>Counted from 1, as in the record.</summary>
+    private int tab = 1;
+
+    public List<LiveOpsShopItem> itemList { get; private set; } = [];
+    public bool HasGift => currentData.Exists(IsGift);
+
+    public static bool IsGift(LiveOpsShopData pack) =>
+        pack is { PackPurchaseChance: > 0, PackPrice.priceType: CostType.Free or CostType.Ads };
+
+    /// <summary>Dresses the shop for a season.</summary>
+    public void SetData(LiveOpsGeneralPanel master, LiveOpsData data)
+    {
+        (masterPanel, timeLeft.endsAt) = (master, master.end);
+        var look = master.Look;
+        (panel.Sprite, logo.Sprite, ribbon.Sprite) = (
+            Art.Get(look.Window),
+            Art.Get(look.Banner),
+            Theme.Ribbon(look.Tone)
+        );
+        tabs.SetActive(look == SeasonLook.Autumn);
+        foreach (var (index, item) in tabItem.Index())
+            item.RegisterSelectAction(() => SelectTab(index + 1));
+        OnCheckNotiTab(data);
+    }
+
+    public void OnCheckNotiTab(LiveOpsData data)
+    {
+        currentData = data.LiveOpsShop ?? [];
+        foreach (var (index, item) in tabItem.Index())
+            item.IsClaimable = currentData.Exists(pack => pack.TabType == index + 1 && IsGift(pack));
+        if (Node.IsActive)
+            SelectTab(tab);
+    }
+
+    public override void Show()
+    {
+        if (masterPanel is not { expiry: true })
+            return;
+        nameTxt.Node.Says(masterPanel.Look.Key("SHOP"));
+        Node.SiblingIndex = int.MaxValue;
+        base.Show();
+        AudioManager.Instance.PlaySound(SoundName.Popup_Show);
+        SelectTab(1);
+    }
+
+    public void SelectTab(int number)
+    {
+        tab = number;
+        foreach (var (index, item) in tabItem.Index())
+            item.IsActive = index + 1 == number;
+        itemList = content.ShowEach(
+            currentData.Where(pack => pack.TabType == number),
+            (LiveOpsShopItem row, LiveOpsShopData pack) => row.SetData(masterPanel, pack)
+        );
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.UnixSeconds >= timeLeft.endsAt)
+            Hide();
+    }
+
+    [Template("Popups/LiveOpsShop")]
+    private static Node Build() =>
+        Ui.Overlay<LiveOpsShop>(shop =>
+            {
+                shop.tabs = Ui.Row(TabItem.Build("SEASON_SHOP_GIFTS"), TabItem.Build("SEASON_SHOP_PACKS")).Gap(8);
+                shop.tabItem = shop.tabs.GetAllInChildren<TabItem>();
+                var banner = Ui.Banner(
+                    SeasonLook.Autumn.Banner,
+                    LiveOpsGeneralPanel.Slogan(out shop.slogan).Says("SEASON_SHOP_SLOGAN")
+                );
+                return LiveOpsGeneralPanel
+                    .Window(
+                        SeasonLook.Autumn,
+                        Ui.Ribbon(out shop.nameTxt).As(out shop.ribbon),
+                        banner.As(out shop.logo),
+                        SeasonTimer.Build(out shop.timeLeft),
+                        shop.tabs,
+                        Ui.List(out shop.content, 0, LiveOpsShopItem.Build().Hidden())
+                    )
+                    .As(out shop.panel)
+                    .With(Ui.CloseButton(out shop.closeButton));
+            })
+            .Hidden();
+}

@@ -1,0 +1,105 @@
+namespace Duskmere.Server;
+
+/// <summary>The season that the calendar shows, as one request sees it.</summary>
+internal sealed class RunningSeason
+{
+    private const string Visit = "season_visit";
+
+    public RunningSeason(PlayerCall call)
+    {
+        Call = call;
+        Table = call.Tables.Get<SeasonTable>("seasons");
+        (Period, Rules) = Table.At(call.Now);
+    }
+
+    public PlayerCall Call { get; }
+    public SeasonTable Table { get; }
+    public SeasonTable.Season Rules { get; }
+    public Period Period { get; }
+    public SeasonProgress Progress => Call.Player.Season.In(Period);
+    public bool IsOpen => Call.Player.Campaign.Current >= Table.OpensAt;
+
+    /// <summary>False in the last days, which are for the exchange and for claiming what was earned.</summary>
+    public bool IsInPlay => Call.Now < Period.Start + Table.PlayDays * Period.DaySeconds;
+    public int Tokens => Progress.Purse.Of(ResourceType.EventToken);
+    public int Tickets => Progress.Purse.Of(ResourceType.EventTicket);
+    public int DaysOpen => Math.Min(Rules.SignIn.Count, Progress.Deeds.Of(Deed.DayPlayed) + Progress.DaysBought);
+
+    /// <summary>The season that the request's path names; any but the running one is refused.</summary>
+    public static RunningSeason Named(PlayerCall call) =>
+        new RunningSeason(call) is { IsOpen: true } season && season.Rules.Id == call.NumberSegment("id")
+            ? season
+            : throw Refusal.NotNow("That season is not running.");
+
+    public RunningSeason InPlay() => IsInPlay ? this : throw Refusal.NotNow("The season's days of play are over.");
+
+    public int Left(SeasonTable.Trade trade) => Math.Max(0, trade.Limit - Progress.Trades.Of(trade.Id));
+
+    /// <summary>Tickets are not sold once they cannot be played.</summary>
+    public int Left(SeasonTable.Pack pack) =>
+        !IsInPlay && pack.Rewards.Exists(line => line.type == ResourceType.EventTicket)
+            ? 0
+            : Math.Max(
+                0,
+                pack.Limit
+                    - (pack.Daily ? Call.Player.Daily.Used(NameOf(pack), Call.Today) : Progress.Packs.Of(pack.Id))
+            );
+
+    public void CountBuy(SeasonTable.Pack pack)
+    {
+        if (Left(pack) == 0)
+            throw Refusal.NotNow("That pack is sold out.");
+        if (pack.Daily)
+            Call.Player.Daily.Use(NameOf(pack), pack.Limit, Call.Today);
+        else
+            Progress.Packs.Earn(pack.Id, 1);
+    }
+
+    /// <summary>A table's lines for an answer.</summary>
+    public List<BaseRewardData> Shown(params IEnumerable<BaseRewardData> lines) =>
+        Rewards.Shown(lines).ConvertAll(Stamped);
+
+    /// <summary>Gives a token or a ticket this season's own id, by which the client finds its picture and name.</summary>
+    public BaseRewardData Stamped(BaseRewardData line)
+    {
+        line.itemId = line.type switch
+        {
+            ResourceType.EventToken => Rules.Id,
+            ResourceType.EventTicket => Rules.Id * 10 + 1,
+            _ => line.itemId,
+        };
+        return line;
+    }
+
+    /// <summary>The numbers below <paramref name="count"/>, in any order.</summary>
+    public int[] Shuffled(int count)
+    {
+        int[] order = [.. Enumerable.Range(0, count)];
+        Call.World.Random.Shuffle(order);
+        return order;
+    }
+
+    public int AnyOf(int[] choices) => choices[Call.World.Random.Next(choices.Length)];
+
+    private static string NameOf(SeasonTable.Pack pack) => $"season_pack_{pack.Id}";
+
+    /// <summary>Days are counted here, since the login of the day on which the seasons open comes too early.</summary>
+    [Upkeep]
+    private static void CountVisit(PlayerCall call)
+    {
+        if (
+            new RunningSeason(call) is not { IsOpen: true, IsInPlay: true } season
+            || call.Player.Daily.Used(Visit, call.Today) > 0
+        )
+            return;
+        call.Player.Daily.Use(Visit, 1, call.Today);
+        season.Progress.Deeds.Earn(Deed.DayPlayed, 1);
+    }
+
+    [OnDeed]
+    private static void CountDeed(PlayerCall call, Deed deed, int amount)
+    {
+        if (deed != Deed.DayPlayed && new RunningSeason(call) is { IsOpen: true, IsInPlay: true } season)
+            season.Progress.Deeds.Earn(deed, amount);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Duskmere.Server;
+
+/// <summary>All that a player has done and holds in one season.</summary>
+public sealed class SeasonProgress
+{
+    /// <summary>Tokens and tickets.</summary>
+    public Counts<ResourceType> Purse = [];
+
+    /// <summary>Done during the days of play.</summary>
+    public Counts<Deed> Deeds = [];
+    public HashSet<int> MissionsClaimed = [];
+
+    /// <summary>Sign-in days that were opened early.</summary>
+    public int DaysBought;
+    public bool HasPass;
+    public HashSet<int> FreeDaysClaimed = [];
+    public HashSet<int> MegaDaysClaimed = [];
+    public Counts<int> Trades = [];
+    public Counts<int> Packs = [];
+    public BingoBoard Bingo = new();
+    public HuntBoard Hunt = new();
+}
+
+public sealed partial class Player
+{
+    public Recurring<SeasonProgress> Season = new();
+}

@@ -1,0 +1,104 @@
+namespace Duskmere.Server;
+
+/// <summary>The season's record as it travels.</summary>
+internal static class SeasonViews
+{
+    /// <summary>The two tasks of a sign-in day.</summary>
+    public const int FreeTask = 1,
+        MegaTask = 2;
+    private const int NoRibbon = -1;
+
+    public static LiveOpsData View(this RunningSeason season) =>
+        new()
+        {
+            EventId = season.Rules.Id,
+            EventStartValue = season.Period.Start,
+            EventExpiryValue = season.Table.PlayDays * TimeSpan.HoursPerDay,
+            EventExchangeTime = season.Table.ExchangeDays * TimeSpan.HoursPerDay,
+            EventToken = season.Tokens,
+            EventTicket = season.Tickets,
+            LiveOpsSignIn = SignIn(season),
+            LiveOpsMission = season.Rules.Missions.ConvertAll(mission => View(season, mission)),
+            LiveOpsExchange = season.Rules.Exchange.ConvertAll(trade => View(season, trade)),
+            LiveOpsShop = season.Rules.Shop.ConvertAll(pack => View(season, pack)),
+            LiveOpsLotteryData = season.Rules.Bingo is null ? null! : season.Progress.Bingo.View(season),
+        };
+
+    public static int Status(bool isEarned, bool isClaimed) =>
+        (int)(
+            isClaimed ? kwb.Data.TaskStatus.Claimed
+            : isEarned ? kwb.Data.TaskStatus.Completed
+            : kwb.Data.TaskStatus.None
+        );
+
+    private static LiveOpsSignInData SignIn(RunningSeason season) =>
+        new()
+        {
+            PackId = season.Rules.PassPackId,
+            Price = new() { priceType = CostType.IAP, priceValue = season.Rules.PassPrice },
+            MegaReward = season.Progress.HasPass,
+            CurrentValue = season.DaysOpen,
+            Tabs = [.. season.Rules.SignIn.Select((day, index) => View(season, day, index + 1))],
+        };
+
+    private static LiveOpsTabData View(RunningSeason season, SeasonTable.Day day, int number)
+    {
+        return new()
+        {
+            TabName = number,
+            Task =
+            [
+                Task(FreeTask, season.Progress.FreeDaysClaimed, [day.Free]),
+                Task(MegaTask, season.Progress.MegaDaysClaimed, day.Mega),
+            ],
+        };
+
+        LiveOpsTaskData Task(int name, HashSet<int> claimed, List<BaseRewardData> rewards) =>
+            new()
+            {
+                TaskName = name,
+                Status = Status(number <= season.DaysOpen, claimed.Contains(number)),
+                Items = season.Shown(rewards),
+            };
+    }
+
+    private static LiveOpsMissionData View(RunningSeason season, SeasonTable.Mission mission)
+    {
+        int done = season.Progress.Deeds.Of(mission.Deed);
+        var goal = new LiveOpsConditionMission
+        {
+            TaskName = mission.Kind,
+            ConditionValue = mission.Goal,
+            Status = Status(done >= mission.Goal, season.Progress.MissionsClaimed.Contains(mission.Kind)),
+            Items = season.Shown(mission.Rewards),
+        };
+        return new()
+        {
+            TaskName = mission.Name.Replace("{0}", $"{mission.Goal}"),
+            TabName = mission.Kind,
+            Conditions = new() { CurrentValue = done, ConditionMissions = [goal] },
+        };
+    }
+
+    private static LiveOpsExchangeItemData View(RunningSeason season, SeasonTable.Trade trade) =>
+        new()
+        {
+            ExchangeId = trade.Id,
+            ExchangeChance = season.Left(trade),
+            MaxExchangeChance = trade.Limit,
+            TokenCost = trade.Tokens,
+            Items = season.Shown(trade.Reward),
+        };
+
+    private static LiveOpsShopData View(RunningSeason season, SeasonTable.Pack pack) =>
+        new()
+        {
+            TabName = pack.Daily ? "Daily" : "Season",
+            PackId = pack.Id,
+            PackPrice = new() { priceType = pack.Cost, priceValue = pack.Price },
+            TabType = pack.Tab,
+            PackDiscountValue = pack.Worth ?? NoRibbon,
+            PackPurchaseChance = season.Left(pack),
+            Items = season.Shown(pack.Rewards),
+        };
+}

@@ -1,0 +1,208 @@
+using Duskmere.Server;
+using static kwb.Data.EventLiveOpsType;
+
+namespace Duskmere.Game.Tests;
+
+public sealed class SeasonTests : DrivenGame
+{
+    [Theory]
+    [InlineData(Autumn)]
+    [InlineData(Lottery)]
+    [InlineData(Turkey)]
+    public void AMissionADayAVideoAndAnExchangeArePaidByPlayAndOutlastARestart(EventLiveOpsType kind)
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var game = new DrivenGame(dataFolder: folder.Location);
+        game.StartSeason(kind, null, Row(1, count: 30), Row(2));
+        game.Server.Tables.Get<SeasonTable>("seasons")
+            .Cycle.ForEach(season => season.Missions[4] = season.Missions[4] with { Goal = 30 });
+        game.WinNight();
+        game.PlayUntil(() => Hub.currentData.HasMissionToClaim && Bot.CanTap(game.Battle.startWaveButton));
+
+        game.OpenSeasonMissions();
+        Assert.True(game.Shows("Defeat 30 monsters"));
+        Collect(game, Hub.mission.items[0].claim.button);
+        game.OpenSignIn();
+        Collect(game, Hub.login.items[0].freeClaim);
+        game.OpenHub(2);
+        Collect(game, Hub.exChange.items[^1].Exchange.button);
+        game.Press(Hub.closeBtn);
+        game.OpenSeasonShop();
+        Collect(game, game.Lobby.liveOpsShop.itemList[1].card.price.button);
+
+        var expected = kind == Autumn ? (60 + 40 - 20 + 15, 0) : (20 - 20, 3 + 2 + 1);
+        AssertHoldings(game);
+        using var next = game.Reopen();
+        next.RunUntil(() => SeasonWatch.Instance?.Hub is not null);
+        AssertHoldings(next);
+
+        void AssertHoldings(DrivenGame run)
+        {
+            var wallet = run.Server.ReadPlayer().Wallet;
+            Assert.Equal(expected, (Hub.totalToken, Hub.totalTicket));
+            Assert.Equal(
+                (wallet[Currency.Gold], wallet[Currency.Gem]),
+                (GameDataManager.LoginData.gold, GameDataManager.LoginData.gem)
+            );
+            Assert.Equal(1, Hub.currentData.LiveOpsShop[1].PackPurchaseChance);
+        }
+    }
+
+    [Fact]
+    public void ThreeLinesLeaveOnlyTheResetAndARestartShowsTheSameCards()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var game = new DrivenGame(dataFolder: folder.Location);
+        game.StartSeason(Lottery, player => player.Wallet[Currency.Gem] = 23 * 120);
+        game.OpenHub();
+        var board = Hub.lottery!;
+        game.Press(board.buyTicket);
+        var slider = Hub.buyManyItemPopup.customSlider;
+        game.Drag(slider.itemDrag.Position, slider.add.Position, 0.5f);
+        Collect(game, Hub.buyManyItemPopup.buy.button);
+        Assert.Equal(23, Hub.totalTicket);
+
+        while (Hub.totalReward < 3)
+            Collect(game, board.buyBtn);
+        Assert.False(board.buyBtn.Node.IsActive);
+        game.Press(board.resetBtn);
+        Hub.Hide();
+        Assert.True(Hub.active);
+        game.RunUntil(() => !board.isPlayAnim);
+        Collect(game, board.buyBtn);
+        var cards = Faces();
+        Assert.Single(cards, card => card.isOpen);
+
+        using var next = game.Reopen();
+        next.RunUntil(() => SeasonWatch.Instance?.Hub is not null);
+        Assert.Equal(cards, Faces());
+
+        static List<(bool isOpen, bool, int, int)> Faces() =>
+            [
+                .. Hub.lottery!.Cards.Select(card =>
+                    (card.isOpen, card.cardImg.ActiveSelf, card.rewardItem.Data!.itemId, card.rewardItem.Data.value)
+                ),
+            ];
+    }
+
+    [Fact]
+    public void ClosingTheHubWhileTheLightRunsToTheTurkeyPaysOnce()
+    {
+        StartSeason(Turkey);
+        Server.EditPlayer(player => SeasonOf(player).Purse[ResourceType.EventTicket] = 11);
+        OpenHub();
+        var hunt = Hub.huntingTurkeyController!;
+        for (Press(hunt.playBtn); SeasonOf(Server.ReadPlayer()).Hunt.Turkeys == 0; Press(hunt.playBtn))
+            RunUntil(() => !hunt.IsSpinning);
+        Assert.True(hunt.IsSpinning);
+        Assert.All(hunt.layers[0].cards, card => Assert.True(card.isOpen));
+
+        Collect(this, Hub.closeBtn);
+        RunFor(5);
+        Assert.False(Lobby.showRewardItemsPanel.active);
+        OpenHub();
+        Assert.Equal(70, Hub.totalToken);
+        Assert.True(Shows("Turkey Eaten: 1"));
+        Assert.DoesNotContain(hunt.layers.SelectMany(layer => layer.cards), card => card.isOpen);
+
+        var claim = hunt.huntungTurkeyMileStone.Stones[0].claimRewardBtn;
+        Collect(this, claim);
+        Assert.False(claim.Node.IsActive);
+    }
+
+    [Theory]
+    [InlineData(Lottery, Turkey)]
+    [InlineData(Turkey, Autumn)]
+    public void ALobbyLeftOpenFollowsTheCalendar(EventLiveOpsType first, EventLiveOpsType second)
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var game = new DrivenGame(dataFolder: folder.Location);
+        game.StartSeason(first);
+        game.Server.EditPlayer(player => SeasonOf(player).Purse[ResourceType.EventToken] = 100);
+        game.OpenSignIn();
+        Collect(game, Hub.login.items[0].freeClaim);
+        Assert.False(Hub.login.items[1].HasClaim);
+        game.SkipTime(game.UntilTomorrow);
+        Collect(game, Hub.login.items[1].freeClaim);
+
+        game.SkipTime(TimeSpan.FromDays(11));
+        game.OpenHub();
+        Assert.True(game.Shows("Ended"));
+        Assert.False(Bot.CanTap(Hub.lottery?.buyBtn ?? Hub.huntingTurkeyController!.playBtn));
+        game.OpenHub(2);
+        Assert.True(game.Shows("Time left: 1d 23h"));
+        Collect(game, Hub.exChange.items[^1].Exchange.button);
+        Assert.Equal((80, 4), (Hub.totalToken, Hub.totalTicket));
+
+        var old = Hub;
+        game.SkipTime(TimeSpan.FromDays(2));
+        game.OpenHub();
+        Assert.Equal((second, false), (Hub.eventType, old.active));
+
+        using var later = game.Reopen(TimeSpan.FromDays(28));
+        later.RunUntil(() => SeasonWatch.Instance?.Hub is not null);
+        Assert.Equal((first, 0, 0), (Hub.eventType, Hub.totalToken, Hub.totalTicket));
+        Assert.Equal([true, false], Hub.login.items[..2].Select(day => day.HasClaim));
+    }
+
+    [Fact]
+    public void AFailedFetchHoldsNothingUpAndTheNextMorningAsksAgain()
+    {
+        Server.Fail("live_ops", times: 99, errorCode: 409);
+        StartBattle(SeasonsStage, Row(1), Row(2));
+        RunFor(1);
+        Assert.Null(SeasonWatch.Instance!.Hub);
+
+        Server.StopFailing();
+        WinNight();
+        PlayUntil(() => SeasonWatch.Instance.Hub is not null, 10);
+    }
+
+    [Theory]
+    [InlineData(Autumn)]
+    [InlineData(Lottery)]
+    [InlineData(Turkey)]
+    public void TheBotTakesAllThatIsFreeAndEveryPackHasAPrice(EventLiveOpsType kind)
+    {
+        StartSeason(kind);
+        Server.EditPlayer(player => SeasonOf(player).Deeds[Deed.DayPlayed] = 12);
+        new Bot(this).PlayUntil(() => Level.nightMode);
+
+        var progress = SeasonOf(Server.ReadPlayer());
+        Assert.Equal((12, 0), (progress.FreeDaysClaimed.Count, progress.Purse.Of(ResourceType.EventTicket)));
+        Assert.InRange(progress.Purse.Of(ResourceType.EventToken), 0, 19);
+        Assert.Equal(kind == Turkey, progress.Hunt.MilestonesClaimed.Contains(1));
+        Assert.False(Lobby.liveOpsShop.HasGift);
+
+        var paid = Hub.currentData.LiveOpsShop.Where(pack => pack.PackPrice.priceType == CostType.IAP);
+        foreach (
+            var (id, price) in paid.Select(pack => (pack.PackId, pack.PackPrice))
+                .Append((Hub.currentData.LiveOpsSignIn.PackId, Hub.currentData.LiveOpsSignIn.Price))
+        )
+            Assert.Equal($"${price.priceValue}", IAPManager.Instance.FindIapPack_Price(id));
+    }
+
+    [Fact]
+    public void ADayIsShownWheneverOneIsLeft()
+    {
+        Prepare();
+        long[] seconds = [86400 + 1815, 5 * 3600 + 420, 59, 0];
+        Assert.Equal(
+            ["Time left: 1d 00h", "Time left: 05h 07m", "Time left: 00m 59s", "Ended"],
+            seconds.Select(SeasonTimer.Text)
+        );
+    }
+
+    /// <summary>Taps a control, waits for its rewards and puts them away.</summary>
+    private static void Collect(DrivenGame game, Component control)
+    {
+        game.Press(control);
+        game.RunUntil(() => game.Lobby.showRewardItemsPanel.active, 10);
+        game.RunFor(0.3f);
+        game.Tap(new Vector2(0, -790));
+        game.RunFor(0.3f);
+    }
+}
