@@ -28,6 +28,8 @@ public sealed partial class LobbyErrands
             )
         );
 
+    private static bool IsTrayOpen => Uppermost<HomeTray>() is not null;
+
     private static bool TryWatchCrate(Bot bot)
     {
         // A slow answer can bring the crate under the map or a chest's roll, which then come first.
@@ -53,7 +55,7 @@ public sealed partial class LobbyErrands
         // By the town he shops once a chapter, before the first night, when the lessons leave him the controls.
         if (
             open == BottomTabGroup.Home
-            && (LevelManager.Current?.currentWave != 1 || !Bot.CanTap(bot.Game.Battle.startWaveButton))
+            && (LevelManager.Current?.currentWave != 1 || !(Bot.CanTap(bot.Game.Battle.startWaveButton) || IsTrayOpen))
         )
             return false;
 

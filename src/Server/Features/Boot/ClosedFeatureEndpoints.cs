@@ -8,5 +8,4 @@ internal static class ClosedFeatureEndpoints
 {
     [Get("first-iap"), Get("inbox")]
     private static object NoneListed(PlayerCall call) => new { errorCode = 0, data = Array.Empty<object>() };
-
 }
