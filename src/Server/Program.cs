@@ -1,5 +1,8 @@
+using System.Globalization;
 using System.Net.Sockets;
 using Duskmere.Server;
+
+CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
 if (args.Contains("--help"))
 {

@@ -15,7 +15,9 @@ public sealed record ServerOptions
     /// <summary>Null takes the nearest "content" folder at or above the executable.</summary>
     public string? ContentFolder { get; init; }
 
+#pragma warning disable RS0030 // The server's one source of time.
     public TimeProvider Time { get; init; } = TimeProvider.System;
+#pragma warning restore RS0030
 
     /// <summary>Makes drops repeatable. Tokens never depend on it.</summary>
     public int? Seed { get; init; }

@@ -8,7 +8,9 @@ internal sealed class World
         Time = options.Time;
         PublicUrl = options.PublicUrl?.TrimEnd('/');
         Warn = options.OnWarning;
+#pragma warning disable RS0030 // The server's one source of chance.
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
+#pragma warning restore RS0030
         Tables = new GameTables(options.ContentFolder);
         Database = new Database(options.DataFolder);
         Players = new PlayerStore(Database);

@@ -25,7 +25,7 @@ internal static class PlayerDocument
         if (!json.StartsWith($"{{\"Version\":{Version},", StringComparison.Ordinal))
         {
             var document = WireJson.Read<JObject>(json) ?? throw new JsonException("The document is empty.");
-            int version = document["Version"]?.ToObject<int?>(JsonSerializer.Create()) ?? 0;
+            int version = document[nameof(Player.Version)]?.ToObject<int?>(JsonSerializer.Create()) ?? 0;
             if (version > Version)
                 return null;
             json = Upgraded(document, version);
@@ -58,7 +58,7 @@ internal static class PlayerDocument
         {
             throw new JsonException($"The document is not one of version {version}.", problem);
         }
-        document["Version"] = Version;
+        document[nameof(Player.Version)] = Version;
         return document.ToString(Formatting.None);
     }
 

@@ -116,7 +116,11 @@ public sealed class LifeCycleTests : EngineTest
     [Fact]
     public void An_exception_in_a_hook_is_logged_with_the_path_and_the_frame_goes_on()
     {
-        var broken = Probe.NewNode("b", journal, hook => _ = hook == "first" ? throw new("boom") : 0);
+        var broken = Probe.NewNode(
+            "b",
+            journal,
+            hook => _ = hook == "first" ? throw new InvalidOperationException("boom") : 0
+        );
         Scene.Add(new Node("a").With(broken, Probe.NewNode("c", journal)));
 
         var failure = Assert.Throws<InvalidOperationException>(() => RunFrames());

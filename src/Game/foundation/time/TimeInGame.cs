@@ -3,6 +3,7 @@ using Newtonsoft.Json;
 namespace kwb;
 
 /// <summary>A calendar date and time, as local records store it. Its differences count every month as 30 days.</summary>
+[System.Diagnostics.CodeAnalysis.SuppressMessage("Design", "CA1036", Justification = "It is only ever sorted.")]
 public class TimeInGame : IComparable<TimeInGame>
 {
     public int Day;

@@ -101,7 +101,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
 
     public bool isFirstTimePlay() =>
         PlayerDataPrefabs.NumberTutBattle == 0
-        || (AppInfo.Version.Equals("5.1.2") && Prefs.GetInt("AndroidVersion_512") == 0);
+        || (AppInfo.Version.Equals("5.1.2", StringComparison.Ordinal) && Prefs.GetInt("AndroidVersion_512") == 0);
 
     private static bool HasGuide(GameFeature feature) =>
         feature.featureName is nameof(UNLOCK_EVOLVE) or nameof(UNLOCK_SHOP) or nameof(UNLOCK_BUILDING_EQUIPMENT);

@@ -30,8 +30,8 @@ public sealed class SoundEffectSO
             delay,
             () =>
             {
-                if (SoundsPlaying.ContainsKey(name))
-                    SoundsPlaying[name]--;
+                if (SoundsPlaying.TryGetValue(name, out var playing))
+                    SoundsPlaying[name] = playing - 1;
             },
             realTime: true
         );
