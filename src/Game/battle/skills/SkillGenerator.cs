@@ -12,7 +12,17 @@ public partial class SkillGenerator : Component
 
     private const int LateSkillsStage = 1000004;
 
-    private static readonly int[] LateSkills =
+    /// <summary>Every battle's pool, after the gun and its evolution.</summary>
+    public static readonly int[] EarlySkills =
+    [
+        SkillId.Caltrops,
+        SkillId.Mortar,
+        .. Span(SkillId.Horseshoe, SkillId.QuantumDisc),
+        .. Span(SkillId.FirstPassive, SkillId.LastPoolPassive),
+    ];
+
+    /// <summary>Join the pool from the fifth chapter on.</summary>
+    public static readonly int[] LateSkills =
     [
         SkillId.Pineapple,
         SkillId.EvolvedPineapple,
@@ -23,8 +33,8 @@ public partial class SkillGenerator : Component
         SkillId.EvolvedLightning,
     ];
 
-    /// <summary>Evolutions that are only ever earned, never granted outright.</summary>
-    private static readonly int[] NeverGranted =
+    /// <summary>The further waves of other evolutions, which are never granted by themselves.</summary>
+    public static readonly int[] NeverGranted =
     [
         SkillId.BeamWave,
         SkillId.SecondDiscWave,
@@ -171,20 +181,15 @@ public partial class SkillGenerator : Component
     private List<int> PoolIds()
     {
         List<int> ids = weaponSelected is null ? [] : [weaponSelected.id, weaponSelected.evoId];
-        ids.AddRange([
-            SkillId.Caltrops,
-            SkillId.Mortar,
-            .. Span(SkillId.Horseshoe, SkillId.QuantumDisc),
-            .. Span(SkillId.FirstPassive, SkillId.LastPoolPassive),
-        ]);
+        ids.AddRange(EarlySkills);
         if (HasReachedLateSkills())
             ids.AddRange(LateSkills);
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
             ids.Remove(SkillId.GoldPassive);
         return ids;
-
-        static IEnumerable<int> Span(int first, int last) => Enumerable.Range(first, last - first + 1);
     }
+
+    private static IEnumerable<int> Span(int first, int last) => Enumerable.Range(first, last - first + 1);
 
     private static bool HasReachedLateSkills() =>
         (GameDataManager.IsCampaign && SelectedMap.Stage?.stageID == LateSkillsStage)

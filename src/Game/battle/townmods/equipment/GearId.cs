@@ -1,12 +1,17 @@
 namespace kwb.Equipment;
 
-/// <summary>The gear whose higher tier replaces a lower one.</summary>
+/// <summary>The ids of the gear.</summary>
 public static class GearId
 {
     /// <summary>The tiers that an item gains at these rarities.</summary>
     public const int ExcellentTier = 2,
         EpicTier = 3;
 
+    public const int WatchmanCoat = 2100001;
+    public const int EmberPendant = 2100002;
+    public const int BuilderBelt = 2100003;
+    public const int MarksmanGloves = 2100004;
+    public const int PatrolBoots = 2100005;
     public const int GlowstoneAmulet = 2110000;
     public const int TrophyTorc = 2110001;
     public const int AcornLocket = 2110002;

@@ -1,0 +1,122 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>The way from worn gear through chests to evolutions.</summary>
+public sealed class SkillGrowthTests : DrivenGame
+{
+    private static List<SkillData> Held => SkillGenerator.Instance.skillSelecteds;
+
+    [Fact]
+    public void TheGiftCoatBringsASkillThatChestsRaiseAndTheGunEvolvesBeforeTheLastNight()
+    {
+        SkipToChapter(3);
+        Start();
+        var bot = new Bot(this);
+        bot.PlayUntil(() => bot.ChapterWon == 3 && Bot.IsInBattle && Level is { nightMode: true, currentWave: 1 });
+        var skill = Held.Skip(1).OfType<ActiveSkill>().First();
+        Assert.Equal(1, skill.currentLevel);
+
+        bot.PlayUntil(() => Bot.IsInBattle && Level.nightMode && Level.currentWave == Level.totalWave);
+
+        Assert.True(GunId.IsEvolved(Hero.gun.gunData.id));
+        Assert.True(skill.currentLevel > 1);
+        Assert.Contains(
+            SkillGenerator.Instance.totalSkillDamages,
+            dealt => (dealt.Key == skill.id || dealt.Key == skill.evoId) && dealt.Value > 0
+        );
+    }
+
+    [Theory]
+    [InlineData(GunId.Revolver)]
+    [InlineData(GunId.Shotgun)]
+    [InlineData(GunId.Whip)]
+    [InlineData(GunId.LightSavior)]
+    [InlineData(GunId.Machete)]
+    [InlineData(GunId.Crossbow)]
+    [InlineData(GunId.BlackHoleCannon)]
+    public void AGunThatChestsMasteredEvolvesThoughTheKeepRisesAfterwards(int gun)
+    {
+        StartWearing(Rarity.Normal, gun);
+        Roll(5);
+        Level.mainBuilding.LevelUpWithSkill(Level.mainBuilding.currentSkill!);
+        Roll(1);
+        Assert.Equal(Loadout.GunSelection!.evoId, Hero.gun.gunData.id);
+    }
+
+    [Fact]
+    public void GearCanDrawEverySkillAndChestsEvolveEachAttack()
+    {
+        StartWearing(Rarity.Normal);
+        for (var draw = 0; draw < 12; draw++)
+        {
+            SkillGenerator.Instance.ApplyRandomSkill(PowerupType.Active);
+            SkillGenerator.Instance.ApplyRandomSkill(PowerupType.Passive);
+        }
+        // The two birds grow into one phoenix, so a hero draws only one of them.
+        Assert.Equal((1 + 10, 12), (Held.OfType<ActiveSkill>().Count(), Held.OfType<PassiveEffects>().Count()));
+
+        for (var chest = 0; chest < 30; chest++)
+            new SkillDraw(5)
+                .skillLuckyRoll.Where(skill => skill is not RewardSkill)
+                .ToList()
+                .ForEach(SkillGenerator.Instance.Raise);
+
+        Assert.Equal((0, 1 + 10), (Held.OfType<ActiveSkill>().Count(), Held.OfType<EvoSkill>().Count()));
+    }
+
+    [Fact]
+    public void ARaisedSkillHitsHarder()
+    {
+        StartWearing(Rarity.Normal);
+        Hero.Position = new Vector2(0, 22);
+        Hero.disableAction.Flip();
+        Hero.stats[StatType.CritRate].UpdateBaseValue(0);
+        var enemy = SpawnDummy(Hero.Position + new Vector2(5, 0));
+        var drill = SkillGenerator.Instance.GetSkillById(SkillId.Drill)!;
+        List<float> hits = [];
+        for (var level = 1; level <= 2; level++)
+        {
+            var before = Lost(enemy);
+            SkillGenerator.Instance.Raise(drill);
+            RunFor(1.5f);
+            hits.Add(Lost(enemy) - before);
+        }
+        Assert.Equal(1.25, hits[1] / hits[0], 0.06);
+    }
+
+    [Fact]
+    public void AReloadKeepsTheDrawnSkillsAndOnlyNewGearDrawsMore()
+    {
+        Server.EditNewPlayers(player => Wear(player, GearId.WatchmanCoat, Rarity.Legend));
+        StartBattle(StageIds.OfChapter(5));
+        Level.mainBuilding.LevelUpWithSkill(BuildingHelper.FindActive(BuildingSkillId.MainBase)!);
+        Roll(3);
+        Level.SaveBattleData();
+        var before = Held.ConvertAll(skill => (skill.id, skill.currentLevel));
+        Assert.Equal(3, before.Count);
+
+        Server.EditPlayer(player => Wear(player, GearId.PatrolBoots, Rarity.Good));
+        var profile = GameDataManager.LoginData;
+        Protocol_Set.Protocol_GetProfile_Request(profile.token, GameDataManager.ReloadLoginData);
+        RunUntil(() => GameDataManager.LoginData != profile);
+        var old = Battle;
+        GameDataManager.Instance.isLoadStageProgress = true;
+        ControlMoveScene.MoveToBattle();
+        RunUntil(() => old.IsDestroyed);
+        AwaitFirstDay();
+
+        Assert.Equal(before, Held[..^1].ConvertAll(skill => (skill.id, skill.currentLevel)));
+        Assert.IsType<PassiveEffects>(Held[^1]);
+    }
+
+    private void StartWearing(Rarity rarity, params int[] gear)
+    {
+        Server.EditNewPlayers(player => Array.ForEach(gear, item => Wear(player, item, rarity)));
+        StartQuietNight(StageIds.OfChapter(5));
+    }
+
+    private void Roll(int picks)
+    {
+        OpenSkillChest(picks);
+        new Bot(this).PlayUntil(() => !LuckyTrainUI.IsAnyOpen);
+    }
+}
