@@ -55,7 +55,7 @@ public static class LobbyScreens
             Screen(out lobby.talentPanel),
             ModeChallengePanel.Build().As(out lobby.modeChallengePanel),
             lobby.tabPages = Ui.Layer().Named("TabPages"),
-            WalletBar.Build().As(out lobby.walletBar),
+            Header.Build().As(out lobby.header),
             BottomTabGroup
                 .Build(
                     lobby.shopPanel,

@@ -21,7 +21,7 @@ public sealed partial class ChangeTests
     private Deal EnergyRefill(string path, Func<EnergyPanel, Button> button, int energy)
     {
         StartAtTab(BottomTabGroup.Talents, player => player.Wallet[Currency.Gem] = 500);
-        Press(Lobby.walletBar.addEnergyBtn);
+        Press(Lobby.header.addEnergyBtn);
         return new(path, () => button(Scene.Find<EnergyPanel>()!), player => player.Wallet[Currency.Energy], energy);
     }
 }

@@ -9,7 +9,7 @@ public class EnergyTests : DrivenGame
 
     private EnergyPanel OpenRefills()
     {
-        Press(Lobby.walletBar.addEnergyBtn);
+        Press(Lobby.header.addEnergyBtn);
         return Scene.Find<EnergyPanel>()!;
     }
 
@@ -80,7 +80,7 @@ public class EnergyTests : DrivenGame
         using var folder = new TemporaryFolder();
         using var first = new DrivenGame(dataFolder: folder.Location);
         first.StartAtTab(BottomTabGroup.Talents);
-        first.Press(first.Lobby.walletBar.addEnergyBtn);
+        first.Press(first.Lobby.header.addEnergyBtn);
         first.Tap("gemBtn");
         first.RunFor(1);
 

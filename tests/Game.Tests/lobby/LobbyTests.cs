@@ -98,17 +98,12 @@ public class LobbyTests : DrivenGame
     }
 
     [Fact]
-    public void APopupWithoutAScreenIsNeverSeenAndHoldsNobodyUp()
+    public void EveryLinkCanBeFollowedBeforeItsFeatureOpens()
     {
         StartBattle();
         foreach (var screen in Enum.GetValues<ScreenType>())
             Lobby.ShowpanelByType(screen);
-        var isClosed = false;
-        Lobby.inboxPanel.closeCallback = () => isClosed = true;
-        Lobby.inboxPanel.Show();
-
-        Assert.True(isClosed);
-        Assert.Empty(UIUtils.SharedInstance.Node.GetAllInChildren<UnbuiltPopup>());
+        RunFor(1);
     }
 
     [Fact]

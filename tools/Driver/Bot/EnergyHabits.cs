@@ -10,7 +10,7 @@ internal static class EnergyHabits
     [Errand(BottomTabGroup.Buildings)]
     private static Component? OpenRefills() =>
         WantsRefill && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_BUILDING_EQUIPMENT)
-            ? TitleScreenController.Instance.walletBar.addEnergyBtn
+            ? TitleScreenController.Instance.header.addEnergyBtn
             : null;
 
     [Habit]

@@ -89,7 +89,8 @@ internal static partial class TextChecks
     [GeneratedRegex(@"\{[^{}]*\}|[{}]|<[^<>]+>")]
     private static partial Regex Mark();
 
-    [GeneratedRegex(@"\b[A-Za-z0-9]+_\w+\b|\{\d+\}")]
+    /// <summary>A player's name and the label of his id are meant to have an underscore.</summary>
+    [GeneratedRegex(@"\b(?!P_\d|Seq_ID\b)[A-Za-z0-9]+_\w+\b|\{\d+\}")]
     private static partial Regex Unfinished();
 
     /// <summary>The debug overlay quotes the log, which is not written for players.</summary>

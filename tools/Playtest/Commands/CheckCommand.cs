@@ -22,9 +22,7 @@ internal sealed class CheckCommand : ICommand
 
         var unseen = typeof(GameApp)
             .Assembly.GetTypes()
-            .Where(type =>
-                type.IsSubclassOf(typeof(Panel)) && !type.IsAbstract && !type.IsSubclassOf(typeof(UnbuiltPopup))
-            )
+            .Where(type => type.IsSubclassOf(typeof(Panel)) && !type.IsAbstract)
             .ToHashSet();
         // What sticks out in English does so by design.
         HashSet<(string Sample, string Path)> roomy = [];

@@ -26,9 +26,13 @@ internal static class Screens
         nameof(HaloState),
         // Nothing grants the free revive that it offers.
         nameof(RevivalSuperMonthlyCardUI),
-        // These wait for the settings and the challenge modes.
-        nameof(PopupLanguageSelectController),
-        nameof(ModeChallengePanel),
+        // The world map and the boot do their work.
+        nameof(ChestRewardUI),
+        nameof(ChestRewardUIRework),
+        nameof(CheckPointSelectPanel),
+        nameof(LoadStageProgressPopup),
+        // Its feature is switched off.
+        nameof(RatePopup),
         // The executable shows it in place of the game.
         nameof(StartFailureScreen),
     ];
@@ -52,7 +56,7 @@ internal static class Screens
     {
         foreach (var type in typeof(Panel).Assembly.GetTypes().Where(type => !type.IsAbstract))
         {
-            if (type.IsSubclassOf(typeof(Panel)) && !type.IsSubclassOf(typeof(UnbuiltPopup)))
+            if (type.IsSubclassOf(typeof(Panel)))
                 yield return new(type, type.Name, IsShown);
             foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
                 if (field.FieldType == typeof(Panel) && type.IsSubclassOf(typeof(Component)))

@@ -8,7 +8,7 @@ internal static class EnergySamples
     private static void Refills(DrivenGame game)
     {
         game.StartAtTab(BottomTabGroup.Talents, player => player.Wallet[Currency.Energy] = 3);
-        game.Press(game.Lobby.walletBar.addEnergyBtn);
+        game.Press(game.Lobby.header.addEnergyBtn);
     }
 
     [Sample("Lobby/EnergySoldOut")]
@@ -17,9 +17,9 @@ internal static class EnergySamples
         game.StartAtTab(BottomTabGroup.Talents, player => player.Wallet[Currency.Gem] = 600);
         for (var refill = 0; refill < 3; refill++)
         {
-            game.Press(game.Lobby.walletBar.addEnergyBtn);
+            game.Press(game.Lobby.header.addEnergyBtn);
             game.Press(Scene.Find<EnergyPanel>()!.gemBtn);
         }
-        game.Press(game.Lobby.walletBar.addEnergyBtn);
+        game.Press(game.Lobby.header.addEnergyBtn);
     }
 }

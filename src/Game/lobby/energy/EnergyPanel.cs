@@ -70,7 +70,7 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
 
     public void OnLoadEnergyUserData(UserEnergyDataResponse dataEnergy)
     {
-        Lobby.SetClaimEffect((int)ResourceType.Energy, Lobby.walletBar.energy.Position);
+        Lobby.SetClaimEffect((int)ResourceType.Energy, Lobby.header.energyText.Position);
         Protocol_Set.Protocol_UpdateProfile_Request(GameDataManager.LoginData, GameDataManager.ReloadLoginData);
         GameDataManager.userEnergyData = dataEnergy.data;
         Hide();

@@ -82,6 +82,8 @@ public sealed partial class TutorialManager
                 control.Node.GetInParents<ScrollView>()?.FocusOnItem(control.Box);
             if (CanSkip(step))
                 Lobby.uiTutorial.FitToTargetCanClose(control, next);
+            else if (step == TargetServerLaunchChallengeReward)
+                Lobby.uiTutorial.FitToTarget(Lobby.eventMilestonePopup.items[0].Node.Require<Image>(), control, next);
             else
                 Lobby.uiTutorial.FitToTarget(control, next);
         }

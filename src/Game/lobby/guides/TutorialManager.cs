@@ -5,7 +5,6 @@ namespace kwb.Tutorials;
 /// <summary>Announces newly opened features one after another, and runs the steps of their guides.</summary>
 public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialManager>
 {
-    private const string RatePromptCountKey = "NumberPopupRateShow";
     private const int RatePromptStage = StageIds.First + 3;
 
     /// <summary>Raised whenever a feature's state may have changed.</summary>
@@ -21,6 +20,9 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
 
     private readonly Queue<GameFeature> queueUnlocks = [];
     private Action? onEndUnlockFeatureCallback;
+
+    /// <summary>In this scene; the second prompt is for a later one.</summary>
+    private bool hasAskedForRating;
 
     /// <summary>A feature's announcement or guide is under way.</summary>
     public bool IsAnnouncing { get; private set; }
@@ -73,7 +75,10 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
             if (HasGuide(feature))
             {
                 IsAnnouncing = true;
-                Lobby.newFeaturePopup.ShowFeatureUnlock(feature.featureName, () => Run(GoOnAfterPrizes()));
+                if (feature.featureName == nameof(UNLOCK_RATING))
+                    AskForRating();
+                else
+                    Lobby.newFeaturePopup.ShowFeatureUnlock(feature.featureName, () => Run(GoOnAfterPrizes()));
                 return;
             }
             feature.featureStatus = GameFeatureStatus.UNLOCK_SHOWED;
@@ -93,6 +98,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     {
         StopAllRoutines();
         queueUnlocks.Clear();
+        hasAskedForRating = false;
         (onEndUnlockFeatureCallback, IsAnnouncing, unlockRequireMainMenu) = (null, false, false);
     }
 
@@ -104,7 +110,11 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
         || (AppInfo.Version.Equals("5.1.2", StringComparison.Ordinal) && Prefs.GetInt("AndroidVersion_512") == 0);
 
     private static bool HasGuide(GameFeature feature) =>
-        feature.featureName is nameof(UNLOCK_EVOLVE) or nameof(UNLOCK_SHOP) or nameof(UNLOCK_BUILDING_EQUIPMENT);
+        feature.featureName
+            is nameof(UNLOCK_EVOLVE)
+                or nameof(UNLOCK_SHOP)
+                or nameof(UNLOCK_BUILDING_EQUIPMENT)
+                or nameof(UNLOCK_RATING);
 
     private static int PriorityOf(GameFeature feature) =>
         feature.featureName switch
@@ -135,10 +145,23 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
         ShowFeatureUnlockInQueue();
     }
 
+    private void AskForRating()
+    {
+        hasAskedForRating = true;
+        UIUtils.SharedInstance.ShowPopup<RatePopup>(callback: popup =>
+            popup.SetCloseCallback(() =>
+            {
+                GameDataManager.UnlockAndShowedFeature(UNLOCK_RATING);
+                Run(GoOnAfterPrizes());
+            })
+        );
+    }
+
     private void HandleFinalRatePopup()
     {
         var asksForRating =
-            Prefs.GetInt(RatePromptCountKey) == 1
+            !hasAskedForRating
+            && Prefs.GetInt(RatePopup.CountKey) == 1
             && GameDataManager.LoginData.dataStage.idStageCurrent == RatePromptStage;
         if (!asksForRating)
         {

@@ -15,6 +15,9 @@ public sealed class UITutorial : Panel
     public Button closeBtn = null!;
 
     private Action? nextStepCallback;
+
+    /// <summary>What the hand points at, which may be only a part of what the hole shows.</summary>
+    private Box? pointedAt;
     private bool wasTargetTapped;
     private float stalledFor;
 
@@ -64,7 +67,7 @@ public sealed class UITutorial : Panel
     /// <summary>Nothing else can be tapped, so a target that is out of reach, or was tapped in vain, would be the game's end.</summary>
     protected override void OnFrame()
     {
-        if (!tutObject.Node.IsActive || tutObject.Target is not { } target)
+        if (!tutObject.Node.IsActive || pointedAt is not { } target)
             return;
         var isInReach = target.IsAlive() && target.Get<Selectable>() is { IsReachable: true };
         wasTargetTapped |= isInReach && Input.Click.WasReleased && target.Contains(Input.Pointer);
@@ -75,7 +78,7 @@ public sealed class UITutorial : Panel
 
     private void Point(Widget target, Action? next)
     {
-        (nextStepCallback, wasTargetTapped, stalledFor) = (next, false, 0);
+        (nextStepCallback, pointedAt, wasTargetTapped, stalledFor) = (next, target.Box, false, 0);
         gamepadDefaultSelectable = target.Node.GetInParents<Selectable>();
         Show();
         handImg.SetPosition(target.Box);

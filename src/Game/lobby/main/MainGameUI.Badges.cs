@@ -67,7 +67,7 @@ public sealed partial class MainGameUI
             data.data is [var today, ..]
             && today.packsDiscount.Exists(pack => pack.packPrice is { priceType: CostType.Ads, buyLimit: > 0 });
 
-    public void CheckFirstPurchaseNoti() => firstPurchaseNoti.IsOn = Profile.purchaseCount > 0;
+    public void CheckFirstPurchaseNoti() => firstPurchaseNoti.IsOn = FirstPurchaseGiftPanel.IsEarned;
 
     public void OnCheckNotiFeatureEvent() => buttons.Arrange();
 
@@ -90,13 +90,18 @@ public sealed partial class MainGameUI
             missionNoti.IsOn = HasCompletedTask(EventType.Dailies, EventType.Weeklies, EventType.Achievement);
     }
 
-    // TODO(lobby/later): only if AnnouncementPanel.SetUp has something to show; that panel wears the badge too.
     public void CheckNotiAnnouncement()
     {
-        if (GameDataManager.Instance.initDataLiveOps?.data is { } liveOps)
-            menuNoti.IsOn =
-                Math.Abs(liveOps.EventStartValue - Clock.UnixSeconds) <= AnnouncementNewsSeconds
-                && Prefs.GetInt(AnnouncementPref.KEY) == 0;
+        var isNews = false;
+        if (GameDataManager.Instance.initDataLiveOps is { data: { } season } liveOps)
+        {
+            isNews =
+                Lobby.announcementPanel.SetUp(liveOps)
+                && Math.Abs(season.EventStartValue - Clock.UnixSeconds) <= AnnouncementNewsSeconds
+                && AnnouncementPanel.IsUnread;
+            Lobby.announcementPanel.noti.SetActive(isNews);
+        }
+        Lobby.menuPanel.notiMenuController.SetNotiByIndex(MenuPanel.AnnouncementBadge, isNews);
     }
 
     public void OnCheckNotiPatrol(DataPatrolResponse res) => Lobby.patrolConfig = res.data;

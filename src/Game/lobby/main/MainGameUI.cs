@@ -51,12 +51,19 @@ public sealed partial class MainGameUI : Component
         queue.Enqueue(PopupTurn.Campaigns, ShowCRMPopup);
     }
 
-    // TODO(lobby/later): the account level-up, rating and starter-pack popups count too.
     /// <summary>Nothing is up that a step of a guide would collide with.</summary>
     public bool CheckLoadTut() =>
         !Lobby.uiTutorial.Node.IsActive
         && !UIUtils.SharedInstance.isPopupActive<MainQuestPopup>()
         && !UIUtils.SharedInstance.isPopupActive<NewFeaturePopup>()
+        && !UIUtils.SharedInstance.isPopupActive<LevelUpPanel>()
+        && !UIUtils.SharedInstance.isPopupActive<RatePopup>()
+        // These wait for their offers active but unseen.
+        && !Scene
+            .FindAll<Panel>()
+            .Exists(popup =>
+                popup.active && popup is StarterPackPanel or KickStartPack299Control or KickStartPack499Control
+            )
         && !UIUtils.SharedInstance.isPopupActive<ShowRewardItemsPanel>();
 
     /// <summary>Makes a chapter the selected one, and shows it on the plate.</summary>
@@ -192,11 +199,18 @@ public sealed partial class MainGameUI : Component
     private void OnOpenMyBagPopup()
     {
         var bag = Lobby.myBagPopup;
-        Protocol_Set.Protocol_GetMyBag_Request(answer =>
-        {
-            if (bag.IsAlive() && answer.data?.datas is { } lines)
-                bag.SetData(lines);
-        });
+        Protocol_Set.Protocol_GetMyBag_Request(
+            answer =>
+            {
+                if (bag.IsAlive() && answer.data?.datas is { } lines)
+                    bag.SetData(lines);
+            },
+            () =>
+            {
+                if (bag.IsAlive())
+                    bag.ShowFailure();
+            }
+        );
         this.StartDelayMethod(0.1f, bag.Show);
     }
 }

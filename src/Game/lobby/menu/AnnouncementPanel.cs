@@ -1,5 +1,110 @@
 namespace kwb.UI;
 
-/// <summary>News of the running events.</summary>
-// TODO(lobby/later): a stand-in.
-public sealed class AnnouncementPanel : UnbuiltPopup;
+/// <summary>The notice of the running season: a line, which unfolds into its dates and rules.</summary>
+public sealed class AnnouncementPanel : Panel, IBrowsingPopup
+{
+    /// <summary>The preference that is 1 once the whole notice has been read.</summary>
+    public const string keyTriggerNoti = "Key_trigger_show_para";
+
+    public Button btnExtend = null!,
+        btnCollapse = null!;
+    public Label textShort = null!,
+        textFull = null!,
+        title = null!,
+        title2 = null!;
+    public Image imageCover = null!;
+    public Node des = null!,
+        noti = null!;
+
+    public static bool IsUnread => Prefs.GetInt(keyTriggerNoti) == 0;
+
+    private static TitleScreenController Lobby => TitleScreenController.Instance;
+
+    public override void Show()
+    {
+        base.Show();
+        CollapsePara();
+        Lobby.mainGameUI.UpdateNotification();
+        noti.SetActive(IsUnread);
+    }
+
+    public void CollapsePara() => Unfold(false);
+
+    public void ExtendPara()
+    {
+        HideNoti();
+        Unfold(true);
+    }
+
+    public void HideNoti()
+    {
+        noti.Hide();
+        Lobby.menuPanel.notiMenuController.SetNotiByIndex(MenuPanel.AnnouncementBadge, false);
+        Prefs.SetInt(keyTriggerNoti, 1);
+    }
+
+    /// <summary>Words the notice, and answers whether the season still runs.</summary>
+    public bool SetUp(LiveOpsDataResponse res)
+    {
+        var isRunning = ToolHelper.GetCurrentTime() < res.eventEnd;
+        if (res.data is not { } season)
+            return isRunning;
+        var kind = (EventLiveOpsType)season.EventId;
+        var isKnown = Enum.IsDefined(kind);
+        title.Text = title2.Text = LOCHelper.GetLOCText($"EVENT_NAME_{kind}_AWAITS");
+        if (isKnown && LoadResourcesController.Instance.LoadIconCoverEvent(season.EventId) is { } cover)
+            imageCover.Sprite = cover;
+        var (start, end) = (DateOf(res.eventStart ?? season.EventStartValue), DateOf(res.eventEnd ?? 0));
+        var token = LOCHelper.GetLOCText(isKnown ? $"EVENT_TOKEN_WORD_{kind}" : "EVENT_TOKEN_WORD");
+        textFull.Text = string.Join(
+            ". ",
+            LOCHelper.Format("EVENT_DURATION_ANOUNCEMENT", start, end),
+            LOCHelper.Format("EVENT_DURATION_DES1", token),
+            LOCHelper.GetLOCText("EVENT_DURATION_DES2")
+        );
+        textShort.Text = LOCHelper.GetLOCText("EVENT_DURATION_DES3");
+        des.SetActive(isRunning);
+        return isRunning;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        btnExtend.AddListener(ExtendPara);
+        btnCollapse.AddListener(CollapsePara);
+    }
+
+    private static string DateOf(long unixSeconds)
+    {
+        var time = GameHelper.UnixTimeToDateTime(unixSeconds);
+        var month = LOCHelper.GetLOCText($"EVENT_MONTH_{time.Month}");
+        return LOCHelper.Format("EVENT_DATE", month, time.Day, $"{time.Hour:D2}:{time.Minute:D2}");
+    }
+
+    private void Unfold(bool isFull)
+    {
+        textFull.Node.SetActive(isFull);
+        btnCollapse.Node.SetActive(isFull);
+        textShort.Node.SetActive(!isFull);
+        btnExtend.Node.SetActive(!isFull);
+    }
+
+    [Template("Popups/AnnouncementPanel")]
+    private static Node Build() =>
+        Ui.BannerPopup<AnnouncementPanel>(
+                "MENU_ANNOUNCEMENT",
+                notice =>
+                    Ui.Banner("Banner/Dusk", Ui.Title(out notice.title).TextScale(0.8f).At(Spot.Bottom, 0, 20))
+                        .As(out notice.imageCover),
+                notice =>
+                    notice.des = Ui.Well(
+                        Ui.Row(Ui.Icon("Account/Herald", 96), Ui.Heading(out notice.title2).TextScale(0.8f).Left()),
+                        Ui.Body(out notice.textShort).Left(),
+                        Ui.Body(out notice.textFull).Left(),
+                        Ui.Button(out notice.btnExtend, "EVENT_READ_MORE").Compact().With(Ui.Badge(out notice.noti)),
+                        Ui.Button(out notice.btnCollapse, "EVENT_READ_LESS", Tone.Neutral).Compact()
+                    ),
+                Tone.Teal
+            )
+            .Hidden();
+}

@@ -7,5 +7,8 @@ public static class Chapters
 
     public static string DescriptionOf(int stageId) => LOCHelper.GetLOCText($"CHAPTER_DESCRIPTION_{stageId}");
 
+    public static bool IsCleared(int stageId, DataStage progress) =>
+        stageId < progress.idStageCurrent || (stageId == progress.idStageCurrent && progress.endStage);
+
     public static Sprite? PictureOf(int stageId) => Art.Find($"Stages/{stageId}");
 }

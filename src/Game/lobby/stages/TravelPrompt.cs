@@ -26,19 +26,20 @@ public sealed class TravelPrompt : Panel
         GameDataManager.FetchEnergy(this, ShowEnergy);
     }
 
+    public void ShowEnergy()
+    {
+        var energy = GameDataManager.userEnergyData?.energy ?? 0;
+        energyNote.Text = LOCHelper.Format("LOBBY_TRAVEL_ENERGY", energy);
+        travelBtn.Interactable = energy >= ModeSelectState.EnergyCost;
+        price.Color = travelBtn.Interactable ? Color.White : new Color(1, 0, 0, 1);
+    }
+
     protected override void OnFirstFrame() => stayBtn.AddListener(Stay);
 
     private static void Stay() =>
         TitleScreenController.Instance.StageUI.Choose(
             GameDataManager.stages.listStages.FindLast(stage => stage.stageID == LevelManager.Current.currentStageID)!
         );
-
-    private void ShowEnergy()
-    {
-        var energy = GameDataManager.userEnergyData?.energy ?? 0;
-        energyNote.Text = LOCHelper.Format("LOBBY_TRAVEL_ENERGY", energy);
-        travelBtn.Interactable = energy >= ModeSelectState.EnergyCost;
-    }
 
     /// <summary>The prompt, hidden.</summary>
     public static Node Build() =>

@@ -116,7 +116,7 @@ public sealed class BottomTabGroup : Component
     {
         _bottomTabSelected?.UnSelect();
         _bottomTabSelected = tab;
-        Lobby.walletBar.Node.SetActive(tab != _bottomTabs[Home]);
+        Lobby.header.Node.SetActive(tab != _bottomTabs[Home]);
         if (tab != _bottomTabs[Home])
             return;
         Lobby.mainGameUI.SetValueCRM(CRMLocationCheckEnum.BACK_MAIN_MENU, false);

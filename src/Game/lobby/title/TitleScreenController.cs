@@ -11,7 +11,7 @@ public sealed partial class TitleScreenController : StateMachine
     public MainGameUI mainGameUI = null!;
     public PopupQueue popupQueue = null!;
     public BottomTabGroup bottomTabGroup = null!;
-    public WalletBar walletBar = null!;
+    public Header header = null!;
     public ShopPanel shopPanel = null!;
     public BuildingListPanel buildingListPanel = null!;
     public TalentPanel talentPanel = null!;

@@ -9,7 +9,8 @@ public sealed class MyBagPopup : Panel, IBrowsingPopup
     private const float WaveStep = 0.1f;
 
     public Button closeBtn = null!;
-    public Node emptyNote = null!;
+    public Node emptyNote = null!,
+        failureNote = null!;
 
     /// <summary>The first is what the others are copied from.</summary>
     public List<BasicItem> items = [];
@@ -23,7 +24,11 @@ public sealed class MyBagPopup : Panel, IBrowsingPopup
         foreach (var (item, line) in items.Zip(lines))
             item.SetData(line, true, () => OnShowInfo(line, item.Position));
         emptyNote.SetActive(lines.Count == 0);
+        failureNote.Hide();
     }
+
+    /// <summary>Says why the bag is blank, unless it still shows what an earlier answer held.</summary>
+    public void ShowFailure() => failureNote.SetActive(!emptyNote.ActiveSelf && !items[0].Node.ActiveSelf);
 
     public override void Show()
     {
@@ -53,7 +58,8 @@ public sealed class MyBagPopup : Panel, IBrowsingPopup
                 bag.items.Add(item);
                 return Ui.Well(
                         Ui.GridList(out _, ElementInRow, 148, 148, 680, first).Gap(8),
-                        Ui.Body("LOBBY_BAG_EMPTY").At(Spot.Centre).As(out bag.emptyNote).Hidden()
+                        Ui.Body("LOBBY_BAG_EMPTY").At(Spot.Centre).As(out bag.emptyNote).Hidden(),
+                        Ui.Body("LOBBY_LOAD_FAILED").At(Spot.Centre).As(out bag.failureNote).Hidden()
                     )
                     .Pad(12);
             },

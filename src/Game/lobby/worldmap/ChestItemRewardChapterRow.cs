@@ -41,7 +41,8 @@ public sealed class ChestItemRewardChapterRow : Component
             return;
         if (!notiChest.IsOn || click || Map.IsClaiming)
         {
-            Map.blockRewards.OnShow(infoRewardMilestone.info, Position);
+            var screen = Node.GetInParents<Panel>()!;
+            screen.Node.GetInChildren<BlockRewards>(includeInactive: true)!.OnShow(infoRewardMilestone.info, Position);
             return;
         }
         click = true;

@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>The states of a chapter's chests. They open in order, so only one is claimable at a time.</summary>
+/// <summary>The states of a chapter's chests and pack. The chests open in order, so only one is claimable at a time.</summary>
 public static class ChestStatus
 {
     public const int Locked = 0,
@@ -16,15 +16,15 @@ public static class ChestStatus
         if (index < 0)
             return;
         chests[index].status = Claimed;
+        if (index == chests.Count - 1)
+            chapters[place].iapDataStage?.status = Claimable;
         if (!chest.lastReward && index + 1 < chests.Count)
         {
             chests[index + 1].status = Claimable;
             return;
         }
         var furthest = chapters.FindIndex(chapter => chapter.iapDataStage is { lastReward: true });
-        if (place == furthest)
-            chapters[place].iapDataStage.status = Claimable;
-        else if (!chest.lastReward && furthest > place && chapters[place + 1].info is [var first, ..])
+        if (!chest.lastReward && furthest > place && chapters[place + 1].info is [var first, ..])
             first.status = Claimable;
     }
 }

@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>One chapter on the world map: its picture, lock and flag, and its chests.</summary>
+/// <summary>One chapter on the world map: its picture, lock and flag, its chests and its pack.</summary>
 public sealed class ItemRewardChapterRow : Component
 {
     private const int ChestCount = 3;
@@ -10,10 +10,14 @@ public sealed class ItemRewardChapterRow : Component
     /// <summary>Canvas units by which the pictures stand to the left and right in turn.</summary>
     private const float Zigzag = 170;
 
+    /// <summary>The pack stands this far out on the other side.</summary>
+    private const float PackOffset = 320;
+
     public Image iconChapter = null!,
         shadowIconChapter = null!;
     public Label nameStageText = null!;
     public List<ChestItemRewardChapterRow> listChestRewardItem = [];
+    public IAPClearChapter pack = null!;
     public Node flag = null!,
         lockChapter = null!,
         chests = null!,
@@ -43,7 +47,11 @@ public sealed class ItemRewardChapterRow : Component
         trail.SetActive(index != 0);
         chests.SetActive(index != 0);
         SetLocked(index != 0 && progress.idStageCurrent < id);
-        flag.SetActive(id < progress.idStageCurrent || (id == progress.idStageCurrent && progress.endStage));
+        flag.SetActive(Chapters.IsCleared(id, progress));
+        pack.Node.SetActive(id <= progress.idStageCurrent && entry.iapDataStage?.campaignRewardList is [_, ..]);
+        pack.Node.At(Spot.Top, -side * PackOffset, -80);
+        if (pack.Node.ActiveSelf)
+            pack.SetDataIAPChapter(entry.iapDataStage!, number, id);
         foreach (var (place, chest) in listChestRewardItem.Index())
         {
             var milestone = entry.info?.ElementAtOrDefault(place);
@@ -104,6 +112,7 @@ public sealed class ItemRewardChapterRow : Component
                         row.flag = Ui.Icon("Lobby/Flag", 140).At(Spot.TopRight, -10, -40)
                     )
                     .At(Spot.Top, 0, 10),
+                IAPClearChapter.Build().As(out row.pack).Hidden(),
                 Ui.Plate(Ui.Title(out row.nameStageText).TextScale(0.75f), row.chests)
                     .Width(780)
                     .Pad(24, 14)

@@ -20,7 +20,11 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         skipBtn = null!;
     public ScrollView scrollRect = null!;
     public BlockRewards blockRewards = null!;
-    public Node chestHint = null!;
+    public Node chestHint = null!,
+        failureNote = null!;
+
+    /// <summary>For the other views of the chests.</summary>
+    public readonly Signal Refilled = new();
 
     /// <summary>What the rows are copied from.</summary>
     public ItemRewardChapterRow rowSource = null!;
@@ -33,14 +37,16 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     /// <summary>A claim is on its way, so the stored chests are ahead of the server's.</summary>
     public bool IsClaiming => this.IsSending;
 
-    private static List<RewardStage> Entries => GameDataManager.rewardStageData?.rewards ?? [];
-    private static DataStage Progress =>
+    public static List<RewardStage> Entries => GameDataManager.rewardStageData?.rewards ?? [];
+    public static DataStage Progress =>
         GameDataManager.rewardStageData?.dataStage ?? GameDataManager.LoginData.dataStage;
 
     /// <param name="activeStartChapter">A chapter has just been won.</param>
     public void SetUIChestReward(bool activeStartChapter)
     {
         PreloadNewScene = activeStartChapter;
+        // Not a pack's price, which would be the largest button otherwise.
+        gamepadDefaultSelectable = activeStartChapter ? startChapter : closeButton;
         Show();
         SetUIChestRewardAfterClaim();
         startChapter.Node.Scaled(0);
@@ -49,7 +55,9 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         chestHint.Show();
         if (!activeStartChapter)
         {
-            this.StartDelayMethodRealTime(0.01f, () => ScrollTo(CurrentItem()));
+            if (Entries.Count == 0)
+                Reload(ScrollToCurrent);
+            ScrollToCurrent();
             return;
         }
         Run(ChapterUp());
@@ -65,6 +73,33 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
             row.Node.SetActive(index < Entries.Count);
             row.LoadUIItemRewardChapterRow(index);
         }
+        failureNote.Hide();
+        Refilled.Invoke();
+    }
+
+    /// <summary>Fetches the chests afresh, and redraws.</summary>
+    public void Reload(Action? then = null) =>
+        Protocol_Set.Protocol_GetDataRewardStageRework_Request(
+            answer =>
+            {
+                // An answer that overtook a claim would close its chest again.
+                if (!this.IsAlive() || IsClaiming || answer.data?.rewards is not { } chests)
+                    return;
+                GameDataManager.rewardStageData = answer.data;
+                Take(chests);
+                then?.Invoke();
+            },
+            () =>
+            {
+                if (this.IsAlive())
+                    failureNote.SetActive(Entries.Count == 0);
+            }
+        );
+
+    public void Take(List<RewardStage> chests)
+    {
+        TitleScreenController.Instance.mainGameUI.OnCheckNotiStageChest(chests);
+        SetUIChestRewardAfterClaim();
     }
 
     public ItemRewardChapterRow? CurrentItem() => RowOf(Progress.idStageCurrent);
@@ -94,30 +129,16 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         var before = WireJson.Clone(Entries);
         this.SendChange<GetRewardStageDataRespond>(
             Protocol_Set.Protocol_GetRewardStage_Request,
-            answer => Settle(answer.data.dataInfoRewards ?? before),
+            answer => Take(answer.data.dataInfoRewards ?? before),
             () =>
             {
-                Settle(before);
-                Protocol_Set.Protocol_GetDataRewardStageRework_Request(Correct);
+                Take(before);
+                Reload();
             }
         );
         ChestStatus.Claim(Entries, stageId, chest);
         lobby.showRewardItemsPanel.SetData(chest.info, "RewardStage");
         SetUIChestRewardAfterClaim();
-
-        void Correct(RewardStageReworkDataRespond answer)
-        {
-            if (!IsClaiming && answer.data?.rewards is { } chests)
-                Settle(chests);
-        }
-
-        void Settle(List<RewardStage> chests)
-        {
-            if (!this.IsAlive())
-                return;
-            lobby.mainGameUI.OnCheckNotiStageChest(chests);
-            SetUIChestRewardAfterClaim();
-        }
     }
 
     protected override void OnFirstFrame()
@@ -126,6 +147,9 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         startChapter.AddListener(Leave);
         skipBtn.AddListener(Leave);
     }
+
+    /// <summary>Waits for new rows to be laid out.</summary>
+    private void ScrollToCurrent() => this.StartDelayMethodRealTime(0.01f, () => ScrollTo(CurrentItem()));
 
     private void Leave()
     {
@@ -180,6 +204,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
                         .As(out map.scrollRect)
                         .Fill(new Padding(0, Head, 0, Foot))
                         .Set<ScrollView>(view => view.Content.Node.Pad(new Padding(0, 20))),
+                    map.failureNote = Ui.Body("LOBBY_LOAD_FAILED").Light().Width(800).Hidden(),
                     Band(Spot.Top, Head),
                     Band(Spot.Bottom, Foot),
                     map.chestHint = Ui.Body("LOBBY_WORLD_MAP_HINT").Light().Width(900).On(Spot.Bottom, 0, Foot / 2),

@@ -1,11 +1,13 @@
 namespace Duskmere.Server;
 
-/// <summary>The chapters' chests, which open strictly in order.</summary>
+/// <summary>The chapters' chests, which open strictly in order, and the packs that go on sale behind them.</summary>
 internal static class ChapterEndpoints
 {
     private const int Locked = 0,
         Claimable = 1,
         Claimed = 2;
+
+    private sealed record PackOrder(int stage_id);
 
     [Get("reward_stage_v2")]
     private static RewardStageReworkDataRespond Chests(PlayerCall call) =>
@@ -18,6 +20,21 @@ internal static class ChapterEndpoints
                 Items = [],
             },
         };
+
+    [Post("buy_reward_stage_iap_v2")]
+    private static RewardStageReworkDataRespond BuyPack(PlayerCall call, PackOrder order)
+    {
+        var pack =
+            Chapters(call).Find(chapter => chapter.stageID == order.stage_id)?.iapDataStage
+            ?? throw Refusal.Unknown("chapter");
+        if (pack.status != Claimable)
+            throw Refusal.NotNow("The chapter's pack is not on sale.");
+        call.Player.ChapterPacks.Add(order.stage_id);
+        var granted = call.GrantPaid(pack.campaignRewardList);
+        var answer = Chests(call);
+        (answer.data.Items, answer.data.user) = (granted, call.Profile());
+        return answer;
+    }
 
     /// <summary>The request names no chest: it is for the earliest that can be claimed.</summary>
     [Post("reward_stage")]
@@ -60,7 +77,21 @@ internal static class ChapterEndpoints
                 : Locked;
         if (earned is [.., var last])
             last.chest.lastReward = last.chapter.iapDataStage.lastReward = true;
+        chapters.ForEach(chapter => OfferPack(call, chapter));
         return [.. chapters, Chapter(chapters[^1].stageID + 1, [])];
+    }
+
+    private static void OfferPack(PlayerCall call, RewardStage chapter)
+    {
+        if (ChapterBundle.All(call.Tables).Find(row => row.Stage == chapter.stageID) is not { } bundle)
+            return;
+        var pack = chapter.iapDataStage;
+        (pack.packId, pack.campaignSku, pack.campaignPrice.priceType) = (bundle.PackId, bundle.Sku, CostType.IAP);
+        pack.campaignRewardList = Rewards.Shown(bundle.Rewards);
+        pack.status =
+            call.Player.ChapterPacks.Contains(chapter.stageID) ? Claimed
+            : chapter.info.TrueForAll(chest => chest.status == Claimed) ? Claimable
+            : Locked;
     }
 
     private static RewardStage Chapter(int stageId, List<InfoRewardMilestone> chests) =>

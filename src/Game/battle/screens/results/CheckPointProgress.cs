@@ -25,6 +25,9 @@ public sealed class CheckPointProgress : Component
     /// <summary>The two marks between the start and the end.</summary>
     public CheckPointChapterIcon[] marks = new CheckPointChapterIcon[2];
 
+    public static (MilestoneCheckPoint[] Marks, float Seconds) CourseOf(Stage? stage) =>
+        stage?.stageType == MapType.square ? (SquareMarks, SquareLength) : (OpenMarks, OpenLength);
+
     public static Node Build(out CheckPointProgress built) =>
         Ui.Piece(
             out built,
@@ -47,8 +50,7 @@ public sealed class CheckPointProgress : Component
         var store = new CheckPointChapterData();
         store.LoadFromLocal();
         var reached = store.listCheckPoint.ConvertAll(point => point.milestone);
-        var (milestones, length) =
-            SelectedMap.Stage.stageType == MapType.square ? (SquareMarks, SquareLength) : (OpenMarks, OpenLength);
+        var (milestones, length) = CourseOf(SelectedMap.Stage);
         var width = Node.Box().Width;
 
         Node.Show();

@@ -1,0 +1,100 @@
+namespace kwb.UI;
+
+/// <summary>Sound, music and language, the way out of the game, and what a bug report should quote.</summary>
+public sealed class SettingPopup : Panel, IBrowsingPopup
+{
+    public Button sound = null!,
+        music = null!,
+        language = null!,
+        quit = null!;
+    public Label seqIdText = null!,
+        versionTxt = null!;
+
+    private static AudioManager Audio => AudioManager.Instance;
+
+    public override void Show()
+    {
+        base.Show();
+        Audio.PlaySound(SoundName.Popup_Show);
+        LoadInfo();
+    }
+
+    public void OnChangeSound()
+    {
+        PausePopup.IsOnSound = !PausePopup.IsOnSound;
+        LoadSoundData();
+    }
+
+    public void OnChangeMusic()
+    {
+        PausePopup.IsOnMusic = !PausePopup.IsOnMusic;
+        LoadMusicData();
+    }
+
+    public void LoadSoundData()
+    {
+        ShowSwitch(sound, PausePopup.IsOnSound);
+        Audio.SFXVolume = PausePopup.IsOnSound ? 1 : 0;
+    }
+
+    public void LoadMusicData()
+    {
+        ShowSwitch(music, PausePopup.IsOnMusic);
+        Audio.MusicVolume = PausePopup.IsOnMusic ? Audio.GetVolumeMusic : 0;
+    }
+
+    public void LoadLanguage()
+    {
+        Hide();
+        TitleScreenController.Instance.OpenLanguagePopup();
+    }
+
+    public void LoadInfo()
+    {
+        seqIdText.Text = LOCHelper.Format("MENU_SETTING_ID", GameDataManager.LoginData.seq_id);
+        versionTxt.Text = LOCHelper.Format("UI_VERSION", AppInfo.Version);
+    }
+
+    protected override void OnEnable()
+    {
+        LoadSoundData();
+        LoadMusicData();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        sound.AddListener(OnChangeSound);
+        music.AddListener(OnChangeMusic);
+        language.AddListener(LoadLanguage);
+        quit.AddListener(quit.Node.Require<ExitGame>().Exit);
+    }
+
+    private static void ShowSwitch(Button button, bool isOn)
+    {
+        button.Image!.Sprite = Theme.Button(isOn ? Tone.Confirm : Tone.Muted);
+        LOCHelper.SetLOCTextAndFontByKey(
+            button.Node.GetInChildren<Label>()!,
+            isOn ? "MENU_SETTING_ON" : "MENU_SETTING_OFF"
+        );
+    }
+
+    [Template("Popups/SettingPopup")]
+    private static Node Build() =>
+        Ui.Popup<SettingPopup>(
+                "MENU_SETTINGS",
+                popup =>
+                    Ui.Column(
+                        Setting("Icons/Sound", "MENU_SETTING_SOUND", Ui.Button(out popup.sound, out _)),
+                        Setting("Icons/Music", "MENU_SETTING_MUSIC", Ui.Button(out popup.music, out _)),
+                        Setting("Icons/Globe", "UI_LANGUAGE", Ui.Button(out popup.language, "MENU_SETTING_CHANGE")),
+                        Ui.Button(out popup.quit, "MENU_SETTING_QUIT", Tone.Danger).Width(460).With(new ExitGame()),
+                        Ui.Row(Ui.Small(out popup.seqIdText).Left(), Ui.Small(out popup.versionTxt).Right())
+                    ),
+                width: 860
+            )
+            .Hidden();
+
+    private static Node Setting(string icon, string key, Node control) =>
+        Ui.Well(Ui.Row(Ui.IconFrame(icon, Tone.Neutral, 110), Ui.Heading(key).Left(), control.Compact())).Pad(20, 16);
+}

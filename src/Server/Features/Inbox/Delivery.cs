@@ -1,0 +1,14 @@
+namespace Duskmere.Server;
+
+/// <summary>A letter that a player was sent. The record outlasts the letter, so that none comes twice.</summary>
+public sealed class Delivery
+{
+    public Moment Expiry = new();
+    public bool IsClaimed;
+}
+
+public sealed partial class Player
+{
+    /// <summary>By the letter's id.</summary>
+    public Dictionary<string, Delivery> Inbox = [];
+}

@@ -1,0 +1,61 @@
+namespace Duskmere.Server;
+
+/// <summary>The townsfolk's letters, which come with the chapters and expire.</summary>
+internal static class InboxEndpoints
+{
+    [Upkeep]
+    private static void Deliver(PlayerCall call)
+    {
+        int chapter = call.Player.Campaign.Current - StageIds.First + 1;
+        foreach (var letter in Letter.All(call.Tables).Where(letter => letter.Chapter <= chapter))
+            call.Player.Inbox.TryAdd(letter.Id, new() { Expiry = call.Now + letter.Days * Period.DaySeconds });
+    }
+
+    /// <summary>Unclaimed letters come first, and of those the latest.</summary>
+    [Get("inbox")]
+    private static InAppMessageRespone List(PlayerCall call) =>
+        new()
+        {
+            data = [.. Held(call).Reverse().Select(letter => Shown(call, letter)).OrderBy(message => message.status)],
+        };
+
+    [Post("inbox/{id}")]
+    private static ClaimRewardMessageRespone Claim(PlayerCall call)
+    {
+        var letter =
+            Held(call).FirstOrDefault(held => held.Id == call.Segment("id")) ?? throw Refusal.Unknown("letter");
+        var delivery = call.Player.Inbox[letter.Id];
+        if (delivery.IsClaimed)
+            throw Refusal.NotNow("The letter's gift has been taken.");
+        delivery.IsClaimed = true;
+        return new()
+        {
+            data = new()
+            {
+                itemList = call.Grant(letter.Rewards),
+                messageData = Shown(call, letter),
+                user = call.Profile(),
+            },
+        };
+    }
+
+    private static IEnumerable<Letter> Held(PlayerCall call) =>
+        Letter
+            .All(call.Tables)
+            .Where(letter => call.Player.Inbox.GetValueOrDefault(letter.Id)?.Expiry.Seconds > call.Now);
+
+    private static MessageData Shown(PlayerCall call, Letter letter)
+    {
+        var delivery = call.Player.Inbox[letter.Id];
+        return new()
+        {
+            id = letter.Id,
+            userId = $"player{call.Player.Account}",
+            status = delivery.IsClaimed ? MessageStatus.Claimed : MessageStatus.CanClaim,
+            title = letter.Title,
+            message = letter.Message,
+            expiryTime = (int)delivery.Expiry.Seconds,
+            listReward = Rewards.Shown(letter.Rewards),
+        };
+    }
+}

@@ -1,0 +1,252 @@
+using Duskmere.Server;
+using static kwb.MilestoneCheckPoint;
+
+namespace Duskmere.Game.Tests;
+
+/// <summary>The level-up, the header, the menu's screens, and the views to which no door leads.</summary>
+public class AccountTests : DrivenGame
+{
+    private static LoginData Profile => GameDataManager.LoginData;
+
+    [Fact]
+    public void AVictorysLevelsAreAnnouncedWithTheirSumsBeforeTheNextDay()
+    {
+        Server.EditNewPlayers(player => player.Exp = 200);
+        StartBattle(SecondStage, Row(1));
+        StartNight();
+        new Bot(this).PlayUntil(() => UIUtils.SharedInstance?.isPopupActive<LevelUpPanel>() == true);
+        var (popup, level) = (Lobby.levelUpPanel, Server.ReadPlayer().Level);
+        RunFor(5);
+
+        Assert.True(level > 2);
+        Assert.Equal(
+            ($"{level}", $"x {20 * (level - 1)}", $"x {10 * (level - 1)}"),
+            (popup.levelText.Text, popup.gemText.Text, popup.energyText.Text)
+        );
+        Assert.Equal((0, false), (Level.currentWave, Lobby.newFeaturePopup.active));
+        Press(popup.closeButton!);
+        Assert.Equal(Enumerable.Range(2, level - 1), Lobby.crmPopupPanel.multiLevelUp);
+
+        new Bot(this).PlayUntil(() => Level.currentWave == 1);
+        Assert.Equal((level, false), (PlayerDataPrefabs.levelPlayer, popup.isShowing));
+    }
+
+    [Fact]
+    public void TheHeaderCountsDownToEachPointOfEnergyAndStopsWhenFull()
+    {
+        StartAtTab(
+            BottomTabGroup.Talents,
+            player => (player.Wallet[Currency.Energy], player.EnergyGrowsSince) = (28, Clock.UnixSeconds)
+        );
+        Server.EditPlayer(player => player.Wallet[Currency.Energy] = 28);
+        SelectTab(BottomTabGroup.Buildings);
+        SelectTab(BottomTabGroup.Home);
+        SelectTab(BottomTabGroup.Talents);
+        var header = Lobby.header;
+        Assert.Matches(@"^28/30 19:\d\d$", Shown());
+        SkipTime(TimeSpan.FromMinutes(20));
+        Assert.Matches(@"^29/30 19:\d\d$", Shown());
+
+        Server.Fail("energy", errorCode: 409);
+        SkipTime(TimeSpan.FromMinutes(20));
+        RunFor(31);
+        Assert.Equal("30/30 ", Shown());
+
+        Press(header.addGemBtn);
+        Assert.Equal(BottomTabGroup.Shop, Lobby.bottomTabGroup.GetCunrrentIndexTab());
+
+        string Shown() => $"{header.energyText.Text} {header.timeRestoreText.Text}";
+    }
+
+    [Fact]
+    public void MusicSwitchedOffStaysOffInThePauseAndAfterARestart()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var first = new DrivenGame(dataFolder: folder.Location);
+        first.StartBattle();
+        var settings = first.OpenSettings();
+        first.Press(settings.music);
+        first.Press(settings.closeButton!);
+        first.StartNight();
+        first.Battle.ChangeState<PauseState>();
+        first.RunFor(1);
+        Assert.Equal((0f, 1f), (AudioManager.Instance.MusicVolume, AudioManager.Instance.SFXVolume));
+
+        using var next = first.Reopen();
+        next.AwaitFreeDay();
+        Assert.Equal(0, AudioManager.Instance.MusicVolume);
+        settings = next.OpenSettings();
+        Assert.Equal(("Off", "On"), (CaptionOf(settings.music.Node), CaptionOf(settings.sound.Node)));
+        next.Press(settings.music);
+        Assert.True(AudioManager.Instance.MusicVolume > 0);
+        next.Press(settings.language);
+        Assert.True(next.Lobby.popupLanguageSelectController.active);
+    }
+
+    [Fact]
+    public void TheBotClaimsItsLettersAndTheBadgeGoes()
+    {
+        StartBattle(StageIds.First + 4);
+        RunFor(1);
+        Assert.True(Lobby.mainGameUI.menuNoti.IsOn);
+        new Bot(this).PlayUntil(() => !Lobby.mainGameUI.menuNoti.IsOn);
+        Assert.Equal([true, true], Server.ReadPlayer().Inbox.Values.Select(letter => letter.IsClaimed));
+    }
+
+    [Fact]
+    public void WhatTheLobbyFailedToLoadIsAskedForAsItsScreenOpens()
+    {
+        foreach (var path in (string[])["reward_stage_v2", "inbox", "myBag"])
+            Server.Fail(path, times: 99, errorCode: 409);
+        StartBattle();
+        TapHome(Lobby.mainGameUI.myBagBtn);
+        RunFor(1);
+        Assert.True(Lobby.myBagPopup.failureNote.IsActive);
+        Press(Lobby.myBagPopup.closeBtn);
+        Assert.Empty(WorldMapPanel.Entries);
+
+        Server.StopFailing();
+        Assert.True(OpenChapterPack().lockIAP.IsActive);
+        Assert.True(Shows("2. Orchard Fork"));
+        Press(Lobby.worldMapPanel.closeButton!);
+        Assert.True(OpenInbox().emptyNote.IsActive);
+    }
+
+    [Fact]
+    public void EveryChapterPackHasAProductOfItsOwnWithAPrice()
+    {
+        StartBattle();
+        var packs = WorldMapPanel.Entries[..^1].ConvertAll(chapter => chapter.iapDataStage);
+        Assert.Distinct(packs.Select(pack => pack.campaignSku));
+        Assert.All(
+            packs,
+            pack => Assert.Equal(IAPManager.Instance.GetProducIdFromItemId(pack.packId), pack.campaignSku)
+        );
+    }
+
+    [Theory]
+    [InlineData(3, 1)]
+    [InlineData(4, 2)]
+    public void TheRatingHoldsTheFirstDayAndOnlyAGoodOneGoesToTheStoreAgain(int hearts, int visits)
+    {
+        const GameFeatureUnlock Rating = GameFeatureUnlock.UNLOCK_RATING;
+        SkipToChapter(4);
+        Server.EditNewPlayers(player => player.Features[Rating] = GameFeatureStatus.UNLOCK);
+        Boot();
+        new Bot(this).PlayUntil(() => UIUtils.SharedInstance.isPopupActive<RatePopup>());
+        var (popup, opened) = (Scene.Find<RatePopup>()!, 0);
+        Assert.Equal((0, ""), (Level.currentWave, popup.storeURL));
+
+        Log.Written += (_, line) => opened += line.StartsWith("Opening https://store") ? 1 : 0;
+        popup.storeURL = "https://store.example";
+        popup.Show();
+        RunFor(2);
+        Press(popup.hearts[hearts - 1]);
+        Press(popup.submitBtn);
+        RunUntil(() => Level.currentWave == 1);
+        Assert.Equal((visits, GameFeatureStatus.UNLOCK_SHOWED), (opened, Server.ReadPlayer().Features[Rating]));
+    }
+
+    [Fact]
+    public void ASeasonsNoticeIsNewsUntilItIsReadOrOver()
+    {
+        StartBattle();
+        var badge = Lobby.mainGameUI.menuNoti;
+        AnnounceSeason(EventLiveOpsType.Turkey, secondsLeft: -1);
+        Assert.Equal((false, false), (badge.IsOn, Lobby.announcementPanel.des.ActiveSelf));
+        AnnounceSeason(EventLiveOpsType.Turkey, secondsLeft: 9000);
+        Assert.True(badge.IsOn);
+
+        TapHome(Lobby.mainGameUI.btnMenu);
+        Press(Lobby.menuPanel.btnAnnouncement);
+        Press(Lobby.announcementPanel.btnExtend);
+        Assert.Matches(@"from Jan \d+ \d\d:\d\d UTC\+0 to .*Pie Slice", Lobby.announcementPanel.textFull.Text);
+        AnnounceSeason(EventLiveOpsType.Turkey, secondsLeft: 9000);
+        Assert.False(badge.IsOn);
+    }
+
+    [Fact]
+    public void TheLaunchGuideShowsTheWholeRowAndPointsAtItsButton()
+    {
+        StartWithModes(5);
+        TapHome(Lobby.mainGameUI.serverLaunchChallengeBtn);
+        RunFor(1);
+        TutorialManager.Instance.OnTutorialStep(TutorialStep.TargetServerLaunchChallengeReward, null);
+        RunFor(1);
+        var (launch, guide) = (Lobby.eventMilestonePopup, Lobby.uiTutorial);
+        Assert.Same(launch.items[0].Node, guide.tutObject.Target!.Node);
+        Assert.Same(launch.firstClaimBtn, guide.gamepadDefaultSelectable);
+        Assert.False(launch.scroll.Enabled);
+    }
+
+    [Fact]
+    public void TheOlderChestViewsClaimFromTheServer()
+    {
+        StartBattle();
+        var popups = UIUtils.SharedInstance;
+        var single = popups.GetPopup<ChestRewardUI>(show: true);
+        var progress = new DataStage { idStageCurrent = SecondStage, idStageReward = StageIds.First };
+        single.LoadDataUIChestReward(new() { rewards = WorldMapPanel.Entries[0].info[0].info, dataStage = progress });
+        Assert.False(single.currentRewardUI.Children[0].ActiveSelf);
+        Claim(single.claimBtn);
+
+        var line = ItemChapterReward.Build().As(out ItemChapterReward row);
+        popups.above_header_transform.AddChild(line);
+        row.InitItemChapterReward(WorldMapPanel.Entries.Count - 1);
+        Claim(row.listRewardChapterBtn[1].thisBtn);
+        Assert.True(row.listRewardChapterBtn[2].clameOb.IsActive);
+        line.Destroy();
+
+        var list = popups.GetPopup<ChestRewardUIRework>();
+        list.SetUIChestReward(false);
+        RunFor(1);
+        Claim(list.Node.GetAllInChildren<ChestItemRewardChapterRow>().Find(chest => chest.notiChest.IsOn)!.chestBtn);
+        Assert.Contains(list.Node.GetAllInChildren<IAPClearChapter>(), pack => pack.thisBtn.Node.IsActive);
+        var player = Server.ReadPlayer();
+        Assert.Equal((3, player.Wallet[Currency.Gold]), (player.Campaign.ChestsOpened, Profile.gold));
+
+        void Claim(Button button)
+        {
+            RunFor(0.5f);
+            Press(button);
+            RunFor(1);
+            Tap(new Vector2(0, -790));
+            RunFor(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(MapType.square, new[] { TWO_MIN, SIX_MIN }, SIX_MIN, 0.75f)]
+    [InlineData(MapType.vertical, new[] { FIVE_MIN }, FIVE_MIN, 300 / 900f)]
+    [InlineData(MapType.open, new MilestoneCheckPoint[0], START, 0)]
+    public void ThePickerOffersWhatWasReached(
+        MapType shape,
+        MilestoneCheckPoint[] reached,
+        MilestoneCheckPoint chosen,
+        float fill
+    )
+    {
+        StartBattle();
+        var picker = OpenCheckPoints(shape, reached);
+        Assert.Equal((chosen, fill), (picker.checkpointSelected, picker.img_fillProgress.Fill));
+        Assert.Equal(
+            [START, .. reached],
+            Enum.GetValues<MilestoneCheckPoint>().Where(mark => Bot.CanTap(picker.MarkOf(mark)!.click))
+        );
+        picker.ShowInforSkill();
+        Assert.Equal(chosen == START ? 0 : 2, picker.activeItems.Count(icon => icon.Node.IsActive));
+    }
+
+    [Fact]
+    public void TheResumePromptGoesBackIntoTheSavedBattle()
+    {
+        StartBattle(SecondStage, Row(1), Row(2), Row(3));
+        WinNight();
+        RunFor(2);
+        Lobby.loadStageProgressPopup.Show();
+        RunFor(0.5f);
+        PressAndReload(Lobby.loadStageProgressPopup.continueBtn);
+        Assert.Equal(2, Level.currentWave);
+    }
+}
