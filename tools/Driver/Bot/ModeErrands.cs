@@ -22,6 +22,9 @@ public sealed class ModeErrands : IHabit
     private (LevelManager? Level, float StartedAt) battle;
     private bool wasDefeated;
 
+    public static IEnumerable<PlayMode> Open =>
+        Gates.Where(door => GameDataHelper.isUnlocked(door.Gate)).Select(door => door.Mode);
+
     /// <summary>Each day he plays each open mode once.</summary>
     public bool IsDaily { get; set; }
 
@@ -99,9 +102,9 @@ public sealed class ModeErrands : IHabit
 
     private void PlanDay()
     {
-        foreach (var (mode, gate) in Gates)
+        foreach (var mode in Open)
         {
-            if (!GameDataHelper.isUnlocked(gate) || lastPlanned.GetValueOrDefault(mode) == Clock.UtcNow.Date)
+            if (lastPlanned.GetValueOrDefault(mode) == Clock.UtcNow.Date)
                 continue;
             lastPlanned[mode] = Clock.UtcNow.Date;
             wanted.Enqueue(mode);

@@ -19,7 +19,7 @@ internal sealed class MonkeyCommand : ICommand
 
     public string Usage => "monkey --minutes M [--faults] [--from CHAPTER] [--lifespan SECONDS] [--life N]";
     public string Summary =>
-        "The bot plays between fits of random input; --faults spoils the network and kills the game, on average after --lifespan. Without --from, odd seeds are fresh installs and even ones start later. --data keeps the journal; --life is how it starts its own processes.";
+        "The bot plays between fits of random input; --faults spoils the network, jumps the calendar and kills the game, on average after --lifespan. Without --from, even seeds start with every feature open and odd ones earlier. --data keeps the journal; --life is how it starts its own processes.";
 
     public void Run(Arguments arguments, Report report)
     {
@@ -86,6 +86,7 @@ internal sealed class MonkeyCommand : ICommand
         report["screens_unused"] = Screens.All.Except(screens).Where(Screens.IsUnused).ToList();
         report["inputs"] = journal.All(Entry.Did).Count();
         report["network_faults"] = journal.All(Entry.Fault).Count();
+        report["calendar_jumps"] = journal.All(Entry.Jump).Count();
         report["chapter"] = Ledger.LastHoldings(journal)?.GetValueOrDefault(Holdings.Chapter);
         report["game_seconds"] = (int)MonkeyLife.TimePlayed(journal);
 

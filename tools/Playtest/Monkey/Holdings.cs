@@ -1,45 +1,143 @@
+using System.Text.RegularExpressions;
 using Duskmere.Server;
 
 namespace Duskmere.Playtest;
 
-/// <summary>All that the server has granted a player, as named figures. Energy is left out: it grows by itself.</summary>
-internal sealed class Holdings : Dictionary<string, long>
+/// <summary>All that the server has granted a player, as named figures. The start of a name says how its figure may move.</summary>
+internal sealed partial class Holdings : Dictionary<string, long>
 {
     public const string Chapter = "chapter";
 
-    /// <summary>Starts the name of a figure that can be spent; the others only ever rise.</summary>
-    private const string Balance = "$";
+    /// <summary>A balance can be spent, and one that regrows also rises unasked. The other figures only ever rise.</summary>
+    private const string Balance = "$",
+        Regrowing = "$~";
 
-    public long Gold => this[Balance + Currency.Gold];
+    /// <summary>Merges use these up, and downgrades lower them.</summary>
+    private const string Item = "item ",
+        Part = "part ",
+        SideKick = "side-kick ";
+
+    public long Gold => this[NameOf(Currency.Gold)];
 
     public static Holdings Of(Player player)
     {
-        var holdings = new Holdings
-        {
-            [$"account {player.Account}"] = 1,
-            [Chapter] = StageIds.ChapterOf(player.Campaign.Current),
-            ["chests"] = player.Campaign.ChestsOpened,
-            ["level"] = player.Level,
-            ["talents"] = player.TalentLevel,
-        };
-        foreach (var currency in Enum.GetValues<Currency>().Except([Currency.Energy]))
-            holdings[Balance + currency] = player.Wallet[currency];
-        foreach (var (building, count) in player.Inventory.Fragments)
-            holdings[$"{Balance}fragments {building}"] = count;
-        foreach (var item in player.Inventory.Items)
-            holdings[item.Id] = item.Level;
-        foreach (var (stage, record) in player.Campaign.Records)
-            (holdings[$"wins {stage}"], holdings[$"best wave {stage}"]) = (record.Wins, record.BestWave);
-        foreach (var feature in player.Features.Keys)
-            holdings[$"{feature}"] = 1;
+        var holdings = new Holdings { [$"account {player.Account}"] = 1, ["level"] = player.Level };
+        holdings.AddPurses(player);
+        holdings.AddBelongings(player);
+        holdings.AddProgress(player);
         return holdings;
     }
 
-    /// <summary>Describes the figures that differ from earlier ones; "" if none does.</summary>
-    public string ChangesSince(Holdings earlier) => Describe(earlier, (_, was, now) => now != was);
+    /// <summary>Those of the figures that the game keeps a copy of, as it has them.</summary>
+    public static Holdings AsShown()
+    {
+        var profile = GameDataManager.LoginData;
+        var shown = new Holdings
+        {
+            ["level"] = profile.level,
+            ["talents"] = profile.evolve.currentEvolveID,
+            [NameOf(Currency.Gold)] = profile.gold,
+            [NameOf(Currency.Gem)] = profile.gem + BattleGemController.SetAside,
+            [NameOf(Currency.ReviveToken)] = profile.reviveToken,
+            [NameOf(Currency.Dna)] = profile.dna,
+            [NameOf(Currency.SilverKey)] = profile.silverKey,
+            [NameOf(Currency.GoldKey)] = profile.goldKey,
+            [NameOf(Currency.SKey)] = profile.sKey,
+            [NameOf(Currency.BuildingSilverKey)] = profile.building_silverKey,
+            [NameOf(Currency.BuildingGoldKey)] = profile.building_goldKey,
+            [NameOf(Currency.BuildingSKey)] = profile.building_sKey,
+            [NameOf(Currency.SidekickKey)] = profile.sidekick_key,
+            [NameOf(Currency.MountCoin)] = profile.mount_coin,
+        };
+        foreach (var (id, item) in EquipmentDataHelper.equipmentDatasDict)
+            shown.AddItem(id, item.currentLevel, item.currentRarity);
+        return shown;
+    }
 
-    public string SetbacksSince(Holdings earlier) =>
-        Describe(earlier, (name, was, now) => now < was && !name.StartsWith(Balance));
+    /// <summary>Describes where the game's copy is not what the server has; "" if it is.</summary>
+    public string MistakesIn(Holdings shown) =>
+        Describe(shown, (name, seen, real) => seen != real && (shown.ContainsKey(name) || name.StartsWith(Item)));
+
+    /// <summary>Describes the figures that differ from earlier ones, but for what time alone does.</summary>
+    public string ChangesSince(Holdings earlier) =>
+        Describe(earlier, (name, was, now) => now < was || (now > was && !name.StartsWith(Regrowing)));
+
+    /// <summary>Describes the figures that have fallen, but for what the request with this path may take.</summary>
+    public string SetbacksSince(Holdings earlier, string path)
+    {
+        var hasBetterItem = Describe(earlier, (name, was, now) => now > was && name.EndsWith("rarity")) != "";
+        return Describe(earlier, (name, was, now) => now < was && !MayTake(name, isGone: now == 0));
+
+        bool MayTake(string name, bool isGone) =>
+            name.StartsWith(Balance) ? !FreeOfCharge().IsMatch(path)
+            : isGone ? hasBetterItem && path.Contains("/merge_") && (name.StartsWith(Item) || name.StartsWith(Part))
+            : name.StartsWith(Item) ? path.EndsWith("/level_down_equipment") || path.EndsWith("/downgrade_equipment")
+            : name.StartsWith(SideKick) && path.EndsWith("/sidekick_downgrade");
+    }
+
+    /// <summary>Reports, claims, previews and changes of what is worn. A dug cell is claimed too, but takes a shovel.</summary>
+    [GeneratedRegex("/(end_|finish_wave|enemy_drop|claim_(?!hidden)|pre_|(un_|mount_)?equip|inbox|profile|login|ad/)")]
+    private static partial Regex FreeOfCharge();
+
+    private static string NameOf(Currency currency) =>
+        (currency is Currency.Energy or Currency.Shovel ? Regrowing : Balance) + currency;
+
+    private void AddPurses(Player player)
+    {
+        foreach (var currency in Enum.GetValues<Currency>())
+            this[NameOf(currency)] = player.Wallet[currency];
+        Add(Balance + "fragments", player.Inventory.Fragments);
+        Add(Balance + "designs", player.Inventory.Designs);
+        Add(Balance + "materials", player.Inventory.Materials);
+        Add(Balance + "choice chests", player.Inventory.ChoiceChests);
+        Add(Balance + "duplicates", player.SideKicks.Duplicates);
+        Add(Balance + "shards", player.MountShards);
+    }
+
+    private void AddBelongings(Player player)
+    {
+        foreach (var item in player.Inventory.Items)
+            AddItem(item.Id, item.Level, item.Rarity);
+        foreach (var part in player.TechParts.Parts)
+            this[$"{Part}{part.Id} rarity"] = 1 + (int)part.Rarity;
+        Add(SideKick + "level", player.SideKicks.Levels);
+        foreach (var (id, mount) in player.Mounts.Unlocked)
+            (this[$"mount level {id}"], this[$"mount step {id}"]) = (mount.Level, mount.Step);
+        foreach (var card in player.CardEnds.Keys)
+            this[$"card {card}"] = 1;
+        foreach (var (track, tiers) in player.FundTiers)
+            this[$"fund {track}"] = 1 + tiers.Count;
+    }
+
+    private void AddProgress(Player player)
+    {
+        this[Chapter] = StageIds.ChapterOf(player.Campaign.Current);
+        this["chests"] = player.Campaign.ChestsOpened;
+        this["talents"] = player.TalentLevel;
+        this["draws"] = player.SideKicks.Draws;
+        this["ladder"] = player.Challenge.Cleared;
+        this["ladder chests"] = player.Challenge.ChestsOpened;
+        this["meteor damage"] = player.Meteor.BestEver;
+        this["dig floor"] = player.Dig.Floor;
+        this["purchases"] = player.Deeds.Of(Deed.Purchase);
+        foreach (var (stage, record) in player.Campaign.Records)
+            (this[$"wins {stage}"], this[$"best wave {stage}"]) = (record.Wins, record.BestWave);
+        foreach (var (stage, trials) in player.Trials)
+            (this[$"trials {stage}"], this[$"trial rewards {stage}"]) = (trials.Won, trials.Claimed.Count);
+        foreach (var feature in player.Features.Keys)
+            this[$"{feature}"] = 1;
+    }
+
+    /// <summary>Rarities count from 1, since 0 is what is not there.</summary>
+    private void AddItem(string id, int level, Rarity rarity) =>
+        (this[$"{Item}{id} level"], this[$"{Item}{id} rarity"]) = (level, 1 + (int)rarity);
+
+    private void Add<T>(string name, Dictionary<T, int> counts)
+        where T : notnull
+    {
+        foreach (var (thing, count) in counts)
+            this[$"{name} {thing}"] = count;
+    }
 
     private string Describe(Holdings earlier, Func<string, long, long, bool> counts) =>
         string.Join(

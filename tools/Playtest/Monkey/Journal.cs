@@ -9,6 +9,12 @@ internal enum Entry
     Mood,
     Did,
     Screen,
+
+    /// <summary>A control that the <see cref="Tourist"/> has tapped, and those that were in reach then.</summary>
+    Way,
+
+    /// <summary>The calendar was moved.</summary>
+    Jump,
     Fault,
     Kill,
     Quit,

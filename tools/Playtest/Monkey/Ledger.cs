@@ -27,8 +27,8 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
     {
         if (holdings is null)
             return;
-        var wasSending = journal.All().Last(line => line.Kind is Entry.Sent or Entry.Holdings).Kind == Entry.Sent;
-        Audit("A restart", mayChange: wasSending);
+        var last = journal.All().Last(line => line.Kind is Entry.Sent or Entry.Holdings);
+        Audit("A restart", last.Kind == Entry.Sent ? last.Text : null);
     }
 
     /// <summary>Lets the server have a request, and checks what that did.</summary>
@@ -38,6 +38,8 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
         var path = new Uri(call.Url).AbsolutePath;
         if (call.Method == HttpMethod.Get || !path.StartsWith("/api/"))
             return Http.Forward(call);
+        if (holdings is not null)
+            Audit($"The time before {path}", granted: null);
         journal.Write(Entry.Sent, path);
         var answer = Http.Forward(call);
         if (answer.IsSuccess && ReportIn(call, path) is { } report)
@@ -47,7 +49,7 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
         }
         var before = holdings;
         if (answer.IsSuccess || holdings is not null)
-            Audit(isRepeat ? $"A repeat of {path}" : path, mayChange: answer.IsSuccess && !isRepeat);
+            Audit(isRepeat ? $"A repeat of {path}" : path, answer.IsSuccess && !isRepeat ? path : null);
         if (path.EndsWith("/enemy_drop"))
             PayPickups((int)(holdings!.Gold - before!.Gold));
         return answer;
@@ -63,9 +65,14 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
                 journal.Write(Entry.Owed, $"{Interlocked.Add(ref owed, amount)}");
         };
 
-    /// <summary>A restart comes back to the last day that had begun, with the balances that the server has.</summary>
+    /// <summary>A restart comes back to the last day that had begun, and so does the end of a challenge mode.</summary>
     public void WatchBattle()
     {
+        if (Scene.Name == BattleScene.Name && (ModeBattle.IsStarting || !GameDataManager.IsCampaign))
+        {
+            hasResumed = false;
+            return;
+        }
         var isPlaying = Bot.IsInBattle && game.Level.hasDayBegun;
         if (isPlaying && !hasResumed)
         {
@@ -90,14 +97,10 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
     /// <summary>For a moment at which no request is under way.</summary>
     public void CheckBalances()
     {
-        var wallet = game.Server.ReadPlayer().Wallet;
-        var (shown, real) = (
-            (GameDataManager.LoginData.gold, GameDataManager.LoginData.gem + BattleGemController.SetAside),
-            (wallet[Currency.Gold], wallet[Currency.Gem])
-        );
-        if (shown != real && !mayLag)
-            journal.Write(Entry.Lost, $"On day {Today} the player sees gold and gems of {shown}, but has {real}.");
-        mayLag = shown != real;
+        var mistakes = Holdings.Of(game.Server.ReadPlayer()).MistakesIn(Holdings.AsShown());
+        if (mistakes != "" && !mayLag)
+            journal.Write(Entry.Lost, $"On day {Today} the game would have to correct {mistakes}.");
+        mayLag = mistakes != "";
     }
 
     /// <summary>A story told before the victory counts to the last day: the server has not heard of that night yet.</summary>
@@ -122,12 +125,13 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
         journal.Write(Entry.Owed, $"{Interlocked.Add(ref owed, -Math.Min(paid, owed))}");
     }
 
-    private void Audit(string cause, bool mayChange)
+    /// <param name="granted">The path of the request that may have changed something since the last audit.</param>
+    private void Audit(string cause, string? granted)
     {
         var now = Holdings.Of(game.Server.ReadPlayer());
         if (
             holdings is not null
-            && (mayChange ? now.SetbacksSince(holdings) : now.ChangesSince(holdings)) is [_, ..] wrong
+            && (granted is null ? now.ChangesSince(holdings) : now.SetbacksSince(holdings, granted)) is [_, ..] wrong
         )
             journal.Write(Entry.Lost, $"{cause} changed {wrong}.");
         if (holdings is null || now.ChangesSince(holdings) != "")

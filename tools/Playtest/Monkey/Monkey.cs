@@ -48,6 +48,21 @@ internal sealed class Monkey(DrivenGame game, Journal journal, Random random)
         return true;
     }
 
+    /// <summary>Sets the machine's clock forwards or back: by hours, to just before midnight, or by up to six weeks.</summary>
+    public void JumpCalendar()
+    {
+        var jump = random.Next(10) switch
+        {
+            < 5 => TimeSpan.FromHours(random.Next(1, 30)),
+            < 7 => game.UntilTomorrow - TimeSpan.FromSeconds(60 + random.Next(20)),
+            _ => TimeSpan.FromDays(7 + 35 * Math.Pow(random.NextDouble(), 3)),
+        };
+        if (random.Next(5) < 2)
+            jump = -jump;
+        journal.Write(Entry.Jump, $"{jump}");
+        game.Calendar.Skip(jump);
+    }
+
     public void ForgetWhatWasTried()
     {
         tried.Clear();
@@ -155,10 +170,10 @@ internal sealed class Monkey(DrivenGame game, Journal journal, Random random)
         Note($"resize to {Viewport.Pixels}");
     }
 
-    /// <summary>No frame runs in a minimised window; only the date moves on, by up to two months.</summary>
+    /// <summary>No frame runs in a minimised window; only the date moves on, by up to two days.</summary>
     private void Minimise()
     {
-        var away = TimeSpan.FromDays(60 * Math.Pow(random.NextDouble(), 12));
+        var away = TimeSpan.FromDays(2 * Math.Pow(random.NextDouble(), 6));
         Note($"minimise for {away}");
         Loop.SetAppPaused(true);
         game.Calendar.Skip(away);

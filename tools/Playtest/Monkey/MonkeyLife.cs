@@ -26,6 +26,12 @@ internal sealed class MonkeyLife : IDisposable
     /// <summary>The moods that make him lose end as soon as play stands still for this many seconds.</summary>
     private const float Sulk = 40;
 
+    /// <summary>Mean seconds between two jumps of the calendar in a running game.</summary>
+    private const float JumpGap = 200;
+
+    /// <summary>The most seconds of one tour. The bot then has to find its way back to the battle.</summary>
+    private const float TourLength = 90;
+
     private enum Mood
     {
         Steady,
@@ -38,14 +44,22 @@ internal sealed class MonkeyLife : IDisposable
 
         /// <summary>Walks into the enemy, for the hero's fall and his revives.</summary>
         Reckless,
+
+        /// <summary>Spends his days in the lobby, as a <see cref="Tourist"/>.</summary>
+        Touring,
+
+        /// <summary>Has the bot play one of the challenge modes.</summary>
+        Daring,
     }
 
     /// <summary>Drawn from at random. Idling is rare since it lasts.</summary>
     private static readonly Mood[] Moods =
     [
-        .. Enumerable.Repeat(Mood.Steady, 3),
-        .. Enumerable.Repeat(Mood.Curious, 6),
-        .. Enumerable.Repeat(Mood.Reckless, 3),
+        .. Enumerable.Repeat(Mood.Steady, 2),
+        .. Enumerable.Repeat(Mood.Touring, 7),
+        .. Enumerable.Repeat(Mood.Curious, 4),
+        .. Enumerable.Repeat(Mood.Reckless, 2),
+        Mood.Daring,
         Mood.Idle,
     ];
 
@@ -55,7 +69,10 @@ internal sealed class MonkeyLife : IDisposable
     private readonly Ledger ledger;
     private readonly BadNetwork network;
     private readonly Monkey monkey;
+    private readonly Tourist tourist;
+    private readonly GuideWatch guides;
     private readonly Bot bot;
+    private readonly bool hasFaults;
     private readonly HashSet<string> screens = [];
     private readonly float fitGap,
         playedBefore,
@@ -67,6 +84,7 @@ internal sealed class MonkeyLife : IDisposable
     private object? progress;
     private float progressAt,
         fitAt,
+        jumpAt,
         moodEndsAt,
         lookedAt,
         timeNotedAt;
@@ -75,7 +93,8 @@ internal sealed class MonkeyLife : IDisposable
 
     public MonkeyLife(Arguments arguments, int number)
     {
-        var (folder, hasFaults) = (arguments.Text("--data")!, arguments.Has("--faults"));
+        var folder = arguments.Text("--data")!;
+        hasFaults = arguments.Has("--faults");
         journal = new Journal(folder);
         random = new Random(arguments.Number("--seed", 1) * 1000 + number);
         HashSet<string> errors = [];
@@ -100,6 +119,9 @@ internal sealed class MonkeyLife : IDisposable
         ledger = new Ledger(game, journal);
         network = new BadNetwork(ledger, journal, new Random(random.Next()), hasFaults);
         monkey = new Monkey(game, journal, random);
+        tourist = new Tourist(game, journal, random);
+        guides = new GuideWatch(journal);
+        jumpAt = hasFaults ? Gap(JumpGap) : float.MaxValue;
         bot = new Bot(game);
         bot.Habits.Insert(bot.Habits.FindIndex(habit => habit is Fighting), new Charging(() => mood == Mood.Reckless));
         bot.Noticed += OnNoticed;
@@ -107,15 +129,27 @@ internal sealed class MonkeyLife : IDisposable
             SetMood(Mood.Idle);
     }
 
+    private static bool IsDayInTown =>
+        Bot.IsInBattle && GameDataManager.IsCampaign && LevelManager.Current is { nightMode: false, hasDayBegun: true };
+
     private bool IsMovingOn => Clock.RealTime - progressAt < Grace;
 
-    /// <summary>Odd seeds are fresh installs. Even ones stride through the campaign, which is longer than a run.</summary>
+    /// <summary>
+    /// Even seeds start late, with every feature open. Of the odd ones every other is a fresh install, and the rest stride
+    /// through the chapters between, since the campaign is longer than a run.
+    /// </summary>
     public static int FirstChapter(Arguments arguments)
     {
-        const int Stride = 7,
-            LaterChapters = 17;
+        const int FirstLate = 13,
+            Last = 18;
         var seed = Math.Abs(arguments.Number("--seed", 1));
-        return arguments.Number("--from", seed % 2 == 1 ? 1 : 2 + seed / 2 % LaterChapters * Stride % LaterChapters);
+        var chapter = (seed % 4) switch
+        {
+            1 => 1,
+            3 => 3 + seed / 4 * 3 % (FirstLate - 3),
+            _ => FirstLate + seed / 2 % (Last + 1 - FirstLate),
+        };
+        return arguments.Number("--from", chapter);
     }
 
     public static float TimeToPlay(Arguments arguments) => arguments.Number("--minutes", 5) * 60;
@@ -124,6 +158,8 @@ internal sealed class MonkeyLife : IDisposable
 
     public void Play()
     {
+        if (hasFaults && playedBefore > 0 && random.Next(3) == 0)
+            monkey.JumpCalendar();
         NoteTime();
         ledger.CheckRestart();
         ledger.WatchPickups();
@@ -159,6 +195,10 @@ internal sealed class MonkeyLife : IDisposable
             Doom();
         if (Clock.RealTime > fitAt && IsMovingOn)
             HaveFit();
+        if (Clock.RealTime > jumpAt && IsMovingOn)
+            Jump();
+        if (mood == Mood.Touring && IsMovingOn && IsDayInTown)
+            Tour();
         if (mood == Mood.Idle ? bot.Defeats > defeats : Clock.RealTime >= moodEndsAt)
             ChangeMood();
         if (Clock.RealTime - progressAt > Sulk && mood is (Mood.Idle or Mood.Reckless))
@@ -178,6 +218,35 @@ internal sealed class MonkeyLife : IDisposable
         SetMood(Moods[random.Next(Moods.Length)]);
         moodEndsAt = Clock.RealTime + Gap(MoodLength);
         monkey.ForgetWhatWasTried();
+        if (mood == Mood.Daring && IsDayInTown && bot.Modes.IsDone && ModeErrands.Open.ToList() is [_, ..] modes)
+            bot.Modes.Ask(modes[random.Next(modes.Count)]);
+    }
+
+    private void Jump()
+    {
+        monkey.JumpCalendar();
+        NoteTime();
+        jumpAt = Clock.RealTime + Gap(JumpGap);
+    }
+
+    private void Tour()
+    {
+        bot.Legs.Stop();
+        var endsAt = Math.Min(Clock.RealTime + TourLength, moodEndsAt);
+        while (Clock.RealTime < endsAt && IsDayInTown && !Loop.QuitRequested && tourist.TryStep())
+        {
+            // The time of a tour is not the bot's, and so is not held against it.
+            progressAt = Clock.RealTime - Grace;
+            NoteScreens();
+            Observe();
+            if (random.Next(60) == 0)
+                HaveFit();
+            if (Clock.RealTime > jumpAt)
+                Jump();
+            if (Clock.RealTime > killAt && !isDoomed)
+                Doom();
+        }
+        bot.StartAfresh();
     }
 
     private void SetMood(Mood next)
@@ -248,6 +317,7 @@ internal sealed class MonkeyLife : IDisposable
     private void Observe()
     {
         ledger.WatchBattle();
+        guides.Look();
         if (Clock.RealTime - timeNotedAt > 1)
             NoteTime();
         if (LevelManager.Current is not { } level)
@@ -268,6 +338,7 @@ internal sealed class MonkeyLife : IDisposable
             GameDataManager.LoginData.gold,
             GameDataManager.LoginData.gem,
             ledger.Version,
+            Scene.Sole<MeteorFallController>()?.currentDamage,
         };
         if (!now.Equals(progress))
             (progress, progressAt) = (now, Clock.RealTime);
