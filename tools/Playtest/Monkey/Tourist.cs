@@ -41,10 +41,10 @@ internal sealed class Tourist
         var key = KeyOf(control);
         Input.Feed(Input.Latest with { Keys = Key.None });
         BringIntoView(control);
-        if (control.IsAlive() && DrivenGame.IsUncovered(control))
+        if (control.IsAlive() && OpenPointOf(control) is { } point)
         {
             journal.Write(Entry.Did, $"{Clock.RealTime:0.00} visit {control.Path}");
-            game.Tap(control.Box().ScreenBounds.Center);
+            game.Tap(point);
         }
         AwaitOutcome();
         string[] way = [key, .. InReach().Select(KeyOf).Distinct()];
@@ -56,9 +56,18 @@ internal sealed class Tourist
     private static string KeyOf(Node control)
     {
         var pictures = control.GetAllInChildren<Image>().Select(image => image.Sprite?.Id);
-        var isRow = control.GetInParents<ScrollView>() is not null;
+        var isRow = control.GetInParents<ScrollView>() is not null && control.Name != nameof(BasicItem);
         var kind = isRow ? Digest.Md5(string.Concat(pictures))[0] % KindsOfRow : 0;
         return Digest.Md5($"{control.Path} {kind} {control.GetInParents<Panel>()?.GetType()}")[..6];
+    }
+
+    /// <summary>Its centre; or, for a backdrop whose centre is covered, a place at the foot of the window.</summary>
+    private static Vector2? OpenPointOf(Node control)
+    {
+        var (bounds, foot) = (control.Box().ScreenBounds, new Vector2(-500, -900));
+        return DrivenGame.IsUncovered(control) ? bounds.Center
+            : bounds.Contains(foot) && Pointer.PressTargetAt(foot) == control ? foot
+            : null;
     }
 
     /// <summary>The list that would have to be pulled for the control, if the pointer can get at it.</summary>
@@ -98,7 +107,7 @@ internal sealed class Tourist
     /// <summary>The night is the bot's to call.</summary>
     private IEnumerable<Node> InReach() =>
         game
-            .Controls.Where(DrivenGame.IsUncovered)
+            .Controls.Where(control => OpenPointOf(control) is not null)
             .Union(
                 Scene
                     .FindAll<ScrollView>()
