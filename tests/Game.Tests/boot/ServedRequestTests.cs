@@ -1,0 +1,58 @@
+using System.Collections;
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Duskmere.Game.Tests;
+
+public sealed class ServedRequestTests : DrivenGame
+{
+    /// <summary>Each builder is called with made-up arguments. The server may refuse those, but has to know the request.</summary>
+    [Fact]
+    public void EveryRequestBuilderThatTheGameCallsIsServed()
+    {
+        StartWithModes();
+        var names = NamesInLiveCode();
+        var builders = typeof(Protocol_Set)
+            .GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
+            .Where(method => method.ReturnType == typeof(void) && names.Contains(method.Name))
+            .Select(method => method.IsGenericMethod ? method.MakeGenericMethod(typeof(object)) : method);
+        HashSet<string> unserved = [];
+        int sent = 0;
+        Http.Intercept = call =>
+        {
+            sent++;
+            if (Http.Forward(call) is { Status: 404 } answer && answer.Text.Contains("no such request"))
+                unserved.Add($"{call.Method} {new Uri(call.Url).AbsolutePath}");
+            return new HttpAnswer(409, """{"errorCode":409}""");
+        };
+
+        foreach (var builder in builders)
+        {
+            builder.Invoke(null, [.. builder.GetParameters().Select(MadeUp)]);
+            RunFrames(2);
+        }
+
+        Assert.True(sent > 100, $"Only {sent} requests were sent.");
+        Assert.True(unserved.Count == 0, string.Join('\n', unserved));
+    }
+
+    /// <summary>The members of the client that are named outside of it and outside the spares.</summary>
+    private static HashSet<string> NamesInLiveCode() =>
+        [
+            .. from file in Directory.EnumerateFiles($"{Content.Folder}/../src/Game", "*.cs", SearchOption.AllDirectories)
+            where !Regex.IsMatch(file, @"[/\\](spares|obj|requests)[/\\]")
+            from Match name in Regex.Matches(File.ReadAllText(file), @"(?<=Protocol_Set\s*\.)\w+|\bProtocol_\w+")
+            select name.Value,
+        ];
+
+    private static object? MadeUp(ParameterInfo parameter) =>
+        parameter.ParameterType switch
+        {
+            var type when type.IsSubclassOf(typeof(Delegate)) || type == typeof(Component) => null,
+            var type when type == typeof(string) => parameter.Name == "urlContext" ? "adventure" : "1",
+            { IsGenericType: true } type when type.IsAssignableTo(typeof(IEnumerable)) && type.IsInterface =>
+                Array.CreateInstance(type.GenericTypeArguments[0], 0),
+            { IsArray: true } type => Array.CreateInstance(type.GetElementType()!, 0),
+            var type => Activator.CreateInstance(type),
+        };
+}
