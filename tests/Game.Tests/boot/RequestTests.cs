@@ -142,7 +142,7 @@ public class RequestTests : EngineTest
         );
     }
 
-    private sealed record Tile(EquipmentData? Item, int MaterialId = 0) : IItemTile;
+    internal sealed record Tile(EquipmentData? Item, int MaterialId = 0) : IItemTile;
 
     private sealed class StoppedCalendar : TimeProvider
     {

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Reflection;
 using System.Text.RegularExpressions;
 
@@ -12,6 +11,8 @@ public sealed class ServedRequestTests : DrivenGame
     {
         StartWithModes();
         var names = NamesInLiveCode();
+        // It sends nothing of its own.
+        names.Remove(nameof(Protocol_Set.CatchUp));
         var builders = typeof(Protocol_Set)
             .GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
             .Where(method => method.ReturnType == typeof(void) && names.Contains(method.Name))
@@ -48,10 +49,11 @@ public sealed class ServedRequestTests : DrivenGame
     private static object? MadeUp(ParameterInfo parameter) =>
         parameter.ParameterType switch
         {
-            var type when type.IsSubclassOf(typeof(Delegate)) || type == typeof(Component) => null,
+            var type when type.IsSubclassOf(typeof(Delegate)) => null,
             var type when type == typeof(string) => parameter.Name == "urlContext" ? "adventure" : "1",
-            { IsGenericType: true } type when type.IsAssignableTo(typeof(IEnumerable)) && type.IsInterface =>
-                Array.CreateInstance(type.GenericTypeArguments[0], 0),
+            var type when type == typeof(IEnumerable<IItemTile>) => new[] { new RequestTests.Tile(new()) },
+            var type when type == typeof(IEnumerable<Gadget>) => new[] { new Gadget() },
+            var type when type == typeof(IReadOnlyList<int>) => new int[20],
             { IsArray: true } type => Array.CreateInstance(type.GetElementType()!, 0),
             var type => Activator.CreateInstance(type),
         };
