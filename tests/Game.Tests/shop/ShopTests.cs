@@ -42,6 +42,18 @@ public class ShopTests : DrivenGame
     }
 
     [Fact]
+    public void ACrateWhoseLastKeyWentUnnoticedIsOfferedForGemsAfterATap()
+    {
+        StartAtTab(BottomTabGroup.Shop, player => player.Wallet[Currency.SilverKey] = 1);
+        Profile.silverKey = 0;
+        Server.EditPlayer(player => player.Wallet[Currency.SilverKey] = 0);
+
+        Press(WatchCrate.keyBtn);
+
+        Assert.True(WatchCrate.priceBtn.Node.IsActive);
+    }
+
+    [Fact]
     public void ARefusedBuyShowsNoReward()
     {
         OpenShop(gems: 100);

@@ -33,8 +33,8 @@ public partial class FuzzTests
         return new("""{"stage":1050005,"status":1,"random_designs":1,"random_equipments":1}""");
     }
 
-    [Fuzzes("play_daily_meteor_with_gem")]
-    private Sound MeteorPurchase()
+    [Fuzzes("play_daily_meteor_with_gem", "play_daily_challenge_with_gem")]
+    private Sound PlayPurchase()
     {
         Server.EditPlayer(player => player.Daily = new());
         return new($$"""{"type_play":"{{mutator.Pick(["ADS", "Energy"])}}"}""");

@@ -9,7 +9,7 @@ internal sealed class BadNetwork
 
     /// <summary>The answers after which the player can only quit: the share of the starts, and of the game's requests.</summary>
     private const float OutdatedRate = 0.06f,
-        SessionOverRate = 0.002f;
+        SessionOverRate = 0.0007f;
 
     /// <summary>An outage, in which every request is dropped, lasts up to this many requests.</summary>
     private const int LongestOutage = 12;

@@ -19,7 +19,10 @@ public abstract class ShopItem : Component
             return false;
         if (price.priceValue <= GameDataHelper.GetResourceValue(price))
             return false;
-        if (price.priceType != CostType.Key)
+        // A key is asked only of those who hold one, so the shop is out of date.
+        if (price.priceType == CostType.Key)
+            Lobby.shopPanel.OnLoadShop();
+        else
             Lobby.shopInsufficientPopup.SetData(price);
         return true;
     }

@@ -8,6 +8,8 @@ internal static class ChallengeEndpoints
     private const string Tickets = "challenge_ticket",
         Videos = "challenge_video";
 
+    private sealed record Purchase(string? type_play);
+
     private sealed record EndReport(int stage, int status, int random_designs, int random_equipments);
 
     public static List<LevelDataStage> Ladder(this GameTables tables) =>
@@ -35,7 +37,24 @@ internal static class ChallengeEndpoints
     private static UserEnergyDataResponse Play(PlayerCall call)
     {
         UseTicket(call);
-        return call.EnergyAnswer(call.OpenPlay(PlayMode.DailyChallenge, call.Tables.Ladder()[Place(call)].stageID).Id);
+        return Begin(call);
+    }
+
+    /// <summary>A video earns a ticket, which is used at once.</summary>
+    [Post("play_daily_challenge_with_gem")]
+    private static UserEnergyDataResponse Buy(PlayerCall call, Purchase purchase)
+    {
+        call.Require(GameFeatureUnlock.UNLOCK_DAILYCHALLENGE);
+        if (purchase.type_play == nameof(TypePlayDailyChallenge.ADS))
+        {
+            AddTicket(call);
+            return Play(call);
+        }
+        if (purchase.type_play is not (nameof(TypePlayDailyChallenge.GEM) or nameof(TypePlayDailyChallenge.Energy)))
+            throw Refusal.Unknown("way to pay");
+        call.Wallet.Spend(Currency.Gem, RulesOf(call).GemPrice);
+        call.Record(Deed.ChallengePlayed);
+        return Begin(call);
     }
 
     /// <summary>A defeat leaves the play open, for a retry to win.</summary>
@@ -89,6 +108,9 @@ internal static class ChallengeEndpoints
         (chest.status, chest.item_list) = (ChallengeLadder.ChestOpened, call.Grant(chest.item_list));
         return Granted(call, chest);
     }
+
+    private static UserEnergyDataResponse Begin(PlayerCall call) =>
+        call.EnergyAnswer(call.OpenPlay(PlayMode.DailyChallenge, call.Tables.Ladder()[Place(call)].stageID).Id);
 
     private static ChallengeRules RulesOf(PlayerCall call) => call.Tables.Get<ChallengeRules>("challenge");
 

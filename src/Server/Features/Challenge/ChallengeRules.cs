@@ -6,6 +6,9 @@ public sealed class ChallengeRules
     public int TicketsPerDay;
     public int VideoTicketsPerDay;
 
+    /// <summary>Of a play without a ticket.</summary>
+    public int GemPrice;
+
     /// <summary>The share by which a stage's gold grows with each step up the ladder.</summary>
     public float GoldGrowth;
 

@@ -127,7 +127,7 @@ public sealed partial class DailyChallengePanel : ModeScreen
             );
     }
 
-    /// <summary>Buys a play without a ticket. No control leads here, and no server sells one.</summary>
+    /// <summary>Buys a play without a ticket. No control leads here.</summary>
     public void OnBuyGemDailyChallenge(TypePlayDailyChallenge typePlay)
     {
         TutorialManager.Instance.HideTutorial();
