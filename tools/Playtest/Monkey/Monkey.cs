@@ -170,10 +170,10 @@ internal sealed class Monkey(DrivenGame game, Journal journal, Random random)
         Note($"resize to {Viewport.Pixels}");
     }
 
-    /// <summary>No frame runs in a minimised window; only the date moves on, by up to two days.</summary>
+    /// <summary>No frame runs in a minimised window; only the date moves on, by up to three hours.</summary>
     private void Minimise()
     {
-        var away = TimeSpan.FromDays(2 * Math.Pow(random.NextDouble(), 6));
+        var away = TimeSpan.FromHours(3 * Math.Pow(random.NextDouble(), 4));
         Note($"minimise for {away}");
         Loop.SetAppPaused(true);
         game.Calendar.Skip(away);

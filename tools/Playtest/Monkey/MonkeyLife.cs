@@ -29,8 +29,18 @@ internal sealed class MonkeyLife : IDisposable
     /// <summary>Mean seconds between two jumps of the calendar in a running game.</summary>
     private const float JumpGap = 200;
 
+    /// <summary>The share of a run that passes before the first jump, which would end the timed offers unseen.</summary>
+    private const float CalmShare = 0.2f;
+
+    /// <summary>Mean seconds between two tours of the lobby. Each life has one of these.</summary>
+    private static readonly float[] TourGaps = [15, 40, 200];
+
     /// <summary>The most seconds of one tour. The bot then has to find its way back to the battle.</summary>
     private const float TourLength = 90;
+
+    /// <summary>From this chapter on, every feature is open.</summary>
+    private const int FirstLate = 13,
+        LastChapter = 18;
 
     private enum Mood
     {
@@ -45,9 +55,6 @@ internal sealed class MonkeyLife : IDisposable
         /// <summary>Walks into the enemy, for the hero's fall and his revives.</summary>
         Reckless,
 
-        /// <summary>Spends his days in the lobby, as a <see cref="Tourist"/>.</summary>
-        Touring,
-
         /// <summary>Has the bot play one of the challenge modes.</summary>
         Daring,
     }
@@ -55,10 +62,9 @@ internal sealed class MonkeyLife : IDisposable
     /// <summary>Drawn from at random. Idling is rare since it lasts.</summary>
     private static readonly Mood[] Moods =
     [
-        .. Enumerable.Repeat(Mood.Steady, 2),
-        .. Enumerable.Repeat(Mood.Touring, 7),
-        .. Enumerable.Repeat(Mood.Curious, 4),
-        .. Enumerable.Repeat(Mood.Reckless, 2),
+        .. Enumerable.Repeat(Mood.Steady, 3),
+        .. Enumerable.Repeat(Mood.Curious, 5),
+        .. Enumerable.Repeat(Mood.Reckless, 3),
         Mood.Daring,
         Mood.Idle,
     ];
@@ -72,9 +78,9 @@ internal sealed class MonkeyLife : IDisposable
     private readonly Tourist tourist;
     private readonly GuideWatch guides;
     private readonly Bot bot;
-    private readonly bool hasFaults;
     private readonly HashSet<string> screens = [];
     private readonly float fitGap,
+        tourGap,
         playedBefore,
         timeLeft,
         killAt;
@@ -85,6 +91,7 @@ internal sealed class MonkeyLife : IDisposable
     private float progressAt,
         fitAt,
         jumpAt,
+        tourAt,
         moodEndsAt,
         lookedAt,
         timeNotedAt;
@@ -93,8 +100,7 @@ internal sealed class MonkeyLife : IDisposable
 
     public MonkeyLife(Arguments arguments, int number)
     {
-        var folder = arguments.Text("--data")!;
-        hasFaults = arguments.Has("--faults");
+        var (folder, hasFaults) = (arguments.Text("--data")!, arguments.Has("--faults"));
         journal = new Journal(folder);
         random = new Random(arguments.Number("--seed", 1) * 1000 + number);
         HashSet<string> errors = [];
@@ -109,7 +115,7 @@ internal sealed class MonkeyLife : IDisposable
         else if (arguments.Date("--date") is { } firstDate)
             game.Calendar.Skip(firstDate - game.Calendar.GetUtcNow());
         if (Ledger.LastHoldings(journal) is null)
-            game.SkipToChapter(FirstChapter(arguments));
+            StartAt(FirstChapter(arguments));
         playedBefore = TimePlayed(journal);
         timeLeft = TimeToPlay(arguments) - playedBefore;
         // Some fall within the boot.
@@ -121,7 +127,14 @@ internal sealed class MonkeyLife : IDisposable
         monkey = new Monkey(game, journal, random);
         tourist = new Tourist(game, journal, random);
         guides = new GuideWatch(journal);
-        jumpAt = hasFaults ? Gap(JumpGap) : float.MaxValue;
+        tourGap = TourGaps[random.Next(TourGaps.Length)];
+        tourAt = Gap(tourGap / 2);
+        var calmLeft = CalmShare * TimeToPlay(arguments) - playedBefore;
+        jumpAt =
+            !hasFaults ? float.MaxValue
+            : calmLeft > 0 ? calmLeft
+            : random.Next(3) == 0 ? 0
+            : Gap(JumpGap);
         bot = new Bot(game);
         bot.Habits.Insert(bot.Habits.FindIndex(habit => habit is Fighting), new Charging(() => mood == Mood.Reckless));
         bot.Noticed += OnNoticed;
@@ -140,14 +153,12 @@ internal sealed class MonkeyLife : IDisposable
     /// </summary>
     public static int FirstChapter(Arguments arguments)
     {
-        const int FirstLate = 13,
-            Last = 18;
         var seed = Math.Abs(arguments.Number("--seed", 1));
         var chapter = (seed % 4) switch
         {
             1 => 1,
             3 => 3 + seed / 4 * 3 % (FirstLate - 3),
-            _ => FirstLate + seed / 2 % (Last + 1 - FirstLate),
+            _ => FirstLate + seed / 2 % (LastChapter + 1 - FirstLate),
         };
         return arguments.Number("--from", chapter);
     }
@@ -158,8 +169,9 @@ internal sealed class MonkeyLife : IDisposable
 
     public void Play()
     {
-        if (hasFaults && playedBefore > 0 && random.Next(3) == 0)
-            monkey.JumpCalendar();
+        // This one falls while the game is closed.
+        if (jumpAt == 0)
+            Jump();
         NoteTime();
         ledger.CheckRestart();
         ledger.WatchPickups();
@@ -187,6 +199,14 @@ internal sealed class MonkeyLife : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    private void StartAt(int chapter)
+    {
+        game.SkipToChapter(chapter);
+        var luck = new Random(random.Next());
+        if (chapter >= FirstLate)
+            game.Server.EditNewPlayers(player => Hoard.Give(player, game.Server.Tables, luck));
+    }
+
     private float Gap(float mean) => -mean * MathF.Log(1 - random.NextSingle());
 
     private void TakeTurn()
@@ -197,7 +217,7 @@ internal sealed class MonkeyLife : IDisposable
             HaveFit();
         if (Clock.RealTime > jumpAt && IsMovingOn)
             Jump();
-        if (mood == Mood.Touring && IsMovingOn && IsDayInTown)
+        if (Clock.RealTime > tourAt && IsMovingOn && IsDayInTown)
             Tour();
         if (mood == Mood.Idle ? bot.Defeats > defeats : Clock.RealTime >= moodEndsAt)
             ChangeMood();
@@ -232,7 +252,7 @@ internal sealed class MonkeyLife : IDisposable
     private void Tour()
     {
         bot.Legs.Stop();
-        var endsAt = Math.Min(Clock.RealTime + TourLength, moodEndsAt);
+        var endsAt = Clock.RealTime + TourLength;
         while (Clock.RealTime < endsAt && IsDayInTown && !Loop.QuitRequested && tourist.TryStep())
         {
             // The time of a tour is not the bot's, and so is not held against it.
@@ -246,6 +266,7 @@ internal sealed class MonkeyLife : IDisposable
             if (Clock.RealTime > killAt && !isDoomed)
                 Doom();
         }
+        tourAt = Clock.RealTime + Gap(tourGap);
         bot.StartAfresh();
     }
 
