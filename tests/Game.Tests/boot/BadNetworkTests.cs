@@ -137,12 +137,18 @@ public class BadNetworkTests : DrivenGame
     }
 
     [Fact]
-    public void GemsSetAsideDoNotComeBackWithAFreshProfile()
+    public void GemsSetAsideComeBackWhenTheBattleIsLeftButNotWithAFreshProfile()
     {
         StartEmptyTown();
         BattleGemController.Instance.AddGemToWaitingList(20, null, null, GEM_SOURCE.TRADER);
         Protocol_Set.Protocol_GetProfile_Request(GameDataManager.LoginData.token, GameDataManager.ReloadLoginData);
         RunFrames(2);
         Assert.Equal(Wallet[Currency.Gem] - 20, GameDataManager.LoginData.gem);
+
+        // No answer comes that could put the figure right.
+        Http.Intercept = _ => throw new HttpRequestException();
+        ControlMoveScene.MoveToBattle();
+        RunFor(5);
+        Assert.Equal(Wallet[Currency.Gem], GameDataManager.LoginData.gem);
     }
 }

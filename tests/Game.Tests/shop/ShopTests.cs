@@ -53,6 +53,22 @@ public class ShopTests : DrivenGame
         Assert.True(WatchCrate.priceBtn.Node.IsActive);
     }
 
+    /// <summary>A late answer can bring the crate over a screen that holds the pause, and that then cannot be reached.</summary>
+    [Fact]
+    public void ACrateWithASuperItemOpensUnderThePause()
+    {
+        OpenShop(gems: 100);
+        Press(Offer("crate"));
+        var crate = Lobby.shopOpenPackPanel;
+        crate.Hide();
+        PauseController.SharedInstance.Hold(Shop);
+
+        crate.SetData([new() { type = ResourceType.Gold, value = 1, isSupper = true }], Rarity.Excellent);
+        RunFor(4);
+
+        Assert.True(crate.tapToContinueBtn.IsReachable && crate.tapToContinueBtn.Interactable);
+    }
+
     [Fact]
     public void ARefusedBuyShowsNoReward()
     {

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Duskmere.Server;
+using Newtonsoft.Json.Linq;
 
 namespace Duskmere.Playtest;
 
@@ -16,6 +17,10 @@ internal sealed partial class Holdings : Dictionary<string, long>
     private const string Item = "item ",
         Part = "part ",
         SideKick = "side-kick ";
+
+    /// <summary>When the season began whose tokens and tickets are held. They lapse with it.</summary>
+    private const string Season = "season",
+        Seasonal = "$season";
 
     public long Gold => this[NameOf(Currency.Gold)];
 
@@ -92,6 +97,8 @@ internal sealed partial class Holdings : Dictionary<string, long>
         Add(Balance + "choice chests", player.Inventory.ChoiceChests);
         Add(Balance + "duplicates", player.SideKicks.Duplicates);
         Add(Balance + "shards", player.MountShards);
+        this[Season] = (long)JObject.FromObject(player.Season)["since"]!;
+        Add(Seasonal, player.Season.In(default).Purse);
     }
 
     private void AddBelongings(Player player)
@@ -139,13 +146,15 @@ internal sealed partial class Holdings : Dictionary<string, long>
             this[$"{name} {thing}"] = count;
     }
 
+    private bool HasSeasonTurned(Holdings earlier) => this[Season] > earlier.GetValueOrDefault(Season);
+
     private string Describe(Holdings earlier, Func<string, long, long, bool> counts) =>
         string.Join(
             ", ",
             from name in Keys.Union(earlier.Keys)
             let was = earlier.GetValueOrDefault(name)
             let now = this.GetValueOrDefault(name)
-            where counts(name, was, now)
+            where name != Season && counts(name, was, now) && !(name.StartsWith(Seasonal) && HasSeasonTurned(earlier))
             select $"{name} {was} to {now}"
         );
 }

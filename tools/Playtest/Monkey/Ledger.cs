@@ -12,6 +12,7 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
     private string day = journal.Last(Entry.Day) ?? "";
     private int owed = int.Parse(journal.Last(Entry.Owed) ?? "0");
     private bool hasResumed;
+    private DateTimeOffset auditedAt;
 
     /// <summary>The client has missed the answer to a change, or got a stale one, so its balances may lag until its next profile.</summary>
     private bool mayLag;
@@ -36,10 +37,12 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
     public HttpAnswer Serve(HttpCall call, bool isRepeat)
     {
         var path = new Uri(call.Url).AbsolutePath;
-        if (call.Method == HttpMethod.Get || !path.StartsWith("/api/"))
-            return Http.Forward(call);
-        if (holdings is not null)
+        var isRead = call.Method == HttpMethod.Get || !path.StartsWith("/api/");
+        // Also after a jump of the calendar, lest two of them hide a season's turn.
+        if (holdings is not null && (!isRead || (game.Calendar.GetUtcNow() - auditedAt).Duration().TotalHours > 1))
             Audit($"The time before {path}", granted: null);
+        if (isRead)
+            return Http.Forward(call);
         journal.Write(Entry.Sent, path);
         var answer = Http.Forward(call);
         if (answer.IsSuccess && ReportIn(call, path) is { } report)
@@ -129,6 +132,7 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
     private void Audit(string cause, string? granted)
     {
         var now = Holdings.Of(game.Server.ReadPlayer());
+        auditedAt = game.Calendar.GetUtcNow();
         if (
             holdings is not null
             && (granted is null ? now.ChangesSince(holdings) : now.SetbacksSince(holdings, granted)) is [_, ..] wrong

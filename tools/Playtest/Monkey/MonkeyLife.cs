@@ -203,8 +203,15 @@ internal sealed class MonkeyLife : IDisposable
     {
         game.SkipToChapter(chapter);
         var luck = new Random(random.Next());
-        if (chapter >= FirstLate)
-            game.Server.EditNewPlayers(player => Hoard.Give(player, game.Server.Tables, luck));
+        game.Server.EditNewPlayers(player =>
+        {
+            // What opens with this chapter has yet to be announced, and its gifts given.
+            foreach (var (feature, stage) in game.Server.Tables.FeatureStages)
+                if (stage == player.Campaign.Current)
+                    player.Features.Remove(feature);
+            if (chapter >= FirstLate)
+                Hoard.Give(player, game.Server.Tables, luck);
+        });
     }
 
     private float Gap(float mean) => -mean * MathF.Log(1 - random.NextSingle());

@@ -40,6 +40,9 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
 
     public void Clear() => unsent.Clear();
 
+    /// <summary>What a battle that was left had set aside is never charged, and so shows again.</summary>
+    protected override void OnFirstFrame() => GameDataManager.ShowBalances();
+
     protected override void OnAppQuit() => RefundGemOnRetry();
 
     private IEnumerator<Wait> Settle()

@@ -22,9 +22,9 @@ public sealed class FakeMergeItem : Component
 
     private IEnumerator<Wait> Rotate()
     {
-        yield return Wait.Seconds(0.4f);
+        yield return Wait.RealSeconds(0.4f);
         Node.Shake(25, 0.5f);
-        yield return Wait.Seconds(0.7f);
+        yield return Wait.RealSeconds(0.7f);
         for (float radius = 1, degrees = 0; radius > 0; )
         {
             yield return Wait.Frame;

@@ -98,7 +98,7 @@ public sealed class MergeSuccessPanel : Panel, IBuildingTabScreen
         mergeEffectControl.CallEffect(result.currentRarity);
         AudioManager.Instance.PlaySound(SoundName.Equip_Combine);
         if (closes)
-            this.StartDelayMethod(CloseDelay, Hide);
+            this.StartDelayMethodRealTime(CloseDelay, Hide);
     }
 
     private IEnumerator<Wait> ShowDescription()
@@ -108,7 +108,7 @@ public sealed class MergeSuccessPanel : Panel, IBuildingTabScreen
         foreach (var line in lines)
         {
             line.Alpha = 1;
-            yield return Wait.Seconds(LineInterval);
+            yield return Wait.RealSeconds(LineInterval);
         }
     }
 

@@ -66,7 +66,7 @@ public sealed class ShopOpenPackPanel : Panel
         {
             Conceal();
             Show();
-            this.StartDelayMethod(FirstSuperLead, () => AnnounceSuper(first, FirstSuperSeconds));
+            this.StartDelayMethodRealTime(FirstSuperLead, () => AnnounceSuper(first, FirstSuperSeconds));
         }
         else
             OnLoadData(first, runAnim: true);
@@ -211,7 +211,7 @@ public sealed class ShopOpenPackPanel : Panel
         animFx.Restart("Play");
         VfxUnBox.Children[SuperEffect].Show();
         SetAnimation(reward);
-        this.StartDelayMethod(
+        this.StartDelayMethodRealTime(
             seconds,
             () =>
             {
@@ -248,7 +248,7 @@ public sealed class ShopOpenPackPanel : Panel
                         panel.bgVfxUnBox = Ui.Layer([.. tones.Select(tone => Ui.Glow(1000, tone).Hidden())]),
                         panel.VfxUnBox = Ui.Layer([.. tones.Select(tone => Ui.Rays(900, tone).Hidden())]),
                         BasicItem.Build(300).As(out panel.item),
-                        Ui.Icon("Icons/Star", 300).With(new Animator { Clips = new(swell) }, out panel.animFx).Hidden()
+                        Ui.Icon("Icons/Star", 300).With(new Animator { Clips = new(swell), RealTime = true }, out panel.animFx).Hidden()
                     )
                     .At(Spot.Centre, 0, 200),
                 Ui.Icon(out panel.chest, size: 400)

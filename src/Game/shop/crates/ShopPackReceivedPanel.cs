@@ -50,7 +50,7 @@ public sealed class ShopPackReceivedPanel : Panel
         for (var i = 0; i < rewardCount; i++)
         {
             _items[i].ShowWithTweenScale();
-            yield return Wait.Seconds(PopInterval);
+            yield return Wait.RealSeconds(PopInterval);
         }
     }
 
