@@ -9,7 +9,7 @@ public sealed class ModeErrands : IHabit
     /// <summary>After so many in one battle he leaves it.</summary>
     private const int MostDefeats = 3;
 
-    private static readonly (PlayMode Mode, GameFeatureUnlock Gate)[] Gates =
+    public static readonly (PlayMode Mode, GameFeatureUnlock Gate)[] Gates =
     [
         (PlayMode.GoldMine, GameFeatureUnlock.UNLOCK_DAILYEVENT),
         (PlayMode.Trials, GameFeatureUnlock.UNLOCK_TRIALS),
@@ -21,9 +21,6 @@ public sealed class ModeErrands : IHabit
     private readonly Dictionary<PlayMode, DateTime> lastPlanned = [];
     private (LevelManager? Level, float StartedAt) battle;
     private bool wasDefeated;
-
-    public static IEnumerable<PlayMode> Open =>
-        Gates.Where(door => GameDataHelper.isUnlocked(door.Gate)).Select(door => door.Mode);
 
     /// <summary>Each day he plays each open mode once.</summary>
     public bool IsDaily { get; set; }
@@ -102,9 +99,9 @@ public sealed class ModeErrands : IHabit
 
     private void PlanDay()
     {
-        foreach (var mode in Open)
+        foreach (var (mode, gate) in Gates)
         {
-            if (lastPlanned.GetValueOrDefault(mode) == Clock.UtcNow.Date)
+            if (!GameDataHelper.isUnlocked(gate) || lastPlanned.GetValueOrDefault(mode) == Clock.UtcNow.Date)
                 continue;
             lastPlanned[mode] = Clock.UtcNow.Date;
             wanted.Enqueue(mode);

@@ -137,6 +137,10 @@ internal sealed class MonkeyLife : IDisposable
             : Gap(JumpGap);
         bot = new Bot(game);
         bot.Habits.Insert(bot.Habits.FindIndex(habit => habit is Fighting), new Charging(() => mood == Mood.Reckless));
+        bot.Habits.Insert(
+            bot.Habits.FindIndex(habit => habit is Fighting),
+            new BackingOut(() => Clock.RealTime - progressAt > 2 * Grace)
+        );
         bot.Noticed += OnNoticed;
         if (journal.Last(Entry.Mood) == nameof(Mood.Idle))
             SetMood(Mood.Idle);
@@ -144,6 +148,9 @@ internal sealed class MonkeyLife : IDisposable
 
     private static bool IsDayInTown =>
         Bot.IsInBattle && GameDataManager.IsCampaign && LevelManager.Current is { nightMode: false, hasDayBegun: true };
+
+    private static List<PlayMode> OpenModes =>
+        [.. ModeErrands.Gates.Where(door => GameDataHelper.isUnlocked(door.Gate)).Select(door => door.Mode)];
 
     private bool IsMovingOn => Clock.RealTime - progressAt < Grace;
 
@@ -245,7 +252,7 @@ internal sealed class MonkeyLife : IDisposable
         SetMood(Moods[random.Next(Moods.Length)]);
         moodEndsAt = Clock.RealTime + Gap(MoodLength);
         monkey.ForgetWhatWasTried();
-        if (mood == Mood.Daring && IsDayInTown && bot.Modes.IsDone && ModeErrands.Open.ToList() is [_, ..] modes)
+        if (mood == Mood.Daring && IsDayInTown && bot.Modes.IsDone && OpenModes is [_, ..] modes)
             bot.Modes.Ask(modes[random.Next(modes.Count)]);
     }
 

@@ -23,13 +23,13 @@ public sealed class FakeMergeItem : Component
     private IEnumerator<Wait> Rotate()
     {
         yield return Wait.RealSeconds(0.4f);
-        Node.Shake(25, 0.5f);
+        Node.Shake(25, 0.5f).InRealTime();
         yield return Wait.RealSeconds(0.7f);
         for (float radius = 1, degrees = 0; radius > 0; )
         {
             yield return Wait.Frame;
-            radius = MathF.Max(0, radius - Clock.Delta / speedRotate);
-            degrees -= rotationSpeed * Clock.Delta * 25;
+            radius = MathF.Max(0, radius - Clock.RealDelta / speedRotate);
+            degrees -= rotationSpeed * Clock.RealDelta * 25;
             Node.Box().Offset = Turned(defaultPos * radius, degrees);
         }
     }

@@ -33,7 +33,7 @@ public sealed class MergeSuccessPanel : Panel, IBuildingTabScreen
             icon.SetDataOnMerge(slot.Data!, isMaterial: slot.MaterialId != 0);
         var next = new MergePreview(data);
         descriptionGroup.SetData(data, next);
-        show = AnimateAnim(icons).OnComplete(() => Finale(next.Item, closes: numberRequire > 1));
+        show = AnimateAnim(icons).InRealTime().OnComplete(() => Finale(next.Item, closes: numberRequire > 1));
     }
 
     public void ResetItemPos()
@@ -92,7 +92,7 @@ public sealed class MergeSuccessPanel : Panel, IBuildingTabScreen
             return;
         _items.ForEach(icon => icon.Hide());
         targetItem.SetDataOnMerge(result);
-        targetItem.Node.ScaleTo(1.6f, 0.5f).Eased(Ease.InOutBack);
+        targetItem.Node.ScaleTo(1.6f, 0.5f).Eased(Ease.InOutBack).InRealTime();
         celebration.ForEach(part => part.Show());
         Run(ShowDescription());
         mergeEffectControl.CallEffect(result.currentRarity);
