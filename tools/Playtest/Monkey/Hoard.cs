@@ -15,7 +15,7 @@ internal static class Hoard
         {
             var id = kinds.ElementAt(random.Next(kinds.Count())).item_id;
             for (var copy = 0; copy < Copies; copy++)
-                player.Inventory.Add(id, kinds.Key ? Rarity.Excellent : Rarity.Good).Level = 1 + copy;
+                player.Inventory.Add(id, kinds.Key ? Rarity.Excellent : Rarity.Normal).Level = 1 + copy;
         }
         foreach (var kind in TechPartKind.All(tables).Take(2))
             for (var copy = 0; copy < 2 * Copies; copy++)

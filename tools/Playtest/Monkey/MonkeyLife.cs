@@ -33,7 +33,7 @@ internal sealed class MonkeyLife : IDisposable
     private const float CalmShare = 0.2f;
 
     /// <summary>Mean seconds between two tours of the lobby. Each life has one of these.</summary>
-    private static readonly float[] TourGaps = [15, 40, 200];
+    private static readonly float[] TourGaps = [25, 100, 400];
 
     /// <summary>The most seconds of one tour. The bot then has to find its way back to the battle.</summary>
     private const float TourLength = 90;
@@ -76,6 +76,7 @@ internal sealed class MonkeyLife : IDisposable
     private readonly BadNetwork network;
     private readonly Monkey monkey;
     private readonly Tourist tourist;
+    private readonly Merging merging = new();
     private readonly GuideWatch guides;
     private readonly Bot bot;
     private readonly HashSet<string> screens = [];
@@ -141,6 +142,7 @@ internal sealed class MonkeyLife : IDisposable
             bot.Habits.FindIndex(habit => habit is Fighting),
             new BackingOut(() => Clock.RealTime - progressAt > 2 * Grace)
         );
+        bot.Habits.Insert(bot.Habits.FindIndex(habit => habit is LobbyErrands), merging);
         bot.Noticed += OnNoticed;
         if (journal.Last(Entry.Mood) == nameof(Mood.Idle))
             SetMood(Mood.Idle);
@@ -267,7 +269,7 @@ internal sealed class MonkeyLife : IDisposable
     {
         bot.Legs.Stop();
         var endsAt = Clock.RealTime + TourLength;
-        while (Clock.RealTime < endsAt && IsDayInTown && !Loop.QuitRequested && tourist.TryStep())
+        while (Clock.RealTime < endsAt && IsDayInTown && !Loop.QuitRequested && (merging.TryAct(bot) || tourist.TryStep()))
         {
             // The time of a tour is not the bot's, and so is not held against it.
             progressAt = Clock.RealTime - Grace;

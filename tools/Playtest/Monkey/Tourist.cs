@@ -12,9 +12,6 @@ internal sealed class Tourist
     /// <summary>The rows of a list count as so many different controls, by what they show.</summary>
     private const int KindsOfRow = 3;
 
-    /// <summary>The tiles that it tries as ingredients of a merge.</summary>
-    private const int Picks = 4;
-
     /// <summary>Canvas units of one pull at a list, and the most pulls for one control.</summary>
     private const int PullLength = 500,
         MostPulls = 10;
@@ -46,10 +43,8 @@ internal sealed class Tourist
         BringIntoView(control);
         if (control.IsAlive() && OpenPointOf(control) is { } point)
         {
-            var list = control.GetInParents<ScrollView>();
-            Tap(control, point);
-            if (list is not null && control.GetInParents<Panel>() is UnifyPanel)
-                TapFirstRows(list);
+            journal.Write(Entry.Did, $"{Clock.RealTime:0.00} visit {control.Path}");
+            game.Tap(point);
         }
         AwaitOutcome();
         string[] way = [key, .. InReach().Select(KeyOf).Distinct()];
@@ -134,25 +129,6 @@ internal sealed class Tourist
             game.Drag(middle, middle + Vector2.Clamp(way, new(-PullLength), new(PullLength)), 0.4f);
             game.RunFor(0.3f);
         }
-    }
-
-    /// <summary>A merge wants several picks in a row, and lists those that fit first.</summary>
-    private void TapFirstRows(ScrollView list)
-    {
-        for (var place = 0; place < Picks; place++)
-        {
-            game.RunFor(0.4f);
-            var rows = game.Controls.Where(row => row.GetInParents<ScrollView>() == list && DrivenGame.IsUncovered(row));
-            if (rows.ElementAtOrDefault(place) is not { } row)
-                return;
-            Tap(row, row.Box().ScreenBounds.Center);
-        }
-    }
-
-    private void Tap(Node control, Vector2 point)
-    {
-        journal.Write(Entry.Did, $"{Clock.RealTime:0.00} visit {control.Path}");
-        game.Tap(point);
     }
 
     /// <summary>Sits through a video and waits for an answer, though not for long.</summary>
