@@ -42,7 +42,11 @@ public sealed class ServedRequestTests : DrivenGame
     /// <summary>The members of the client that are named outside of it and outside the spares.</summary>
     private static HashSet<string> NamesInLiveCode() =>
         [
-            .. from file in Directory.EnumerateFiles($"{Content.Folder}/../src/Game", "*.cs", SearchOption.AllDirectories)
+            .. from file in Directory.EnumerateFiles(
+                $"{Content.Folder}/../src/Game",
+                "*.cs",
+                SearchOption.AllDirectories
+            )
             where !Regex.IsMatch(file, @"[/\\](spares|obj|requests)[/\\]")
             from Match name in Regex.Matches(File.ReadAllText(file), @"(?<=Protocol_Set\s*\.)\w+|\bProtocol_\w+")
             select name.Value,

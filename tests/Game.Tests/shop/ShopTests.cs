@@ -63,7 +63,17 @@ public class ShopTests : DrivenGame
         crate.Hide();
         PauseController.SharedInstance.Hold(Shop);
 
-        crate.SetData([new() { type = ResourceType.Gold, value = 1, isSupper = true }], Rarity.Excellent);
+        crate.SetData(
+            [
+                new()
+                {
+                    type = ResourceType.Gold,
+                    value = 1,
+                    isSupper = true,
+                },
+            ],
+            Rarity.Excellent
+        );
         RunFor(4);
 
         Assert.True(crate.tapToContinueBtn.IsReachable && crate.tapToContinueBtn.Interactable);

@@ -139,7 +139,7 @@ internal sealed class MonkeyLife : IDisposable
         bot = new Bot(game);
         bot.Habits.Insert(bot.Habits.FindIndex(habit => habit is Fighting), new Charging(() => mood == Mood.Reckless));
         bot.Habits.Insert(
-            bot.Habits.FindIndex(habit => habit is Fighting),
+            bot.Habits.FindIndex(habit => habit is ModeErrands),
             new BackingOut(() => Clock.RealTime - progressAt > 2 * Grace)
         );
         bot.Habits.Insert(bot.Habits.FindIndex(habit => habit is LobbyErrands), merging);
@@ -269,7 +269,9 @@ internal sealed class MonkeyLife : IDisposable
     {
         bot.Legs.Stop();
         var endsAt = Clock.RealTime + TourLength;
-        while (Clock.RealTime < endsAt && IsDayInTown && !Loop.QuitRequested && (merging.TryAct(bot) || tourist.TryStep()))
+        while (
+            Clock.RealTime < endsAt && IsDayInTown && !Loop.QuitRequested && (merging.TryAct(bot) || tourist.TryStep())
+        )
         {
             // The time of a tour is not the bot's, and so is not held against it.
             progressAt = Clock.RealTime - Grace;

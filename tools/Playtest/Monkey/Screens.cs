@@ -15,17 +15,17 @@ internal static class Screens
         nameof(CheatPanel),
         nameof(ChestUIController),
         nameof(CongratsPopup),
+        nameof(CRMButtonControl),
         nameof(EvernightPanel),
         nameof(MainBuildingInfoPopUp),
         nameof(PowerUpPlatiumPopup),
         nameof(RevivalUI),
         nameof(ScreenTransitionPanel),
+        nameof(ServerLaunchChallengePopup),
         // Their pickups are placed nowhere.
         nameof(ChestState),
         nameof(DevilDealState),
         nameof(HaloState),
-        // Nothing grants the free revive that it offers.
-        nameof(RevivalSuperMonthlyCardUI),
         // The world map and the boot do their work.
         nameof(ChestRewardUI),
         nameof(ChestRewardUIRework),
@@ -73,10 +73,23 @@ internal static class Screens
             Whole<ItemInfoUI>(),
             Whole<PopupTalent>(),
             Whole<IG_NotiUI>(),
+            Whole<RewardMeteorFallPanel>(),
+            Whole<LeaderboardMFPanel>(),
+            .. ModeErrands.Gates.SelectMany(door => BattleAndEnd(door.Mode)),
             Part<GameController>("heroRevive", battle => battle.revivePlayerButton.Node),
             Part<GameController>("buildingRevive", battle => battle.reviveBuildingButton.Node),
             Part<NetworkErrorPanel>("notice", dialog => dialog.closeBtn.Node),
             Part<NetworkErrorPanel>("upgrade", dialog => dialog.upgradePanel),
+        ];
+
+    private static Screen[] BattleAndEnd(PlayMode mode) =>
+        [
+            new(typeof(GameController), $"{mode}.battle", _ => GameDataManager.Instance.playMode == mode),
+            new(
+                typeof(EndScreenUIC),
+                $"{mode}.end",
+                end => ((Panel)end).active && GameDataManager.Instance.playMode == mode
+            ),
         ];
 
     private static Screen Whole<T>() => new(typeof(T), typeof(T).Name, _ => true);

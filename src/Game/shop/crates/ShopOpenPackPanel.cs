@@ -248,7 +248,9 @@ public sealed class ShopOpenPackPanel : Panel
                         panel.bgVfxUnBox = Ui.Layer([.. tones.Select(tone => Ui.Glow(1000, tone).Hidden())]),
                         panel.VfxUnBox = Ui.Layer([.. tones.Select(tone => Ui.Rays(900, tone).Hidden())]),
                         BasicItem.Build(300).As(out panel.item),
-                        Ui.Icon("Icons/Star", 300).With(new Animator { Clips = new(swell), RealTime = true }, out panel.animFx).Hidden()
+                        Ui.Icon("Icons/Star", 300)
+                            .With(new Animator { Clips = new(swell), RealTime = true }, out panel.animFx)
+                            .Hidden()
                     )
                     .At(Spot.Centre, 0, 200),
                 Ui.Icon(out panel.chest, size: 400)
