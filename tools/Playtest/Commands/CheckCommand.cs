@@ -5,7 +5,7 @@ internal sealed class CheckCommand : ICommand
 {
     public string Usage => "check [--only TEXT]";
     public string Summary =>
-        "Reports unwired references, missing sprites, sounds, text keys and ids, and texts that overflow, in every language.";
+        "Reports unwired references, missing sprites, sounds, text keys and ids, texts that overflow in any language, and misplaced source files.";
 
     public void Run(Arguments arguments, Report report)
     {

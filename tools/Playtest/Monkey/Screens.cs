@@ -11,17 +11,9 @@ internal static class Screens
     /// <summary>The screens to which no input and no answer of the server leads, by their own name or their owner's.</summary>
     private static readonly string[] Unused =
     [
-        // Nothing opens these.
-        nameof(CheatPanel),
-        nameof(ChestUIController),
+        .. SourceFile.ReadAll(SourceFile.Spares).SelectMany(file => file.Types).Select(type => type.Name),
+        // Nothing opens it.
         nameof(CongratsPopup),
-        nameof(CRMButtonControl),
-        nameof(EvernightPanel),
-        nameof(MainBuildingInfoPopUp),
-        nameof(PowerUpPlatiumPopup),
-        nameof(RevivalUI),
-        nameof(ScreenTransitionPanel),
-        nameof(ServerLaunchChallengePopup),
         // Their pickups are placed nowhere.
         nameof(ChestState),
         nameof(DevilDealState),
