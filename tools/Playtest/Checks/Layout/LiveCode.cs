@@ -71,7 +71,7 @@ internal static partial class LiveCode
     private static HashSet<string> Captures(Regex pattern, IEnumerable<string> texts) =>
         [.. texts.SelectMany(text => pattern.Matches(text)).Select(found => found.Groups[1].Value)];
 
-    [GeneratedRegex(@"(?<![\w.])(\w+)\.\w")]
+    [GeneratedRegex(@"(\w+)\.(?=\w)")]
     private static partial Regex Owner();
 
     [GeneratedRegex(@"""kind"":\s*""(\w+)""")]
