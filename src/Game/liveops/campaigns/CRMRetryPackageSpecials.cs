@@ -9,10 +9,12 @@ public sealed class CRMRetryPackageSpecials : Component
     public PriceButton price = null!;
     public bool isReadyToShow;
 
+    /// <summary>For a host whose clock must stand still while the store is open.</summary>
+    public readonly Signal PurchaseBegan = new(),
+        PurchaseEnded = new();
+
     private CRMCampaignData currentData = new();
     private Action? closeCallback;
-
-    private RevivalUI? popupRevival => Node.GetInParents<RevivalUI>();
 
     /// <param name="closeCB">Runs once, when the pack has been granted.</param>
     public void SetData(CRMCampaignData data, Action? closeCB)
@@ -25,20 +27,20 @@ public sealed class CRMRetryPackageSpecials : Component
 
     public void OnBuyPackage()
     {
-        popupRevival?.PauseCountdown();
+        PurchaseBegan.Invoke();
         this.BuyCampaignPack(
             nameof(CRMRetryPackageSpecials),
             currentData.campaignID,
             currentData.IapPacks[0],
             PurchaseSuccess,
             OnGranted,
-            () => popupRevival?.ResumeCountdown()
+            PurchaseEnded.Invoke
         );
     }
 
     public void PurchaseSuccess()
     {
-        popupRevival?.ResumeCountdown();
+        PurchaseEnded.Invoke();
         isReadyToShow = false;
         this.Hide();
     }

@@ -149,6 +149,8 @@ public sealed class RevivalUI : Panel
         coinRevivalBtn.AddListener(CoinRevival);
         closePopupBtn.AddListener(ClosePopupGoToShop);
         cancelBtn.AddListener(ClosePopupGoToShop);
+        crmRetryPack.PurchaseBegan.Add(PauseCountdown);
+        crmRetryPack.PurchaseEnded.Add(ResumeCountdown);
     }
 
     [Template("Popups/RevivalUI")]
