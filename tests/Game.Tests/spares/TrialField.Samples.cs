@@ -40,6 +40,16 @@ internal sealed partial class TrialField
             nameof(PowerupMenuState) => Battle.GetState<PowerupMenuState>(),
             nameof(EventData) => new EventData { tabs = [new() { tasks = [] }] },
             nameof(TabData) => new TabData { tasks = [] },
+            nameof(InfoRewardMilestone) => new InfoRewardMilestone { info = [] },
+            nameof(RewardStageData) => new RewardStageData
+            {
+                rewards = [],
+                dataStage = GameDataManager.LoginData.dataStage,
+            },
+            nameof(GetRewardStageDataRespond) => new GetRewardStageDataRespond
+            {
+                data = new() { loginData = GameDataManager.LoginData },
+            },
 
             // One of a kind.
             nameof(Powerup) => HolyShield.Powerup,

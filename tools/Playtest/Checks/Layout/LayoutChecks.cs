@@ -11,7 +11,12 @@ internal static class LayoutChecks
         var files = SourceFile.ReadAll();
         var needs = Dependencies.Among(files);
         var live = LiveCode.Find(files, needs);
-        return [.. SparesInUse(live), .. UnusedOutsideSpares(files.Except(live.Keys)), .. FeaturesInTheFoundation(needs)];
+        return
+        [
+            .. SparesInUse(live),
+            .. UnusedOutsideSpares(files.Except(live.Keys)),
+            .. FeaturesInTheFoundation(needs),
+        ];
     }
 
     private static IEnumerable<string> SparesInUse(Dictionary<SourceFile, string> live) =>
