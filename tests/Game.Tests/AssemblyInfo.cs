@@ -1,2 +1,2 @@
-// The engine and the game keep static state, so their tests run one after another.
+// The engine and the game keep static state, so the tests of one project run one after another.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
