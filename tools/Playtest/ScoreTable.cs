@@ -3,20 +3,31 @@ namespace Duskmere.Playtest;
 /// <summary>Prints a campaign's scores, a chapter to a line.</summary>
 internal static class ScoreTable
 {
-    public static void Print(List<ChapterScore> chapters, bool withNights)
-    {
+    public static void PrintHeading() =>
         Console.WriteLine("chapter  result  minutes  defeats  lowest health  hero falls  building level  talents");
-        foreach (var chapter in chapters)
-        {
-            Console.WriteLine(
-                $"{chapter.Number, 7}  {(chapter.IsWon ? "won" : "lost"), 6}  {chapter.Seconds / 60, 7:0.0}  {chapter.Defeats, 7}"
-                    + $"  {chapter.LowestHealth, 13:0%}  {chapter.Nights.Sum(night => night.HeroFalls), 10}"
-                    + $"  {chapter.BuildingLevel, 14:0.0}  {chapter.Talents, 7}"
-            );
-            if (withNights)
-                chapter.Nights.ForEach(PrintNight);
-        }
+
+    public static void Print(ChapterScore chapter, bool withNights)
+    {
+        Console.WriteLine(
+            $"{chapter.Number, 7}  {(chapter.IsWon ? "won" : "lost"), 6}  {chapter.Seconds / 60, 7:0.0}  {chapter.Defeats, 7}"
+                + $"  {chapter.LowestHealth, 13:0%}  {chapter.Nights.Sum(night => night.HeroFalls), 10}"
+                + $"  {chapter.BuildingLevel, 14:0.0}  {chapter.Talents, 7}"
+        );
+        if (withNights)
+            chapter.Nights.ForEach(PrintNight);
     }
+
+    public static void Print(ModeScore battle) =>
+        PrintNote(
+            $"{battle.Mode} {battle.StageId} {(battle.IsWon ? "won" : "lost")} in {battle.Seconds / 60:0.0} minutes"
+                + (
+                    battle.Damage > 0
+                        ? $", {battle.Damage} damage"
+                        : $", {battle.Defeats} defeats, health {battle.LowestHealth:0%}"
+                )
+        );
+
+    public static void PrintNote(string line) => Console.WriteLine($"{"", 9}{line}");
 
     private static void PrintNight(NightScore night) =>
         Console.WriteLine(

@@ -16,10 +16,17 @@ public sealed class Bot(DrivenGame game)
     /// <summary>Seconds without anything new after which the bot is stuck.</summary>
     private const float Patience = 60;
 
+    /// <summary>Seconds for which he waits for a popup or a badge before he calls it a day.</summary>
+    private const float Lull = 3;
+
+    /// <summary>In a fight he looks for screens only so often, since that costs more than the fight itself.</summary>
+    private const int TurnsPerGlance = 5;
+
     private readonly HashSet<string> situations = [];
     private float lastNews = Clock.RealTime;
     private string lastTap = "";
-    private List<Component>? sights;
+    private List<Panel>? panels;
+    private int turns;
     private IHabit? lastHabit;
 
     /// <summary>Names the screen about to be answered, or a moment of play worth a picture.</summary>
@@ -49,6 +56,12 @@ public sealed class Bot(DrivenGame game)
     public int IdlesFrom { get; set; } = int.MaxValue;
     public bool IsIdle => Score.Chapters.LastOrDefault()?.Number >= IdlesFrom;
 
+    /// <summary>Of the lobby he uses only the buildings and the talents, and what a guide or a popup presses on him.</summary>
+    public bool IsBare { get; set; }
+
+    /// <summary>He neither builds in the campaign's town nor starts its night.</summary>
+    public bool IsOffDuty { get; private set; }
+
     /// <summary>The chapter whose victory was seen last; 0 before the first.</summary>
     public int ChapterWon => Score.Chapters.FindLast(chapter => chapter.IsWon)?.Number ?? 0;
 
@@ -72,18 +85,37 @@ public sealed class Bot(DrivenGame game)
         Legs.Stop();
     }
 
+    /// <summary>On a chapter's first morning: runs every errand and plays the day's modes, until nothing is left to do.</summary>
+    public void DoTheRounds()
+    {
+        IsOffDuty = true;
+        float lastBusy = lastNews = Clock.RealTime;
+        StartAfresh();
+        PlayUntil(() =>
+        {
+            if (lastHabit is not null || !Modes.IsDone)
+                lastBusy = Clock.RealTime;
+            return Clock.RealTime - lastBusy > Lull;
+        });
+        IsOffDuty = false;
+    }
+
     public void TakeTurn()
     {
         Legs.Stop();
-        sights = null;
-        lastHabit = Habits.Find(habit => habit.TryAct(this));
+        panels = null;
+        bool isEngrossed = ++turns % TurnsPerGlance != 0 && lastHabit is Fighting && Clock.Scale > 0;
+        if (!isEngrossed || !lastHabit!.TryAct(this))
+            lastHabit = Habits.Find(habit => habit.TryAct(this));
         game.RunFor(ReactionTime);
         Score.Watch();
         WatchProgress();
     }
 
-    /// <summary>The active components of a kind. The scene is searched once a turn, for all habits.</summary>
-    public IEnumerable<T> Sees<T>() => (sights ??= Scene.FindAll<Component>()).OfType<T>();
+    /// <summary>The active components of a kind. The scene is searched for panels once a turn, for all habits.</summary>
+    public IEnumerable<T> Sees<T>()
+        where T : Component =>
+        typeof(T).IsAssignableTo(typeof(Panel)) ? (panels ??= Scene.FindAll<Panel>()).OfType<T>() : Scene.FindAll<T>();
 
     /// <summary>After somebody else has had the controls, coming to the same place again is no circle.</summary>
     public void StartAfresh() => situations.Clear();

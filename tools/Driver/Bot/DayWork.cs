@@ -18,6 +18,9 @@ public sealed class DayWork : IHabit
     /// <summary>The wood that a unit of walking counts as, so that near plots come first.</summary>
     private const float WalkCost = 0.6f;
 
+    /// <summary>He builds no kind that has less than this share of the strongest one's power.</summary>
+    private const float GoodEnough = 0.7f;
+
     private (LevelManager?, int) lastTraded;
     private float waited;
 
@@ -36,6 +39,8 @@ public sealed class DayWork : IHabit
             is [_, ..] fighters
         )
             offers = fighters;
+        float best = offers.Select(PowerOf).DefaultIfEmpty().Max();
+        offers.RemoveAll(entry => PowerOf(entry) < GoodEnough * best);
         return offers.Count > 0
             && bot.TryTap(offers[plot.trackingID % offers.Count].btn_price, $"Build{plot.buildingType}");
     }
@@ -52,6 +57,8 @@ public sealed class DayWork : IHabit
     {
         if (!Bot.IsInBattle || Clock.Scale == 0 || !bot.Game.Battle.startWaveButton.Node.IsActive)
             return false;
+        if (bot.IsOffDuty && GameDataManager.IsCampaign)
+            return false;
         var (battle, level) = (bot.Game.Battle, bot.Game.Level);
         if (bot.IsIdle)
             return bot.TryTap(battle.startWaveButton, "Day") || bot.Legs.WalkTo(level.startBioPosition.Position);
@@ -65,6 +72,12 @@ public sealed class DayWork : IHabit
             return bot.TryTap(battle.startWaveButton, "Day");
         return true;
     }
+
+    private static float PowerOf(PowerupIcon offer) =>
+        BuildingConfigs
+            .ShareInstance.buildingDictionary.GetValueOrDefault(offer.data?.id ?? 0)
+            ?.equipedData.BuildingCombatPower
+        ?? 0;
 
     /// <summary>The plots whose next level is for sale.</summary>
     private static IEnumerable<BuildingBase> Plots(LevelManager level) =>

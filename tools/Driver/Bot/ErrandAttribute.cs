@@ -8,4 +8,7 @@ namespace Duskmere.Testing;
 public sealed class ErrandAttribute(int tab = BottomTabGroup.Home) : Attribute
 {
     public int Tab => tab;
+
+    /// <summary>It serves the buildings, so a bot that <see cref="Bot.IsBare"/> runs it too.</summary>
+    public bool IsBasic { get; init; }
 }

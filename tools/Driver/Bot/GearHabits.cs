@@ -2,7 +2,7 @@ using Duskmere.Server;
 
 namespace Duskmere.Testing;
 
-/// <summary>The bot opens the supply crates that he has keys for, merges, wears the rarest gear, and levels what he can.</summary>
+/// <summary>The bot merges, wears the rarest gear, and levels what he can.</summary>
 internal static class GearHabits
 {
     private static TitleScreenController Lobby => TitleScreenController.Instance;
@@ -14,24 +14,14 @@ internal static class GearHabits
         : Lobby.buildingPanel.active ? Lobby.buildingPanel.closeButton
         : null;
 
-    [Errand(BottomTabGroup.Shop)]
-    private static Component? OpenSupplyCrates() =>
-        HasGear
-            ? Lobby
-                .shopPanel._supplyCratePack.supplyCrateItems.Find(crate =>
-                    crate.keyBtn.Node.ActiveSelf && crate.keyNoti.ActiveSelf
-                )
-                ?.keyBtn
-            : null;
-
-    [Errand(BottomTabGroup.Buildings)]
+    [Errand(BottomTabGroup.Buildings, IsBasic = true)]
     private static Component? TendBuildings()
     {
         if (!GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_BUILDING_EQUIPMENT))
             return null;
         var tab = Lobby.buildingPanel;
-        if (HasTriples(ofBuildings: true))
-            return Lobby.mergePanel.active ? MergeAllOrLeave : WayToTab ?? tab.unifyBtn;
+        if (MergeHabits.HasWork(ofBuildings: true))
+            return Lobby.mergePanel.active ? MergeHabits.NextStep(ofBuildings: true) : WayToTab ?? tab.unifyBtn;
         if (BuildingConfigs.OwnedItems().FirstOrDefault(BuildingPanel.IsUnlistedAndReady) is not { } building)
             return null;
         return WayToTab
@@ -46,8 +36,8 @@ internal static class GearHabits
         if (!HasGear)
             return null;
         var (screen, popup) = (Lobby.equipmentPanel, Lobby.equipmentLevelUpPopup);
-        if (HasTriples(ofBuildings: false))
-            return Lobby.mergePanel.active ? MergeAllOrLeave : WayToGear ?? screen.unifyBtn;
+        if (MergeHabits.HasWork(ofBuildings: false))
+            return Lobby.mergePanel.active ? MergeHabits.NextStep(ofBuildings: false) : WayToGear ?? screen.unifyBtn;
         if ((ToWear() ?? ToLevel()) is not { } item)
             return null;
         if (!popup.active)
@@ -56,12 +46,6 @@ internal static class GearHabits
             : EquipmentDataHelper.IsEquipped(item) ? popup.maxLevelBtn
             : popup.equipBtn;
     }
-
-    [Habit]
-    private static IHabit LeaveTheForge() => ScreenHabits.On<UnifyPanel>(forge => [forge.backBtn]);
-
-    [Habit]
-    private static IHabit AdmireTheMerge() => ScreenHabits.On<MergeAllSuccessPanel>(result => [result.closeBtn]);
 
     /// <summary>He wears what came with the feature, at the levels that its designs pay for.</summary>
     [ChapterSkip]
@@ -82,11 +66,6 @@ internal static class GearHabits
         }
     }
 
-    private static Component MergeAllOrLeave =>
-        Lobby.mergePanel.mergeAllBtn is { Interactable: true, Node.IsActive: true } all
-            ? all
-            : Lobby.mergePanel.backBtn;
-
     public static Component? WayToTab =>
         Lobby.equipmentPanel.active ? Lobby.equipmentPanel.backButton
         : Lobby.buildingPanel.active ? null
@@ -96,9 +75,6 @@ internal static class GearHabits
         !Lobby.equipmentPanel.active ? WayToTab ?? Lobby.buildingPanel.equipmentBtn
         : Lobby.equipmentPanel.EquipmentButton.Interactable ? Lobby.equipmentPanel.EquipmentButton
         : null;
-
-    private static bool HasTriples(bool ofBuildings) =>
-        new MergeRules(ofBuildings) is var rules && rules.IsMergeAble() && rules.mergeableExilentItems;
 
     private static EquipmentData? ToWear() =>
         EquipmentDataHelper

@@ -1,32 +1,21 @@
 namespace Duskmere.Testing;
 
-// Crates come first, since their fragments pay for the buildings.
+// The errands come first, since what they bring pays for the buildings and the talents.
 public sealed partial class LobbyErrands
 {
-    /// <summary>Gems that he keeps for revives.</summary>
-    private const int GemReserve = 100;
-
-    /// <summary>The gem packs are free, and whoever has tapped one does not open hundreds of crates one by one.</summary>
-    private const int GemHoard = 1500;
-
     private readonly List<(Func<Component?> Next, ErrandAttribute Mark)> errands =
     [
         .. Marked.Calls<ErrandAttribute, Func<Component?>>(),
     ];
 
-    /// <summary>The crate that he buys: with a key while he has one, and else with gems.</summary>
-    private static bool WantsCrate =>
-        Lobby.shopPanel.shopDataResponse?.data.Find(group => group.groupId == PackageType.SGradeSuppliesPack_building)
-            is { packItems: [{ price: [var price, ..] }, ..] }
-        && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP)
-        && (
-            GameDataManager.LoginData.building_silverKey > 0
-            || (
-                price.priceType == CostType.Gem
-                && GameDataManager.LoginData.gem >= price.priceValue + GemReserve
-                && GameDataManager.LoginData.gem < GemHoard
-            )
-        );
+    /// <summary>The tab's badge would not do: it also tells of what he leaves alone.</summary>
+    private static bool CanLevelAListedBuilding =>
+        GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_BUILDING_EQUIPMENT)
+        && BuildingConfigs
+            .OwnedItems()
+            .Any(item => item.checkUnlockBuildingChapter && ItemBuildingRow.CanLevelUp(item));
+
+    private static bool IsTrayOpen => Uppermost<HomeTray>() is not null;
 
     private static bool IsTrayOpen => Uppermost<HomeTray>() is not null;
 
@@ -59,12 +48,10 @@ public sealed partial class LobbyErrands
         )
             return false;
 
-        // What the features give away may pay for the rest.
-        var errand = errands.Find(errand => errand.Next() is not null);
+        var errand = errands.Find(errand => (errand.Mark.IsBasic || !bot.IsBare) && errand.Next() is not null);
         var wanted =
             errand.Mark is { } mark ? mark.Tab
-            : WantsCrate ? BottomTabGroup.Shop
-            : HasNews(BottomTabGroup.Buildings) ? BottomTabGroup.Buildings
+            : CanLevelAListedBuilding ? BottomTabGroup.Buildings
             : HasNews(BottomTabGroup.Talents) ? BottomTabGroup.Talents
             : BottomTabGroup.Home;
         if (wanted != open)
@@ -88,7 +75,6 @@ public sealed partial class LobbyErrands
     private static Component? PurchaseOn(int tab) =>
         tab switch
         {
-            BottomTabGroup.Shop => Lobby.shopPanel.GetBuildingKeyButtonForTutorial(),
             BottomTabGroup.Buildings => GearHabits.WayBack
                 ?? Lobby
                     .buildingListPanel.Node.GetAllInChildren<ItemBuildingRow>()

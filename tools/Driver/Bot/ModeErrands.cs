@@ -8,6 +8,7 @@ public sealed class ModeErrands : IHabit
 {
     /// <summary>After so many in one battle he leaves it.</summary>
     private const int MostDefeats = 3;
+    private const int ChaptersPerTrial = 4;
 
     public static readonly (PlayMode Mode, GameFeatureUnlock Gate)[] Gates =
     [
@@ -18,11 +19,11 @@ public sealed class ModeErrands : IHabit
     ];
 
     private readonly Queue<PlayMode> wanted = [];
-    private readonly Dictionary<PlayMode, DateTime> lastPlanned = [];
+    private readonly HashSet<(PlayMode, DateTime Day, int Round)> planned = [];
     private (LevelManager? Level, float StartedAt) battle;
     private bool wasDefeated;
 
-    /// <summary>Each day he plays each open mode once.</summary>
+    /// <summary>Each day he plays each open mode once, and every few chapters another trial.</summary>
     public bool IsDaily { get; set; }
 
     /// <summary>The battles so far.</summary>
@@ -99,12 +100,12 @@ public sealed class ModeErrands : IHabit
 
     private void PlanDay()
     {
+        int chapter = StageIds.ChapterOf(GameDataManager.LoginData.dataStage.idStageCurrent);
         foreach (var (mode, gate) in Gates)
         {
-            if (!GameDataHelper.isUnlocked(gate) || lastPlanned.GetValueOrDefault(mode) == Clock.UtcNow.Date)
-                continue;
-            lastPlanned[mode] = Clock.UtcNow.Date;
-            wanted.Enqueue(mode);
+            int round = mode == PlayMode.Trials ? chapter / ChaptersPerTrial : 0;
+            if (GameDataHelper.isUnlocked(gate) && planned.Add((mode, Clock.UtcNow.Date, round)))
+                wanted.Enqueue(mode);
         }
     }
 
@@ -156,6 +157,8 @@ public sealed class ModeErrands : IHabit
         var isDefeated = game.CurrentState is PlayerDeadState;
         score.Defeats += isDefeated && !wasDefeated ? 1 : 0;
         wasDefeated = isDefeated;
+        if (LevelManager.Current is { nightMode: true, mainBuilding.health: var keep })
+            score.LowestHealth = Math.Clamp(keep.HP / keep.maxHP, 0, score.LowestHealth);
         score.IsWon |= game.CurrentState is PlayerSurvivedState;
         (score.Seconds, score.Damage) = (
             Clock.RealTime - battle.StartedAt,

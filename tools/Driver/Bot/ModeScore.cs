@@ -9,4 +9,7 @@ public sealed record ModeScore(PlayMode Mode, int StageId)
 
     /// <summary>The score of a meteor fall.</summary>
     public long Damage { get; set; }
+
+    /// <summary>The main base's, as a share.</summary>
+    public float LowestHealth { get; set; } = 1;
 }

@@ -1,18 +1,28 @@
 namespace Duskmere.Testing;
 
-/// <summary>The bot collects the patrol's earnings, takes the quick patrols that cost nothing, and digs while it has shovels.</summary>
+/// <summary>The bot collects the patrol's earnings, sends quick patrols for videos and spare energy, and digs while it has shovels.</summary>
 internal static class PastimeHabits
 {
+    /// <summary>Seconds for which he lets the patrol's earnings gather.</summary>
+    private const int PatrolInterval = 1200;
+
     private static TitleScreenController Lobby => TitleScreenController.Instance;
 
     private static bool HasQuickVideo =>
         GameDataManager.LoginData.limit_record?.limit_ads_quick_patrol > 0 && PopupQuickPatrol.CooldownLeft == 0;
 
+    /// <summary>He keeps the energy for one chapter.</summary>
+    private static bool HasSpareEnergy =>
+        Lobby.quickPatrolConfig?.numberQuickPatrol > 0
+        && GameDataManager.LoginData.energy >= PopupQuickPatrol.EnergyCost + ModeSelectState.EnergyCost;
+
+    private static bool WantsQuickPatrol => HasQuickVideo || HasSpareEnergy;
+
     [Errand]
     private static Component? OpenPatrol() =>
         GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_PATROL)
         && Lobby.patrolConfig is { } patrol
-        && (Clock.UnixSeconds - patrol.last_received_patrol > TimeSpan.SecondsPerHour || HasQuickVideo)
+        && (Clock.UnixSeconds - patrol.last_received_patrol > PatrolInterval || WantsQuickPatrol)
             ? Lobby.mainGameUI.patrolBtn
             : null;
 
@@ -26,10 +36,11 @@ internal static class PastimeHabits
 
     [Habit]
     private static IHabit Patrol() =>
-        ScreenHabits.On<PatrolPanel>(patrol => [patrol.claimBtn, HasQuickVideo ? patrol.quickEarningsBtn : null]);
+        ScreenHabits.On<PatrolPanel>(patrol => [patrol.claimBtn, WantsQuickPatrol ? patrol.quickEarningsBtn : null]);
 
     [Habit]
-    private static IHabit QuickPatrol() => ScreenHabits.On<PopupQuickPatrol>(quick => [quick.adsBtn]);
+    private static IHabit QuickPatrol() =>
+        ScreenHabits.On<PopupQuickPatrol>(quick => [quick.adsBtn, HasSpareEnergy ? quick.EnergyBtn : null]);
 
     [Habit]
     private static IHabit Dig() => ScreenHabits.On<FarmPanel>(NextDigs);

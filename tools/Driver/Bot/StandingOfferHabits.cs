@@ -11,6 +11,23 @@ internal static class StandingOfferHabits
             ? Lobby.shopPanel._dailyPack._dailyShopItems.Find(item => item.IsGift)?.button
             : null;
 
+    /// <summary>Gold that no talent is waiting for buys designs.</summary>
+    [Errand(BottomTabGroup.Shop)]
+    private static Component? SpendSpareGold()
+    {
+        var stock = Lobby.shopPanel.shopDataResponse?.data.Find(group => group.groupId == PackageType.DailyPack);
+        if (stock is null || TalentHelper.Level < TalentHelper.Ladder.Count)
+            return null;
+        int index = stock.packItems.FindIndex(pack =>
+            pack.price is [{ priceType: CostType.Gold, countLimitPerDay: > 0 } price]
+            && price.priceValue <= GameDataManager.LoginData.gold
+        );
+        return Lobby.shopPanel._dailyPack._dailyShopItems.ElementAtOrDefault(index)?.button;
+    }
+
+    [Habit]
+    private static IHabit ConfirmTheBuy() => ScreenHabits.On<ShopDailyConfirmPopup>(popup => [popup._button]);
+
     [Errand]
     private static Component? OpenWhatHasNews()
     {

@@ -32,7 +32,7 @@ internal sealed class ModesCommand : ICommand
             bot.Notice("Stuck");
             report.Fail(stuck.Message);
         }
-        bot.Modes.Scores.ForEach(Console.WriteLine);
+        bot.Modes.Scores.ForEach(ScoreTable.Print);
         report["won"] = bot.Modes.Scores.TrueForAll(score => score.IsWon);
         report["gold_earned"] = game.Server.ReadPlayer().Deeds.Of(Server.Deed.GoldEarned);
     }

@@ -1,0 +1,95 @@
+namespace Duskmere.Playtest;
+
+/// <summary>One install, played by the bot: its chapters, and then its days. Each is printed as it ends.</summary>
+internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report report)
+{
+    /// <summary>In one chapter.</summary>
+    private const int MostDefeats = 10;
+    private const int MorningHour = 9;
+
+    private readonly Bot bot = new(game)
+    {
+        IdlesFrom = arguments.Has("--idle") ? 2 : int.MaxValue,
+        IsBare = arguments.Has("--bare"),
+    };
+    private readonly FeatureUse features = new(game);
+    private int daysPlayed,
+        modesPrinted;
+
+    private bool HasGivenUp => bot.Score.Chapters.LastOrDefault()?.Defeats >= (bot.IsIdle ? 1 : MostDefeats);
+
+    /// <summary>Ends early if the bot gives up or is stuck.</summary>
+    public List<ChapterScore> Play(int first, int last)
+    {
+        if (arguments.Text("--shots") is { } folder)
+            bot.Noticed += PlayCommand.Photographer(game, folder);
+        bot.Modes.IsDaily = !bot.IsBare && !arguments.Has("--idle");
+        game.SkipToChapter(first);
+        game.Start();
+        if (arguments.Has("--gamepad"))
+            game.TakeUpGamepad();
+        try
+        {
+            while (bot.ChapterWon < last && !HasGivenUp)
+                PlayChapter();
+            if (!HasGivenUp)
+                PlayDays(arguments.Number("--days", 0));
+            else if (!bot.IsIdle)
+                report.Fail($"The bot gave up in wave {game.Level.currentWave} of stage {game.Level.currentStageID}.");
+            game.RunFor(3);
+            bot.Notice("End");
+        }
+        catch (TimeoutException stuck)
+        {
+            bot.Notice("Stuck");
+            report.Fail(stuck.Message);
+        }
+        report["days"] = daysPlayed;
+        report["unused"] = features.Unused;
+        report["modes_played"] = bot.Modes.Scores.Count;
+        report["modes_lost"] = bot.Modes.Scores.Count(battle => !battle.IsWon);
+        return bot.Score.Chapters.FindAll(chapter => chapter.Number <= last || chapter.IsWon);
+    }
+
+    private void PlayChapter()
+    {
+        int wonBefore = bot.ChapterWon;
+        bot.PlayUntil(() => bot.Score.Chapters is [.., { IsWon: false, Nights: [_, ..] }]);
+        var chapter = bot.Score.Chapters[^1];
+        TakeStock();
+        // On into the next town, so that the way out of the victory screen is played too.
+        bot.PlayUntil(() =>
+            (bot.ChapterWon > wonBefore && Scene.Sole<GameController>() is { endGame: false }) || HasGivenUp
+        );
+        ScoreTable.Print(chapter, withNights: arguments.Has("--nights"));
+    }
+
+    private void PlayDays(int days)
+    {
+        if (days > 0)
+            DoTheRounds();
+        for (; daysPlayed < days; daysPlayed++)
+        {
+            game.SkipTime(game.UntilTomorrow + TimeSpan.FromHours(MorningHour));
+            Console.WriteLine($"day {daysPlayed + 1}");
+            DoTheRounds();
+        }
+    }
+
+    private void DoTheRounds()
+    {
+        bot.DoTheRounds();
+        TakeStock();
+    }
+
+    private void TakeStock()
+    {
+        features.Watch();
+        bot.Modes.Scores[modesPrinted..].ForEach(ScoreTable.Print);
+        modesPrinted = bot.Modes.Scores.Count;
+        if (!arguments.Has("--belongings"))
+            return;
+        foreach (string line in Belongings.Of(game.Server.ReadPlayer()))
+            ScoreTable.PrintNote(line);
+    }
+}
