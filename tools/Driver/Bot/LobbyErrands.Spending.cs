@@ -17,8 +17,6 @@ public sealed partial class LobbyErrands
 
     private static bool IsTrayOpen => Uppermost<HomeTray>() is not null;
 
-    private static bool IsTrayOpen => Uppermost<HomeTray>() is not null;
-
     private static bool TryWatchCrate(Bot bot)
     {
         // A slow answer can bring the crate under the map or a chest's roll, which then come first.

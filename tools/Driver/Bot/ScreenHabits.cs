@@ -13,7 +13,7 @@ public static class ScreenHabits
 
     public static IEnumerable<IHabit> All() =>
         [
-            On<GameController>(battle => [battle.pauseResumeButton]),
+            On<GameController>(battle => [battle.pauseResumeButton, .. Revives(battle)]),
             On<MoveTutorialPanel>(panel => [panel.closeBtn]),
             On<NPCTutorial>(dialog => dialog.isAllowHide ? [dialog.closeBtn] : []),
             On<LevelUpUI>(choice =>
@@ -38,6 +38,10 @@ public static class ScreenHabits
     /// <summary>Taps the first of a screen's controls that can be tapped.</summary>
     public static ScreenHabit<T> On<T>(Func<T, IEnumerable<Component?>> choices)
         where T : Component => new(choices);
+
+    /// <summary>He keeps the tokens that he began with.</summary>
+    private static Component[] Revives(GameController battle) =>
+        GameDataManager.LoginData.reviveToken > 3 ? [battle.revivePlayerButton, battle.reviveBuildingButton] : [];
 
     /// <summary>Takes what is free, and buys a card only with wood that the town has no use for.</summary>
     private static IEnumerable<Component?> Bargains(TownModTraderPanel trader) =>
