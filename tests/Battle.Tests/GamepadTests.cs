@@ -78,9 +78,7 @@ public sealed class GamepadTests : DrivenGame
         SkipToChapter(4);
         Start();
         TakeUpGamepad();
-        var bot = new Bot(this);
-        bot.Habits.RemoveAll(habit => habit is DayWork or TakingHelp);
-        bot.PlayUntil(() => Clock.RealTime > 20 && Bot.IsInBattle && Bot.CanTap(Battle.startWaveButton));
+        new Bot(this).DoTheRounds();
         Focus.Forget();
     }
 

@@ -17,8 +17,13 @@ public sealed class CampaignTests
         Assert.True(Play("--chapters", "2", "--gamepad").GetProperty("won").GetBoolean());
 
     [Fact]
-    public void WhatTheEarlierChaptersPayIsEnoughForALateOne() =>
-        Assert.True(Play("--from", "15").GetProperty("won").GetBoolean());
+    public void WhatTheEarlierChaptersPayIsEnoughForALateOneAndForEveryFeatureAndMode()
+    {
+        var report = Play("--from", "15", "--days", "0");
+        Assert.True(report.GetProperty("won").GetBoolean());
+        Assert.Empty(report.GetProperty("unused").EnumerateArray());
+        Assert.InRange(report.GetProperty("modes_played").GetInt32(), 4, 5);
+    }
 
     [Fact]
     public void NoChapterIsWonByStandingStill() =>

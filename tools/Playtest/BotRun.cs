@@ -32,9 +32,9 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
         {
             while (bot.ChapterWon < last && !HasGivenUp)
                 PlayChapter();
-            if (!HasGivenUp)
+            if (!HasGivenUp && arguments.Has("--days"))
                 PlayDays(arguments.Number("--days", 0));
-            else if (!bot.IsIdle)
+            else if (HasGivenUp && !bot.IsIdle)
                 report.Fail($"The bot gave up in wave {game.Level.currentWave} of stage {game.Level.currentStageID}.");
             game.RunFor(3);
             bot.Notice("End");
@@ -64,10 +64,10 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
         ScoreTable.Print(chapter, withNights: arguments.Has("--nights"));
     }
 
+    /// <summary>The rest of today, and so many days more.</summary>
     private void PlayDays(int days)
     {
-        if (days > 0)
-            DoTheRounds();
+        DoTheRounds();
         for (; daysPlayed < days; daysPlayed++)
         {
             game.SkipTime(game.UntilTomorrow + TimeSpan.FromHours(MorningHour));

@@ -25,7 +25,19 @@ public sealed class FeatureUse(DrivenGame game)
         var player = game.Server.ReadPlayer();
         foreach (var feature in player.Features.Keys.Except(ForMoney))
             Note($"{feature}", HasUsed(player, feature));
+        var seasons = game.Server.Tables.Get<SeasonTable>("seasons");
+        if (player.Campaign.Current < seasons.OpensAt)
+            return;
+        var (period, rules) = seasons.At(Clock.UnixSeconds);
+        // One that he came to in its last days had no play left to give.
+        if (period.SecondsLeft(Clock.UnixSeconds) > seasons.ExchangeDays * Period.DaySeconds)
+            Note($"{(EventLiveOpsType)rules.Id}", HasJoined(rules, player.Season.In(period)));
     }
+
+    private static bool HasJoined(SeasonTable.Season rules, SeasonProgress season) =>
+        rules.Bingo is not null ? season.Bingo.Flips > 0
+        : rules.Hunt is not null ? season.Hunt.Opened.Count > 0
+        : season.FreeDaysClaimed.Count > 0;
 
     private void Note(string feature, bool hasUsed) => isUsed[feature] = hasUsed || isUsed.GetValueOrDefault(feature);
 
