@@ -9,7 +9,7 @@ public partial class DrivenGame
 
     /// <summary>
     /// Before <see cref="Start"/>: makes the new player one who has just reached a chapter, having spent what the earlier
-    /// ones paid. The levels are those that the bot has there when it plays from the start.
+    /// ones paid. The levels are those that the bot has there when it plays from the start (play --belongings).
     /// </summary>
     public void SkipToChapter(int chapter)
     {
@@ -44,9 +44,10 @@ public partial class DrivenGame
         Prefs.SetString(DailyResetPrefs.LastResetDateKey, $"{Clock.LocalNow.Date.Ticks}");
     }
 
-    private static int TalentsAfter(int chaptersWon) => chaptersWon < 2 ? 0 : Maths.Round(3 + 4.1f * chaptersWon);
+    private static int TalentsAfter(int chaptersWon) =>
+        chaptersWon < 2 ? 0 : Maths.Round(MathF.Min(7 + 4.6f * chaptersWon, 40 + 1.6f * chaptersWon));
 
-    private static int BuildingLevelAfter(int chaptersWon) => Maths.Round(5.3f * MathF.Sqrt(chaptersWon) - 2.4f);
+    private static int BuildingLevelAfter(int chaptersWon) => Maths.Round(4.4f * MathF.Sqrt(chaptersWon) + 0.3f);
 
     /// <summary>Opens a stage, and the features that come before it as already seen.</summary>
     private void PlaceAt(Player player, int stageId)

@@ -1,10 +1,14 @@
 using Duskmere.Server;
+using kwb.UI.RestoreEquipment;
 
 namespace Duskmere.Testing;
 
 /// <summary>The bot merges, wears the rarest gear, and levels what he can.</summary>
 internal static class GearHabits
 {
+    /// <summary>An amulet, gloves, boots and a belt.</summary>
+    private static readonly int[] PlainPieces = [2100002, 2100004, 2100005, 2100003];
+
     private static TitleScreenController Lobby => TitleScreenController.Instance;
     private static bool HasGear => GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_EQUIPMENT);
 
@@ -21,7 +25,7 @@ internal static class GearHabits
             return null;
         var tab = Lobby.buildingPanel;
         if (MergeHabits.HasWork(ofBuildings: true))
-            return Lobby.mergePanel.active ? MergeHabits.NextStep(ofBuildings: true) : WayToTab ?? tab.unifyBtn;
+            return WayToTab ?? tab.unifyBtn;
         if (BuildingConfigs.OwnedItems().FirstOrDefault(BuildingPanel.IsUnlistedAndReady) is not { } building)
             return null;
         return WayToTab
@@ -37,32 +41,36 @@ internal static class GearHabits
             return null;
         var (screen, popup) = (Lobby.equipmentPanel, Lobby.equipmentLevelUpPopup);
         if (MergeHabits.HasWork(ofBuildings: false))
-            return Lobby.mergePanel.active ? MergeHabits.NextStep(ofBuildings: false) : WayToGear ?? screen.unifyBtn;
-        if ((ToWear() ?? ToLevel()) is not { } item)
+            return WayToGear ?? screen.unifyBtn;
+        if ((ToWear() ?? ToRefund() ?? ToLevel()) is not { } item)
             return null;
+        if (Lobby.equipmentLevelDownPopup is { active: true } refund)
+            return refund.Node.GetInChildren<RefundPage>()!.levelDownBtn;
         if (!popup.active)
             return WayToGear ?? screen.TileOf(item.dataId);
         return popup._equipmentItem.Data!.dataId != item.dataId ? popup.closeButton
             : EquipmentDataHelper.IsEquipped(item) ? popup.maxLevelBtn
-            : popup.equipBtn;
+            : item == ToWear() ? popup.equipBtn
+            : popup.downBtn;
     }
 
-    /// <summary>He wears what came with the feature, at the levels that its designs pay for.</summary>
+    /// <summary>The gifts that came with the feature, then a further piece each chapter; all rise in grade as he goes.</summary>
     [ChapterSkip]
-    private static void WearTheGifts(DrivenGame game, Player player, int chapter)
+    private static void WearGear(DrivenGame game, Player player, int chapter)
     {
+        const int ChaptersPerGrade = 5;
         var tables = game.Server.Tables;
-        if (!player.Features.ContainsKey(GameFeatureUnlock.UNLOCK_EQUIPMENT))
+        int geared = player.Campaign.Current - tables.FeatureStages[GameFeatureUnlock.UNLOCK_EQUIPMENT];
+        if (geared < 0)
             return;
-        foreach (var gift in tables.FeatureGifts[GameFeatureUnlock.UNLOCK_EQUIPMENT])
+        var gifts = tables
+            .FeatureGifts[GameFeatureUnlock.UNLOCK_EQUIPMENT]
+            .Where(gift => gift.type == ResourceType.Equipment);
+        foreach (var (index, id) in gifts.Select(gift => gift.itemId).Concat(PlainPieces.Take(geared)).Index())
         {
-            if (gift.type == ResourceType.Equipment)
-                game.Wear(
-                    player,
-                    gift.itemId,
-                    gift.currentRarity > Rarity.Normal ? gift.currentRarity : Rarity.Normal,
-                    level: 5
-                );
+            // The weapon keeps ahead of the rest.
+            int grade = Math.Min((geared + (index == 0 ? 3 : 0)) / ChaptersPerGrade, 2);
+            game.Wear(player, id, Rarity.Good + grade, level: 5 + geared);
         }
     }
 
@@ -80,6 +88,12 @@ internal static class GearHabits
         EquipmentDataHelper
             .listBasicItems.Where(item => EquipmentDataHelper.HasBetterFor((EquipmentEquipSlot)item.equipmentType))
             .MaxBy(item => item.currentRarity);
+
+    /// <summary>What he no longer wears gives back the designs of its levels.</summary>
+    private static EquipmentData? ToRefund() =>
+        EquipmentDataHelper.listBasicItems.Find(item =>
+            item.currentLevel > 1 && !item.IsAllowDowngrade() && !EquipmentDataHelper.IsEquipped(item)
+        );
 
     /// <summary>The talents have the first call on his gold.</summary>
     private static EquipmentData? ToLevel() =>

@@ -1,18 +1,26 @@
 namespace Duskmere.Testing;
 
 /// <summary>The bot merges all that comes in threes, and raises what he fights with by the spares of the higher grades.</summary>
-internal static class MergeHabits
+internal sealed class MergeHabits : IHabit
 {
     private static UnifyPanel Forge => TitleScreenController.Instance.mergePanel;
 
     public static bool HasWork(bool ofBuildings) => HasTriples(ofBuildings) || NextRecipe(ofBuildings) is not null;
 
-    /// <summary>The next control of the open merge screen.</summary>
-    public static Component NextStep(bool ofBuildings)
+    public bool TryAct(Bot bot)
     {
-        // Nothing to tap while an item flies to its slot.
-        if (Forge.unifyItemPref.Node.ActiveSelf)
-            return Forge;
+        if (Pointer.HitAt(Vector2.Zero)?.GetInParents<UnifyPanel>() is null)
+            return false;
+        bool ofBuildings =
+            TitleScreenController.Instance.equipmentPanel.selectedType != EquipmentPanelSelectedType.EQUIPMENT;
+        // The grid changes when an item has flown to its slot.
+        if (!Forge.unifyItemPref.Node.ActiveSelf)
+            LobbyErrands.Reach(bot, NextStep(ofBuildings), nameof(UnifyPanel));
+        return true;
+    }
+
+    private static Component NextStep(bool ofBuildings)
+    {
         if (Forge._confirmMergePopup.active)
             return Forge._confirmMergePopup._confirmButton;
         if (Forge.mergeBtn.Node.IsActive)
@@ -24,7 +32,7 @@ internal static class MergeHabits
     }
 
     [Habit]
-    private static IHabit LeaveTheForge() => ScreenHabits.On<UnifyPanel>(forge => [forge.backBtn]);
+    private static IHabit Merge() => new MergeHabits();
 
     [Habit]
     private static IHabit AdmireTheMerge() => ScreenHabits.On<MergeAllSuccessPanel>(result => [result.closeBtn]);
