@@ -45,7 +45,7 @@ public partial class DrivenGame
     }
 
     private static int TalentsAfter(int chaptersWon) =>
-        chaptersWon < 2 ? 0 : Maths.Round(MathF.Min(7 + 4.6f * chaptersWon, 40 + 1.6f * chaptersWon));
+        chaptersWon < 2 ? 0 : Maths.Round(MathF.Min(6 + 5 * chaptersWon, 41 + 1.6f * chaptersWon));
 
     private static int BuildingLevelAfter(int chaptersWon) => Maths.Round(4.4f * MathF.Sqrt(chaptersWon) + 0.3f);
 

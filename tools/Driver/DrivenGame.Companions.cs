@@ -44,7 +44,7 @@ public partial class DrivenGame
             sideKicks.Draws = 15 + 12 * camped;
             int[] team = sideKicks.Draws >= 45 ? [SideKickId.WoodKeeper, SideKickId.Veteran] : [SideKickId.WoodKeeper];
             foreach (var (slot, id) in team.Index())
-                (sideKicks.Slots[slot], sideKicks.Levels[id]) = (id, 6 + 3 * camped / 2);
+                (sideKicks.Slots[slot], sideKicks.Levels[id]) = (id, 9 + 2 * camped);
         }
         if (ChaptersWith(UNLOCK_MOUNT) is >= 0 and var stabled)
         {

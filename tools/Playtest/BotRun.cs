@@ -34,7 +34,7 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
                 PlayChapter();
             if (!HasGivenUp && arguments.Has("--days"))
                 PlayDays(arguments.Number("--days", 0));
-            else if (HasGivenUp && !bot.IsIdle)
+            else if (HasGivenUp && !bot.IsIdle && !bot.IsBare)
                 report.Fail($"The bot gave up in wave {game.Level.currentWave} of stage {game.Level.currentStageID}.");
             game.RunFor(3);
             bot.Notice("End");

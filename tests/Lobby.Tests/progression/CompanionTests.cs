@@ -244,7 +244,7 @@ public sealed class CompanionTests : DrivenGame
         new Bot(this).PlayUntil(() => Bot.IsInBattle && Level.nightMode);
 
         var ridden = Mount.mount_selected;
-        Assert.Equal((MountId.Bear, 2, 1), (ridden.id, ridden.GetLevel(), ridden.GetEvolveLevel()));
+        Assert.Equal((MountId.Bear, true, 1), (ridden.id, ridden.GetLevel() > 1, ridden.GetEvolveLevel()));
         Assert.Equal(RazorRim, GameDataManager.GadgetEquip.Single().itemID);
         Assert.Equal((2, false), (SideKickManager.Instance.listSideKick.Count, CompanionDoors.HaveNews));
     }

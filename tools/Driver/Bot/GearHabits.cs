@@ -58,7 +58,7 @@ internal static class GearHabits
     [ChapterSkip]
     private static void WearGear(DrivenGame game, Player player, int chapter)
     {
-        const int ChaptersPerGrade = 5;
+        const int ChaptersPerGrade = 6;
         var tables = game.Server.Tables;
         int geared = player.Campaign.Current - tables.FeatureStages[GameFeatureUnlock.UNLOCK_EQUIPMENT];
         if (geared < 0)
@@ -69,7 +69,7 @@ internal static class GearHabits
         foreach (var (index, id) in gifts.Select(gift => gift.itemId).Concat(PlainPieces.Take(geared)).Index())
         {
             // The weapon keeps ahead of the rest.
-            int grade = Math.Min((geared + (index == 0 ? 3 : 0)) / ChaptersPerGrade, 2);
+            int grade = Math.Min((geared + (index == 0 ? 5 : 0)) / ChaptersPerGrade, 2);
             game.Wear(player, id, Rarity.Good + grade, level: 5 + geared);
         }
     }
