@@ -15,6 +15,7 @@ global using kwb.PowerupSystem;
 global using kwb.PowerupSystems;
 global using kwb.RuneSystem;
 global using kwb.TitleScreen;
+global using static kwb.TitleScreen.LobbyShortcut;
 global using kwb.Tracking;
 global using kwb.Tutorials;
 global using kwb.UI;

@@ -22,7 +22,7 @@ public partial class DrivenGame
                 player.Offers[name] = new OfferRun { IsBought = true };
             edit?.Invoke(player);
         });
-        StartBattle(StageIds.First + chapter - 1, Row(1), Row(2));
+        StartInChapter(chapter, waves: [Row(1), Row(2)]);
     }
 
     /// <summary>Makes an offer run that an occasion would begin.</summary>
@@ -50,9 +50,7 @@ public partial class DrivenGame
 
     public EndlessGoodiesControl OpenEndlessGoodies()
     {
-        TapHome(Lobby.mainGameUI.eventsBtn);
-        RunFor(0.5f);
-        Press(Lobby.eventsPanel.endlessBtn);
+        Press(OpenFromHome<EventsPanel>(Lobby.mainGameUI.eventsBtn).endlessBtn);
         return Lobby.endlessGoodiesPopup;
     }
 

@@ -14,9 +14,7 @@ public partial class DrivenGame
         var table = Server.Tables.Get<SeasonTable>("seasons");
         while (table.At(Clock.UnixSeconds).Rules.Id != (int)kind)
             Calendar.Skip(TimeSpan.FromDays(table.PlayDays + table.ExchangeDays));
-        if (edit is not null)
-            Server.EditNewPlayers(edit);
-        StartBattle(SeasonsStage, waves);
+        StartInChapter(StageIds.ChapterOf(SeasonsStage), edit, waves);
         RunUntil(() => SeasonWatch.Instance?.Hub is not null, 5);
         CloseOffers();
     }
@@ -30,9 +28,7 @@ public partial class DrivenGame
         if (!Hub.active)
         {
             CloseOffers();
-            TapHome(Lobby.mainGameUI.eventsBtn);
-            RunFor(0.5f);
-            Press(Lobby.eventsPanel.liveOpsBtn);
+            Press(OpenFromHome<EventsPanel>(Lobby.mainGameUI.eventsBtn).liveOpsBtn);
         }
         Press(Hub.tabItem[page]);
     }
@@ -54,8 +50,7 @@ public partial class DrivenGame
     public void OpenSeasonShop()
     {
         CloseOffers();
-        TapHome(Lobby.mainGameUI.liveOpsShopBtn);
-        RunFor(0.5f);
+        OpenFromHome<LiveOpsShop>(Lobby.mainGameUI.liveOpsShopBtn);
     }
 
     /// <summary>So late in the campaign, other features open popups by themselves.</summary>

@@ -5,39 +5,6 @@ namespace Duskmere.Testing;
 // Shortcuts to the shop's sections and the standing offers.
 public partial class DrivenGame
 {
-    /// <summary>Boots into an empty town with one more feature open, and its news fetched.</summary>
-    public void StartWithFeature(GameFeatureUnlock feature, Action<Player>? edit = null)
-    {
-        Server.EditNewPlayers(player =>
-        {
-            player.Features[feature] = GameFeatureStatus.UNLOCK_SHOWED;
-            edit?.Invoke(player);
-        });
-        StartEmptyTown();
-        RunFor(1);
-    }
-
-    /// <summary>Taps a home button, and waits for the screen that it opens.</summary>
-    public T OpenFromHome<T>(Button door)
-        where T : Panel
-    {
-        TapHome(door);
-        RunUntil(() => Scene.Find<T>() is { active: true }, 5);
-        RunFor(0.5f);
-        return Scene.Find<T>()!;
-    }
-
-    /// <summary>Presses a control that grants something, and puts the reward away.</summary>
-    public void Collect(Component control)
-    {
-        Press(control);
-        RunUntil(() => Lobby.showRewardItemsPanel.active, 15);
-        RunFor(1);
-        // On the hint: a reward may lie in the middle.
-        Tap(new Vector2(0, -790));
-        RunFor(1);
-    }
-
     public MonthlyCardPanel OpenCards(Action<Player>? edit = null)
     {
         StartWithFeature(GameFeatureUnlock.UNLOCK_MONTHLYCARD, edit);

@@ -72,6 +72,25 @@ public static class Changes
         screen.SendChange(request, done, failed);
     }
 
+    /// <summary>Sends the change in the way that a pack's price asks for.</summary>
+    public static void SendAtPrice<T>(
+        this Component screen,
+        CostType price,
+        string videoPlacement,
+        Request<T> request,
+        Action<T> done,
+        Action? failed = null
+    )
+        where T : class
+    {
+        if (price == CostType.IAP)
+            screen.SendPurchase(request, done, failed);
+        else if (price == CostType.Ads)
+            screen.SendChangeAfterVideo(videoPlacement, request, done, failed);
+        else
+            screen.SendChange(request, done, failed);
+    }
+
     private static void End(Component screen, Action? callback)
     {
         Senders.Remove(screen);

@@ -1,15 +1,5 @@
 namespace kwb.Manager;
 
-/// <summary>What is known of the connection.</summary>
-public enum NetStatus
-{
-    Offline,
-    PendingVerification,
-    Error,
-    Mismatch,
-    NetVerified,
-}
-
 /// <summary>Follows the network's reachability. Game-server requests go out only while it is verified.</summary>
 public sealed class NetStatusManager : SingletonMonoDontDestroy<NetStatusManager>
 {

@@ -12,8 +12,6 @@ public sealed partial class IAPManager
 
     private static readonly string[] CampaignProducts = ["com.kwb.duskmere.ios.pack.", "com.kwb.duskmere.pack."];
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     /// <summary>Sends the grant of the pack's group, and applies the answer as the pack's own screen would.</summary>
     public void callbackRestore(string productID)
     {
@@ -67,7 +65,7 @@ public sealed partial class IAPManager
                 Grant<RewardStageReworkDataRespond>(
                     packId - ChapterChestOffset,
                     Protocol_Set.Protocol_BuyIAPRewardStage_Request,
-                    answer => ShowRewards(answer.data.Items, "IAPStage")
+                    answer => Lobby.showRewardItemsPanel.SetData(answer.data.Items, "IAPStage")
                 );
                 break;
             case "growth_fund":
@@ -97,12 +95,9 @@ public sealed partial class IAPManager
         }
     }
 
-    private static void ShowRewards(List<BaseRewardData> lines, string source) =>
-        Lobby.showRewardItemsPanel.SetData(lines, source);
-
     private static void OnEndlessPack(int packId, BuyEndlessDataResponse answer)
     {
-        ShowRewards(answer.data.rewardData, $"EndlessGoodies_pack_{packId}");
+        Lobby.showRewardItemsPanel.SetData(answer.data.rewardData, $"EndlessGoodies_pack_{packId}");
         Lobby.endlessGoodiesPopup.SetUp(GameDataManager.showEndless, null);
         Lobby.endlessGoodiesPopup.Fetch();
     }
@@ -110,12 +105,12 @@ public sealed partial class IAPManager
     private static void OnOffer(PopupInterationBase popup, OfferGrant grant)
     {
         popup.OutDateEvent();
-        ShowRewards(grant.ItemList, "OutOfGold");
+        Lobby.showRewardItemsPanel.SetData(grant.ItemList, "OutOfGold");
     }
 
     private static void OnStarterPack(ClaimNewStarterPackResponse answer)
     {
-        ShowRewards(answer.data.Items, "NewStarterPack");
+        Lobby.showRewardItemsPanel.SetData(answer.data.Items, "NewStarterPack");
         StarterOffers.Current.FetchThreeDayPacks();
     }
 
@@ -145,7 +140,7 @@ public sealed partial class IAPManager
             (id, success, fail) => Protocol_Set.Protocol_ShopBuy_Request(group, id, null, success, fail),
             answer =>
             {
-                ShowRewards(answer.data.rewards, source);
+                Lobby.showRewardItemsPanel.SetData(answer.data.rewards, source);
                 Lobby.shopPanel.OnLoadShop();
             }
         );
@@ -163,7 +158,7 @@ public sealed partial class IAPManager
             answer =>
             {
                 CRMManager.MarkPurchased(campaignId);
-                ShowRewards(answer.data.Items, $"RestoreCampaign_{campaignId}");
+                Lobby.showRewardItemsPanel.SetData(answer.data.Items, $"RestoreCampaign_{campaignId}");
             }
         );
     }

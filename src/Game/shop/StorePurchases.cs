@@ -3,7 +3,34 @@ namespace kwb.UI;
 /// <summary>What the screens that sell a pack for money have in common.</summary>
 public static class StorePurchases
 {
-    /// <summary>Sends the purchase and reports it. The profile counts purchases, so it is fetched if the answer lacks it.</summary>
+    /// <summary>
+    /// Sends the purchase, and reports it once it is granted. The profile counts purchases, so it is fetched if the answer
+    /// lacks it.
+    /// </summary>
+    public static void BuyPack<T>(
+        this Component screen,
+        PurchaseReport report,
+        Changes.Request<T> request,
+        Action<T> done,
+        Action? failed = null
+    )
+        where T : class =>
+        screen.SendPurchase(
+            request,
+            answer =>
+            {
+                report.Send();
+                if (Answers.ProfileIn(answer) is null)
+                    Protocol_Set.Protocol_GetProfile_Request(
+                        GameDataManager.LoginData.token,
+                        GameDataManager.ReloadLoginData
+                    );
+                done(answer);
+            },
+            failed
+        );
+
+    /// <summary>For a request that names its pack, reported under the screen's own name.</summary>
     public static void BuyPack<T>(
         this Component screen,
         int packId,
@@ -12,19 +39,10 @@ public static class StorePurchases
         Action? failed = null
     )
         where T : class =>
-        screen.SendPurchase<T>(
+        screen.BuyPack(
+            new PurchaseReport(packId, screen.GetType().Name),
             (success, fail) => request(packId, success, fail),
-            answer =>
-            {
-                var source = screen.GetType().Name;
-                HalvoTracking.Instance.Track_Client_IAP_Transaction($"{packId}", "", 0, 0, "success", "", "", source);
-                if (Answers.ProfileIn(answer) is null)
-                    Protocol_Set.Protocol_GetProfile_Request(
-                        GameDataManager.LoginData.token,
-                        GameDataManager.ReloadLoginData
-                    );
-                done(answer);
-            },
+            done,
             failed
         );
 

@@ -18,10 +18,8 @@ internal static class Calendar
     /// <summary>The first request of a day is that day's login, whether or not the game was restarted.</summary>
     public static void CountDay(this PlayerCall call)
     {
-        const string Visit = "visit";
-        if (call.Player.Daily.Used(Visit, call.Today) > 0)
+        if (!call.Player.Daily.IsFirst("visit", call.Today))
             return;
-        call.Player.Daily.Use(Visit, 1, call.Today);
         call.Player.DaysPlayed++;
         call.Record(Deed.DayPlayed);
     }

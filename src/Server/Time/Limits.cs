@@ -7,6 +7,15 @@ public sealed class Limits : Recurring<Counts<string>>
 
     public int Left(string what, int limit, Period present) => Math.Max(0, limit - Used(what, present));
 
+    /// <summary>True the first time that it is asked in a period.</summary>
+    public bool IsFirst(string what, Period present)
+    {
+        if (Used(what, present) > 0)
+            return false;
+        Use(what, 1, present);
+        return true;
+    }
+
     /// <summary>Counts one use, or refuses the request if none is left.</summary>
     public void Use(string what, int limit, Period present)
     {

@@ -77,7 +77,8 @@ public sealed partial class ChangeTests : DrivenGame
     /// <summary>Taps the deal's control, on a network slow enough for a second tap to come before the answer.</summary>
     private void Try(Deal deal, int taps)
     {
-        DismissRewards();
+        if (Lobby.showRewardItemsPanel.active)
+            TakeRewards();
         var control = deal.Control();
         RunFor(0.5f);
         if (!Bot.CanTap(control))
@@ -102,15 +103,6 @@ public sealed partial class ChangeTests : DrivenGame
     }
 
     /// <summary>Some screens show a reward ahead of the answer.</summary>
-    private void DismissRewards()
-    {
-        if (!Lobby.showRewardItemsPanel.active)
-            return;
-        // On the hint: a reward may lie in the middle.
-        Tap(new Vector2(0, -790));
-        RunFor(1);
-    }
-
     private void AssertHoldingsAreTheServers()
     {
         var shown = HoldingsOf(GameDataManager.LoginData);

@@ -41,6 +41,20 @@ public sealed class OfferCampaignTests : DrivenGame
     }
 
     [Fact]
+    public void TheStarterReminderOpensWhatTheStarterButtonWould()
+    {
+        StartWithFeature(GameFeatureUnlock.UNLOCK_STARTERPACK);
+        var ends = 0;
+
+        CRMPopupPanel.ShowRemindPopup(CRMRemindPopupType.CRM_R_STARTER_PACK, () => ends++);
+        RunFor(1);
+
+        Assert.Equal((true, 0), (Lobby.newstarterPackpanel.active, ends));
+        Press(Lobby.newstarterPackpanel.closeButton!);
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
     public void QueuedCampaignsComeByOrderAndOnesWithNothingToShowHoldNobodyUp()
     {
         OfferCampaigns(1, 2);
@@ -155,7 +169,7 @@ public sealed class OfferCampaignTests : DrivenGame
 
         Press(revive.crmRetryPack.price.button);
         if (refusals == 0)
-            Tap(new Vector2(0, -790));
+            TapAway();
         RunFor(1);
 
         Assert.True(revive.pausedDuration > 0);

@@ -61,9 +61,7 @@ public sealed class PastimeTests : DrivenGame
         for (var left = 2; left > 0; left--)
         {
             Press(patrol.quickEarningsBtn);
-            Press(quick.EnergyBtn);
-            Tap(new Vector2(0, -790));
-            RunFor(1);
+            Collect(quick.EnergyBtn);
         }
         Press(patrol.quickEarningsBtn);
         Assert.False(quick.EnergyBtn.Node.IsActive);

@@ -22,14 +22,14 @@ public sealed class SeasonTests : DrivenGame
 
         game.OpenSeasonMissions();
         Assert.True(game.Shows("Defeat 30 monsters"));
-        Collect(game, Hub.mission.items[0].claim.button);
+        game.Collect(Hub.mission.items[0].claim.button);
         game.OpenSignIn();
-        Collect(game, Hub.login.items[0].freeClaim);
+        game.Collect(Hub.login.items[0].freeClaim);
         game.OpenHub(2);
-        Collect(game, Hub.exChange.items[^1].Exchange.button);
+        game.Collect(Hub.exChange.items[^1].Exchange.button);
         game.Press(Hub.closeBtn);
         game.OpenSeasonShop();
-        Collect(game, game.Lobby.liveOpsShop.itemList[1].card.price.button);
+        game.Collect(game.Lobby.liveOpsShop.itemList[1].card.price.button);
 
         var expected = kind == Autumn ? (60 + 40 - 20 + 15, 0) : (20 - 20, 3 + 2 + 1);
         AssertHoldings(game);
@@ -61,17 +61,17 @@ public sealed class SeasonTests : DrivenGame
         game.Press(board.buyTicket);
         var slider = Hub.buyManyItemPopup.customSlider;
         game.Drag(slider.itemDrag.Position, slider.add.Position, 0.5f);
-        Collect(game, Hub.buyManyItemPopup.buy.button);
+        game.Collect(Hub.buyManyItemPopup.buy.button);
         Assert.Equal(23, Hub.totalTicket);
 
         while (Hub.totalReward < 3)
-            Collect(game, board.buyBtn);
+            game.Collect(board.buyBtn);
         Assert.False(board.buyBtn.Node.IsActive);
         game.Press(board.resetBtn);
         Hub.Hide();
         Assert.True(Hub.active);
         game.RunUntil(() => !board.isPlayAnim);
-        Collect(game, board.buyBtn);
+        game.Collect(board.buyBtn);
         var cards = Faces();
         Assert.Single(cards, card => card.isOpen);
 
@@ -123,10 +123,10 @@ public sealed class SeasonTests : DrivenGame
         game.StartSeason(first);
         game.Server.EditPlayer(player => SeasonOf(player).Purse[ResourceType.EventToken] = 100);
         game.OpenSignIn();
-        Collect(game, Hub.login.items[0].freeClaim);
+        game.Collect(Hub.login.items[0].freeClaim);
         Assert.False(Hub.login.items[1].HasClaim);
         game.SkipTime(game.UntilTomorrow);
-        Collect(game, Hub.login.items[1].freeClaim);
+        game.Collect(Hub.login.items[1].freeClaim);
 
         game.SkipTime(TimeSpan.FromDays(11));
         game.OpenHub();
@@ -134,7 +134,7 @@ public sealed class SeasonTests : DrivenGame
         Assert.False(Bot.CanTap(Hub.lottery?.buyBtn ?? Hub.huntingTurkeyController!.playBtn));
         game.OpenHub(2);
         Assert.True(game.Shows("Time left: 1d 23h"));
-        Collect(game, Hub.exChange.items[^1].Exchange.button);
+        game.Collect(Hub.exChange.items[^1].Exchange.button);
         Assert.Equal((80, 4), (Hub.totalToken, Hub.totalTicket));
 
         var old = Hub;
@@ -194,15 +194,5 @@ public sealed class SeasonTests : DrivenGame
             ["Time left: 1d 00h", "Time left: 05h 07m", "Time left: 00m 59s", "Ended"],
             seconds.Select(SeasonTimer.Text)
         );
-    }
-
-    /// <summary>Taps a control, waits for its rewards and puts them away.</summary>
-    private static void Collect(DrivenGame game, Component control)
-    {
-        game.Press(control);
-        game.RunUntil(() => game.Lobby.showRewardItemsPanel.active, 10);
-        game.RunFor(0.3f);
-        game.Tap(new Vector2(0, -790));
-        game.RunFor(0.3f);
     }
 }

@@ -25,13 +25,6 @@ public class MissionTests : DrivenGame
         RunFor(1);
     }
 
-    private void TakeRewards()
-    {
-        Assert.True(Lobby.showRewardItemsPanel.active);
-        Tap(new Vector2(0, -790));
-        RunFor(1);
-    }
-
     [Fact]
     public void TheBotClaimsAllThatIsFreeAndTheNextDayBringsOneMoreOfEachWithTheGameClosed()
     {

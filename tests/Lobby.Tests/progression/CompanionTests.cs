@@ -63,14 +63,7 @@ public sealed class CompanionTests : DrivenGame
             Scene.FindAll<SideKickControllerUiPreview>().Select(walker => walker.id).Order()
         );
 
-        void Open(SideKickChest chest)
-        {
-            Press(chest.openChest);
-            RunUntil(() => Lobby.showRewardItemsPanel.active, 20);
-            RunFor(2);
-            Tap(new Vector2(0, -790));
-            RunFor(1);
-        }
+        void Open(SideKickChest chest) => Collect(chest.openChest);
     }
 
     [Fact]

@@ -164,16 +164,34 @@ public sealed class GearTests : DrivenGame
         Press(Lobby.buildingPanel.unifyBtn);
         Press(Forge.mergeAllBtn);
         RunFor(4);
-        Tap(new Vector2(0, -790));
+        TapAway();
         RunFor(1);
         Assert.True(Shows("x10"));
-        Tap(new Vector2(0, -790));
+        TapAway();
         Press(Forge.backBtn);
         GoHomeWithNewLoadout();
         var setting = BuildingConfigs.ShareInstance.buildingDictionary[
             BuildingHelper.GetSkillIDFromEquipmentID(SpikeTower)
         ];
         Assert.Equal(22 * 1.1f, setting.statHolder[BuildingStatType.Damage].Bvalue(), 0.01f);
+    }
+
+    [Fact]
+    public void APlotWhoseKindWasMergedAwayStandsOnAsAnotherKind()
+    {
+        StartAtLoadout(player => Give(player, Rarity.Normal, SpikeTower));
+        var plot = Level.listBuilding.IndexOf(
+            BuildPlot<BuildingTower>(skillId: BuildingHelper.GetSkillIDFromEquipmentID(SpikeTower))
+        );
+        Assert.Equal(1, Level.listBuilding[plot].current_buildding_level);
+        Server.EditPlayer(player => player.Inventory.Remove(player.Inventory.Items[^1]));
+        Protocol_Set.CatchUp(Lobby, Lobby.buildingPanel.Refresh);
+        RunFor(1);
+
+        GoHomeWithNewLoadout();
+
+        var rebuilt = Level.listBuilding[plot];
+        Assert.Equal((1, BuildingSkillId.ArrowTower), (rebuilt.current_buildding_level, rebuilt.currentSkill?.id));
     }
 
     [Theory]

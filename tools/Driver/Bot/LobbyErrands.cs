@@ -63,7 +63,7 @@ public sealed partial class LobbyErrands : IHabit
     {
         bot.Game.RunFor(1);
         bot.Notice(screen);
-        bot.Game.Tap(new Vector2(0, -790));
+        bot.Game.TapAway();
     }
 
     /// <summary>Taps a control, or pulls its list so that it comes nearer to the middle.</summary>

@@ -39,7 +39,7 @@ internal static class MissionSamples
     private static void Calendar(DrivenGame game)
     {
         Open(game, home => home.dailiesBtn);
-        game.Tap(new Vector2(0, -790));
+        game.TapAway();
     }
 
     [Sample("Missions/Rookie")]

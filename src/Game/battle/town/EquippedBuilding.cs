@@ -51,6 +51,14 @@ public abstract class EquippedBuilding : BuildingBase
         CountVariety(former);
     }
 
+    /// <summary>A kind whose last item was merged away gives way to another, as by a free switch, so no wood is lost.</summary>
+    public int OwnedKindFor(int skillID) =>
+        BuildingHelper.FindActive(skillID) is not null
+        && Kinds is [var first, ..]
+        && !Kinds.Exists(kind => kind.id == skillID)
+            ? first.id
+            : skillID;
+
     public override void LoadData(int buildingLevel, int skillID)
     {
         if (buildingLevel <= 0 || Kinds.Find(kind => kind.id == skillID) is not { } skill)

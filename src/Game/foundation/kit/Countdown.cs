@@ -3,9 +3,9 @@ namespace kwb;
 /// <summary>Shows the time left until a moment. It reads the calendar, so hiding, a pause or a sleep cannot put it out.</summary>
 public sealed class Countdown : Component
 {
-    private const int Minute = 60,
-        Hour = 3600,
-        Day = 86400;
+    private const long Minute = TimeSpan.SecondsPerMinute,
+        Hour = TimeSpan.SecondsPerHour,
+        Day = TimeSpan.SecondsPerDay;
 
     public Label label = null!;
     public CountdownFormat format;
@@ -48,7 +48,7 @@ public sealed class Countdown : Component
 
     public void For(long seconds) => Until(Clock.UnixSeconds + seconds);
 
-    public void UntilMidnightUtc() => Until((Clock.UnixSeconds / Day + 1) * Day);
+    public void UntilMidnightUtc() => Until(Period.Day(Clock.UnixSeconds).End);
 
     /// <summary>Forgets the end and shows nothing.</summary>
     public void Stop() => (isCounting, EndsAt, shownSeconds, label.Text) = (false, 0, null, "");

@@ -17,6 +17,9 @@ public static class Placement
 
         public Node As(out Node node) => node = piece;
 
+        /// <summary>Makes it the last of its siblings: drawn over them, and laid out after them.</summary>
+        public void BringToFront() => piece.SiblingIndex = int.MaxValue;
+
         /// <summary>Changes a setting that the kit has no word for.</summary>
         public Node Set<T>(Action<T> change)
             where T : class

@@ -27,8 +27,6 @@ public sealed class CRMBanner : Component
     /// <summary>What it takes from the height of its screen's list.</summary>
     public float RoomTaken => Node.ActiveSelf ? Height + Theme.Gap : 0;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     public void Setup(CRMCampaignData data)
     {
         (currentData, bannerTitle.Text) = (data, data.Title);

@@ -21,7 +21,7 @@ public sealed class CRMButton : Component
     public void ShowCRM()
     {
         Node.GetInParents<Panel>()?.Hide();
-        TitleScreenController.Instance.crmPopupPanel.CheckAndShowCampaign(currentData!, multiplePopup: true, null);
+        Lobby.crmPopupPanel.CheckAndShowCampaign(currentData!, multiplePopup: true, null);
     }
 
     protected override void OnFirstFrame() => btn.AddListener(ShowCRM);

@@ -20,7 +20,7 @@ public class CRMButtonList : Panel, IBrowsingPopup
             CRMManager.activeCampaignData,
             (CRMButton button, CRMCampaignData campaign) => button.SetUp(campaign)
         );
-        TitleScreenController.Instance.mainGameUI.onCheckUpdateFeatureList();
+        Lobby.mainGameUI.onCheckUpdateFeatureList();
     }
 
     public void RemoveCampaignButton(int campaignID) =>

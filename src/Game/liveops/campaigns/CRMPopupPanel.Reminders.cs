@@ -5,9 +5,7 @@ namespace kwb;
 public sealed partial class CRMPopupPanel
 {
     private static bool LacksMonthlyCard =>
-        GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_MONTHLYCARD)
-        && GameDataManager.MonthlyCard?.ElementAtOrDefault(1) is { } card
-        && Profile.subscriptions?.Exists(owned => owned.packName == card.packName) != true;
+        GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_MONTHLYCARD) && MonthlyCards.IsOnOffer(MonthlyCards.Monthly);
 
     /// <summary>Opens the screen of another offer. <paramref name="closeCB"/> runs as that closes, or at once if it has nothing.</summary>
     public static void ShowRemindPopup(CRMRemindPopupType remindPopup, Action closeCB)
@@ -24,8 +22,8 @@ public sealed partial class CRMPopupPanel
             case CRM_R_PIGGY_BANK when GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_PIGGYBANK):
                 Closing(Lobby.PiggyBankPopup).Show();
                 break;
-            case CRM_R_STARTER_PACK or CRM_R_BLUE_REVOLVER when home.starterPackMainGameUI.IsOnOffer:
-                Closing(Lobby.starterPackPanel).Show();
+            case CRM_R_STARTER_PACK or CRM_R_BLUE_REVOLVER when home.starterPackMainGameUI.Node.ActiveSelf:
+                StarterOffers.Current.Open(closeCB);
                 break;
             case CRM_R_VALUE_COMBAT_CARE_PACK when home.combatCarePack.IsOnOffer:
                 Closing(popups.GetPopup<ValuePackPopup>()).Show(IAPValuePackType.CombatCare);

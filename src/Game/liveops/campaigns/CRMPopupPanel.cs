@@ -16,8 +16,6 @@ public sealed partial class CRMPopupPanel : Panel, IBrowsingPopup
     private Action? closeCRMCallback;
     private int crmIndex;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     /// <param name="endCheckCallback">Runs when all that are due are done; at once if there is none.</param>
     public void CheckCampaign(CRMLocationCheckEnum location, Action? endCheckCallback) =>
         Queue(
@@ -118,7 +116,7 @@ public sealed partial class CRMPopupPanel : Panel, IBrowsingPopup
     {
         _currentPopup = view;
         view.SetData(campaign, closed);
-        Node.SiblingIndex = int.MaxValue;
+        Node.BringToFront();
         Show();
         view.Show();
         previousBtn.Node.SetActive(crmIndex > 0);

@@ -90,17 +90,15 @@ public static class Campaigns
 
         void Send()
         {
-            HalvoTracking.Instance.Track_Client_IAP_Transaction(
-                $"{pack.packId}",
+            var report = new PurchaseReport(
+                pack.packId,
+                screenName,
                 "Game Ops campaign",
                 campaignID,
-                pack.campaignOiginalPrice ?? 0,
-                "success",
-                "",
-                "",
-                screenName
+                pack.campaignOiginalPrice ?? 0
             );
-            screen.SendPurchase<CRMPopupDataClaimResponse>(
+            screen.BuyPack<CRMPopupDataClaimResponse>(
+                report,
                 (success, fail) =>
                     Protocol_Set.Protocol_BuyCRMCampaign_Request(campaignID, pack.packId, success, fail, indices),
                 ClaimReward,
@@ -115,13 +113,12 @@ public static class Campaigns
 
         void ClaimReward(CRMPopupDataClaimResponse reward)
         {
-            var lobby = TitleScreenController.Instance;
             CRMManager.MarkPurchased(campaignID);
             granted?.Invoke();
-            lobby.showRewardItemsPanel.SetData(reward.data.Items, pack.campaignName);
-            lobby.showRewardItemsPanel.SetCloseCallBack(rewardsClosed);
-            lobby.crmButtonControl.RemoveCampaignButton(campaignID);
-            lobby.shopPanel.OnLoadShop();
+            Lobby.showRewardItemsPanel.SetData(reward.data.Items, pack.campaignName);
+            Lobby.showRewardItemsPanel.SetCloseCallBack(rewardsClosed);
+            Lobby.crmButtonControl.RemoveCampaignButton(campaignID);
+            Lobby.shopPanel.OnLoadShop();
         }
     }
 }

@@ -47,7 +47,6 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
         currentData.HasDayToClaim || currentData.HasMissionToClaim || currentData.CanExchange || totalTicket > 0;
 
     private bool IsFlipping => lottery is { isPlayAnim: true };
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
 
     /// <summary>Takes a season's first answer, and opens its doors.</summary>
     public void Init(LiveOpsDataResponse res)
@@ -214,7 +213,7 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
     private void Open()
     {
         OnSelectTab(0);
-        Node.SiblingIndex = int.MaxValue;
+        Node.BringToFront();
         base.Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
         FetchTurkey();

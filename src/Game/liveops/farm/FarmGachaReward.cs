@@ -39,7 +39,7 @@ public sealed class FarmGachaReward : Panel
     private int numberPress;
     private bool canOpenLast;
 
-    private static ShowRewardItemsPanel Rewards => TitleScreenController.Instance.showRewardItemsPanel;
+    private static ShowRewardItemsPanel Rewards => Lobby.showRewardItemsPanel;
 
     /// <param name="datas">What the rocks held.</param>
     /// <param name="datas2">What the chest holds.</param>
@@ -57,7 +57,7 @@ public sealed class FarmGachaReward : Panel
             ShowTier(Tiers[rarity - 1].Name);
         listFarmElementStatus.ForEach(marker => marker.SetDefault());
         hint.Show();
-        Node.SiblingIndex = int.MaxValue;
+        Node.BringToFront();
         Show();
     }
 

@@ -83,10 +83,7 @@ public sealed partial class FarmPanel
             {
                 rocks.ForEach(rock => rock.SetStatus(DigGrid.Used));
                 SetBoard(isReduceShovel: false, isUpdateBoard: true);
-                TitleScreenController.Instance.showRewardItemsPanel.SetData(
-                    answer.data.listItemReward,
-                    "Farm_Treasure"
-                );
+                Lobby.showRewardItemsPanel.SetData(answer.data.listItemReward, "Farm_Treasure");
             }
         );
     }

@@ -82,7 +82,7 @@ public sealed class RockyElement : Widget
     {
         if (canClickAfterOpen || farmPanel.IsBusy)
             return;
-        TitleScreenController.Instance.uiTutorial.NextStep();
+        Lobby.uiTutorial.NextStep();
         if (status == DigGrid.Used)
             farmPanel.CheckisEnd();
         else if (!isOpened)

@@ -1,14 +1,8 @@
 namespace kwb.UI.Farm;
 
-/// <summary>Says that there is no shovel left. The next touch takes it away.</summary>
-public sealed class ToastInforPanelController : Component
+/// <summary>Says that there is no shovel left.</summary>
+public sealed class ToastInforPanelController : Toast
 {
-    protected override void OnFrame()
-    {
-        if (Input.IsPointerDown)
-            this.Hide();
-    }
-
     public static Node Build(out ToastInforPanelController toast) =>
         Ui.Piece(
                 out toast,

@@ -38,7 +38,7 @@ public static class ModeBattle
         if (string.IsNullOrEmpty(session))
             session = $"{GameDataManager.LoginData.seq_id}_{Clock.UnixMilliseconds}";
         next = new(mode, stage, session, [.. (modifiers ?? []).OfType<DifficultyModifier>()]);
-        TitleScreenController.Instance.loadingScenePanel.Show();
+        Lobby.loadingScenePanel.Show();
         // What the day has bought with gems stays in the town, so it is paid for now.
         BattleGemController.Instance.UseGemOnWinWave(() =>
         {

@@ -7,8 +7,6 @@ public abstract class ModeScreen : Panel, IBrowsingPopup
     private const float HeaderRoom = 130;
     private const float SpringSeconds = 0.2f;
 
-    protected static TitleScreenController Lobby => TitleScreenController.Instance;
-
     /// <summary>Draws the stored state.</summary>
     public abstract void Fill();
 

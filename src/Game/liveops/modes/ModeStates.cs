@@ -56,7 +56,7 @@ public static class ModeStates
     public static void Redraw<TScreen>()
         where TScreen : ModeScreen
     {
-        if (TitleScreenController.Instance is not { } lobby)
+        if (Lobby is not { } lobby)
             return;
         if (UIUtils.SharedInstance.isPopupActive<TScreen>())
             UIUtils.SharedInstance.GetPopup<TScreen>().Fill();

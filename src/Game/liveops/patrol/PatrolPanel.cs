@@ -22,8 +22,6 @@ public sealed class PatrolPanel : Panel, IBrowsingPopup
 
     public PopupQuickPatrol popupQuickPatrol => UIUtils.SharedInstance.GetPopup<PopupQuickPatrol>();
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     /// <summary>Seconds since the last claim.</summary>
     private static long timeCoutn => Math.Max(0, Clock.UnixSeconds - (Lobby.patrolConfig?.last_received_patrol ?? 0));
 

@@ -6,7 +6,6 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
     public const int EnergyCost = 15;
     public const string ForVideo = "Ads",
         ForEnergy = "Energy";
-    private const int VideoCooldownSeconds = 300;
 
     public RewardTiles content = null!;
     public Button adsBtn = null!,
@@ -17,15 +16,10 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
 
     private Routine? cooldown;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
     private static PatrolPanel patrolPanel => UIUtils.SharedInstance.GetPopup<PatrolPanel>();
     private static bool HasEnergy => GameDataManager.LoginData.energy >= EnergyCost;
 
-    /// <summary>None is left of a wait that is longer than it can be: the clock has been put back.</summary>
-    public static long CooldownLeft =>
-        PlayerDataPrefabs.TimeAdsQuickPatrol - Clock.UnixSeconds is > 0 and <= VideoCooldownSeconds and var left
-            ? left
-            : 0;
+    public static long CooldownLeft => VideoCooldown.LeftUntil(PlayerDataPrefabs.TimeAdsQuickPatrol);
 
     /// <param name="effectPopup">It is open already, and only redrawn.</param>
     public void LoadDataQuickEarnings(bool effectPopup = false)
@@ -97,7 +91,7 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
 
     private void OnVideoPaid(DataRewardPatrolResponse answer)
     {
-        PlayerDataPrefabs.TimeAdsQuickPatrol = (int)Clock.UnixSeconds + VideoCooldownSeconds;
+        PlayerDataPrefabs.TimeAdsQuickPatrol = VideoCooldown.NextEnd;
         GetRewardDataQuickPatrol(answer);
     }
 

@@ -18,7 +18,6 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
 
     private static int GemRefillsLeft => GameDataManager.userEnergyData?.energyGemRemain ?? 0;
     private static int VideoRefillsLeft => GameDataManager.userEnergyData?.energyAdsRemain ?? 0;
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
 
     public void UpdateEnergyPanel()
     {

@@ -56,7 +56,7 @@ public sealed class DailyRewardsPopup : EventPopup
     public void AutoClaimReward(List<BaseRewardData> rewards, EventRequestData request)
     {
         CloseBtn.Interactable = false;
-        RewardEvents.ShowRewards(rewards, "DailyReward");
+        Lobby.showRewardItemsPanel.SetData(rewards, "DailyReward");
         this.SendClaim(
             Protocol_Set.Protocol_ClaimEventTask_Request,
             request,
@@ -90,7 +90,7 @@ public sealed class DailyRewardsPopup : EventPopup
             RewardEvents.RequestFor(data, day),
             answer =>
             {
-                RewardEvents.ShowRewards(answer.data.claimRewards, "ADSDailyReward");
+                Lobby.showRewardItemsPanel.SetData(answer.data.claimRewards, "ADSDailyReward");
                 OnReLoad(answer);
             }
         );

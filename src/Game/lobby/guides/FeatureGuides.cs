@@ -64,7 +64,7 @@ public static class FeatureGuides
                 Funnel("tut_collection_c2_w1"),
                 Step(TargetFirstEquipmentBuilding),
                 If(
-                    () => TitleScreenController.Instance.buildingInfoPopup.upgradeBuildingBtn.Node.IsActive,
+                    () => Lobby.buildingInfoPopup.upgradeBuildingBtn.Node.IsActive,
                     Step(TargetEquipmentEquipBuilding),
                     Funnel("tut_building_lvlup_c2_w1")
                 ),

@@ -44,7 +44,6 @@ public sealed partial class NewFeaturePopup : Panel
     public static bool IsChapterNew =>
         Prefs.GetInt(keyUnlockNewStage, NoStage) == GameDataManager.LoginData.dataStage.idStageCurrent;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
     private static HalvoTracking Tracking => HalvoTracking.Instance;
 
     public void CheckUnlockNewStage(Action? closeCB = null)

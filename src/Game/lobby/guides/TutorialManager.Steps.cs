@@ -26,7 +26,7 @@ public sealed partial class TutorialManager
     /// <summary>Closes the guide, and frees the lists that it held still.</summary>
     public void HideTutorial()
     {
-        if (TitleScreenController.Instance is not { } lobby)
+        if (Lobby is not { } lobby)
             return;
         lobby.uiTutorial.Hide();
         SetScrolling(lobby.talentPanel, true);

@@ -27,8 +27,6 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     /// <summary>A feature's announcement or guide is under way.</summary>
     public bool IsAnnouncing { get; private set; }
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     /// <summary>
     /// Announces what is new, then calls back. The lobby and the battle both ask as a scene opens, and the battle's first
     /// day waits for its callback, so a later call adds to an earlier one.

@@ -25,7 +25,7 @@ public sealed class UITutorial : Panel
 
     public void FitToTarget(Widget button, Widget handPos, Action? nextStepCB = null)
     {
-        TitleScreenController.Instance.CloseBrowsingPopups(button);
+        Lobby.CloseBrowsingPopups(button);
         closeBtn.Hide();
         tutObject.Target = button.Box;
         tutObject.Show();

@@ -33,7 +33,6 @@ public sealed partial class MainGameUI : Component
 
     public static bool HasCoupon => Clock.UnixSeconds < Profile.couponShopExpiry && !Profile.isUseCoupon;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
     private static LoginData Profile => GameDataManager.LoginData;
 
     /// <summary>Notes where the player is, for the offer campaigns.</summary>

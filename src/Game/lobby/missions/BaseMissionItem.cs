@@ -92,7 +92,7 @@ public abstract partial class BaseMissionItem : Component
     {
         Popup.Hide();
         if (ScreenOf(TaskData.conditions[0].conditionType) is { } screen)
-            TitleScreenController.Instance.ShowpanelByType(screen);
+            Lobby.ShowpanelByType(screen);
     }
 
     public virtual void OnClaim()
@@ -102,7 +102,7 @@ public abstract partial class BaseMissionItem : Component
         var rewards = RewardsOf(request);
         var checkRewardRandom = rewards is [] || RewardEvents.AreRandom(rewards);
         if (!checkRewardRandom)
-            RewardEvents.ShowRewards(rewards, "Mission");
+            Lobby.showRewardItemsPanel.SetData(rewards, "Mission");
         Popup.SendClaim(
             Protocol_Set.Protocol_ClaimEventTask_Request,
             request,
@@ -113,7 +113,7 @@ public abstract partial class BaseMissionItem : Component
     public virtual void OnClaimSuccess(EventsDataResponse response, bool checkRewardRandom)
     {
         if (checkRewardRandom)
-            RewardEvents.ShowRewards(response.data.claimRewards, RewardSource);
+            Lobby.showRewardItemsPanel.SetData(response.data.claimRewards, RewardSource);
         RewardEvents.Take(response);
     }
 
@@ -129,21 +129,13 @@ public abstract partial class BaseMissionItem : Component
 
     /// <summary>One claim pays all that is ready on its tab, or on every day of the rookie gifts. Equal items are summed.</summary>
     private static List<BaseRewardData> RewardsOf(EventRequestData request) =>
-        [
-            .. from data in RewardEvents.All
+        (
+            from data in RewardEvents.All
             where data.dataId == request.eventId
             from tab in data.tabs
             where tab.dataId == request.tabId || data.eventType == EventType.RookieLoginGifts
             from task in tab.tasks.Where(RewardEvents.IsReady)
             from line in task.rewards
-            group line by line.itemId into same
-            select Summed(same),
-        ];
-
-    private static BaseRewardData Summed(IEnumerable<BaseRewardData> lines)
-    {
-        var sum = lines.First().Copy();
-        sum.value = lines.Sum(line => line.value);
-        return sum;
-    }
+            select line
+        ).Summed();
 }

@@ -31,7 +31,6 @@ public sealed class ChestRewardItem : Component
 
     public void OnClaim()
     {
-        var lobby = TitleScreenController.Instance;
         UIUtils.SharedInstance.ActionOn<RewardPopup>(missions => missions.Report("click"));
         if (TaskStatus == TaskStatus.Completed)
             Claim(Node.GetInParents<Panel>()!);
@@ -40,7 +39,7 @@ public sealed class ChestRewardItem : Component
         else if (_data is not { isShowItemIcon: true, rewards: [var prize] })
             _blockRewards.OnShow(_data, Position);
         else if (prize is { type: ResourceType.Equipment, itemType: > EquipmentType.Choice })
-            lobby.buildingInfoPopup.ShowInfoBuilding(prize);
+            Lobby.buildingInfoPopup.ShowInfoBuilding(prize);
         else
             _blockRewards.OnShowInfo(prize, Position);
     }
@@ -48,7 +47,7 @@ public sealed class ChestRewardItem : Component
     public void OnClaimSuccess(EventsDataResponse response, bool checkRewardRandom)
     {
         if (checkRewardRandom)
-            RewardEvents.ShowRewards(response.data.claimRewards, "ChestItem");
+            Lobby.showRewardItemsPanel.SetData(response.data.claimRewards, "ChestItem");
         RewardEvents.Take(response);
     }
 
@@ -90,7 +89,7 @@ public sealed class ChestRewardItem : Component
             return;
         var isRandom = RewardEvents.AreRandom(_data.rewards);
         if (!isRandom)
-            RewardEvents.ShowRewards(_data.rewards, "Mission");
+            Lobby.showRewardItemsPanel.SetData(_data.rewards, "Mission");
         popup.SendClaim(
             Protocol_Set.Protocol_ClaimEventMilestone_Request,
             _requestData,

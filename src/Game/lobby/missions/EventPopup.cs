@@ -3,8 +3,6 @@ namespace kwb.UI;
 /// <summary>A popup that shows a part of the events answer. It asks for a fresh one as it opens, and follows each that comes.</summary>
 public abstract class EventPopup : Panel, IBrowsingPopup
 {
-    protected static TitleScreenController Lobby => TitleScreenController.Instance;
-
     /// <summary>Draws the stored answer.</summary>
     public abstract void SetData();
 
@@ -24,7 +22,7 @@ public abstract class EventPopup : Panel, IBrowsingPopup
 
     protected override void OnEnable() => Lobby.EventsLoaded.Add(SetData);
 
-    protected override void OnDisable() => TitleScreenController.Instance?.EventsLoaded.Remove(SetData);
+    protected override void OnDisable() => Lobby?.EventsLoaded.Remove(SetData);
 
     /// <summary>A scene with a figure and a line of praise, and a clock under that.</summary>
     protected static Node TimedBanner(string scene, string figure, string sloganKey, Node countdown) =>

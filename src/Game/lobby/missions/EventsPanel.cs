@@ -18,8 +18,6 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
     public ButtonBadge LiveOpsNoti => liveOpsBtn.Door.badge;
     public ButtonBadge EndlessNoti => endlessBtn.Door.badge;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     /// <summary>Lists the season while <see cref="GameDataManager.activeEventLiveOps"/> is set.</summary>
     /// <param name="endsAt">Unix seconds.</param>
     public void JoinLiveOps(Func<long> endsAt, Func<bool> hasNews, Action open)

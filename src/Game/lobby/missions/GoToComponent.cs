@@ -25,8 +25,6 @@ public sealed class GoToComponent : Component
         G,
     }
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     public void GoTo(TaskConditionType type)
     {
         if (type == TASK_CONDITION_12_PURCHAGE_IAP_X_TIMES)

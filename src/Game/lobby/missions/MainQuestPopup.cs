@@ -95,7 +95,7 @@ public sealed class MainQuestPopup : EventPopup
 
     public void OnClaimSuccess(EventsDataResponse response)
     {
-        RewardEvents.ShowRewards(response.data.claimRewards, "Main Quest");
+        Lobby.showRewardItemsPanel.SetData(response.data.claimRewards, "Main Quest");
         OnReLoad(response);
     }
 

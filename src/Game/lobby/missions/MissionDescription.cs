@@ -35,7 +35,7 @@ public sealed class MissionDescription : Component
     // The player is back from another tab, where he may have done what the quest asks.
     protected override void OnEnable()
     {
-        if (TitleScreenController.Instance is { IsOpening: false } && LevelManager.Current is { nightMode: false })
+        if (Lobby is { IsOpening: false } && LevelManager.Current is { nightMode: false })
             RewardEvents.Fetch();
     }
 

@@ -7,13 +7,13 @@ public sealed class MissionRewardItem : TaskRow
 
     public override void OnGoNow()
     {
-        TitleScreenController.Instance.rewardPopup.Report("click");
+        Lobby.rewardPopup.Report("click");
         base.OnGoNow();
     }
 
     public override void OnClaim()
     {
-        TitleScreenController.Instance.rewardPopup.Report("click");
+        Lobby.rewardPopup.Report("click");
         base.OnClaim();
     }
 }

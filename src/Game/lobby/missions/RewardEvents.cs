@@ -45,7 +45,7 @@ public static class RewardEvents
     public static void Take(EventsDataResponse answer)
     {
         GameDataManager.eventsDataResponse = answer;
-        TitleScreenController.Instance?.EventsLoaded.Invoke();
+        Lobby?.EventsLoaded.Invoke();
     }
 
     /// <summary>Sends one of the three claims, and fetches the events anew if it fails.</summary>
@@ -62,9 +62,8 @@ public static class RewardEvents
             {
                 claimsAnswered++;
                 done(answer);
-                var lobby = TitleScreenController.Instance;
-                lobby.shopPanel.OnLoadShop(answer.data.claimRewards);
-                lobby.OnCheckNotification();
+                Lobby.shopPanel.OnLoadShop(answer.data.claimRewards);
+                Lobby.OnCheckNotification();
             },
             () =>
             {
@@ -72,7 +71,4 @@ public static class RewardEvents
                 Fetch();
             }
         );
-
-    public static void ShowRewards(List<BaseRewardData> rewards, string source) =>
-        TitleScreenController.Instance.showRewardItemsPanel.SetData(rewards, source);
 }

@@ -20,6 +20,6 @@ public sealed class ServerLaunchChallengeItem : TaskRow
         // First, since the redrawn row holds another task.
         ReportEarned(TaskData, "server_launch_challenge");
         base.OnClaimSuccess(response, checkRewardRandom);
-        TitleScreenController.Instance.uiTutorial.NextStep();
+        Lobby.uiTutorial.NextStep();
     }
 }

@@ -52,13 +52,12 @@ public sealed class SelectStageUI : Panel, IBrowsingPopup
     /// <summary>Points the lobby at a chapter, and tells the server.</summary>
     public void Choose(Stage stage)
     {
-        var lobby = TitleScreenController.Instance;
         posStage = numericalOrder(stage.stageID) - 1;
-        lobby.mainGameUI.UpdateStageUI(stage, posStage + 1);
+        Lobby.mainGameUI.UpdateStageUI(stage, posStage + 1);
         Hide();
         GameDataManager.LoginData.dataStage.idStageSelect = stage.stageID;
         Protocol_Set.Protocol_UpdateProfile_Request(GameDataManager.LoginData, GameDataManager.ReloadLoginData);
-        lobby.travelPrompt.Refresh();
+        Lobby.travelPrompt.Refresh();
     }
 
     protected override void OnFirstFrame()

@@ -37,7 +37,7 @@ public sealed class TravelPrompt : Panel
     protected override void OnFirstFrame() => stayBtn.AddListener(Stay);
 
     private static void Stay() =>
-        TitleScreenController.Instance.StageUI.Choose(
+        Lobby.StageUI.Choose(
             GameDataManager.stages.listStages.FindLast(stage => stage.stageID == LevelManager.Current.currentStageID)!
         );
 

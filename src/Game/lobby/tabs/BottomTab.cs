@@ -135,10 +135,9 @@ public sealed class BottomTab : Component
 
     private void AfterSelection()
     {
-        var lobby = TitleScreenController.Instance;
         if (Prefs.GetInt(SoftTutorialKey) == 1)
-            lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home).ShowHandTut(_idTab != BottomTabGroup.Home);
-        lobby.uiTutorial.NextStep();
+            Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home).ShowHandTut(_idTab != BottomTabGroup.Home);
+        Lobby.uiTutorial.NextStep();
     }
 
     public static Node Build(string name, string picture, GameFeatureUnlock gate) =>

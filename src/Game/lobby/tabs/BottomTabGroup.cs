@@ -24,8 +24,6 @@ public sealed class BottomTabGroup : Component
 
     private BottomTab? _bottomTabSelected;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     public BottomTab GetBottomTabByIndex(int index) => _bottomTabs[index];
 
     public int GetCunrrentIndexTab() => _bottomTabs.FindIndex(tab => tab.IsActive) is >= 0 and var index ? index : Home;

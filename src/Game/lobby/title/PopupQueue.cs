@@ -21,7 +21,6 @@ public sealed class PopupQueue : Component
     /// <summary>Something is due that comes before the features' announcements.</summary>
     public bool HoldsFirstDay => waiting.Exists(entry => entry.Turn < PopupTurn.Features && entry.IsDue);
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
     private static GameController Battle => GameController.instance;
 
     private static IEnumerable<Panel> OpenPopups =>

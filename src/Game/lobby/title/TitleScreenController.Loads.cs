@@ -97,7 +97,7 @@ public sealed partial class TitleScreenController
     public static void LoadMonthlyCards()
     {
         if (GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_MONTHLYCARD))
-            Protocol_Set.Protocol_MonthlyCard_Request(answer => GameDataManager.MonthlyCard = answer.data);
+            MonthlyCards.Fetch(Instance);
     }
 
     /// <summary>Shows a value pack's button if the server has that pack on offer.</summary>

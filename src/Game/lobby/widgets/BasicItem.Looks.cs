@@ -68,6 +68,8 @@ public sealed partial class BasicItem
             _ => CurrencyIcon(line.type),
         };
 
+    public static string NameOf(BaseRewardData line) => LOCHelper.GetLOCText(TextStemOf(line) + "_name");
+
     /// <summary>What a line's text keys begin with: its item's id, else its kind and variety, else its kind alone.</summary>
     public static string TextStemOf(BaseRewardData line)
     {

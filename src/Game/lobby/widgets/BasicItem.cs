@@ -134,8 +134,7 @@ public sealed partial class BasicItem : Component
     }
 
     /// <summary>Sends copies of the reward flying to where it is counted.</summary>
-    public void SetClaimEffect(Node? layer = null) =>
-        TitleScreenController.Instance?.SetClaimEffect(Data, Vector2.Zero, layer);
+    public void SetClaimEffect(Node? layer = null) => Lobby?.SetClaimEffect(Data, Vector2.Zero, layer);
 
     public void ShowWithTweenScale()
     {
@@ -157,7 +156,7 @@ public sealed partial class BasicItem : Component
 
     private static void Explain(BaseRewardData line, Vector2 at)
     {
-        if (TitleScreenController.Instance is not { } lobby)
+        if (Lobby is not { } lobby)
             CRMManager.Instance.blockinfo?.OnShow(line, at, isOnBattleScene: true);
         else if (line is { type: ResourceType.Equipment, itemType: >= EquipmentType.Addon_tower })
             lobby.buildingInfoPopup.ShowInfoBuilding(line);

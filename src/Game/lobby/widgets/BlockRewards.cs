@@ -30,7 +30,7 @@ public sealed class BlockRewards : Component
     public void OnShowInfo(BaseRewardData data, Vector2 pos)
     {
         checkClick = true;
-        TitleScreenController.Instance.blockInfo.OnShowNew(data, pos);
+        Lobby.blockInfo.OnShowNew(data, pos);
     }
 
     protected override void OnFrame()

@@ -23,12 +23,7 @@ public sealed class ClaimButton : Component
         badge.SetActive(isReady);
     }
 
-    public void Set(bool isReady, bool isClaimed) =>
-        Set(
-            isClaimed ? TaskStatus.Claimed
-            : isReady ? TaskStatus.Completed
-            : TaskStatus.Inprogress
-        );
+    public void Set(bool isReady, bool isClaimed) => Set(TaskStatus.Of(isReady, isClaimed));
 
     public static Node Build(out ClaimButton claim, [CallerArgumentExpression(nameof(claim))] string field = "") =>
         Ui.Piece(

@@ -41,9 +41,9 @@ public sealed class MyBagPopup : Panel, IBrowsingPopup
     public void OnShowInfo(BaseRewardData data, Vector2 pos)
     {
         if (data.itemType == EquipmentType.Choice)
-            TitleScreenController.Instance.choiceChestPopup.ShowInfo(data, false);
+            Lobby.choiceChestPopup.ShowInfo(data, false);
         else
-            TitleScreenController.Instance.blockInfo.OnShow(data, pos);
+            Lobby.blockInfo.OnShow(data, pos);
     }
 
     protected override void OnFirstFrame() => closeBtn.AddListener(Hide);

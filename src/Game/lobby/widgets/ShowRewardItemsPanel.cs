@@ -16,8 +16,6 @@ public sealed class ShowRewardItemsPanel : Panel
     private int _rewardCount;
     private Routine? reveal;
 
-    private static TitleScreenController? Lobby => TitleScreenController.Instance;
-
     /// <param name="source">The screen or reason, for analytics.</param>
     public void SetData(
         List<BaseRewardData> datas,
@@ -91,16 +89,8 @@ public sealed class ShowRewardItemsPanel : Panel
             isPurchase ? "iap_purchase" : source,
             isPurchase ? source : "0"
         );
-        if (line.type != ResourceType.Equipment)
-            return;
-        if (line.itemId < ItemIds.FirstBuilding)
-            tracking.Track_Client_Earn_Equipment($"{line.itemType}", $"{line.itemId}", source);
-        else
-            tracking.Track_Client_Earn_Tower(
-                line.itemId >= ItemIds.FirstDojo ? "barrack" : "tower",
-                $"{line.itemId}_{line.currentRarity}",
-                source
-            );
+        if (line.type == ResourceType.Equipment)
+            tracking.ReportItem(line.itemId, line.itemType, line.currentRarity, source);
     }
 
     private void Present(List<BaseRewardData> lines, Action<BasicItem, BaseRewardData> fill)

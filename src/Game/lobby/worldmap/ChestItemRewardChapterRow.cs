@@ -21,7 +21,7 @@ public sealed class ChestItemRewardChapterRow : Component
     /// <summary>The chest is being opened.</summary>
     private bool click;
 
-    private static WorldMapPanel Map => TitleScreenController.Instance.worldMapPanel;
+    private static WorldMapPanel Map => Lobby.worldMapPanel;
 
     public void SetupUIChestRow(InfoRewardMilestone infoRewardMilestone, int stageID, string milestone, bool lastReward)
     {

@@ -125,7 +125,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     {
         if (IsClaiming)
             return;
-        var lobby = TitleScreenController.Instance;
+        var lobby = Lobby;
         var before = WireJson.Clone(Entries);
         this.SendChange<GetRewardStageDataRespond>(
             Protocol_Set.Protocol_GetRewardStage_Request,

@@ -74,7 +74,7 @@ public sealed class BuildingInfoPopup : Panel
         thisItemBuilding.arrowLevelUp.Hide();
         // Asked for from the rewards popup, it has to lie over that.
         Node.SetParent(UIUtils.SharedInstance.rewardParent, keepWorldTransform: false);
-        Node.SiblingIndex = int.MaxValue;
+        Node.BringToFront();
     }
 
     public void UpgradeBuilding()
@@ -91,14 +91,13 @@ public sealed class BuildingInfoPopup : Panel
         {
             if (!EquipmentDataHelper.TryGetEquipmentData(id, out var item) || item.currentLevel == level)
                 return;
-            var lobby = TitleScreenController.Instance;
             // A slow answer may find the popup closed, or showing another building.
             if (active && equipmentData?.dataId == id)
                 SetupUIBuildingInfo(item, checkUpgrade: true);
-            lobby.buildingListPanel.ReloadItemBuildingUpgrade(item);
-            lobby.buildingPanel.Refresh();
+            Lobby.buildingListPanel.ReloadItemBuildingUpgrade(item);
+            Lobby.buildingPanel.Refresh();
             AudioManager.Instance.PlaySound(SoundName.Level_Up);
-            lobby.uiTutorial.NextStep();
+            Lobby.uiTutorial.NextStep();
         }
     }
 

@@ -35,7 +35,6 @@ public sealed class BuildingItem : Component
     public EquipmentData? Data;
 
     private static LoadResourcesController Icons => LoadResourcesController.Instance;
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
 
     /// <param name="timeEffect">Seconds until the tile pops in; 0 shows it at once.</param>
     public void SetData(EquipmentData data, bool isEquiped, float timeEffect = 0)

@@ -28,8 +28,6 @@ public sealed class BuildingListPanel : Panel
     private List<EquipmentData> listTowerUnlock = [],
         listDojoUnlock = [];
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     public override void Show()
     {
         base.Show();

@@ -44,12 +44,11 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         || Gear.IsMergeAbleB()
         || BuildingConfigs.OwnedItems().Any(IsUnlistedAndReady);
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
     private static EquipmentPanel Gear => Lobby.equipmentPanel;
 
     public override void Show()
     {
-        Node.SiblingIndex = int.MaxValue;
+        Node.BringToFront();
         base.Show();
         Gear.selectedType = EquipmentPanelSelectedType.BUILDING;
         onShowPanelEffect = true;

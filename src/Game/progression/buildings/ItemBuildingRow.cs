@@ -58,8 +58,8 @@ public sealed class ItemBuildingRow : Component
     {
         if (!cancleClick)
             return;
-        TitleScreenController.Instance.buildingInfoPopup.SetupUIBuildingInfo(thisEquipmentData!, checkUpgrade: false);
-        TitleScreenController.Instance.uiTutorial.NextStep();
+        Lobby.buildingInfoPopup.SetupUIBuildingInfo(thisEquipmentData!, checkUpgrade: false);
+        Lobby.uiTutorial.NextStep();
     }
 
     protected override void OnFirstFrame()

@@ -20,11 +20,7 @@ public sealed class LoadoutEntry : Component
     public bool Admits(string titleKey, string hintKey)
     {
         if (lockMark.ActiveSelf)
-            TitleScreenController.Instance.blockInfo.OnShowInfo(
-                LOCHelper.GetLOCText(titleKey),
-                LOCHelper.GetLOCText(hintKey),
-                Position
-            );
+            Lobby.blockInfo.OnShowInfo(LOCHelper.GetLOCText(titleKey), LOCHelper.GetLOCText(hintKey), Position);
         return !lockMark.ActiveSelf;
     }
 

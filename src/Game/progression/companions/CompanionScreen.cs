@@ -7,7 +7,7 @@ public abstract class CompanionScreen : Panel, IBuildingTabScreen
     {
         foreach (var popup in Node.GetAllInChildren<Panel>(includeInactive: true).Where(popup => popup != this))
             popup.Node.Hide();
-        Node.SiblingIndex = int.MaxValue;
+        Node.BringToFront();
         base.Show();
     }
 
@@ -20,7 +20,7 @@ public abstract class CompanionScreen : Panel, IBuildingTabScreen
     }
 
     /// <summary>Redraws the page below.</summary>
-    protected virtual void OnClosed() => TitleScreenController.Instance.buildingPanel.Refresh();
+    protected virtual void OnClosed() => Lobby.buildingPanel.Refresh();
 
     protected static Node Build<T>(Func<T, Node> body)
         where T : CompanionScreen, new() => TabScreen.Build(body).Hidden();

@@ -61,12 +61,11 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
 
     private bool ShowsGear => selectedType == EquipmentPanelSelectedType.EQUIPMENT;
     private EquipmentData? Weapon => equipedItems[(int)EquipmentEquipSlot.Weapon].Data;
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
     private static EquipmentDataResponse? Owned => GameDataManager.LoginData.equipmentDataResponse;
 
     public override void Show()
     {
-        Node.SiblingIndex = int.MaxValue;
+        Node.BringToFront();
         base.Show();
         HalvoTracking.Instance.Track_Client_Enter_Meta("equipment", "lobby_button");
         onShowPanelEffect = true;

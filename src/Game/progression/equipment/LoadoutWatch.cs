@@ -11,8 +11,6 @@ public sealed class LoadoutWatch
     /// <summary>The parts as they were before the player first went to the screens that change them.</summary>
     private string? bound;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     private bool IsStale => bound != Describe() || !BuildingConfigs.ShareInstance.IsUpToDate;
 
     /// <summary>Adds a part of the loadout: a text that differs whenever the battle would.</summary>

@@ -28,7 +28,7 @@ public static class SlotChanges
     /// <summary>A copy of a tile fades away on its way from one place to another, behind the wait screen.</summary>
     public static void Fly(Group tile, Vector2 from, Vector2 to, Action arrived)
     {
-        TitleScreenController.Instance.loadingPanel.OnLoad();
+        Lobby.loadingPanel.OnLoad();
         tile.Position = from;
         Tween
             .Sequence(tile.Node)

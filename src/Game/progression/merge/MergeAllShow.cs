@@ -29,7 +29,7 @@ public abstract class MergeAllShow : Panel
     protected void MergeAnim(int swirling, List<Group> results, Rarity highestRarity)
     {
         SetDefault(results);
-        Node.SiblingIndex = int.MaxValue;
+        Node.BringToFront();
         Show();
         var (steps, burst) = (Tween.Sequence(Node), delayAnimationRotate);
         steps.Pause(burst).Then(() => CallEffect(highestRarity));

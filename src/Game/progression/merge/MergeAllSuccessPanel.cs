@@ -34,7 +34,7 @@ public sealed class MergeAllSuccessPanel : MergeAllShow
     {
         base.Hide();
         if (_data?.downRewards is [_, ..] refunds)
-            TitleScreenController.Instance.showRewardItemsPanel.SetData(refunds, "MergeAll");
+            Lobby.showRewardItemsPanel.SetData(refunds, "MergeAll");
         _data = null;
     }
 

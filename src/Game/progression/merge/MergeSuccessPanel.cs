@@ -49,16 +49,9 @@ public sealed class MergeSuccessPanel : Panel, IBuildingTabScreen
 
     private static void Report(EquipmentData item)
     {
-        var (tracking, id) = (EventTracking.instance, item.equipmentId);
-        tracking.Track_Earn_Resource($"{id}", ResourceType.Equipment, 1, "merge", "0");
-        if (GameHelper.isEquipmentBuilding(id))
-            tracking.Track_Client_Earn_Tower(
-                id >= ItemIds.FirstDojo ? "barrack" : "tower",
-                $"{id}_{item.currentRarity}",
-                "Merge"
-            );
-        else
-            tracking.Track_Client_Earn_Equipment($"{item.equipmentType}", $"{id}", "Merge");
+        var tracking = EventTracking.instance;
+        tracking.Track_Earn_Resource($"{item.equipmentId}", ResourceType.Equipment, 1, "merge", "0");
+        tracking.ReportItem(item.equipmentId, item.equipmentType, item.currentRarity, "Merge");
     }
 
     /// <summary>Two ingredients swing first; one takes twice as long, and only waits.</summary>

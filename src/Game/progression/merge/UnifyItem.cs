@@ -1,16 +1,5 @@
 namespace kwb.UI;
 
-public enum UnifyItemState
-{
-    Available,
-
-    /// <summary>A tile of the grid that lies in a slot, or a slot to which something is flying.</summary>
-    Picked,
-
-    /// <summary>A tile that cannot be picked, or an empty slot.</summary>
-    Locked,
-}
-
 /// <summary>A tile of the merge screen: in its grid, as one of its slots, in flight, or as the preview.</summary>
 public sealed class UnifyItem : Component, IItemTile
 {
@@ -51,7 +40,7 @@ public sealed class UnifyItem : Component, IItemTile
         }
     }
 
-    private static UnifyPanel Screen => TitleScreenController.Instance.mergePanel;
+    private static UnifyPanel Screen => Lobby.mergePanel;
 
     /// <param name="selectedData">The target, once one is chosen.</param>
     public void SetData(EquipmentData data, EquipmentData? selectedData = null)

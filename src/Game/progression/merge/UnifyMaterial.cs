@@ -24,7 +24,7 @@ public sealed class UnifyMaterial : Component
 
     public void OnShowPopup()
     {
-        if (!pick.ActiveSelf && TitleScreenController.Instance.mergePanel.OnSelectMaterial(this))
+        if (!pick.ActiveSelf && Lobby.mergePanel.OnSelectMaterial(this))
             pick.Show();
     }
 

@@ -45,11 +45,9 @@ public sealed partial class UnifyPanel : Panel, IBuildingTabScreen
     /// <summary>The filter of the grid.</summary>
     public EquipmentType SortType { get; private set; }
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     public override void Show()
     {
-        Node.SiblingIndex = int.MaxValue;
+        Node.BringToFront();
         base.Show();
         ofBuildings = Lobby.equipmentPanel.selectedType != EquipmentPanelSelectedType.EQUIPMENT;
         foreach (var (button, filter) in filterBtns.Zip(Filters))

@@ -15,7 +15,7 @@ public sealed class MountPanel : CompanionScreen
         upgradeBadge = null!,
         unlockBadge = null!;
 
-    public static MountPanel Instance => TitleScreenController.Instance.mountPanel;
+    public static MountPanel Instance => Lobby.mountPanel;
 
     public MountConfig mount_current_select { get; private set; } = null!;
 

@@ -72,7 +72,7 @@ public sealed class SideKickMainScreen : SideKickView
 
     protected override void OnCreate() =>
         keyInfoBtn.AddListener(() =>
-            TitleScreenController.Instance.blockInfo.OnShow(
+            Lobby.blockInfo.OnShow(
                 new() { type = ResourceType.SidekickKey, itemId = ItemIds.SideKickKey },
                 keyInfoBtn.Position
             )

@@ -24,7 +24,6 @@ public sealed class PopupTalent : Component
     public Box rectContentBound => Node.Box();
 
     private bool checkClickThis => rectContentBound.Contains(Input.Pointer);
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
 
     public void Init(BonusStat stat)
     {
@@ -99,7 +98,7 @@ public sealed class PopupTalent : Component
             answer =>
             {
                 if (answer.data is [var offer, ..] && !(now < offer.Expiry + OfferRest))
-                    TitleScreenController.Instance?.outOfGoldPopup.SetUp(true, false);
+                    Lobby?.outOfGoldPopup.SetUp(true, false);
             }
         );
     }

@@ -89,7 +89,7 @@ public sealed class TalentPanel : Panel
         popup.btnPopupTalent = _bonusLevelTalents.Find(node => node.Stat == stat)?.statBtn.Get<BtnPopupTalent>();
         popup.Init(stat);
         popup.rectContentBound.Offset = new(x + PopupGap, y);
-        TitleScreenController.Instance.uiTutorial.NextStep();
+        Lobby.uiTutorial.NextStep();
     }
 
     /// <param name="gold">The amount that is missing.</param>
@@ -169,10 +169,7 @@ public sealed class TalentPanel : Panel
             return;
         popupGold.Hide();
         Hide();
-        TitleScreenController.Instance.bottomTabGroup.SelectBottom(
-            BottomTabGroup.Shop,
-            ShopInsufficientPopup.GoldScroll
-        );
+        Lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Shop, ShopInsufficientPopup.GoldScroll);
         HalvoTracking.Instance.Track_Client_Enter_Shop(ShopPanel.TrackingId);
     }
 

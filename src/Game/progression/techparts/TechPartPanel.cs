@@ -18,7 +18,7 @@ public sealed class TechPartPanel : CompanionScreen
     public MyPartPanel myPartPanel = null!;
     public TechPartInfoPopup techPartInfoPopup = null!;
 
-    public static TechPartPanel Instance => TitleScreenController.Instance.techPartPanel;
+    public static TechPartPanel Instance => Lobby.techPartPanel;
 
     public override void Show()
     {
@@ -46,7 +46,7 @@ public sealed class TechPartPanel : CompanionScreen
 
     protected override void OnClosed()
     {
-        if (TitleScreenController.Instance.equipmentPanel is { active: true } gear)
+        if (Lobby.equipmentPanel is { active: true } gear)
             gear.OnLoadData(true);
     }
 

@@ -14,7 +14,6 @@ public sealed class MonthlyCardPanel : Panel, IBrowsingPopup
 
     public MonthlyCardView[] Cards => [adFree, monthly, lifetime];
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
     private static int VideosLeft => GameDataManager.LoginData.limit_record?.limit_ads_monthly_card_shop ?? 0;
 
     public override void Show()

@@ -66,6 +66,6 @@ public static class MonthlyCards
         Take(answer.data);
         redraw();
         GameController.instance.iapInGameOffer.Refresh();
-        TitleScreenController.Instance.showRewardItemsPanel.SetData(answer.data.itemList, RewardSource);
+        Lobby.showRewardItemsPanel.SetData(answer.data.itemList, RewardSource);
     }
 }

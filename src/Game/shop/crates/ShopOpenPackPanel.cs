@@ -87,7 +87,7 @@ public sealed class ShopOpenPackPanel : Panel
     {
         Hide();
         if (_datas.Count > 1)
-            TitleScreenController.Instance.shopPackReceivedPanel.SetData(_datas);
+            Lobby.shopPackReceivedPanel.SetData(_datas);
     }
 
     public void OnLoadData(BaseRewardData data, bool runAnim)
@@ -156,10 +156,9 @@ public sealed class ShopOpenPackPanel : Panel
         VfxUnBox.Children[SuperEffect].Hide();
         base.Hide();
 
-        var lobby = TitleScreenController.Instance;
         if (_datas.Count < ManyRewards)
-            lobby.mainGameUI.SetValueCRM(CRMLocationCheckEnum.EXIT_OPEN_CRATE, false);
-        lobby.uiTutorial.NextStep();
+            Lobby.mainGameUI.SetValueCRM(CRMLocationCheckEnum.EXIT_OPEN_CRATE, false);
+        Lobby.uiTutorial.NextStep();
         if (_datas.Count < 2)
             TutorialManager.Instance.ShowDynamicTutorial();
     }

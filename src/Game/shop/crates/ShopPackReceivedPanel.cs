@@ -32,10 +32,9 @@ public sealed class ShopPackReceivedPanel : Panel
 
     public void OnClose()
     {
-        var lobby = TitleScreenController.Instance;
-        lobby.equipmentPanel.OnLoadData(false);
+        Lobby.equipmentPanel.OnLoadData(false);
         Hide();
-        lobby.mainGameUI.SetValueCRM(CRMLocationCheckEnum.EXIT_OPEN_CRATE, false);
+        Lobby.mainGameUI.SetValueCRM(CRMLocationCheckEnum.EXIT_OPEN_CRATE, false);
         TutorialManager.Instance.ShowDynamicTutorial();
     }
 

@@ -3,9 +3,6 @@ namespace kwb.UI;
 /// <summary>One thing in the daily shop. A price in gold or gems is confirmed first.</summary>
 public sealed class DailyShopItem : ShopItem
 {
-    /// <summary>Seconds from one video to the next, for all items together.</summary>
-    private const int VideoCooldown = 300;
-
     /// <summary>Percentage points that share a colour of the tag.</summary>
     private const int DiscountBand = 30;
 
@@ -40,11 +37,8 @@ public sealed class DailyShopItem : ShopItem
     public bool IsGift =>
         priceData?.priceType == CostType.Free
         || (
-            priceData?.priceType == CostType.Ads
-            && Prefs.GetInt(DailyShopRewardVideo.KEY) - Clock.UnixSeconds is <= 0 or > VideoCooldown
+            priceData?.priceType == CostType.Ads && VideoCooldown.LeftUntil(Prefs.GetInt(DailyShopRewardVideo.KEY)) == 0
         );
-
-    public static string NameOf(BaseRewardData line) => LOCHelper.GetLOCText(BasicItem.TextStemOf(line) + "_name");
 
     public override PriceData? GetPrice(List<PriceData> prices) => prices.Find(price => price.countLimitPerDay > 0);
 
@@ -56,7 +50,7 @@ public sealed class DailyShopItem : ShopItem
         if (data.rewards is not [{ } reward, ..])
             return;
         State = priceData is null ? DailyShopItemState.Bought : DailyShopItemState.None;
-        packName.Text = NameOf(reward);
+        packName.Text = BasicItem.NameOf(reward);
         discountTxt.Text = LOCHelper.Format("MENU_SHOP_DISCOUNT", data.discount);
         discountImg.Sprite = discountColors[
             Math.Clamp((data.discount - 1) / DiscountBand, 0, discountColors.Count - 1)
@@ -85,7 +79,7 @@ public sealed class DailyShopItem : ShopItem
     public void OnUpdateBuy(BuyPackDataResponse answer)
     {
         if (priceData?.priceType == CostType.Ads)
-            Prefs.SetInt(DailyShopRewardVideo.KEY, ToolHelper.GetCurrentTime() + VideoCooldown);
+            Prefs.SetInt(DailyShopRewardVideo.KEY, VideoCooldown.NextEnd);
         TrackAcquired(priceData);
         TrackGemsSpent(priceData);
         Lobby.showRewardItemsPanel.SetData(answer.data.rewards, "DailyShop");

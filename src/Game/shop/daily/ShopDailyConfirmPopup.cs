@@ -28,7 +28,7 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
         var reward = data.rewards[0];
         var descriptionKey = BasicItem.TextStemOf(reward) + "_description";
         _item.SetData(reward);
-        itemNameTxt.Text = DailyShopItem.NameOf(reward);
+        itemNameTxt.Text = BasicItem.NameOf(reward);
         itemDescriptionTxt.Text = LOCHelper.Has(descriptionKey) ? LOCHelper.GetLOCText(descriptionKey) : "";
         _priceValue.SetData(cost, isCheckPrice: true);
         _button.ShowAffordable(IsAffordable);
@@ -45,7 +45,7 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
         if (IsAffordable)
             buy?.Invoke();
         else
-            TitleScreenController.Instance.shopInsufficientPopup.SetData(price);
+            Lobby.shopInsufficientPopup.SetData(price);
     }
 
     protected override void OnFirstFrame()

@@ -16,8 +16,6 @@ public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
     public TypeDailyDiscount currentTab => (TypeDailyDiscount)tabs.Index;
     public List<PackDiscountUIController> currentPacks { get; private set; } = [];
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     public static void ShowItem(List<BaseRewardData> rewards)
     {
         Lobby.showRewardItemsPanel.SetData(rewards, "Daily discount");

@@ -42,12 +42,13 @@ public sealed class PackDiscountUIController : Component
             $"{cost.priceType}",
             cost.value
         );
-        Changes.Request<DailyDiscountReturn> request = (success, fail) =>
-            Protocol_Set.Protocol_BuyDailyDiscount_Request(id, success, fail);
-        if (IsForVideo)
-            panel.SendChangeAfterVideo("BuyDailyPackRewardVideo", request, panel.OnBuyDailyDiscount, panel.ReloadData);
-        else
-            panel.SendPurchase(request, panel.OnBuyDailyDiscount, panel.ReloadData);
+        panel.SendAtPrice<DailyDiscountReturn>(
+            cost.priceType,
+            "BuyDailyPackRewardVideo",
+            (success, fail) => Protocol_Set.Protocol_BuyDailyDiscount_Request(id, success, fail),
+            panel.OnBuyDailyDiscount,
+            panel.ReloadData
+        );
     }
 
     protected override void OnFirstFrame() => buyBtn.AddListener(BuyPack);

@@ -33,9 +33,10 @@ public sealed record Fund(List<PackageData> Tracks, List<GrowthFundsDataUser> Ow
     public bool IsOpen(PackageData track) => EntryOf(track) is { status: true };
 
     public TaskStatus StatusOf(PackageData track, BaseRewardData tier) =>
-        EntryOf(track)?.progress?.Contains(tier.levelRequired) == true ? TaskStatus.Claimed
-        : IsOpen(track) && Reached >= tier.levelRequired ? TaskStatus.Completed
-        : TaskStatus.Inprogress;
+        TaskStatus.Of(
+            IsOpen(track) && Reached >= tier.levelRequired,
+            EntryOf(track)?.progress?.Contains(tier.levelRequired) == true
+        );
 
     private GrowthFundsDataUser? EntryOf(PackageData track) => Owned.FindLast(entry => entry.packID == track.packID);
 }

@@ -20,9 +20,7 @@ public sealed class GrowthFundsItem : Component
         var status = fund.StatusOf(track, tier);
         item.SetData(tier, status);
         if (status == TaskStatus.Completed)
-            item.BasicItem_AddListener(() =>
-                TitleScreenController.Instance.growthFundsPanel.ClickReward(track.packID, tier.levelRequired)
-            );
+            item.BasicItem_AddListener(() => Lobby.growthFundsPanel.ClickReward(track.packID, tier.levelRequired));
         else
             item.ActiveShowInforReward(tier);
         iconLock.SetActive(status == TaskStatus.Inprogress);

@@ -38,7 +38,7 @@ public sealed class GrowthFundsPanel : Panel, IBrowsingPopup
     public override void Hide()
     {
         base.Hide();
-        TitleScreenController.Instance.OnCheckNotification();
+        Lobby.OnCheckNotification();
     }
 
     public void LoadDataUI()
@@ -132,7 +132,7 @@ public sealed class GrowthFundsPanel : Panel, IBrowsingPopup
         };
         LoadDataUI();
         var source = IAPManager.Instance.GetProducIdFromItemId(currentID);
-        TitleScreenController.Instance.showRewardItemsPanel.SetData(claim.rewardDatas, source, isIAPPurchase: true);
+        Lobby.showRewardItemsPanel.SetData(claim.rewardDatas, source, isIAPPurchase: true);
     }
 
     [LobbySetUp]
@@ -146,7 +146,7 @@ public sealed class GrowthFundsPanel : Panel, IBrowsingPopup
 
         void Open()
         {
-            if (LevelManager.Current is not { nightMode: true })
+            if (!Battlefield.IsNight)
                 lobby.growthFundsPanel.Show();
         }
     }

@@ -3,8 +3,6 @@ namespace kwb.UI;
 /// <summary>Joins the offers to the home screen.</summary>
 public static class OfferDoors
 {
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     /// <summary>Asks for the timed offers. One that ends makes room for another; a purchase or a defeat may earn one.</summary>
     public static void Refresh()
     {

@@ -65,7 +65,7 @@ public sealed class ChapterPack : ShopPack
     /// <summary>Turns to the last page, which is the kick-start offer while that runs.</summary>
     public void ArrangePages()
     {
-        kickStartShop.Node.SiblingIndex = int.MaxValue;
+        kickStartShop.Node.BringToFront();
         SetShown(PageCount > 0);
         CurrentItem = PageCount - 1;
     }

@@ -20,7 +20,7 @@ public sealed class ChoiceChestItem : Component
     {
         (currentData, masterPopup) = (data, master);
         item.SetData(data);
-        title.Text = LOCHelper.GetLOCText($"{BasicItem.TextStemOf(data)}_name");
+        title.Text = BasicItem.NameOf(data);
         stepper.SetActive(canPick);
     }
 

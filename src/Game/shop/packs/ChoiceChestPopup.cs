@@ -20,8 +20,6 @@ public sealed class ChoiceChestPopup : Panel, IBrowsingPopup
     public int MaxValue => chestData.value;
     public int CurrentValue => choiceItems.Count;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     /// <param name="data">The bag's line for the chest.</param>
     /// <param name="isShowInfo">Only shows what there is to pick.</param>
     public void ShowInfo(BaseRewardData data, bool isShowInfo)

@@ -22,7 +22,7 @@ public sealed class ShopChapterPackItem : ShopItem
         base.SetData(data, groupData);
         var chapter = data.packId == OtherFirstPack ? 1 : data.packId - (int)PackageType.ChapterPack;
         packName.Text = LOCHelper.Format("MENU_SHOP_STAGE_PACK", chapter);
-        picture.Sprite = Chapters.PictureOf(StageIds.First + chapter - 1);
+        picture.Sprite = Chapters.PictureOf(StageIds.OfChapter(chapter));
         price.SetMoney(data.packId);
         originPrice.Text = StorePurchases.FullPriceOf(data.packId);
         rewardItems.Set(data.rewards?.Where(line => line.value > 0));

@@ -48,23 +48,22 @@ public sealed class ShopInsufficientPopup : Panel
     public void OnGoBuy()
     {
         Hide();
-        var lobby = TitleScreenController.Instance;
-        if (lobby.shopPanel.panelBuildingShop.IsActive)
-            lobby.shopPanel.SelectEquipTab();
+        if (Lobby.shopPanel.panelBuildingShop.IsActive)
+            Lobby.shopPanel.SelectEquipTab();
 
         var lacksDesigns = currentResourceTypeType == ResourceType.Design;
         if (currentCostTypeType == CostType.Gem || currentResourceTypeType == ResourceType.Gem)
         {
             UIUtils.SharedInstance.HidePopup<BuildingInfoPopup>();
-            lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Shop, GemsScroll);
+            Lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Shop, GemsScroll);
         }
         else if (lacksDesigns && thisEquipmentData is null)
         {
             UIUtils.SharedInstance.HidePopup<EquipmentPanel>();
-            lobby.ShowpanelByType(ScreenType.DailyChallenge);
+            Lobby.ShowpanelByType(ScreenType.DailyChallenge);
         }
         else
-            lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Shop, lacksDesigns ? CratesScroll : GoldScroll);
+            Lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Shop, lacksDesigns ? CratesScroll : GoldScroll);
         HalvoTracking.Instance.Track_Client_Enter_Shop(ShopPanel.TrackingId, isHadContentIdPurchaseFlow: true);
     }
 

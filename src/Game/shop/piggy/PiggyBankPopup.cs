@@ -16,8 +16,6 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
     public PiggyBankTimer timer = null!;
     public Image _piggyBankIcon = null!;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     public override void Show()
     {
         HalvoTracking.Instance.Track_Client_Enter_Shop("PiggyBank", true);
@@ -58,7 +56,7 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
 
     private void LoadPiggyBank()
     {
-        if (LevelManager.Current is { nightMode: true })
+        if (Battlefield.IsNight)
             return;
         base.Show();
         Draw();

@@ -38,6 +38,6 @@ public static class PiggyBanks
             Prefs.SetInt(PiggyBankPopup.UNLOCK_ALL_PIGGY_BANK, 1);
         GameDataManager.PiggyBankUserResponse = new() { PiggyBankUserDataConfig = bank is null ? [] : [bank] };
         if (bank is not null)
-            TitleScreenController.Instance?.mainGameUI.OnCheckNotificationPiggyBank(bank);
+            Lobby?.mainGameUI.OnCheckNotificationPiggyBank(bank);
     }
 }

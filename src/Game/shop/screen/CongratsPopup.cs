@@ -29,7 +29,7 @@ public sealed class CongratsPopup : Panel
     {
         foreach (var popup in Node.Parent!.Children.ToList())
             popup.Get<Panel>()?.Hide();
-        var tabs = TitleScreenController.Instance.bottomTabGroup;
+        var tabs = Lobby.bottomTabGroup;
         tabs.SelectBottom(BottomTabGroup.Home);
         tabs.SelectBottom(BottomTabGroup.Shop, ShopInsufficientPopup.GemsScroll);
     }

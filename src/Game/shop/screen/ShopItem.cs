@@ -10,8 +10,6 @@ public abstract class ShopItem : Component
     protected PriceData? priceData;
     protected bool isNotEnoughResource;
 
-    protected static TitleScreenController Lobby => TitleScreenController.Instance;
-
     /// <summary>True when the player cannot pay. A lack of gold or gems is explained to the player.</summary>
     public virtual bool CheckPrice()
     {

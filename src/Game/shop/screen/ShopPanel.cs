@@ -59,7 +59,7 @@ public sealed class ShopPanel : Panel
 
     public override void Hide()
     {
-        TitleScreenController.Instance.mainGameUI.UpdateNotification();
+        Lobby.mainGameUI.UpdateNotification();
         // This also drops an opening that is still waiting for its data.
         OnLoadShop();
         base.Hide();
@@ -144,7 +144,7 @@ public sealed class ShopPanel : Panel
         buildingTabBtn.AddListener(() =>
         {
             SelectPage(isBuildingPage: true);
-            TitleScreenController.Instance.uiTutorial.NextStep();
+            Lobby.uiTutorial.NextStep();
         });
     }
 

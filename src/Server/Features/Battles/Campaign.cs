@@ -25,6 +25,8 @@ public sealed class Campaign
 
     public StageRecord RecordOf(int stageId) => Records.GetValueOrDefault(stageId) ?? (Records[stageId] = new());
 
+    public bool HasWon(int stageId) => Records.GetValueOrDefault(stageId)?.Wins > 0;
+
     public bool IsOpen(int stageId) => stageId >= StageIds.First && stageId <= Current;
 }
 

@@ -3,13 +3,11 @@ namespace Duskmere.Server;
 /// <summary>Buying a card, claiming its daily reward, and the card screen's gems for a video.</summary>
 internal static class CardEndpoints
 {
-    private sealed record Order(int pack_id);
-
     [Get("monthly_card")]
     private static IAPMonthlyCardDataResponse Read(PlayerCall call) => new() { data = All(call) };
 
     [Post("monthly_card")]
-    private static MonthlyCardRewardResponse Buy(PlayerCall call, Order order)
+    private static MonthlyCardRewardResponse Buy(PlayerCall call, PackOrder order)
     {
         var card = Find(call, order);
         if (card.Needs is { } gate)
@@ -22,7 +20,7 @@ internal static class CardEndpoints
     }
 
     [Post("claim_monthly_card")]
-    private static MonthlyCardRewardResponse Claim(PlayerCall call, Order order)
+    private static MonthlyCardRewardResponse Claim(PlayerCall call, PackOrder order)
     {
         var card = Find(call, order);
         if (call.DaysLeft(card) == 0 || card.Daily is [])
@@ -47,7 +45,7 @@ internal static class CardEndpoints
         };
     }
 
-    private static CardRow Find(PlayerCall call, Order order) =>
+    private static CardRow Find(PlayerCall call, PackOrder order) =>
         CardTable.Of(call.Tables).Cards.Find(card => card.Id == order.pack_id) ?? throw Refusal.Unknown("card");
 
     private static List<IAPMonthlyCardData> All(PlayerCall call) =>

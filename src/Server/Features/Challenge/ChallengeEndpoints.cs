@@ -167,5 +167,5 @@ internal static class ChallengeEndpoints
         table[Math.Min(index, table.Count - 1)];
 
     private static MileStoneChestRewardResponse Granted(PlayerCall call, MilestoneChest chest) =>
-        new() { data = chest, userData = call.ProfileAnswer().data };
+        new() { data = chest, userData = call.Profile() };
 }

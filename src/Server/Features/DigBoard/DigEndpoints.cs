@@ -12,12 +12,7 @@ internal static class DigEndpoints
         var rules = DigRules.Of(call.Tables);
         // They have been growing since time 0, so the feature opens with a full stock.
         if (call.IsOpen(Feature))
-            call.Regrow(
-                Currency.Shovel,
-                ref call.Player.Dig.ShovelGrowsSince,
-                rules.MaxShovels + call.Bonus(CardBonus.Shovels),
-                rules.SecondsPerShovel
-            );
+            call.Regrow(Currency.Shovel, ref call.Player.Dig.ShovelGrowsSince, ShovelCap(call), rules.SecondsPerShovel);
     }
 
     [Get("shovel_energy")]
@@ -140,6 +135,9 @@ internal static class DigEndpoints
         return (colors, rules.Tiers[tier]);
     }
 
+    private static int ShovelCap(PlayerCall call) =>
+        DigRules.Of(call.Tables).MaxShovels + call.Bonus(CardBonus.Shovels);
+
     private static ShovelData RefillOf(PlayerCall call)
     {
         var rules = DigRules.Of(call.Tables);
@@ -147,7 +145,7 @@ internal static class DigEndpoints
         return new()
         {
             energy_restore_rate = rules.SecondsPerShovel,
-            max_energy_amount = rules.MaxShovels + call.Bonus(CardBonus.Shovels),
+            max_energy_amount = ShovelCap(call),
             energy_ads_remain = call.Player.Daily.Left(Videos, rules.VideosPerDay, call.Today),
             last_energy_regen_date = since,
             next_energy_regen_date = since + rules.SecondsPerShovel,

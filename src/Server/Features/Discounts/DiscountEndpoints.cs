@@ -5,8 +5,6 @@ internal static class DiscountEndpoints
 {
     private const string AnyPack = "any";
 
-    private sealed record Order(int pack_id);
-
     private sealed record MilestoneClaim(int task_name);
 
     [Get("daily_discount")]
@@ -27,7 +25,7 @@ internal static class DiscountEndpoints
         };
 
     [Post("daily_discount")]
-    private static DailyDiscountReturn Buy(PlayerCall call, Order order)
+    private static DailyDiscountReturn Buy(PlayerCall call, PackOrder order)
     {
         call.Require(GameFeatureUnlock.UNLOCK_DAILYDISCOUNT);
         var pack =
@@ -67,11 +65,8 @@ internal static class DiscountEndpoints
 
     private static void CountDay(PlayerCall call, DiscountRecord record)
     {
-        var (buys, today) = (record.BuysOf(TypeDailyDiscount.Daily), Present(call, TypeDailyDiscount.Daily));
-        if (buys.Used(AnyPack, today) > 0)
-            return;
-        buys.Use(AnyPack, 1, today);
-        record.Days++;
+        if (record.BuysOf(TypeDailyDiscount.Daily).IsFirst(AnyPack, Present(call, TypeDailyDiscount.Daily)))
+            record.Days++;
     }
 
     private static Period Present(PlayerCall call, TypeDailyDiscount kind)
@@ -116,7 +111,5 @@ internal static class DiscountEndpoints
         ];
 
     private static TaskStatus StatusOf(DiscountRecord record, int days) =>
-        record.MilestonesClaimed.Contains(days) ? TaskStatus.Claimed
-        : record.Days >= days ? TaskStatus.Completed
-        : TaskStatus.Inprogress;
+        TaskStatus.Of(record.Days >= days, record.MilestonesClaimed.Contains(days));
 }

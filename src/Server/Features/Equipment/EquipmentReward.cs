@@ -17,7 +17,7 @@ internal sealed class EquipmentReward : IRewardKind
         return
         [
             .. from _ in Enumerable.Range(0, copies)
-            let itemId = choices is [var only] ? only : choices[call.World.Random.Next(choices.Count)]
+            let itemId = choices is [var only] ? only : call.AnyOf(choices)
             select call.Tables.Item(inventory.Add(itemId, line.currentRarity)),
         ];
     }

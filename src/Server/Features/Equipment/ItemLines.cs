@@ -28,17 +28,4 @@ internal static class ItemLines
 
     public static BaseRewardData Item(this GameTables tables, OwnedItem item) =>
         tables.Item(item.ItemId, item.Rarity, item.Level);
-
-    /// <summary>One line for each thing.</summary>
-    public static List<BaseRewardData> Summed(IEnumerable<BaseRewardData> lines) =>
-        [
-            .. lines
-                .GroupBy(line => (line.type, line.itemId))
-                .Select(alike =>
-                {
-                    var sum = alike.First().Copy();
-                    sum.value = alike.Sum(line => line.value);
-                    return sum;
-                }),
-        ];
 }

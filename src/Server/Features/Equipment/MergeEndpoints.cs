@@ -55,7 +55,7 @@ internal static class MergeEndpoints
             data = new()
             {
                 rewards = [.. results.Select(item => call.Tables.Item(item))],
-                downRewards = call.Grant(ItemLines.Summed(refunds)),
+                downRewards = call.Grant(refunds.Summed()),
                 user = call.Profile(),
             },
         };

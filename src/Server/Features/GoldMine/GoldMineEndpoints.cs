@@ -87,9 +87,7 @@ internal static class GoldMineEndpoints
     private static BaseRewardData FragmentsOfSomeBuilding(PlayerCall call, int amount)
     {
         var starters = call.Tables.Buildings.FindAll(building => building.Starter);
-        var building = starters[call.World.Random.Next(starters.Count)];
-        var line = Line(ResourceType.Fragment, amount, building.Rarity, building.Type);
-        line.itemId = building.Id;
-        return line;
+        var building = call.AnyOf(starters);
+        return ItemLines.Fragments(building.Id, amount, building.Rarity);
     }
 }

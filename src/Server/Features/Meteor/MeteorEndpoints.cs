@@ -91,7 +91,7 @@ internal static class MeteorEndpoints
             {
                 item_list = call.Grant(chest.Rewards),
                 listRewardChest = Chests(call),
-                loginData = call.ProfileAnswer().data,
+                loginData = call.Profile(),
             },
         };
     }
@@ -136,11 +136,12 @@ internal static class MeteorEndpoints
             {
                 tier = Tier(call),
                 playTimes = chest.Plays,
-                status = (int)(
-                    WeekOf(call).ChestsOpened.Contains(chest.Plays) ? TaskStatus.Claimed
-                    : WeekOf(call).Plays >= chest.Plays ? TaskStatus.Completed
-                    : TaskStatus.None
-                ),
+                status = (int)
+                    TaskStatus.Of(
+                        WeekOf(call).Plays >= chest.Plays,
+                        WeekOf(call).ChestsOpened.Contains(chest.Plays),
+                        TaskStatus.None
+                    ),
                 listReward = Rewards.Shown(chest.Rewards),
             });
 }

@@ -63,5 +63,5 @@ internal static class Conditions
 
     /// <summary>The last chapter stays the furthest one when it has been won.</summary>
     private static int ChaptersCleared(Campaign campaign) =>
-        campaign.Current - StageIds.First + (campaign.Records.GetValueOrDefault(campaign.Current)?.Wins > 0 ? 1 : 0);
+        campaign.Current - StageIds.First + (campaign.HasWon(campaign.Current) ? 1 : 0);
 }

@@ -92,7 +92,7 @@ internal sealed class MissionBoard(PlayerCall call, EventType type, MissionList 
     private TabData ViewOfTab(List<Mission> tab, int day)
     {
         bool isOpen = day <= (type == RookieLoginGifts ? progress.Visits - 1 : progress.Age);
-        var tasks = tab.FindAll(task => task.Needs is not { } feature || call.IsOpen(feature));
+        var tasks = tab.FindAll(task => call.Meets(task.Needs));
         var currentQuest = tasks.Find(task => !progress.Claimed.Contains(task.Id));
         return new()
         {
@@ -124,11 +124,11 @@ internal sealed class MissionBoard(PlayerCall call, EventType type, MissionList 
                     currentValue = Math.Min(count, task.Goal),
                 },
             ],
-            status =
-                progress.Claimed.Contains(task.Id) ? TaskStatus.Claimed
-                : !isOpen ? TaskStatus.None
-                : count >= task.Goal ? TaskStatus.Completed
-                : TaskStatus.Inprogress,
+            status = TaskStatus.Of(
+                isOpen && count >= task.Goal,
+                progress.Claimed.Contains(task.Id),
+                isOpen ? TaskStatus.Inprogress : TaskStatus.None
+            ),
             isShowItemIcon = task.ShowsItem,
             rewards = Rewards.Shown(task.Rewards),
         };

@@ -37,7 +37,7 @@ internal static class TimedOffers
     private static bool HasEarned(this PlayerCall call, OfferRow offer)
     {
         var player = call.Player;
-        return (offer.Feature is not { } feature || call.IsOpen(feature))
+        return call.Meets(offer.Feature)
             && StageIds.ChapterOf(player.Campaign.Current) >= offer.Chapter
             && player.Level >= offer.Level
             && offer.Deeds.All(deed => player.Deeds.Of(deed.Key) >= deed.Value)

@@ -3,14 +3,12 @@ namespace Duskmere.Server;
 /// <summary>Won waves fill the piggy bank. A full one is bought or runs out, and the next takes its place.</summary>
 internal static class PiggyBankEndpoints
 {
-    private sealed record Order(int pack_id);
-
     [Get("piggy_bank")]
     private static PiggyBankUserResponse Read(PlayerCall call) =>
         new() { PiggyBankUserDataConfig = Describe(call) is { } bank ? [bank] : [] };
 
     [Post("piggy_bank")]
-    private static PiggyBankPurchaseData Buy(PlayerCall call, Order order)
+    private static PiggyBankPurchaseData Buy(PlayerCall call, PackOrder order)
     {
         if (Current(call) is not { } row || row.Id != order.pack_id || !call.Player.PiggyBank.Expiry.IsSet)
             throw Refusal.NotNow("Only a full piggy bank is for sale.");

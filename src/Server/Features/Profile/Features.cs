@@ -19,6 +19,10 @@ internal static class Features
     public static bool IsOpen(this PlayerCall call, GameFeatureUnlock feature) =>
         call.Player.Features.GetValueOrDefault(feature) != GameFeatureStatus.LOCK;
 
+    /// <summary>Whether the player has what a table's row needs; a row may need nothing.</summary>
+    public static bool Meets(this PlayerCall call, GameFeatureUnlock? need) =>
+        need is not { } feature || call.IsOpen(feature);
+
     /// <summary>Refuses the request if the feature is locked.</summary>
     public static void Require(this PlayerCall call, GameFeatureUnlock feature)
     {

@@ -50,7 +50,7 @@ public sealed class BingoBoard
         if (Tiles is [])
             Deal(season);
         int[] unwon = [.. Enumerable.Range(0, Prizes.Length).Where(line => !IsWon(BingoLine.All[line]))];
-        int place = season.AnyOf([.. Enumerable.Range(0, Places).Except(Opened)]);
+        int place = season.Call.AnyOf([.. Enumerable.Range(0, Places).Except(Opened)]);
         Opened.Add(place);
         Flips++;
         result.OpenItem = TileAt(season, place);
@@ -61,7 +61,7 @@ public sealed class BingoBoard
     }
 
     private void Deal(RunningSeason season) =>
-        (Tiles, Prizes, Opened) = (season.Shuffled(Places), season.Shuffled(BingoLine.All.Count), []);
+        (Tiles, Prizes, Opened) = (season.Call.Shuffled(Places), season.Call.Shuffled(BingoLine.All.Count), []);
 
     private bool IsWon(BingoLine line) => line.Tiles.All(tile => Opened.Contains(tile.Y * BingoLine.Size + tile.X));
 

@@ -33,7 +33,9 @@ public sealed class HuntBoard
         var season = RunningSeason.Named(call).InPlay();
         var board = Of(season);
         season.Progress.Purse.Spend(ResourceType.EventTicket, 1);
-        int index = season.AnyOf([.. Enumerable.Range(0, board.Layers[board.Reached].Length).Except(board.Opened)]);
+        int index = season.Call.AnyOf([
+            .. Enumerable.Range(0, board.Layers[board.Reached].Length).Except(board.Opened),
+        ]);
         board.Opened.Add(index);
         var card = board.CardAt(season, board.Reached, index);
         if (card.isArrow)
@@ -90,7 +92,7 @@ public sealed class HuntBoard
     private void Deal(RunningSeason season)
     {
         var layers = season.Rules.Hunt!.Layers.SkipLast(Turkeys == 0 ? 1 : 0);
-        (Layers, Reached, Opened) = ([.. layers.Select(rewards => season.Shuffled(rewards.Count + 1))], 0, []);
+        (Layers, Reached, Opened) = ([.. layers.Select(rewards => season.Call.Shuffled(rewards.Count + 1))], 0, []);
     }
 
     private List<BaseRewardData> Win(RunningSeason season)
@@ -139,5 +141,5 @@ public sealed class HuntBoard
     }
 
     /// <summary>The hunt says 1 for "not yet", where the rest of a season says 0.</summary>
-    private static int Status(bool isEarned, bool isClaimed) => Math.Max(1, SeasonViews.Status(isEarned, isClaimed));
+    private static int Status(bool isEarned, bool isClaimed) => (int)kwb.Data.TaskStatus.Of(isEarned, isClaimed);
 }

@@ -71,16 +71,6 @@ internal sealed class RunningSeason
         return line;
     }
 
-    /// <summary>The numbers below <paramref name="count"/>, in any order.</summary>
-    public int[] Shuffled(int count)
-    {
-        int[] order = [.. Enumerable.Range(0, count)];
-        Call.World.Random.Shuffle(order);
-        return order;
-    }
-
-    public int AnyOf(int[] choices) => choices[Call.World.Random.Next(choices.Length)];
-
     private static string NameOf(SeasonTable.Pack pack) => $"season_pack_{pack.Id}";
 
     /// <summary>Days are counted here, since the login of the day on which the seasons open comes too early.</summary>
@@ -88,12 +78,10 @@ internal sealed class RunningSeason
     private static void CountVisit(PlayerCall call)
     {
         if (
-            new RunningSeason(call) is not { IsOpen: true, IsInPlay: true } season
-            || call.Player.Daily.Used(Visit, call.Today) > 0
+            new RunningSeason(call) is { IsOpen: true, IsInPlay: true } season
+            && call.Player.Daily.IsFirst(Visit, call.Today)
         )
-            return;
-        call.Player.Daily.Use(Visit, 1, call.Today);
-        season.Progress.Deeds.Earn(Deed.DayPlayed, 1);
+            season.Progress.Deeds.Earn(Deed.DayPlayed, 1);
     }
 
     [OnDeed]

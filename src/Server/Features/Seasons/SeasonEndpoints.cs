@@ -3,8 +3,6 @@ namespace Duskmere.Server;
 /// <summary>What every season has: missions, the sign-in track, the exchange and the shop.</summary>
 internal static class SeasonEndpoints
 {
-    private sealed record PackOrder(int pack_id);
-
     private sealed record TicketOrder(int quantity);
 
     [Get("live_ops")]

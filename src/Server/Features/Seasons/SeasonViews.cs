@@ -25,11 +25,7 @@ internal static class SeasonViews
         };
 
     public static int Status(bool isEarned, bool isClaimed) =>
-        (int)(
-            isClaimed ? kwb.Data.TaskStatus.Claimed
-            : isEarned ? kwb.Data.TaskStatus.Completed
-            : kwb.Data.TaskStatus.None
-        );
+        (int)kwb.Data.TaskStatus.Of(isEarned, isClaimed, kwb.Data.TaskStatus.None);
 
     private static LiveOpsSignInData SignIn(RunningSeason season) =>
         new()

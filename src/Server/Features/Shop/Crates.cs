@@ -15,18 +15,12 @@ internal static class Crates
             return line;
         var buildings = call.Tables.Buildings.ToLookup(row => call.Player.Inventory.Owns(row.Id), row => row.Id);
         var isNew = loot.NewBuilding && buildings[false].Any();
-        int building = Pick(call, [.. buildings[!isNew]]);
+        int building = call.AnyOf([.. buildings[!isNew]]);
         return loot.Fragments > 0
             ? ItemLines.Fragments(building, loot.Fragments, loot.Rarity)
             : call.Tables.Item(building, loot.Rarity);
     }
 
-    private static CrateLoot Roll(PlayerCall call, List<CrateLoot> table)
-    {
-        table = table.FindAll(loot => loot.Feature is not { } feature || call.IsOpen(feature));
-        var roll = call.World.Random.Next(table.Sum(loot => loot.Weight));
-        return table.First(loot => (roll -= loot.Weight) < 0);
-    }
-
-    private static T Pick<T>(PlayerCall call, List<T> choices) => choices[call.World.Random.Next(choices.Count)];
+    private static CrateLoot Roll(PlayerCall call, List<CrateLoot> table) =>
+        call.AnyOf(table.FindAll(loot => call.Meets(loot.Feature)), loot => loot.Weight);
 }

@@ -7,7 +7,7 @@ internal static class Stock
         group.Id switch
         {
             PackageType.ChapterPack => group.Packs.FindAll(pack =>
-                call.Player.Campaign.Records.GetValueOrDefault(pack.Stage)?.Wins > 0
+                call.Player.Campaign.HasWon(pack.Stage)
                 && call.Player.Packs.GetValueOrDefault(pack.Id) is not { Buys: > 0 }
             ),
             PackageType.DailyPack => call.IsOpen(GameFeatureUnlock.UNLOCK_DAILYSHOP) ? Today(call, group) : [],
@@ -21,9 +21,9 @@ internal static class Stock
         if (drawn is [])
             drawn.AddRange(
                 from pack in @group.Packs
-                where pack.Needs is not { } gate || call.IsOpen(gate)
+                where call.Meets(pack.Needs)
                 group pack.Id by pack.Shelf into shelf
-                select shelf.ElementAt(call.World.Random.Next(shelf.Count()))
+                select call.AnyOf([.. shelf])
             );
         return group.Packs.FindAll(pack => drawn.Contains(pack.Id));
     }

@@ -70,16 +70,18 @@ internal static class SideKickChestEndpoints
         // The hands that lead from the first chest to the first slot need somebody to put there.
         bool isSure = draw == 0 && call.Player.SideKicks.Levels.Count == 0;
         int anySideKick = odds.Epic + odds.Rare + odds.Common;
-        int roll = call.World.Random.Next(isSure ? anySideKick : 100);
-        string? rarity =
-            roll < odds.Epic ? "Epic"
-            : roll < odds.Epic + odds.Rare ? "Rare"
-            : roll < anySideKick ? "Common"
-            : null;
+        (string? Rarity, int Percent)[] shares =
+        [
+            ("Epic", odds.Epic),
+            ("Rare", odds.Rare),
+            ("Common", odds.Common),
+            (null, isSure ? 0 : 100 - anySideKick),
+        ];
+        string? rarity = call.AnyOf(shares, share => share.Percent).Rarity;
         var kinds = call.Tables.SideKicks().FindAll(kind => kind.sideKickRarity == rarity);
         return kinds is []
             ? Rewards.Line(ResourceType.Sidekick_Currency, odds.Tokens)
-            : SideKickReward.Line(kinds[call.World.Random.Next(kinds.Count)].sideKickId, 1);
+            : SideKickReward.Line(call.AnyOf(kinds).sideKickId, 1);
     }
 
     private static List<ChestInfor> Offered(PlayerCall call) =>

@@ -41,8 +41,6 @@ public sealed class TechPartCollection
     }
 }
 
-public sealed record OwnedPart(string Id, int ItemId, Rarity Rarity);
-
 public sealed partial class Player
 {
     public TechPartCollection TechParts = new();

@@ -14,7 +14,7 @@ internal sealed class TechPartReward : IRewardKind
         var kinds = TechPartKind.All(call.Tables);
         var parts = Enumerable
             .Range(0, Math.Max(1, line.value))
-            .Select(_ => line.itemId != 0 ? line.itemId : kinds[call.World.Random.Next(kinds.Count)].Id)
+            .Select(_ => line.itemId != 0 ? line.itemId : call.AnyOf(kinds).Id)
             .Select(itemId => call.Player.TechParts.Add(itemId, line.currentRarity));
         foreach (var (itemId, count) in parts.CountBy(part => part.ItemId))
         {

@@ -36,7 +36,7 @@ internal static class TrialEndpoints
         call.Player.Trials[report.stage_id].Claimed.Add(trial.difficultyLevel);
         var answer = Read(call);
         answer.data.claimRewards = call.Grant(trial.rewardDatas);
-        answer.data.user = call.ProfileAnswer().data;
+        answer.data.user = call.Profile();
         return answer;
     }
 
@@ -58,8 +58,7 @@ internal static class TrialEndpoints
             },
         ];
 
-    private static bool IsWon(Campaign campaign, int stageId) =>
-        stageId < campaign.Current || campaign.Records.GetValueOrDefault(stageId)?.Wins > 0;
+    private static bool IsWon(Campaign campaign, int stageId) => stageId < campaign.Current || campaign.HasWon(stageId);
 
     private static IEnumerable<TrialsStageData> TrialsOf(PlayerCall call, int stageId)
     {
@@ -73,11 +72,11 @@ internal static class TrialEndpoints
             {
                 dataId = $"{stageId}_{level}",
                 difficultyLevel = level,
-                status =
-                    record.Claimed.Contains(level) ? TaskStatus.Claimed
-                    : level <= record.Won ? TaskStatus.Completed
-                    : level == record.Won + 1 ? TaskStatus.Inprogress
-                    : TaskStatus.None,
+                status = TaskStatus.Of(
+                    level <= record.Won,
+                    record.Claimed.Contains(level),
+                    level == record.Won + 1 ? TaskStatus.Inprogress : TaskStatus.None
+                ),
                 difficultDatas = modifiers.ConvertAll(type => new DifficultData { difficultType = type }),
                 rewardDatas = rules.Rewards[index].WithGoldTimes(1 + call.Economy.GrowthPerChapter * chaptersBefore),
             };

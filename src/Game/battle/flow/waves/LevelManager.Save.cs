@@ -65,7 +65,10 @@ public sealed partial class LevelManager
         isAllowSaveBattleData = false;
         mainBuilding.LoadData(saved.mainBuilding.level, BuildingSkillId.MainBase);
         foreach (var (building, entry) in listBuilding.Zip(saved.listBuildingData))
-            building.LoadData(entry.level, entry.skillID);
+            building.LoadData(
+                entry.level,
+                (building as EquippedBuilding)?.OwnedKindFor(entry.skillID) ?? entry.skillID
+            );
         SkillGenerator.Instance.Restore(saved.heroSkills);
         TownModManager.Instance.AddPickedModBySaveData(saved.townModData);
         MapInitializer.instance.eliteKilled = saved.eliteKilled;

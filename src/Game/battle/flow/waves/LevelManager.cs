@@ -67,7 +67,6 @@ public sealed partial class LevelManager : Component
     private static GameController Game => GameController.instance;
     private static PlayerController Hero => Game.hero;
     private static AudioManager Audio => AudioManager.Instance;
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
 
     public void SetData(int stageID, BattleSaveData? battleSaveData)
     {

@@ -112,7 +112,7 @@ public sealed class TownModTraderEntry : TownModCard
         panel.ShowTowmodPicked(iconMod.Sprite, nameModTxt.Text, descriptionModText.Text);
         Prefs.SetInt(PurchasesKey, Prefs.GetInt(PurchasesKey) + 1);
         Prefs.Save();
-        Protocol_Set.Protocol_MonthlyCard_Request(answer => GameDataManager.MonthlyCard = answer.data);
+        MonthlyCards.Fetch(this);
         panel.SetupUIElement();
     }
 

@@ -82,7 +82,7 @@ public sealed class UIUtils : Component
 
     private static Panel Raised(Panel popup)
     {
-        popup.Node.SiblingIndex = int.MaxValue;
+        popup.Node.BringToFront();
         return popup;
     }
 

@@ -58,7 +58,7 @@ public class CRMPopupBase : Panel
         }
         base.Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
-        TitleScreenController.Instance.crmButtonControl.Init();
+        Lobby.crmButtonControl.Init();
         Report("open");
     }
 

@@ -55,7 +55,7 @@ public sealed class LiveOpsShop : Panel, IBrowsingPopup
         if (masterPanel is not { expiry: true })
             return;
         nameTxt.Node.Says(masterPanel.Look.Key("SHOP"));
-        Node.SiblingIndex = int.MaxValue;
+        Node.BringToFront();
         base.Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
         SelectTab(1);

@@ -35,22 +35,21 @@ public sealed class LiveOpsShopItem : Component
     private void Buy()
     {
         var (hub, pack) = (masterPanel, Pack);
-        if (pack.PackPrice.priceType == CostType.IAP)
-            hub.SendPurchase<RewardMissionLiveOps>(Request, answer => Take(answer, $"IAP_{pack.PackId}"), hub.Reload);
-        else if (pack.PackPrice.priceType == CostType.Ads)
-            hub.SendChangeAfterVideo<RewardMissionLiveOps>(
-                "BuyLiveOpsShopItemRewardVideo",
-                Request,
-                answer => Take(answer, "Reward Video"),
-                hub.Reload
-            );
-        else
-            hub.SendChange<RewardMissionLiveOps>(Request, answer => Take(answer, "Free"), hub.Reload);
+        var source = pack.PackPrice.priceType switch
+        {
+            CostType.IAP => $"IAP_{pack.PackId}",
+            CostType.Ads => "Reward Video",
+            _ => "Free",
+        };
+        hub.SendAtPrice<RewardMissionLiveOps>(
+            pack.PackPrice.priceType,
+            "BuyLiveOpsShopItemRewardVideo",
+            (ok, fail) => Protocol_Set.Protocol_LiveOpsShopIAP_Request(pack.PackId, hub.EventId, ok, fail),
+            Take,
+            hub.Reload
+        );
 
-        void Request(Action<RewardMissionLiveOps> ok, Action fail) =>
-            Protocol_Set.Protocol_LiveOpsShopIAP_Request(pack.PackId, hub.EventId, ok, fail);
-
-        void Take(RewardMissionLiveOps answer, string source)
+        void Take(RewardMissionLiveOps answer)
         {
             HalvoTracking.Instance.Track_Client_IAP_Create_Progress(
                 $"{pack.PackId}",

@@ -14,19 +14,8 @@ public sealed class ConfirmBuyMega : Panel
     private LiveOpsGeneralPanel masterPanel = null!;
     private LiveOpsSignInData? track;
 
-    /// <summary>Adds up the lines of one item, on copies. Keys of different metals are different items.</summary>
     public static List<BaseRewardData> Summary(IEnumerable<LiveOpsTaskData> tasks) =>
-        [
-            .. tasks
-                .SelectMany(task => task.Items)
-                .GroupBy(line => (line.type, line.itemId))
-                .Select(same =>
-                {
-                    var sum = same.First().Copy();
-                    sum.value = same.Sum(line => line.value);
-                    return sum;
-                }),
-        ];
+        tasks.SelectMany(task => task.Items).Summed();
 
     public void SetUp(LiveOpsGeneralPanel master, LiveOpsSignInData? data)
     {

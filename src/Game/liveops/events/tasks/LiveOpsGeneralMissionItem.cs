@@ -73,9 +73,9 @@ public sealed class LiveOpsGeneralMissionItem : Component
     {
         masterPanel.Hide();
         if (tabName == LiveOpsTabNameMission.QuickPatrol)
-            TitleScreenController.Instance.ShowpanelByType(ScreenType.PatrolQuickEarning);
+            Lobby.ShowpanelByType(ScreenType.PatrolQuickEarning);
         else if (tabName == LiveOpsTabNameMission.OpenChest)
-            TitleScreenController.Instance.ShowpanelByType(ScreenType.SupplyCrateShop);
+            Lobby.ShowpanelByType(ScreenType.SupplyCrateShop);
     }
 
     public static Node Build(SeasonLook look) =>

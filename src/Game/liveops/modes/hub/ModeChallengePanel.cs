@@ -22,7 +22,6 @@ public sealed class ModeChallengePanel : Panel
         meteorFallLimit = 2,
         farmLimit = 60;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
     private static HalvoTracking Tracking => HalvoTracking.Instance;
 
     private ModeCard[] AnimatedCards => [mineCard, challengeCard, meteorCard, farmCard];

@@ -65,7 +65,7 @@ public sealed class GoldMineUI : Component
     private static void Reload() => ModeStates.FetchMine();
 
     private static void Explain(int itemId, ResourceType type, Button at) =>
-        TitleScreenController.Instance.blockInfo.OnShow(new() { itemId = itemId, type = type }, at.Position);
+        Lobby.blockInfo.OnShow(new() { itemId = itemId, type = type }, at.Position);
 
     private void PlayForVideo()
     {

@@ -63,9 +63,8 @@ public sealed class TrialsStageItem : Component
 
     public void OnClaimSuccess(TrialsDataResponse response)
     {
-        var lobby = TitleScreenController.Instance;
-        lobby.showRewardItemsPanel.SetData(response.data.claimRewards, "TrialReward");
-        lobby.bottomTabGroup.UpdateNotificationEvolveBottom();
+        Lobby.showRewardItemsPanel.SetData(response.data.claimRewards, "TrialReward");
+        Lobby.bottomTabGroup.UpdateNotificationEvolveBottom();
         GameDataManager.Instance.trialsResponeData = response;
         ModeStates.Redraw<TrialsPanel>();
     }

@@ -42,7 +42,6 @@ public sealed partial class EquipmentLevelUpPopup : Panel, IBuildingTabScreen
     /// <summary>The popup's own copy. A tile of the grid would not do: a level-up sorts the grid anew.</summary>
     private EquipmentData Item => _equipmentItem.Data!;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
     private static EquipmentPanel Screen => Lobby.equipmentPanel;
 
     public static Color GetColorByRarity(Rarity rarity) =>
@@ -202,7 +201,7 @@ public sealed partial class EquipmentLevelUpPopup : Panel, IBuildingTabScreen
 
     private void Open()
     {
-        Node.SiblingIndex = int.MaxValue;
+        Node.BringToFront();
         Show();
     }
 

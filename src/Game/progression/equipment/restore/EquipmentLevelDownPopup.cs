@@ -10,7 +10,7 @@ public sealed class EquipmentLevelDownPopup : Panel, IBuildingTabScreen
     public void SetData(EquipmentItem item)
     {
         page.SetData(item);
-        Node.SiblingIndex = int.MaxValue;
+        Node.BringToFront();
         Show();
     }
 

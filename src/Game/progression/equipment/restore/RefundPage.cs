@@ -9,7 +9,6 @@ public abstract class RefundPage : Component
     public RewardTiles refunds = null!;
 
     protected EquipmentData Item => mainItem.Data!;
-    protected static TitleScreenController Lobby => TitleScreenController.Instance;
 
     public abstract void OnLevelDown();
 

@@ -42,9 +42,9 @@ public sealed class RestoreEquipmentPopup : Panel, IBuildingTabScreen
     /// <summary>A slow preview may find that the player has left the item.</summary>
     private void Open()
     {
-        if (!TitleScreenController.Instance.equipmentLevelUpPopup.active)
+        if (!Lobby.equipmentLevelUpPopup.active)
             return;
-        Node.SiblingIndex = int.MaxValue;
+        Node.BringToFront();
         Show();
     }
 

@@ -46,7 +46,7 @@ public sealed class EquipmentItem : Component, IItemTile
     EquipmentData? IItemTile.Item => Data;
 
     private static LoadResourcesController Icons => LoadResourcesController.Instance;
-    private static EquipmentPanel Screen => TitleScreenController.Instance.equipmentPanel;
+    private static EquipmentPanel Screen => Lobby.equipmentPanel;
 
     /// <param name="timeEffect">Seconds until the tile pops in; 0 shows it at once.</param>
     /// <param name="checkInfo">Whether gear that beats what is worn gets its arrow.</param>
@@ -99,8 +99,8 @@ public sealed class EquipmentItem : Component, IItemTile
             Screen.OnSelectItemAddon(this);
             return;
         }
-        TitleScreenController.Instance.equipmentLevelUpPopup.SetData(this, show: true, checkLevelUp: false);
-        TitleScreenController.Instance.uiTutorial.NextStep();
+        Lobby.equipmentLevelUpPopup.SetData(this, show: true, checkLevelUp: false);
+        Lobby.uiTutorial.NextStep();
     }
 
     protected override void OnFirstFrame()

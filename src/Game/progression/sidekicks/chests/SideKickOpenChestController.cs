@@ -29,7 +29,7 @@ public sealed class SideKickOpenChestController : Panel
         if (datas is not { } won)
             return;
         datas = null;
-        TitleScreenController.Instance.showRewardItemsPanel.SetData(won, "SideKick Chest ads");
+        Lobby.showRewardItemsPanel.SetData(won, "SideKick Chest ads");
         Hide();
     }
 

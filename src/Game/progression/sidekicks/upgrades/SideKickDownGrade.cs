@@ -12,7 +12,7 @@ public sealed class SideKickDownGrade : Panel
 
     public int id { get; private set; }
 
-    private static SideKickPanel Camp => TitleScreenController.Instance.sideKickPanel;
+    private static SideKickPanel Camp => Lobby.sideKickPanel;
 
     public override void Show()
     {
@@ -57,7 +57,7 @@ public sealed class SideKickDownGrade : Panel
                 SideKickReports.Downgraded(order.id, level, answer.data.item_list);
                 Camp.Take(answer.data.SideKickData);
                 if (answer.data.item_list is [_, ..] refund)
-                    TitleScreenController.Instance.showRewardItemsPanel.SetData(refund, "SideKick downgrade");
+                    Lobby.showRewardItemsPanel.SetData(refund, "SideKick downgrade");
             },
             Camp.Reload
         );

@@ -57,7 +57,7 @@ public sealed class IAPInGameOffer : Component
             return;
         Node.Show();
         if (IsPopupDue)
-            TitleScreenController.Instance?.popupQueue.Enqueue(PopupTurn.Offers, Introduce, () => IsPopupDue);
+            Lobby?.popupQueue.Enqueue(PopupTurn.Offers, Introduce, () => IsPopupDue);
         foreach (var package in (IAPInGamePackage[])[lifeTimeCardPackage, sevenDayPackage])
         {
             if (IsSeen && !Profile.skipADS)

@@ -73,14 +73,20 @@ public sealed class EndlessGoodiesControl : OfferPopup
             return;
         var packId = step.packId;
         if (step.costType == CostType.IAP)
-        {
-            OfferTracking.Bought(packId, "EndlessGoodies", "endless_goodies");
-            this.SendPurchase<BuyEndlessDataResponse>(Request, OnGranted, Fetch);
-        }
-        else if (step.costType == CostType.Ads)
-            this.SendChangeAfterVideo<BuyEndlessDataResponse>($"endless_goodies_{packId}", Request, OnGranted, Fetch);
-        else if (step.costType == CostType.Free)
-            this.SendChange<BuyEndlessDataResponse>(Request, OnGranted, Fetch);
+            this.BuyPack<BuyEndlessDataResponse>(
+                new PurchaseReport(packId, "EndlessGoodies", "endless_goodies"),
+                Request,
+                OnGranted,
+                Fetch
+            );
+        else if (step.isFree)
+            this.SendAtPrice<BuyEndlessDataResponse>(
+                step.costType,
+                $"endless_goodies_{packId}",
+                Request,
+                OnGranted,
+                Fetch
+            );
 
         void Request(Action<BuyEndlessDataResponse> success, Action fail) =>
             Protocol_Set.Protocol_BuyEndlessPack_Request(packId, success, fail);

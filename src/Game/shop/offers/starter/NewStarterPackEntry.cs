@@ -30,11 +30,11 @@ public sealed class NewStarterPackEntry : Component
 
     public void onBuy()
     {
-        if (_data is not { is_bought: false } pack || this.IsSending)
+        if (_data is not { is_bought: false } pack)
             return;
-        OfferTracking.Bought(pack.PackId, nameof(NewStarterPackEntry));
-        this.SendPurchase<ClaimNewStarterPackResponse>(
-            (success, fail) => Protocol_Set.Protocol_BuyNewStarterPack_Request(pack.PackId, success, fail),
+        this.BuyPack<ClaimNewStarterPackResponse>(
+            pack.PackId,
+            Protocol_Set.Protocol_BuyNewStarterPack_Request,
             answer =>
             {
                 (pack.is_bought, pack.bought_date) = (true, Clock.UnixSeconds);
@@ -71,7 +71,7 @@ public sealed class NewStarterPackEntry : Component
     {
         pack.MarkClaimed(day);
         SetData(_data!);
-        TitleScreenController.Instance.showRewardItemsPanel.SetData(answer.data.Items, Source);
+        Lobby.showRewardItemsPanel.SetData(answer.data.Items, Source);
     }
 
     public static Node Build(out NewStarterPackEntry entry) =>

@@ -15,10 +15,7 @@ public sealed class StarterDay : Component
     public void SetData(NewStarterPackData data, int dayCount)
     {
         (pack, day) = (data, dayCount);
-        var status =
-            pack.IsClaimed(day) ? TaskStatus.Claimed
-            : pack.CanClaim(day) ? TaskStatus.Completed
-            : TaskStatus.Inprogress;
+        var status = TaskStatus.Of(pack.CanClaim(day), pack.IsClaimed(day));
         title.Text = LOCHelper.Format("STARTER_DAY", day + 1);
         items.Set(pack.ItemsOf(day), status);
         claim.Set(status);

@@ -9,7 +9,6 @@ public sealed class StarterOffers : Component
 
     public bool HasDayToClaim => threeDayPacks.Exists(pack => pack.HasDayToClaim);
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
     private bool HasThreeDayPack => threeDayPacks.Exists(pack => pack.IsOnSale || pack.IsOwed);
 
     /// <summary>A pack that is only owed has no end.</summary>

@@ -61,12 +61,9 @@ public sealed class StarterPackPanel : OfferPopup
         _firstPurchaseRewardItem.Set(rewards);
     }
 
-    public void onBuy()
-    {
-        if (this.IsSending)
-            return;
-        OfferTracking.Bought(packId, nameof(StarterPackPanel), $"{packId}", ReportedPrice);
-        this.SendPurchase<BuyPackDataResponse>(
+    public void onBuy() =>
+        this.BuyPack<BuyPackDataResponse>(
+            new PurchaseReport(packId, nameof(StarterPackPanel), $"{packId}", Price: ReportedPrice),
             Protocol_Set.Protocol_ClaimStarterPack_Request,
             answer =>
             {
@@ -77,7 +74,6 @@ public sealed class StarterPackPanel : OfferPopup
             },
             () => Fetch(check: true, HideIfGone)
         );
-    }
 
     protected override void OnFirstFrame()
     {
@@ -123,7 +119,7 @@ public sealed class StarterPackPanel : OfferPopup
         textInfo.Text = LOCHelper.Format(
             "OFFER_MERGE_HINT",
             GameUtilities.GetColorHexFromRarity(merged.currentRarity),
-            LOCHelper.GetLOCText($"{BasicItem.TextStemOf(item)}_name")
+            BasicItem.NameOf(item)
         );
     }
 

@@ -18,18 +18,21 @@ public sealed class KickStartShopItem : Component
 
     public void OnBuyPack()
     {
-        if (currentData is not { PackId: var packId } || this.IsSending)
+        if (currentData is not { PackId: var packId })
             return;
-        OfferTracking.Bought(packId, "KickStartShop");
-        this.SendPurchase<KickStartShopClaimDataResponse>(Protocol_Set.Protocol_BuyKSShop_Request, OnBought, GetData);
+        this.BuyPack<KickStartShopClaimDataResponse>(
+            new PurchaseReport(packId, "KickStartShop"),
+            Protocol_Set.Protocol_BuyKSShop_Request,
+            OnBought,
+            GetData
+        );
 
         void OnBought(KickStartShopClaimDataResponse answer)
         {
-            var lobby = TitleScreenController.Instance;
             var product = IAPManager.Instance.GetProducIdFromItemId(packId);
             Draw(null);
-            lobby.showRewardItemsPanel.SetData(answer.data.Items, product, true, true);
-            lobby.shopPanel.OnLoadShop(answer.data.Items);
+            Lobby.showRewardItemsPanel.SetData(answer.data.Items, product, true, true);
+            Lobby.shopPanel.OnLoadShop(answer.data.Items);
             OfferDoors.Refresh();
         }
     }
@@ -52,7 +55,7 @@ public sealed class KickStartShopItem : Component
             _rewardItems.Set(pack.ItemList.Where(line => line.value > 0));
         }
         if (haveEvent != wasOnOffer)
-            TitleScreenController.Instance.shopPanel.ChapterPack.ArrangePages();
+            Lobby.shopPanel.ChapterPack.ArrangePages();
     }
 
     /// <summary>It starts hidden.</summary>

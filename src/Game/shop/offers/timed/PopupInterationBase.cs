@@ -106,10 +106,8 @@ public abstract class PopupInterationBase : OfferPopup
     )
         where T : class
     {
-        if (currentData is null || this.IsSending)
-            return;
-        OfferTracking.Bought(currentData.PackId, screen);
-        this.SendPurchase(request, ClaimReward, Reload);
+        if (currentData is not null)
+            this.BuyPack(new PurchaseReport(currentData.PackId, screen), request, ClaimReward, Reload);
 
         void ClaimReward(T answer)
         {

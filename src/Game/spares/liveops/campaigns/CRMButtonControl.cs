@@ -15,7 +15,7 @@ public sealed class CRMButtonControl : CRMButtonList
     }
 
     public override void GetBtnCoolDown() =>
-        TitleScreenController.Instance.mainGameUI.CRMPopupBtn.Offer(Clock.UnixSeconds + MinutesToFirstEnd * 60 + Grace);
+        Lobby.mainGameUI.CRMPopupBtn.Offer(Clock.UnixSeconds + MinutesToFirstEnd * 60 + Grace);
 
     public void SetUpPosition(float pos_y) => parent.Position = parent.Position with { Y = pos_y };
 

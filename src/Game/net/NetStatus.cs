@@ -1,0 +1,11 @@
+namespace kwb.Manager;
+
+/// <summary>What is known of the connection.</summary>
+public enum NetStatus
+{
+    Offline,
+    PendingVerification,
+    Error,
+    Mismatch,
+    NetVerified,
+}

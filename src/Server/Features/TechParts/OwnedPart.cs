@@ -1,0 +1,3 @@
+namespace Duskmere.Server;
+
+public sealed record OwnedPart(string Id, int ItemId, Rarity Rarity);

@@ -1,0 +1,22 @@
+namespace Duskmere.Server;
+
+/// <summary>The ways in which a request leaves something to chance.</summary>
+internal static class Draws
+{
+    public static T AnyOf<T>(this PlayerCall call, IReadOnlyList<T> choices) =>
+        choices[call.World.Random.Next(choices.Count)];
+
+    public static T AnyOf<T>(this PlayerCall call, IReadOnlyList<T> choices, Func<T, int> weightOf)
+    {
+        int roll = call.World.Random.Next(choices.Sum(weightOf));
+        return choices.First(choice => (roll -= weightOf(choice)) < 0);
+    }
+
+    /// <summary>The numbers below <paramref name="count"/>, in any order.</summary>
+    public static int[] Shuffled(this PlayerCall call, int count)
+    {
+        int[] order = [.. Enumerable.Range(0, count)];
+        call.World.Random.Shuffle(order);
+        return order;
+    }
+}
