@@ -20,7 +20,7 @@ public sealed partial class ChangeTests
     {
         StartWithModes(FirstGiftChapter);
         Press(OpenChapterPack().thisBtn);
-        DismissRewards();
+        TakeRewards();
         Press(Lobby.worldMapPanel.closeButton!);
         RunFor(0.5f);
         Assert.True(Lobby.mainGameUI.firstPurchaseNoti.IsOn);

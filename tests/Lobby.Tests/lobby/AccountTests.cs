@@ -164,6 +164,7 @@ public class AccountTests : DrivenGame
         Assert.Matches(@"from Jan \d+ \d\d:\d\d UTC\+0 to .*Pie Slice", Lobby.announcementPanel.textFull.Text);
         AnnounceSeason(EventLiveOpsType.Turkey, secondsLeft: 9000);
         Assert.False(badge.IsOn);
+        Assert.DoesNotMatch(@"from (.+) to \1", Lobby.announcementPanel.textFull.Text);
     }
 
     [Fact]

@@ -29,7 +29,7 @@ public sealed class SeasonWatch : Component
     private void Take(LiveOpsDataResponse answer)
     {
         GameDataManager.Instance.initDataLiveOps = answer;
-        TitleScreenController.Instance?.mainGameUI.CheckNotiAnnouncement();
+        Lobby?.mainGameUI.CheckNotiAnnouncement();
         if (Hub is not null && Hub.Serves(answer.data))
         {
             Hub.Refresh(answer);

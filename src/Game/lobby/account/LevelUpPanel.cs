@@ -23,7 +23,6 @@ public sealed class LevelUpPanel : Panel
     public bool isShowing => Node.IsActive && canvasGroup.Alpha > 0;
 
     private static int Reached => Math.Min(GameDataManager.LoginData.level, Header.MAX_PLAYER_LEVEL);
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
 
     private IEnumerable<int> LevelsPassed => Enumerable.Range(lastLevel + 1, Math.Max(newLevel - lastLevel, 0));
 

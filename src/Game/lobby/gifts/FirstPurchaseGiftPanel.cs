@@ -13,8 +13,6 @@ public sealed class FirstPurchaseGiftPanel : Panel, IBrowsingPopup
 
     public static bool IsEarned => GameDataManager.LoginData.purchaseCount > 0;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     public override void Show()
     {
         base.Show();
@@ -73,7 +71,7 @@ public sealed class FirstPurchaseGiftPanel : Panel, IBrowsingPopup
     {
         Gift = null;
         UIUtils.SharedInstance?.HidePopup<FirstPurchaseGiftPanel>();
-        TitleScreenController.Instance?.shopPanel.firstTimePurchasePack.Hide();
+        Lobby?.shopPanel.firstTimePurchasePack.Hide();
     }
 
     [LobbySetUp]

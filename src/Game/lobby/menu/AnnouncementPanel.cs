@@ -18,8 +18,6 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
 
     public static bool IsUnread => Prefs.GetInt(keyTriggerNoti) == 0;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     public override void Show()
     {
         base.Show();
@@ -54,7 +52,8 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
         title.Text = title2.Text = LOCHelper.GetLOCText($"EVENT_NAME_{kind}_AWAITS");
         if (isKnown && LoadResourcesController.Instance.LoadIconCoverEvent(season.EventId) is { } cover)
             imageCover.Sprite = cover;
-        var (start, end) = (DateOf(res.eventStart ?? season.EventStartValue), DateOf(res.eventEnd ?? 0));
+        // The answer's own start is that of the next season.
+        var (start, end) = (DateOf(season.EventStartValue), DateOf(res.eventEnd ?? 0));
         var token = LOCHelper.GetLOCText(isKnown ? $"EVENT_TOKEN_WORD_{kind}" : "EVENT_TOKEN_WORD");
         textFull.Text = string.Join(
             ". ",

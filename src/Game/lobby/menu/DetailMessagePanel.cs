@@ -13,8 +13,6 @@ public sealed class DetailMessagePanel : Panel
 
     public Button _btnClaim => claim.button;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     public void Show(MessageData? message)
     {
         if (message is null)

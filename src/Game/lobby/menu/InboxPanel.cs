@@ -13,13 +13,12 @@ public sealed class InboxPanel : Panel, IBrowsingPopup
     /// <summary>Fetches the letters for the menu's badge; <paramref name="then"/> runs if they came.</summary>
     public static void Fetch(Action? then = null)
     {
-        var lobby = TitleScreenController.Instance;
         Protocol_Set.Protocol_Get_In_App_Message(answer =>
         {
-            if (!lobby.IsAlive() || answer?.data is null)
+            if (!Lobby.IsAlive() || answer?.data is null)
                 return;
             GameDataManager.Instance.inAppMessageRespone = answer;
-            lobby.menuPanel.CheckNotiInbox();
+            Lobby.menuPanel.CheckNotiInbox();
             then?.Invoke();
         });
     }

@@ -12,8 +12,6 @@ public sealed class MenuPanel : Panel, IBrowsingPopup
         btnAnnouncement = null!,
         btnInbox = null!;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     public override void Show()
     {
         base.Show();

@@ -30,7 +30,7 @@ public sealed class MessageItem : Component
         _tmpDate.Text = $"{expiry.Year:D2}-{expiry.Month:D2}-{expiry.Day:D2}";
     }
 
-    public void OnShowDetailMessage() => TitleScreenController.Instance.inboxPanel.detailMessagePanel.Show(_data);
+    public void OnShowDetailMessage() => Lobby.inboxPanel.detailMessagePanel.Show(_data);
 
     protected override void OnFirstFrame() => _btnClick.AddListener(OnShowDetailMessage);
 

@@ -46,7 +46,7 @@ public sealed class SettingPopup : Panel, IBrowsingPopup
     public void LoadLanguage()
     {
         Hide();
-        TitleScreenController.Instance.OpenLanguagePopup();
+        Lobby.OpenLanguagePopup();
     }
 
     public void LoadInfo()

@@ -22,7 +22,7 @@ public sealed class LoadStageProgressPopup : Panel
         AudioManager.Instance.FadeOutMusic(1);
         GameDataManager.Instance.isLoadStageProgress = true;
         SaveSystem.data.countContinueCP--;
-        TitleScreenController.Instance.loadingScenePanel.Show();
+        Lobby.loadingScenePanel.Show();
         ControlMoveScene.MoveToBattle();
     }
 

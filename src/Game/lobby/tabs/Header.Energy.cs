@@ -44,7 +44,7 @@ public sealed partial class Header
     public void LoadEnergyUI(int currentTime)
     {
         var left = Math.Max(currentTime, 0);
-        timeRestoreText.Text = $"{left / 60:#00}:{left % 60:00}";
+        timeRestoreText.Text = Countdown.Text(left, CountdownFormat.Minutes);
         if (left > 0)
             return;
         if (Reachability.IsOnline)

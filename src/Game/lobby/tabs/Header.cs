@@ -19,7 +19,6 @@ public sealed partial class Header : Component
     /// <summary>What was last drawn: balances change with any answer, and tell nobody.</summary>
     private (int Gold, int Gems, int Level, float Exp, int LevelSeen)? shown;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
     private static LoginData Profile => GameDataManager.LoginData;
 
     /// <summary>Full while a level-up has yet to be announced.</summary>

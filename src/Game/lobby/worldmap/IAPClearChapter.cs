@@ -16,8 +16,6 @@ public sealed class IAPClearChapter : Component
 
     public Button thisBtn => price.button;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
-
     /// <param name="num">The chapter's number.</param>
     public void SetDataIAPChapter(CRMCampaignIAPPack iapDataStage, int num, int stageID)
     {

@@ -98,7 +98,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
 
     public void Take(List<RewardStage> chests)
     {
-        TitleScreenController.Instance.mainGameUI.OnCheckNotiStageChest(chests);
+        Lobby.mainGameUI.OnCheckNotiStageChest(chests);
         SetUIChestRewardAfterClaim();
     }
 

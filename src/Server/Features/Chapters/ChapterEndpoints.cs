@@ -7,7 +7,7 @@ internal static class ChapterEndpoints
         Claimable = 1,
         Claimed = 2;
 
-    private sealed record PackOrder(int stage_id);
+    private sealed record BundleOrder(int stage_id);
 
     [Get("reward_stage_v2")]
     private static RewardStageReworkDataRespond Chests(PlayerCall call) =>
@@ -22,7 +22,7 @@ internal static class ChapterEndpoints
         };
 
     [Post("buy_reward_stage_iap_v2")]
-    private static RewardStageReworkDataRespond BuyPack(PlayerCall call, PackOrder order)
+    private static RewardStageReworkDataRespond BuyPack(PlayerCall call, BundleOrder order)
     {
         var pack =
             Chapters(call).Find(chapter => chapter.stageID == order.stage_id)?.iapDataStage

@@ -6,7 +6,7 @@ internal static class InboxEndpoints
     [Upkeep]
     private static void Deliver(PlayerCall call)
     {
-        int chapter = call.Player.Campaign.Current - StageIds.First + 1;
+        int chapter = StageIds.ChapterOf(call.Player.Campaign.Current);
         foreach (var letter in Letter.All(call.Tables).Where(letter => letter.Chapter <= chapter))
             call.Player.Inbox.TryAdd(letter.Id, new() { Expiry = call.Now + letter.Days * Period.DaySeconds });
     }

@@ -30,7 +30,6 @@ public sealed class CheckPointSelectPanel : Panel, IBrowsingPopup
     public MilestoneCheckPoint checkpointSelected { get; private set; }
 
     private static CheckPointChapterData data => SaveLoadLocalDataSystem.CheckPointChapterData;
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
 
     public CheckPointChapterIcon? MarkOf(MilestoneCheckPoint milestone) =>
         marks.ElementAtOrDefault(Milestones.IndexOf(milestone));

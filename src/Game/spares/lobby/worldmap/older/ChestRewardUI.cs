@@ -13,7 +13,6 @@ public sealed class ChestRewardUI : Panel, IBrowsingPopup
 
     private RewardStageData rewardStageData = null!;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
     private DataStage Progress => rewardStageData.dataStage;
     private Stage? Stage => GameDataManager.stages.listStages.FindLast(row => row.stageID == Progress.idStageReward);
 

@@ -11,7 +11,6 @@ public sealed class ChestRewardUIRework : Panel, IBrowsingPopup
     public Button startChapter = null!;
     public BlockRewards blockRewards = null!;
 
-    private static TitleScreenController Lobby => TitleScreenController.Instance;
     private static List<RewardStage> Entries => WorldMapPanel.Entries;
     private RecyclingList List => listSource.List;
 

@@ -52,7 +52,7 @@ public sealed class ItemChapterReward : Component
     public void EffectFillItemChapterReward(float timeFill, int numberLine)
     {
         var stop = numberLine is >= 0 and < Chests ? numberLine : Chests;
-        var blocker = TitleScreenController.Instance.BlockPanel;
+        var blocker = Lobby.BlockPanel;
         blocker.Show();
         lineEffect.Show();
         lineRow[stop].Hide();
@@ -74,7 +74,7 @@ public sealed class ItemChapterReward : Component
     }
 
     protected override void OnCreate() =>
-        TitleScreenController.Instance.worldMapPanel.Refilled.Add(() =>
+        Lobby.worldMapPanel.Refilled.Add(() =>
         {
             if (this.IsAlive())
                 InitItemChapterReward(index);

@@ -14,7 +14,7 @@ public sealed class RewardChapterBtn : Component
     private InfoRewardMilestone infoRewardMilestone = null!;
     private int thisStageID;
 
-    private static WorldMapPanel Map => TitleScreenController.Instance.worldMapPanel;
+    private static WorldMapPanel Map => Lobby.worldMapPanel;
 
     public void SetDataRewardChapter(InfoRewardMilestone infoRewardMilestone, int stageID, bool lastReward)
     {

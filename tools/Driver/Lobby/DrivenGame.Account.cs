@@ -50,6 +50,7 @@ public partial class DrivenGame
         var now = ToolHelper.GetCurrentTime();
         GameDataManager.Instance.initDataLiveOps = new()
         {
+            eventStart = now + secondsLeft,
             eventEnd = now + secondsLeft,
             data = new() { EventId = (int)season, EventStartValue = now - 3600 },
         };
