@@ -57,6 +57,7 @@ internal sealed unsafe class QuadRenderer : IDisposable
     private readonly Vertex[] vertices = new Vertex[Capacity];
     private readonly uint layout,
         buffer;
+    private Atlas.Region[] regions = [];
     private int count;
 
     public QuadRenderer()
@@ -77,6 +78,9 @@ internal sealed unsafe class QuadRenderer : IDisposable
     /// <summary>How many draw calls the last list took.</summary>
     public int DrawCalls { get; private set; }
 
+    /// <summary>Only rasterises what the list needs.</summary>
+    public void Prepare(DrawList list) => Place(list.Quads);
+
     public void Draw(DrawList list)
     {
         DrawCalls = 0;
@@ -86,19 +90,12 @@ internal sealed unsafe class QuadRenderer : IDisposable
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableScissorTest();
-        var toDevice = new Vector2(2) / Viewport.Size;
-        float pixelsPerUnit = Viewport.Scale;
-        int clip = -1;
-        foreach (ref readonly var quad in list.Quads)
+        for (var rest = list.Quads; !rest.IsEmpty; )
         {
-            if (quad.Clip != clip || count == Capacity)
-            {
-                Flush();
-                Scissor(list.Clips[clip = quad.Clip]);
-            }
-            Append(quad, RegionOf(quad.Picture, quad.Magnification * pixelsPerUnit), toDevice);
+            int placed = Place(rest);
+            Draw(rest[..placed], list);
+            rest = rest[placed..];
         }
-        Flush();
         Rlgl.DisableScissorTest();
         Raylib.EndBlendMode();
     }
@@ -111,16 +108,50 @@ internal sealed unsafe class QuadRenderer : IDisposable
         atlas.Dispose();
     }
 
-    private Atlas.Region RegionOf(Picture? picture, float scale)
+    /// <summary>Finds the quads' pictures in the atlas, and answers for how many of the first it has room at once.</summary>
+    private int Place(ReadOnlySpan<Quad> quads)
     {
-        if (picture == null)
-            return atlas.White;
-        if (atlas.TryGet(picture, scale, out var region))
-            return region;
+        if (regions.Length < quads.Length)
+            regions = new Atlas.Region[2 * quads.Length];
+        atlas.BeginPass();
+        int placed = PlaceUntilFull(quads);
+        if (placed < quads.Length)
+        {
+            atlas.Clear();
+            placed = PlaceUntilFull(quads);
+        }
+        atlas.PaintNewcomers();
+        return placed;
+    }
+
+    private int PlaceUntilFull(ReadOnlySpan<Quad> quads)
+    {
+        float pixelsPerUnit = Viewport.Scale;
+        for (int i = 0; i < quads.Length; i++)
+        {
+            if (quads[i].Picture is not { } picture)
+                regions[i] = atlas.White;
+            else if (!atlas.TryGet(picture, quads[i].Magnification * pixelsPerUnit, out regions[i]))
+                return i;
+        }
+        return quads.Length;
+    }
+
+    private void Draw(ReadOnlySpan<Quad> placed, DrawList list)
+    {
+        var toDevice = new Vector2(2) / Viewport.Size;
+        int clip = -1;
+        for (int i = 0; i < placed.Length; i++)
+        {
+            ref readonly var quad = ref placed[i];
+            if (quad.Clip != clip || count == Capacity)
+            {
+                Flush();
+                Scissor(list.Clips[clip = quad.Clip]);
+            }
+            Append(quad, regions[i], toDevice);
+        }
         Flush();
-        atlas.Clear();
-        atlas.TryGet(picture, scale, out region);
-        return region;
     }
 
     private void Append(in Quad quad, Atlas.Region region, Vector2 toDevice)

@@ -2,10 +2,19 @@ using SkiaSharp;
 
 namespace Duskmere.Engine.Desktop;
 
-/// <summary>Paints sprites and glyphs onto a Skia canvas. It needs no display.</summary>
+/// <summary>Paints sprites and glyphs onto a Skia canvas, on any number of threads. It needs no display.</summary>
 public sealed class Rasteriser : IDisposable
 {
     private readonly Dictionary<Font, SKFont> fonts = [];
+
+    /// <summary>Paints into nothing: the first picture of a run has libraries to load.</summary>
+    public static void WarmUp(params Picture[] pictures)
+    {
+        using var rasteriser = new Rasteriser();
+        using var surface = SKSurface.Create(new SKImageInfo(8, 8));
+        foreach (var picture in pictures)
+            rasteriser.Paint(surface.Canvas, picture, SKRect.Create(8, 8));
+    }
 
     /// <summary>Paints a picture so that its box fills an area of the canvas.</summary>
     public void Paint(SKCanvas canvas, Picture picture, SKRect area)
@@ -27,14 +36,22 @@ public sealed class Rasteriser : IDisposable
             font.Dispose();
     }
 
+    private SKPath? OutlineOf(Glyph glyph)
+    {
+        lock (fonts)
+        {
+            if (!fonts.TryGetValue(glyph.Font, out var font))
+                fonts[glyph.Font] = font = new SKFont(SKTypeface.FromFile(glyph.Font.Path), Glyph.Em)
+                {
+                    Hinting = SKFontHinting.None,
+                };
+            return font.GetGlyphPath(font.GetGlyph(glyph.Character));
+        }
+    }
+
     private void PaintGlyph(SKCanvas canvas, Glyph glyph)
     {
-        if (!fonts.TryGetValue(glyph.Font, out var font))
-            fonts[glyph.Font] = font = new SKFont(SKTypeface.FromFile(glyph.Font.Path), Glyph.Em)
-            {
-                Hinting = SKFontHinting.None,
-            };
-        using var path = font.GetGlyphPath(font.GetGlyph(glyph.Character));
+        using var path = OutlineOf(glyph);
         if (path == null)
             return;
         using var paint = new SKPaint

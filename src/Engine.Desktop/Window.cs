@@ -17,9 +17,8 @@ public sealed class Window : IDisposable
     private readonly QuadRenderer renderer = new();
     private readonly WorldPainter world = new();
     private readonly DrawList list = new();
-    private IDisposable? readingAhead;
 
-    private Window(IDisposable? readingAhead) => this.readingAhead = readingAhead;
+    private Window() { }
 
     /// <summary>What the last picture took.</summary>
     public (int Quads, int DrawCalls) Cost => (list.Quads.Length, renderer.DrawCalls);
@@ -29,7 +28,6 @@ public sealed class Window : IDisposable
     {
         if (OperatingSystem.IsLinux() && !CanReachDisplay())
             return null;
-        var readingAhead = hidden ? null : new Drawings.ReadAhead();
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetConfigFlags(
             ConfigFlags.ResizableWindow
@@ -39,13 +37,10 @@ public sealed class Window : IDisposable
         );
         Raylib.InitWindow(540, 960, title);
         if (!Raylib.IsWindowReady())
-        {
-            readingAhead?.Dispose();
             return null;
-        }
         if (!hidden)
             ShowOnDisplay();
-        return new Window(readingAhead);
+        return new Window();
     }
 
     /// <summary>Gives the window its picture for the title bar and the task bar.</summary>
@@ -72,7 +67,6 @@ public sealed class Window : IDisposable
     /// <summary>Plays until the window is closed or the game quits.</summary>
     public void Run()
     {
-        readingAhead ??= new Drawings.ReadAhead();
         var devices = new InputDevices();
         using var audio = AudioDevice.TryOpen();
         while (!Raylib.WindowShouldClose() && !Loop.QuitRequested)
@@ -96,6 +90,13 @@ public sealed class Window : IDisposable
     {
         Compose();
         ShowAgain();
+    }
+
+    /// <summary>Does all that <see cref="Show"/> does before the graphics card takes over.</summary>
+    public void Prepare()
+    {
+        Compose();
+        renderer.Prepare(list);
     }
 
     /// <summary>Draws the last picture's quads once more, without looking at the game.</summary>
@@ -126,7 +127,6 @@ public sealed class Window : IDisposable
 
     public void Dispose()
     {
-        readingAhead?.Dispose();
         renderer.Dispose();
         Raylib.CloseWindow();
     }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -9,12 +8,17 @@ namespace Duskmere.Engine;
 /// Reads SVG sheets. Each <c>symbol</c> is a sprite whose pivot is (0,0); any element with an id can be used from any
 /// sheet, and a sheet's own ids come first.
 /// </summary>
-public sealed partial class ArtLibrary
+public sealed class ArtLibrary
 {
-    private const string Styles = ".o{stroke:#2a1f3d;stroke-width:5}.s{fill:#1b1430;opacity:.25}";
     private const string StandIn =
-        "<circle class='o' r='28' fill='#f0f'/><path class='o' d='M-12-12l24 24M12-12l-24 24'/>";
-    private static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+        "<g><circle class='o' r='28' fill='#f0f'/><path class='o' d='M-12-12l24 24M12-12l-24 24'/></g>";
+
+    /// <summary>The elements and attributes of SVG that can be drawn.</summary>
+    private const string Vocabulary =
+        "svg defs symbol g use path rect circle ellipse clipPath linearGradient radialGradient stop "
+        + "xmlns id href viewBox data-slice class style transform clip-path opacity color d x y width height cx cy r rx ry "
+        + "fill fill-opacity fill-rule stroke stroke-opacity stroke-width stroke-linecap stroke-linejoin "
+        + "stroke-dasharray stroke-dashoffset gradientUnits x1 y1 x2 y2 offset stop-color stop-opacity";
 
     private readonly Dictionary<string, Sprite> sprites = [];
     private readonly Dictionary<string, XElement> shared = [];
@@ -43,44 +47,37 @@ public sealed partial class ArtLibrary
 
     public IReadOnlyDictionary<string, Sprite> Sprites => sprites;
 
-    /// <summary>Unreadable sheets, ids given twice and references that lead nowhere.</summary>
+    /// <summary>The style rules of a class: "o" outlines a shape, and "s" makes it a shadow.</summary>
+    public static string RulesOf(string? styleClass) =>
+        styleClass switch
+        {
+            "o" => "stroke:#2a1f3d;stroke-width:5",
+            "s" => "fill:#1b1430;opacity:.25",
+            _ => "",
+        };
+
+    /// <summary>Unreadable sheets, ids given twice, references that lead nowhere and markup that cannot be drawn.</summary>
     public IEnumerable<string> Problems() =>
         problems.Concat(
             from entry in local
-            from id in ReferencesIn(entry.Value)
-            where Resolve(entry.Value, id) == null
-            select $"\"{entry.Key.Item2}\" uses \"#{id}\", which no sheet holds"
+            from problem in BrokenReferences(entry.Value).Concat(UnknownWords(entry.Value))
+            select $"\"{entry.Key.Item2}\" uses {problem}"
         );
 
-    /// <summary>A document of its own for one sprite, holding just the pieces that it uses.</summary>
-    public string ToSvg(Sprite sprite)
-    {
-        var definitions = new XElement(Svg + "defs", new XElement(Svg + "style", Styles));
-        var body = sprites.ContainsKey(sprite.Id)
-            ? Import(shared[sprite.Id], definitions, [])
-            : XElement.Parse($"<g xmlns='{Svg}'>{StandIn}</g>");
-        var box = sprite.Box;
-        return new XElement(
-            Svg + "svg",
-            new XAttribute("width", box.Width),
-            new XAttribute("height", box.Height),
-            new XAttribute(
-                "viewBox",
-                FormattableString.Invariant($"{box.X} {-box.Y - box.Height} {box.Width} {box.Height}")
-            ),
-            new XAttribute("stroke-linejoin", "round"),
-            new XAttribute("stroke-linecap", "round"),
-            definitions,
-            body
-        ).ToString(SaveOptions.DisableFormatting);
-    }
+    /// <summary>The sprite's symbol, or a stand-in's shapes.</summary>
+    public XElement MarkupOf(Sprite sprite) => sprites.ContainsKey(sprite.Id) ? shared[sprite.Id] : XElement.Parse(StandIn);
+
+    /// <summary>What a value of the form "#id" or "url(#id)" refers to; null for any other value.</summary>
+    public XElement? Follow(XElement from, string? value) =>
+        (value?.StartsWith("url(#", StringComparison.Ordinal) == true ? value[4..^1] : value) is ['#', .. var id]
+            ? local.GetValueOrDefault((from.Document!, id)) ?? shared.GetValueOrDefault(id)
+            : null;
 
     private void Read(string sheet, string text)
     {
         var document = XDocument.Parse(text);
         foreach (var element in document.Descendants())
         {
-            element.Name = Svg + element.Name.LocalName;
             if ((string?)element.Attribute("id") is not { } id)
                 continue;
             local[(document, id)] = element;
@@ -109,49 +106,19 @@ public sealed partial class ArtLibrary
             number => float.Parse(number, CultureInfo.InvariantCulture)
         );
 
-    /// <summary>Copies an element, adding what it refers to, under fresh ids, to the definitions.</summary>
-    private XElement Import(XElement source, XElement definitions, Dictionary<XElement, string> imported)
-    {
-        var copy = new XElement(source);
-        if (copy.Name.LocalName == "symbol")
-        {
-            // As a group it is placed by its pivot, instead of being fitted into its view box.
-            copy.Name = Svg + "g";
-            copy.SetAttributeValue("viewBox", null);
-        }
-        copy.DescendantsAndSelf().Attributes("id").Remove();
-        foreach (var attribute in copy.DescendantsAndSelf().Attributes().Where(CanRefer).ToList())
-            attribute.Value = Reference().Replace(attribute.Value, match => "#" + Define(match.Groups[1].Value));
-        return copy;
-
-        string Define(string id)
-        {
-            if (Resolve(source, id) is not { } target)
-                return "missing";
-            if (imported.TryGetValue(target, out string? name))
-                return name;
-            imported[target] = name = $"p{imported.Count}";
-            var piece = Import(target, definitions, imported);
-            piece.SetAttributeValue("id", name);
-            definitions.Add(piece);
-            return name;
-        }
-    }
-
-    private XElement? Resolve(XElement from, string id) =>
-        local.GetValueOrDefault((from.Document!, id)) ?? shared.GetValueOrDefault(id);
-
-    private static IEnumerable<string> ReferencesIn(XElement element) =>
+    private IEnumerable<string> BrokenReferences(XElement element) =>
         element
             .DescendantsAndSelf()
             .Attributes()
-            .Where(CanRefer)
-            .Select(attribute => Reference().Match(attribute.Value).Groups[1].Value)
+            .Where(attribute => attribute.Name.LocalName == "href" || attribute.Value.StartsWith("url(#"))
+            .Where(attribute => Follow(element, attribute.Value) == null)
+            .Select(attribute => $"\"{attribute.Value}\", which no sheet holds")
             .Distinct();
 
-    private static bool CanRefer(XAttribute attribute) =>
-        attribute.Name.LocalName == "href" || attribute.Value.Contains("url(#");
-
-    [GeneratedRegex(@"(?:^|(?<=url\())#([^)]+)")]
-    private static partial Regex Reference();
+    private static IEnumerable<string> UnknownWords(XElement element) =>
+        element
+            .DescendantsAndSelf()
+            .SelectMany(part => part.Attributes().Select(attribute => attribute.Name.LocalName).Prepend(part.Name.LocalName))
+            .Except(Vocabulary.Split(' '))
+            .Select(word => $"\"{word}\", which cannot be drawn");
 }

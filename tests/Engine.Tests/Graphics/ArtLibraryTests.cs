@@ -19,16 +19,16 @@ public sealed class ArtLibraryTests
             ),
         ]);
         var sprite = library.Sprites["Mob/Imp"];
-        string svg = library.ToSvg(sprite);
+        var pieces = library.MarkupOf(sprite).Elements().Select(use => library.Follow(use, use.Attribute("href")!.Value)!);
         Assert.Equal(new Rect(-10, -10, 20, 40), sprite.Box);
-        Assert.Equal([2, 4], Enumerable.Range(1, 4).Where(radius => svg.Contains($"r=\"{radius}\"")));
+        Assert.Equal([4, 2], pieces.Select(piece => (int)piece.Elements().Single().Attribute("r")!));
         Assert.Empty(library.Problems());
     }
 
     [Fact]
     public void FaultySheetsAreReportedAndTheRestIsRead()
     {
-        const string Coin = "<symbol id='Coin' viewBox='0 0 1 1'><use href='#_gone'/></symbol>";
+        const string Coin = "<symbol id='Coin' viewBox='0 0 1 1'><use href='#_gone'/><text/></symbol>";
         var library = new ArtLibrary([
             Sheet("torn", "<g>"),
             Sheet("a", Coin),
@@ -39,7 +39,8 @@ public sealed class ArtLibraryTests
             library.Problems(),
             problem => Assert.StartsWith("torn", problem),
             problem => Assert.Contains("both a and b", problem),
-            problem => Assert.Contains("_gone", problem)
+            problem => Assert.Contains("_gone", problem),
+            problem => Assert.Contains("\"text\", which cannot be drawn", problem)
         );
     }
 
