@@ -6,6 +6,7 @@ using Duskmere.Server;
 using kwb;
 
 const string Title = "Duskmere";
+const string Icon = "App/Icon";
 
 Loop.UseInvariantCulture();
 if (args.Contains("--help"))
@@ -25,6 +26,7 @@ try
     if (!DataFolder.TryOpen(folder))
         return Explain($"{Title} is already running with the data in {folder}.", null);
     log.Open(folder);
+    WarmUp.Code(folder);
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
@@ -51,6 +53,7 @@ try
             : null
     );
     var registering = Task.Run(GameApp.RegisterTemplates);
+    WarmUp.Pictures(Icon);
     using var window = Window.TryOpen(Title);
     // Both have ended before either can throw: the screen that explains a failure needs the templates at rest.
     Task.WhenAll(starting, registering).GetAwaiter().GetResult();
@@ -60,8 +63,10 @@ try
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
     Chance.Seed(Random.Shared.Next());
-    GameApp.Start(options.Server ?? new Uri(server!.Url));
-    window.SetIcon(Art.Get("App/Icon"));
+    var address = options.Server ?? new Uri(server!.Url);
+    WarmUp.FirstTown(address);
+    GameApp.Start(address);
+    window.SetIcon(Art.Get(Icon));
     window.Run();
     if (damage != null)
         throw damage;

@@ -17,17 +17,13 @@ public sealed class GameServer : IDisposable
 
     private GameServer(ServerOptions options)
     {
+        // Only the tables need this thread. The native libraries are slow to load.
+        Task.Run(() => Digest.Md5(""));
+        Task.Run(Database.LoadLibrary);
+        var building = Task.Run(() => BuildHost(options));
         world = new World(options);
         dispatcher = new Dispatcher(world, options);
-
-        var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
-        builder
-            .WebHost.UseKestrelCore()
-            .UseUrls(options.Url)
-            .ConfigureKestrel(kestrel => kestrel.Limits.MaxRequestBodySize = MaxBodyBytes);
-        if (!options.StopsOnSignal)
-            builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
-        app = builder.Build();
+        app = building.GetAwaiter().GetResult();
         app.Run(dispatcher.Serve);
     }
 
@@ -105,6 +101,18 @@ public sealed class GameServer : IDisposable
             .GetAwaiter()
             .GetResult();
         world.Database.Dispose();
+    }
+
+    private static WebApplication BuildHost(ServerOptions options)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
+        builder
+            .WebHost.UseKestrelCore()
+            .UseUrls(options.Url)
+            .ConfigureKestrel(kestrel => kestrel.Limits.MaxRequestBodySize = MaxBodyBytes);
+        if (!options.StopsOnSignal)
+            builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
+        return builder.Build();
     }
 
     /// <summary>Leaves the process's signals to the program that the server runs in.</summary>

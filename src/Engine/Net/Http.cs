@@ -32,6 +32,13 @@ public static class Http
     public static HttpAnswer Forward(HttpCall call) =>
         Fetch(call, new Uri(call.Url), call.Abortion.Token).GetAwaiter().GetResult();
 
+    /// <summary>Opens the connection to a server on this machine, so that the first request finds both ends ready.</summary>
+    public static async Task WarmUp(Uri server)
+    {
+        if (server.IsLoopback)
+            (await Local.GetAsync(server)).Dispose();
+    }
+
     /// <summary>True for an absolute address that is https, or http to this machine.</summary>
     public static bool IsAllowed(string? url, [NotNullWhen(true)] out Uri? address) =>
         Uri.TryCreate(url, UriKind.Absolute, out address)

@@ -38,6 +38,14 @@ public static class WireJson
     /// <summary>A deep copy.</summary>
     public static T Clone<T>(T record) => Read<T>(WriteFields(record))!;
 
+    /// <summary>Works out how each record is read and written, which otherwise delays its first use.</summary>
+    public static void LearnRecords()
+    {
+        var resolver = JsonSerializer.Create(Settings).ContractResolver;
+        foreach (var type in typeof(WireJson).Assembly.GetExportedTypes().Where(type => !type.ContainsGenericParameters))
+            resolver.ResolveContract(type);
+    }
+
     private static JsonSerializerSettings Create(IContractResolver? resolver) =>
         new()
         {

@@ -1,11 +1,16 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text;
 using Microsoft.AspNetCore.WebUtilities;
 
 namespace Duskmere.Server;
 
 /// <summary>Takes a request to its endpoint inside one transaction, and turns every outcome into a JSON answer.</summary>
+[SuppressMessage("Design", "CA1001", Justification = "A semaphore that is only awaited holds nothing to free.")]
 internal sealed class Dispatcher(World world, ServerOptions options)
 {
+    /// <summary>The lobby asks a dozen things at once. Waiting here, they do not hold the threads that also paint its pictures.</summary>
+    private readonly SemaphoreSlim turn = new(1);
+
     public Faults Faults { get; } = new();
 
     public event Action<ServedRequest>? Served;
@@ -18,7 +23,7 @@ internal sealed class Dispatcher(World world, ServerOptions options)
         try
         {
             using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
-            answer = Answer(context.Request, path, await reader.ReadToEndAsync());
+            answer = await AnswerInTurn(context.Request, path, await reader.ReadToEndAsync());
         }
         catch (Exception problem)
         {
@@ -33,6 +38,19 @@ internal sealed class Dispatcher(World world, ServerOptions options)
         context.Response.ContentType = "application/json; charset=utf-8";
         context.Response.ContentLength = bytes.Length;
         await context.Response.Body.WriteAsync(bytes);
+    }
+
+    private async Task<string> AnswerInTurn(HttpRequest request, string path, string body)
+    {
+        await turn.WaitAsync();
+        try
+        {
+            return Answer(request, path, body);
+        }
+        finally
+        {
+            turn.Release();
+        }
     }
 
     private string Answer(HttpRequest request, string path, string body)
@@ -62,18 +80,18 @@ internal sealed class Dispatcher(World world, ServerOptions options)
         var grant = world.Tokens.Find(TokenKind.Session, token) ?? throw Refusal.Unauthorized("Log in first.");
         if (grant.ExpiresAt <= call.Now)
             throw Refusal.SessionOver();
-        string answer = world.Receipts.Once(call, grant.Account, () => RunAs(grant.Account, route, call, token));
+        // A session is opened in the transaction that saves its player.
+        var player = world.Players.Find(grant.Account) ?? throw world.Database.Damaged();
+        string answer = world.Receipts.Once(call, grant.Account, () => RunAs(player, route, call, token));
         // Outside the receipt: a repeated answer is old, but these are not.
         call.Request.HttpContext.Response.Headers[Balances.Header] = WireJson.Write(
-            world.Players.Find(grant.Account)?.Balances()
+            player.Balances()
         );
         return answer;
     }
 
-    private string RunAs(int account, Route route, Call call, string token)
+    private string RunAs(Player player, Route route, Call call, string token)
     {
-        // A session is opened in the transaction that saves its player.
-        var player = world.Players.Find(account) ?? throw world.Database.Damaged();
         if (!HttpMethods.IsGet(route.Verb))
             player.Revision++;
         string answer = route.Run(call.For(player, token));

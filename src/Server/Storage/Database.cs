@@ -59,6 +59,12 @@ internal sealed class Database : IDisposable
         }
     }
 
+    public static void LoadLibrary()
+    {
+        using var scratch = Connect(":memory:", SqliteOpenMode.Memory);
+        Ask(scratch, "SELECT 1");
+    }
+
     public UnusableDataException Damaged(Exception? cause = null) =>
         new(
             $"The saved game in {path} is damaged, and has been left as it is. "

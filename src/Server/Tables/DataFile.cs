@@ -1,7 +1,7 @@
 namespace Duskmere.Server;
 
 /// <summary>A table in its envelope. The client hashes the answer as it arrives, so the text never varies.</summary>
-public sealed class DataFile
+public sealed class DataFile(string name, string table)
 {
     private static readonly HashSet<string> CamelCased =
     [
@@ -14,20 +14,14 @@ public sealed class DataFile
         "enemy",
     ];
 
-    public DataFile(string name, string table)
-    {
-        Name = name;
-        Table = table;
-        Version = Digest.Md5(table)[..8];
-        string errorKey = CamelCased.Contains(name) ? "errorCode" : "error_code";
-        Answer =
-            $$$"""{"{{{errorKey}}}":0,"data":{"name":"{{{name}}}","version":"{{{Version}}}","config":{{{table.Trim()}}}}}""";
-        Md5 = Digest.Md5(Answer);
-    }
+    public string Name => name;
+    public string Table => table;
 
-    public string Name { get; }
-    public string Table { get; }
-    public string Version { get; }
-    public string Answer { get; }
-    public string Md5 { get; }
+    // Worked out when first asked for, which keeps the hashing out of the server's start.
+    public string Version => field ??= Digest.Md5(table)[..8];
+    public string Answer =>
+        field ??= $$$"""{"{{{ErrorKey}}}":0,"data":{"name":"{{{name}}}","version":"{{{Version}}}","config":{{{table.Trim()}}}}}""";
+    public string Md5 => field ??= Digest.Md5(Answer);
+
+    private string ErrorKey => CamelCased.Contains(name) ? "errorCode" : "error_code";
 }
