@@ -13,6 +13,7 @@ public sealed class Routine
     private double wakeAt;
     private int waitingSince;
     private bool isExecuting;
+    private bool isListed;
 
     internal Routine(Component host, IEnumerator<Wait> steps) => (this.host, this.steps) = (host, steps);
 
@@ -32,8 +33,17 @@ public sealed class Routine
     internal void Start()
     {
         Resume();
-        if (IsRunning)
+        if (isListed = IsRunning)
             All.Add(this);
+    }
+
+    /// <summary>Makes it as new for other steps, unless the engine may still look at it.</summary>
+    internal bool TryRenew(Component newHost, IEnumerator<Wait> newSteps)
+    {
+        if (host != newHost || IsRunning || isListed || isExecuting)
+            return false;
+        (steps, wait, wakeAt, IsRunning) = (newSteps, default, 0, true);
+        return true;
     }
 
     internal static void ResumeAll(Phase phase)
@@ -46,7 +56,7 @@ public sealed class Routine
                 routine.Resume();
         }
         if (phase == Phase.EndOfFrame)
-            All.RemoveAll(static routine => !routine.IsRunning);
+            All.RemoveAll(static routine => !(routine.isListed = routine.IsRunning));
     }
 
     private void Resume()

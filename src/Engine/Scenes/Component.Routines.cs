@@ -8,12 +8,13 @@ public abstract partial class Component
     /// Runs a routine to its first wait, now. It dies when the node is deactivated; on an inactive node it does not
     /// start, and the handle is already over.
     /// </summary>
-    public Routine Run(IEnumerator<Wait> steps)
+    /// <param name="spent">An earlier handle that nobody else holds. If it is over it serves again, which spares a crowd its garbage.</param>
+    public Routine Run(IEnumerator<Wait> steps, Routine? spent = null)
     {
         if (!Node.IsActive || isDying)
             return Routine.Over;
 
-        var routine = new Routine(this, steps);
+        var routine = spent?.TryRenew(this, steps) == true ? spent : new Routine(this, steps);
         (routines ??= []).Add(routine);
         routine.Start();
         return routine;

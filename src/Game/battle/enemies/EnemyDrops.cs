@@ -24,13 +24,13 @@ public static class EnemyDrops
     public static void SpawnWood(int enemyId, AIComponent unit)
     {
         if (Roll(ItemIds.Wood, enemyId) is { } amount)
-            Register(Place<WoodPickup>(PickupTags.Wood, Near(unit), wood => wood.SetValueRewardWood(amount)));
+            Register(Place<WoodPickup>(PickupTags.Wood, Near(unit)))?.SetValueRewardWood(amount);
     }
 
     public static void SpawnDiamond(AIComponent unit)
     {
         if (Roll(ItemIds.Gem) is { } amount)
-            Register(Place<DiamondPickup>(PickupTags.Gem, Near(unit), gem => gem.SetValueRewardWood(amount)));
+            Register(Place<DiamondPickup>(PickupTags.Gem, Near(unit)))?.SetValueRewardWood(amount);
     }
 
     public static void SpawnGold(AIComponent unit)
@@ -49,19 +49,16 @@ public static class EnemyDrops
         var draw = total * Chance.Value;
         var orb = Array.FindIndex(orbWeights, weight => (draw -= weight) < 0);
         if (orb >= 0)
-            Place<XPPickup>(PickupTags.Experience, unit.Position, xp => xp.setExp((XPPickup.XPType)orb));
+            Place<XPPickup>(PickupTags.Experience, unit.Position)?.setExp((XPPickup.XPType)orb);
     }
 
-    public static GoldPickup? PlaceGold(Vector2 position, CrateType type, int sizeIndex, int amount) =>
-        Place<GoldPickup>(
-            PickupTags.Gold,
-            position,
-            gold =>
-            {
-                gold.setGold(sizeIndex, amount);
-                gold.typePickUp = type;
-            }
-        );
+    public static GoldPickup? PlaceGold(Vector2 position, CrateType type, int sizeIndex, int amount)
+    {
+        var gold = Place<GoldPickup>(PickupTags.Gold, position);
+        gold?.setGold(sizeIndex, amount);
+        gold?.typePickUp = type;
+        return gold;
+    }
 
     /// <summary>In the campaign an elite leaves a silver chest and a boss a gold one, for the keep's yard.</summary>
     private static void SpawnChests(AIComponent unit)
@@ -105,21 +102,21 @@ public static class EnemyDrops
     private static Vector2 Near(AIComponent unit) =>
         unit.Position + new Vector2(Chance.Range(-offsetRange, offsetRange), Chance.Range(-offsetRange, offsetRange));
 
-    private static T? Place<T>(string tag, Vector2 position, Action<T> fill)
+    private static T? Place<T>(string tag, Vector2 position)
         where T : Pickup
     {
         if (ObjectPooler.SharedInstance.GetPooledObject(tag)?.Get<T>() is not { } pickup)
             return null;
         pickup.Position = position;
         pickup.Node.Show();
-        fill(pickup);
         return pickup;
     }
 
     /// <summary>What is registered flies to the hero when the wave is won.</summary>
-    private static void Register(Pickup? pickup)
+    private static T? Register<T>(T? pickup) where T : Pickup
     {
         if (pickup is not null)
             ExpAutoSpawner.listResources.Add(pickup);
+        return pickup;
     }
 }

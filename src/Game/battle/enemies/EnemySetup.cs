@@ -88,8 +88,6 @@ public static class EnemySetup
         if (GameController.instance.addSkillBomb)
             AddSkillByID(unit, EnemySkillIds.IceBomb);
 
-        unit.enemyHealth.RemoveDeadAction();
-        unit.enemyHealth.AddSkillAction(unit.UseDeathSkills);
-        unit.enemyHealth.AddDeadAction(() => EnemyDrops.OnDeath(unit));
+        unit.ListenForDeath();
     }
 }

@@ -9,6 +9,11 @@ public static class TalentHelper
     public static List<BonusStat> Ladder => GameDataManager.evolveTalent?.bonusStats ?? [];
 
     /// <summary>In percent.</summary>
-    public static int GetStat(StatTypeTalent stat) =>
-        Ladder.Take(Level).Where(node => node.statType == stat).Sum(node => node.bonusValue);
+    public static int GetStat(StatTypeTalent stat)
+    {
+        var (ladder, sum) = (Ladder, 0);
+        for (int i = Math.Min(Level, ladder.Count) - 1; i >= 0; i--)
+            sum += ladder[i].statType == stat ? ladder[i].bonusValue : 0;
+        return sum;
+    }
 }

@@ -109,17 +109,29 @@ public sealed partial class Health
         return MathF.Min(value, -1);
     }
 
-    private void FaceDeath(Color color, IAI? sender) =>
+    private void FaceDeath(Color color, IAI? sender)
+    {
+        // Enemies die by the hundred and have no last stand, so they are spared the question's garbage.
+        if (ai_owner is AIComponent)
+            Die(color, sender);
+        else
+            AskForLastStand(color, sender);
+    }
+
+    private void AskForLastStand(Color color, IAI? sender) =>
         ai_owner.AcceptInvisible(survives =>
         {
             if (survives)
-            {
                 HP = 1;
-                return;
-            }
-            OnHealthDeath(color, sender);
-            Play(deadSound);
+            else
+                Die(color, sender);
         });
+
+    private void Die(Color color, IAI? sender)
+    {
+        OnHealthDeath(color, sender);
+        Play(deadSound);
+    }
 
     private void OnHealthDeath(Color color, IAI? sender)
     {

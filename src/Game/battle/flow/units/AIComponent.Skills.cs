@@ -60,6 +60,10 @@ public sealed partial class AIComponent
     public bool isSkillCoolldow,
         isFightFar;
 
+    /// <summary>Made once for all the lives of a pooled unit.</summary>
+    private (Action Skills, Action Drops)? deathListeners;
+    private Routine? coolingDown;
+
     [Transient]
     public float rangeInvisible,
         timeAttackFar,
@@ -103,7 +107,7 @@ public sealed partial class AIComponent
     }
 
     /// <summary>Holds every skill back for a while.</summary>
-    public void ReloadIEUsingSkill(float timeLoad) => Run(CoolDown(timeLoad));
+    public void ReloadIEUsingSkill(float timeLoad) => coolingDown = Run(CoolDown(timeLoad), coolingDown);
 
     public void ForceUsingSkill(Node? target)
     {
@@ -111,6 +115,15 @@ public sealed partial class AIComponent
             return;
         firstRandomSkill = false;
         UseSkill(enemySkills[0], target);
+    }
+
+    /// <summary>For the life that begins: at its end the unit uses its death skills and leaves its drops.</summary>
+    public void ListenForDeath()
+    {
+        deathListeners ??= (UseDeathSkills, () => EnemyDrops.OnDeath(this));
+        enemyHealth.RemoveDeadAction();
+        enemyHealth.AddSkillAction(deathListeners.Value.Skills);
+        enemyHealth.AddDeadAction(deathListeners.Value.Drops);
     }
 
     public void UseDeathSkills()

@@ -88,6 +88,8 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     public ShieldBlackHole? shieldBlackHole;
 
     private Routine? resumeAfterAttackRoutine;
+    private Routine? leaving;
+    private IEnumerable<Wait>? hideSoon;
     private Tween? knockback;
 
     /// <summary>Counts its lives, so that what was started in one cannot act on the next.</summary>
@@ -282,15 +284,13 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     public void PlayAnim(string _anim) => animator.Play(_anim);
 
     /// <summary>Wired to its death. It goes at the frame's end, once everything has had its word on the kill.</summary>
-    public void LeaveField()
-    {
-        Run(HideSoon());
+    public void LeaveField() => leaving = Run((hideSoon ??= HideSoon()).GetEnumerator(), leaving);
 
-        IEnumerator<Wait> HideSoon()
-        {
-            yield return Wait.EndOfFrame;
-            Node.Hide();
-        }
+    /// <summary>A sequence, since one that is kept hands out its own finished enumerator again.</summary>
+    private IEnumerable<Wait> HideSoon()
+    {
+        yield return Wait.EndOfFrame;
+        Node.Hide();
     }
 
     /// <summary>Sets off again towards its move target.</summary>

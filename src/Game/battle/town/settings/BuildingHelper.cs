@@ -39,8 +39,15 @@ public static class BuildingHelper
         MappingItem_SkillID.GetValueOrDefault(equipmentID, -1);
 
     /// <summary>-1 for a skill without an item.</summary>
-    public static int GetEquipmentIDFromSkillID(int skillID) =>
-        MappingItem_SkillID.Where(pair => pair.Value == skillID).Select(pair => pair.Key).FirstOrDefault(-1);
+    public static int GetEquipmentIDFromSkillID(int skillID)
+    {
+        foreach (var (item, skill) in MappingItem_SkillID)
+        {
+            if (skill == skillID)
+                return item;
+        }
+        return -1;
+    }
 
     public static ACTIVE_BUILDING_TYPE getBuildingTypeFromSkillID(int skillID) =>
         skillID switch
