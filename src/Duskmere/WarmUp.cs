@@ -21,7 +21,8 @@ internal static class WarmUp
         ProfileOptimization.StartProfile("start.profile");
     }
 
-    public static void Pictures(string icon) => Task.Run(() => Rasteriser.WarmUp(Art.Get(icon), Font.Display.GlyphOf('A')));
+    public static void Pictures(string icon) =>
+        Task.Run(() => Rasteriser.WarmUp(Art.Get(icon), Font.Display.GlyphOf('A')));
 
     /// <summary>Once the window is open, since until then the cores have more urgent work.</summary>
     public static void FirstTown(Uri server)

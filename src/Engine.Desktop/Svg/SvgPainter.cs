@@ -85,7 +85,9 @@ internal static class SvgPainter
             return;
         using var stroke = PaintOf(style.Stroke, style, path);
         using var dashes =
-            style.Dashes.Length > 0 ? SKPathEffect.CreateDash([.. style.Dashes, .. style.Dashes], style.DashOffset) : null;
+            style.Dashes.Length > 0
+                ? SKPathEffect.CreateDash([.. style.Dashes, .. style.Dashes], style.DashOffset)
+                : null;
         (stroke.IsStroke, stroke.StrokeWidth, stroke.PathEffect) = (true, style.StrokeWidth, dashes);
         (stroke.StrokeCap, stroke.StrokeJoin) = (style.Cap, style.Join);
         canvas.DrawPath(path, stroke);
@@ -99,7 +101,12 @@ internal static class SvgPainter
             shader != null ? "#fff"
             : ink.Value == "currentColor" ? style.CurrentColor
             : ink.Value;
-        return new SKPaint { IsAntialias = true, Shader = shader, Color = SvgValues.Colour(colour, ink.Opacity) };
+        return new SKPaint
+        {
+            IsAntialias = true,
+            Shader = shader,
+            Color = SvgValues.Colour(colour, ink.Opacity),
+        };
     }
 
     private static SKShader ShaderOf(XElement gradient, SKRect bounds)
@@ -107,7 +114,11 @@ internal static class SvgPainter
         float[] offsets = [.. gradient.Elements().Select(stop => stop.Number("offset"))];
         SKColor[] colours =
         [
-            .. gradient.Elements().Select(stop => SvgValues.Colour((string?)stop.Attribute("stop-color") ?? "#000", stop.Number("stop-opacity", 1))),
+            .. gradient
+                .Elements()
+                .Select(stop =>
+                    SvgValues.Colour((string?)stop.Attribute("stop-color") ?? "#000", stop.Number("stop-opacity", 1))
+                ),
         ];
         var space =
             (string?)gradient.Attribute("gradientUnits") == "userSpaceOnUse"
@@ -115,9 +126,24 @@ internal static class SvgPainter
                 : SKMatrix.CreateScaleTranslation(bounds.Width, bounds.Height, bounds.Left, bounds.Top);
         const SKShaderTileMode Pad = SKShaderTileMode.Clamp;
         return gradient.Name.LocalName == "radialGradient"
-            ? SKShader.CreateRadialGradient(Point("cx", "cy", 0.5f, 0.5f), gradient.Number("r", 0.5f), colours, offsets, Pad, space)
-            : SKShader.CreateLinearGradient(Point("x1", "y1", 0, 0), Point("x2", "y2", 1, 0), colours, offsets, Pad, space);
+            ? SKShader.CreateRadialGradient(
+                Point("cx", "cy", 0.5f, 0.5f),
+                gradient.Number("r", 0.5f),
+                colours,
+                offsets,
+                Pad,
+                space
+            )
+            : SKShader.CreateLinearGradient(
+                Point("x1", "y1", 0, 0),
+                Point("x2", "y2", 1, 0),
+                colours,
+                offsets,
+                Pad,
+                space
+            );
 
-        SKPoint Point(string x, string y, float usualX, float usualY) => new(gradient.Number(x, usualX), gradient.Number(y, usualY));
+        SKPoint Point(string x, string y, float usualX, float usualY) =>
+            new(gradient.Number(x, usualX), gradient.Number(y, usualY));
     }
 }

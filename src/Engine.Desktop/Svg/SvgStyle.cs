@@ -27,7 +27,8 @@ internal sealed record SvgStyle
         var style = Opacity == 1 ? this : this with { Opacity = 1 };
         foreach (var attribute in element.Attributes())
             style = style.With(attribute.Name.LocalName, attribute.Value, element);
-        string rules = $"{ArtLibrary.RulesOf((string?)element.Attribute("class"))};{(string?)element.Attribute("style")}";
+        string rules =
+            $"{ArtLibrary.RulesOf((string?)element.Attribute("class"))};{(string?)element.Attribute("style")}";
         foreach (string rule in rules.Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
             if (rule.Split(':', StringSplitOptions.TrimEntries) is [var name, var value])
@@ -41,7 +42,10 @@ internal sealed record SvgStyle
         {
             "fill" => this with { Fill = Fill with { Value = value, NamedBy = element } },
             "fill-opacity" => this with { Fill = Fill with { Opacity = SvgValues.Number(value) } },
-            "fill-rule" => this with { FillRule = value == "evenodd" ? SKPathFillType.EvenOdd : SKPathFillType.Winding },
+            "fill-rule" => this with
+            {
+                FillRule = value == "evenodd" ? SKPathFillType.EvenOdd : SKPathFillType.Winding,
+            },
             "stroke" => this with { Stroke = Stroke with { Value = value, NamedBy = element } },
             "stroke-opacity" => this with { Stroke = Stroke with { Opacity = SvgValues.Number(value) } },
             "stroke-width" => this with { StrokeWidth = SvgValues.Number(value) },

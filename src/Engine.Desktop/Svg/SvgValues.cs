@@ -53,7 +53,12 @@ internal static class SvgValues
             ry = shape.Number("ry", rx);
         if (shape.Name.LocalName == "rect")
         {
-            var box = SKRect.Create(shape.Number("x"), shape.Number("y"), shape.Number("width"), shape.Number("height"));
+            var box = SKRect.Create(
+                shape.Number("x"),
+                shape.Number("y"),
+                shape.Number("width"),
+                shape.Number("height")
+            );
             path.AddRoundRect(box, MathF.Min(rx, box.Width / 2), MathF.Min(ry, box.Height / 2));
         }
         else

@@ -65,7 +65,8 @@ public sealed class ArtLibrary
         );
 
     /// <summary>The sprite's symbol, or a stand-in's shapes.</summary>
-    public XElement MarkupOf(Sprite sprite) => sprites.ContainsKey(sprite.Id) ? shared[sprite.Id] : XElement.Parse(StandIn);
+    public XElement MarkupOf(Sprite sprite) =>
+        sprites.ContainsKey(sprite.Id) ? shared[sprite.Id] : XElement.Parse(StandIn);
 
     /// <summary>What a value of the form "#id" or "url(#id)" refers to; null for any other value.</summary>
     public XElement? Follow(XElement from, string? value) =>
@@ -118,7 +119,9 @@ public sealed class ArtLibrary
     private static IEnumerable<string> UnknownWords(XElement element) =>
         element
             .DescendantsAndSelf()
-            .SelectMany(part => part.Attributes().Select(attribute => attribute.Name.LocalName).Prepend(part.Name.LocalName))
+            .SelectMany(part =>
+                part.Attributes().Select(attribute => attribute.Name.LocalName).Prepend(part.Name.LocalName)
+            )
             .Except(Vocabulary.Split(' '))
             .Select(word => $"\"{word}\", which cannot be drawn");
 }

@@ -13,8 +13,9 @@ public sealed class Shelves(int side)
     public (Shelf Shelf, int Left)? Reserve(int width, int height, long now)
     {
         var shelf =
-            shelves.Find(each => each.Used > 0 && height <= each.Height && height >= each.Height * 0.7f && each.Used + width <= side)
-            ?? Open(height + height / 8, now);
+            shelves.Find(each =>
+                each.Used > 0 && height <= each.Height && height >= each.Height * 0.7f && each.Used + width <= side
+            ) ?? Open(height + height / 8, now);
         if (shelf is null)
             return null;
         (shelf.Used, shelf.ShownAt) = (shelf.Used + width, now);

@@ -42,7 +42,9 @@ public static class WireJson
     public static void LearnRecords()
     {
         var resolver = JsonSerializer.Create(Settings).ContractResolver;
-        foreach (var type in typeof(WireJson).Assembly.GetExportedTypes().Where(type => !type.ContainsGenericParameters))
+        foreach (
+            var type in typeof(WireJson).Assembly.GetExportedTypes().Where(type => !type.ContainsGenericParameters)
+        )
             resolver.ResolveContract(type);
     }
 

@@ -84,9 +84,7 @@ internal sealed class Dispatcher(World world, ServerOptions options)
         var player = world.Players.Find(grant.Account) ?? throw world.Database.Damaged();
         string answer = world.Receipts.Once(call, grant.Account, () => RunAs(player, route, call, token));
         // Outside the receipt: a repeated answer is old, but these are not.
-        call.Request.HttpContext.Response.Headers[Balances.Header] = WireJson.Write(
-            player.Balances()
-        );
+        call.Request.HttpContext.Response.Headers[Balances.Header] = WireJson.Write(player.Balances());
         return answer;
     }
 

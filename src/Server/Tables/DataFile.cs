@@ -20,7 +20,8 @@ public sealed class DataFile(string name, string table)
     // Worked out when first asked for, which keeps the hashing out of the server's start.
     public string Version => field ??= Digest.Md5(table)[..8];
     public string Answer =>
-        field ??= $$$"""{"{{{ErrorKey}}}":0,"data":{"name":"{{{name}}}","version":"{{{Version}}}","config":{{{table.Trim()}}}}}""";
+        field ??=
+            $$$"""{"{{{ErrorKey}}}":0,"data":{"name":"{{{name}}}","version":"{{{Version}}}","config":{{{table.Trim()}}}}}""";
     public string Md5 => field ??= Digest.Md5(Answer);
 
     private string ErrorKey => CamelCased.Contains(name) ? "errorCode" : "error_code";

@@ -19,7 +19,10 @@ public sealed class ArtLibraryTests
             ),
         ]);
         var sprite = library.Sprites["Mob/Imp"];
-        var pieces = library.MarkupOf(sprite).Elements().Select(use => library.Follow(use, use.Attribute("href")!.Value)!);
+        var pieces = library
+            .MarkupOf(sprite)
+            .Elements()
+            .Select(use => library.Follow(use, use.Attribute("href")!.Value)!);
         Assert.Equal(new Rect(-10, -10, 20, 40), sprite.Box);
         Assert.Equal([4, 2], pieces.Select(piece => (int)piece.Elements().Single().Attribute("r")!));
         Assert.Empty(library.Problems());

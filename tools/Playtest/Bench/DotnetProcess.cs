@@ -1,10 +1,13 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Duskmere.Playtest;
 
 /// <summary>A run of the dotnet command, which ends when this is disposed. Its errors go to the same console.</summary>
 internal sealed class DotnetProcess(params string[] words) : IDisposable
 {
+    private const int Terminate = 15;
+
     private readonly Process process = Process.Start(
         new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true }
     )!;
@@ -22,10 +25,16 @@ internal sealed class DotnetProcess(params string[] words) : IDisposable
             : throw new PlaytestException($"\"dotnet {string.Join(' ', words)}\" failed. {output}");
     }
 
+    /// <summary>Asks first, where there is a way to, so that a game closes as it does for a player.</summary>
     public void Dispose()
     {
+        if (!process.HasExited && !OperatingSystem.IsWindows() && Signal(process.Id, Terminate) == 0)
+            process.WaitForExit(TimeSpan.FromSeconds(10));
         process.Kill();
         process.WaitForExit();
         process.Dispose();
     }
+
+    [DllImport("libc", EntryPoint = "kill")]
+    private static extern int Signal(int process, int signal);
 }

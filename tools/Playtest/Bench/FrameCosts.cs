@@ -13,7 +13,7 @@ internal sealed record FrameCosts(double Mean, double P99, double WallP99, long 
 
     private static double WallMs => Stopwatch.GetTimestamp() * 1e3 / Stopwatch.Frequency;
 
-    private static double ThreadMs =>
+    public static double ThreadMs =>
         OperatingSystem.IsLinux() && ReadClock(ThreadClock, out var time) == 0
             ? time.Seconds * 1e3 + time.Nanoseconds / 1e6
             : WallMs;

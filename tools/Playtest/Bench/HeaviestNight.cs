@@ -6,7 +6,7 @@ namespace Duskmere.Playtest;
 /// </summary>
 internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Component
 {
-    private const int Stage = StageIds.First + 17;
+    private const int Stage = LatePlayer.Stage;
     private const int Enemies = 100;
     private const int Shots = 500;
     private const float Unbeatable = 1e8f;
@@ -14,11 +14,26 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
     /// <summary>The added shots start within this of the main base, and fly every way.</summary>
     private const float TownRadius = 15;
 
+    /// <summary>An aimed shot starts this far from its enemy.</summary>
+    private const float AimedRange = 8;
+
     /// <summary>A mob lasts about as many of the added shots.</summary>
     private const float HitsToKill = 40;
 
+    /// <summary>As many as a hero can hold, all evolved.</summary>
+    private static readonly int[] LateSkills =
+    [
+        SkillId.SpiralBlade,
+        SkillId.StormHammer,
+        SkillId.MechaPhoenix,
+        SkillId.AcidDevice,
+        SkillId.MegaRocket,
+        SkillId.EvolvedLightning,
+    ];
+
     private readonly List<Projectile> flying = [];
     private int pausedFrames;
+    private bool isAimed;
 
     /// <summary>How many shots have struck an enemy.</summary>
     public int Hits { get; private set; }
@@ -26,7 +41,7 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
     /// <param name="times">Multiplies the enemies and the shots.</param>
     public static HeaviestNight Begin(DrivenGame game, int times = 1)
     {
-        game.OwnEveryBuilding();
+        LatePlayer.Create(game);
         game.StartBattle(Stage, DrivenGame.Row(1, delay: 9999), DrivenGame.Row(2));
         return BeginHere(game, times);
     }
@@ -52,6 +67,16 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
         ];
         AIPooling.SharedInstance.AddAIsToPoolByWave([.. mobs.Select(id => DrivenGame.Row(1, mob: id))], _ => { });
         return EngineTest.Place(new HeaviestNight(times * Enemies + 1, times * Shots, mobs));
+    }
+
+    /// <summary>From now on every added shot flies at an enemy, and the hero fights with the skills of a last night.</summary>
+    public void Aim(DrivenGame game)
+    {
+        if (SideKickManager.Instance.listSideKick.Count < 3 || !game.Mount.IsAlive())
+            throw new PlaytestException("The hero lacks his side-kicks or his mount.");
+        Array.ForEach(LateSkills, id => game.GiveSkill(id));
+        Alarm.Every(1, 1, game.Mount.OnButtonSkillClicked);
+        isAimed = true;
     }
 
     /// <summary>A night that ended or stood still would look cheap.</summary>
@@ -80,9 +105,18 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
         flying.RemoveAll(static shot => !shot.IsRunning);
         while (flying.Count < shots)
         {
-            var muzzle = Battlefield.Level!.mainBuilding.Position + TownRadius * Chance.InCircle;
-            flying.Add(ProjectileFactory.SharedInstance.SpawnProjectile(recipe, Chance.Direction, muzzle)!);
+            var (muzzle, heading) = isAimed ? AimedShot() : StrayShot();
+            flying.Add(ProjectileFactory.SharedInstance.SpawnProjectile(recipe, heading, muzzle)!);
         }
+    }
+
+    private static (Vector2 Muzzle, Vector2 Heading) StrayShot() =>
+        (Battlefield.Level!.mainBuilding.Position + TownRadius * Chance.InCircle, Chance.Direction);
+
+    private static (Vector2 Muzzle, Vector2 Heading) AimedShot()
+    {
+        var heading = Chance.Direction;
+        return (Chance.Pick(AIController.aiComponents).Position - AimedRange * heading, heading);
     }
 
     private static Vector2 Outskirts() =>

@@ -29,6 +29,27 @@ internal static class NightBench
         report["hits_growth_10x"] = tenfoldHits / hits;
     }
 
+    public static void SimulateAimed(Arguments arguments, Report report)
+    {
+        var (costs, hits) = Cost(arguments, times: 1, isAimed: true);
+        report["aimed_ms_p99"] = costs.P99;
+        report["aimed_ms_mean"] = costs.Mean;
+        report["aimed_alloc_bytes"] = costs.BytesPerFrame;
+        report["aimed_hits_per_frame"] = hits;
+    }
+
+    /// <summary>For comparison: the quiet town by day, under the lobby and its polled buttons.</summary>
+    public static void SimulateDay(Arguments arguments, Report report)
+    {
+        using var game = PlaytestGame.Create(arguments);
+        LatePlayer.Create(game);
+        game.StartBattle(LatePlayer.Stage);
+        game.RunFor(WarmUpSeconds);
+        var costs = FrameCosts.Of(Frames);
+        report["day_ms_p99"] = costs.P99;
+        report["day_alloc_bytes"] = costs.BytesPerFrame;
+    }
+
     /// <summary>Whole frames alternate with bare redraws of their quads, so that a busy machine slows both alike.</summary>
     public static void Draw(Arguments arguments, Report report)
     {
@@ -58,10 +79,12 @@ internal static class NightBench
         report["rss_mb"] = Process.GetCurrentProcess().PeakWorkingSet64 >> 20;
     }
 
-    private static (FrameCosts Costs, double HitsPerFrame) Cost(Arguments arguments, int times)
+    private static (FrameCosts Costs, double HitsPerFrame) Cost(Arguments arguments, int times, bool isAimed = false)
     {
         using var game = PlaytestGame.Create(arguments);
         var night = HeaviestNight.Begin(game, times);
+        if (isAimed)
+            night.Aim(game);
         game.RunFor(WarmUpSeconds);
         var (frames, hitsBefore) = (times == 1 ? Frames : Frames / 4, night.Hits);
         var costs = FrameCosts.Of(frames);

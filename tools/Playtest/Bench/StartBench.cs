@@ -2,18 +2,34 @@ using System.Diagnostics;
 
 namespace Duskmere.Playtest;
 
-/// <summary>Times the real executable's first two starts, from its launch until its log says that the town is in view.</summary>
+/// <summary>
+/// Times the real executable, from its launch until its log says that the town is in view: a new player's first start, and
+/// a late player's second.
+/// </summary>
 internal static class StartBench
 {
+    /// <summary>The boot's half second, the lobby's half second and its cover: the same on any machine.</summary>
+    private const double FixedWaits = 2.5;
+
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
     public static void Measure(Arguments arguments, Report report)
     {
-        string project = Path.Combine(Content.Folder, "..", "src", "Duskmere");
-        string game = DotnetProcess.Run("build", project, "-c", "Release", "-t:Build", "-getProperty:TargetPath");
-        using var folder = new TemporaryFolder();
-        report["first_start_s"] = SecondsToStart(game, folder);
-        report["warm_start_s"] = SecondsToStart(game, folder);
+        string game = CompiledAhead.Game();
+        using TemporaryFolder empty = new(),
+            late = new();
+        report["first_start_s"] = SecondsToStart(game, empty);
+
+        // The executable goes by the real calendar.
+        using (var earlier = new DrivenGame(dataFolder: late.Location, date: DateTimeOffset.UtcNow))
+        {
+            LatePlayer.Create(earlier);
+            earlier.StartBattle(LatePlayer.Stage);
+        }
+        SecondsToStart(game, late);
+        double warm = SecondsToStart(game, late);
+        report["warm_start_s"] = warm;
+        report["start_beyond_waits_s"] = warm - FixedWaits;
     }
 
     private static double SecondsToStart(string game, TemporaryFolder folder)

@@ -8,6 +8,9 @@ internal sealed class BenchCommand : ICommand
     private static readonly Dictionary<string, Action<Arguments, Report>> Benches = new()
     {
         ["night"] = NightBench.Simulate,
+        ["aimed"] = NightBench.SimulateAimed,
+        ["day"] = NightBench.SimulateDay,
+        ["screens"] = ScreenTour.Measure,
         ["window"] = NightBench.Draw,
         ["start"] = StartBench.Measure,
         ["reloads"] = ReloadBench.Measure,
@@ -17,15 +20,20 @@ internal sealed class BenchCommand : ICommand
     /// <summary>The most that each figure may be.</summary>
     private static readonly Dictionary<string, double> Budgets = new()
     {
-        ["sim_ms_p99"] = 2,
+        ["sim_ms_p99"] = 1,
         ["alloc_bytes_per_frame"] = 2048,
+        ["aimed_ms_p99"] = 2,
+        ["aimed_alloc_bytes"] = 2048,
         ["growth_10x"] = 13,
         ["frame_vs_bare"] = 1.5,
         ["draw_calls"] = 40,
-        ["warm_start_s"] = 3,
+        ["worst_screen_ms"] = 33,
+        ["start_beyond_waits_s"] = 1.6,
         ["rss_mb"] = 400,
         ["heap_growth"] = 1.1,
     };
+
+    private static readonly string[] PassedOn = ["--seed", "--date", "--size", "--language"];
 
     public string Usage => "bench [--runs N] [--only NAME]";
     public string Summary =>
@@ -44,18 +52,28 @@ internal sealed class BenchCommand : ICommand
 
     private static void RunAll(Arguments arguments, Report report)
     {
-        var (tool, seed) = (typeof(BenchCommand).Assembly.Location, arguments.Text("--seed") ?? "1");
+        var (tool, toolAhead) = (typeof(BenchCommand).Assembly.Location, CompiledAhead.Tool());
+        string[] options =
+        [
+            .. PassedOn.Where(arguments.Has).SelectMany(option => new[] { option, arguments.Text(option)! }),
+        ];
         var figures = new List<(string Key, double Value)>();
         for (int run = 0; run < arguments.Number("--runs", 3); run++)
         {
             foreach (string name in Benches.Keys)
             {
-                string line = DotnetProcess.Run(tool, "bench", "--only", name, "--seed", seed);
+                string line = DotnetProcess.Run([
+                    name == "screens" ? toolAhead : tool,
+                    "bench",
+                    "--only",
+                    name,
+                    .. options,
+                ]);
                 Console.WriteLine($"{name}: {line}");
                 figures.AddRange(
                     JsonSerializer
                         .Deserialize<Dictionary<string, JsonElement>>(line)!
-                        .Where(figure => figure.Key is not ("ok" or "errors"))
+                        .Where(figure => figure is { Key: not "errors", Value.ValueKind: JsonValueKind.Number })
                         .Select(figure => (figure.Key, figure.Value.GetDouble()))
                 );
             }

@@ -113,7 +113,8 @@ public static class EnemyDrops
     }
 
     /// <summary>What is registered flies to the hero when the wave is won.</summary>
-    private static T? Register<T>(T? pickup) where T : Pickup
+    private static T? Register<T>(T? pickup)
+        where T : Pickup
     {
         if (pickup is not null)
             ExpAutoSpawner.listResources.Add(pickup);
