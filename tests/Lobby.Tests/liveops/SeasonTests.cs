@@ -99,7 +99,7 @@ public sealed class SeasonTests : DrivenGame
         Assert.True(hunt.IsSpinning);
         Assert.All(hunt.layers[0].cards, card => Assert.True(card.isOpen));
 
-        this.Collect(Hub.closeBtn);
+        Collect(Hub.closeBtn);
         RunFor(5);
         Assert.False(Lobby.showRewardItemsPanel.active);
         OpenHub();
@@ -108,7 +108,7 @@ public sealed class SeasonTests : DrivenGame
         Assert.DoesNotContain(hunt.layers.SelectMany(layer => layer.cards), card => card.isOpen);
 
         var claim = hunt.huntungTurkeyMileStone.Stones[0].claimRewardBtn;
-        this.Collect(claim);
+        Collect(claim);
         Assert.False(claim.Node.IsActive);
     }
 

@@ -212,7 +212,7 @@ public class AccountTests : DrivenGame
             RunFor(0.5f);
             Press(button);
             RunFor(1);
-            Tap(new Vector2(0, -790));
+            TapAway();
             RunFor(1);
         }
     }
