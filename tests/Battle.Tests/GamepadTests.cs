@@ -64,6 +64,27 @@ public sealed class GamepadTests : DrivenGame
     }
 
     [Fact]
+    public void TheGameIsLeftThroughTheSettings()
+    {
+        ComeToTown();
+        var settings = OpenSettings();
+        Assert.NotEqual(settings.quit, Focus.Current);
+        Tap("Quit game");
+        Assert.True(Loop.QuitRequested);
+    }
+
+    [Fact]
+    public void ATreasureIsDugUpAndOpened()
+    {
+        TakeUpGamepad();
+        var farm = StartAtDigBoard();
+        int floor = Server.ReadPlayer().Dig.Floor;
+        var bot = new Bot(this);
+        bot.PlayUntil(() => Server.ReadPlayer().Dig.Floor > floor || !farm.active);
+        Assert.Equal(floor + 1, Server.ReadPlayer().Dig.Floor);
+    }
+
+    [Fact]
     public void EnterPressesAPopupsDefault()
     {
         Boot();

@@ -52,6 +52,17 @@ public sealed class FocusTests : WidgetTest
     }
 
     [Fact]
+    public void A_large_control_straight_ahead_wins_over_a_small_one_at_its_corner()
+    {
+        ButtonAt(Screen, "start", 0).Select();
+        ButtonAt(Screen, "corner", -100).Box.Offset = new(-200, -100);
+        var large = ButtonAt(Screen, "large", 0);
+        (large.Box.Size, large.Box.Offset) = (new(400, 400), new(100, -250));
+        Press(Key.PadDown, Key.PadSouth);
+        Assert.Equal(["large"], clicks);
+    }
+
+    [Fact]
     public void Left_and_right_move_a_slider_and_a_press_leaves_it_alone()
     {
         var slider = new Slider { Max = 10 };

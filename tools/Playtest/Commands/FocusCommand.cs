@@ -24,9 +24,23 @@ internal sealed class FocusCommand : ICommand
                 continue;
             Console.WriteLine($"{sample.Name}: {Describe(first)}; back: {Describe(habits.BackAmong(controls))}");
             var shown = controls.Where(control => Reach.PlaceOf(control) is not null);
-            foreach (var missed in shown.Except(DrivenGame.FirstSteps(first).Keys))
-                if (missed.Node.GetInParents<ScrollView>() is null && first.Node.GetInParents<ScrollView>() is null)
+            foreach (var missed in shown.Except(DrivenGame.FirstSteps(first).Keys).ToList())
+                if (missed.Node.GetInParents<ScrollView>() is null && !CanStepTo(game, missed))
                     report.Fail($"{sample.Name}: the direction pad does not get to {missed.Node.Path}");
+        }
+    }
+
+    /// <summary>What lies beyond a list is reached only by scrolling through it.</summary>
+    private static bool CanStepTo(DrivenGame game, Selectable goal)
+    {
+        try
+        {
+            game.StepTo(goal);
+            return true;
+        }
+        catch (InvalidOperationException)
+        {
+            return false;
         }
     }
 

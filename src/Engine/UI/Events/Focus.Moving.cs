@@ -54,6 +54,8 @@ public static partial class Focus
         // A neighbour in the same row is not above, though its centre may be a little higher.
         if (ahead <= 1 || (gapAhead < 0 && gapAside > gapAhead))
             return null;
+        // A large control is as near as its near side, or the small ones round it would always win.
+        ahead = MathF.Min(ahead, MathF.Max(gapAhead, 0) + Vector2.Dot(from.Size, Vector2.Abs(way)));
         return ahead + GapCost * MathF.Max(gapAside, 0) + SkewCost * MathF.Abs(Vector2.Dot(offset, across));
     }
 

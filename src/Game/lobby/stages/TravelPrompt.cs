@@ -34,7 +34,12 @@ public sealed class TravelPrompt : Panel
         price.Color = travelBtn.Interactable ? Color.White : new Color(1, 0, 0, 1);
     }
 
-    protected override void OnFirstFrame() => stayBtn.AddListener(Stay);
+    protected override void OnFirstFrame()
+    {
+        stayBtn.AddListener(Stay);
+        // So that a gamepad's way back is to stay.
+        closeButton = stayBtn;
+    }
 
     private static void Stay() =>
         Lobby.StageUI.Choose(
