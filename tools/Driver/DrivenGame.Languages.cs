@@ -1,9 +1,28 @@
+using System.Text.RegularExpressions;
+
 namespace Duskmere.Testing;
 
 // Samples and scripts name what they look for in English, whichever language the game speaks.
 public partial class DrivenGame
 {
     private (string Language, Rewording Rewording)? intoEnglish;
+    private (string Language, HashSet<string> Words)? vocabulary;
+
+    /// <summary>The texts on the screen with a word that none of the chosen language's texts has.</summary>
+    public IEnumerable<string> Untranslated
+    {
+        get
+        {
+            string language = LOCHelper.CurrentLanguageID;
+            if (vocabulary?.Language != language)
+                vocabulary = (language, [.. PlainTexts(language).Values.SelectMany(text => WordsOf(text!))]);
+            return Texts.Where(text => !WordsOf(text).All(vocabulary.Value.Words.Contains));
+        }
+    }
+
+    /// <summary>Single letters are units and signs, as in "x3".</summary>
+    private static IEnumerable<string> WordsOf(string text) =>
+        Regex.Matches(text.ToLowerInvariant(), @"\p{L}{2,}").Select(word => word.Value);
 
     private string[] Readings(string shown)
     {

@@ -100,6 +100,7 @@ public static class LOCHelper
                 texts[entry.keyDev] = language?.TextOf(entry);
         }
         UseTexts(texts);
+        LocalizationSystem.Follow(GetCurrentLanguage());
     }
 
     public static void UseTexts(Dictionary<string, string?> texts)

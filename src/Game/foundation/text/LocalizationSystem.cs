@@ -50,6 +50,13 @@ public static class LocalizationSystem
         UpdateDictionaries();
     }
 
+    /// <summary>Reads the column of the language with this name, or English if the table has not been given one.</summary>
+    public static void Follow(string name) =>
+        language =
+            Enum.TryParse(name, out Language chosen) && TextsOf(chosen).Values.Any(text => text != "")
+                ? chosen
+                : Language.English;
+
     public static void UpdateDictionaries() => localized = Array.ConvertAll(ColumnIds, csvLoader.GetDictionaryValues);
 
     public static Dictionary<string, string> GetDictionaryForEditor() => TextsOf(Language.English);

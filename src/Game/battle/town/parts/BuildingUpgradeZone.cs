@@ -3,7 +3,12 @@ namespace KWB.Building;
 /// <summary>The pad in front of a building that shows the price of its next level and opens its menu.</summary>
 public sealed class BuildingUpgradeZone : BuildingZone
 {
-    private const string Free = "FREE";
+    public const float PriceSize = 1.05f;
+
+    /// <summary>A longer price is drawn smaller, to stay on the pad.</summary>
+    private const float RoomInLetters = 4.5f;
+
+    private static string Free => LOCHelper.GetLOCText("INGAME_BUILD_FREE");
 
     public SpriteRenderer fillOb = null!;
     public SpriteRenderer go_wood_icon = null!;
@@ -62,6 +67,7 @@ public sealed class BuildingUpgradeZone : BuildingZone
     private void Show(string? price, bool wood)
     {
         txt_price.Text = price ?? "";
+        txt_price.Size = PriceSize * MathF.Min(1, RoomInLetters / txt_price.Text.Length);
         txt_price.Node.SetActive(price is not null);
         go_switch_icon.Node.SetActive(price is null);
         go_wood_icon.Node.SetActive(wood);

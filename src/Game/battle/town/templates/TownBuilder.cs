@@ -265,7 +265,7 @@ public static partial class TownBuilder
             .Add(
                 new WorldText
                 {
-                    Size = 1.05f,
+                    Size = BuildingUpgradeZone.PriceSize,
                     Layer = DrawLayer.Decal,
                     Order = 3,
                 }
