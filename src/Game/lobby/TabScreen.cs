@@ -8,7 +8,7 @@ public static class TabScreen
     public static Node Build<T>(Func<T, Node> body)
         where T : Panel, new() => Ui.Panel<T>(panel => Ui.Layer(Ground(), Ui.Layer(body(panel)).Fill(BetweenBars)));
 
-    public static Node Ground() => Ui.Layer(Ui.Backdrop().Tinted(Theme.Dusk), Sky());
+    public static Node Ground() => Ui.Layer(Ui.Backdrop("Lobby/Rooftops"), Sky());
 
     private static Node Sky() =>
         Ui.Blank("Sky")

@@ -22,6 +22,9 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
 
     public bool Interactable { get; set; } = true;
 
+    /// <summary>Off for a control that takes no taps because it is the chosen one.</summary>
+    public bool TurnsGrey { get; set; } = true;
+
     /// <summary>Off, the control looks the same in every state.</summary>
     public bool Reacts { get; set; } = true;
 
@@ -67,7 +70,7 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
     {
         if (!Reacts)
             return;
-        brush.Grey |= !Interactable;
+        brush.Grey |= TurnsGrey && !Interactable;
         bool singledOut = Input.UsingGamepad ? Focus.Current == this : hovered;
         float goal =
             !Interactable || !singledOut ? 0

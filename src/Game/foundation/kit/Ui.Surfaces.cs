@@ -87,6 +87,10 @@ public static partial class Ui
 
     public static Node Amount(out Label amount, string path) => Amount(out amount, out _, path);
 
+    /// <summary>A figure, an arrow, and in green what the figure will be.</summary>
+    public static Node Growth(out Label now, out Label next) =>
+        Row(Number(out now), Icon("Icons/ArrowRight", 48), Number(out next).Tinted(Tone.Confirm)).Gap(14);
+
     /// <summary>A word on a small coloured capsule.</summary>
     public static Node Chip(out Label label, Tone tone = Tone.Danger) =>
         Surface("Chip", "Ui/Pill", Theme.ColorOf(tone))

@@ -4,7 +4,7 @@ namespace kwb.UI;
 public sealed partial class MainGameUI
 {
     /// <summary>Canvas units: the width of the chapter's plate, and of the strip under it.</summary>
-    public const float PlateWidth = 336;
+    public const float PlateWidth = 316;
 
     public HomeButtons buttons = null!;
 
@@ -64,7 +64,7 @@ public sealed partial class MainGameUI
                         MissionDescription.Build().As(out home.missionDescription),
                         buttons.leftColumn
                     )
-                    .Gap(10)
+                    .Gap(18)
                     .Align(Spot.TopLeft)
                     .Width(PlateWidth)
                     .At(Spot.TopLeft, 16, -116),
@@ -86,7 +86,7 @@ public sealed partial class MainGameUI
     private static Node ChapterPlate(MainGameUI home) =>
         Ui.Plate(
                 Ui.Row(
-                        Ui.Stack(76, 76).With(new StageBGList(), out home.stageBgList),
+                        Ui.Stack(64, 64).With(new StageBGList(), out home.stageBgList),
                         Ui.Column(
                                 Ui.Number(out home.nameStageTxt).TextScale(0.7f).Left(),
                                 Ui.Number(out home.timeSurviveTxt).TextScale(0.62f).Left(),
@@ -97,7 +97,7 @@ public sealed partial class MainGameUI
                     )
                     .Gap(8)
             )
-            .Pad(12, 6)
+            .Pad(8, 6)
             .Height(104)
             .Clickable(out home.stageBtn);
 

@@ -10,8 +10,7 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
         btnCollapse = null!;
     public Label textShort = null!,
         textFull = null!,
-        title = null!,
-        title2 = null!;
+        title = null!;
     public Image imageCover = null!;
     public Node des = null!,
         noti = null!;
@@ -49,7 +48,7 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
             return isRunning;
         var kind = (EventLiveOpsType)season.EventId;
         var isKnown = Enum.IsDefined(kind);
-        title.Text = title2.Text = LOCHelper.GetLOCText($"EVENT_NAME_{kind}_AWAITS");
+        title.Text = LOCHelper.GetLOCText($"EVENT_NAME_{kind}_AWAITS");
         if (isKnown && LoadResourcesController.Instance.LoadIconCoverEvent(season.EventId) is { } cover)
             imageCover.Sprite = cover;
         // The answer's own start is that of the next season.
@@ -92,12 +91,10 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
     private static Node Build() =>
         Ui.BannerPopup<AnnouncementPanel>(
                 "MENU_ANNOUNCEMENT",
-                notice =>
-                    Ui.Banner("Banner/Dusk", Ui.Title(out notice.title).TextScale(0.8f).At(Spot.Bottom, 0, 20))
-                        .As(out notice.imageCover),
+                notice => Ui.Banner("Banner/Dusk").As(out notice.imageCover),
                 notice =>
                     notice.des = Ui.Well(
-                        Ui.Row(Ui.Icon("Account/Herald", 96), Ui.Heading(out notice.title2).TextScale(0.8f).Left()),
+                        Ui.Row(Ui.Icon("Account/Herald", 96), Ui.Heading(out notice.title).Left()),
                         Ui.Body(out notice.textShort).Left(),
                         Ui.Body(out notice.textFull).Left(),
                         Ui.Button(out notice.btnExtend, "EVENT_READ_MORE").Compact().With(Ui.Badge(out notice.noti)),

@@ -46,15 +46,15 @@ public sealed class MissionDescription : Component
                     .Size(MainGameUI.PlateWidth, 75)
                     .With(
                         Ui.Highlight().Fill(-2).As(out strip._imgComplete),
-                        Ui.Icon(out strip._imgIconNoAnim, "Icons/Scroll", 54).At(Spot.Left, 8),
-                        Ui.Icon(out strip._imgIconAnim, "Icons/Gift", 54).At(Spot.Left, 8).Pulsing(),
+                        Ui.Icon(out strip._imgIconNoAnim, "Icons/Scroll", 44).At(Spot.Left, 8),
+                        Ui.Icon(out strip._imgIconAnim, "Icons/Gift", 44).At(Spot.Left, 8).Pulsing(),
                         Ui.Number(out strip._tmpDescription)
                             .TextScale(0.6f)
                             .Set<Box>(box => box.Fit = default)
-                            .Fill(new Padding(66, 4, 12, 36)),
+                            .Fill(new Padding(54, 4, 12, 36)),
                         Ui.Bar(out strip._imgProgress, out strip._tmpFillValue, Tone.Gold, 28)
                             .TextScale(1.15f)
-                            .Width(256)
+                            .Width(246)
                             .At(Spot.BottomRight, -12, 8),
                         Ui.Badge(out _).As(out strip._imgNoti)
                     )

@@ -77,10 +77,10 @@ public sealed partial class BuildingPanel
         Ui.Column(
                 Ui.Row(
                         Ui.Number("BUILDING_TAB_SPARES").Left(),
-                        Ui.Button(out panel.unifyBtn, "MENU_EQUIP_MERGE", Tone.Accent)
+                        Ui.Button(out panel.unifyBtn, "MENU_EQUIP_MERGE", Tone.Confirm)
                             .Compact()
                             .With(Ui.Badge(out panel.notiMerge)),
-                        Ui.Button(out panel.sortBtn, out panel.sortTxt, Tone.Neutral).Compact()
+                        Ui.Button(out panel.sortBtn, out panel.sortTxt).Compact()
                     )
                     .Gap(12)
                     .Pad(16, 0),

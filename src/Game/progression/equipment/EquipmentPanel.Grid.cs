@@ -14,8 +14,10 @@ public sealed partial class EquipmentPanel
     public Node designItems = null!,
         materialItems = null!;
 
-    /// <summary>Stands in an empty grid.</summary>
-    public Node emptyHint = null!;
+    /// <summary>Each stands in its grid while that is empty.</summary>
+    public Node emptyHint = null!,
+        noDesigns = null!,
+        noMaterials = null!;
     public Box equipmentGroup = null!;
     public ScrollView scrollRectEquipment = null!;
 
@@ -57,17 +59,23 @@ public sealed partial class EquipmentPanel
         equipmentGroup.Height = TileGrid.HeightOf(equipmentDatas.Count);
     }
 
-    public void LoadDesignItems() =>
-        designItems.ShowEach(
+    public void LoadDesignItems()
+    {
+        var tiles = designItems.ShowEach(
             designDatas.Where(design => design.quantity > 0).Index(),
             (DesignItem tile, (int Index, DesignData Item) design) => tile.SetData(design.Item, ShowDelay(design.Index))
         );
+        noDesigns.SetActive(tiles.Count == 0);
+    }
 
-    public void LoadMaterialItems() =>
-        materialItems.ShowEach(
+    public void LoadMaterialItems()
+    {
+        var tiles = materialItems.ShowEach(
             materialDatas.Where(material => material.quantity != 0),
             (MaterialItem tile, MaterialData material) => tile.SetData(material)
         );
+        noMaterials.SetActive(tiles.Count == 0);
+    }
 
     protected override void OnFrame()
     {

@@ -35,17 +35,19 @@ public sealed partial class EquipmentPanel
                         ),
                         Slots(panel),
                         Ui.Row(
-                                Ui.Button(out panel.EquipmentButton, "MENU_EQUIP_GEAR")
-                                    .Compact()
+                                Ui.Tab(out panel.EquipmentButton, out panel.gearChosen, "MENU_EQUIP_GEAR")
+                                    .Width(250)
+                                    .Set<Button>(tab => tab.TurnsGrey = false)
                                     .With(Ui.Badge(out panel.notiE)),
-                                Ui.Button(out panel.BuildingButton, "MENU_EQUIP_BUILDINGS")
-                                    .Compact()
+                                Ui.Tab(out panel.BuildingButton, out panel.buildingsChosen, "MENU_EQUIP_BUILDINGS")
+                                    .Width(250)
+                                    .Set<Button>(tab => tab.TurnsGrey = false)
                                     .With(Ui.Badge(out panel.notiB)),
                                 Ui.Spacer().Height(0),
-                                Ui.Button(out panel.unifyBtn, "MENU_EQUIP_MERGE", Tone.Accent)
+                                Ui.Button(out panel.unifyBtn, "MENU_EQUIP_MERGE", Tone.Confirm)
                                     .Compact()
                                     .With(Ui.Badge(out panel.notiIcon)),
-                                Ui.Button(out panel.sortBtn, out panel.sortTxt, Tone.Neutral).Compact()
+                                Ui.Button(out panel.sortBtn, out panel.sortTxt).Compact()
                             )
                             .Gap(12),
                         panel.equipmentGroupPanel = Stock(panel),
@@ -112,12 +114,15 @@ public sealed partial class EquipmentPanel
                 Ui.Stack(0, EquipmentItem.Size, firstTile, panel.emptyHint).Wide().As(out panel.equipmentGroup),
                 Heading("MENU_EQUIP_DESIGNS"),
                 panel.designItems = Stacks(DesignItem.Build()),
+                panel.noDesigns = NoneYet(),
                 Heading("MENU_EQUIP_MATERIALS"),
-                panel.materialItems = Stacks(MaterialItem.Build())
+                panel.materialItems = Stacks(MaterialItem.Build()),
+                panel.noMaterials = NoneYet()
             )
             .As(out panel.scrollRectEquipment);
 
         static Node Heading(string key) => Ui.Row(Ui.Divider(), Ui.Number(key), Ui.Divider());
+        static Node NoneYet() => Ui.Small("MENU_EQUIP_NONE_YET").Tinted(Tone.Muted).Height(96);
         static Node Stacks(Node tile) =>
             Ui.Grid(TileGrid.Columns, EquipmentItem.Size, EquipmentItem.Size, tile.Hidden()).Gap(25);
     }

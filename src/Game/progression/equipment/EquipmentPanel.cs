@@ -28,6 +28,8 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
         backButton = null!,
         EquipmentButton = null!,
         BuildingButton = null!;
+    public Node gearChosen = null!,
+        buildingsChosen = null!;
 
     /// <summary>One tile for each <see cref="EquipmentEquipSlot"/>, in order.</summary>
     public List<EquipmentItem> equipedItems = [];
@@ -95,6 +97,8 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
         cancelEffect = false;
 
         (EquipmentButton.Interactable, BuildingButton.Interactable) = (!ShowsGear, ShowsGear);
+        gearChosen.SetActive(ShowsGear);
+        buildingsChosen.SetActive(!ShowsGear);
         myEquipmentPanel.SetActive(ShowsGear);
         techPartRoom.SetActive(ShowsGear);
         techPartDoor.Redraw();

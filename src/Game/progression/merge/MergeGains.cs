@@ -31,8 +31,8 @@ public sealed class MergeGains : Component
             out gains,
             made =>
                 Ui.Column(
-                        Change(out made.levelTxt, out made.newLevelTxt),
-                        made.statLine = Change(out made.hpTxt, out made.newHpTxt),
+                        Ui.Growth(out made.levelTxt, out made.newLevelTxt),
+                        made.statLine = Ui.Growth(out made.hpTxt, out made.newHpTxt),
                         made.effectLine = Ui.Column(
                                 Ui.Chip("MENU_EQUIP_UNLOCK_SKILL", Tone.Epic),
                                 Ui.Small(out made.newEffectTxt).Light()
@@ -41,7 +41,4 @@ public sealed class MergeGains : Component
                     )
                     .Gap(8)
         );
-
-    private static Node Change(out Label now, out Label next) =>
-        Ui.Row(Ui.Number(out now), Ui.Icon("Icons/ArrowRight", 48), Ui.Number(out next).Tinted(Tone.Confirm)).Gap(14);
 }

@@ -75,7 +75,7 @@ public sealed partial class UnifyPanel
             HideMergeItems();
         else
             slot.SetDataDefault();
-        mergeBtn.Hide();
+        ShowMergeButton(false);
     }
 
     public void HideMergeItems()
@@ -116,7 +116,14 @@ public sealed partial class UnifyPanel
         mergeAllBtn.Node.SetActive(!IsFirstItemSelected);
         mergeAllBtn.Interactable = rules.mergeableExilentItems;
         sortPanel.Hide();
-        mergeBtn.Hide();
+        ShowMergeButton(false);
+    }
+
+    /// <summary>A grey button keeps the place while slots are empty.</summary>
+    private void ShowMergeButton(bool isReady)
+    {
+        mergeBtn.Node.SetActive(isReady);
+        unreadyBtn.Node.SetActive(IsFirstItemSelected && !isReady);
     }
 
     private void OnTargetArrived(EquipmentData target, ConfigMergeRule rule)
@@ -160,7 +167,7 @@ public sealed partial class UnifyPanel
             {
                 flier.Hide();
                 arrived();
-                mergeBtn.Node.SetActive(IsReady);
+                ShowMergeButton(IsReady);
             });
     }
 

@@ -6,6 +6,7 @@ public sealed partial class UnifyPanel : Panel, IBuildingTabScreen
     public Button sortBtn = null!,
         backBtn = null!,
         mergeBtn = null!,
+        unreadyBtn = null!,
         mergeAllBtn = null!;
 
     /// <summary>One for each of <see cref="Filters"/>.</summary>
@@ -146,7 +147,7 @@ public sealed partial class UnifyPanel : Panel, IBuildingTabScreen
     private static Sprite? IconOf(EquipmentType filter) =>
         filter >= EquipmentType.Building_ATK
             ? BuildingHelper.LoadIconTypeBuilding(filter - EquipmentType.Building_ATK)
-            : LoadResourcesController.Instance.LoadIconDesign(filter);
+            : Art.Find($"{ResourcesFolderPath.FOLDER_DESIGN_ICON}NewDesignIcon/{filter:D}");
 
     private static List<T> Grown<T>(List<T> tiles, int count)
         where T : Component

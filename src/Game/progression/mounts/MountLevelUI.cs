@@ -6,6 +6,9 @@ public sealed class MountLevelUI : Component
     public Label txt_level = null!,
         txt_atk = null!,
         txt_hp = null!,
+        txt_next_level = null!,
+        txt_next_atk = null!,
+        txt_next_hp = null!,
         txt_token_require = null!;
     public Button btn_level_up = null!;
 
@@ -14,16 +17,14 @@ public sealed class MountLevelUI : Component
     public void SetupUI(MountConfig mount)
     {
         current_mount = mount;
-        txt_level.Text = Growth(mount.GetLevel(), mount.GetLevel() + 1);
-        txt_atk.Text = Growth(mount.GetCurrentAtkBase(), mount.GetNextLevelAttackBase());
-        txt_hp.Text = Growth(mount.GetHPBase(), mount.GetNextLevelHPBase());
+        (txt_level.Text, txt_next_level.Text) = ($"{mount.GetLevel()}", $"{mount.GetLevel() + 1}");
+        (txt_atk.Text, txt_next_atk.Text) = ($"{mount.GetCurrentAtkBase()}", $"{mount.GetNextLevelAttackBase()}");
+        (txt_hp.Text, txt_next_hp.Text) = ($"{mount.GetHPBase()}", $"{mount.GetNextLevelHPBase()}");
         txt_token_require.Text = CompanionLooks.OwnedOfNeeded(
             MountsManager.ShareInstance.congfig.mount_token,
             mount.GetTokenCostLevelup()
         );
         btn_level_up.ShowAffordable(mount.CanLevelUp);
-
-        static string Growth(int now, int next) => $"{now}        <color=#00FF00FF>{next}</color>";
     }
 
     public void OnLevelUpButtonClicked()
@@ -51,9 +52,9 @@ public sealed class MountLevelUI : Component
             out built,
             view =>
                 Ui.Card(
-                        Stat("MOUNT_TAB_LEVEL", "Icons/ArrowUp", out view.txt_level),
-                        Stat("MOUNT_STAT_ATK", "Icons/Sword", out view.txt_atk),
-                        Stat("MOUNT_STAT_HP", "Icons/Heart", out view.txt_hp),
+                        Stat("MOUNT_TAB_LEVEL", "Icons/ArrowUp", out view.txt_level, out view.txt_next_level),
+                        Stat("MOUNT_STAT_ATK", "Icons/Sword", out view.txt_atk, out view.txt_next_atk),
+                        Stat("MOUNT_STAT_HP", "Icons/Heart", out view.txt_hp, out view.txt_next_hp),
                         Ui.Row(
                             Ui.Pill(out view.txt_token_require, Theme.IconOf(ResourceType.MountCurrency), 320),
                             Ui.Button(out view.btn_level_up, "MOUNT_LEVEL_UP", Tone.Confirm)
@@ -63,7 +64,7 @@ public sealed class MountLevelUI : Component
                     .Tall()
         );
 
-    private static Node Stat(string key, string icon, out Label values) =>
-        Ui.Card(Tone.Dark, Ui.Row(Ui.Icon(icon, 84), Ui.Number(key).Left(), Ui.Number(out values).TextScale(1.2f)))
+    private static Node Stat(string key, string icon, out Label now, out Label next) =>
+        Ui.Card(Tone.Dark, Ui.Row(Ui.Icon(icon, 84), Ui.Number(key).Left(), Ui.Growth(out now, out next).Hug()))
             .Pad(40, 24);
 }

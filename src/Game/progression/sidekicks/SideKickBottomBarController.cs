@@ -61,7 +61,10 @@ public sealed class SideKickBottomBarController : SideKickView
                         Ui.Spacer().Height(0),
                         Ui.Button(out bar.sideKickBtn, "SIDEKICK_UPGRADE", "Icons/ArrowUp", Tone.Accent)
                             .With(Ui.Badge(out bar.badge)),
-                        bar.upgradeBtn = Ui.Row(Ui.Icon("Icons/ArrowUp", 64), Ui.Number("SIDEKICK_TRAINING")).Hug()
+                        bar.upgradeBtn = Ui.Row(Ui.Icon("Icons/ArrowUp", 64), Ui.Number("SIDEKICK_TRAINING"))
+                            .Gap(12)
+                            .Pad(32, 0)
+                            .Hug()
                     )
                     .Height(Theme.ButtonSize.Y)
         );

@@ -88,7 +88,7 @@ public sealed class MonthlyCardView : Component
                             .Height(72)
                             .Wide(),
                         Ui.Row(
-                            Ui.Stack(250, 160, Ui.Glow(260), Ui.Icon($"Cards/{name}").Size(240, 180)),
+                            Ui.Stack(250, 160, Ui.Glow(260), Ui.Icon($"Cards/{name}").Size(216, 162)),
                             Ui.Small(out made.bonusText).Left().Tinted(Theme.Ink)
                         ),
                         Ui.Row(
@@ -108,9 +108,9 @@ public sealed class MonthlyCardView : Component
 
     private static Node Reward(out BasicItem tile, string captionKey) =>
         Ui.Stack(
-            128,
-            136,
+            150,
+            148,
             BasicItem.Build(108).As(out tile).At(Spot.Bottom),
-            Ui.Number(captionKey).TextScale(0.58f).At(Spot.Top)
+            Ui.Small(captionKey).TextScale(0.9f).At(Spot.Top)
         );
 }

@@ -5,6 +5,7 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
 {
     public Button _button = null!;
     public BasicItem _item = null!;
+    public Image rarityImg = null!;
     public Label rarityTxt = null!,
         itemNameTxt = null!,
         itemDescriptionTxt = null!,
@@ -15,8 +16,8 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
     public ShopPriceValue _priceValue = null!;
 
     /// <summary>What only gear has: its figures, and the list of its effects.</summary>
-    public Node equipmentGroup = null!,
-        _skillDescriptions = null!;
+    public Node equipmentGroup = null!;
+    public List<EquipmentSkillDescription> _skillDescriptions = [];
 
     private PriceData price = null!;
     private Action? buy;
@@ -59,17 +60,15 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
         var stat = gear.baseDatas?.FirstOrDefault();
         var effects = gear.equipmentEffectDescriptions ?? [];
         equipmentGroup.SetActive(gear.type == ResourceType.Equipment);
-        rarityTxt.Text = EquipmentRarityHelper.GetRichTextWithRarity(gear.currentRarity);
+        rarityTxt.Text = EquipmentRarityHelper.NameOf(gear.currentRarity);
+        rarityImg.Color = EquipmentLevelUpPopup.GetColorByRarity(gear.currentRarity);
         levelTxt.Text = LOCHelper.Format("MENU_SHOP_ITEM_LEVEL", Math.Max(gear.currentLevel, 1));
         atkImg.SetActive(stat?.type == StatType.BulletDamage);
         hpImg.SetActive(stat?.type == StatType.MaxHP);
         mainStatTxt.Text = stat is null ? "" : $"+{stat.value + (gear.levelBonus?.FirstOrDefault()?.value ?? 0)}";
-        var lines = _skillDescriptions.ShowEach(
-            effects.Index(),
-            (EquipmentSkillDescription line, (int Index, string Key) effect) =>
-                line.SetData(effect.Key, EquipmentRarityHelper.ConvertToIndex(gear.currentRarity) < effect.Index + 2)
-        );
-        _skillDescriptions.SetActive(lines.Exists(line => line.Node.ActiveSelf));
+        var unlocked =
+            EquipmentRarityHelper.ConvertToIndex(gear.currentRarity) - EquipmentSkillDescription.FirstGrade + 1;
+        EquipmentSkillDescription.ShowAll(_skillDescriptions, effects, unlocked);
     }
 
     [Template("Popups/" + nameof(ShopDailyConfirmPopup))]
@@ -79,20 +78,20 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
             popup =>
                 Ui.Column(
                     Ui.Stack(320, 300, Ui.Rays(340), BasicItem.Build(220).As(out popup._item)),
-                    popup.equipmentGroup = Ui.Plate(
+                    popup.equipmentGroup = Ui.Well(
                         Ui.Row(
-                                Ui.Number(out popup.rarityTxt),
+                                Ui.Chip(out popup.rarityTxt).As(out popup.rarityImg),
                                 Ui.Spacer(16),
-                                Ui.Number(out popup.levelTxt),
+                                Ui.Heading(out popup.levelTxt).TextScale(0.8f),
                                 Ui.Spacer(16),
                                 popup.atkImg = Ui.Icon("Icons/Sword", 56),
                                 popup.hpImg = Ui.Icon("Icons/Heart", 56),
-                                Ui.Number(out popup.mainStatTxt)
+                                Ui.Heading(out popup.mainStatTxt).TextScale(0.8f).Tinted(Theme.Good)
                             )
                             .Gap(8)
                     ),
                     Ui.Body(out popup.itemDescriptionTxt),
-                    popup._skillDescriptions = Ui.Card(Tone.Neutral, EquipmentSkillDescription.Build()),
+                    EquipmentSkillDescription.BuildList(out popup._skillDescriptions),
                     ShopPriceValue.OnButton(out popup._button, out popup._priceValue, nameof(_button)).Size(380, 128)
                 ),
             tone: Tone.Confirm,

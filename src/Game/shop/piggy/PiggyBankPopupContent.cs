@@ -25,7 +25,7 @@ public sealed class PiggyBankPopupContent : Component
         if (data is not null)
             (_currentGemValueTxt.Text, _currentGemValueTxt.Color) =
                 fill >= 1
-                    ? (LOCHelper.GetLOCText("PIGGY_COMPLETE"), new Color(0, 1, 0, 1))
+                    ? (LOCHelper.GetLOCText("PIGGY_COMPLETE"), Theme.ColorOf(Tone.Gold))
                     : ($"{data.CurrentGem}", Color.White);
 
         var follower = _followFillObject;

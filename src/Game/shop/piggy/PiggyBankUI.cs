@@ -3,13 +3,21 @@ namespace kwb.UI.NewPiggyBank;
 /// <summary>What the home screen's piggy-bank button says: the gems in the bank, or that it is full and for how long.</summary>
 public sealed class PiggyBankUI : Component
 {
+    /// <summary>Canvas units from the button's top: the line of its caption, and the one under it.</summary>
+    private const float CaptionLine = -114,
+        LowerLine = -148;
+
     public Label piggyBankGemText = null!;
+    public Node label = null!;
     public PiggyBankTimer timer = null!;
 
     public void OnChange(PiggyBankUserData userData)
     {
         piggyBankGemText.Text = userData.IsFull ? LOCHelper.GetLOCText("PIGGY_COMPLETE") : $"{userData.CurrentGem}";
         timer.TimeCalculate(userData.IsFull ? userData.ExpiryDate : null);
+        // A full bank needs the lower line for its timer.
+        label.On(Spot.Top, 0, userData.IsFull ? CaptionLine : LowerLine);
+        Node.Parent!.Require<HomeButton>().caption.Node.SetActive(!userData.IsFull);
     }
 
     public static Node Build(out PiggyBankUI icon) =>
@@ -17,11 +25,11 @@ public sealed class PiggyBankUI : Component
             out icon,
             made =>
                 Ui.Layer(
-                    Ui.Plate(Ui.Number(out made.piggyBankGemText).TextScale(0.55f))
+                    made.label = Ui.Plate(Ui.Number(out made.piggyBankGemText).TextScale(0.55f))
                         .Pad(10, 2)
                         .Hug()
-                        .On(Spot.Top, 0, -78),
-                    PiggyBankTimer.Build(out made.timer, 0.55f).On(Spot.Top, 0, -146)
+                        .On(Spot.Top, 0, LowerLine),
+                    PiggyBankTimer.Build(out made.timer, 0.55f).On(Spot.Top, 0, LowerLine)
                 )
         );
 }

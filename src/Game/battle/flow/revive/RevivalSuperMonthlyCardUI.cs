@@ -9,9 +9,8 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
     public Node reviveSMC = null!;
     public Label instantText = null!;
     public Label dailyText = null!;
-    public Label priceText = null!;
+    public PriceButton price = null!;
     public Label reviveText = null!;
-    public Button buyBtn = null!;
     public Button reviveBtn = null!;
     public Button closeBtn = null!;
 
@@ -31,7 +30,7 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
             return;
         instantText.Text = $"x {card.itemList[0].value}";
         dailyText.Text = $"x {card.dailyReward[0].value}";
-        priceText.Text = IAPManager.Instance.FindIapPack_Price(card.packID);
+        price.SetMoney(IAPManager.Instance.FindIapPack_Price(card.packID));
     }
 
     public override void Hide()
@@ -100,7 +99,7 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
 
     protected override void OnFirstFrame()
     {
-        buyBtn.AddListener(BuyMonthyCard);
+        price.button.AddListener(BuyMonthyCard);
         reviveBtn.AddListener(Revival);
         closeBtn.AddListener(CloseRevive);
     }
@@ -111,7 +110,7 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
             "INGAME_FREE_REVIVE",
             popup =>
                 Ui.Column(
-                    Ui.Icon("Icons/Heart", 200),
+                    Ui.Stack(300, 240, Ui.Rays(320), Ui.Icon("Icons/Heart", 200)),
                     Ui.Column(
                             Ui.Body("INGAME_FREE_REVIVE_OFFER"),
                             Ui.Row(
@@ -120,7 +119,7 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
                                 Ui.Small("INGAME_FREE_REVIVE_DAILY").Hug(),
                                 Ui.Amount(out popup.dailyText, "Currency/1")
                             ),
-                            Ui.Button(out popup.buyBtn, out popup.priceText, Tone.Confirm)
+                            PriceButton.Build(out popup.price, "buyBtn")
                         )
                         .As(out popup.buySMC)
                         .Hidden(),

@@ -24,7 +24,7 @@ public static class BattleHud
                         )
                         .At(Spot.BottomLeft, 90, 240)
                         .Hidden(),
-                    IAPInGameOffer.Build(out game.iapInGameOffer).At(Spot.BottomRight, -16, 410),
+                    IAPInGameOffer.Build(out game.iapInGameOffer).At(Spot.BottomRight, 0, 430),
                     Ui.Icon("Icons/ArrowDown", 120).At(Spot.Bottom, 0, 400).As(out game.arrowTut).Hidden(),
                     Ui.Icon("Icons/ArrowDown", 120)
                         .At(Spot.BottomLeft, 110, 420)

@@ -1,10 +1,11 @@
 namespace kwb.UI.DailyChallenge;
 
-/// <summary>A bubble over a chest, with what it holds.</summary>
+/// <summary>A bubble at a chest, with what it holds.</summary>
 public sealed class DailyChallengeBlockInfo : Component
 {
-    /// <summary>Canvas units above the chest.</summary>
-    private const float Lift = 90;
+    /// <summary>Canvas units from the chest to the middle of the bubble's lower edge.</summary>
+    private static readonly Vector2 Above = new(0, 90),
+        Beside = new(-400, -88);
 
     public RewardTiles _items = null!;
     public Box bubble = null!;
@@ -13,11 +14,15 @@ public sealed class DailyChallengeBlockInfo : Component
 
     public void OnShow(List<BaseRewardData> datas) => _items.Set(activeRewardData = datas);
 
-    public void ShowOver(Component chest, List<BaseRewardData> lines)
+    public void ShowOver(Component chest, List<BaseRewardData> lines) => ShowAt(chest.Position + Above, lines);
+
+    public void ShowBeside(Component chest, List<BaseRewardData> lines) => ShowAt(chest.Position + Beside, lines);
+
+    private void ShowAt(Vector2 place, List<BaseRewardData> lines)
     {
         this.Show();
         OnShow(lines);
-        Position = chest.Position + new Vector2(0, Lift);
+        Position = place;
         BlockInfo.KeepOnCanvas(bubble, Position);
     }
 

@@ -14,7 +14,7 @@ public sealed class DailyChallengeBuffPopup : Component
 
     public void OnShow(BuffType type, string tile, string des)
     {
-        _title.Color = type == BuffType.Player ? new Color(0, 1, 0, 1) : new Color(1, 0, 0, 1);
+        _title.Color = type == BuffType.Player ? Theme.Good : Theme.Bad;
         OnShow(tile, des);
     }
 
@@ -47,7 +47,7 @@ public sealed class DailyChallengeBuffPopup : Component
                     Ui.Stack(
                         0,
                         0,
-                        Ui.Card(Ui.Number(out tip._title), Ui.Small(out tip._description))
+                        Ui.Card(Ui.Heading(out tip._title).TextScale(0.85f), Ui.Small(out tip._description))
                             .Width(520)
                             .At(Spot.Bottom)
                             .As(out tip.bubble)

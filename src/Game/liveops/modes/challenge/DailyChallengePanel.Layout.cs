@@ -84,7 +84,7 @@ public sealed partial class DailyChallengePanel
                 "CHALLENGE_MORE_TICKETS",
                 Ui.Stack(300, 260, Ui.Rays(340), Ui.Icon("Modes/Ticket", 220)),
                 Ui.Body("CHALLENGE_VIDEO_TICKET"),
-                Ui.Number(out adsTicketText),
+                Ui.Chip(out adsTicketText, Tone.Dark),
                 Ui.Button(out adsTicketBtn, "GLOBAL_FREE", "Icons/Video")
             )
         );

@@ -153,7 +153,7 @@ public sealed partial class DailyChallengePanel : ModeScreen
         else if (_blockRewards.Node.IsActive)
             _blockRewards.Hide();
         else
-            _blockRewards.ShowOver(chest, chest.Data?.item_list ?? []);
+            _blockRewards.ShowBeside(chest, chest.Data?.item_list ?? []);
     }
 
     public void BtnBuff_OnClick(DailyChallengeBuffBtn buffBtn)

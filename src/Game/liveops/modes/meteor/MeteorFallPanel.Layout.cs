@@ -96,7 +96,7 @@ public sealed partial class MeteorFallPanel
                                 Ui.Button(out AdsPlayBtn, "GLOBAL_FREE", "Icons/Video")
                                     .Size(320, 116)
                                     .With(Ui.Badge(out notiADS)),
-                                Ui.Number(out adsPlayText).TextScale(0.8f)
+                                Ui.Chip(out adsPlayText, Tone.Dark)
                             )
                             .Gap(8),
                         Ui.Column(PriceButton.Build(out GemPlayBtn))

@@ -2,8 +2,6 @@ namespace kwb.UI;
 
 public sealed partial class EquipmentLevelUpPopup
 {
-    private const int Effects = 5;
-
     [Template("Popups/EquipmentLevelUpPopup")]
     private static Node Build() =>
         Ui.Popup<EquipmentLevelUpPopup>(
@@ -12,7 +10,7 @@ public sealed partial class EquipmentLevelUpPopup
                     Ui.Column(
                         Ui.Row(Portrait(popup), Figures(popup)),
                         Ui.Small(out popup.itemDescriptionTxt),
-                        EffectList(popup),
+                        EquipmentSkillDescription.BuildList(out popup._skillDescriptions),
                         popup.designObject = Ui.Row(
                             Ui.Pill(out popup.goldRequireTxt, Theme.IconOf(ResourceType.Gold), 340),
                             Ui.Pill(out popup.designRequireTxt, out popup.designTypeImg, width: 300)
@@ -73,13 +71,4 @@ public sealed partial class EquipmentLevelUpPopup
                     .Align(Spot.Left)
             )
             .Gap(14);
-
-    /// <summary>The ground is of a middle tone, since a locked effect is written dark and an open one white.</summary>
-    private static Node EffectList(EquipmentLevelUpPopup popup)
-    {
-        var rows = Enumerable.Range(0, Effects).Select(index => EquipmentSkillDescription.Build(grade: index + 2));
-        var list = popup.skillDescriptionTrf = Ui.Well([.. rows]).Tinted(Color.Hex(0x8a7ac8));
-        popup._skillDescriptions = list.GetAllInChildren<EquipmentSkillDescription>(includeInactive: true);
-        return list;
-    }
 }

@@ -30,7 +30,6 @@ public sealed partial class EquipmentLevelUpPopup : Panel, IBuildingTabScreen
     public Node designObject = null!,
         textLevelMax = null!;
     public List<EquipmentSkillDescription> _skillDescriptions = [];
-    public Node skillDescriptionTrf = null!;
 
     /// <summary>The two flashes of a level-up.</summary>
     public Animator big = null!,
@@ -88,7 +87,11 @@ public sealed partial class EquipmentLevelUpPopup : Panel, IBuildingTabScreen
             return;
         Describe(rewardData.AsItem(), checkInfo: false);
         if (rewardData.equipmentEffectDescriptions is null)
-            ShowEffects(GameDataManager.GetEquipmentEffectDescriptions(rewardData.itemId) ?? [], unlocked: 0);
+            EquipmentSkillDescription.ShowAll(
+                _skillDescriptions,
+                GameDataManager.GetEquipmentEffectDescriptions(rewardData.itemId) ?? [],
+                unlocked: 0
+            );
         showOnlyInformation = true;
         equipBtn.Hide();
         downBtn.Hide();
@@ -228,7 +231,8 @@ public sealed partial class EquipmentLevelUpPopup : Panel, IBuildingTabScreen
             ? ""
             : LOCHelper.Format("MENU_EQUIP_LEVEL_VALUE", item.currentLevel, item.maxLevel);
         ShowMainStat(item);
-        ShowEffects(
+        EquipmentSkillDescription.ShowAll(
+            _skillDescriptions,
             item.equipmentEffectDescriptionsPath(),
             EquipmentRarityHelper.ConvertToIndex(item.currentRarity) - 1
         );
@@ -242,13 +246,6 @@ public sealed partial class EquipmentLevelUpPopup : Panel, IBuildingTabScreen
         typeText.Text = stat is null ? "" : LOCHelper.GetLOCText(ItemRules.TextKeyOf(stat.type));
         mainStatTxt.Text = stat is null ? "" : $"+{stat.value + (item.levelBonus?.FirstOrDefault()?.value ?? 0)}";
         powerTxt.Text = $"{(item.equipmentType.IsBuilding ? (int)item.BuildingCombatPower : item.ItemCombatPower)}";
-    }
-
-    private void ShowEffects(List<string> keys, int unlocked)
-    {
-        foreach (var (index, line) in _skillDescriptions.Index())
-            line.SetData(keys.ElementAtOrDefault(index), isLocked: index >= unlocked);
-        skillDescriptionTrf.SetActive(_skillDescriptions.Exists(line => line.Node.ActiveSelf));
     }
 
     private int HoldingOf(ResourceData line) => GameDataHelper.GetResourceValueByType(line.type, Item.equipmentType);

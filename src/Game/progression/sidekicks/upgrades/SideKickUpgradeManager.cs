@@ -12,8 +12,8 @@ public sealed partial class SideKickUpgradeManager : SideKickView
     [
         Color.White,
         Color.Hex(0x59F12A),
-        Color.Hex(0x339EFF),
-        Color.Hex(0xC21AF1),
+        Color.Hex(0x7CC4FF),
+        Color.Hex(0xE3A6FF),
     ];
 
     public Label levelTxt = null!,
@@ -125,6 +125,7 @@ public sealed partial class SideKickUpgradeManager : SideKickView
             OwnedSideKicks.DuplicatesOf(id),
             LoadResourcesController.Instance.LoadIdSideKickImage(id)
         );
+        duplicatePrice.Node.SetActive(cost.duplicate > 0);
         tokenPrice.InitilizerData(
             cost.token,
             OwnedSideKicks.State.token,

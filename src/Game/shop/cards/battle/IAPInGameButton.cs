@@ -17,7 +17,7 @@ public sealed class IAPInGameButton : Component
         Ui.Piece(
             out icon,
             made =>
-                Ui.RoundButton(out made.btn, picture, Tone.Dark, 104)
+                Ui.RoundButton(out made.btn, picture, Tone.Gold, 104)
                     .With(Ui.Number(out made.nameText).TextScale(0.6f).On(Spot.Bottom))
         );
 }

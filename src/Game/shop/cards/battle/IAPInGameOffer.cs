@@ -97,12 +97,11 @@ public sealed class IAPInGameOffer : Component
         Ui.Piece(
             out offer,
             made =>
-                Ui.Row(
+                Ui.Column(
                         IAPInGamePackage.Build(out made.lifeTimeCardPackage, "AdFree"),
                         IAPInGamePackage.Build(out made.sevenDayPackage, "SevenDays")
                     )
-                    .Gap(8)
-                    .Align(Spot.Right)
-                    .Width(300)
+                    .Gap(28)
+                    .Width(140)
         );
 }

@@ -130,7 +130,7 @@ public sealed class ItemChapterReward : Component
                 Side,
                 Side,
                 Ui.Surface("Ground", "Ui/Card", Theme.ColorOf(Tone.Neutral)).Fill(),
-                Ui.Icon(out row.picture, size: Side - 60),
+                Ui.Icon(out row.picture, size: Side - 60).Tinted(Color.White.WithAlpha(0.16f)),
                 Ui.Surface("Shadow", "Ui/Plate", Theme.Shade).As(out row.shadow).Size(Side, Side).Turned(-90),
                 row.track,
                 row.lineEffect = Ui.Glow(220).Hidden()
@@ -150,7 +150,7 @@ public sealed class ItemChapterReward : Component
                 .Size(500, 12)
                 .On(Spot.Centre, LineX + 250, height),
             Ui.Icon(out var disc, "Ui/RoundButton", 140).With(Ui.Number(out var text)).On(Spot.Centre, LineX, height),
-            prize.On(Spot.Centre, 130, height)
+            prize.Width(600).On(Spot.Centre, 130, height)
         );
         lineRow.Add(line);
         milestonesImg.Add(disc);

@@ -9,6 +9,12 @@ public sealed class PowerUpPlatiumPopup : Panel
     private static Node Build() =>
         Ui.Popup<PowerUpPlatiumPopup>(
             "INGAME_PLATIUM_CHEST",
-            popup => Ui.Icon(out popup.platium, "Chests/Platinum", 400)
+            popup =>
+                Ui.Stack(
+                    520,
+                    480,
+                    Ui.Rays(560, Tone.Teal),
+                    Ui.Icon(out popup.platium, "Chests/Platinum", 400).Bobbing(8)
+                )
         );
 }
