@@ -72,8 +72,14 @@ public partial class DrivenGame
 
     private static Key FirstStep(Selectable from, Selectable goal)
     {
-        if (FirstSteps(from).GetValueOrDefault(goal) is not Key.None and var first)
+        bool isAbove = goal.Box.ScreenBounds.Center.Y > from.Box.ScreenBounds.Center.Y;
+        // A list scrolls under the focus, so a way out that is planned on what it shows now may lead in circles.
+        bool isLeavingList =
+            from.Node.GetInParents<ScrollView>() is { } list
+            && !goal.Node.IsWithin(list.Node)
+            && list.HasMore(isAbove ? Vector2.UnitY : -Vector2.UnitY);
+        if (!isLeavingList && FirstSteps(from).GetValueOrDefault(goal) is not Key.None and var first)
             return first;
-        return goal.Box.ScreenBounds.Center.Y > from.Box.ScreenBounds.Center.Y ? Key.PadUp : Key.PadDown;
+        return isAbove ? Key.PadUp : Key.PadDown;
     }
 }
