@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Duskmere.Engine.Desktop;
@@ -7,7 +8,7 @@ namespace Duskmere.Engine.Desktop;
 /// The one texture that everything is drawn from. A picture is rasterised into it when first shown, and again when it is
 /// shown much larger or smaller, so that art and text stay crisp at any window size.
 /// </summary>
-internal sealed class Atlas : IDisposable
+internal sealed unsafe class Atlas : IDisposable
 {
     /// <summary>Where a picture lies, in texture coordinates: its bottom left corner and the way to its top right.</summary>
     public readonly record struct Region(Vector2 Origin, Vector2 Extent);
@@ -19,13 +20,18 @@ internal sealed class Atlas : IDisposable
     /// <summary>A little more detail than is shown keeps edges sharp between pixels and when turned.</summary>
     private const float Oversampling = 1.15f;
 
+    /// <summary>Room for the largest picture. It is kept, since fresh memory costs about as much as painting it.</summary>
+    private const int EaselPixels = 1 << 22;
+
+    private readonly uint* easel = (uint*)NativeMemory.Alloc(EaselPixels, sizeof(uint));
     private readonly Rasteriser rasteriser = new();
     private readonly Dictionary<(Picture?, int), (Region Region, Shelves.Shelf Shelf)> regions = [];
     private readonly List<Patch> newcomers = [];
     private Shelves shelves = new(Side);
+    private int easelUsed;
     private long pass = 1;
 
-    public unsafe Atlas()
+    public Atlas()
     {
         const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
         uint id = Rlgl.LoadTexture(null, Side, Side, Format, 1);
@@ -74,14 +80,18 @@ internal sealed class Atlas : IDisposable
     {
         if (newcomers.Count == 0)
             return;
-        var bands = newcomers.SelectMany(patch => patch.Begin().Select(top => (patch, top))).ToArray();
+        var bands = newcomers.SelectMany(patch => patch.Bands.Select(top => (patch, top))).ToArray();
         Parallel.ForEach(
             Partitioner.Create(bands, EnumerablePartitionerOptions.NoBuffering),
             band => band.patch.PaintBand(rasteriser, band.top)
         );
         newcomers.ForEach(patch => patch.Upload(Texture));
         newcomers.Clear();
+        easelUsed = 0;
     }
+
+    /// <summary>Forgets the largest pictures.</summary>
+    public void MakeRoom() => shelves.ClearLowerHalf();
 
     /// <summary>Forgets every picture; those still in use come back as they are drawn.</summary>
     public void Clear()
@@ -89,6 +99,7 @@ internal sealed class Atlas : IDisposable
         regions.Clear();
         shelves = new(Side);
         newcomers.Clear();
+        easelUsed = 0;
         TryAdd(null, 0, 2, 2, out var white);
         White = white;
     }
@@ -96,6 +107,7 @@ internal sealed class Atlas : IDisposable
     public void Dispose()
     {
         Raylib.UnloadTexture(Texture);
+        NativeMemory.Free(easel);
         rasteriser.Dispose();
     }
 
@@ -113,7 +125,11 @@ internal sealed class Atlas : IDisposable
         region = default;
         if (shelves.Reserve(width + 2, height + 2, pass) is not var (shelf, left))
             return false;
-        newcomers.Add(new Patch(picture, left, shelf.Top, width, height));
+        int pixels = (width + 2) * (height + 2);
+        if (easelUsed + pixels > EaselPixels)
+            PaintNewcomers();
+        newcomers.Add(new Patch(picture, left, shelf.Top, width, height, easel + easelUsed));
+        easelUsed += pixels;
         region = new Region(new Vector2(left + 1, shelf.Top + 1 + height) / Side, new Vector2(width, -height) / Side);
         regions[(picture, level)] = (region, shelf);
         return true;

@@ -1,27 +1,21 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
 
 namespace Duskmere.Engine.Desktop;
 
 /// <summary>A picture on its way into the atlas, with a margin of one pixel. Without a picture it is white.</summary>
-internal sealed unsafe class Patch(Picture? picture, int left, int top, int width, int height)
+internal sealed unsafe class Patch(Picture? picture, int left, int top, int width, int height, uint* pixels)
 {
     /// <summary>About as many pixels are one thread's share of a large picture.</summary>
     private const int BandPixels = 48_000;
 
     private readonly int stride = width + 2;
     private readonly int rows = height + 2;
-    private uint* pixels;
 
     private int BandRows => BandPixels / stride;
 
-    /// <summary>Takes the memory that <see cref="Upload"/> gives back, and answers the first row of each band.</summary>
-    public IEnumerable<int> Begin()
-    {
-        pixels = (uint*)NativeMemory.Alloc((nuint)(stride * rows), sizeof(uint));
-        return Enumerable.Sequence(0, rows - 1, BandRows);
-    }
+    /// <summary>The first row of each.</summary>
+    public IEnumerable<int> Bands => Enumerable.Sequence(0, rows - 1, BandRows);
 
     /// <summary>From any thread.</summary>
     public void PaintBand(Rasteriser rasteriser, int first)
@@ -37,7 +31,6 @@ internal sealed unsafe class Patch(Picture? picture, int left, int top, int widt
     {
         RepeatEdges(new Span<uint>(pixels, stride * rows));
         Raylib.UpdateTextureRec(texture, new Rectangle(left, top, stride, rows), pixels);
-        NativeMemory.Free(pixels);
     }
 
     /// <summary>Fills the margin from the picture's edge, so that tiles meet without a seam.</summary>

@@ -117,6 +117,11 @@ internal sealed unsafe class QuadRenderer : IDisposable
         int placed = PlaceUntilFull(quads);
         if (placed < quads.Length)
         {
+            atlas.MakeRoom();
+            placed = PlaceUntilFull(quads);
+        }
+        if (placed < quads.Length)
+        {
             atlas.Clear();
             placed = PlaceUntilFull(quads);
         }

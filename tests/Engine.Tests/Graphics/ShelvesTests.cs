@@ -12,6 +12,8 @@ public sealed class ShelvesTests
         for (int now = 2; now < 2000; now++)
         {
             inSight.ShownAt = now;
+            if (now % 50 == 0)
+                shelves.ClearLowerHalf();
             var (width, height) = (random.Next(4, 200), random.Next(4, 200));
             var (shelf, left) = shelves.Reserve(width, height, now)!.Value;
             var place = new Rect(left, shelf.Top, width - 0.5f, height - 0.5f);
@@ -21,6 +23,6 @@ public sealed class ShelvesTests
             held.Add((shelf, place));
         }
         Assert.False(inSight.IsGone);
-        Assert.Null(shelves.Reserve(10, 450, now: 1999));
+        Assert.Null(shelves.Reserve(10, 500, now: 1999));
     }
 }

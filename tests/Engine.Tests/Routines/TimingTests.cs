@@ -42,6 +42,21 @@ public sealed class TimingTests : EngineTest
     }
 
     [Fact]
+    public void A_spent_routine_serves_again_only_once_the_engine_has_let_go_of_it()
+    {
+        var first = host.Run(Steps(Wait.Seconds(1f)));
+        Assert.NotSame(first, host.Run(Steps(Wait.Frame), spent: first));
+        first.Stop();
+        Assert.NotSame(first, host.Run(Steps(Wait.Frame), spent: first));
+        RunFrames(2);
+        journal.Clear();
+
+        Assert.Same(first, host.Run(Steps(Wait.Frame), spent: first));
+        RunFrames(2);
+        Assert.Equal(["before", "after", "finally"], journal);
+    }
+
+    [Fact]
     public void A_restarted_alarm_rings_once_whether_it_was_pending_rung_or_cancelled()
     {
         var rings = 0;

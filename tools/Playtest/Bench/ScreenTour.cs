@@ -150,10 +150,10 @@ internal sealed class ScreenTour(DrivenGame game)
     /// <summary>Loading a town is not a screen's opening, and is hidden by the cover.</summary>
     private void Open(string cause, Action act, float seconds = SettleSeconds)
     {
-        var (battle, longest) = (game.Battle, (Ms: 0.0, Play: 0.0));
+        var (battle, longest) = (game.Battle, (Ms: 0.0, Play: 0.0, Collecting: 0.0));
         for (int frame = 0; frame < seconds / EngineTest.FrameTime; frame++)
         {
-            double before = FrameCosts.ThreadMs;
+            var (before, paused) = (FrameCosts.ThreadMs, GC.GetTotalPauseDuration());
             if (frame == 0)
                 act();
             game.RunFrames();
@@ -167,10 +167,15 @@ internal sealed class ScreenTour(DrivenGame game)
             long start = Stopwatch.GetTimestamp();
             PlaytestGame.Window.Prepare();
             double ms = play + Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            longest = ms > longest.Ms ? (ms, play) : longest;
+            longest = ms > longest.Ms ? (ms, play, (GC.GetTotalPauseDuration() - paused).TotalMilliseconds) : longest;
         }
         string shown = string.Join(" ", Screens.Open().Where(seen.Add));
-        openings.Add((longest.Ms, $"{cause}: {shown} ({longest.Play:F0} ms before painting)"));
+        openings.Add(
+            (
+                longest.Ms,
+                $"{cause}: {shown} ({longest.Play:F0} ms before painting, {longest.Collecting:F0} ms collecting)"
+            )
+        );
     }
 
     private void AwaitNextTown()

@@ -56,10 +56,9 @@ public sealed class AIPooling : Component
     /// <summary>Makes the pools of an asset and of its death effect, unless they exist or the asset is unknown.</summary>
     public void NewAddEnemyToPool(string pool_string, int amount)
     {
-        var path = RESOURCE_STR.Enemys + pool_string;
         if (
             aisDict.ContainsKey(pool_string)
-            || Templates.Find(path) is not { } template
+            || Templates.Find(RESOURCE_STR.Enemys + pool_string) is not { } template
             || !template.TryGet<AIComponent>(out _)
         )
             return;
@@ -67,7 +66,7 @@ public sealed class AIPooling : Component
         for (var i = 0; i <= Math.Max(amount, 0); i++)
             pool.Add(HiddenCopyOf(template));
         cache_pooling[pool_string] = 1;
-        if (Templates.Find(path + DeathSuffix) is { } death)
+        if (Templates.Find(RESOURCE_STR.Enemys + pool_string + DeathSuffix) is { } death)
             ObjectPooler.SharedInstance.AddObject(pool_string + DeathSuffix, death, amount);
     }
 

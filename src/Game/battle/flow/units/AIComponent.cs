@@ -88,6 +88,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     public ShieldBlackHole? shieldBlackHole;
 
     private Routine? resumeAfterAttackRoutine;
+    private Action? resume;
     private Routine? leaving;
     private IEnumerable<Wait>? hideSoon;
     private Tween? knockback;
@@ -194,7 +195,10 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
         isAtk = true;
         StopAgent();
         resumeAfterAttackRoutine?.Stop();
-        resumeAfterAttackRoutine = this.StartDelayMethod(timer_delay, ResumeAfterAttack);
+        resumeAfterAttackRoutine = Run(
+            Extensions.Delay(timer_delay, resume ??= ResumeAfterAttack),
+            resumeAfterAttackRoutine
+        );
     }
 
     public void StopAgent()
