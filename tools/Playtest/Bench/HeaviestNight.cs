@@ -103,11 +103,15 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
             MapInitializer.instance.hordeSpawner.Spawn(Chance.Pick(mobs), HitsToKill * recipe.damage, 20, Outskirts());
 
         flying.RemoveAll(static shot => !shot.IsRunning);
+        // The added shots stand for the whole town's. Only the hero's own few may leave his bow's trail of fire.
+        bool leavesFire = Battlefield.Hero.checkTrailBurnOnBow;
+        Battlefield.Hero.checkTrailBurnOnBow = false;
         while (flying.Count < shots)
         {
             var (muzzle, heading) = isAimed ? AimedShot() : StrayShot();
             flying.Add(ProjectileFactory.SharedInstance.SpawnProjectile(recipe, heading, muzzle)!);
         }
+        Battlefield.Hero.checkTrailBurnOnBow = leavesFire;
     }
 
     private static (Vector2 Muzzle, Vector2 Heading) StrayShot() =>
