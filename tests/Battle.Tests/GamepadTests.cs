@@ -99,7 +99,7 @@ public sealed class GamepadTests : DrivenGame
         SkipToChapter(4);
         Start();
         TakeUpGamepad();
-        new Bot(this).DoTheRounds();
+        new Bot(this) { IsBare = true }.DoTheRounds();
         Focus.Forget();
     }
 

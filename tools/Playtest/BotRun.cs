@@ -10,7 +10,7 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
     private readonly Bot bot = new(game)
     {
         IdlesFrom = arguments.Has("--idle") ? 2 : int.MaxValue,
-        IsBare = arguments.Has("--bare"),
+        IsBare = arguments.Has("--bare") || arguments.Has("--idle"),
     };
     private readonly FeatureUse features = new(game);
     private int daysPlayed,
@@ -23,7 +23,7 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
     {
         if (arguments.Text("--shots") is { } folder)
             bot.Noticed += PlayCommand.Photographer(game, folder);
-        bot.Modes.IsDaily = !bot.IsBare && !arguments.Has("--idle");
+        bot.Modes.IsDaily = !bot.IsBare;
         game.SkipToChapter(first);
         game.Start();
         if (arguments.Has("--gamepad"))
@@ -34,7 +34,7 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
                 PlayChapter();
             if (!HasGivenUp && arguments.Has("--days"))
                 PlayDays(arguments.Number("--days", 0));
-            else if (HasGivenUp && !bot.IsIdle && !bot.IsBare)
+            else if (HasGivenUp && !bot.IsBare)
                 report.Fail($"The bot gave up in wave {game.Level.currentWave} of stage {game.Level.currentStageID}.");
             game.RunFor(3);
             bot.Notice("End");

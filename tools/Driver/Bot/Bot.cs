@@ -70,6 +70,9 @@ public sealed class Bot(DrivenGame game)
         Scene.Sole<GameController>() is { CurrentState: CombatState, endGame: false }
         && LevelManager.Current is { currentWave: > 0 };
 
+    /// <summary>No tab of the lobby hides the town.</summary>
+    public static bool SeesTheTown => TitleScreenController.Instance.bottomTabGroup.GetCunrrentIndexTab() == BottomTabGroup.Home;
+
     /// <summary>Whether a tap would reach the control and be heeded.</summary>
     public static bool CanTap([NotNullWhen(true)] Component? control) =>
         control.IsAlive()
@@ -143,7 +146,7 @@ public sealed class Bot(DrivenGame game)
             $"{Scene.Name}, last tap {lastTap}, lesson {PlayerDataPrefabs.NumberTutBattle}, {Defeats} defeats"
             + $", {GameDataManager.LoginData.gold} gold, {GameDataManager.LoginData.gem} gems"
             + $", {EquipmentDataHelper.equipmentDatasDict.Values.Sum(item => item.currentLevel)} item levels";
-        if (Scene.Sole<LoadDataController>() is { } boot)
+        if (Scene.Name != BattleScene.Name && Scene.Sole<LoadDataController>() is { } boot)
             situation += $", {boot.percentageText.Text} loaded";
         if (LevelManager.Current is { } level)
         {
@@ -158,7 +161,7 @@ public sealed class Bot(DrivenGame game)
         }
         if (!GameDataManager.IsCampaign)
             situation +=
-                $", {Modes.Scores.LastOrDefault()?.Defeats} defeats in the mode, {Scene.Sole<MeteorFallController>()?.currentDamage} damage";
+                $", {Modes.Scores.LastOrDefault()?.Defeats} defeats in the mode, {Scene.Sole<GameController>()?.meteorFallController.currentDamage} damage";
         situation += $", {Modes.Scores.Count} modes played";
         if (situations.Add(situation))
             lastNews = Clock.RealTime;

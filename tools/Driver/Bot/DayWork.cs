@@ -57,7 +57,7 @@ public sealed class DayWork : IHabit
     {
         if (!Bot.IsInBattle || Clock.Scale == 0 || !bot.Game.Battle.startWaveButton.Node.IsActive)
             return false;
-        if (bot.IsOffDuty && GameDataManager.IsCampaign)
+        if (GameDataManager.IsCampaign && (bot.IsOffDuty || !Bot.SeesTheTown))
             return false;
         var (battle, level) = (bot.Game.Battle, bot.Game.Level);
         if (bot.IsIdle)

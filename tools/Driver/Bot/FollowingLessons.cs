@@ -20,6 +20,8 @@ public sealed class FollowingLessons : IHabit
             searched = 0;
         if (!Bot.IsInBattle || bot.Game.Level.nightMode || Clock.Scale == 0)
             return false;
+        if (GameDataManager.IsCampaign && !Bot.SeesTheTown)
+            return false;
         var hero = bot.Game.Hero;
         var log = Scene
             .FindAll<WoodPickup>()

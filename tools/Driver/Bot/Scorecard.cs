@@ -27,7 +27,7 @@ public sealed class Scorecard
         if (chapter.IsWon)
             return;
         chapter.Seconds += elapsed;
-        chapter.IsWon = Scene.Sole<VictoryPopup>() is { } victory && Bot.CanTap(victory.confirmBtn);
+        chapter.IsWon = battle.endGame && Scene.Sole<VictoryPopup>() is { } victory && Bot.CanTap(victory.confirmBtn);
         if (!level.nightMode)
         {
             tonight = null;
