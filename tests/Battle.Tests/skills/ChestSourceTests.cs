@@ -3,7 +3,7 @@ namespace Duskmere.Game.Tests;
 public class ChestSourceTests : DrivenGame
 {
     [Fact]
-    public void A_late_map_holds_a_gold_chest_and_the_bot_gets_through_its_roll()
+    public void A_late_map_holds_a_gold_chest_once_and_the_bot_gets_through_its_roll()
     {
         StartBattle(StageIds.OfChapter(12));
         Hero.Position = Assert.Single(Scene.FindAll<GoldChest>()).Position;
@@ -13,6 +13,13 @@ public class ChestSourceTests : DrivenGame
         new Bot(this).PlayUntil(() => !PauseController.isPaused);
 
         Assert.True(Hero.playerGold.Gold > 0);
+
+        var left = Battle;
+        ControlMoveScene.MoveToBattle();
+        RunUntil(() => left.IsDestroyed, 20);
+        AwaitFirstDay();
+        Assert.Equal(StageIds.OfChapter(12), Level.currentStageID);
+        Assert.Empty(Scene.FindAll<GoldChest>());
     }
 
     [Theory]

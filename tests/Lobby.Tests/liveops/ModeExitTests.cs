@@ -116,6 +116,8 @@ public sealed class ModeExitTests
     private static void Fall(DrivenGame game)
     {
         game.StartNight();
+        game.RunFor(5);
+        game.Hero.playerHealth.AutoKill();
         game.AwaitEndScreen();
     }
 

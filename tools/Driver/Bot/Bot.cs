@@ -71,7 +71,8 @@ public sealed class Bot(DrivenGame game)
         && LevelManager.Current is { currentWave: > 0 };
 
     /// <summary>No tab of the lobby hides the town.</summary>
-    public static bool SeesTheTown => TitleScreenController.Instance.bottomTabGroup.GetCunrrentIndexTab() == BottomTabGroup.Home;
+    public static bool SeesTheTown =>
+        TitleScreenController.Instance.bottomTabGroup.GetCunrrentIndexTab() == BottomTabGroup.Home;
 
     /// <summary>Whether a tap would reach the control and be heeded.</summary>
     public static bool CanTap([NotNullWhen(true)] Component? control) =>

@@ -32,6 +32,8 @@ public partial class DrivenGame
             return open;
         if (Scene.Find<ModeScreen>() is { } other)
             Press(other.closeButton!);
+        if (!Bot.CanTap(Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Modes)))
+            CloseOffers();
         SelectTab(BottomTabGroup.Modes);
         var hub = Lobby.modeChallengePanel;
         Press(

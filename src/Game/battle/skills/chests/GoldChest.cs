@@ -3,7 +3,11 @@ namespace kwb;
 /// <summary>A chest on the map that flies into the hero at his touch and opens the gold roll.</summary>
 public class GoldChest : Component
 {
+    private const string OpenedInKey = "GoldChestOpenedIn";
+
     private bool isTaken;
+
+    private static string ThisPlay => $"{SelectedMap.Stage.stageID} {HalvoTracking.Instance.game_session_id}";
 
     private static bool IsDailyChallenge => GameDataManager.Instance.playMode == PlayMode.DailyChallenge;
 
@@ -30,6 +34,13 @@ public class GoldChest : Component
             Node.Tag = GAME_TAGE.Pickup;
     }
 
+    // Every reload builds the map afresh, as after a challenge mode, and must not bring its chest back.
+    protected override void OnFirstFrame()
+    {
+        if (Node.GetInParents<LevelManager>() is not null && BattlePrefs.GetString(OpenedInKey) == ThisPlay)
+            Node.Hide();
+    }
+
     protected override void OnTriggerEnter(Collider other)
     {
         if (isTaken || !Node.IsActive || other.Node.Tag != (IsDailyChallenge ? GAME_TAGE.Pickupper : GAME_TAGE.Player))
@@ -48,6 +59,7 @@ public class GoldChest : Component
     {
         Node.Hide();
         isTaken = false;
+        BattlePrefs.SetString(OpenedInKey, ThisPlay);
         UIUtils.SharedInstance.ShowPopup<GoldRollUI>();
     }
 }
