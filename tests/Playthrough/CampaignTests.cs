@@ -2,32 +2,42 @@ using System.Text.Json;
 
 namespace Duskmere.Playthrough;
 
-public sealed class CampaignTests
+public abstract class CampaignTests
 {
-    [Fact]
-    public void ANewcomerIsTaughtTheGameAndTheLobbyAndWinsThreeChapters()
+    // Classes run side by side, and the tests of one do not.
+    public sealed class Newcomer : CampaignTests
     {
-        var report = Play("--chapters", "3");
-        Assert.True(report.GetProperty("won").GetBoolean());
-        Assert.DoesNotContain(Numbers(report, "defeated_in"), chapter => chapter <= 2);
+        [Fact]
+        public void ANewcomerIsTaughtTheGameAndTheLobbyAndWinsThreeChapters()
+        {
+            var report = Play("--chapters", "3");
+            Assert.True(report.GetProperty("won").GetBoolean());
+            Assert.DoesNotContain(Numbers(report, "defeated_in"), chapter => chapter <= 2);
+        }
+
+        [Fact]
+        public void AGamepadAloneGetsThroughTwoChaptersAndTheirGuides() =>
+            Assert.True(Play("--chapters", "2", "--gamepad").GetProperty("won").GetBoolean());
     }
 
-    [Fact]
-    public void AGamepadAloneGetsThroughTwoChaptersAndTheirGuides() =>
-        Assert.True(Play("--chapters", "2", "--gamepad").GetProperty("won").GetBoolean());
-
-    [Fact]
-    public void WhatTheEarlierChaptersPayIsEnoughForALateOneAndForEveryFeatureAndMode()
+    public sealed class LateChapter : CampaignTests
     {
-        var report = Play("--from", "15", "--days", "0");
-        Assert.True(report.GetProperty("won").GetBoolean());
-        Assert.Empty(report.GetProperty("unused").EnumerateArray());
-        Assert.InRange(report.GetProperty("modes_played").GetInt32(), 4, 5);
+        [Fact]
+        public void WhatTheEarlierChaptersPayIsEnoughForALateOneAndForEveryFeatureAndMode()
+        {
+            var report = Play("--from", "15", "--days", "0");
+            Assert.True(report.GetProperty("won").GetBoolean());
+            Assert.Empty(report.GetProperty("unused").EnumerateArray());
+            Assert.InRange(report.GetProperty("modes_played").GetInt32(), 4, 5);
+        }
     }
 
-    [Fact]
-    public void NoChapterIsWonByStandingStill() =>
-        Assert.Equal(Enumerable.Range(3, 16), Numbers(Play("--idle", "--from", "3", "--chapters", "18"), "lost"));
+    public sealed class Idler : CampaignTests
+    {
+        [Fact]
+        public void NoChapterIsWonByStandingStill() =>
+            Assert.Equal(Enumerable.Range(3, 16), Numbers(Play("--idle", "--from", "3", "--chapters", "18"), "lost"));
+    }
 
     private static JsonElement Play(params string[] options)
     {

@@ -33,7 +33,7 @@ internal sealed class Launched : IDisposable
             .Any(folder => File.Exists(Path.Combine(folder, program)));
 
     /// <summary>Waits for the program's end.</summary>
-    public (int Code, string Output, string Errors) Finish(int withinSeconds = 300)
+    public (int Code, string Output, string Errors) Finish(int withinSeconds = 900)
     {
         var output = Output.ReadToEndAsync();
         Assert.True(
