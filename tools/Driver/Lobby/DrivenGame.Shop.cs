@@ -26,7 +26,9 @@ public partial class DrivenGame
             control.Node.GetInParents<ScrollView>()?.FocusOnItem(control.Node.Box());
         RunFrames();
         if (!Reaches(control))
-            throw new InvalidOperationException($"{control} cannot be reached.");
+            throw new InvalidOperationException(
+                $"{control} cannot be reached: {Pointer.HitAt(control.Node.Box().ScreenBounds.Center)} lies there."
+            );
         Tap(control.Node.Box().ScreenBounds.Center);
         RunFor(1);
 
