@@ -86,6 +86,10 @@ public sealed class ModeExitTests
         game.Server.EditPlayer(player => player.Daily = new());
         if (Scene.Find<ModeScreen>() is { } landing)
             game.Press(landing.closeButton!);
+        // The mine leads back to the town, where an offer may have its turn.
+        game.RunFor(1);
+        while (Scene.FindAll<OfferPopup>().Find(popup => popup.active) is { } offer)
+            game.Press(offer.closeButton!);
         game.EnterMode(mode);
         Assert.Equal((mode, 1), (GameDataManager.Instance.playMode, game.Level.currentWave));
         Assert.False(game.Lobby.bottomTabGroup.Node.IsActive || game.Lobby.mainGameUI.stageBtn.Node.IsActive);
