@@ -151,6 +151,8 @@ internal sealed class MonkeyLife : IDisposable
     private static bool IsDayInTown =>
         Bot.IsInBattle && GameDataManager.IsCampaign && LevelManager.Current is { nightMode: false, hasDayBegun: true };
 
+    private static bool HasLobby => GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_DAILYMISSIONS);
+
     private static List<PlayMode> OpenModes =>
         [.. ModeErrands.Gates.Where(door => GameDataHelper.isUnlocked(door.Gate)).Select(door => door.Mode)];
 
@@ -233,7 +235,7 @@ internal sealed class MonkeyLife : IDisposable
             HaveFit();
         if (Clock.RealTime > jumpAt && IsMovingOn)
             Jump();
-        if (Clock.RealTime > tourAt && IsMovingOn && IsDayInTown)
+        if (Clock.RealTime > tourAt && IsMovingOn && IsDayInTown && HasLobby)
             Tour();
         if (mood == Mood.Idle ? bot.Defeats > defeats : Clock.RealTime >= moodEndsAt)
             ChangeMood();
