@@ -19,7 +19,7 @@ internal sealed class ScreenTour(DrivenGame game)
     private readonly Dictionary<string, string[]> routes = [];
     private readonly List<string> untried = [];
     private readonly HashSet<string> seen = [];
-    private readonly List<(double Ms, string What)> openings = [];
+    private readonly List<(double Ms, string What, bool IsFirstOpening)> taps = [];
 
     public static void Measure(Arguments arguments, Report report)
     {
@@ -33,12 +33,13 @@ internal sealed class ScreenTour(DrivenGame game)
         var tour = new ScreenTour(game);
         tour.WalkTheLobby();
         tour.SeeTheBattle();
-        foreach (var (ms, what) in tour.openings.OrderDescending())
+        foreach (var (ms, what, _) in tour.taps.OrderDescending())
             Log.Info($"{ms:F1} ms: {what}");
         Log.Info(
             $"Not opened: {string.Join(", ", Screens.All.Except(tour.seen).Where(name => !Screens.IsUnused(name)))}"
         );
-        (report["worst_screen_ms"], report["worst_screen"]) = tour.openings.Max();
+        (report["worst_screen_ms"], report["worst_screen"], _) = tour.taps.Where(tap => tap.IsFirstOpening).Max();
+        report["worst_tap_ms"] = tour.taps.Max().Ms;
         report["screens_opened"] = tour.seen.Count;
     }
 
@@ -170,10 +171,11 @@ internal sealed class ScreenTour(DrivenGame game)
             longest = ms > longest.Ms ? (ms, play, (GC.GetTotalPauseDuration() - paused).TotalMilliseconds) : longest;
         }
         string shown = string.Join(" ", Screens.Open().Where(seen.Add));
-        openings.Add(
+        taps.Add(
             (
                 longest.Ms,
-                $"{cause}: {shown} ({longest.Play:F0} ms before painting, {longest.Collecting:F0} ms collecting)"
+                $"{cause}: {shown} ({longest.Play:F0} ms before painting, {longest.Collecting:F0} ms collecting)",
+                shown != ""
             )
         );
     }
