@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Duskmere.Game.Tests;
 
 /// <summary>Each stored line of gear is gauged in a fight, and the figure must be one that its text gives.</summary>
-public sealed class GearLineTests : RuneTest
+public sealed partial class GearLineTests : RuneTest
 {
     private const float Attack = 1000;
 
@@ -18,64 +18,35 @@ public sealed class GearLineTests : RuneTest
         target = Dummy(3, 0, hp: 1e6f);
     }
 
-    /// <summary>Lines without a figure, or that need a town or a crowd: the other tests of this folder have them.</summary>
-    private static string[] GaugedElsewhere =>
-        [
-            nameof(PierceOnKill),
-            nameof(AutoKillRune),
-            nameof(BurnOnHit),
-            nameof(BurnFreezeOnHitRune),
-            nameof(TriggerOnAttacks),
-            nameof(TriggerKatana),
-            nameof(TriggerBows),
-            nameof(ApplySizeBlackHoleOnHit),
-            nameof(EquipActiveSkill),
-            nameof(GainRadiationRingBuff),
-            nameof(GainRadiationRingBuffRange),
-            nameof(GainRadiationRingOnHeal),
-            nameof(GainRadiationRingOnKill),
-            nameof(GainRadiationRingOnMove),
-            nameof(TrailOnMove),
-            nameof(TrailOnBulletMove),
-            nameof(ResearchCenterBonus),
-            nameof(BonusWoodOnNextWave),
-            nameof(ReduceBuildingCost),
-            nameof(AuraSlow),
-            nameof(ModifyAtkWithRangePlayer),
-            nameof(ReduceCooldownByRangePlayer),
-            nameof(BuildingInvisibleRune),
-            nameof(RegenAllyHPInRange),
-            nameof(RegenHPByWood),
-            nameof(ReduceProjectileDamageOnPlayer),
-            nameof(RevivePlayerOnDeath),
-            nameof(GainShockwaveShieldOnKill),
-            nameof(ReduceReviveTime),
-            nameof(GrowthRune),
-            nameof(ElementalShieldRune),
-            nameof(InvicibleOnPlayer),
-            nameof(GainSpeedOnKill),
-            nameof(StartWithRandomSkill),
-            nameof(SpreadStatusRune),
-            nameof(CadenceRune),
-        ];
+    /// <summary>The kinds whose lines have a test of their own below.</summary>
+    private static string[] GaugedElsewhere => [nameof(SpreadStatusRune), nameof(CadenceRune)];
 
     public static IEnumerable<object[]> Lines =>
         Stored().Where(row => !GaugedElsewhere.Contains(row.Kind)).Select(row => new object[] { row.Item, row.Tier });
+
+    private string Text => LOCHelper.GetLOCText($"{line.Item}_item_effect{line.Tier + 1}");
+
+    private double[] Figures =>
+        [
+            .. Regex
+                .Matches(Text, @"\d+(\.\d+)?")
+                .Select(match => double.Parse(match.Value, CultureInfo.InvariantCulture)),
+        ];
 
     [Theory, MemberData(nameof(Lines))]
     public void ALineDoesWhatItsTextSays(int item, int tier)
     {
         line = Stored().Single(row => (row.Item, row.Tier) == (item, tier));
-        var text = LOCHelper.GetLOCText($"{item}_item_effect{tier + 1}");
-        var figures = Regex
-            .Matches(text, @"\d+(\.\d+)?")
-            .Select(match => double.Parse(match.Value, CultureInfo.InvariantCulture));
-
+        if (Trial() is { } trial)
+        {
+            trial();
+            return;
+        }
         var gauged = Gauge();
 
         // Chances are counted over many blows, and times in whole frames.
-        var slack = text.Contains("chance") || text.Contains("rests") || text.Contains("reload") ? 0.25 : 0.05;
-        Assert.True(figures.Any(figure => Math.Abs(gauged - figure) <= slack * figure), $"{gauged} for \"{text}\"");
+        var slack = Text.Contains("chance") || Text.Contains("rests") || Text.Contains("reload") ? 0.25 : 0.05;
+        Assert.True(Figures.Any(figure => Math.Abs(gauged - figure) <= slack * figure), $"{gauged} for \"{Text}\"");
     }
 
     [Theory]
@@ -146,14 +117,7 @@ public sealed class GearLineTests : RuneTest
                 wait: 2
             ),
             StatUpOnPlayerRevive => Percent(Shot, () => Hero.Revive(showEffect: false, 1, is_night_mod: true)),
-            StatsChangeByWood => Percent(
-                Shot,
-                () =>
-                {
-                    Hero.playerWood.SetWood(1000);
-                    Level.on_start_night_mode_action.Invoke();
-                }
-            ),
+            StatsChangeByWood => Percent(Shot, () => NightFallsOn(1000)),
             HPLoseStatRune => Percent(Shot, () => SetHealth(Life.maxHP * 0.3f)),
             HPThresholdStatRune { isGreater: true } => Percent(Shot),
             HPThresholdStatRune => Percent(() => Hit(1000), () => SetHealth(Life.maxHP * 0.4f)),

@@ -24,4 +24,31 @@ public sealed partial class ChangeTests
         var offer = UIUtils.SharedInstance.GetPopup<RevivalUI>(show: true);
         return new("revive", () => offer.gemRevivalBtn, player => player.Wallet[Currency.Gem], -80);
     }
+
+    private Deal HeroRevive() => InstantRevive(() => Hero.playerHealth, () => Battle.revivePlayerButton);
+
+    private Deal BuildingRevive() =>
+        InstantRevive(() => BuildPlot<BuildingTower>().health, () => Battle.reviveBuildingButton);
+
+    private Deal InstantRevive(Func<Health> victim, Func<Button> button)
+    {
+        Server.EditNewPlayers(player => player.Wallet[Currency.ReviveToken] = 3);
+        StartQuietNight();
+        return new("revive", Fell, player => player.Wallet[Currency.ReviveToken], -1);
+
+        Button Fell()
+        {
+            victim().AutoKill();
+            return button();
+        }
+    }
+
+    private Deal CardOfTheRevivePopup()
+    {
+        StartWithFeature(GameFeatureUnlock.UNLOCK_MONTHLYCARD);
+        MonthlyCards.Fetch(Battle);
+        RunFor(1);
+        var offer = UIUtils.SharedInstance.GetPopup<RevivalSuperMonthlyCardUI>(show: true);
+        return new("monthly_card", () => offer.price.button, player => player.CardEnds.Count);
+    }
 }

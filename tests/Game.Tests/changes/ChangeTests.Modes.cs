@@ -60,4 +60,49 @@ public sealed partial class ChangeTests
             By: 15
         );
     }
+
+    private Deal MineVideoPlay()
+    {
+        Server.EditNewPlayers(player => player.Daily.In(Period.Day(Clock.UnixSeconds))["gold_mine"] = 2);
+        StartWithModes();
+        return new(
+            "play_gold_mine",
+            () => OpenMode<DailyEventPanel>().goldMineUI.adsPlayBtn,
+            player => player.Deeds.Of(Deed.GoldMinePlayed)
+        );
+    }
+
+    private Deal MeteorVideoPlay() =>
+        MeteorPlay(screen => screen.AdsPlayBtn, player => player.Deeds.Of(Deed.MeteorFallPlayed), by: 1);
+
+    private Deal MeteorGemPlay() =>
+        MeteorPlay(screen => screen.GemPlayBtn.button, player => player.Wallet[Currency.Gem], by: -300);
+
+    private Deal MeteorPlay(Func<MeteorFallPanel, Button> control, Func<Player, long> count, long by)
+    {
+        Server.EditNewPlayers(player =>
+            (player.Daily.In(Period.Day(Clock.UnixSeconds))["meteor_chance"], player.Wallet[Currency.Gem]) = (9, 900)
+        );
+        StartWithModes();
+        var screen = OpenMode<MeteorFallPanel>();
+        Press(screen.startBtn);
+        return new("meteor_with_gem", () => control(screen), count, by);
+    }
+
+    private Deal NextChallengeFromTheVictory()
+    {
+        StartWithModes();
+        EnterMode(PlayMode.DailyChallenge);
+        for (var night = 0; night < Level.totalWave; night++)
+        {
+            AwaitFreeDay();
+            WinNight();
+        }
+        AwaitEndScreen();
+        return new(
+            "play_challenge",
+            () => Scene.Find<VictoryPopup>()!.nextStageBtn,
+            player => player.Deeds.Of(Deed.ChallengePlayed)
+        );
+    }
 }

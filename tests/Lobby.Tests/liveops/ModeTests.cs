@@ -110,6 +110,59 @@ public sealed class ModeTests : DrivenGame
         );
     }
 
+    [Theory]
+    [InlineData(PlayMode.DailyChallenge, 31)]
+    [InlineData(PlayMode.Trials, 17)]
+    public void ALateBattleOfAModeStartsAndItsWinIsCounted(PlayMode mode, int place)
+    {
+        Server.EditNewPlayers(player =>
+        {
+            player.Challenge.Cleared = mode == PlayMode.Trials ? 0 : place - 1;
+            for (var chapter = 1; chapter <= 17; chapter++)
+                player.Trials[StageIds.OfChapter(chapter)] =
+                    chapter == place ? new() { Won = 2, Claimed = [1, 2] } : new() { Won = 3, Claimed = [1, 2, 3] };
+        });
+        StartWithModes(18);
+        // The day's offer lies over the tabs.
+        new Bot(this).PlayUntil(() => Scene.Find<CRMPopupBase>() is null);
+        RunFor(1);
+        if (mode == PlayMode.Trials)
+            ScrollToOpenTrial();
+        else
+            TakeWaitingChests();
+        EnterMode(mode);
+        for (var night = 0; night < Level.totalWave; night++)
+        {
+            AwaitFreeDay();
+            WinNight();
+        }
+        AwaitEndScreen();
+
+        var player = Server.ReadPlayer();
+        if (mode == PlayMode.Trials)
+            Assert.Equal(3, player.Trials[StageIds.OfChapter(place)].Won);
+        else
+            Assert.Equal(1, player.Deeds.Of(Deed.ChallengeWon));
+        PressAndReload(Scene.Find<VictoryPopup>()!.confirmBtn);
+        Assert.Equal(PlayMode.Normal, GameDataManager.Instance.playMode);
+
+        void TakeWaitingChests()
+        {
+            OpenMode<DailyChallengePanel>();
+            for (RunFor(1); Lobby.showRewardItemsPanel.active; RunFor(1))
+                TapAway();
+        }
+
+        void ScrollToOpenTrial()
+        {
+            var open = OpenMode<TrialsPanel>()
+                .Node.GetAllInChildren<TrialsStageItem>()
+                .Single(trial => trial.Status == TaskStatus.Inprogress);
+            open.Node.GetInParents<ScrollView>()!.FocusOnItem(open.Node.Box());
+            RunFor(1);
+        }
+    }
+
     [Fact]
     public void SpentPlaysComeBackAtMidnightAndTheMeteorWeekOnMondayWithoutARestart()
     {

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Duskmere.Server;
 using static kwb.MilestoneCheckPoint;
 
@@ -72,6 +73,7 @@ public class AccountTests : DrivenGame
         first.Battle.ChangeState<PauseState>();
         first.RunFor(1);
         Assert.Equal((0f, 1f), (AudioManager.Instance.MusicVolume, AudioManager.Instance.SFXVolume));
+        Assert.True(first.Shows("Music off"));
 
         using var next = first.Reopen();
         next.AwaitFreeDay();
@@ -165,6 +167,55 @@ public class AccountTests : DrivenGame
         AnnounceSeason(EventLiveOpsType.Turkey, secondsLeft: 9000);
         Assert.False(badge.IsOn);
         Assert.DoesNotMatch(@"from (.+) to \1", Lobby.announcementPanel.textFull.Text);
+
+        AnnounceSeason(EventLiveOpsType.Lottery, secondsLeft: 9000);
+        Assert.True(badge.IsOn);
+    }
+
+    [Fact]
+    public void ALetterAPackAndTheFirstGiftStayClaimedAfterARestart()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var first = new DrivenGame(dataFolder: folder.Location);
+        first.StartWithModes(FirstGiftChapter);
+        first.Collect(first.OpenChapterPack().thisBtn);
+        first.Press(first.Lobby.worldMapPanel.closeButton!);
+        first.TapHome(first.Lobby.mainGameUI.rewardBtn);
+        first.RunFor(1);
+        first.Collect(first.Lobby.firstPurchaseGiftPanel.claimBtn);
+        first.Server.EditPlayer(player => player.Inbox.Remove(player.Inbox.Keys.Last()));
+        first.Collect(first.OpenLetter()._btnClaim);
+        var claims = first.Requests.FindAll(call =>
+            call.Method != HttpMethod.Get && Regex.IsMatch(call.Url, "inbox/|stage_iap|first-iap")
+        );
+        var (held, address) = ((Profile.gold, Profile.gem), first.Server.Url);
+
+        using var next = first.Reopen();
+        next.AwaitFreeDay();
+        Assert.Equal(held, (Profile.gold, Profile.gem));
+        Assert.False(next.Lobby.mainGameUI.rewardBtn.Node.IsActive);
+        Assert.False(Bot.CanTap(next.OpenChapterPack().thisBtn));
+        next.Press(next.Lobby.worldMapPanel.closeButton!);
+        Assert.False(Bot.CanTap(next.OpenLetter()._btnClaim));
+
+        // Nor does the server pay a client that asks all the same, under a new key.
+        Assert.Equal(3, claims.Count);
+        var wallet = Wallet();
+        foreach (var claim in claims)
+        {
+            var again = new HttpCall(claim.Method, claim.Url.Replace(address, next.Server.Url), _ => { })
+            {
+                Body = claim.Body,
+            };
+            foreach (var (name, value) in claim.Headers)
+                again.SetHeader(name, name == "idempotency-key" ? value + "2" : value);
+            again.SetHeader("x-access-token", Profile.token);
+            Assert.DoesNotContain(Http.Forward(again).Status, (int[])[401, 404]);
+        }
+        Assert.Equal(wallet, Wallet());
+
+        int[] Wallet() => [.. Enum.GetValues<Currency>().Select(currency => next.Server.ReadPlayer().Wallet[currency])];
     }
 
     [Fact]

@@ -40,7 +40,10 @@ public sealed class GearTests : DrivenGame
         SelectTab(BottomTabGroup.Talents);
         Press(Lobby.talentPanel.img_tut!);
         Press(Lobby.talentPanel.popupTalentLevelup.upLevelBtn!);
-        Assert.Equal(geared.Attack, (int)Loadout.stats[StatType.BulletDamage].Modify(0));
+        SelectTab(BottomTabGroup.Home);
+        Assert.Equal((hit, geared.Health), (HeroHitTonight(), (int)Hero.playerHealth.HP));
+
+        Retreat();
         OpenGear();
         Press(OpenItem(Pendant).equipBtn);
         Press(OpenItem(Coat).equipBtn);

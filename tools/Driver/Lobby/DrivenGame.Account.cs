@@ -52,7 +52,7 @@ public partial class DrivenGame
         {
             eventStart = now + secondsLeft,
             eventEnd = now + secondsLeft,
-            data = new() { EventId = (int)season, EventStartValue = now - 3600 },
+            data = new() { EventId = (int)season, EventStartValue = now - now % 3600 - 3600 },
         };
         Lobby.mainGameUI.CheckNotiAnnouncement();
         RunFor(0.5f);

@@ -71,6 +71,7 @@ internal static class BattleScreenSamples
         game.StartQuietNight();
         foreach (var mod in GameDataManager.townModeDataConfigs.townModConfig.Take(7))
             TownModManager.Instance.pickedDict[mod] = 1;
+        AudioManager.Instance.MusicVolume = 0;
         game.Tap("btn_pause");
         game.RunFor(0.5f);
     }

@@ -36,6 +36,7 @@ public sealed partial class GameController
 
     public void onRevivePlayerButton() =>
         ReviveNow(
+            revivePlayerButton,
             playerReviveChecking,
             "retry_ingame",
             "Revive_Character_InGame",
@@ -74,6 +75,7 @@ public sealed partial class GameController
         if (reviveBuildingCallback is not { } revive)
             return;
         ReviveNow(
+            reviveBuildingButton,
             buildingReviveChecking,
             "restore_ingame",
             "Revive_Building_InGame",
@@ -100,37 +102,31 @@ public sealed partial class GameController
     }
 
     /// <summary>Revives for a token, or else for a video. The revive does not wait for the server.</summary>
-    private void ReviveNow(ReviveChecking counter, string placement, string videoLocation, Action revive)
+    private void ReviveNow(Button button, ReviveChecking counter, string placement, string videoLocation, Action revive)
     {
+        // Until the last one is answered, the count of tokens is not to be trusted.
+        if (button.IsSending)
+            return;
         if (Tokens > 0)
         {
             counter.ReviveByToken();
-            revive();
-            Protocol_Set.Protocol_Revival_Request("ReviveToken", 1, placement, OnTokenSpent);
-            return;
+            Pay("ReviveToken", 1, "live");
         }
-        PauseForVideo(videoLocation, OnReward);
-
-        static void OnTokenSpent(DataReviveResponse answer)
-        {
-            if (answer.errorCode != 0)
-                return;
-            HalvoTracking.Instance.Track_Client_Respawn("live", 0, 1);
-        }
+        else
+            PauseForVideo(videoLocation, OnReward);
 
         void OnReward()
         {
             counter.ReviveByAds();
+            Pay("Ads", 0, "video_ad");
+        }
+
+        void Pay(string currency, int price, string trackedAs)
+        {
             revive();
-            Protocol_Set.Protocol_Revival_Request(
-                "Ads",
-                0,
-                placement,
-                static answer =>
-                {
-                    if (answer.errorCode == 0)
-                        HalvoTracking.Instance.Track_Client_Respawn("video_ad", 0, 0);
-                }
+            button.SendChange<DataReviveResponse>(
+                (success, fail) => Protocol_Set.Protocol_Revival_Request(currency, price, placement, success, fail),
+                _ => HalvoTracking.Instance.Track_Client_Respawn(trackedAs, 0, price)
             );
         }
     }

@@ -6,6 +6,9 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
     /// <summary>The preference that is 1 once the whole notice has been read.</summary>
     public const string keyTriggerNoti = "Key_trigger_show_para";
 
+    /// <summary>The preference that says which season the notice last told of.</summary>
+    private const string SeasonKey = "AnnouncedSeason";
+
     public Button btnExtend = null!,
         btnCollapse = null!;
     public Label textShort = null!,
@@ -46,6 +49,7 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
         var isRunning = ToolHelper.GetCurrentTime() < res.eventEnd;
         if (res.data is not { } season)
             return isRunning;
+        ForgetEarlierNotice($"{season.EventId}@{season.EventStartValue}");
         var kind = (EventLiveOpsType)season.EventId;
         var isKnown = Enum.IsDefined(kind);
         title.Text = LOCHelper.GetLOCText($"EVENT_NAME_{kind}_AWAITS");
@@ -70,6 +74,14 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
         base.OnFirstFrame();
         btnExtend.AddListener(ExtendPara);
         btnCollapse.AddListener(CollapsePara);
+    }
+
+    private static void ForgetEarlierNotice(string season)
+    {
+        if (Prefs.GetString(SeasonKey) == season)
+            return;
+        Prefs.SetString(SeasonKey, season);
+        Prefs.Delete(keyTriggerNoti);
     }
 
     private static string DateOf(long unixSeconds)

@@ -8,6 +8,7 @@ public sealed class PausePopup : UITweener
     public Button homeBtn = null!,
         musicBtn = null!;
     public Image musicIcon = null!;
+    public Label musicCaption = null!;
 
     /// <summary>One icon for each picked mod; more are copied from the first.</summary>
     public List<PauseModItem> _modItemList = [];
@@ -55,7 +56,11 @@ public sealed class PausePopup : UITweener
                                     Ui.IconButton(out popup.archivementBtn, "Battle/Report", size: 128),
                                     "INGAME_DAMAGE_BUTTON"
                                 ),
-                                Tool(Ui.IconButton(out popup.musicBtn, "Icons/Sound", size: 128), "INGAME_PAUSE_SOUND")
+                                Ui.Column(
+                                        Ui.IconButton(out popup.musicBtn, "Icons/Sound", size: 128),
+                                        Ui.Small(out popup.musicCaption)
+                                    )
+                                    .Gap(4)
                             ),
                             Ui.Button(out game.pauseResumeButton, "INGAME_RESUME", "Icons/Play", Tone.Confirm)
                                 .Width(520)
@@ -93,8 +98,20 @@ public sealed class PausePopup : UITweener
 
     public void HideAllItems() => _modItemList.ForEach(icon => icon.Hide());
 
-    public void CheckSound() =>
+    /// <summary>The icon is on while anything is heard, so the caption tells when the settings have silenced a half.</summary>
+    public void CheckSound()
+    {
         musicIcon.Sprite = LoadResourcesController.Instance.LoadIconSound(IsAudible ? "on" : "off");
+        LOCHelper.SetLOCTextAndFontByKey(
+            musicCaption,
+            (Audio.MusicVolume > 0, Audio.SFXVolume > 0) switch
+            {
+                (false, true) => "INGAME_PAUSE_MUSIC_OFF",
+                (true, false) => "INGAME_PAUSE_MUSIC_ONLY",
+                _ => "INGAME_PAUSE_SOUND",
+            }
+        );
+    }
 
     /// <summary>One switch for music and effects.</summary>
     public void BtnMusicClick()
