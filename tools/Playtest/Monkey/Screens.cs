@@ -25,6 +25,9 @@ internal static class Screens
         nameof(LoadStageProgressPopup),
         // Its feature is switched off.
         nameof(RatePopup),
+        // Their buttons are hidden.
+        nameof(LeaderboardMFPanel),
+        nameof(RewardMeteorFallPanel),
         // The executable shows it in place of the game.
         nameof(StartFailureScreen),
     ];
