@@ -244,9 +244,17 @@ public sealed class ModeTests : DrivenGame
         Assert.True(boss.damageToPlayer > blow && boss.enemyHealth.HP == boss.enemyHealth.maxHP);
         boss.enemyHealth.Hurt(-1);
         Assert.Equal(level + 2, score.BossLevel);
-        boss.enemyHealth.Hurt(-1);
         var passedAt = Clock.Time;
-        PlayUntil(() => tower.health.isDead);
+        // The hero and his companions go on passing levels, and each one sets the fuse anew.
+        PlayUntil(
+            () =>
+            {
+                if (score.BossLevel != level)
+                    (level, passedAt) = (score.BossLevel, Clock.Time);
+                return tower.health.isDead;
+            },
+            withinSeconds: 900
+        );
         Assert.InRange(Clock.Time - passedAt, 59, 62);
         Hero.playerHealth.AutoKill();
         AwaitEndScreen();

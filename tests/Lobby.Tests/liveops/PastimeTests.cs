@@ -58,7 +58,7 @@ public sealed class PastimeTests : DrivenGame
         Assert.True(patrol.claimBtn.Interactable);
 
         var quick = patrol.popupQuickPatrol;
-        for (var left = 2; left > 0; left--)
+        for (var left = PatrolRules.Of(Server.Tables).QuickForEnergyPerDay; left > 0; left--)
         {
             Press(patrol.quickEarningsBtn);
             Collect(quick.EnergyBtn);
