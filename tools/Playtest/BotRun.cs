@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace Duskmere.Playtest;
 
 /// <summary>One install, played by the bot: its chapters, and then its days. Each is printed as it ends.</summary>
@@ -24,6 +26,7 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
         if (arguments.Text("--shots") is { } folder)
             bot.Noticed += PlayCommand.Photographer(game, folder);
         bot.Modes.IsDaily = !bot.IsBare;
+        LengthenSession(arguments.Number("--days", 0));
         game.SkipToChapter(first);
         game.Start();
         if (arguments.Has("--gamepad"))
@@ -49,6 +52,14 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
         report["modes_played"] = bot.Modes.Scores.Count;
         report["modes_lost"] = bot.Modes.Scores.Count(battle => !battle.IsWon);
         return bot.Score.Chapters.FindAll(chapter => chapter.Number <= last || chapter.IsWon);
+    }
+
+    /// <summary>A person signs in anew at every start, but the bot's game runs on through all its days.</summary>
+    private void LengthenSession(int days)
+    {
+        var settings = JObject.Parse(Content.ReadText("server/settings.json")!);
+        settings["sessionSeconds"] = (long)settings["sessionSeconds"]! + days * TimeSpan.SecondsPerDay;
+        game.Server.SetTable("settings", settings.ToString());
     }
 
     private void PlayChapter()
