@@ -15,14 +15,19 @@ public sealed class SkillGrowthTests : DrivenGame
         var skill = Held.Skip(1).OfType<ActiveSkill>().First();
         Assert.Equal(1, skill.currentLevel);
 
-        bot.PlayUntil(() => Bot.IsInBattle && Level.nightMode && Level.currentWave == Level.totalWave);
+        bot.PlayUntil(IsLastNight);
 
-        Assert.True(GunId.IsEvolved(Hero.gun.gunData.id));
         Assert.True(skill.currentLevel > 1);
         Assert.Contains(
             SkillGenerator.Instance.totalSkillDamages,
             dealt => (dealt.Key == skill.id || dealt.Key == skill.evoId) && dealt.Value > 0
         );
+
+        // The chests choose what they raise, so the gun's turn may come only in the next chapter.
+        bot.PlayUntil(() => IsLastNight() && (GunId.IsEvolved(Hero.gun.gunData.id) || bot.ChapterWon == 4));
+        Assert.True(GunId.IsEvolved(Hero.gun.gunData.id));
+
+        bool IsLastNight() => Bot.IsInBattle && Level.nightMode && Level.currentWave == Level.totalWave;
     }
 
     [Theory]
