@@ -37,8 +37,10 @@ public class HomeTests : DrivenGame
     }
 
     [Fact]
-    public void NoEnemySignLiesUnderAButton()
+    public void NoEnemySignTouchesAButton()
     {
+        const float SignRadius = 48,
+            BadgeRoom = 20;
         StartBattle();
         MakeEveryButtonDue();
         var zone = Level.spawn_zones.First(zone => zone.Node.Children[0].IsActive);
@@ -47,7 +49,10 @@ public class HomeTests : DrivenGame
             zone.Position = Hero.Position + 40 * Maths.Direction(degrees);
             RunFrames(1);
             var sign = Camera.Main!.WorldToScreen(zone.Node.Children[0].Position);
-            Assert.DoesNotContain(InView, door => door.button.Box.ScreenBounds.Contains(sign));
+            Assert.DoesNotContain(
+                InView,
+                door => door.button.Box.ScreenBounds.ClosestPoint(sign).DistanceTo(sign) < SignRadius + BadgeRoom
+            );
         }
     }
 

@@ -15,7 +15,10 @@ public sealed class HomeTray : Panel, IBrowsingPopup
                         .Clickable(out var outside, "closeTray")
                         .Set<Button>(button => button.Reacts = false)
                         .Set<Box>(_ => tray.defaultCloseBtn = outside),
-                    Ui.Card(Tone.Dark, tray.grid = Ui.Grid(MostInRow, HomeButton.Width + 16, HomeButton.Height).Hug())
+                    Ui.Card(
+                            Tone.Dark,
+                            tray.grid = Ui.Grid(MostInRow, HomeButton.Width + 16, HomeButton.Height + 16).Hug()
+                        )
                         .Pad(new Padding(24, 72, 24, 32))
                         .With(Ui.CloseButton(out var cross, "Close").Set<Box>(_ => tray.closeButton = cross))
                         .With(Ui.Picture("Ui/Tail").Tinted(Tone.Dark).On(Spot.BottomRight, -44, -11))

@@ -102,7 +102,7 @@ public sealed partial class MainGameUI
             .Clickable(out home.stageBtn);
 
     private static (Node Column, List<HomeButton> Buttons) Side(Node[] buttons) =>
-        (Ui.Column(buttons).Gap(12).Width(HomeButton.Width), [.. buttons.Select(node => node.Require<HomeButton>())]);
+        (Ui.Column(buttons).Gap(22).Width(HomeButton.Width), [.. buttons.Select(node => node.Require<HomeButton>())]);
 
     private static Node[] Features(MainGameUI home) =>
         [

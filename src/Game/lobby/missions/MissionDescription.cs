@@ -51,7 +51,7 @@ public sealed class MissionDescription : Component
                         Ui.Number(out strip._tmpDescription)
                             .TextScale(0.6f)
                             .Set<Box>(box => box.Fit = default)
-                            .Fill(new Padding(54, 4, 12, 36)),
+                            .Fill(new Padding(54, 4, 34, 36)),
                         Ui.Bar(out strip._imgProgress, out strip._tmpFillValue, Tone.Gold, 28)
                             .TextScale(1.15f)
                             .Width(246)

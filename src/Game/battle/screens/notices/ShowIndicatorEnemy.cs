@@ -10,9 +10,12 @@ public sealed class ShowIndicatorEnemy : Component
     private const float Spacing = 3.4f;
 
     /// <summary>Canvas units that keep a sign's centre clear of the top bar and of the day's buttons.</summary>
-    private const float TopMargin = 356,
+    private const float TopMargin = 374,
         BottomMargin = 470,
         SideMargin = 60;
+
+    /// <summary>The same from the home buttons, whose badges stand out.</summary>
+    private const float ButtonMargin = 76;
 
     public List<Node> spawnTransforms = [];
 
@@ -95,7 +98,7 @@ public sealed class ShowIndicatorEnemy : Component
 
     private static Vector2 BesideButtons(Vector2 place, Camera camera) =>
         camera.ScreenToWorld(
-            TitleScreenController.Instance.mainGameUI.buttons.Beside(camera.WorldToScreen(place), SideMargin)
+            TitleScreenController.Instance.mainGameUI.buttons.Beside(camera.WorldToScreen(place), ButtonMargin)
         );
 
     private bool IsTakenByEarlierZone(Vector2 place)
