@@ -14,6 +14,9 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
         costGemText = null!;
     public Node notiEnergyADS = null!;
 
+    /// <summary>Stands in for the button when the day's refills are used up.</summary>
+    public Countdown gemCountdown = null!;
+
     private int costGemToBuy = PriceStep;
 
     private static int GemRefillsLeft => GameDataManager.userEnergyData?.energyGemRemain ?? 0;
@@ -35,6 +38,8 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
         costGemText.Color = isPayable ? Color.White : Theme.Bad;
         gemBtn.Node.SetActive(GemRefillsLeft > 0);
         gemBtn.ShowAffordable(isPayable);
+        gemCountdown.Node.SetActive(GemRefillsLeft == 0);
+        gemCountdown.UntilMidnightUtc();
         adsBtn.Interactable = VideoRefillsLeft > 0;
         notiEnergyADS.SetActive(VideoRefillsLeft > 0);
     }
@@ -104,7 +109,8 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
                     "ENERGY_FLASK",
                     Ui.Small(out popup.turnBuyGemText),
                     Ui.Row(Ui.Icon(Theme.IconOf(ResourceType.Gem), 56), Ui.Number(out popup.costGemText)),
-                    Ui.Button(out popup.gemBtn, "ENERGY_BUY", Tone.Primary)
+                    Ui.Button(out popup.gemBtn, "ENERGY_BUY", Tone.Primary),
+                    Ui.Countdown(out popup.gemCountdown, "UI_RESETS_IN").Hidden()
                 );
                 var byAds = Offer(
                     "Energy/Mug",
@@ -118,13 +124,20 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
             }
         );
 
-    private static Node Offer(string picture, string nameKey, Node chances, Node price, Node button) =>
+    private static Node Offer(
+        string picture,
+        string nameKey,
+        Node chances,
+        Node price,
+        Node button,
+        Node? soldOut = null
+    ) =>
         Ui.Card(
                 Ui.Heading(nameKey).TextScale(0.8f),
                 Ui.Stack(300, 250, Ui.Glow(300), Ui.Icon(picture, 240)),
                 chances,
                 Ui.Plate(price.Gap(8)).Pad(12, 8),
-                Ui.Stack(340, Theme.ButtonSize.Y, button.Width(340))
+                Ui.Stack(340, Theme.ButtonSize.Y, button.Width(340), soldOut)
             )
             .Width(410);
 }

@@ -88,13 +88,19 @@ public sealed class SelectStageUI : Panel, IBrowsingPopup
                         Ui.Stack(
                             860,
                             500,
-                            popup.uiactive = Ui.Column(
-                                    Ui.Heading(out popup.nameStageUITxt),
-                                    Ui.Body(out popup.descriptionStageUITxt).TextScale(0.92f),
-                                    Ui.Button(out popup.choiceBtn, "LOBBY_CHOOSE", Tone.Confirm),
-                                    Ui.Heading(out popup.conditionText).Tinted(Theme.Bad).TextScale(0.8f)
-                                )
-                                .At(Spot.Top)
+                            popup.uiactive = Ui.Layer(
+                                Ui.Column(
+                                        Ui.Heading(out popup.nameStageUITxt),
+                                        Ui.Body(out popup.descriptionStageUITxt).TextScale(0.92f)
+                                    )
+                                    .At(Spot.Top),
+                                // In its place whatever the text's length, for a player who leafs on and chooses.
+                                Ui.Column(
+                                        Ui.Button(out popup.choiceBtn, "LOBBY_CHOOSE", Tone.Confirm),
+                                        Ui.Heading(out popup.conditionText).Tinted(Theme.Bad).TextScale(0.8f)
+                                    )
+                                    .At(Spot.Bottom, 0, 12)
+                            )
                         )
                     );
                 },
