@@ -83,6 +83,20 @@ public class MissionTests : DrivenGame
     }
 
     [Fact]
+    public void ADayOfTheCalendarThatIsClaimedByItselfShowsWhatItPaid()
+    {
+        StartBattle(FifthStage);
+        Open(Home.dailiesBtn);
+        TakeRewards();
+        var day = Scene.Find<DailyRewardsPopup>()!._dailyRewardsItems[1];
+        var rewards = day._items.Items.ConvertAll(item => item.Data);
+
+        day.OnClaimSuccess(GameDataManager.eventsDataResponse!);
+
+        Assert.Equal(rewards, Lobby.showRewardItemsPanel.Node.GetAllInChildren<BasicItem>().Select(item => item.Data));
+    }
+
+    [Fact]
     public void AClaimOnYesterdaysListPaysNothingAndRedraws()
     {
         StartBattle(FifthStage);

@@ -9,16 +9,29 @@ public sealed class DailyRewardsItem : Component
     public Node bought = null!,
         glow = null!;
 
-    public TaskStatus TaskStatus { get; private set; }
+    private TaskData _taskData = null!;
+
+    public TaskStatus TaskStatus => _taskData.status;
 
     public void SetData(TaskData task, int day)
     {
+        _taskData = task;
         dayTxt.Text = LOCHelper.Format("CALENDAR_DAY", day);
-        TaskStatus = task.status;
         _items.Set(task.rewards);
         glow.SetActive(TaskStatus == TaskStatus.Completed);
         bought.SetActive(TaskStatus == TaskStatus.Claimed);
         bg.Color = TaskStatus == TaskStatus.Claimed ? Theme.DeepPaper : Theme.Paper;
+    }
+
+    /// <summary>For a day that is claimed by itself: takes the answer, and shows what the day has paid.</summary>
+    public void OnClaimSuccess(EventsDataResponse response)
+    {
+        // First, since the redrawn leaf holds the day as the answer has it.
+        var rewards = _taskData.rewards;
+        GameDataManager.ReloadLoginData(response.data.userData);
+        RewardEvents.Take(response);
+        Lobby.OnCheckNotification();
+        Lobby.showRewardItemsPanel.SetData(rewards, "DailyReward");
     }
 
     /// <summary>A leaf of the calendar, as wide as its share of a row.</summary>

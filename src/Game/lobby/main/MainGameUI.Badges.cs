@@ -117,6 +117,9 @@ public sealed partial class MainGameUI
 
     public void OnCheckNotificationPiggyBank(PiggyBankUserData bank) => piggyBankUI.OnChange(bank);
 
+    public void OnCheckNotificationPiggyBank(PiggyBankUserResponse data) =>
+        PiggyBanks.Store(data.PiggyBankUserDataConfig?.FirstOrDefault());
+
     public void SetUpUIBtnByExpiry()
     {
         Protocol_Set.Protocol_GetOutOfGold_Request(

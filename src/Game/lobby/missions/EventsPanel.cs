@@ -64,6 +64,9 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
         return liveOpsBtn.Node.ActiveSelf || endlessBtn.Node.ActiveSelf;
     }
 
+    /// <summary>No event has an entry here besides the season and the goodies.</summary>
+    public bool CheckEventActive() => false;
+
     public void OnOpenLiveOpsPopup()
     {
         Hide();
