@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 
 namespace Duskmere.Server.Tests;
 
@@ -104,6 +105,13 @@ public partial class FuzzTests : ServerTest
                 Assert.Equal(reply, await Send(request, body, headers));
                 Assert.True(WireJson.WriteFields(after) == WireJson.WriteFields(Server.ReadPlayer()), what);
             }
+            if (reply.Status == 200 && PaidOnce().IsMatch(path) && mutator.OneIn(3))
+            {
+                headers[^1].Item2 += "again";
+                var second = await Send(request, body, headers);
+                Assert.True(GoodsOf(after) == GoodsOf(Server.ReadPlayer()), $"{what}, and paid again: {second}");
+                after = Server.ReadPlayer();
+            }
             Assert.True(reply.Status < 500, what);
             Assert.False(secrets.Any(reply.Text.Contains), what);
             Assert.False(isStranger && route.NeedsPlayer && reply.Status == 200, what);
@@ -132,6 +140,19 @@ public partial class FuzzTests : ServerTest
         await Data("GET profile");
     }
 
+    [Fact]
+    public void EveryEndpointThatReadsInputHasASoundRequest()
+    {
+        var endpoints = Hooks.Marked<EndpointAttribute>().ToLookup(found => NameOf(found.Mark.Path));
+        var unfuzzed =
+            from endpoint in endpoints
+            where endpoint.Key.Contains('{') || endpoint.Any(found => found.Method.GetParameters().Length > 1)
+            where !Makers.ContainsKey(endpoint.Key)
+            select endpoint.Key;
+        Assert.Empty(unfuzzed);
+        Assert.Empty(Makers.Keys.Except(endpoints.Select(endpoint => endpoint.Key)));
+    }
+
     /// <summary>Where chance has not served a rich player, a sound request must: each endpoint needs one that <see cref="FuzzesAttribute"/> it.</summary>
     private async Task GetThroughEverywhere(IEnumerable<Route> routes)
     {
@@ -153,6 +174,27 @@ public partial class FuzzTests : ServerTest
         }
         Assert.True(refused.Count == 0, string.Join('\n', refused));
     }
+
+    /// <summary>Claims and reports: sent again, even as a request of its own, they pay nothing more.</summary>
+    [GeneratedRegex(
+        "claim(?!_hidden)|/end_|finish_wave|/inbox/|/sign_in/|/mission/|first-iap|offlineEarning|trials_reward"
+    )]
+    private static partial Regex PaidOnce();
+
+    private static string GoodsOf(Player player) =>
+        WireJson.WriteFields(
+            new
+            {
+                player.Wallet,
+                player.Inventory,
+                player.SideKicks,
+                player.TechParts,
+                player.MountShards,
+                player.Season.In(default).Purse,
+            }
+        );
+
+    private static string NameOf(string path) => path.Replace(EndpointAttribute.GameApi, "");
 
     private void Endow(Player player, int wealth)
     {
@@ -205,7 +247,7 @@ public partial class FuzzTests : ServerTest
 
     private async Task<(string Path, string Body)> SoundRequest(Route route)
     {
-        var maker = Makers.GetValueOrDefault(route.Path.Replace(EndpointAttribute.GameApi, ""));
+        var maker = Makers.GetValueOrDefault(NameOf(route.Path));
         var sound = maker?.Invoke(this, BindingFlags.DoNotWrapExceptions, null, null, null) switch
         {
             Task<Sound> pending => await pending,

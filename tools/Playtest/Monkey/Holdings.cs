@@ -13,6 +13,12 @@ internal sealed partial class Holdings : Dictionary<string, long>
     private const string Balance = "$",
         Regrowing = "$~";
 
+    private const string Fragments = Balance + "fragments",
+        Designs = Balance + "designs",
+        Materials = Balance + "materials",
+        Duplicates = Balance + "duplicates",
+        Shards = Balance + "shards";
+
     /// <summary>Merges use these up, and downgrades lower them.</summary>
     private const string Item = "item ",
         Part = "part ",
@@ -32,36 +38,6 @@ internal sealed partial class Holdings : Dictionary<string, long>
         holdings.AddProgress(player);
         return holdings;
     }
-
-    /// <summary>Those of the figures that the game keeps a copy of, as it has them.</summary>
-    public static Holdings AsShown()
-    {
-        var profile = GameDataManager.LoginData;
-        var shown = new Holdings
-        {
-            ["level"] = profile.level,
-            ["talents"] = profile.evolve.currentEvolveID,
-            [NameOf(Currency.Gold)] = profile.gold,
-            [NameOf(Currency.Gem)] = profile.gem + BattleGemController.SetAside,
-            [NameOf(Currency.ReviveToken)] = profile.reviveToken,
-            [NameOf(Currency.Dna)] = profile.dna,
-            [NameOf(Currency.SilverKey)] = profile.silverKey,
-            [NameOf(Currency.GoldKey)] = profile.goldKey,
-            [NameOf(Currency.SKey)] = profile.sKey,
-            [NameOf(Currency.BuildingSilverKey)] = profile.building_silverKey,
-            [NameOf(Currency.BuildingGoldKey)] = profile.building_goldKey,
-            [NameOf(Currency.BuildingSKey)] = profile.building_sKey,
-            [NameOf(Currency.SidekickKey)] = profile.sidekick_key,
-            [NameOf(Currency.MountCoin)] = profile.mount_coin,
-        };
-        foreach (var (id, item) in EquipmentDataHelper.equipmentDatasDict)
-            shown.AddItem(id, item.currentLevel, item.currentRarity);
-        return shown;
-    }
-
-    /// <summary>Describes where the game's copy is not what the server has; "" if it is.</summary>
-    public string MistakesIn(Holdings shown) =>
-        Describe(shown, (name, seen, real) => seen != real && (shown.ContainsKey(name) || name.StartsWith(Item)));
 
     /// <summary>Describes the figures that differ from earlier ones, but for what time alone does.</summary>
     public string ChangesSince(Holdings earlier) =>
@@ -91,12 +67,12 @@ internal sealed partial class Holdings : Dictionary<string, long>
     {
         foreach (var currency in Enum.GetValues<Currency>())
             this[NameOf(currency)] = player.Wallet[currency];
-        Add(Balance + "fragments", player.Inventory.Fragments);
-        Add(Balance + "designs", player.Inventory.Designs);
-        Add(Balance + "materials", player.Inventory.Materials);
+        Add(Fragments, player.Inventory.Fragments);
+        Add(Designs, player.Inventory.Designs);
+        Add(Materials, player.Inventory.Materials);
         Add(Balance + "choice chests", player.Inventory.ChoiceChests);
-        Add(Balance + "duplicates", player.SideKicks.Duplicates);
-        Add(Balance + "shards", player.MountShards);
+        Add(Duplicates, player.SideKicks.Duplicates);
+        Add(Shards, player.MountShards);
         this[Season] = (long)JObject.FromObject(player.Season)["since"]!;
         Add(Seasonal, player.Season.In(default).Purse);
     }
@@ -106,7 +82,7 @@ internal sealed partial class Holdings : Dictionary<string, long>
         foreach (var item in player.Inventory.Items)
             AddItem(item.Id, item.Level, item.Rarity);
         foreach (var part in player.TechParts.Parts)
-            this[$"{Part}{part.Id} rarity"] = 1 + (int)part.Rarity;
+            AddPart(part.Id, part.Rarity);
         Add(SideKick + "level", player.SideKicks.Levels);
         foreach (var (id, mount) in player.Mounts.Unlocked)
             (this[$"mount level {id}"], this[$"mount step {id}"]) = (mount.Level, mount.Step);
@@ -139,6 +115,8 @@ internal sealed partial class Holdings : Dictionary<string, long>
     private void AddItem(string id, int level, Rarity rarity) =>
         (this[$"{Item}{id} level"], this[$"{Item}{id} rarity"]) = (level, 1 + (int)rarity);
 
+    private void AddPart(string id, Rarity rarity) => this[$"{Part}{id} rarity"] = 1 + (int)rarity;
+
     private void Add<T>(string name, Dictionary<T, int> counts)
         where T : notnull
     {
@@ -149,12 +127,15 @@ internal sealed partial class Holdings : Dictionary<string, long>
     private bool HasSeasonTurned(Holdings earlier) => this[Season] > earlier.GetValueOrDefault(Season);
 
     private string Describe(Holdings earlier, Func<string, long, long, bool> counts) =>
-        string.Join(
-            ", ",
-            from name in Keys.Union(earlier.Keys)
-            let was = earlier.GetValueOrDefault(name)
-            let now = this.GetValueOrDefault(name)
-            where name != Season && counts(name, was, now) && !(name.StartsWith(Seasonal) && HasSeasonTurned(earlier))
-            select $"{name} {was} to {now}"
-        );
+        string.Join(", ", Differences(earlier, counts).Select(difference => difference.Value));
+
+    private IEnumerable<KeyValuePair<string, string>> Differences(
+        Holdings earlier,
+        Func<string, long, long, bool> counts
+    ) =>
+        from name in Keys.Union(earlier.Keys)
+        let was = earlier.GetValueOrDefault(name)
+        let now = this.GetValueOrDefault(name)
+        where name != Season && counts(name, was, now) && !(name.StartsWith(Seasonal) && HasSeasonTurned(earlier))
+        select KeyValuePair.Create(name, $"{name} {was} to {now}");
 }

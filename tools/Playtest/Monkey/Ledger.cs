@@ -14,8 +14,9 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
     private bool hasResumed;
     private DateTimeOffset auditedAt;
 
-    /// <summary>The client has missed the answer to a change, or got a stale one, so its balances may lag until its next profile.</summary>
-    private bool mayLag;
+    /// <summary>The figures that the client has wrong and may, until it has them right once: it missed an answer, or got a stale one.</summary>
+    private readonly HashSet<string> lagging = [];
+    private bool hasMissedAnswer;
 
     /// <summary>Counts the changes on the server.</summary>
     public int Version { get; private set; }
@@ -58,7 +59,7 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
         return answer;
     }
 
-    public void NoteMissedAnswer() => mayLag = true;
+    public void NoteMissedAnswer() => hasMissedAnswer = true;
 
     /// <summary>Counts at the source, not by the game's counter, which is what is being checked.</summary>
     public void WatchPickups() =>
@@ -97,13 +98,19 @@ internal sealed class Ledger(DrivenGame game, Journal journal)
                 : game.Server.ReadPlayer().Campaign.Selected == stage;
     }
 
-    /// <summary>For a moment at which no request is under way.</summary>
-    public void CheckBalances()
+    /// <summary>Compares what the game shows with what the server holds, at a moment at which no request is under way.</summary>
+    public void CheckShown()
     {
         var mistakes = Holdings.Of(game.Server.ReadPlayer()).MistakesIn(Holdings.AsShown());
-        if (mistakes != "" && !mayLag)
-            journal.Write(Entry.Lost, $"On day {Today} the game would have to correct {mistakes}.");
-        mayLag = mistakes != "";
+        lagging.IntersectWith(mistakes.Keys);
+        if (hasMissedAnswer)
+            lagging.UnionWith(mistakes.Keys);
+        hasMissedAnswer = false;
+        if (
+            mistakes.Where(mistake => lagging.Add(mistake.Key)).Select(mistake => mistake.Value).ToList()
+            is [_, ..] wrong
+        )
+            journal.Write(Entry.Lost, $"On day {Today} the game would have to correct {string.Join(", ", wrong)}.");
     }
 
     /// <summary>A story told before the victory counts to the last day: the server has not heard of that night yet.</summary>

@@ -14,6 +14,9 @@ internal sealed class MonkeyLife : IDisposable
     /// <summary>Seconds between two looks at what is open; a shorter-lived screen may be missed.</summary>
     private const float LookGap = 0.4f;
 
+    /// <summary>Seconds between two checks of what the game shows.</summary>
+    private const float CheckGap = 1;
+
     /// <summary>Seconds after the last progress in which the monkey may act and the kill may fall.</summary>
     private const float Grace = 10;
 
@@ -22,6 +25,9 @@ internal sealed class MonkeyLife : IDisposable
 
     /// <summary>Mean seconds that a mood lasts.</summary>
     private const float MoodLength = 150;
+
+    /// <summary>Seconds of one battle after which he is apt to give up.</summary>
+    private const float LongBattle = 300;
 
     /// <summary>The moods that make him lose end as soon as play stands still for this many seconds.</summary>
     private const float Sulk = 40;
@@ -76,7 +82,7 @@ internal sealed class MonkeyLife : IDisposable
     private readonly BadNetwork network;
     private readonly Monkey monkey;
     private readonly Tourist tourist;
-    private readonly Merging merging = new();
+    private readonly IHabit[] whims = [new Merging(), new Overspending()];
     private readonly GuideWatch guides;
     private readonly Bot bot;
     private readonly HashSet<string> screens = [];
@@ -95,9 +101,9 @@ internal sealed class MonkeyLife : IDisposable
         tourAt,
         moodEndsAt,
         lookedAt,
+        checkedAt,
         timeNotedAt;
-    private bool wasNight,
-        isDoomed;
+    private bool isDoomed;
 
     public MonkeyLife(Arguments arguments, int number)
     {
@@ -142,7 +148,7 @@ internal sealed class MonkeyLife : IDisposable
             bot.Habits.FindIndex(habit => habit is ModeErrands),
             new BackingOut(() => Clock.RealTime - progressAt > 2 * Grace)
         );
-        bot.Habits.Insert(bot.Habits.FindIndex(habit => habit is LobbyErrands), merging);
+        bot.Habits.InsertRange(bot.Habits.FindIndex(habit => habit is LobbyErrands), whims);
         bot.Noticed += OnNoticed;
         if (journal.Last(Entry.Mood) == nameof(Mood.Idle))
             SetMood(Mood.Idle);
@@ -253,7 +259,9 @@ internal sealed class MonkeyLife : IDisposable
 
     private void ChangeMood()
     {
-        SetMood(Moods[random.Next(Moods.Length)]);
+        // Only who loses after a long battle is offered the starter pack.
+        var isWeary = Scene.Sole<GameTimer>()?.timer > LongBattle && random.Next(4) == 0;
+        SetMood(isWeary ? Mood.Idle : Moods[random.Next(Moods.Length)]);
         moodEndsAt = Clock.RealTime + Gap(MoodLength);
         monkey.ForgetWhatWasTried();
         if (mood == Mood.Daring && IsDayInTown && bot.Modes.IsDone && OpenModes is [_, ..] modes)
@@ -272,7 +280,10 @@ internal sealed class MonkeyLife : IDisposable
         bot.Legs.Stop();
         var endsAt = Clock.RealTime + TourLength;
         while (
-            Clock.RealTime < endsAt && IsDayInTown && !Loop.QuitRequested && (merging.TryAct(bot) || tourist.TryStep())
+            Clock.RealTime < endsAt
+            && IsDayInTown
+            && !Loop.QuitRequested
+            && (whims.Any(whim => whim.TryAct(bot)) || tourist.TryStep())
         )
         {
             // The time of a tour is not the bot's, and so is not held against it.
@@ -364,10 +375,17 @@ internal sealed class MonkeyLife : IDisposable
         if (LevelManager.Current is not { } level)
             return;
 
-        var isNight = level.nightMode && Bot.IsInBattle;
-        if (isNight && !wasNight && network.IsIdle)
-            ledger.CheckBalances();
-        wasNight = isNight;
+        // What a mode pays goes into the profile that the town is opened with.
+        if (
+            Clock.RealTime - checkedAt > CheckGap
+            && GameDataManager.IsCampaign
+            && network.IsIdle
+            && !Changes.AreUnderWay
+        )
+        {
+            ledger.CheckShown();
+            checkedAt = Clock.RealTime;
+        }
         object now = new
         {
             level.currentStageID,

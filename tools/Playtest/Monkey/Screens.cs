@@ -18,6 +18,8 @@ internal static class Screens
         nameof(ChestState),
         nameof(DevilDealState),
         nameof(HaloState),
+        // Nothing grants the free revives that it offers.
+        nameof(RevivalSuperMonthlyCardUI),
         // The world map and the boot do their work.
         nameof(ChestRewardUI),
         nameof(ChestRewardUIRework),
