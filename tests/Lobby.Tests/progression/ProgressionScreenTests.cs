@@ -100,6 +100,22 @@ public class ProgressionScreenTests : DrivenGame
     }
 
     [Fact]
+    public void ABuildingYetToBeWonIsShownWithWhereToWinIt()
+    {
+        const int SpikeTower = 3100004;
+        StartAtLoadout(player => player.Inventory.Fragments[SpikeTower] = 99);
+        Press(Lobby.buildingPanel.lockedItems.Find(tile => tile.Data!.equipmentId == SpikeTower)!);
+        Assert.True(Shows("Win this building"));
+        Assert.False(Lobby.buildingInfoPopup.upgradeBuildingBtn.Node.IsActive);
+        Tap("Close");
+
+        Server.EditPlayer(player => player.Inventory.Add(SpikeTower, Rarity.Normal));
+        Protocol_Set.CatchUp(Lobby, Lobby.buildingPanel.Refresh);
+        RunFor(1);
+        Assert.DoesNotContain(Lobby.buildingPanel.lockedItems, tile => tile.Data!.equipmentId == SpikeTower);
+    }
+
+    [Fact]
     public void WornGearCountsUntilItsSlotIsEmptied()
     {
         StartBattle();

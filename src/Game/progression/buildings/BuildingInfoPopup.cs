@@ -42,7 +42,9 @@ public sealed class BuildingInfoPopup : Panel
         upgradeBuildingLock.Node.SetActive(!canLevelUp);
         LOCHelper.SetLOCTextByKey(
             upgradeBuildingLock,
-            ItemBuildingRow.PriceOf(dataItem) is null ? "BUILDING_INFO_MAX_LEVEL" : "BUILDING_INFO_NEED_FRAGMENTS"
+            !dataItem.IsOwned ? "BUILDING_INFO_NOT_OWNED"
+                : ItemBuildingRow.PriceOf(dataItem) is null ? "BUILDING_INFO_MAX_LEVEL"
+                : "BUILDING_INFO_NEED_FRAGMENTS"
         );
         thisItemBuilding.SetupItemBuildingRow(dataItem);
         // Only the list locks buildings.

@@ -40,10 +40,9 @@ public sealed class BuildingItem : Component
     public void SetData(EquipmentData data, bool isEquiped, float timeEffect = 0)
     {
         Data = data;
-        var isOwned = data.currentRarity >= Rarity.Normal;
         var info = GameDataManager.itemInfoDatas.itemDict.GetValueOrDefault(data.equipmentId);
-        var rarity = isOwned ? data.currentRarity : (Rarity)(info?.item_starting_rarity ?? 1);
-        lockIcon.SetActive(!isOwned);
+        var rarity = data.IsOwned ? data.currentRarity : (Rarity)(info?.item_starting_rarity ?? 1);
+        lockIcon.SetActive(!data.IsOwned);
         bgRarity.Sprite = Icons.LoadIconBackgroundEquipmentAddon(rarity);
         bgType.Sprite = bgSubType.Sprite = EquipmentRarityHelper.LoadIconBackgroundType(rarity);
         btTypeIcon.Sprite = Icons.LoadIconDesign(data.equipmentType);

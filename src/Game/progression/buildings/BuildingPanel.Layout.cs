@@ -94,7 +94,15 @@ public sealed partial class BuildingPanel
                                 BuildingItem.Build(inGrid: true)
                             )
                             .Gap(32),
-                        Ui.Small("BUILDING_TAB_HINT").Light()
+                        Ui.Small("BUILDING_TAB_HINT").Light(),
+                        panel.lockTitlePanel = Ui.Row(Ui.Divider(), Ui.Number("BUILDING_TAB_LOCKED"), Ui.Divider()),
+                        panel.lockGroupPanel = Ui.Grid(
+                                elementInRow,
+                                BuildingItem.Size,
+                                BuildingItem.Size,
+                                BuildingItem.Build()
+                            )
+                            .Gap(32)
                     )
                     .As(out panel.scrollRectBuilding)
             )

@@ -17,6 +17,10 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
     /// <summary>The parent of the grid's tiles.</summary>
     public Node targetPosBuildingItem = null!;
 
+    /// <summary>The heading and the tiles of the buildings that the player has yet to win.</summary>
+    public Node lockTitlePanel = null!,
+        lockGroupPanel = null!;
+
     /// <summary>One for each slot from <see cref="EquipmentEquipSlot.Tower1"/> on.</summary>
     public List<BuildingItem> equipedItems = [];
     public Node notiMerge = null!;
@@ -35,6 +39,7 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
 
     /// <summary>The grid's tiles that are in use.</summary>
     public List<BuildingItem> buildingItems { get; private set; } = [];
+    public List<BuildingItem> lockedItems { get; private set; } = [];
     public EquipmentPanelSortType SortType { get; private set; }
 
     /// <summary>Something behind this screen is worth a look.</summary>
@@ -87,6 +92,7 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         LoadEquippedItems();
         ShowChoice(null);
         LoadEquipmentItems(false);
+        LoadLockedItems();
         equipmentEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_EQUIPMENT));
         sidekickEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_SIDEKICK));
         mountEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_MOUNT));
@@ -121,6 +127,18 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
                 tile.SetData(spare.Item!, false, onShowPanelEffect ? TileGrid.ShowDelay(spare.Index, elementInRow) : 0)
         );
         onShowPanelEffect = false;
+    }
+
+    public void LoadLockedItems()
+    {
+        lockedItems = lockGroupPanel.ShowEach(
+            GameDataManager.itemInfoDatas.listItemInfo.Where(info =>
+                GameHelper.isEquipmentBuilding(info.item_id)
+                && !buildingDatas.Exists(owned => owned.equipmentId == info.item_id)
+            ),
+            (BuildingItem tile, ItemInfoData info) => tile.SetData(info.AsUnowned(), isEquiped: false)
+        );
+        lockTitlePanel.SetActive(lockedItems is [_, ..]);
     }
 
     public void LoadEquippedItems()

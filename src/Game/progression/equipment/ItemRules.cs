@@ -26,8 +26,19 @@ public static class ItemRules
             equipmentEffectDescriptions = reward.equipmentEffectDescriptions,
         };
 
+    /// <summary>A building that the player does not own, for its tile.</summary>
+    public static EquipmentData AsUnowned(this ItemInfoData building) =>
+        new()
+        {
+            equipmentId = building.item_id,
+            equipmentType = Enum.Parse<EquipmentType>(building.item_type),
+            currentLevel = 1,
+        };
+
     extension(EquipmentData item)
     {
+        public bool IsOwned => item.currentRarity >= Rarity.Normal;
+
         /// <summary>A building's <see cref="EquipmentAddonType"/>; all gear has the same.</summary>
         public int Role => GameDataManager.GetAdonType(item.equipmentId);
 
