@@ -28,14 +28,12 @@ public static class EquipmentRarityHelper
     public static string NameOf(Rarity rarity) =>
         LOCHelper.GetLOCText("GLOBAL_" + rarity.ToString().ToUpperInvariant());
 
-    /// <summary>Null for a number that is no rarity.</summary>
-    public static string? ColorOf(Rarity rarity) => TierColors.ElementAtOrDefault(ConvertToIndex(rarity) - 1);
-
     /// <summary>The name in its colour. Only the last step of a grade adds its number.</summary>
     public static string GetRichTextWithRarity(Rarity rarity)
     {
         var step = rarity is Rarity.Excellent_2 or Rarity.Epic_3 ? " " + ConvertToString(rarity) : "";
-        return $"<color={ColorOf(rarity) ?? "white"}>{NameOf(rarity)}{step}</color>";
+        var color = TierColors.ElementAtOrDefault(ConvertToIndex(rarity) - 1) ?? "white";
+        return $"<color={color}>{NameOf(rarity)}{step}</color>";
     }
 
     public static Sprite? LoadIconBackgroundType(Rarity rarity) => Load($"{ConvertToIndex(rarity)}");

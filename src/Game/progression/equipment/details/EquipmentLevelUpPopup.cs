@@ -44,16 +44,16 @@ public sealed partial class EquipmentLevelUpPopup : Panel, IBuildingTabScreen
     private static EquipmentPanel Screen => Lobby.equipmentPanel;
 
     public static Color GetColorByRarity(Rarity rarity) =>
-        Color.Hex(
+        GameHelper.GetColorFromString(
             EquipmentRarityHelper.ConvertToIndex(rarity) switch
             {
-                1 => 0x7c8099,
-                2 => 0x5de825,
-                3 => 0x33a7fe,
-                4 => 0xbf27e6,
-                5 => 0xffcf1b,
-                6 => 0xfd3d5e,
-                _ => 0x674ea7,
+                1 => "#7c8099",
+                2 => "#5de825",
+                3 => "#33a7fe",
+                4 => "#bf27e6",
+                5 => "#ffcf1b",
+                6 => "#fd3d5e",
+                _ => "#674EA7",
             }
         );
 
