@@ -206,7 +206,7 @@ public sealed class MergeGadgetPanel : Panel
 
     private Node Ingredient()
     {
-        var (light, tile) = (Ui.Glow(300), ItemTechPart.Build(out var part));
+        var (light, tile) = (Ui.Glow(240), ItemTechPart.Build(out var part));
         lightOB.Add(light);
         slotSelected.Add(part);
         return Ui.Stack(ItemTechPart.Size, ItemTechPart.Size, light, Socket(ItemTechPart.Size, tile));

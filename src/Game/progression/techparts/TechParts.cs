@@ -64,12 +64,16 @@ public static class TechParts
 
         public bool IsLike(Gadget other) => (other.itemID, other.current_rarity) == (part.itemID, part.current_rarity);
 
-        /// <summary>An effect line in the player's language; empty where there is none.</summary>
+        /// <summary>An effect line in the player's language; empty where there is none. The figure is that of the rarity that unlocks it.</summary>
         public string Line(int index) =>
             part.techPartDescriptions?.ElementAtOrDefault(index) switch
             {
                 null => "",
-                var line when IsStatLine(line) => LOCHelper.Format("PART_STAT_BONUS", part.StatName, part.Bonus),
+                var line when IsStatLine(line) => LOCHelper.Format(
+                    "PART_STAT_BONUS",
+                    part.StatName,
+                    ((part.current_rarity < Rarity.Better ? Entry(part.itemID, Rarity.Better) : null) ?? part).Bonus
+                ),
                 var line => LOCHelper.Has(line) ? LOCHelper.GetLOCText(line) : line,
             };
 
