@@ -5,7 +5,11 @@ public sealed class MergeAllSuccessPanel : MergeAllShow
 {
     public RewardTiles _items = null!;
 
+    /// <summary>Keeps the refunds from opening as the show is closed.</summary>
+    public bool isTest;
+
     private MergeData? _data;
+    private Rarity highestRarity = Rarity.Excellent;
     private List<EquipmentData> fakeData = [];
 
     /// <param name="datas">The items that wore the hint before the merge.</param>
@@ -19,24 +23,26 @@ public sealed class MergeAllSuccessPanel : MergeAllShow
 
     public void SetData(MergeData data)
     {
-        _data = data;
+        (_data, highestRarity) = (data, MergeEffectControl.HighestOf(data.rewards));
         _items.Set(data.rewards.OrderByDescending(line => line.currentRarity));
         foreach (var (swirler, item) in _fakeItem.Zip(fakeData))
             swirler.Node.GetInChildren<BasicItem>(includeInactive: true)!.SetDataOnMerge(item);
-        MergeAnim(
-            fakeData.Count,
-            _items.Items.ConvertAll(tile => tile.canvasGroup),
-            MergeEffectControl.HighestOf(data.rewards)
-        );
+        MergeAnim();
     }
+
+    /// <summary>Repeats the show with what it last held, for whoever tunes it.</summary>
+    public void TestMergeAll() => MergeAnim();
 
     public override void Hide()
     {
         base.Hide();
-        if (_data?.downRewards is [_, ..] refunds)
+        if (!isTest && _data?.downRewards is [_, ..] refunds)
             Lobby.showRewardItemsPanel.SetData(refunds, "MergeAll");
         _data = null;
     }
+
+    private void MergeAnim() =>
+        MergeAnim(fakeData.Count, _items.Items.ConvertAll(tile => tile.canvasGroup), highestRarity);
 
     [Template("Popups/MergeAllSuccessPanel")]
     private static Node Build() =>

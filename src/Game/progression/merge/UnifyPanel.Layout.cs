@@ -3,6 +3,8 @@ namespace kwb.UI;
 public sealed partial class UnifyPanel
 {
     private const float ForgeHeight = 640;
+    private const string Idle = "Idle",
+        Busy = "Busy";
 
     [Template("Popups/UnifyPanel")]
     private static Node Build() =>
@@ -14,9 +16,33 @@ public sealed partial class UnifyPanel
                                 Ui.Ribbon("MENU_EQUIP_MERGE"),
                                 Ui.IconButton(out panel.backBtn, "Icons/Back").At(Spot.Left)
                             ),
-                            Ui.Plate(panel.idleForge = IdleForge(), panel.busyForge = BusyForge(panel))
+                            Ui.Plate(
+                                    panel.idleForge = IdleForge().Named(Idle),
+                                    panel.busyForge = BusyForge(panel).Named(Busy)
+                                )
                                 .Height(ForgeHeight)
-                                .Align(Spot.Centre),
+                                .Align(Spot.Centre)
+                                .With(
+                                    new Animator
+                                    {
+                                        RealTime = true,
+                                        Clips = new(
+                                            new Clip(PREFIX_ANIMATION_HIDE_MERGE_ITEMS, 0.3f).Scale(
+                                                Idle,
+                                                0.7f,
+                                                1.06f,
+                                                1
+                                            ),
+                                            new Clip(PREFIX_ANIMATION_SHOW_MERGE_ITEMS, 0.3f).Scale(
+                                                Busy,
+                                                0.7f,
+                                                1.04f,
+                                                1
+                                            )
+                                        ),
+                                    },
+                                    out panel.animator
+                                ),
                             Tools(panel),
                             panel.sortPanel = FilterRow(panel),
                             Grid(panel)

@@ -4,6 +4,8 @@ namespace kwb.UI;
 public sealed partial class UnifyPanel
 {
     private const float FlightSeconds = 0.2f;
+    private const string PREFIX_ANIMATION_SHOW_MERGE_ITEMS = "ShowMergeItems",
+        PREFIX_ANIMATION_HIDE_MERGE_ITEMS = "HideMergeItems";
 
     /// <summary>The target's slot, then those of up to two ingredients.</summary>
     public List<UnifyItem> slots = [];
@@ -18,6 +20,9 @@ public sealed partial class UnifyPanel
     /// <summary>The forge with a target in it, and without.</summary>
     public Node busyForge = null!,
         idleForge = null!;
+
+    /// <summary>Turns one forge into the other.</summary>
+    public Animator animator = null!;
 
     private EquipmentData? targetMergeData;
     private int numberRequire;
@@ -81,6 +86,8 @@ public sealed partial class UnifyPanel
     public void HideMergeItems()
     {
         EndFlights();
+        if (IsFirstItemSelected)
+            animator.Restart(PREFIX_ANIMATION_HIDE_MERGE_ITEMS);
         targetMergeData = null;
         slots.ForEach(slot => slot.Clear());
         rules.IsMergeAble();
@@ -106,6 +113,7 @@ public sealed partial class UnifyPanel
         levelUpItem.Clear();
         descriptionGroup.Hide();
         ShowForge();
+        animator.Restart(PREFIX_ANIMATION_SHOW_MERGE_ITEMS);
     }
 
     private void ShowForge()
