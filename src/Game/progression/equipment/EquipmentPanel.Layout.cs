@@ -90,16 +90,19 @@ public sealed partial class EquipmentPanel
                 new Animator { Clips = new(new Clip(ANIM_SHOW_TRIGGER, 0.3f).Scale("", 0.9f, 1.06f, 1)) },
                 out panel.characterAnimator
             );
-        return Ui.Plate(
-            panel.myEquipmentPanel = Ui.Row(
-                Ui.Column(slots[0], slots[2], slots[4]).Gap(12).Hug(),
-                Ui.Column(
-                    hero,
-                    Ui.Row(Ui.Amount(out panel.atkTxt, "Icons/Sword"), Ui.Amount(out panel.hpTxt, "Icons/Heart"))
-                ),
-                Ui.Column(slots[1], slots[3], slots[5]).Gap(12).Hug()
+        return Ui.Column(
+            panel.myEquipmentPanel = Ui.Stack(
+                1040,
+                630,
+                Ui.Surface("Armoury", "Loadout/Armoury", Color.White).Fill(),
+                hero.At(Spot.Centre, 0, -12),
+                Ui.Column(slots[0], slots[2], slots[4]).Gap(14).At(Spot.Left, 28),
+                Ui.Column(slots[1], slots[3], slots[5]).Gap(14).At(Spot.Right, -28),
+                Ui.Row(Ui.Pill(out panel.atkTxt, "Icons/Sword", 220), Ui.Pill(out panel.hpTxt, "Icons/Heart", 220))
+                    .Gap(40)
+                    .At(Spot.Bottom, 0, 24)
             ),
-            panel.myBuildingPanel = Ui.Column(Ui.Row(slots.AsSpan(6, 3)), Ui.Row(slots.AsSpan(9, 3)))
+            panel.myBuildingPanel = Ui.Plate(Ui.Row(slots.AsSpan(6, 3)), Ui.Row(slots.AsSpan(9, 3)))
         );
     }
 
