@@ -233,9 +233,10 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
                         or { Key.currentRarity: Rarity.Excellent, Value: >= 2 }
             );
 
-    private static bool CanImproveSlot(EquipmentEquipSlot slot) =>
+    /// <summary>Better gear counts only while the grid shows it.</summary>
+    private bool CanImproveSlot(EquipmentEquipSlot slot) =>
         EquipmentDataHelper.GetBasicEquipedData(slot)?.IsReadyToLevelUp == true
-        || EquipmentDataHelper.HasBetterFor(slot);
+        || (ShowsGear && EquipmentDataHelper.HasBetterFor(slot));
 
     private void SelectMode(EquipmentPanelSelectedType mode)
     {
