@@ -239,8 +239,10 @@ public sealed class ModeTests : DrivenGame
         var (boss, score) = (Assert.Single(Enemies), Battle.meteorFallController);
         var (level, blow) = (score.BossLevel, boss.damageToPlayer);
 
+        var shown = 0f;
+        boss.enemyHealth.onHurt.Add(damage => shown = damage);
         boss.enemyHealth.Hurt(-25_000);
-        Assert.Equal(level + 1, score.BossLevel);
+        Assert.Equal((level + 1, -25_000), (score.BossLevel, shown));
         Assert.True(boss.damageToPlayer > blow && boss.enemyHealth.HP == boss.enemyHealth.maxHP);
         boss.enemyHealth.Hurt(-1);
         Assert.Equal(level + 2, score.BossLevel);

@@ -23,7 +23,11 @@ public sealed partial class Health
         var kind = ai_owner.GetAIType();
         var enemy = kind == AI_TYPE.Enemy ? ai_owner as AIComponent : null;
         var value = IntExtensions.NotifyModifiers(Mitigate(change, from_collision, _sender), TweakDamageEvent, this);
-        value = enemy is null ? ScaleForAlly(value, _sender) : ScaleForEnemy(value, enemy, _sender);
+        value = enemy is null ? ScaleForAlly(value, _sender) : _sender?.ModifyHitDamageOnEnemy(value, enemy) ?? value;
+        // The meteor is scored, never killed.
+        var isScored = enemy is not null && GameDataManager.IsMeteorFall;
+        if (isScored)
+            GameController.instance.meteorFallController.SetDMG((int)value, enemy!);
 
         Play(hurtSound);
         onHurt.Invoke(value);
@@ -39,7 +43,7 @@ public sealed partial class Health
         }
         if (isDead)
             return;
-        HP = _hp + value;
+        HP = _hp + (isScored ? 0 : value);
         onHealthChange.Invoke(HP);
         if (isDead)
             FaceDeath(color, _sender);
@@ -69,16 +73,6 @@ public sealed partial class Health
         if (sender is AIComponent attacker)
             value = sender.ModifyHitDamageOnEnemy(value, attacker);
         return value * (Scene.Sole<GameController>()?.percentIncreaseHurt ?? 1);
-    }
-
-    private static float ScaleForEnemy(float value, AIComponent enemy, IAI? sender)
-    {
-        value = sender?.ModifyHitDamageOnEnemy(value, enemy) ?? value;
-        if (!GameDataManager.IsMeteorFall)
-            return value;
-        // The meteor is scored, never killed.
-        GameController.instance.meteorFallController.SetDMG((int)value, enemy);
-        return 0;
     }
 
     private bool Deflects(bool fromCollision)
