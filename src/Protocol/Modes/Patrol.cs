@@ -6,7 +6,8 @@ public class DataPatrolResponse : CamelEnvelope<PatrolConfig>;
 /// <summary>What the patrol has earned since the last claim.</summary>
 public class PatrolConfig
 {
-    public int last_received_patrol;
+    /// <summary>Unix seconds.</summary>
+    public long last_received_patrol;
     public List<BaseRewardData> listItems;
     public float gold_per_hours;
     public float exp_per_hours;

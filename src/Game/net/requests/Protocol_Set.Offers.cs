@@ -115,6 +115,6 @@ public partial class Protocol_Set
             .Waiting()
             .Send(success, fail);
 
-    public static void Protocol_SetTemplateExpire_Request(int template, int expire) =>
+    public static void Protocol_SetTemplateExpire_Request(int template, long expire) =>
         Post("set_template_expire", new { template, expire }).Waiting().Send<object>(null, null);
 }

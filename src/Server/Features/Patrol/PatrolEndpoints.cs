@@ -108,7 +108,7 @@ internal static class PatrolEndpoints
     private static PatrolConfig StateOf(PlayerCall call) =>
         new()
         {
-            last_received_patrol = (int)call.Player.PatrolSince.Seconds,
+            last_received_patrol = call.Player.PatrolSince.Seconds,
             listItems = EarnedIn(call, call.Now - call.Player.PatrolSince),
             gold_per_hours = GoldPerHour(call),
             exp_per_hours = ExpPerHour(call),

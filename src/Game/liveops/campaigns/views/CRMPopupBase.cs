@@ -29,7 +29,7 @@ public class CRMPopupBase : Panel
         if (data is { WasShown: false, campaignTemplate: ReportedTemplate })
             Protocol_Set.Protocol_SetTemplateExpire_Request(
                 ReportedTemplate,
-                (int)(Clock.UnixSeconds + data.campaignTimer * 60)
+                Clock.UnixSeconds + data.campaignTimer * 60
             );
         (title.Text, popupConent.Text) = (data.Title, data.Description);
         timeLeftTxt.Text = LOCHelper.Format("GLOBAL_IAP_TIME_LEFT", data.TimeLeftText);
