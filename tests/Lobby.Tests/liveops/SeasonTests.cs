@@ -91,7 +91,14 @@ public sealed class SeasonTests : DrivenGame
     public void ClosingTheHubWhileTheLightRunsToTheTurkeyPaysOnce()
     {
         StartSeason(Turkey);
-        Server.EditPlayer(player => SeasonOf(player).Purse[ResourceType.EventTicket] = 11);
+        // Six days' tickets are enough for every card of the first field.
+        for (var day = 0; day < 6; day++)
+        {
+            if (day > 0)
+                SkipTime(UntilTomorrow);
+            OpenSignIn();
+            Collect(Hub.login.items[day].freeClaim);
+        }
         OpenHub();
         var hunt = Hub.huntingTurkeyController!;
         for (Press(hunt.playBtn); SeasonOf(Server.ReadPlayer()).Hunt.Turkeys == 0; Press(hunt.playBtn))
