@@ -241,6 +241,7 @@ public sealed partial class DailyChallengePanel : ModeScreen
     private void ShowPrizes(MileStoneChestRewardResponse answer, string source)
     {
         Lobby.showRewardItemsPanel.SetData(answer.data.item_list, source);
+        Protocol_Set.Protocol_UpdateProfile_Request(GameDataManager.LoginData, GameDataManager.ReloadLoginData);
         ModeStates.FetchChallenge(OpenChestIfDue);
     }
 
