@@ -130,9 +130,9 @@ public static partial class Ui
     public static Node Highlight(Tone tone = Tone.Gold) =>
         Surface("Highlight", "Ui/Outline", Theme.ColorOf(tone)).Fill(-8);
 
-    /// <summary>Darkens its parent and puts an icon on it: a lock, a tick.</summary>
+    /// <summary>Darkens the framed tile that is its parent, and puts an icon on it: a lock, a tick.</summary>
     public static Node Veil(string icon = "Icons/Lock", float iconSize = 84) =>
-        Surface("Veil", "Ui/Plate", Theme.Night.WithAlpha(0.55f)).Fill().With(Icon(icon, iconSize));
+        Surface("Veil", "Ui/Veil", Theme.Night.WithAlpha(0.55f)).Fill().With(Icon(icon, iconSize));
 
     /// <summary>Turning beams of light, behind a prize.</summary>
     public static Node Rays(float size = 640, Tone tone = Tone.Gold) =>

@@ -139,7 +139,5 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
         );
 
     private static Node Way(Node button, out Label remaining) =>
-        Ui.Column(Ui.Plate(Ui.Small(out remaining).Light()).Pad(12, 8), Ui.Stack(380, Theme.ButtonSize.Y, button))
-            .Gap(12)
-            .Width(380);
+        Ui.Column(Ui.Chip(out remaining, Tone.Dark), Ui.Stack(380, Theme.ButtonSize.Y, button)).Gap(12).Width(380);
 }

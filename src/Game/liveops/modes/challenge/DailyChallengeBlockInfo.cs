@@ -5,7 +5,7 @@ public sealed class DailyChallengeBlockInfo : Component
 {
     /// <summary>Canvas units from the chest to the middle of the bubble's lower edge.</summary>
     private static readonly Vector2 Above = new(0, 90),
-        Beside = new(-400, -88);
+        Beside = new(-470, -88);
 
     public RewardTiles _items = null!;
     public Box bubble = null!;
@@ -26,14 +26,17 @@ public sealed class DailyChallengeBlockInfo : Component
         BlockInfo.KeepOnCanvas(bubble, Position);
     }
 
-    public static Node Build(out DailyChallengeBlockInfo preview) =>
+    public static Node Build(out DailyChallengeBlockInfo preview, float width = 620) =>
         Ui.Piece(
                 out preview,
                 info =>
                     Ui.Stack(
                         0,
                         0,
-                        Ui.Card(RewardTiles.Build(out info._items, 130)).Width(620).At(Spot.Bottom).As(out info.bubble)
+                        Ui.Card(RewardTiles.Build(out info._items, 130))
+                            .Width(width)
+                            .At(Spot.Bottom)
+                            .As(out info.bubble)
                     )
             )
             .Hidden();

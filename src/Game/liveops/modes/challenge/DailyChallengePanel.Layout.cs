@@ -71,7 +71,8 @@ public sealed partial class DailyChallengePanel
                 )
             ),
             Ui.IconButton(out tutorialBtn, "Icons/Help", size: 128).At(Spot.BottomRight, -40, 36),
-            DailyChallengeBlockInfo.Build(out _blockRewards),
+            // Covers the whole of the chest's hint and bar.
+            DailyChallengeBlockInfo.Build(out _blockRewards, width: 770),
             DailyChallengeBuffPopup.Build(out _buffInfo),
             toastInforChallenge = Ui.Card(Tone.Danger, Ui.Body("CHALLENGE_NO_TICKET").Light())
                 .Width(860)

@@ -31,12 +31,13 @@ public sealed class TrialsChapterItem : Component
     public static Node Build() =>
         Ui.Piece<TrialsChapterItem>(row =>
             Ui.Card(
-                Ui.Row(
-                        row.nextStageTrialBlock = Ui.Icon("Icons/Lock", 72),
-                        Ui.Heading(out row.chapterName).TextScale(0.85f)
-                    )
-                    .Gap(12),
-                row._items = Ui.Row(TrialsStageItem.Build()).Gap(40)
-            )
+                    Ui.Row(
+                            row.nextStageTrialBlock = Ui.Icon("Icons/Lock", 72),
+                            Ui.Heading(out row.chapterName).TextScale(0.85f)
+                        )
+                        .Gap(12),
+                    row._items = Ui.Row(TrialsStageItem.Build()).Gap(40)
+                )
+                .Gap(28)
         );
 }
