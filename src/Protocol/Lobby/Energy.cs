@@ -21,11 +21,11 @@ public class UserEnergyData
     public int energyAdsRemain;
 
     [JsonProperty("last_energy_regen_date")]
-    public int timeLastDay;
+    public long timeLastDay;
 
     /// <summary>When the next point comes back, in Unix seconds.</summary>
     [JsonProperty("next_energy_regen_date")]
-    public int timeNextDay;
+    public long timeNextDay;
 
     /// <summary>Set when the answer opens a play session.</summary>
     [JsonProperty("game_session_id")]

@@ -11,7 +11,7 @@ public class MessageData
     public MessageStatus status;
     public string title;
     public string message;
-    public int expiryTime;
+    public long expiryTime;
     public List<BaseRewardData> listReward;
 }
 

@@ -91,9 +91,9 @@ public class userMonthlyCard
     public int energy;
     public int energy_ads_remain;
     public int energy_gem_remain;
-    public int last_energy_regen_date;
+    public long last_energy_regen_date;
     public int max_energy_amount;
-    public int next_energy_regen_date;
+    public long next_energy_regen_date;
 }
 
 /// <summary>The answer to /claim_ads_reward.</summary>

@@ -97,6 +97,20 @@ public class AccountTests : DrivenGame
     }
 
     [Fact]
+    public void LettersAndTheNextPointOfEnergyOutlastTheYear2038()
+    {
+        Dispose();
+        using var game = new DrivenGame(date: new(2040, 3, 1, 12, 0, 0, TimeSpan.Zero));
+        game.StartBattle(StageIds.First + 4);
+        Assert.NotEmpty(InboxPanel.Messages!);
+        Assert.All(
+            InboxPanel.Messages!,
+            letter => Assert.Equal(2040, GameHelper.UnixTimeToDateTime(letter.expiryTime).Year)
+        );
+        Assert.InRange(GameDataManager.userEnergyData!.timeNextDay, Clock.UnixSeconds, Clock.UnixSeconds + 1200);
+    }
+
+    [Fact]
     public void WhatTheLobbyFailedToLoadIsAskedForAsItsScreenOpens()
     {
         foreach (var path in (string[])["reward_stage_v2", "inbox", "myBag"])

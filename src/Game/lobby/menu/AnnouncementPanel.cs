@@ -46,7 +46,7 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
     /// <summary>Words the notice, and answers whether the season still runs.</summary>
     public bool SetUp(LiveOpsDataResponse res)
     {
-        var isRunning = ToolHelper.GetCurrentTime() < res.eventEnd;
+        var isRunning = Clock.UnixSeconds < res.eventEnd;
         if (res.data is not { } season)
             return isRunning;
         ForgetEarlierNotice($"{season.EventId}@{season.EventStartValue}");

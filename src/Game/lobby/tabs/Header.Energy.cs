@@ -30,7 +30,7 @@ public sealed partial class Header
         (nextPointAt, timeRestoreText.Text) = (null, "");
         if (PlayerDataPrefabs.currentEnergy < record.maxEnergy)
         {
-            var told = ToolHelper.CalculateSecondsFromNow(record.timeNextDay);
+            var told = (int)(record.timeNextDay - Clock.UnixSeconds);
             var seconds = Reachability.IsOnline && told > 0 ? told : SecondsPerPoint;
             nextPointAt = Clock.UnixSeconds + seconds;
             GameDataManager.Instance.CountEnergy(seconds);

@@ -23,8 +23,8 @@ internal static class Energy
                 maxEnergy = call.MaxEnergy(),
                 energyGemRemain = call.Player.Daily.Left(GemRefills, rules.GemRefillsPerDay, call.Today),
                 energyAdsRemain = call.Player.Daily.Left(AdRefills, rules.AdRefillsPerDay, call.Today),
-                timeLastDay = (int)call.Player.EnergyGrowsSince.Seconds,
-                timeNextDay = (int)call.Player.EnergyGrowsSince.Seconds + call.SecondsPerPoint(),
+                timeLastDay = call.Player.EnergyGrowsSince.Seconds,
+                timeNextDay = call.Player.EnergyGrowsSince.Seconds + call.SecondsPerPoint(),
                 gameSessionID = sessionId,
             },
         };

@@ -54,7 +54,7 @@ internal static class InboxEndpoints
             status = delivery.IsClaimed ? MessageStatus.Claimed : MessageStatus.CanClaim,
             title = letter.Title,
             message = letter.Message,
-            expiryTime = (int)delivery.Expiry.Seconds,
+            expiryTime = delivery.Expiry.Seconds,
             listReward = Rewards.Shown(letter.Rewards),
         };
     }
