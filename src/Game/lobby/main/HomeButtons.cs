@@ -33,6 +33,8 @@ public sealed class HomeButtons : Component
         // In a wide window the columns leave the town to the player.
         var spare = Math.Clamp((Viewport.Size.X - Viewport.Canvas.X) / 2, 0, MostSpread);
         (leftColumn.Box().Offset, rightColumn.Box().Offset) = (new(-spare, 0), new(spare, 0));
+        var adFreeCards = GameController.instance.iapInGameOffer.Node.Box();
+        adFreeCards.Offset = adFreeCards.Offset with { X = spare };
         List<HomeButton> folded = [.. Fill(rightColumn, right), .. Fill(leftColumn, left)];
         Place(folded, tray.grid);
         tray.grid.Require<GridLayout>().Columns = Math.Clamp(folded.Count, 1, HomeTray.MostInRow);

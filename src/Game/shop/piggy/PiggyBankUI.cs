@@ -13,6 +13,7 @@ public sealed class PiggyBankUI : Component
 
     public void OnChange(PiggyBankUserData userData)
     {
+        label.Show();
         piggyBankGemText.Text = userData.IsFull ? LOCHelper.GetLOCText("PIGGY_COMPLETE") : $"{userData.CurrentGem}";
         timer.TimeCalculate(userData.IsFull ? userData.ExpiryDate : null);
         // A full bank needs the lower line for its timer.
@@ -28,7 +29,8 @@ public sealed class PiggyBankUI : Component
                     made.label = Ui.Plate(Ui.Number(out made.piggyBankGemText).TextScale(0.55f))
                         .Pad(10, 2)
                         .Hug()
-                        .On(Spot.Top, 0, LowerLine),
+                        .On(Spot.Top, 0, LowerLine)
+                        .Hidden(),
                     PiggyBankTimer.Build(out made.timer, 0.55f).On(Spot.Top, 0, LowerLine)
                 )
         );
