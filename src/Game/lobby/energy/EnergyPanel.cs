@@ -110,7 +110,7 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
                     Ui.Small(out popup.turnBuyGemText),
                     Ui.Row(Ui.Icon(Theme.IconOf(ResourceType.Gem), 56), Ui.Number(out popup.costGemText)),
                     Ui.Button(out popup.gemBtn, "ENERGY_BUY", Tone.Primary),
-                    Ui.Countdown(out popup.gemCountdown, "UI_RESETS_IN").Hidden()
+                    Ui.Countdown(out popup.gemCountdown).Hidden()
                 );
                 var byAds = Offer(
                     "Energy/Mug",
