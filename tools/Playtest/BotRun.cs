@@ -96,6 +96,8 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
     private void TakeStock()
     {
         features.Watch();
+        // Each keeps the screens that waited for it, and with them their whole scene.
+        game.Requests.Clear();
         bot.Modes.Scores[modesPrinted..].ForEach(ScoreTable.Print);
         modesPrinted = bot.Modes.Scores.Count;
         if (!arguments.Has("--belongings"))
