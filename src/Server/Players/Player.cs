@@ -8,7 +8,10 @@ namespace Duskmere.Server;
 /// </summary>
 public sealed partial class Player
 {
+    /// <summary>It comes first in the document, where <see cref="PlayerDocument"/> looks for it.</summary>
+    [JsonProperty(Order = int.MinValue)]
     public int Version = PlayerDocument.Version;
+
     public int Account;
 
     /// <summary>Times are Unix seconds.</summary>

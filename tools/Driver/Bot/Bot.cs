@@ -22,10 +22,12 @@ public sealed class Bot(DrivenGame game)
     /// <summary>In a fight he looks for screens only so often, since that costs more than the fight itself.</summary>
     private const int TurnsPerGlance = 5;
 
+    /// <summary>What <see cref="LookAround"/> found in this turn; null if nobody has asked yet.</summary>
+    private static List<Component>? screens;
+
     private readonly HashSet<string> situations = [];
     private float lastNews = Clock.RealTime;
     private string lastTap = "";
-    private List<Panel>? panels;
     private int turns;
     private IHabit? lastHabit;
 
@@ -107,7 +109,7 @@ public sealed class Bot(DrivenGame game)
     public void TakeTurn()
     {
         Legs.Stop();
-        panels = null;
+        screens = null;
         bool isEngrossed = ++turns % TurnsPerGlance != 0 && lastHabit is Fighting && Clock.Scale > 0;
         if (!isEngrossed || !lastHabit!.TryAct(this))
             lastHabit = Habits.Find(habit => habit.TryAct(this));
@@ -116,10 +118,16 @@ public sealed class Bot(DrivenGame game)
         WatchProgress();
     }
 
-    /// <summary>The active components of a kind. The scene is searched for panels once a turn, for all habits.</summary>
-    public IEnumerable<T> Sees<T>()
-        where T : Component =>
-        typeof(T).IsAssignableTo(typeof(Panel)) ? (panels ??= Scene.FindAll<Panel>()).OfType<T>() : Scene.FindAll<T>();
+    /// <summary>
+    /// The open screens of a kind. Searching the scene costs more than the game itself, so it is done once a turn, for all
+    /// habits.
+    /// </summary>
+    public static IEnumerable<T> Sees<T>()
+        where T : Component => (screens ??= LookAround()).OfType<T>();
+
+    /// <summary>The first open screen of a kind.</summary>
+    public static T? Find<T>()
+        where T : Component => Sees<T>().FirstOrDefault();
 
     /// <summary>After somebody else has had the controls, coming to the same place again is no circle.</summary>
     public void StartAfresh() => situations.Clear();
@@ -139,6 +147,16 @@ public sealed class Bot(DrivenGame game)
         game.Tap(control.Node.Box().ScreenBounds.Center);
         return true;
     }
+
+    /// <summary>Everything that a <see cref="ScreenHabit{T}"/> may answer.</summary>
+    private static List<Component> LookAround() =>
+        [
+            .. Scene.FindAll<Panel>(),
+            .. Scene.FindAll<ResultPopup>(),
+            .. Scene.Sole<GameController>() is { Node.IsActive: true } battle
+                ? (Component[])[battle, battle.levelUpUI]
+                : [],
+        ];
 
     /// <summary>Going round in circles is being stuck too, so only a situation never met before counts.</summary>
     private void WatchProgress()

@@ -20,9 +20,9 @@ internal static class CompanionHabits
 
     [Errand(BottomTabGroup.Buildings)]
     private static Component? Tend() =>
-        Scene.Find<SideKickPanel>() is { } camp ? InCamp(camp)
-        : Scene.Find<MountPanel>() is { } stable ? InStable(stable)
-        : Scene.Find<TechPartPanel>() is { } workshop ? InWorkshop(workshop)
+        Bot.Find<SideKickPanel>() is { } camp ? InCamp(camp)
+        : Bot.Find<MountPanel>() is { } stable ? InStable(stable)
+        : Bot.Find<TechPartPanel>() is { } workshop ? InWorkshop(workshop)
         : WantsSideKicks ? GearHabits.WayToTab ?? Lobby.buildingPanel.sidekickBtn
         : CompanionDoors.MountsHaveNews ? GearHabits.WayToTab ?? Lobby.buildingPanel.mountBtn
         : CompanionDoors.TechPartsHaveNews ? GearHabits.WayToGear ?? Lobby.equipmentPanel.techPartDoor.entry.button

@@ -116,19 +116,26 @@ public sealed class Fighting : IHabit
         foreach (var shot in Physics.OverlapCircle(hero.Position, 12, Layers.EnemyProjectile))
         foreach (float seconds in new[] { StrideTime / 2, StrideTime, StrideTime * 2 })
             threats.Add(new Area(Ahead(shot.Node, seconds), ShotBerth));
-        foreach (
-            var circle in Scene
-                .FindAll<SpriteRenderer>()
-                .Select(picture => picture.Node.Parent)
-                .Where(node => node?.Name is EnemyEffects.RedCircle or EnemyEffects.LandingMark)
-        )
-            threats.Add(new Area(circle!.Position, circle.LocalScale.X * EnemyEffects.RedCircleRadius + 3));
-        foreach (var ground in Scene.FindAll<MolotovBurn>().Where(ground => ground.IsHostile))
-            threats.Add(new Area(ground.Position, GroundBerth));
-        foreach (var spikes in Scene.FindAll<EHSpike>())
-            threats.Add(new Area(spikes.Position, GroundBerth));
+        foreach (var root in Scene.Roots)
+            LookForMarks(root);
         lastSeen = seen;
         return threats;
+
+        // One walk for all kinds, since a night's bot spends most of its time on these searches.
+        void LookForMarks(Node node)
+        {
+            if (!node.ActiveSelf)
+                return;
+            if (node.Name is EnemyEffects.RedCircle or EnemyEffects.LandingMark)
+                threats.Add(new Area(node.Position, node.LocalScale.X * EnemyEffects.RedCircleRadius + 3));
+            for (int i = 0; i < node.Components.Count; i++)
+            {
+                if (node.Components[i] is MolotovBurn { IsHostile: true } or EHSpike)
+                    threats.Add(new Area(node.Position, GroundBerth));
+            }
+            for (int i = 0; i < node.Children.Count; i++)
+                LookForMarks(node.Children[i]);
+        }
 
         Vector2 Ahead(Node mover, float seconds)
         {

@@ -36,7 +36,7 @@ public sealed partial class LobbyErrands
     {
         var tabs = Lobby.bottomTabGroup;
         var open = tabs.GetCunrrentIndexTab();
-        if (Scene.Find<BuildingInfoPopup>() is { active: true } building)
+        if (Bot.Find<BuildingInfoPopup>() is { active: true } building)
             return bot.TryTap(building.upgradeBuildingBtn, "BuildingInfo")
                 || bot.TryTap(building.closeButton, "BuildingInfo");
         // By the town he shops once a chapter, before the first night, when the lessons leave him the controls.

@@ -18,7 +18,7 @@ public sealed partial class LobbyErrands : IHabit
             Bot.IsInBattle
             && bot.Game.Level.nightMode
             && Clock.Scale > 0
-            && !bot.Sees<Panel>()
+            && !Bot.Sees<Panel>()
                 .Any(panel =>
                     panel is ShowRewardItemsPanel or ShopOpenPackPanel or ShopPackReceivedPanel && panel.active
                 )
@@ -26,11 +26,11 @@ public sealed partial class LobbyErrands : IHabit
             return false;
         if (TryWatchCrate(bot))
             return true;
-        if (Scene.Find<ShowRewardItemsPanel>() is { active: true })
+        if (Bot.Find<ShowRewardItemsPanel>() is { active: true })
             TapPast(bot, "Rewards");
-        else if (Scene.Find<NewFeaturePopup>() is { } news)
+        else if (Bot.Find<NewFeaturePopup>() is { } news)
             bot.TryTap(news.isTapped ? null : news.closeBtn, $"News-{news.icon.Sprite?.Id.Replace('/', '-')}");
-        else if (Scene.Find<WorldMapPanel>() is { } map)
+        else if (Bot.Find<WorldMapPanel>() is { } map)
         {
             // The bag or a lesson may lie over the map; another habit answers it.
             if (Uppermost<WorldMapPanel>() is null)

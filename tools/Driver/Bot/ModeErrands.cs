@@ -51,7 +51,7 @@ public sealed class ModeErrands : IHabit
             return true;
         if (IsDaily)
             PlanDay();
-        return Scene.Find<ModeScreen>() is { } screen ? Use(bot, screen) : TryHub(bot);
+        return Bot.Find<ModeScreen>() is { } screen ? Use(bot, screen) : TryHub(bot);
     }
 
     private static Component? Claimable(ModeScreen screen) =>
@@ -74,8 +74,7 @@ public sealed class ModeErrands : IHabit
             MeteorFallPanel meteor when ModeStates.HasMeteorChances => meteor.AdsPlayBtn.Node.IsActive
                 ? meteor.AdsPlayBtn
                 : meteor.startBtn,
-            TrialsPanel => (Component?)Scene.Find<TrialsInfoPopup>()?.startBtn
-                ?? TrialIn(screen, TaskStatus.Inprogress),
+            TrialsPanel => (Component?)Bot.Find<TrialsInfoPopup>()?.startBtn ?? TrialIn(screen, TaskStatus.Inprogress),
             _ => null,
         };
 
@@ -165,9 +164,9 @@ public sealed class ModeErrands : IHabit
             (long)game.meteorFallController.currentDamage
         );
 
-        if (Scene.Find<VictoryPopup>() is { } victory && wanted.TryPeek(out var next) && next == mode)
+        if (Bot.Find<VictoryPopup>() is { } victory && wanted.TryPeek(out var next) && next == mode)
             return bot.TryTap(victory.nextStageBtn, "NextChallenge");
-        if (score.Defeats < MostDefeats || Scene.Find<DefeatPopup>() is not { } defeat)
+        if (score.Defeats < MostDefeats || Bot.Find<DefeatPopup>() is not { } defeat)
             return false;
         bot.TryTap(defeat.btn_piggy, "GiveUp");
         return true;

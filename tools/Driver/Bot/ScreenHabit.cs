@@ -6,5 +6,5 @@ public sealed class ScreenHabit<T>(Func<T, IEnumerable<Component?>> choices) : I
     where T : Component
 {
     public bool TryAct(Bot bot) =>
-        bot.Sees<T>().Any(screen => choices(screen).Any(control => bot.TryTap(control, screen.GetType().Name)));
+        Bot.Sees<T>().Any(screen => choices(screen).Any(control => bot.TryTap(control, screen.GetType().Name)));
 }
