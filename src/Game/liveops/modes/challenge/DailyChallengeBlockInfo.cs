@@ -1,29 +1,28 @@
 namespace kwb.UI.DailyChallenge;
 
-/// <summary>A bubble at a chest, with what it holds.</summary>
-public sealed class DailyChallengeBlockInfo : Component
+/// <summary>Shows what a chest holds.</summary>
+public sealed class DailyChallengeBlockInfo : ModeBubble
 {
-    /// <summary>Canvas units from the chest to the middle of the bubble's lower edge.</summary>
+    /// <summary>Where it opens: see <see cref="ModeBubble.OpenAt"/>.</summary>
     private static readonly Vector2 Above = new(0, 90),
         Beside = new(-470, -88);
 
     public RewardTiles _items = null!;
-    public Box bubble = null!;
 
     public List<BaseRewardData> activeRewardData { get; private set; } = [];
 
     public void OnShow(List<BaseRewardData> datas) => _items.Set(activeRewardData = datas);
 
-    public void ShowOver(Component chest, List<BaseRewardData> lines) => ShowAt(chest.Position + Above, lines);
-
-    public void ShowBeside(Component chest, List<BaseRewardData> lines) => ShowAt(chest.Position + Beside, lines);
-
-    private void ShowAt(Vector2 place, List<BaseRewardData> lines)
+    public void ShowOver(Component chest, List<BaseRewardData> lines)
     {
-        this.Show();
         OnShow(lines);
-        Position = place;
-        BlockInfo.KeepOnCanvas(bubble, Position);
+        OpenAt(chest, Above);
+    }
+
+    public void ShowBeside(Component chest, List<BaseRewardData> lines)
+    {
+        OnShow(lines);
+        OpenAt(chest, Beside);
     }
 
     public static Node Build(out DailyChallengeBlockInfo preview, float width = 620) =>

@@ -1,16 +1,12 @@
 namespace kwb.UI.DailyChallenge;
 
 /// <summary>A bubble that says what a buff does.</summary>
-public sealed class DailyChallengeBuffPopup : Component
+public sealed class DailyChallengeBuffPopup : ModeBubble
 {
-    /// <summary>Canvas units above the buff's button.</summary>
-    private const float Lift = 90;
+    private static readonly Vector2 Above = new(0, 90);
 
     public Label _title = null!,
         _description = null!;
-    public Box bubble = null!;
-
-    private DailyChallengeBuffBtn? explained;
 
     public void OnShow(BuffType type, string tile, string des)
     {
@@ -27,17 +23,14 @@ public sealed class DailyChallengeBuffPopup : Component
     /// <summary>Opens over a buff's button, or closes if it is open there.</summary>
     public void Toggle(DailyChallengeBuffBtn button)
     {
-        if ((Node.IsActive && explained == button) || button.Data is null)
+        if (IsOpenAt(button) || button.Data is null)
         {
             this.Hide();
             return;
         }
-        explained = button;
         var key = DailyChallengeBuffBtn.KeyOf(button.Data);
-        this.Show();
         OnShow(button.Type, LOCHelper.GetLOCText(key), LOCHelper.GetLOCText(key + "_description"));
-        Position = button.Position + new Vector2(0, Lift);
-        BlockInfo.KeepOnCanvas(bubble, Position);
+        OpenAt(button, Above);
     }
 
     public static Node Build(out DailyChallengeBuffPopup tooltip) =>

@@ -150,17 +150,13 @@ public sealed partial class DailyChallengePanel : ModeScreen
     {
         if (State.status == ChestWaiting)
             OpenChestIfDue();
-        else if (_blockRewards.Node.IsActive)
+        else if (_blockRewards.IsOpenAt(chest))
             _blockRewards.Hide();
         else
             _blockRewards.ShowBeside(chest, chest.Data?.item_list ?? []);
     }
 
-    public void BtnBuff_OnClick(DailyChallengeBuffBtn buffBtn)
-    {
-        _blockRewards.Hide();
-        _buffInfo.Toggle(buffBtn);
-    }
+    public void BtnBuff_OnClick(DailyChallengeBuffBtn buffBtn) => _buffInfo.Toggle(buffBtn);
 
     public void SetDefault() =>
         Array.ForEach(

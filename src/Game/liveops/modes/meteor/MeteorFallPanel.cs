@@ -9,8 +9,6 @@ public sealed partial class MeteorFallPanel : ModeScreen
     public const string Placement = "Meteor Fall";
     private const int GemPrice = 300;
 
-    private DailyChallengeChestButton? _oldSelected;
-
     private static MeteorFallData Week => GameDataManager.meteorFallData!;
 
     public static void Open() => Open<MeteorFallPanel>(ModeStates.FetchMeteor);
@@ -80,7 +78,6 @@ public sealed partial class MeteorFallPanel : ModeScreen
 
     public void BtnChest_OnClick(DailyChallengeChestButton chestButton)
     {
-        _buffInfo.Hide();
         if (
             chestButton.Status == ChestLook.Collected
             || chestButton.rewardChestMF is not { listReward: not null } chest
@@ -91,7 +88,6 @@ public sealed partial class MeteorFallPanel : ModeScreen
             OnSelectBtn(chestButton);
             return;
         }
-        _blockRewards.Hide();
         this.SendPurchase<RewardMeteorFallRespone>(
             (success, fail) => Protocol_Set.Protocol_ClaimMeteorFall_Request(chest.playTimes, success, fail),
             answer =>
@@ -107,10 +103,10 @@ public sealed partial class MeteorFallPanel : ModeScreen
 
     public void OnSelectBtn(DailyChallengeChestButton chestButton)
     {
-        if (_blockRewards.Node.IsActive && _oldSelected == chestButton)
+        if (_blockRewards.IsOpenAt(chestButton))
             _blockRewards.Hide();
         else
-            ShowBlockReward(_oldSelected = chestButton);
+            ShowBlockReward(chestButton);
     }
 
     public void ShowBlockReward(DailyChallengeChestButton chestButton) =>
