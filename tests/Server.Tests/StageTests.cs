@@ -90,6 +90,28 @@ public class StageTests : ServerTest, IAsyncLifetime
     }
 
     [Fact]
+    public async Task AVideoMultipliesWhatAnEndHasPaidOnce()
+    {
+        await Wave(1);
+        await Wave(2);
+        var victory = await End(won: true);
+        int gold = Balance(Currency.Gold);
+
+        Assert.Equal(400, (await Claim(100)).Status);
+        Assert.Equal(2 * Economy.VictoryGold, Amount((await Claim(2)).Json["data"]!, Gold));
+        Assert.Equal(409, (await Claim(2)).Status);
+        await End(won: true);
+        Assert.Equal(409, (await Claim(2)).Status);
+        Assert.Equal(gold + Economy.VictoryGold, Balance(Currency.Gold));
+
+        Task<Reply> Claim(float bonus) =>
+            Send(
+                "POST end_main_stage_bonus",
+                $$"""{"md5":"{{victory["md5"]}}","bonus_value":{{bonus}},"item_list":[{"type":"Gold","value":9999}]}"""
+            );
+    }
+
+    [Fact]
     public async Task DropsAreCreditedAsSentOncePerWaveAndUpToABound()
     {
         var (gold, gems) = (Balance(Currency.Gold), Balance(Currency.Gem));

@@ -26,6 +26,9 @@ public sealed class Economy
     /// <summary>Paid at a defeat, once for each wave that the run has held.</summary>
     public int DefeatGoldPerWave;
 
+    /// <summary>By which a video may multiply what a stage's end has paid.</summary>
+    public float[] EndBonuses = [];
+
     /// <summary>The most that pickups bring from one won wave to the next. Only the client knows what was picked up.</summary>
     public int MaxDroppedGold;
     public int MaxDroppedGems;

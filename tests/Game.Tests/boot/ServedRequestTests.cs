@@ -13,8 +13,6 @@ public sealed class ServedRequestTests : DrivenGame
         var names = NamesInLiveCode();
         // It sends nothing of its own.
         names.Remove(nameof(Protocol_Set.CatchUp));
-        // Its button, on the end screens, is never shown.
-        names.Remove(nameof(Protocol_Set.Protocol_PostEndMainStageBonus_Request));
         var builders = typeof(Protocol_Set)
             .GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
             .Where(method => method.ReturnType == typeof(void) && names.Contains(method.Name))

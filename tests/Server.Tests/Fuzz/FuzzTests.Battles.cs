@@ -33,6 +33,12 @@ public partial class FuzzTests
         );
     }
 
+    [Fuzzes("end_main_stage_bonus")]
+    private Sound EndBonus() =>
+        new(
+            $$"""{"md5":"{{Server.ReadPlayer().Campaign.EndBonus?.Result}}","bonus_value":{{mutator.Pick([1.3f, 2, 2.5f])}}}"""
+        );
+
     private int SomeStage() => mutator.OneIn(4) ? StageIds.First : Server.ReadPlayer().Campaign.Current;
 
     /// <summary>Mostly the wave that is due, or no stage would ever be won.</summary>

@@ -23,6 +23,9 @@ public sealed class Campaign
     /// <summary>The digest of the id of the pickups reported last.</summary>
     public string LastClaim = "";
 
+    /// <summary>Until it is claimed.</summary>
+    public EndBonus? EndBonus;
+
     public StageRecord RecordOf(int stageId) => Records.GetValueOrDefault(stageId) ?? (Records[stageId] = new());
 
     public bool HasWon(int stageId) => Records.GetValueOrDefault(stageId)?.Wins > 0;

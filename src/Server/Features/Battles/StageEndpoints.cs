@@ -143,14 +143,37 @@ internal static class StageEndpoints
         int waveCount = call.Tables.Waves(report.stage).listDataSpawn.Max(row => row.wave);
         var session = SessionOf(call, report.game_session_id);
         var run = RunOf(call, session, report.stage);
-        if (!run.Won)
+        bool wasWon = run.Won;
+        if (!wasWon)
             RecordTown(call, run, report);
         var answer =
             report.status == ModePlays.Victory
                 ? Win(call, session, report.stage, waveCount)
                 : Lose(call, run, report.stage, wavesHeld: (int)Math.Clamp(report.time - 1, 0, waveCount - 1));
         answer.data.md5 = Digest.Md5($"{report.game_session_id}/{report.stage}/{report.status}");
+        if (!wasWon && answer.data.listItemReward.Exists(line => line.value > 0))
+            call.Player.Campaign.EndBonus = new(answer.data.md5, Paid(ResourceType.Gold), Paid(ResourceType.EXP));
         return answer;
+
+        int Paid(ResourceType type) =>
+            answer.data.listItemReward.Where(line => line.type == type).Sum(line => line.value);
+    }
+
+    /// <summary>Pays what the end of a stage has paid once more, up to the multiple. Only the name of that end is believed.</summary>
+    [Post("end_main_stage_bonus")]
+    private static EndGamePlayDataResponse ClaimBonus(PlayerCall call, BonusReward claim)
+    {
+        if (!call.Economy.EndBonuses.Contains(claim.bonus_value))
+            throw Refusal.Invalid("That is not a bonus.");
+        var campaign = call.Player.Campaign;
+        if (campaign.EndBonus is not { } end || end.Result != claim.md5)
+            throw Refusal.NotNow("That result has no bonus left.");
+        campaign.EndBonus = null;
+        call.Grant(LinesFor(claim.bonus_value - 1));
+        return call.BattleResult(LinesFor(claim.bonus_value));
+
+        List<BaseRewardData> LinesFor(float share) =>
+            [Line(ResourceType.Gold, (int)(end.Gold * share)), Line(ResourceType.EXP, (int)(end.Exp * share))];
     }
 
     private static EndGamePlayDataResponse Win(PlayerCall call, PlaySession session, int stageId, int waveCount)
