@@ -27,7 +27,8 @@ internal static class WarmUp
     /// <summary>Once the window is open, since until then the cores have more urgent work.</summary>
     public static void FirstTown(Uri server)
     {
-        Task.Run(() => Http.WarmUp(server));
+        // For this answer the server hashes every table.
+        Task.Run(() => Http.WarmUp(new Uri(server, $"api/v1/game_md5/{AppInfo.Version}")));
         Task.Run(WireJson.LearnRecords);
         Task.Run(() =>
         {

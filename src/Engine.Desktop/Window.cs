@@ -10,6 +10,7 @@ public sealed class Window : IDisposable
     public const string NoDisplay = "Duskmere needs a display to open its window on, and found none.";
 
     private const int FramesPerSecond = 60;
+    private const int Unlimited = 0;
 
     /// <summary>Of the display's height, leaving room for the title bar and a task bar.</summary>
     private const float StartingHeight = 0.86f;
@@ -17,8 +18,9 @@ public sealed class Window : IDisposable
     private readonly QuadRenderer renderer = new();
     private readonly WorldPainter world = new();
     private readonly DrawList list = new();
+    private readonly int framesPerSecond;
 
-    private Window() { }
+    private Window(int framesPerSecond) => this.framesPerSecond = framesPerSecond;
 
     /// <summary>What the last picture took.</summary>
     public (int Quads, int DrawCalls) Cost => (list.Quads.Length, renderer.DrawCalls);
@@ -40,7 +42,7 @@ public sealed class Window : IDisposable
             return null;
         if (!hidden)
             ShowOnDisplay();
-        return new Window();
+        return new Window(hidden ? Unlimited : FramesPerSecond);
     }
 
     /// <summary>Gives the window its picture for the title bar and the task bar.</summary>
@@ -81,7 +83,11 @@ public sealed class Window : IDisposable
             Viewport.Pixels = Vector2.Max(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), Vector2.One);
             devices.Feed();
             Loop.Frame(Raylib.GetFrameTime());
-            Show();
+            // A load's requests follow one another, so each answer is taken up at once.
+            Raylib.SetTargetFPS(Scene.IsLoading && Background.InFlight > 0 ? Unlimited : framesPerSecond);
+            // The very first frame ends with the first scene, which has yet to begin.
+            if (Clock.Frame > 1)
+                Show();
         }
     }
 
@@ -158,7 +164,6 @@ public sealed class Window : IDisposable
         }
         Raylib.SetWindowMinSize(180, 320);
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetTargetFPS(FramesPerSecond);
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
     }
 

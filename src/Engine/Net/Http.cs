@@ -32,11 +32,11 @@ public static class Http
     public static HttpAnswer Forward(HttpCall call) =>
         Fetch(call, new Uri(call.Url), call.Abortion.Token).GetAwaiter().GetResult();
 
-    /// <summary>Opens the connection to a server on this machine, so that the first request finds both ends ready.</summary>
-    public static async Task WarmUp(Uri server)
+    /// <summary>Asks a server on this machine for something, so that the first real request finds both ends ready.</summary>
+    public static async Task WarmUp(Uri address)
     {
-        if (server.IsLoopback)
-            (await Local.GetAsync(server)).Dispose();
+        if (address.IsLoopback)
+            (await Local.GetAsync(address)).Dispose();
     }
 
     /// <summary>True for an absolute address that is https, or http to this machine.</summary>

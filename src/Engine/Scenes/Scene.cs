@@ -24,6 +24,9 @@ public static class Scene
     /// <summary>While true, nothing outside the kept nodes can be shown: a dying scene spawns nothing.</summary>
     public static bool IsUnloading { get; private set; }
 
+    /// <summary>Another scene has been asked for, and has not come yet.</summary>
+    public static bool IsLoading => pending is not null;
+
     /// <summary>Counts the changes that can bring a component into the scene.</summary>
     internal static int Additions { get; set; }
 
@@ -132,7 +135,7 @@ public static class Scene
         pending = null;
         Unload();
         Name = load.Name;
-        Loop.Guard(() => Populate(Templates.Build("Scenes/" + load.Name)), $"Loading the scene {load.Name}");
+        Loop.Guard(() => Populate(load.Build()), $"Loading the scene {load.Name}");
         load.Progress = 1f;
         Loop.Guard(() => Loaded.Invoke(load.Name), "Scene loaded");
     }

@@ -7,6 +7,9 @@ internal abstract record DataFile(string Loader, string Name, LOADING_STEP Step)
     /// <summary>Where the server has it from, for messages.</summary>
     public string Source => Step == LOADING_STEP.LANGUAGE ? "content/text" : $"content/data/{Name}.json";
 
+    /// <summary>Reads the kept copy on a worker, so that <see cref="ReadText"/> finds it done.</summary>
+    public abstract void ReadAhead();
+
     public abstract void ReadText(string json);
 
     /// <summary>Hands <paramref name="arrived"/> the action that reads the downloaded table.</summary>
@@ -18,8 +21,24 @@ internal sealed record DataFile<T>(string Loader, string Name, LOADING_STEP Step
     : DataFile(Loader, Name, Step)
     where T : class
 {
-    public override void ReadText(string json) =>
-        Reader(WireJson.Read<T>(json) ?? throw new InvalidDataException("The file is empty."));
+    private Task<(string? Json, T? Record)>? ahead;
+
+    public override void ReadAhead()
+    {
+        var json = DataFileCache.Peek(Name);
+        ahead = Task.Run(() => (json, json is null ? null : WireJson.Read<T>(json)));
+    }
+
+    public override void ReadText(string json)
+    {
+        // The game changes its records, so one that was read ahead serves once.
+        var early = ahead is { IsCompletedSuccessfully: true } ? ahead.Result : default;
+        ahead = null;
+        Reader(
+            (early.Json == json ? early.Record : WireJson.Read<T>(json))
+                ?? throw new InvalidDataException("The file is empty.")
+        );
+    }
 
     public override void Download(ConfigData listed, Action<Action> arrived, Action fail) =>
         Protocol_Set.Protocol_GetGameConfig_Request<T>(

@@ -5,7 +5,10 @@ public static class DataFileCache
 {
     /// <summary>The kept text if its recorded hash is exactly the listed one. The file itself is not hashed again.</summary>
     public static string? Find(ConfigData listed) =>
-        Prefs.GetString(HashKey(listed.name)) == listed.md5 ? DataFolder.ReadText(FileName(listed.name)) : null;
+        Prefs.GetString(HashKey(listed.name)) == listed.md5 ? Peek(listed.name) : null;
+
+    /// <summary>The kept text, current or not.</summary>
+    public static string? Peek(string name) => DataFolder.ReadText(FileName(name));
 
     /// <summary>A file that cannot be written leaves no hash, so the next start downloads it again.</summary>
     public static void Keep(string name, string text)

@@ -37,7 +37,10 @@ public sealed partial class LoadDataController
         GameDataManager.gameVersionData = response.data;
         // The settings lie beyond the boot, so a language that this server lacks could never be changed again.
         if (response.data?.configDatas?.Exists(file => file?.name == LOCHelper.Current.DataName) == false)
+        {
             LOCHelper.Choose(Language.English);
+            files = DataFiles.All();
+        }
         doneSteps.Add(GET_MD5_DATA);
         Run(IEBreakLoadOptimized());
         Tracking.Track_Client_Reachability_Funnel_FTUE(FUNNEL_DEFAULT_STEP.LOGIN);
@@ -45,7 +48,7 @@ public sealed partial class LoadDataController
 
     private IEnumerator<Wait> IEBreakLoadOptimized()
     {
-        foreach (var file in DataFiles.All())
+        foreach (var file in files)
         {
             var watch = Stopwatch.StartNew();
             Load(file);

@@ -35,6 +35,9 @@ public sealed partial class LoadDataController : Component
     /// <summary>The gate was asked at least once: from then on a resume continues the boot rather than restart it.</summary>
     private bool allowCheckOnInterupt;
 
+    /// <summary>Their kept copies are read while the boot waits.</summary>
+    private DataFile[] files = [];
+
     private int shownPercent = -1;
     private int stepsSeen;
     private float secondsWithoutProgress;
@@ -52,6 +55,8 @@ public sealed partial class LoadDataController : Component
         this.StartDelayMethod(StartDelay, StartGame);
         versionTextInfo.Text = AppInfo.Version;
         Run(LoadBattleScene());
+        files = DataFiles.All();
+        Array.ForEach(files, file => file.ReadAhead());
     }
 
     protected override void OnFrame()
