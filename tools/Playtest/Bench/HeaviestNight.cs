@@ -31,6 +31,8 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
         SkillId.EvolvedLightning,
     ];
 
+    private const int GunLevels = 5;
+
     private readonly List<Projectile> flying = [];
     private int pausedFrames;
     private bool isAimed;
@@ -69,9 +71,16 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
         return EngineTest.Place(new HeaviestNight(times * Enemies + 1, times * Shots, mobs));
     }
 
-    /// <summary>From now on every added shot flies at an enemy, and the hero fights with the skills of a last night.</summary>
+    /// <summary>
+    /// From now on every added shot flies at an enemy, and the hero fights with the skills of a last night. His crossbow is
+    /// the gun that costs the most: whatever it looses leaves a trail of fire, its ultimate's rain of arrows too.
+    /// </summary>
     public void Aim(DrivenGame game)
     {
+        if (game.Hero is not { checkTrailBurnOnBow: true, gun.gunData.id: GunId.Crossbow })
+            throw new PlaytestException("The hero lacks his crossbow.");
+        game.Hero.gun.weaponLevel = GunLevels;
+        Alarm.Every(1, 1, UltimateSkillController.Instance.ActiveUltimateSkill);
         if (SideKickManager.Instance.listSideKick.Count < 3 || !game.Mount.IsAlive())
             throw new PlaytestException("The hero lacks his side-kicks or his mount.");
         Array.ForEach(LateSkills, id => game.GiveSkill(id));

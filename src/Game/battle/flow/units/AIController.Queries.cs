@@ -144,8 +144,21 @@ public sealed partial class AIController
     /// <summary>A new list of the nearest few, nearest first.</summary>
     public List<AIComponent> GetNumberEnemyClosest(float x, float y, float r, int numberGet)
     {
+        var (centre, nearest) = (new Vector2(x, y), new List<AIComponent>(numberGet + 1));
         using var found = Find(x, y, r);
-        return [.. found.List.OrderBy(ai => ai.Position.SquaredDistanceTo(new(x, y))).Take(numberGet)];
+        foreach (var ai in found.List)
+        {
+            var distance = ai.Position.SquaredDistanceTo(centre);
+            var place = nearest.Count;
+            while (place > 0 && nearest[place - 1].Position.SquaredDistanceTo(centre) > distance)
+                place--;
+            if (place == numberGet)
+                continue;
+            nearest.Insert(place, ai);
+            if (nearest.Count > numberGet)
+                nearest.RemoveAt(numberGet);
+        }
+        return nearest;
     }
 
     private Found Find(float x, float y, float r, Keep keep = Keep.All, Node? except = null)
