@@ -241,7 +241,7 @@ internal sealed class MonkeyLife : IDisposable
             HaveFit();
         if (Clock.RealTime > jumpAt && IsMovingOn)
             Jump();
-        if (Clock.RealTime > tourAt && IsMovingOn && IsDayInTown && HasLobby)
+        if (Clock.RealTime > tourAt && IsMovingOn && IsDayInTown && HasLobby && mood != Mood.Idle)
             Tour();
         if (mood == Mood.Idle ? bot.Defeats > defeats : Clock.RealTime >= moodEndsAt)
             ChangeMood();

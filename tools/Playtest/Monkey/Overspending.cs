@@ -4,12 +4,16 @@ namespace Duskmere.Playtest;
 internal sealed class Overspending : IHabit
 {
     /// <summary>In one life, lest he never gets back to the battle.</summary>
-    private const int MostTaps = 12;
+    private const int MostTaps = 30;
 
     private int taps;
+    private bool hasLackedGold,
+        hasLackedEnergy;
 
     public bool TryAct(Bot bot)
     {
+        hasLackedGold |= Scene.Find<TalentPanel>() is { popupGold.active: true };
+        hasLackedEnergy |= Scene.Find<PatrolEnergyInsufficient>() is { active: true };
         if (taps >= MostTaps || Changes.AreUnderWay || Next() is not var (price, screen))
             return false;
         if (
@@ -23,24 +27,27 @@ internal sealed class Overspending : IHabit
         return true;
     }
 
-    private static (Component Price, string Screen)? Next()
+    private (Component Price, string Screen)? Next() =>
+        (hasLackedEnergy ? null : NextPatrol()) ?? (hasLackedGold ? null : NextTalent());
+
+    private static (Component, string)? NextPatrol() =>
+        TitleScreenController.Instance?.quickPatrolConfig is not { numberQuickPatrol: > 0 } ? null
+        : Scene.Find<PopupQuickPatrol>() is { active: true } popup ? (popup.EnergyBtn, nameof(PopupQuickPatrol))
+        : Scene.Find<PatrolPanel>() is { active: true } patrol ? (patrol.quickEarningsBtn, nameof(PatrolPanel))
+        : null;
+
+    private static (Component, string)? NextTalent()
     {
-        if (Scene.Find<PopupQuickPatrol>() is { active: true, EnergyBtn: { Node.IsActive: true } energy })
-            return (energy, nameof(PopupQuickPatrol));
-        if (Scene.Find<PatrolPanel>() is { active: true, quickEarningsBtn: { Interactable: true } quick } && HasPatrols)
-            return (quick, nameof(PatrolPanel));
-        var (talents, profile) = (Scene.Find<TalentPanel>(), GameDataManager.LoginData);
         if (
-            talents is not { active: true, popupGold.active: false }
+            Scene.Find<TalentPanel>() is not { active: true } panel
             || TalentHelper.Ladder.ElementAtOrDefault(TalentHelper.Level) is not { } talent
-            || talent.cost <= profile.gold
+            || talent.cost <= GameDataManager.LoginData.gold
         )
             return null;
-        var offer = talents.popupTalentLevelup;
-        return offer.Node.IsActive && offer.upLevelBtn is { } buy
-            ? (buy, nameof(TalentPanel))
-            : (talents._bonusLevelTalents[TalentHelper.Level].statBtn, nameof(TalentPanel));
+        var offer = panel.popupTalentLevelup;
+        Component price = offer.Node.IsActive
+            ? offer.upLevelBtn!
+            : panel._bonusLevelTalents[TalentHelper.Level].statBtn;
+        return (price, nameof(TalentPanel));
     }
-
-    private static bool HasPatrols => TitleScreenController.Instance.quickPatrolConfig is { numberQuickPatrol: > 0 };
 }
