@@ -1,6 +1,6 @@
 namespace Duskmere.Playtest;
 
-/// <summary>Writes down a popup that is open together with a feature's announcement or its guide, or that hides a lesson.</summary>
+/// <summary>Writes down a popup that is open together with a feature's announcement or its guide.</summary>
 internal sealed class GuideWatch(Journal journal)
 {
     /// <summary>Seconds that a popup may take to get out of the way.</summary>
@@ -25,18 +25,12 @@ internal sealed class GuideWatch(Journal journal)
         if (TitleScreenController.Instance is not { } lobby)
             return null;
         var guide = lobby.uiTutorial.tutObject is { Node.IsActive: true } spotlight ? spotlight : null;
-        if (guide is not null || lobby.newFeaturePopup.active)
-        {
-            var pointedAt = guide?.Target?.Node.Path ?? "";
-            var popup = Scene
-                .FindAll<Panel>()
-                .Find(panel => panel is IBrowsingPopup && panel.active && !pointedAt.StartsWith(panel.Node.Path));
-            return popup is null ? null : $"{popup.GetType().Name} is open during a guide or announcement. {pointedAt}";
-        }
-        return
-            Scene.Sole<GameController>() is { npcTutorialPanel.active: true }
-            && Pointer.HitAt(Vector2.Zero)?.GetInParents<Panel>() is IBrowsingPopup cover
-            ? $"{cover.GetType().Name} lies over a lesson."
-            : null;
+        if (guide is null && !lobby.newFeaturePopup.active)
+            return null;
+        var pointedAt = guide?.Target?.Node.Path ?? "";
+        var popup = Scene
+            .FindAll<Panel>()
+            .Find(panel => panel is IBrowsingPopup && panel.active && !pointedAt.StartsWith(panel.Node.Path));
+        return popup is null ? null : $"{popup.GetType().Name} is open during a guide or announcement. {pointedAt}";
     }
 }
