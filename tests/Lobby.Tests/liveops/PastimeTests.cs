@@ -51,6 +51,8 @@ public sealed class PastimeTests : DrivenGame
     [Fact]
     public void ThePatrolsClaimOpensByItselfAndMidnightBringsQuickPatrolsBack()
     {
+        // Past 2038, where 32 bits of seconds run out.
+        Calendar.Skip(TimeSpan.FromDays(5000));
         var patrol = StartAtPatrol(0, player => player.Wallet[Currency.Energy] = 99);
         Assert.False(patrol.claimBtn.Interactable);
         SkipTime(TimeSpan.FromSeconds(PatrolPanel.ClaimAfterSeconds));
