@@ -243,6 +243,20 @@ public sealed class CompanionTests : DrivenGame
     }
 
     [Fact]
+    public void OneChapterPaysForAllThree()
+    {
+        StartInChapter(9, waves: Row(1));
+        new Bot(this).PlayUntil(() =>
+            Bot.IsInBattle && Level.nightMode && Level.currentStageID == StageIds.OfChapter(10)
+        );
+
+        var player = Server.ReadPlayer();
+        Assert.Equal(2, SideKickManager.Instance.listSideKick.Count);
+        Assert.Equal(TechPartRules.SlotKeys.Count, player.TechParts.Worn.Count);
+        Assert.Equal((8, true), (player.MountShards[MountId.Bear], Mount.mount_selected.GetLevel() > 1));
+    }
+
+    [Fact]
     public void AServedTableIsTriedOnceAndThenReadFromItsKeptCopy()
     {
         StartEmptyTown();
