@@ -133,7 +133,7 @@ public sealed class BuildingItem : Component
                         .At(Spot.Bottom, 4, 14),
                     tile.shouldEquiped = Ui.Icon("Icons/Star", 56).On(Spot.Right, -26, 16).Pulsing(),
                     Ui.Badge(out tile.notiUpgrade).Nudged(-50, 0),
-                    tile.lockIcon = Ui.Veil()
+                    tile.lockIcon = Ui.Veil(iconSize: 0).With(Ui.Icon("Icons/Lock", 72).At(Spot.BottomRight, -12, 50))
                 )
                 .Clickable(out tile.button);
             var equip = inGrid ? Ui.Button(out tile.equipBtn, "MENU_EQUIP_EQUIP").Compact().Size(Size, 84) : null;
