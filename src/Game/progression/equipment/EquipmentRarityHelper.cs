@@ -36,6 +36,21 @@ public static class EquipmentRarityHelper
         return $"<color={color}>{NameOf(rarity)}{step}</color>";
     }
 
+    /// <summary>Of the chip that names the rarity.</summary>
+    public static Color GetColorByRarity(Rarity rarity) =>
+        GameHelper.GetColorFromString(
+            ConvertToIndex(rarity) switch
+            {
+                1 => "#7c8099",
+                2 => "#5de825",
+                3 => "#33a7fe",
+                4 => "#bf27e6",
+                5 => "#ffcf1b",
+                6 => "#fd3d5e",
+                _ => "#674EA7",
+            }
+        );
+
     public static Sprite? LoadIconBackgroundType(Rarity rarity) => Load($"{ConvertToIndex(rarity)}");
 
     public static Sprite? LoadLineRariryEquipmentAddon(Rarity rarity) => Load($"line_rarity_{ConvertToIndex(rarity)}");

@@ -45,7 +45,7 @@ public sealed class TechPartInfoPopup : Panel
     {
         var rarity = part.current_rarity;
         tile.SetDataTechPart(part);
-        rarityContent.Color = EquipmentLevelUpPopup.GetColorByRarity(rarity);
+        rarityContent.Color = EquipmentRarityHelper.GetColorByRarity(rarity);
         LOCHelper.SetLOCTextAndFontByKey(rarityText, $"GLOBAL_{rarity}".ToUpperInvariant());
         LOCHelper.SetLOCTextAndFontByKey(typeText, part.IsAttack ? "PART_ATTACK" : "PART_DEFENSE");
         (nameTechPart.Text, iconType.Sprite) = (part.Name, ItemTechPart.TypeIconOf(part));

@@ -61,7 +61,7 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
         var effects = gear.equipmentEffectDescriptions ?? [];
         equipmentGroup.SetActive(gear.type == ResourceType.Equipment);
         rarityTxt.Text = EquipmentRarityHelper.NameOf(gear.currentRarity);
-        rarityImg.Color = EquipmentLevelUpPopup.GetColorByRarity(gear.currentRarity);
+        rarityImg.Color = EquipmentRarityHelper.GetColorByRarity(gear.currentRarity);
         levelTxt.Text = LOCHelper.Format("MENU_SHOP_ITEM_LEVEL", Math.Max(gear.currentLevel, 1));
         atkImg.SetActive(stat?.type == StatType.BulletDamage);
         hpImg.SetActive(stat?.type == StatType.MaxHP);

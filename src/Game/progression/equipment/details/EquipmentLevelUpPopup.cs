@@ -43,20 +43,6 @@ public sealed partial class EquipmentLevelUpPopup : Panel, IBuildingTabScreen
 
     private static EquipmentPanel Screen => Lobby.equipmentPanel;
 
-    public static Color GetColorByRarity(Rarity rarity) =>
-        GameHelper.GetColorFromString(
-            EquipmentRarityHelper.ConvertToIndex(rarity) switch
-            {
-                1 => "#7c8099",
-                2 => "#5de825",
-                3 => "#33a7fe",
-                4 => "#bf27e6",
-                5 => "#ffcf1b",
-                6 => "#fd3d5e",
-                _ => "#674EA7",
-            }
-        );
-
     /// <param name="show">False refreshes the open popup.</param>
     /// <param name="checkLevelUp">Celebrates a level-up.</param>
     public void SetData(EquipmentItem item, bool show, bool checkLevelUp)
@@ -223,7 +209,7 @@ public sealed partial class EquipmentLevelUpPopup : Panel, IBuildingTabScreen
         small.Hide();
         _equipmentItem.SetData(item, 0, checkInfo);
         rarityTxt.Text = EquipmentRarityHelper.NameOf(item.currentRarity);
-        rarityImg.Color = GetColorByRarity(item.currentRarity);
+        rarityImg.Color = EquipmentRarityHelper.GetColorByRarity(item.currentRarity);
         LOCHelper.SetLOCTextAndFontByKey(itemNameTxt, $"{item.equipmentId}_name");
         var descriptionKey = $"{item.equipmentId}_description";
         itemDescriptionTxt.Text = LOCHelper.Has(descriptionKey) ? LOCHelper.GetLOCText(descriptionKey) : "";

@@ -17,7 +17,7 @@ public sealed class MainBuildingInfoPopUp : Panel
     public void SetupUIMainBuilding(int rarity, float HP)
     {
         hpText.Text = $"{HP}";
-        rarityImg.Color = EquipmentLevelUpPopup.GetColorByRarity((Rarity)rarity);
+        rarityImg.Color = EquipmentRarityHelper.GetColorByRarity((Rarity)rarity);
         rarityText.Text = EquipmentRarityHelper.NameOf((Rarity)rarity);
         foreach (var (index, step) in content.Children.Index())
         {
