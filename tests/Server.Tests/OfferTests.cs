@@ -23,30 +23,39 @@ public sealed class OfferTests : ServerTest
     private long Now => Time.GetUtcNow().ToUnixTimeSeconds();
 
     [Fact]
-    public async Task ThreeOffersRunAtOnceEachComesOnceAndTheOthersWait()
+    public async Task ThreeOffersRunAtOnceOneOfThemForAnOccasionAndTheOthersWait()
     {
         await Reach(3);
         Assert.Empty(await Running());
         Assert.Equal(409, (await Send("POST survivor_pack")).Status);
 
         await Reach(18, player => player.Deeds[Deed.Purchase] = 1);
-        Assert.Equal(["kick_start_299", "survivor_pack", "purple_gauntlet"], await Running());
-        Assert.Empty(await Data("GET equipment_quality_up"));
+        Assert.Equal(["kick_start_299", "survivor_pack"], await Running());
+        Assert.NotEmpty(await Data("GET equipment_quality_up"));
         Assert.Empty(await Data("GET out_of_gold", Check));
 
         var shown = (await Data("GET kick_start_299"))[0]!;
         Assert.Equal(shown["item_list"], (await Data("POST kick_start_299"))["item_list"]);
         Assert.Equal(409, (await Send("POST kick_start_299")).Status);
         Restart();
-        Assert.Equal(["kick_start_499", "survivor_pack", "purple_gauntlet"], await Running());
+        Assert.Equal(["kick_start_499", "survivor_pack"], await Running());
 
         Time.Advance(TimeSpan.FromHours(48));
         await LogIn();
-        Assert.Equal(409, (await Send("POST purple_gauntlet")).Status);
-        Assert.Equal(["kick_start_499", "kick_start_shop"], await Running());
-        Time.Advance(TimeSpan.FromDays(60));
-        await LogIn();
-        Assert.Empty(await Running());
+        Assert.Equal(409, (await Send("POST survivor_pack")).Status);
+        Assert.Equal(["kick_start_499", "purple_gauntlet"], await Running());
+        foreach (
+            var last in (string[][])
+                [
+                    ["kick_start_shop"],
+                    [],
+                ]
+        )
+        {
+            Time.Advance(TimeSpan.FromDays(60));
+            await LogIn();
+            Assert.Equal(last, await Running());
+        }
     }
 
     [Fact]

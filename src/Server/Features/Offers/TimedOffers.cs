@@ -48,11 +48,19 @@ internal static class TimedOffers
     private static bool IsPast(this PlayerCall call, OfferRow offer) =>
         call.RunOf(offer) is { } run && (run.IsBought || (offer.RestHours is null && call.Now >= run.End));
 
+    /// <summary>The last place is kept for an offer that answers an occasion: a chapter's can wait.</summary>
     private static bool HasRoomFor(this PlayerCall call, OfferRow offer)
     {
         var table = OfferTable.Of(call.Tables);
+        var running = table.Offers.FindAll(other => !other.SharesButton && call.EndOf(other) != null);
         return offer.SharesButton
-            || table.Offers.Count(other => !other.SharesButton && call.EndOf(other) != null) < table.MostAtOnce;
+            || (
+                running.Count < table.MostAtOnce
+                && (
+                    offer.Trigger != OfferTrigger.Progress
+                    || running.Count(other => other.Trigger == OfferTrigger.Progress) < table.MostAtOnce - 1
+                )
+            );
     }
 
     private static void BeginAll(this PlayerCall call, OfferTrigger trigger)
