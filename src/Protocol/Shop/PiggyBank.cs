@@ -73,5 +73,5 @@ public class PiggyBankUserData
     public float MaxValue;
 
     [JsonProperty("expiry_date")]
-    public int? ExpiryDate;
+    public long? ExpiryDate;
 }

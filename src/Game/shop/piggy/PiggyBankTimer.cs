@@ -11,9 +11,9 @@ public sealed class PiggyBankTimer : Component
     /// <summary>The bank has run out.</summary>
     public readonly Signal Ended = new();
 
-    private int? expiry;
+    private long? expiry;
 
-    public void TimeCalculate(int? expiryDate)
+    public void TimeCalculate(long? expiryDate)
     {
         expiry = expiryDate;
         Node.SetActive(expiry is not null);

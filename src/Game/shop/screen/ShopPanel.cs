@@ -41,7 +41,7 @@ public sealed class ShopPanel : Panel
     private Action? nextStepAfterLoad;
 
     /// <summary>When the shop data arrived, in Unix seconds.</summary>
-    private int timeStay;
+    private long timeStay;
 
     public ChapterPack ChapterPack => _chapterPack;
 
@@ -86,7 +86,7 @@ public sealed class ShopPanel : Panel
     public void OnLoadShopData(ShopDataResponse dataResponse, bool isCheckTutorial = false)
     {
         if (shopDataResponse != dataResponse)
-            (shopDataResponse, timeStay) = (dataResponse, ToolHelper.GetCurrentTime());
+            (shopDataResponse, timeStay) = (dataResponse, Clock.UnixSeconds);
 
         _chapterPack.SetData(GroupOf(PackageType.ChapterPack));
         _gemPack.SetData(GroupOf(PackageType.GemPack));
@@ -132,7 +132,7 @@ public sealed class ShopPanel : Panel
     public Image? GetBuildingKeyButtonForTutorial() => supplyCratePackNew.GetKeyButtonForTutorial();
 
     /// <summary>The age of the shop data in seconds, by which its timers have run on.</summary>
-    public int timeStayPanel() => Math.Max(0, ToolHelper.GetCurrentTime() - timeStay);
+    public int timeStayPanel() => (int)Math.Max(0, Clock.UnixSeconds - timeStay);
 
     public IEnumerator<Wait> countTime() =>
         CouponCountdown.Run(timeLeft, (seconds, clock) => (timeLeft, timeCouponShopText.Text) = (seconds, clock));

@@ -91,7 +91,7 @@ public sealed class ShopPriceValue : Component
 
     private IEnumerator<Wait> CountDownAds()
     {
-        var remaining = ToolHelper.CalculateSecondsFromNow(Prefs.GetInt(DailyShopRewardVideo.KEY));
+        var remaining = VideoCooldown.LeftUntil(Prefs.GetInt(DailyShopRewardVideo.KEY));
         var isWaiting = limitPerDay > 0 && remaining > 0;
         cooldownTimeAds.Node.SetActive(isWaiting);
         if (!isWaiting)

@@ -68,7 +68,7 @@ internal static class PiggyBankEndpoints
             MaxGem = row.MaxGems,
             MinValue = ValueOf(row.MinGems),
             MaxValue = row.Value,
-            ExpiryDate = bank.Expiry.IsSet ? (int)bank.Expiry.Seconds : null,
+            ExpiryDate = bank.Expiry.IsSet ? bank.Expiry.Seconds : null,
         };
 
         float ValueOf(int held) => MathF.Round(row.Value * held / row.MaxGems, 1);
