@@ -23,7 +23,7 @@ public sealed partial class CRMPopupPanel
                 Closing(Lobby.PiggyBankPopup).Show();
                 break;
             case CRM_R_STARTER_PACK or CRM_R_BLUE_REVOLVER when home.starterPackMainGameUI.Node.ActiveSelf:
-                StarterOffers.Current.Open(closeCB);
+                StarterOffers.Current.Remind(closeCB);
                 break;
             case CRM_R_VALUE_COMBAT_CARE_PACK when home.combatCarePack.IsOnOffer:
                 Closing(popups.GetPopup<ValuePackPopup>()).Show(IAPValuePackType.CombatCare);

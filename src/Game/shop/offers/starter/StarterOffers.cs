@@ -36,12 +36,17 @@ public sealed class StarterOffers : Component
             }
         );
 
-    /// <summary>Opens what the button would. With nothing on offer, <paramref name="closed"/> runs at once.</summary>
-    public void Open(Action? closed = null)
+    /// <summary>
+    /// Opens the single pack even while the button leads to others, or else what the button would. With nothing on offer,
+    /// <paramref name="closed"/> runs at once.
+    /// </summary>
+    public void Remind(Action closed) => Open(HasThreeDayPack && StarterPackPanel.Offer is null, closed);
+
+    private void Open(bool isThreeDayPack, Action? closed = null)
     {
-        if (HasThreeDayPack)
+        if (isThreeDayPack)
             Lobby.newstarterPackpanel.SetData(threeDayPacks);
-        Panel panel = HasThreeDayPack ? Lobby.newstarterPackpanel : Lobby.starterPackPanel;
+        Panel panel = isThreeDayPack ? Lobby.newstarterPackpanel : Lobby.starterPackPanel;
         panel.SetCloseCallBack(closed);
         panel.Show();
     }
@@ -54,6 +59,6 @@ public sealed class StarterOffers : Component
             .btn.Door.ShownWhen(() => offers.HasThreeDayPack || StarterPackPanel.Offer is not null || button.IsOnOffer)
             .CountsDownTo(() => offers.Expiry)
             .BadgedWhen(() => offers.HasDayToClaim)
-            .Opens(() => offers.Open());
+            .Opens(() => offers.Open(offers.HasThreeDayPack));
     }
 }
