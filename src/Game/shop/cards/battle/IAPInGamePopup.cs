@@ -43,6 +43,8 @@ public abstract class IAPInGamePopup : Panel, IBrowsingPopup
         valueTxt.Text = $"x{card.itemList?.FirstOrDefault()?.value}";
     }
 
+    protected virtual void OnBought() => Hide();
+
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -60,7 +62,7 @@ public abstract class IAPInGamePopup : Panel, IBrowsingPopup
     private void CloseIfBought()
     {
         if (!MonthlyCards.IsOnOffer(Place))
-            Hide();
+            OnBought();
     }
 
     /// <param name="name">Names its picture under "Cards/" and, in capitals, its texts after "CARD_".</param>

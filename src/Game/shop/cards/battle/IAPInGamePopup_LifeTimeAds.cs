@@ -33,6 +33,12 @@ public sealed partial class IAPInGamePopup_LifeTimeAds : IAPInGamePopup
         defaultpriceTxt.Text = FullPriceOf(card);
     }
 
+    protected override void OnBought()
+    {
+        HalvoTracking.Instance.TrackCurrencyIncome("Gem", $"{Card?.itemList?.FirstOrDefault()?.value}", "Meta");
+        base.OnBought();
+    }
+
     [Template("Popups/" + nameof(IAPInGamePopup_LifeTimeAds))]
     private static Node Build() =>
         Compose<IAPInGamePopup_LifeTimeAds>(
