@@ -83,7 +83,7 @@ public sealed class ValuePackPopup : OfferPopup
         buyBtn.AddListener(BuyPack);
     }
 
-    private static string GetUrlContext(IAPValuePackType type) =>
+    internal static string GetUrlContext(IAPValuePackType type) =>
         type switch
         {
             IAPValuePackType.CombatCare => "/api/v1/combat_care",
@@ -91,7 +91,7 @@ public sealed class ValuePackPopup : OfferPopup
             _ => "/api/v1/equipment_quality_up",
         };
 
-    private static long GetExpiryContext(IAPValuePackType type, IAPValuePackData pack) =>
+    internal static long GetExpiryContext(IAPValuePackType type, IAPValuePackData pack) =>
         type switch
         {
             IAPValuePackType.CombatCare => pack.combatCareExpiry,
