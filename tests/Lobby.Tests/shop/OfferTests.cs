@@ -47,6 +47,35 @@ public sealed class OfferTests : DrivenGame
     }
 
     [Fact]
+    public void ABuyThatComesTooLateGrantsNothingAndTakesTheOfferAway()
+    {
+        StartWithOffers(4, ["survivor_pack"]);
+        var popup = OpenFromHome<NewbieUpSaleControl>(Home.newbieUpSaleMainGameUI.btn);
+        var gems = GameDataManager.LoginData.gem;
+        Server.EditPlayer(player => player.Offers["survivor_pack"].End = Clock.UnixSeconds);
+        Press(popup.buyBtn);
+        Assert.Equal((gems, gems), (GameDataManager.LoginData.gem, Server.ReadPlayer().Wallet[Currency.Gem]));
+        Assert.False(popup.active || Home.newbieUpSaleMainGameUI.Node.ActiveSelf || Lobby.showRewardItemsPanel.active);
+    }
+
+    [Fact]
+    public void ARestartNeitherRenewsAnOfferNorBringsBackABoughtOne()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var first = new DrivenGame(dataFolder: folder.Location);
+        first.StartWithOffers(6, ["survivor_pack", "purple_gauntlet"]);
+        var gauntlet = first.OpenFromHome<PurpleGauntletPopup>(first.Lobby.mainGameUI.PurpleGauntletMainGameUI.btn);
+        first.Collect(gauntlet.buyBtn);
+        var end = first.Lobby.newbieUpSalePopup.Expiry;
+
+        using var second = first.Reopen(TimeSpan.FromHours(5));
+        second.RunUntil(() => second.Lobby.mainGameUI.newbieUpSaleMainGameUI.IsOnOffer);
+        Assert.Equal(end, second.Lobby.newbieUpSalePopup.Expiry);
+        Assert.False(second.Lobby.mainGameUI.PurpleGauntletMainGameUI.IsOnOffer);
+    }
+
+    [Fact]
     public void ALongDefeatBringsTheGauntletAnUpgradeAndTheStarterPack()
     {
         StartWithOffers(8, ["purple_gauntlet"], player => player.ThreeDayOfferEnd = 1);

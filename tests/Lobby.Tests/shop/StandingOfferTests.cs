@@ -128,6 +128,28 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
     }
 
     [Fact]
+    public void EachFundPaysWhatItCountsOnBothTracks()
+    {
+        Server.EditNewPlayers(player =>
+            (player.Dig.Floor, player.Challenge.Cleared, player.Meteor.BestEver) = (99, 99, 1_000_000_000)
+        );
+        var panel = OpenFunds(accountLevel: 99);
+        foreach (var tab in panel.tabs.tabs)
+        {
+            Press(tab);
+            Press(panel.buyPremium.button);
+            foreach (var tier in (GrowthFundsItem[])[panel.Rows[0].free, panel.Rows[0].premium])
+            {
+                var (reward, before) = (tier.item.Data!, Profile.gem);
+                Collect(tier.thisBtn);
+                Assert.Equal(before + (reward.type == ResourceType.Gem ? reward.value : 0), Profile.gem);
+                Assert.True(tier.item.claimed.IsActive);
+            }
+        }
+        Assert.Equal(8, Server.ReadPlayer().FundTiers.Count(track => track.Value is [_]));
+    }
+
+    [Fact]
     public void AWonWaveFillsThePiggyBankAndTheNextFollowsItsPurchase()
     {
         Server.EditNewPlayers(player =>
