@@ -6,6 +6,8 @@ public sealed class DailyShopItem : ShopItem
     /// <summary>Percentage points that share a colour of the tag.</summary>
     private const int DiscountBand = 30;
 
+    private const string Source = "DailyShop";
+
     public Button button = null!;
     public Image discountImg = null!;
     public Label packName = null!,
@@ -82,11 +84,14 @@ public sealed class DailyShopItem : ShopItem
             Prefs.SetInt(DailyShopRewardVideo.KEY, VideoCooldown.NextEnd);
         TrackAcquired(priceData);
         TrackGemsSpent(priceData);
-        Lobby.showRewardItemsPanel.SetData(answer.data.rewards, "DailyShop");
+        Lobby.showRewardItemsPanel.SetData(answer.data.rewards, Source);
         if (answer.data.itemData is { price: not null } pack)
             SetData(pack, groupData);
         Lobby.shopPanel.OnLoadShop();
     }
+
+    /// <summary>Shows what the pack holds as received, for a buy whose answer brought nothing new.</summary>
+    public void OnUpdateBuyNoSync() => Lobby.showRewardItemsPanel.SetData(data.rewards, Source);
 
     protected override void OnFirstFrame() => button.AddListener(OnBuyPack);
 
