@@ -240,7 +240,7 @@ public sealed class ShopOpenPackPanel : Panel
             );
             var swell = new Clip("Play", FirstSuperSeconds).Scale("", 0, 1, 0.9f, 1.1f, 1, 1.5f);
             return Ui.Layer(
-                Ui.Backdrop(),
+                TabScreen.Ground(),
                 Ui.Stack(
                         0,
                         0,

@@ -60,7 +60,9 @@ public sealed class ShopPackReceivedPanel : Panel
             var tile = BasicItem.Build().As(out BasicItem item);
             panel._items = [item];
             return Ui.Layer(
-                Ui.Backdrop(),
+                TabScreen.Ground(),
+                Ui.Glow(1300, Tone.Epic),
+                Ui.Rays(1000, Tone.Epic),
                 Ui.Column(
                     Ui.Ribbon("MENU_SHOP_RECEIVED"),
                     Ui.Grid(5, 168, 168, tile).Set<GridLayout>(grid => grid.Ragged = true)

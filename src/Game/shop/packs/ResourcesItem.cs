@@ -50,6 +50,8 @@ public sealed class ResourcesItem : ShopItem
         );
         LoadResourceHelper.SetResourceTypeIcon(iconBonus, reward.type);
         bonusBadge.SetActive(data.isX2Value);
+        // The badge needs the room below.
+        iconPack.Node.Scaled(data.isX2Value ? 0.8f : 1).Box().Offset = new(0, data.isX2Value ? 20 : 0);
     }
 
     public override void OnBuyPack()
@@ -116,7 +118,7 @@ public sealed class ResourcesItem : ShopItem
                         )
                         .Pad(12, 8)
                         .Width(230)
-                        .At(Spot.Bottom, 0, -6)
+                        .At(Spot.Bottom, 0, -4)
                 ),
                 Ui.Button(out item._button, Tone.Confirm, face.Gap(8)).Size(270, 100).With(Ui.Badge(out item.notiImg))
             );

@@ -125,8 +125,13 @@ public sealed class ShopInsufficientPopup : Panel
             null,
             popup =>
                 Ui.Column(
-                    Ui.Icon(out popup.bgItem, size: 200)
-                        .With(Ui.Icon(out popup.bgDesign, size: 170), Ui.Icon(out popup.itemIcon, size: 120)),
+                    Ui.Stack(
+                        360,
+                        260,
+                        Ui.Rays(360),
+                        Ui.Icon(out popup.bgItem, size: 200)
+                            .With(Ui.Icon(out popup.bgDesign, size: 170), Ui.Icon(out popup.itemIcon, size: 120))
+                    ),
                     Ui.Body(out popup.insufficientTxt),
                     Ui.Small(out popup.packTxt),
                     Ui.Button(out popup.goNowBtn, "MENU_SHOP_GO_NOW", Tone.Confirm)

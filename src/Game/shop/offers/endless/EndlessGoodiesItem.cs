@@ -39,7 +39,7 @@ public sealed class EndlessGoodiesItem : Component
                     .Size(Width, Height)
                     .With(
                         Ui.Row(
-                                RewardTiles.Build(out made.items, 144),
+                                RewardTiles.Build(out made.items, 144).Align(Spot.Left),
                                 PriceButton
                                     .Build(out made.price)
                                     .With(made.lockObj = Ui.Icon("Icons/Lock", 72).On(Spot.TopRight, -14, -10))

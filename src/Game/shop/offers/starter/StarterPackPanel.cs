@@ -12,7 +12,7 @@ public sealed class StarterPackPanel : OfferPopup
     public RewardTiles _items = null!,
         _firstPurchaseRewardItem = null!;
 
-    /// <summary>Two of the first reward, and what they merge into.</summary>
+    /// <summary>As many of the first reward as a merge takes, and what they merge into.</summary>
     public List<BasicItem> _itemDemo = [];
     public Node demoMerge = null!,
         firstPurchase = null!;
@@ -113,7 +113,7 @@ public sealed class StarterPackPanel : OfferPopup
         one.value = merged.value = 1;
         merged.currentRarity = item.currentRarity < Rarity.Legend ? item.currentRarity + 1 : Rarity.Legend;
         demoMerge.SetActive(asTiles);
-        foreach (var (tile, line) in _itemDemo.Zip([one, one, merged]))
+        foreach (var (tile, line) in _itemDemo.Zip([one, one, one, merged]))
             tile.SetData(line);
         textInfo.Node.SetActive(!asTiles);
         textInfo.Text = LOCHelper.Format(
@@ -139,12 +139,15 @@ public sealed class StarterPackPanel : OfferPopup
                     OfferPieces.Poster("Revolver"),
                     Ui.Body(out panel.textInfo),
                     panel.demoMerge = Ui.Row(
-                        panel.DemoTile(),
-                        Ui.Icon("Icons/Plus", 64),
-                        panel.DemoTile(),
-                        Ui.Icon("Icons/ArrowRight", 80),
-                        panel.DemoTile()
-                    ),
+                            panel.DemoTile(),
+                            Ui.Icon("Icons/Plus", 48),
+                            panel.DemoTile(),
+                            Ui.Icon("Icons/Plus", 48),
+                            panel.DemoTile(),
+                            Ui.Icon("Icons/ArrowRight", 72),
+                            panel.DemoTile()
+                        )
+                        .Gap(12),
                     panel.firstPurchase = Ui.Column(
                             Ui.Small("OFFER_FIRST_PURCHASE"),
                             RewardTiles.Build(out panel._firstPurchaseRewardItem, 110)
