@@ -5,16 +5,12 @@ public sealed class KickStartPack299Control : PopupInterationBase
 {
     protected override PurpleGauntletMainGameUI LobbyButton => Home.kickStart299MainGameUI;
 
-    public override void GetData(bool isShow, bool isBtn)
-    {
-        Protocol_Set.Protocol_GetKS299_Request(
-            false,
-            answer => Take(answer.data?.FirstOrDefault()),
-            () => OnNoAnswer(isShow)
+    public override void GetData(bool isShow, bool isBtn) =>
+        Ask<KickStartPack299DataResponse>(
+            Protocol_Set.Protocol_GetKS299_Request,
+            answer => answer.data is [var pack, ..] ? new(pack, pack.Expiry) : null,
+            isShow
         );
-
-        void Take(KickStartPack299Data? pack) => Load(pack, pack?.Expiry, isShow);
-    }
 
     public override void Buy() =>
         Purchase<KickStartPack299DataClaimResponse>(

@@ -5,16 +5,12 @@ public sealed class KickStartPack499Control : PopupInterationBase
 {
     protected override PurpleGauntletMainGameUI LobbyButton => Home.kickStart499MainGameUI;
 
-    public override void GetData(bool isShow, bool isBtn)
-    {
-        Protocol_Set.Protocol_GetKS499_Request(
-            false,
-            answer => Take(answer.data?.FirstOrDefault()),
-            () => OnNoAnswer(isShow)
+    public override void GetData(bool isShow, bool isBtn) =>
+        Ask<KickStartPack499DataResponse>(
+            Protocol_Set.Protocol_GetKS499_Request,
+            answer => answer.data is [var pack, ..] ? new(pack, pack.Expiry) : null,
+            isShow
         );
-
-        void Take(KickStartPack499Data? pack) => Load(pack, pack?.Expiry, isShow);
-    }
 
     public override void Buy() =>
         Purchase<KickStartPack499DataClaimResponse>(

@@ -5,17 +5,13 @@ public sealed class NeedMoreUpgradePopup : PopupInterationBase
 {
     protected override PurpleGauntletMainGameUI LobbyButton => Home.needMoreUpgradeMainGameUI;
 
-    public override void GetData(bool isShow, bool isBtn)
-    {
-        Protocol_Set.Protocol_GetNeedMoreUpgrade_Request(
-            false,
-            answer => Take(answer.data?.FirstOrDefault()),
-            () => OnNoAnswer(isShow)
+    public override void GetData(bool isShow, bool isBtn) =>
+        Ask<NeedMoreUpgradeDataResponse>(
+            Protocol_Set.Protocol_GetNeedMoreUpgrade_Request,
+            answer => answer.data is [var pack, ..] ? new(pack, pack.Expiry, pack.DiscountValue) : null,
+            isShow,
+            () => isBtn || HasJustBegun
         );
-
-        void Take(NeedMoreUpgradeData? pack) =>
-            Load(pack, pack?.Expiry, isShow, pack?.DiscountValue ?? 0, () => isBtn || HasJustBegun);
-    }
 
     public override void Buy() =>
         Purchase<RewardNeedMoreUpgradeData>(

@@ -5,16 +5,12 @@ public sealed class NewbieUpSaleControl : PopupInterationBase
 {
     protected override PurpleGauntletMainGameUI LobbyButton => Home.newbieUpSaleMainGameUI;
 
-    public override void GetData(bool isShow, bool isBtn)
-    {
-        Protocol_Set.Protocol_GetNewbieUpSale_Request(
-            false,
-            answer => Take(answer.data?.FirstOrDefault()),
-            () => OnNoAnswer(isShow)
+    public override void GetData(bool isShow, bool isBtn) =>
+        Ask<NewbieUpSaleDataResponse>(
+            Protocol_Set.Protocol_GetNewbieUpSale_Request,
+            answer => answer.data is [var pack, ..] ? new(pack, pack.Expiry) : null,
+            isShow
         );
-
-        void Take(NewbieUpSaleData? pack) => Load(pack, pack?.Expiry, isShow);
-    }
 
     public override void Buy() =>
         Purchase<RewardNewbieUpSaleData>(

@@ -5,17 +5,13 @@ public sealed class OutOfGoldPopup : PopupInterationBase
 {
     protected override PurpleGauntletMainGameUI LobbyButton => Home.outOfGoldMainGameUI;
 
-    public override void GetData(bool isShow, bool isBtn)
-    {
-        Protocol_Set.Protocol_GetOutOfGold_Request(
-            false,
-            answer => Take(answer.data?.FirstOrDefault()),
-            () => OnNoAnswer(isShow)
+    public override void GetData(bool isShow, bool isBtn) =>
+        Ask<OutOfGoldDataResponse>(
+            Protocol_Set.Protocol_GetOutOfGold_Request,
+            answer => answer.data is [var pack, ..] ? new(pack, pack.Expiry, pack.DiscountValue) : null,
+            isShow,
+            () => isBtn || HasJustBegun
         );
-
-        void Take(OutOfGoldData? pack) =>
-            Load(pack, pack?.Expiry, isShow, pack?.DiscountValue ?? 0, () => isBtn || HasJustBegun);
-    }
 
     public override void Buy() =>
         Purchase<RewardOutOfGoldData>(

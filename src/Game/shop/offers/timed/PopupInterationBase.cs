@@ -12,6 +12,11 @@ public abstract class PopupInterationBase : OfferPopup
     public PriceButton price = null!;
     public Countdown countdown = null!;
 
+    /// <summary>What the server has on offer.</summary>
+    /// <param name="Expiry">Unix seconds; null for what cannot be sold yet.</param>
+    /// <param name="Discount">In percent.</param>
+    protected sealed record Pack(OfferPack Data, long? Expiry, int Discount = 0);
+
     private Action? currentFallback;
 
     /// <summary>Null while there is no offer.</summary>
@@ -70,29 +75,41 @@ public abstract class PopupInterationBase : OfferPopup
 
     protected void ReportOpened() => OfferTracking.Opened(currentData!.PackId, currentData.Price?.priceValue);
 
-    /// <summary>Takes the server's answer.</summary>
+    /// <summary>Asks the server for the offer. No answer counts as no offer, but one that is held stays: its buy may be tried again.</summary>
+    /// <param name="packOf">Null for an answer without an offer.</param>
     /// <param name="isWanted">Asked once the offer is drawn: whether to go through with showing it.</param>
-    protected void Load(OfferPack? pack, long? expiry, bool isShow, int discount = 0, Func<bool>? isWanted = null)
+    protected void Ask<T>(
+        Action<bool, Action<T>, Action> request,
+        Func<T, Pack?> packOf,
+        bool isShow,
+        Func<bool>? isWanted = null
+    )
     {
-        if (!this.IsAlive())
-            return;
-        if (pack is not null && expiry > Clock.UnixSeconds)
-            Draw(pack, expiry.Value, discount);
-        else
-            OutDateEvent();
-        if (!isShow)
-            return;
-        if (MayOpenNow && isWanted?.Invoke() != false)
-            Show();
-        else
-            FallBack();
-    }
+        request(
+            false,
+            answer => Load(packOf(answer)),
+            () =>
+            {
+                if (!haveEvent)
+                    Load(null);
+            }
+        );
 
-    /// <summary>That counts as no offer, but one that is held stays: its buy may be tried again.</summary>
-    protected void OnNoAnswer(bool isShow)
-    {
-        if (!haveEvent)
-            Load(null, null, isShow);
+        void Load(Pack? pack)
+        {
+            if (!this.IsAlive())
+                return;
+            if (pack?.Expiry > Clock.UnixSeconds)
+                Draw(pack);
+            else
+                OutDateEvent();
+            if (!isShow)
+                return;
+            if (MayOpenNow && isWanted?.Invoke() != false)
+                Show();
+            else
+                FallBack();
+        }
     }
 
     /// <param name="screen">The popup's name, for analytics.</param>
@@ -138,15 +155,16 @@ public abstract class PopupInterationBase : OfferPopup
             heading: (popup, label) => popup.packName = label
         );
 
-    private void Draw(OfferPack pack, long expiry, int discount)
+    private void Draw(Pack offer)
     {
+        var (pack, expiry) = (offer.Data, offer.Expiry!.Value);
         currentData = pack;
         countdown.Until(expiry);
         LobbyButton.Offer(expiry);
         packName.Text = pack.PackName is { } name
             ? LOCHelper.GetLOCText(name.Replace(' ', '_').ToUpperInvariant())
             : "";
-        discountValue?.Text = LOCHelper.Format("OFFER_PERCENT", discount);
+        discountValue?.Text = LOCHelper.Format("OFFER_PERCENT", offer.Discount);
         price.SetMoney(pack.PackId);
         items.Set(pack.ItemList);
     }

@@ -5,16 +5,12 @@ public sealed class PurpleGauntletPopup : PopupInterationBase
 {
     protected override PurpleGauntletMainGameUI LobbyButton => Home.PurpleGauntletMainGameUI;
 
-    public override void GetData(bool isShow, bool isBtn)
-    {
-        Protocol_Set.Protocol_GetPurpleGauntlet_Request(
-            false,
-            answer => Take(answer.data?.FirstOrDefault()),
-            () => OnNoAnswer(isShow)
+    public override void GetData(bool isShow, bool isBtn) =>
+        Ask<PurpleGauntletDataResponse>(
+            Protocol_Set.Protocol_GetPurpleGauntlet_Request,
+            answer => answer.data is [var pack, ..] ? new(pack, pack.Expiry) : null,
+            isShow
         );
-
-        void Take(PurpleGauntletData? pack) => Load(pack, pack?.Expiry, isShow);
-    }
 
     public override void Buy() =>
         Purchase<RewardPurpleGauntletData>(
