@@ -15,7 +15,7 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
         hpImg = null!;
     public ShopPriceValue _priceValue = null!;
 
-    /// <summary>What only gear has: its figures, and the list of its effects.</summary>
+    /// <summary>What only gear and tech parts have: their rarity and figures.</summary>
     public Node equipmentGroup = null!;
     public List<EquipmentSkillDescription> _skillDescriptions = [];
 
@@ -59,9 +59,10 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
     {
         var stat = gear.baseDatas?.FirstOrDefault();
         var effects = gear.equipmentEffectDescriptions ?? [];
-        equipmentGroup.SetActive(gear.type == ResourceType.Equipment);
+        equipmentGroup.SetActive(gear.type == ResourceType.Equipment || stat is not null);
         rarityTxt.Text = EquipmentRarityHelper.NameOf(gear.currentRarity);
         rarityImg.Color = EquipmentRarityHelper.GetColorByRarity(gear.currentRarity);
+        levelTxt.Node.SetActive(gear.type == ResourceType.Equipment);
         levelTxt.Text = LOCHelper.Format("MENU_SHOP_ITEM_LEVEL", Math.Max(gear.currentLevel, 1));
         atkImg.SetActive(stat?.type == StatType.BulletDamage);
         hpImg.SetActive(stat?.type == StatType.MaxHP);

@@ -96,9 +96,19 @@ internal static class ShopEndpoints
         };
     }
 
-    /// <summary>A piece of gear is shown with what it would do.</summary>
+    /// <summary>A piece of gear is shown with what it would do, and a tech part with what it adds.</summary>
     private static BaseRewardData WithStats(PlayerCall call, BaseRewardData line)
     {
+        if (line.type == ResourceType.Gadget && TechPartKind.Find(call.Tables, line.itemId) is { } kind)
+        {
+            var part = kind.At(line.currentRarity);
+            line.baseDatas =
+            [
+                part.bonusAtk > 0
+                    ? new() { type = StatType.BulletDamage, value = part.bonusAtk }
+                    : new() { type = StatType.MaxHP, value = part.bonusHP },
+            ];
+        }
         if (line.type != ResourceType.Equipment || call.Tables.Gear(line.itemId) is null)
             return line;
         var piece = call.Describe(new OwnedItem { ItemId = line.itemId, Rarity = line.currentRarity });

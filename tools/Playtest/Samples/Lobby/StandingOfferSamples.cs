@@ -11,6 +11,13 @@ internal static class StandingOfferSamples
     [Sample("Standing/DailyGear")]
     private static void DailyGear(DrivenGame game) => game.Press(game.OpenDailyShop()[4].button);
 
+    [Sample("Standing/DailyPart")]
+    private static void DailyPart(DrivenGame game)
+    {
+        game.Server.EditNewPlayers(player => player.DailyStock.In(Period.Day(Clock.UnixSeconds)).Add(2320030));
+        game.Press(game.OpenDailyShop()[0].button);
+    }
+
     [Sample("Standing/ChapterPacks")]
     private static void ChapterPacks(DrivenGame game) => game.Press(game.OpenChapterPacks(5).leftBtn);
 
