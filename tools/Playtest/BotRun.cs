@@ -104,5 +104,7 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
             return;
         foreach (string line in Belongings.Of(game.Server.ReadPlayer()))
             ScoreTable.PrintNote(line);
+        if (features.Unused.Any())
+            ScoreTable.PrintNote($"not yet used: {string.Join(", ", features.Unused)}");
     }
 }

@@ -11,16 +11,20 @@ internal static class StandingOfferHabits
             ? Lobby.shopPanel._dailyPack._dailyShopItems.Find(item => item.IsGift)?.button
             : null;
 
-    /// <summary>Gold that no talent is waiting for buys designs.</summary>
+    /// <summary>A pack of designs for gold is worth it once the next talent costs so many times as much.</summary>
+    private const int SmallChange = 10;
+
+    /// <summary>The gear's levels wait for designs, which cost little beside the late talents.</summary>
     [Errand(BottomTabGroup.Shop)]
     private static Component? SpendSpareGold()
     {
         var stock = Lobby.shopPanel.shopDataResponse?.data.Find(group => group.groupId == PackageType.DailyPack);
-        if (stock is null || TalentHelper.Level < TalentHelper.Ladder.Count)
+        if (stock is null)
             return null;
+        int talentCost = TalentHelper.Ladder.ElementAtOrDefault(TalentHelper.Level)?.cost ?? int.MaxValue;
         int index = stock.packItems.FindIndex(pack =>
             pack.price is [{ priceType: CostType.Gold, countLimitPerDay: > 0 } price]
-            && price.priceValue <= GameDataManager.LoginData.gold
+            && price.priceValue <= Math.Min(GameDataManager.LoginData.gold, talentCost / SmallChange)
         );
         return Lobby.shopPanel._dailyPack._dailyShopItems.ElementAtOrDefault(index)?.button;
     }
