@@ -87,11 +87,7 @@ public static partial class EnemySkillsUtilities
         float delay,
         string effect = EnemyEffects.Blast,
         Action? onFinish = null
-    )
-    {
-        yield return Wait.Seconds(delay);
-        yield return Wait.For(Blast(cast, position, effect, cast.Skill.size, onFinish));
-    }
+    ) => Blast(cast, position, effect, cast.Skill.size, onFinish, delay);
 
     /// <summary>A blast around the caster, which killing it in time prevents.</summary>
     public static IEnumerator<Wait> IESkill_ExplosionNew(this SkillCast cast, float delay, Action? onFinish = null)
@@ -203,9 +199,12 @@ public static partial class EnemySkillsUtilities
         Vector2 position,
         string effectTag,
         float scale,
-        Action? onFinish
+        Action? onFinish,
+        float? delay = null
     )
     {
+        if (delay is { } seconds)
+            yield return Wait.Seconds(seconds);
         using var effect = Prop.Show(effectTag, position, scale);
         if (effect.Node is null)
             yield break;

@@ -11,6 +11,10 @@ public sealed class PlasmaAttackSkillSummon : SkillAttackingSummon
     [Transient]
     public BuildingTower? buildingTower;
 
+    private Action<AIComponent>? compare;
+    private AIComponent? toughest,
+        spared;
+
     protected override bool Attack()
     {
         // Only the first beam lets go of a target that walks away.
@@ -55,17 +59,15 @@ public sealed class PlasmaAttackSkillSummon : SkillAttackingSummon
 
     private AIComponent? Toughest(AIComponent? except)
     {
-        AIComponent? toughest = null;
-        this.ForEachEnemy(
-            Position,
-            attackRange,
-            enemy =>
-            {
-                if (enemy != except && (toughest is null || enemy.enemyHealth.HP > toughest.enemyHealth.HP))
-                    toughest = enemy;
-            }
-        );
+        (toughest, spared) = (null, except);
+        this.ForEachEnemy(Position, attackRange, compare ??= Compare);
         return toughest;
+    }
+
+    private void Compare(AIComponent enemy)
+    {
+        if (enemy != spared && (toughest is null || enemy.enemyHealth.HP > toughest.enemyHealth.HP))
+            toughest = enemy;
     }
 
     private void Rest()
