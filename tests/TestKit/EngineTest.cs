@@ -31,11 +31,14 @@ public abstract class EngineTest : IDisposable
         ThrowIfErrors();
     }
 
+    /// <summary>For a tool that has more to do at each frame.</summary>
+    public Action RunFrame { get; set; } = static () => Loop.Frame(FrameTime);
+
     public void RunFrames(int count = 1)
     {
         for (var i = 0; i < count; i++)
         {
-            Loop.Frame(FrameTime);
+            RunFrame();
             ThrowIfErrors();
         }
     }

@@ -23,6 +23,7 @@ internal static class LatePlayer
     private static void FillBag(GameTables tables, Player player)
     {
         (player.Wallet[Currency.Gold], player.Wallet[Currency.Gem]) = (500_000, 20_000);
+        player.Wallet[Currency.ReviveToken] = 20;
         var gear = tables.Get<ItemInfoDatas>("item_info").listItemInfo.FindAll(IsGear);
         for (int i = 0; i < Pieces; i++)
             player.Inventory.Add(gear[i % gear.Count].item_id, Rarity.Normal + i % 3);

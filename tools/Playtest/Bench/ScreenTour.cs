@@ -4,13 +4,20 @@ namespace Duskmere.Playtest;
 
 /// <summary>
 /// Finds the longest frame as a screen first opens. It taps every kind of control that it can reach from the town, depth
-/// first, and then brings up the screens of a battle. Frames are made ready for the window, but not drawn.
+/// first, and brings up the screens of a battle. Then the bot plays on, for what only play leads to. Frames are made ready for
+/// the window, but not drawn.
 /// </summary>
 internal sealed class ScreenTour(DrivenGame game)
 {
     /// <summary>In the window first, as the start and a first look at the town would take.</summary>
     private const float LookSeconds = 8;
     private const float SettleSeconds = 0.6f;
+
+    /// <summary>The bot's share. His last battle may well outlast it.</summary>
+    private const float PlaySeconds = 900;
+
+    /// <summary>While the bot plays, so often is it noted what has opened.</summary>
+    private const int FramesPerGlance = 20;
 
     /// <summary>Where going back so often does not lead home, the town is loaded again.</summary>
     private const int MostRetreats = 6;
@@ -26,13 +33,15 @@ internal sealed class ScreenTour(DrivenGame game)
         using var game = PlaytestGame.Create(arguments);
         var window = PlaytestGame.Window;
         LatePlayer.Create(game);
-        game.StartBattle(LatePlayer.Stage);
+        // Short nights, so that the bot comes to the victory.
+        game.StartBattle(LatePlayer.Stage, DrivenGame.Row(1), DrivenGame.Row(2), DrivenGame.Row(3));
         Alarm.After(LookSeconds, Loop.Quit);
         window.Run();
 
         var tour = new ScreenTour(game);
         tour.WalkTheLobby();
         tour.SeeTheBattle();
+        tour.PlayOn();
         foreach (var (ms, what, _) in tour.taps.OrderDescending())
             Log.Info($"{ms:F1} ms: {what}");
         Log.Info(
@@ -131,6 +140,10 @@ internal sealed class ScreenTour(DrivenGame game)
         Open("a plot", () => game.Hero.Position = CameraMap.instance.Position = plot.upgradeZone.Position, 2);
         game.Hero.Position += new Vector2(0, 6);
         Open("nightfall", game.Battle.onStartWave, 3);
+        Open("a pause", () => Tap(game.Battle.topUI.btn_pause));
+        Open("the way out", () => Tap(Scene.Find<PausePopup>()!.homeBtn));
+        Retreat();
+        Retreat();
         Open("a chest", () => ObjectPooler.SharedInstance.Spawn(nameof(SkillChest), game.Hero.Position), 2);
         Open("its roll", () => Tap(UIUtils.SharedInstance.GetPopup<SkillRollUI>().nextBtn), 18);
         Open("its end", () => Tap(new ScreenDefaults().DefaultAmong(Reach.Controls())!));
@@ -139,7 +152,41 @@ internal sealed class ScreenTour(DrivenGame game)
         game.RunFor(2);
         game.PlayUntil(() => !game.Battle.IsChoosingTownMod);
         game.StartNight();
+        Open("a fall", () => game.Hero.playerHealth.AutoKill(), 2);
         Open("defeat", () => game.Level.mainBuilding.health.AutoKill(), 8);
+    }
+
+    /// <summary>Also through the day's modes. A screen is charged with the longest frame from the glance before to the one after.</summary>
+    private void PlayOn()
+    {
+        var bot = new Bot(game) { Modes = { IsDaily = true } };
+        var (frames, before, now, news) = (0, default(FrameTimes), default(FrameTimes), "");
+        game.RunFrame = () =>
+        {
+            var battle = Scene.Sole<GameController>();
+            var frame = Time();
+            bool isLoading =
+                battle is null || battle.IsDestroyed || game.Lobby is not { loadingScenePanel.active: false };
+            now = isLoading || frame.Ms < now.Ms ? now : frame;
+            if (++frames % FramesPerGlance != 0)
+                return;
+            if (news != "")
+                Add(now.Ms > before.Ms ? now : before, "play", news);
+            news = string.Join(" ", Screens.Open().Where(seen.Add));
+            (before, now) = (now, default);
+        };
+        float end = Clock.RealTime + PlaySeconds;
+        try
+        {
+            bot.PlayUntil(() => bot.ChapterWon > 0 || Clock.RealTime > end);
+            bot.PlayUntil(() => DrivenGame.IsTownOpen || Clock.RealTime > end);
+            bot.DoTheRounds();
+        }
+        catch (TimeoutException stuck)
+        {
+            Log.Warning(stuck.Message);
+        }
+        game.RunFrame = static () => Loop.Frame(EngineTest.FrameTime);
     }
 
     private static void Tap(Selectable control)
@@ -151,26 +198,34 @@ internal sealed class ScreenTour(DrivenGame game)
     /// <summary>Loading a town is not a screen's opening, and is hidden by the cover.</summary>
     private void Open(string cause, Action act, float seconds = SettleSeconds)
     {
-        var (battle, longest) = (game.Battle, (Ms: 0.0, Play: 0.0, Collecting: 0.0));
+        var (battle, longest) = (game.Battle, default(FrameTimes));
         for (int frame = 0; frame < seconds / EngineTest.FrameTime; frame++)
         {
-            var (before, paused) = (FrameCosts.ThreadMs, GC.GetTotalPauseDuration());
-            if (frame == 0)
-                act();
-            game.RunFrames();
-            double play = FrameCosts.ThreadMs - before;
+            var times = Time(frame == 0 ? act : null);
             if (battle.IsDestroyed)
             {
                 AwaitNextTown();
                 return;
             }
-            // By the wall, since other threads help to paint.
-            long start = Stopwatch.GetTimestamp();
-            PlaytestGame.Window.Prepare();
-            double ms = play + Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            longest = ms > longest.Ms ? (ms, play, (GC.GetTotalPauseDuration() - paused).TotalMilliseconds) : longest;
+            longest = times.Ms > longest.Ms ? times : longest;
         }
-        string shown = string.Join(" ", Screens.Open().Where(seen.Add));
+        Add(longest, cause, string.Join(" ", Screens.Open().Where(seen.Add)));
+    }
+
+    private static FrameTimes Time(Action? first = null)
+    {
+        var (before, paused) = (FrameCosts.ThreadMs, GC.GetTotalPauseDuration());
+        first?.Invoke();
+        Loop.Frame(EngineTest.FrameTime);
+        double play = FrameCosts.ThreadMs - before;
+        // By the wall, since other threads help to paint.
+        long start = Stopwatch.GetTimestamp();
+        PlaytestGame.Window.Prepare();
+        double painting = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return new(play + painting, play, (GC.GetTotalPauseDuration() - paused).TotalMilliseconds);
+    }
+
+    private void Add(FrameTimes longest, string cause, string shown) =>
         taps.Add(
             (
                 longest.Ms,
@@ -178,7 +233,6 @@ internal sealed class ScreenTour(DrivenGame game)
                 shown != ""
             )
         );
-    }
 
     private void AwaitNextTown()
     {
@@ -186,4 +240,6 @@ internal sealed class ScreenTour(DrivenGame game)
         game.PlayUntil(() => DrivenGame.IsTownOpen && !game.Battle.IsChoosingTownMod);
         PlaytestGame.Window.Prepare();
     }
+
+    private readonly record struct FrameTimes(double Ms, double Play, double Collecting);
 }
