@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>Lists the parts that fit a slot, the finest first, and puts the chosen one there.</summary>
+/// <summary>Lists the parts that fit a slot, the finest first and spare ones before worn, and puts the chosen one there.</summary>
 public sealed class EquipGadgetPopup : Panel
 {
     public Node techPartContent = null!,
@@ -30,7 +30,9 @@ public sealed class EquipGadgetPopup : Panel
     private void Fill()
     {
         Rows = techPartContent.ShowEach(
-            TechParts.OfType(TechPartRules.TypeOfSlot(slotSelect)).OrderByDescending(part => part.current_rarity),
+            TechParts
+                .OfType(TechPartRules.TypeOfSlot(slotSelect))
+                .OrderByDescending(part => (part.current_rarity, !part.IsWorn)),
             (TabTechPartInfo row, Gadget part) => row.SetDataTabTechPartInfo(part, Equip)
         );
         noneHint.SetActive(Rows is []);
