@@ -63,9 +63,9 @@ public static partial class Ui
         return node;
     }
 
-    /// <summary>Darkens a green buy button while its price is out of reach, since a red price cannot be read on green.</summary>
-    public static void ShowAffordable(this Button button, bool isAffordable) =>
-        button.Node.Require<Image>().Sprite = Theme.Button(isAffordable ? Tone.Confirm : Tone.Dark);
+    /// <summary>Darkens a buy button while its price is out of reach, since a red price cannot be read on green.</summary>
+    public static void ShowAffordable(this Button button, bool isAffordable, Tone tone = Tone.Confirm) =>
+        button.Node.Require<Image>().Sprite = Theme.Button(isAffordable ? tone : Tone.Dark);
 
     public static Node IconButton(
         out Button button,

@@ -238,6 +238,9 @@ public sealed partial class EquipmentLevelUpPopup : Panel, IBuildingTabScreen
 
     private void ShowPrice()
     {
+        var isAffordable = Item.levelUpPrice.TrueForAll(line => HoldingOf(line) >= line.value);
+        levelUpBtn.ShowAffordable(isAffordable);
+        maxLevelBtn.ShowAffordable(isAffordable, Tone.Teal);
         designTypeImg.Sprite = LoadResourcesController.Instance.LoadIconDesign(Item.equipmentType);
         foreach (var line in Item.levelUpPrice)
         {
