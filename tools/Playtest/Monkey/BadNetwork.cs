@@ -79,7 +79,10 @@ internal sealed class BadNetwork
             if (Clock.RealTime < backAt)
                 Loop.Post(ComeBackIfDue);
             else
+            {
                 Reachability.IsOnline = true;
+                ledger.NoteMissedAnswer();
+            }
         }
     }
 
@@ -98,7 +101,10 @@ internal sealed class BadNetwork
             return lastWord;
         var fault = NextFault();
         if (fault != Fault.None)
+        {
             journal.Write(Entry.Fault, $"{fault} {new Uri(call.Url).AbsolutePath}");
+            ledger.NoteMissedAnswer();
+        }
         if (fault == Fault.Outage)
             outage = random.Next(LongestOutage);
         if (fault is Fault.DropRequest or Fault.Outage)
@@ -120,10 +126,7 @@ internal sealed class BadNetwork
             return answer;
 
         if (answer.IsSuccess && call.Method != HttpMethod.Get && call.Url.Contains("/api/"))
-        {
             unanswered = call;
-            ledger.NoteMissedAnswer();
-        }
         return fault == Fault.GarbleAnswer
             ? new HttpAnswer(answer.Status, Garbled(answer.Body))
             : throw new TimeoutException();
