@@ -2,7 +2,7 @@ using Duskmere.Server;
 
 namespace Duskmere.Playtest;
 
-/// <summary>What a long-time player has lying about. Without it an hour is too short to get to the merges and downgrades.</summary>
+/// <summary>What a long-time player has lying about and behind him. Without it an hour is too short to get to the merges and downgrades.</summary>
 internal static class Hoard
 {
     private const int Copies = 4,
@@ -24,5 +24,8 @@ internal static class Hoard
             player.MountShards.Earn(ItemIds.FirstMount + mount, 100);
         player.Inventory.ChoiceChests.Earn(ChoiceChest, 3);
         player.Wallet.Earn(Currency.SidekickKey, 30);
+        // Half of them have seen the last of the three-day packs, and so get to the single one.
+        if (random.Next(2) == 0)
+            player.ThreeDayOfferEnd = 1;
     }
 }
