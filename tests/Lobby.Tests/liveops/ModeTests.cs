@@ -247,6 +247,7 @@ public sealed class ModeTests : DrivenGame
         boss.enemyHealth.Hurt(-1);
         Assert.Equal(level + 2, score.BossLevel);
         var passedAt = Clock.Time;
+        Hero.playerHealth.isInvincible.Flip();
         // The hero and his companions go on passing levels, and each one sets the fuse anew.
         PlayUntil(
             () =>
@@ -258,7 +259,8 @@ public sealed class ModeTests : DrivenGame
             withinSeconds: 900
         );
         Assert.InRange(Clock.Time - passedAt, 59, 62);
-        Hero.playerHealth.AutoKill();
+        Assert.False(Hero.playerHealth.isDead);
+        Hero.playerHealth.isInvincible.UnFlip();
         AwaitEndScreen();
         Assert.Equal(score.currentDamage, Server.ReadPlayer().Meteor.BestEver);
     }

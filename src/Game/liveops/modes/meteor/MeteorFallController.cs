@@ -104,7 +104,12 @@ public sealed class MeteorFallController : Component
             yield return Wait.Seconds(1);
         }
         timeLeftText.Text = "0";
-        SkillEnemySummon.Instance.ActiveSkill(burst, null, null);
+        // Whoever a shield or a last stand saves from one burst falls in the next: a lone survivor might never be attacked.
+        while (Battlefield.Level is { IsNightDecided: false })
+        {
+            SkillEnemySummon.Instance.ActiveSkill(burst, null, null);
+            yield return Wait.Seconds(1);
+        }
     }
 
     private void Strengthen(AIComponent boss, float attack)
