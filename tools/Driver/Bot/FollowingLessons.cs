@@ -23,6 +23,8 @@ public sealed class FollowingLessons : IHabit
         if (GameDataManager.IsCampaign && !Bot.SeesTheTown)
             return false;
         var hero = bot.Game.Hero;
+        if (bot.IsOffDuty && GameDataManager.IsCampaign && hero.PosMove == Vector2.Zero)
+            return false;
         var log = Scene
             .FindAll<WoodPickup>()
             .Where(log => !log.picking && Legs.IsOpen(log.Position))
