@@ -39,6 +39,8 @@ public sealed class SpareTests
         {
             _ when type == typeof(DisposeSingleton<>) => typeof(Disposable),
             _ when type == typeof(BaseLevel) => typeof(Ladder),
+            // All that it offers is to be refused.
+            _ when type == typeof(ItemDistinc) => null,
             { IsEnum: true } or { IsAbstract: true, IsSealed: false } => null,
             { IsGenericTypeDefinition: true } => type.MakeGenericType([
                 .. type.GetGenericArguments().Select(_ => typeof(int)),

@@ -55,6 +55,7 @@ internal sealed partial class TrialField
             nameof(Powerup) => HolyShield.Powerup,
             nameof(Graphic) => new Image(),
             nameof(Selectable) => new Button(),
+            nameof(ItemArtifact) => new ItemStack(),
             nameof(ValueModifier) => new MultValueModifier(0, 2),
             nameof(StatModifier) => new StatModBaseAdd(1),
             nameof(StatLinker) => new StatLinkerBasic(new Stat(), 1),
