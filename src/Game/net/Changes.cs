@@ -42,6 +42,7 @@ public static class Changes
                 return;
             }
             GameDataManager.ReloadLoginData(Answers.ProfileIn(answer));
+            Protocol_Set.Instance.SettleDoubts();
             End(screen, () => done(answer));
         }
 

@@ -123,6 +123,9 @@ public partial class Protocol_Set
             }
         );
 
+    /// <summary>After a change that was granted, whose answer shows how things stand: an old receipt would undo that on screen.</summary>
+    internal void SettleDoubts() => keys.ForgetAll();
+
     /// <summary>Such as "{}": it reads as any record, but the server's answers all have a code or some content.</summary>
     private static bool IsHollow(string body) =>
         body.Length < 100 && Read<JObject>(body)?.PropertyValues().All(value => value.Type == JTokenType.Null) == true;

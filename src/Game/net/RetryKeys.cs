@@ -32,5 +32,7 @@ internal sealed class RetryKeys
             inDoubt.Add((failed, Clock.UtcNow.Date));
     }
 
+    public void ForgetAll() => inDoubt.Clear();
+
     public void Forget(HttpCall? call) => inDoubt.RemoveAll(earlier => earlier.Call == call);
 }

@@ -13,10 +13,10 @@ public class RetryTests : DrivenGame
     private int Spent => 100 - Server.ReadPlayer().Wallet[Currency.Gem];
     private static LoginData Profile => GameDataManager.LoginData;
 
-    private void Spend()
+    private void Spend(int gems = 10)
     {
         Lobby.SendChange<ConsumeResponse>(
-            (success, fail) => Protocol_Set.Protocol_Consume_Request("Gem", 10, GEM_SOURCE.TRADER, success, fail),
+            (success, fail) => Protocol_Set.Protocol_Consume_Request("Gem", gems, GEM_SOURCE.TRADER, success, fail),
             _ => done++,
             () => failed++
         );
@@ -47,6 +47,17 @@ public class RetryTests : DrivenGame
         SkipTime(TimeSpan.FromHours(hours));
         Spend();
         Assert.Equal((1, 1, spent, 100 - spent), (done, failed, Spent, Profile.gem));
+    }
+
+    [Fact]
+    public void AnotherChangeThatIsGrantedEndsTheDoubt()
+    {
+        Server.Fail("consume", times: 2, afterCommit: true);
+        Server.Fail("profile");
+        Spend();
+        Spend(gems: 5);
+        Spend();
+        Assert.Equal((2, 1, 25, 75), (done, failed, Spent, Profile.gem));
     }
 
     [Fact]
