@@ -7,6 +7,10 @@ public sealed class NightScore(LevelManager level, GameController battle)
     public int WoodLeft { get; } = (int)battle.playerWood.totalWood;
     public int HeroLevel { get; } = battle.playerXP.level;
 
+    /// <summary>Of the hero's gun, as raised by chests; 6 once it has evolved.</summary>
+    public int GunLevel { get; } =
+        GunId.IsEvolved(battle.hero.gun.gunData.id) ? SkillDraw.TopLevel + 1 : battle.hero.gun.weaponLevel;
+
     /// <summary>The share of the town's levels that stood.</summary>
     public float Built { get; } =
         (float)level.listBuilding.Append(level.mainBuilding).Average(plot => plot.current_buildding_level)

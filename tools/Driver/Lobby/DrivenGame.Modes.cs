@@ -1,3 +1,5 @@
+using Duskmere.Server;
+
 namespace Duskmere.Testing;
 
 // The way to the challenge modes, by taps.
@@ -14,6 +16,22 @@ public partial class DrivenGame
         Boot();
         AwaitFreeDay();
     }
+
+    /// <summary>Before <see cref="Start"/>: the new player has won the ladder's steps, and as many trials, before this one.</summary>
+    public void SkipToStep(int step) =>
+        Server.EditNewPlayers(player =>
+        {
+            int won = step - 1;
+            player.Challenge.Cleared = won;
+            player.Challenge.ChestsOpened = won / ChallengeLadder.StagesPerChapter;
+            int perChapter = Server.Tables.Get<TrialRules>("trials").Rewards.Count;
+            for (int stageId = StageIds.First; won > 0; stageId++, won -= perChapter)
+                player.Trials[stageId] = new()
+                {
+                    Won = Math.Min(won, perChapter),
+                    Claimed = [.. Enumerable.Range(1, Math.Min(won, perChapter))],
+                };
+        });
 
     /// <summary>Plays until the day has begun and its card is picked.</summary>
     public void AwaitFreeDay()

@@ -5,9 +5,10 @@ namespace Duskmere.Playtest;
 /// <summary>Lets the <see cref="Bot"/> play challenge modes, and prints how each battle went and what all of them paid.</summary>
 internal sealed class ModesCommand : ICommand
 {
-    public string Usage => "modes LIST [--from CHAPTER] [--shots DIR]";
+    public string Usage => "modes LIST [--from CHAPTER] [--step N] [--shots DIR]";
     public string Summary =>
-        "A bot who has just reached a chapter plays each of a list such as GoldMine,Trials,DailyChallenge,MeteorFall.";
+        "A bot who has just reached a chapter plays each of a list such as GoldMine,Trials,DailyChallenge,MeteorFall. --step "
+        + "starts so far up the ladder of the daily challenge, or of the trials, which count on from chapter to chapter.";
 
     public void Run(Arguments arguments, Report report)
     {
@@ -22,6 +23,7 @@ internal sealed class ModesCommand : ICommand
         if (arguments.Text("--shots") is { } folder)
             bot.Noticed += PlayCommand.Photographer(game, folder);
         game.SkipToChapter(arguments.Number("--from", DrivenGame.AllModesChapter));
+        game.SkipToStep(arguments.Number("--step", 1));
         game.Start();
         try
         {
