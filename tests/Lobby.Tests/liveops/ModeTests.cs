@@ -71,6 +71,7 @@ public sealed class ModeTests : DrivenGame
         Level.Retreat();
         RunFor(2);
         EnterMode(PlayMode.Trials);
+        Assert.True(Hero.playerWood.totalWood > 0);
         Assert.InRange(PaceOfAnEnemy() / usual, 1.2f, 1.4f);
 
         Press(Battle.topUI.btn_pause);

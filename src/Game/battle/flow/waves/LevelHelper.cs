@@ -29,6 +29,9 @@ public static class LevelHelper
         data = GameHelper.Clone(FindStage(stage_id));
         if (StrengthOf(stage_id) is { } strength)
             (data.mainbase_hp, data.mainbase_damage) = (strength.mainbase_hp, strength.mainbase_damage);
+        // The first chapter's wood comes with its lesson, which a trial does not give.
+        if (GameDataManager.Instance.playMode == PlayMode.Trials && stage_id == StageIds.First)
+            data.starExp = FindStage(stage_id + 1).starExp;
     }
 
     /// <summary>The record that sets the strength of hero and main base: the mine and meteor fall borrow a chapter's.</summary>
