@@ -20,7 +20,8 @@ internal sealed partial class Holdings
             shown.AddSideKicks(OwnedSideKicks.State);
         if (Scene.Find<MountPanel>() is { active: true })
             shown.AddMounts(MountsManager.ShareInstance.congfig);
-        if (SeasonWatch.Instance?.Hub is { active: true, currentData: var season })
+        // A card that is turning keeps its price to itself until it lies open.
+        if (SeasonWatch.Instance?.Hub is { active: true, lottery: not { isPlayAnim: true }, currentData: var season })
         {
             shown[Season] = season.EventStartValue;
             shown[$"{Seasonal} {ResourceType.EventToken}"] = season.EventToken;

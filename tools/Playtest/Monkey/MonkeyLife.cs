@@ -121,6 +121,9 @@ internal sealed class MonkeyLife : IDisposable
             game.Calendar.Skip(DateTimeOffset.FromUnixTimeSeconds(long.Parse(date) + 30) - game.Calendar.GetUtcNow());
         else if (arguments.Date("--date") is { } firstDate)
             game.Calendar.Skip(firstDate - game.Calendar.GetUtcNow());
+        else
+            // Campaigns and seasons turn weekly, and four seeds in a row of one parity begin with different ones.
+            game.Calendar.Skip(TimeSpan.FromDays(7 * (Math.Abs(arguments.Number("--seed", 1)) / 2 % 4)));
         if (Ledger.LastHoldings(journal) is null)
             StartAt(FirstChapter(arguments));
         playedBefore = TimePlayed(journal);
