@@ -378,9 +378,10 @@ internal sealed class MonkeyLife : IDisposable
         if (LevelManager.Current is not { } level)
             return;
 
-        // What a mode pays goes into the profile that the town is opened with.
+        // What the end of a battle pays, or a mode, is in the profile that the next scene opens with.
         if (
             Clock.RealTime - checkedAt > CheckGap
+            && Bot.IsInBattle
             && GameDataManager.IsCampaign
             && network.IsIdle
             && !Changes.AreUnderWay
