@@ -85,7 +85,7 @@ public static class SkillEffects
             generator.activeSkillPrefs[skill.id] = summon.Node;
             summon.UpgradeSkill(skill, 0);
             generator.activeSkills[skill.id] = summon;
-            SpaceOrbitals(summon.Node, target);
+            Orbital.MakeRoomFor(summon.Node, target);
         }
     }
 
@@ -121,7 +121,7 @@ public static class SkillEffects
         )
         {
             summon.UpgradeSkill(skill);
-            SpaceOrbitals(summon.Node, target);
+            Orbital.MakeRoomFor(summon.Node, target);
         }
     }
 
@@ -132,15 +132,5 @@ public static class SkillEffects
         summon.Node.LocalPosition = Vector2.Zero;
         summon.ai_owner = target.Require<IAI>();
         return summon;
-    }
-
-    /// <summary>Spreads the orbiting summons of the newcomer's kind around their owner, in whole degrees.</summary>
-    private static void SpaceOrbitals(Node newcomer, Node owner)
-    {
-        if (newcomer.Get<Orbital>() is null)
-            return;
-        var ring = owner.GetAllInChildren<Orbital>().FindAll(orbital => orbital.Node.Tag == newcomer.Tag);
-        for (var i = 1; i < ring.Count; i++)
-            ring[i].Node.LocalPosition = ring[0].Node.LocalPosition.Rotated(360 / ring.Count * i);
     }
 }

@@ -25,6 +25,16 @@ public class Orbital : Component
     private float vfx_radius;
     private Node? vfx;
 
+    /// <summary>Spreads what orbits an owner under the newcomer's tag evenly around it, in whole degrees.</summary>
+    public static void MakeRoomFor(Node newcomer, Node owner)
+    {
+        if (newcomer.Get<Orbital>() is null)
+            return;
+        var ring = owner.GetAllInChildren<Orbital>().FindAll(orbital => orbital.Node.Tag == newcomer.Tag);
+        for (var i = 1; i < ring.Count; i++)
+            ring[i].Node.LocalPosition = ring[0].Node.LocalPosition.Rotated(360 / ring.Count * i);
+    }
+
     public void ManualOnEnable()
     {
         center = Node.Parent;

@@ -19,14 +19,7 @@ public sealed class AttachPrefabPowerup : StatPowerup
         {
             var copy = prefab.Copy(target);
             copy.LocalPosition = posOffset;
-            if (copy.Get<Orbital>() is not null)
-                Spread(target.GetAllInChildren<Orbital>().FindAll(orbital => orbital.Node.Tag == copy.Tag));
+            Orbital.MakeRoomFor(copy, target);
         }
-    }
-
-    private static void Spread(List<Orbital> ring)
-    {
-        for (var i = 1; i < ring.Count; i++)
-            ring[i].Node.LocalPosition = ring[0].Node.LocalPosition.Rotated(i * (360 / ring.Count));
     }
 }
