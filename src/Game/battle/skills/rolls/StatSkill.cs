@@ -47,6 +47,16 @@ public sealed class StatSkill : Component
         sender.PostNotification(GoldPickup.GoldPickupEvent);
     }
 
+    /// <summary>What the hero gets in place of a skill, once none is left to offer.</summary>
+    public static void GrantReward(Component sender, int rewardId)
+    {
+        var hero = Battlefield.Hero;
+        if (rewardId == RewardSkill.Gold)
+            GrantGold(sender, PurseGold);
+        else if (rewardId == RewardSkill.Healing)
+            hero.HealWithPopup(hero.playerHealth.maxHP * MealShare, hero.Position);
+    }
+
     public void StatGold(int idGold, int GoldReward)
     {
         GrantGold(this, GoldReward);
@@ -94,14 +104,7 @@ public sealed class StatSkill : Component
         skill.currentLevel = 1;
         skill.ApplyAndNotify(hero.Node);
         generator.AddTotalDamageSkill(skill.id);
-        if (skill.id == RewardSkill.Gold)
-            GrantGold(this, PurseGold);
-        else if (skill.id == RewardSkill.Healing)
-        {
-            var healed = (int)(hero.playerHealth.maxHP * MealShare);
-            hero.playerHealth.HealingHP(healed);
-            DamagePopupFactory.ShowHealing(hero.Position, healed);
-        }
+        GrantReward(this, skill.id);
     }
 
     private void Present(Ground ground, Sprite? picture, string title, string text)

@@ -3,11 +3,6 @@ namespace kwb.Core;
 /// <summary>Offers skills in the card menu, as many times in a row as a level-up is worth, with a reroll.</summary>
 public sealed class PowerupMenuState : GameState
 {
-    private const int GoldReward = 1100;
-    private const int HealReward = 1101;
-    private const int RewardGold = 50;
-    private const float HealShare = 0.3f;
-
     /// <summary>Choices already taken in this visit.</summary>
     private int taken;
 
@@ -88,20 +83,10 @@ public sealed class PowerupMenuState : GameState
         }
         e.currentLevel++;
         e.ApplyAndNotify(owner.player);
-        GrantReward(e.id);
+        StatSkill.GrantReward(this, e.id);
     }
 
     protected override void OnCreate() => rerollButton.AddListener(OnReroll);
-
-    private void GrantReward(int id)
-    {
-        if (id == HealReward)
-            owner.hero.HealWithPopup(HealShare * owner.playerHealth.maxHP, owner.hero.Position);
-        if (id != GoldReward)
-            return;
-        owner.playerGold.GainGold(RewardGold);
-        this.PostNotification(GoldPickup.GoldPickupEvent);
-    }
 
     private void Open()
     {
