@@ -78,6 +78,41 @@ public class NightsEndTests : DrivenGame
     }
 
     [Fact]
+    public void ANightGivenUpLeavesOnlyTheSkillChestsThatItHadNotLeftYet()
+    {
+        StartBattle(StageIds.OfChapter(4), Row(1, delay: 9999), Row(2));
+        Assert.Equal(1, Fight(bosses: 1));
+        Retreat();
+        Assert.Equal(1, Fight(bosses: 2));
+        Retreat();
+
+        var left = Battle;
+        GameDataManager.Instance.isLoadStageProgress = true;
+        ControlMoveScene.MoveToBattle();
+        RunUntil(() => left.IsDestroyed && Scene.Sole<GameController>()?.CurrentState is InitState);
+        AwaitFirstDay();
+        Assert.Equal(1, Fight(bosses: 3));
+
+        // Opens the chests that so many bosses leave, and counts them.
+        int Fight(int bosses)
+        {
+            StartNight();
+            var opened = 0;
+            for (; bosses > 0; bosses--)
+            {
+                SpawnDummy(Hero.Position).Node.Require<SpawnFromObjectPool>().DropBossChest();
+                RunFor(2);
+                if (!LuckyTrainUI.IsAnyOpen)
+                    continue;
+                opened++;
+                UIUtils.SharedInstance.GetPopup<SkillRollUI>().Hide();
+                RunFor(0.5f);
+            }
+            return opened;
+        }
+    }
+
+    [Fact]
     public void AVictoryThatTheServerRefusesCanBeLeftForItsLastDay()
     {
         StartBattle(SecondStage, Row(1, mob: -1), Row(2, mob: -1));

@@ -16,8 +16,12 @@ public sealed class SpawnFromObjectPool : Component
     {
         if (objectPoolTag.Contains(RiderBossDeath))
             objectPoolTag = RiderBossDeath + (DropMiniBoss() ? " 2" : " 1");
-        if (objectPoolTag.Contains(SkillChest) && GameTimer.SharedInstance.IsAtLimit)
+        if (objectPoolTag.Contains(SkillChest))
+        {
+            if (!GameTimer.SharedInstance.IsAtLimit)
+                SpawnSkillChest();
             return;
+        }
         if (Pools.GetPooledObject(objectPoolTag) is not { } copy)
             return;
         copy.Position = Position;
@@ -26,7 +30,7 @@ public sealed class SpawnFromObjectPool : Component
         copy.Show();
     }
 
-    public void SpawnSkillChest() => Pools.Spawn(SkillChest, Position);
+    public void SpawnSkillChest() => ChestDropController.Instance.AddSkillChest(Position);
 
     /// <summary>Not in the first chapters or the other modes, nor on a last night, when its skills would come too late.</summary>
     public void DropBossChest()

@@ -18,6 +18,9 @@ public sealed class BattleSaveData
 
     /// <summary>In the order taken. Empty in the saves of earlier versions.</summary>
     public List<SkillSaveData> heroSkills = [];
+
+    /// <summary>Skill chests opened in the wave to come.</summary>
+    public int skillChests;
 }
 
 /// <summary>One building of a saved battle.</summary>

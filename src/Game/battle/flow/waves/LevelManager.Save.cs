@@ -38,6 +38,7 @@ public sealed partial class LevelManager
             }),
             townModData = DescribeTownMods(),
             heroSkills = SkillGenerator.Instance.Describe(),
+            skillChests = ChestDropController.Instance.SkillChestsOpened,
         };
         SaveSystem.Save();
     }
@@ -70,6 +71,7 @@ public sealed partial class LevelManager
                 (building as EquippedBuilding)?.OwnedKindFor(entry.skillID) ?? entry.skillID
             );
         SkillGenerator.Instance.Restore(saved.heroSkills);
+        ChestDropController.Instance.Restore(saved.skillChests);
         TownModManager.Instance.AddPickedModBySaveData(saved.townModData);
         MapInitializer.instance.eliteKilled = saved.eliteKilled;
         MapInitializer.instance.bossKilled = saved.bossKilled;

@@ -121,6 +121,7 @@ public sealed partial class LevelManager : Component
         Game.topUI.UpdateGemText();
         currentWave++;
         hasDayBegun = true;
+        ChestDropController.Instance.BeginDay(_continue);
         currentState = LevelState.DAILY_TIME;
         currentWaveDataSpawn = levelData.listDataSpawn.FindAll(row => row.wave == currentWave);
         Game.topUI.ShowBtnInteractiveNight(false);

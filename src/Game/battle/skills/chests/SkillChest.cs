@@ -10,11 +10,16 @@ public class SkillChest : Pickup
     public Node indicator = null!,
         arrow = null!;
 
+    /// <summary>The wave whose night left it.</summary>
+    [Transient]
+    public int wave;
+
     protected override void UsePickup(Node pickupper)
     {
         var game = GameController.instance;
         if (game.endGame)
             return;
+        ChestDropController.Instance.CountOpened(this);
         if (game.checkPanel || game.npcTutorialPanel.Node.IsActive)
         {
             game.QueuePanel(UIUtils.SharedInstance.GetPopup<SkillRollUI>());
