@@ -4,6 +4,7 @@ using Duskmere.Engine;
 using Duskmere.Engine.Desktop;
 using Duskmere.Server;
 using kwb;
+using kwb.UI;
 
 const string Title = "Duskmere";
 const string Icon = "App/Icon";
@@ -24,13 +25,13 @@ string folder = Path.GetFullPath(options.DataFolder ?? DataFolder.DefaultLocatio
 try
 {
     if (!DataFolder.TryOpen(folder))
-        return Explain($"{Title} is already running with the data in {folder}.", null);
+        return Explain("BOOT_FAILED_RUNNING", folder, null);
     log.Open(folder);
     WarmUp.Code(folder);
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
-    return Explain($"{Title} cannot keep its data in {folder}: the disk is full or the folder is read-only.", error);
+    return Explain("BOOT_FAILED_FOLDER", folder, error);
 }
 
 // The first damaged file that comes to light, on whichever thread, ends the game with its message.
@@ -77,12 +78,12 @@ catch (Exception error) when ((error as UnusableDataException ?? damage) is { } 
 {
     // The screen that explains may come upon the same file, and must not be ended by it.
     DamagedContentException.Reported -= StopFor;
-    return Explain(reason.Message, reason.InnerException);
+    return Explain("BOOT_FAILED_DATA", reason.Message, reason.InnerException);
 }
 catch (Exception error)
 {
     Log.Error(error, "The game stopped");
-    return Explain($"{Title} had to stop. Its log is in {folder}.", error.GetBaseException());
+    return Explain("BOOT_FAILED_CRASH", folder, error.GetBaseException());
 }
 finally
 {
@@ -103,8 +104,9 @@ static void QuitInOrder(PosixSignalContext signal)
 }
 
 // A player who started the game from an icon has no console, so the reason also gets a window.
-static int Explain(string reason, Exception? cause)
+static int Explain(string key, string about, Exception? cause)
 {
+    string reason = StartFailureScreen.Word(key, about);
     string details = cause == null ? reason : $"{reason} ({cause.Message.Split('\n')[0].Trim()})";
     Log.Warning(details);
     int code = Refuse(details);
@@ -115,7 +117,7 @@ static int Explain(string reason, Exception? cause)
         using var window = Window.TryOpen(Title);
         if (window == null)
             return code;
-        kwb.UI.StartFailureScreen.Open(reason);
+        StartFailureScreen.Open(reason);
         window.Run();
     }
     catch (Exception error)

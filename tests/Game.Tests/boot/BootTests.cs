@@ -219,12 +219,15 @@ public sealed class BootTests : IDisposable
     }
 
     [Fact]
-    public void AStartThatFailedShowsItsReasonAndTheWayOut()
+    public void AStartThatFailedShowsItsReasonAndTheWayOutInThePlayersLanguage()
     {
-        StartFailureScreen.Open("The saved game is damaged.");
+        LOCHelper.Choose(Language.WithId("es")!);
+        var reason = StartFailureScreen.Word("BOOT_FAILED_CRASH", "/games");
+        DataFolder.Close();
+        StartFailureScreen.Open(reason);
         game.RunFor(1);
-        Assert.True(game.Shows("The saved game is damaged."));
-        game.Tap("Quit");
+        Assert.True(game.Shows("Su registro está en /games"));
+        game.Tap("Salir");
         Assert.True(Loop.QuitRequested);
     }
 

@@ -10,6 +10,21 @@ public sealed class StartFailureScreen : Panel
     public Label reasonText = null!;
     public Button quitButton = null!;
 
+    /// <summary>A reason in the player's language, which is known only until the data folder is closed.</summary>
+    /// <param name="about">The folder or message that the text quotes. It has to do alone if the texts or fonts are damaged.</param>
+    public static string Word(string key, string about)
+    {
+        try
+        {
+            LoadingScreen.UsePackagedTexts();
+            return LOCHelper.Format(key, about);
+        }
+        catch (Exception error) when (error is DamagedContentException or TypeInitializationException)
+        {
+            return about;
+        }
+    }
+
     /// <summary>Takes the place of <see cref="GameApp.Start"/>, or of the game that it started.</summary>
     public static void Open(string why)
     {
@@ -18,7 +33,8 @@ public sealed class StartFailureScreen : Panel
         Loop.Abandon();
         try
         {
-            LoadingScreen.UsePackagedTexts();
+            if (!LOCHelper.Has("BOOT_FAILED_TITLE"))
+                LoadingScreen.UsePackagedTexts();
         }
         catch (DamagedContentException)
         {
