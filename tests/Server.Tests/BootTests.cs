@@ -92,7 +92,13 @@ public class BootTests : ServerTest
         Assert.Equal(401, await CodeFor(""));
         Assert.Equal(401, await CodeFor((string)(await GuestGrant())["accessToken"]!));
 
-        Time.Advance(TimeSpan.FromSeconds(Server.Tables.Settings.SessionSeconds));
+        var lifetime = TimeSpan.FromSeconds(Server.Tables.Settings.SessionSeconds);
+        for (int i = 0; i < 2; i++)
+        {
+            Time.Advance(lifetime * 0.6);
+            Assert.Null(await CodeFor(second));
+        }
+        Time.Advance(lifetime);
         Assert.Equal(405, await CodeFor(second));
 
         async Task<int?> CodeFor(string token) =>

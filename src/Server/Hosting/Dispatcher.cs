@@ -80,6 +80,8 @@ internal sealed class Dispatcher(World world, ServerOptions options)
         var grant = world.Tokens.Find(TokenKind.Session, token) ?? throw Refusal.Unauthorized("Log in first.");
         if (grant.ExpiresAt <= call.Now)
             throw Refusal.SessionOver();
+        // A game that is left running for weeks stays signed in.
+        world.Tokens.Prolong(TokenKind.Session, token, grant, call.Now, call.Tables.Settings.SessionSeconds);
         // A session is opened in the transaction that saves its player.
         var player = world.Players.Find(grant.Account) ?? throw world.Database.Damaged();
         string answer = world.Receipts.Once(call, grant.Account, () => RunAs(player, route, call, token));

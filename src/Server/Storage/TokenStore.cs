@@ -37,6 +37,18 @@ internal sealed class TokenStore(Database database)
             ? grant.Account
             : throw Refusal.Unauthorized("The token is not valid.");
 
+    /// <summary>Gives a token that is in use its whole lifetime again, once half of that is over.</summary>
+    public void Prolong(TokenKind kind, string token, TokenGrant grant, long now, long lifetime)
+    {
+        if (grant.ExpiresAt - now < lifetime / 2)
+            database.Execute(
+                "UPDATE tokens SET expires_at = $1 WHERE hash = $2 AND kind = $3",
+                now + lifetime,
+                Digest.Sha256(token),
+                kind
+            );
+    }
+
     public void ExpireAll(TokenKind kind, int account, long now) =>
         database.Execute(
             "UPDATE tokens SET expires_at = min(expires_at, $1) WHERE account = $2 AND kind = $3",
