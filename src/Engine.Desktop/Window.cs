@@ -12,6 +12,12 @@ public sealed class Window : IDisposable
     private const int FramesPerSecond = 60;
     private const int Unlimited = 0;
 
+    /// <summary>While the game starts: its requests follow one another, so each answer is taken up soon.</summary>
+    private const int StartingFramesPerSecond = 240;
+
+    /// <summary>A server that has not let the game in by then is slow or failing, and must not keep a core busy.</summary>
+    private const float LongestStart = 5;
+
     /// <summary>Of the display's height, leaving room for the title bar and a task bar.</summary>
     private const float StartingHeight = 0.86f;
 
@@ -83,8 +89,11 @@ public sealed class Window : IDisposable
             Viewport.Pixels = Vector2.Max(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), Vector2.One);
             devices.Feed();
             Loop.Frame(Raylib.GetFrameTime());
-            // A load's requests follow one another, so each answer is taken up at once.
-            Raylib.SetTargetFPS(Scene.IsLoading && Background.InFlight > 0 ? Unlimited : framesPerSecond);
+            Raylib.SetTargetFPS(
+                Scene.IsLoading && Background.InFlight > 0 && Clock.RealTime < LongestStart
+                    ? StartingFramesPerSecond
+                    : framesPerSecond
+            );
             // The very first frame ends with the first scene, which has yet to begin.
             if (Clock.Frame > 1)
                 Show();

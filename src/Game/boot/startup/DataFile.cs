@@ -21,21 +21,21 @@ internal sealed record DataFile<T>(string Loader, string Name, LOADING_STEP Step
     : DataFile(Loader, Name, Step)
     where T : class
 {
-    private Task<(string? Json, T? Record)>? ahead;
+    private (string Json, Task<T?> Record)? ahead;
 
     public override void ReadAhead()
     {
-        var json = DataFileCache.Peek(Name);
-        ahead = Task.Run(() => (json, json is null ? null : WireJson.Read<T>(json)));
+        if (DataFileCache.Peek(Name) is { } json)
+            ahead = (json, Task.Run(() => WireJson.Read<T>(json)));
     }
 
     public override void ReadText(string json)
     {
         // The game changes its records, so one that was read ahead serves once.
-        var early = ahead is { IsCompletedSuccessfully: true } ? ahead.Result : default;
+        var record = ahead is { } early && early.Json == json ? early.Record : null;
         ahead = null;
         Reader(
-            (early.Json == json ? early.Record : WireJson.Read<T>(json))
+            (record is null ? WireJson.Read<T>(json) : record.GetAwaiter().GetResult())
                 ?? throw new InvalidDataException("The file is empty.")
         );
     }
