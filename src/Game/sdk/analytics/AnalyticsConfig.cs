@@ -1,6 +1,3 @@
-using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
-
 namespace UlmoSDK.Analytics;
 
 /// <summary>The device as every event names it.</summary>
