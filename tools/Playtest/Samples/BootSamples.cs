@@ -37,7 +37,7 @@ internal static class BootSamples
 
     [Sample("Boot/CannotStart")]
     private static void CannotStart(DrivenGame game) =>
-        StartFailureScreen.Open("The saved game is damaged. It has been left as it is; move it away to start afresh.");
+        StartFailureScreen.Open(StartFailureScreen.Word("BOOT_FAILED_FOLDER", "/home/ana/.local/share/Duskmere"));
 
     [Sample("Boot/Video", Settle = 1.2f)]
     private static void Video(DrivenGame game)

@@ -151,6 +151,6 @@ internal static class LoadingScreen
             Ui.Bar(out boot.percentagImageFill, out boot.percentageText, Tone.Accent, 64)
                 .Width(820)
                 .At(Spot.Bottom, 0, 100),
-            Ui.Number(out boot.versionTextInfo).TextScale(0.65f).At(Spot.BottomRight, -28, 22)
+            Ui.Number(out boot.versionTextInfo).TextScale(0.65f).At(Spot.Bottom, 0, 34)
         );
 }
