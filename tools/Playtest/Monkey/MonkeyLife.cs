@@ -308,6 +308,8 @@ internal sealed class MonkeyLife : IDisposable
     {
         (mood, defeats) = (next, bot.Defeats);
         bot.IdlesFrom = mood == Mood.Idle ? 2 : int.MaxValue;
+        // With a purse that money has filled, the errands would never let him out to lose.
+        bot.IsBare = mood is Mood.Idle or Mood.Reckless;
         journal.Write(Entry.Mood, $"{mood}");
     }
 
