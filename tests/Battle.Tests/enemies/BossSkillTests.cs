@@ -243,6 +243,30 @@ public class BossSkillTests : EnemyTest
     }
 
     [Fact]
+    public void TheJugglerFightsInARingThatTurnsHisThrowsBack()
+    {
+        var open = Fence.Area;
+        var juggler = SpawnEnemy(Field + new Vector2(14, 0), 1230009, Sturdy, Damage);
+        RunUntil(() => Scene.FindAll<FencePost>().Count > 0, 3);
+        Assert.True(Fence.Area!.Value.Contains(juggler.Position) && Fence.Area.Value.Contains(Hero.Position));
+
+        HashSet<Projectile> thrown = [];
+        RunUntil(
+            () =>
+            {
+                Hero.Position = Field + new Vector2(0, 8);
+                thrown.UnionWith(HostileShots.Where(shot => shot.IsMultiBounce && shot.vector.X < 0));
+                return thrown.Any(shot => shot.Node.IsActive && shot.vector.X > 0);
+            },
+            20
+        );
+
+        juggler.enemyHealth.AutoKill(null);
+        RunFrames(3);
+        Assert.Equal((false, open, 0), (Hero.isBossSpawning, Fence.Area, Scene.FindAll<FencePost>().Count));
+    }
+
+    [Fact]
     public void EveryBossHasAnAvatar() =>
         Assert.All(Catalogue.listBoss, boss => Assert.NotNull(Art.Find($"AvatarBoss/{boss.asset}")));
 

@@ -49,6 +49,15 @@ internal static class EnemySamples
         game.RunFor(1);
     }
 
+    [Sample("BossArena")]
+    private static void BossArena(DrivenGame game)
+    {
+        Night(game);
+        game.Hero.playerHealth.maxHP = 100_000;
+        game.SpawnEnemy(Field + new Vector2(6, 6), 1230009, hp: 9999, damage: 10);
+        game.RunFor(6);
+    }
+
     [Sample("Hazards")]
     private static void AllHazards(DrivenGame game)
     {

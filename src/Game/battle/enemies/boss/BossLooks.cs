@@ -56,7 +56,14 @@ public static class BossLooks
         Look("Rattletrap", Scuttle, 1.2f),
         Look("BaronFuse", Stride, 1.35f),
         Look("Duskwing", Flap, 1.4f),
-        Look("Tumblejack", Hop, 1.35f),
+        Look("Tumblejack", Hop, 1.35f) with
+        {
+            Extras = static (boss, figure) =>
+            {
+                AddPresence(boss, figure);
+                boss.Node.Add<ArenaCaller>();
+            },
+        },
         Look("Wickwraith", Hover, 1.45f),
         Look("Strawlord", Hop, 1.4f),
         Look("Dunemaw", Breathe, 1.3f),

@@ -43,7 +43,14 @@ public static class EnemySpecials
         void AddBeam(string tag, Color color, float width, float seconds, float damageFactor)
         {
             var node = unit.Node.AddChild(new Node(tag) { Tag = tag }.Hidden());
-            var line = node.Add(new LineRenderer { Color = color, Width = width });
+            var line = node.Add(
+                new LineRenderer
+                {
+                    Sprite = Art.Get("BossFx/Ray"),
+                    Color = color,
+                    Width = width,
+                }
+            );
             node.Add(
                 new EyeBeam
                 {

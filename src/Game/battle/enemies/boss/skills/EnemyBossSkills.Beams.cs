@@ -9,6 +9,9 @@ public static partial class EnemyBossSkills
     private const float SweepReach = 10;
     private const int SweepHitsPerSecond = 60;
 
+    /// <summary>Where the sweeping beam leaves its boss, for each unit of his size.</summary>
+    private static readonly Vector2 Eye = new(0, 0.75f);
+
     /// <summary>Its end burns along the hero's row, from the boss's right to its left.</summary>
     private static IEnumerator<Wait> SweepingBeam(SkillCast cast)
     {
@@ -26,7 +29,7 @@ public static partial class EnemyBossSkills
         void Sweep(float t)
         {
             end.Position = start - new Vector2(2 * SweepReach * t, 0);
-            line?.Set(cast.Muzzle, end.Position);
+            line?.Set(cast.Caster.Position + Eye * cast.Caster.size, end.Position);
             for (; hits < (int)(t * row.duration * SweepHitsPerSecond); hits++)
                 cast.Hurt(end.Position, row.size);
         }

@@ -6,6 +6,8 @@ namespace kwb;
 /// </summary>
 public sealed class ArenaBoss : Component
 {
+    public const string Template = "Prefabs/ArenaBoss";
+
     /// <summary>Between the hero and the fence.</summary>
     private const float Clearance = 0.5f;
     private const float VerticalWidth = 15.2f;
@@ -71,7 +73,7 @@ public sealed class ArenaBoss : Component
 
     public void UpdateFenceDamage(float damage) => fenceHarmfuls.ForEach(post => post.damageToPlayer = damage);
 
-    [Template("Prefabs/ArenaBoss")]
+    [Template(Template)]
     private static Node Build()
     {
         const int posts = 100;
