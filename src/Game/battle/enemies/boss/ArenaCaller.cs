@@ -21,7 +21,11 @@ public sealed class ArenaCaller : SlowUpdateMono
 
     public override void OnUpdateNightMode()
     {
-        if (arena is null && Unit.CanBeHit && PlayerFinder.Within(Position, Reach * Reach) is { } hero)
+        if (
+            arena is null
+            && Unit.CanBeHit
+            && PlayerFinder.Within(Position, Reach * Reach) is { isBossSpawning: false } hero
+        )
             Enclose(hero);
     }
 
