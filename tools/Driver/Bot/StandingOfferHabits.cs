@@ -11,10 +11,10 @@ internal static class StandingOfferHabits
             ? Lobby.shopPanel._dailyPack._dailyShopItems.Find(item => item.IsGift)?.button
             : null;
 
-    /// <summary>A pack of designs for gold is worth it once the next talent costs so many times as much.</summary>
-    private const int SmallChange = 10;
+    /// <summary>What the daily shop sells for gold is worth it once the next talent costs so many times as much.</summary>
+    private const int SmallChange = 5;
 
-    /// <summary>The gear's levels wait for designs, which cost little beside the late talents.</summary>
+    /// <summary>Gear, and designs for what can still be levelled, cost little beside the late talents.</summary>
     [Errand(BottomTabGroup.Shop)]
     private static Component? SpendSpareGold()
     {
@@ -25,9 +25,15 @@ internal static class StandingOfferHabits
         int index = stock.packItems.FindIndex(pack =>
             pack.price is [{ priceType: CostType.Gold, countLimitPerDay: > 0 } price]
             && price.priceValue <= Math.Min(GameDataManager.LoginData.gold, talentCost / SmallChange)
+            && pack.rewards.TrueForAll(IsOfUse)
         );
         return Lobby.shopPanel._dailyPack._dailyShopItems.ElementAtOrDefault(index)?.button;
     }
+
+    private static bool IsOfUse(BaseRewardData goods) =>
+        goods.type != ResourceType.Design
+        || EquipmentDataHelper.GetBasicEquipedData((EquipmentEquipSlot)goods.itemType) is { } worn
+            && worn.currentLevel < worn.maxLevel;
 
     [Habit]
     private static IHabit ConfirmTheBuy() => ScreenHabits.On<ShopDailyConfirmPopup>(popup => [popup._button]);
