@@ -229,8 +229,12 @@ internal sealed class MonkeyLife : IDisposable
             foreach (var (feature, stage) in game.Server.Tables.FeatureStages)
                 if (stage == player.Campaign.Current)
                     player.Features.Remove(feature);
-            if (chapter >= FirstLate)
-                Hoard.Give(player, game.Server.Tables, luck);
+            if (chapter < FirstLate)
+                return;
+            Hoard.Give(player, game.Server.Tables, luck);
+            // A day or two into the week's campaigns: the later ones are for who plays on several days of it.
+            var week = Period.Week(game.Calendar.GetUtcNow().ToUnixTimeSeconds());
+            player.CampaignWeek.In(week).FirstDay = player.DaysPlayed - 1 - (int)(week.Number % 2);
         });
     }
 
