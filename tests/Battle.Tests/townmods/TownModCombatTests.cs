@@ -28,6 +28,7 @@ public sealed class TownModCombatTests : TownModTest
         { 58, 50, 1.5, [] },
         { 63, 0, 2, [] },
         { 66, 50, 1.5, [] },
+        { 67, 100, 2, [] },
         { 92, 9, 2, [] },
     };
 
@@ -150,6 +151,12 @@ public sealed class TownModCombatTests : TownModTest
             case 58:
                 enemy.ApplyReduceMoveSpeed(0.1f, 1);
                 return Blow(enemy, Crew) / Blow(beside, Crew);
+            case 67:
+                var experience = Hero.playerXP.totalXP;
+                var shard = ObjectPooler.SharedInstance.Spawn(PickupTags.Experience, Field)!;
+                shard.Require<XPPickup>().setExp(XPPickup.XPType.XP_MINI);
+                RunUntil(() => !shard.IsActive);
+                return Hero.playerXP.totalXP - experience;
             case 63 or 66:
                 enemy.enemyType = EnemyType.Elite;
                 return Blow(enemy, tower) / Blow(beside, tower);

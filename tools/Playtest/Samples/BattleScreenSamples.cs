@@ -47,7 +47,7 @@ internal static class BattleScreenSamples
         hud.AddChild(ItemInfoUI.Build())
             .Require<ItemInfoUI>()
             .Show(Art.Get("Icons/Sword"), "Whetstone", "Crews hit 20% harder.");
-        var conveyor = hud.AddChild(EnemyInfoUI.Build()).Require<EnemyInfoUI>();
+        var conveyor = game.Battle.enemyInfoUI;
         conveyor.AddEnemyToQueuShow(DrivenGame.Gloomling);
         conveyor.AddEnemyToQueuShow(GameDataManager.enemy.listElite[0].id);
         var hearts = hud.AddChild(HealthUI.Build().At(Spot.Bottom, 0, 500)).Require<HealthUI>();

@@ -14,6 +14,7 @@ public sealed partial class GameController : StateMachine
     public Panel hud = null!;
     public TopUI topUI = null!;
     public IG_NotiUI WaveNotiUI = null!;
+    public EnemyInfoUI enemyInfoUI = null!;
     public LevelUpUI levelUpUI = null!;
     public IG_NotiEndGame EndGameNoti = null!;
     public PowerupMenu powerupMenu = null!;

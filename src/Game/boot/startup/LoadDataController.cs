@@ -92,8 +92,7 @@ public sealed partial class LoadDataController : Component
                 Protocol_Set.OpenPlaySession();
             return;
         }
-        Prefs.Delete(SaveSystem.Key);
-        SaveSystem.Load();
+        SaveSystem.Forget();
         Protocol_Set.OpenPlaySession();
     }
 

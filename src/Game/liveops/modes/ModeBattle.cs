@@ -62,7 +62,7 @@ public static class ModeBattle
     private static void Enter(Entry entry)
     {
         campaignStage = SelectedMap.Stage;
-        KeepingLobbyValues(BattlePrefs.KeepApart);
+        SaveSystem.Switch(BattlePrefs.KeepApart);
         (Store.playMode, SelectedMap.Stage, Store.difficultyModifiers) = (entry.Mode, entry.Stage, entry.Modifiers);
         Store.isLoadStageProgress = false;
         HalvoTracking.Instance.game_session_id = entry.Session;
@@ -71,21 +71,9 @@ public static class ModeBattle
     private static void ResumeCampaign(Stage stage)
     {
         campaignStage = null;
-        KeepingLobbyValues(BattlePrefs.UseStored);
+        SaveSystem.Switch(BattlePrefs.UseStored);
         (Store.playMode, SelectedMap.Stage, Store.difficultyModifiers) = (PlayMode.Normal, stage, []);
         Store.isLoadStageProgress = true;
         HalvoTracking.Instance.game_session_id = Prefs.GetString(HalvoTracking.GameSessionKey);
-    }
-
-    private static void KeepingLobbyValues(Action changeStore)
-    {
-        var old = SaveSystem.data;
-        changeStore();
-        SaveSystem.Load();
-        (SaveSystem.data.combat_power, SaveSystem.data.list_enemies_showed) = (
-            old.combat_power,
-            old.list_enemies_showed
-        );
-        SaveSystem.Save();
     }
 }

@@ -20,5 +20,18 @@ public static class SaveSystem
             Save();
     }
 
+    /// <summary>Goes over to another battle, or to none. What the lobby and the player know stays.</summary>
+    public static void Switch(Action changeStore)
+    {
+        var old = data;
+        changeStore();
+        Load();
+        (data.combat_power, data.list_enemies_showed) = (old.combat_power, old.list_enemies_showed);
+        Save();
+    }
+
+    /// <summary>Drops the battle.</summary>
+    public static void Forget() => Switch(() => Prefs.Delete(Key));
+
     public static void Save() => BattlePrefs.SetString(Key, LocalJson.Write(data));
 }

@@ -57,6 +57,8 @@ public sealed partial class LevelManager
     private IEnumerator<Wait> SpawnEnemy(WaveSpawn row)
     {
         yield return Wait.Seconds(row.delaySpawnTime + SpawnLeadIn);
+        if (EnemyOf(row) is var id and not NoEnemy)
+            Game.enemyInfoUI.AddEnemyToQueuShow(id);
         var total = Darkened(row.totalSpawn);
         var batch = Math.Max(Darkened(row.limitSpawn), 1);
         var interval = row.intervalTime;

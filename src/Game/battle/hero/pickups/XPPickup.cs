@@ -27,6 +27,9 @@ public class XPPickup : Pickup
     /// <summary>Green, blue and yellow.</summary>
     public Sprite[] xpSprites = [];
 
+    private static bool CountsDouble =>
+        GameController.instance.rateDropX2Exp is > 0 and var chance && Chance.Roll(chance);
+
     /// <summary>Call it after showing the pickup.</summary>
     public void setExp(XPType xPType)
     {
@@ -51,7 +54,7 @@ public class XPPickup : Pickup
         if (HeroOf(pickupper) is { } hero)
         {
             AudioManager.Instance.PlaySound(SoundName.EXP_Pick_Up);
-            hero.playerXP.GainXP(amount);
+            hero.playerXP.GainXP(CountsDouble ? 2 * amount : amount);
         }
         this.PostNotification(XPPickupEvent);
         ExpAutoSpawner.listExp.Remove(this);

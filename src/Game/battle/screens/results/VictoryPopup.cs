@@ -119,8 +119,7 @@ public sealed class VictoryPopup : ResultPopup
         SelectedMap.Stage =
             GameDataManager.stages.listStages.Find(stage => stage.stageID == Progress.idStageCurrent)
             ?? SelectedMap.Stage;
-        Prefs.Delete(SaveSystem.Key);
-        SaveSystem.Load();
+        SaveSystem.Forget();
         GameDataManager.Instance.isLoadStageProgress = false;
         Protocol_Set.OpenPlaySession();
     }

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>An X % chance of double experience. No drop heeds it yet, so its row is inactive.</summary>
+/// <summary>Each shard of experience has an X % chance to count double.</summary>
 public sealed class TownModRune_14100067 : TownModRune
 {
     protected override void Init(float x, float y) => Add(x / 100, amount => Game.rateDropX2Exp += amount);

@@ -10,6 +10,8 @@ public sealed class EnemyInfoElement : Component
         img_bg_type = null!;
     public int Enemy_ID = 1;
 
+    private Tween? slide;
+
     public static Node Build() =>
         Ui.Piece<EnemyInfoElement>(card =>
             Ui.Card(
@@ -44,5 +46,32 @@ public sealed class EnemyInfoElement : Component
                 _ => Tone.Muted,
             }
         );
+    }
+
+    /// <summary>Slides from where it is, or in from another height if it is hidden.</summary>
+    public Tween SlideTo(float height, float from, float alpha, float seconds)
+    {
+        var box = Node.Box();
+        if (!Node.ActiveSelf)
+            (box.Offset, canvas_group.Alpha) = (new Vector2(0, from), alpha - 0.5f);
+        Node.Show();
+        slide?.Cancel();
+        var (startHeight, startAlpha) = (box.Offset.Y, canvas_group.Alpha);
+        return slide = Tween.Value(
+            0,
+            1,
+            seconds,
+            t =>
+            {
+                box.Offset = new Vector2(0, float.Lerp(startHeight, height, t));
+                canvas_group.Alpha = float.Lerp(startAlpha, alpha, t);
+            }
+        );
+    }
+
+    public void PutAway()
+    {
+        slide?.Cancel();
+        Node.Hide();
     }
 }

@@ -1,0 +1,113 @@
+namespace kwb.UI;
+
+/// <summary>
+/// Introduces each kind of enemy as it first sets out, on a conveyor of cards: one is read while the next waits under it.
+/// </summary>
+public sealed class EnemyInfoUI : Component
+{
+    /// <summary>Canvas units from one place of the conveyor to the next.</summary>
+    private const float Step = 190;
+
+    public List<EnemyInfoElement> enemyInfoElements = [];
+
+    /// <summary>Seconds that a card rests in front, and that it slides.</summary>
+    public float showing_timer = 5,
+        moving_timer = 1;
+
+    private readonly Queue<int> enemy_id_queue = [];
+    private readonly List<int> list_show = [];
+    private readonly Queue<EnemyInfoElement> waiting_queue = [];
+    private EnemyInfoElement? first,
+        second;
+
+    /// <summary>It lies over the field of battle, and lets every touch through.</summary>
+    public static Node Build(out EnemyInfoUI built) =>
+        Ui.Piece(
+            out built,
+            conveyor =>
+            {
+                var cards = Ui.Stack(
+                    0,
+                    0,
+                    EnemyInfoElement.Build(),
+                    EnemyInfoElement.Build(),
+                    EnemyInfoElement.Build()
+                );
+                conveyor.enemyInfoElements = cards.GetAllInChildren<EnemyInfoElement>(includeInactive: true);
+                return cards.With(new Group { BlocksPointer = false }).At(Spot.Top, 0, -372);
+            }
+        );
+
+    public bool is_showed(int enemy_id) =>
+        SaveSystem.data.list_enemies_showed.Contains(enemy_id) || list_show.Contains(enemy_id);
+
+    public void AddEnemyToQueuShow(int enemy_id)
+    {
+        if (is_showed(enemy_id))
+            return;
+        enemy_id_queue.Enqueue(enemy_id);
+        list_show.Add(enemy_id);
+        StartShowFromWaiting();
+    }
+
+    /// <summary>Fills the places that are free.</summary>
+    public void StartShowFromWaiting()
+    {
+        if (first is null && (second ?? NextCard()) is { } leader)
+            MoveToFirst(leader);
+        if (second is null && NextCard() is { } follower)
+            MoveToSecond(follower);
+    }
+
+    public void MoveToFirst(EnemyInfoElement card)
+    {
+        (first, second) = (card, null);
+        card.SlideTo(0, from: -Step, alpha: 1, moving_timer)
+            .OnComplete(() => this.StartDelayMethodRealTime(showing_timer, () => HideEnemyInfo(card)));
+    }
+
+    public void MoveToSecond(EnemyInfoElement card)
+    {
+        second = card;
+        card.SlideTo(-Step, from: -2 * Step, alpha: 0.5f, moving_timer);
+    }
+
+    public void HideEnemyInfo(EnemyInfoElement card)
+    {
+        first = null;
+        card.SlideTo(Step / 2, from: 0, alpha: 0, moving_timer)
+            .OnComplete(() =>
+            {
+                card.Hide();
+                waiting_queue.Enqueue(card);
+                SaveSystem.data.list_enemies_showed.Add(card.Enemy_ID);
+                SaveSystem.Save();
+                StartShowFromWaiting();
+            });
+        StartShowFromWaiting();
+    }
+
+    /// <summary>Clears the conveyor. Whoever has not been read about is introduced again.</summary>
+    public void Reset()
+    {
+        enemyInfoElements.ForEach(card => card.PutAway());
+        (first, second) = (null, null);
+        enemy_id_queue.Clear();
+        list_show.Clear();
+        waiting_queue.Clear();
+        enemyInfoElements.ForEach(waiting_queue.Enqueue);
+    }
+
+    protected override void OnCreate() => Reset();
+
+    // The timers die with the battle's screens, which a defeat hides, and a card must not be left standing.
+    protected override void OnDisable() => Reset();
+
+    private EnemyInfoElement? NextCard()
+    {
+        if (enemy_id_queue.Count == 0 || !waiting_queue.TryDequeue(out var card))
+            return null;
+        card.Setup(enemy_id_queue.Dequeue());
+        return card;
+    }
+}

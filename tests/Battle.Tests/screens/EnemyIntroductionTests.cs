@@ -1,0 +1,45 @@
+namespace Duskmere.Game.Tests;
+
+public sealed class EnemyIntroductionTests : DrivenGame
+{
+    private const int GloomBrute = 1_220_000;
+
+    private static List<int> Known => SaveSystem.data.list_enemies_showed;
+
+    private IEnumerable<int> Shown =>
+        Battle.enemyInfoUI.enemyInfoElements.Where(card => card.Node.IsActive).Select(card => card.Enemy_ID);
+
+    [Fact]
+    public void EachKindOfEnemyHasOneCardInTurnAndNoneOnceItIsKnown()
+    {
+        var brute = Row(1, mob: -1);
+        brute.eliteID = GloomBrute;
+        StartBattle(SecondStage, Row(1), brute, Row(1, delay: 9999));
+        StartNight();
+        RunUntil(() => Shown.Count() == 2);
+        RunUntil(() => Known.Count == 1);
+        Assert.Equal([Gloomling], Known);
+        Assert.Equal([GloomBrute], Shown);
+        RunUntil(() => Known.Count == 2);
+
+        SaveSystem.Forget();
+        StartBattle(SecondStage, Row(1), Row(1, delay: 9999));
+        StartNight();
+        RunFor(4);
+        Assert.Empty(Shown);
+    }
+
+    [Fact]
+    public void ADefeatLeavesNoCardStandingAndTheEnemyIsIntroducedAgain()
+    {
+        StartBattle(SecondStage, Row(1), Row(1, delay: 9999));
+        StartNight();
+        RunUntil(() => Shown.Any());
+        Battle.hud.Hide();
+        RunFor(7);
+        Battle.hud.Show();
+        Assert.Empty(Shown);
+        Battle.enemyInfoUI.AddEnemyToQueuShow(Gloomling);
+        Assert.Equal([Gloomling], Shown);
+    }
+}
