@@ -232,23 +232,30 @@ public class ResultTests : DrivenGame
     }
 
     [Fact]
-    public void AFailedRevivalCanBeTriedAgainAndASuccessfulOneCloses()
+    public void ALostWaveCanBeBoughtBackWithMoreWood()
     {
         Server.EditNewPlayers(player => player.Wallet.Earn(Currency.Gem, 100));
-        StartQuietNight();
+        StartBattle(SecondStage, Row(1, delay: 9999), Row(2));
         GameDataManager.LoginData.reviveToken = 0;
-        var before = GameDataManager.LoginData.gem;
-        UIUtils.SharedInstance.ShowPopup<RevivalUI>();
+        var (gems, wood) = (GameDataManager.LoginData.gem, Hero.playerWood.totalWood);
+        LoseNight();
+        Tap("moreWoodBtn");
         Server.Fail("revive", errorCode: 409);
         for (var tries = 0; tries < 2; tries++)
         {
             RunFor(0.5f);
             Tap("gemRevivalBtn");
         }
-        RunFor(0.2f);
+        PlayUntil(() => !Level.nightMode);
+        RunFor(2);
         Assert.Equal(
-            (before - 80, false, false),
-            (GameDataManager.LoginData.gem, Level.nightMode, UIUtils.SharedInstance.isPopupActive<RevivalUI>())
+            (gems - 80, wood + 350, 1, false),
+            (
+                GameDataManager.LoginData.gem,
+                Hero.playerWood.totalWood,
+                Level.currentWave,
+                UIUtils.SharedInstance.isPopupActive<RevivalUI>()
+            )
         );
     }
 

@@ -21,6 +21,7 @@ public sealed partial class ChangeTests
     {
         Server.EditNewPlayers(player => player.Wallet[Currency.ReviveToken] = 0);
         StartQuietNight();
+        LoseNight();
         var offer = UIUtils.SharedInstance.GetPopup<RevivalUI>(show: true);
         return new("revive", () => offer.gemRevivalBtn, player => player.Wallet[Currency.Gem], -80);
     }

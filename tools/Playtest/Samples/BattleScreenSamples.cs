@@ -47,15 +47,22 @@ internal static class BattleScreenSamples
         hud.AddChild(ItemInfoUI.Build())
             .Require<ItemInfoUI>()
             .Show(Art.Get("Icons/Sword"), "Whetstone", "Crews hit 20% harder.");
-        var conveyor = game.Battle.enemyInfoUI;
-        conveyor.AddEnemyToQueuShow(DrivenGame.Gloomling);
-        conveyor.AddEnemyToQueuShow(GameDataManager.enemy.listElite[0].id);
         var hearts = hud.AddChild(HealthUI.Build().At(Spot.Bottom, 0, 500)).Require<HealthUI>();
         hearts.OnMaxHPChanged(5);
         hearts.OnHpChanged(3);
         hud.AddChild(CheckPointProgress.Build(out var progress).At(Spot.Bottom, 0, 300));
         progress.Show(200);
         game.RunFor(1);
+    }
+
+    [Sample("Screens/NewEnemies")]
+    private static void NewEnemies(DrivenGame game)
+    {
+        game.StartQuietNight();
+        game.RunFor(4);
+        game.Battle.enemyInfoUI.AddEnemyToQueuShow(DrivenGame.Gloomling);
+        game.Battle.enemyInfoUI.AddEnemyToQueuShow(GameDataManager.enemy.listElite[0].id);
+        game.RunFor(2);
     }
 
     [Sample("Screens/NewBuildings")]
@@ -127,7 +134,7 @@ internal static class BattleScreenSamples
     [Sample("Screens/Revival")]
     private static void Revival(DrivenGame game)
     {
-        game.StartQuietNight();
-        UIUtils.SharedInstance.ShowPopup<RevivalUI>();
+        Defeat(game);
+        game.Tap("moreWoodBtn");
     }
 }

@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>A few rings of light that mark where something lands. When all are busy, nothing shows.</summary>
+/// <summary>A few rings of light that mark where something lands, also in a pause. When all are busy, nothing shows.</summary>
 public sealed class CircleFlashes : Component
 {
     private const float Seconds = 0.5f;
@@ -13,8 +13,8 @@ public sealed class CircleFlashes : Component
             return;
         (ring.Position, ring.Alpha) = (position, 1);
         ring.Show();
-        ring.Node.Scaled(0.3f).ScaleTo(1, Seconds).Eased(Ease.OutQuad);
-        ring.FadeTo(0, Seconds).OnComplete(ring.Hide);
+        ring.Node.Scaled(0.3f).ScaleTo(1, Seconds).Eased(Ease.OutQuad).InRealTime();
+        ring.FadeTo(0, Seconds).InRealTime().OnComplete(ring.Hide);
     }
 
     public void HideAll() => poolCircle.ForEach(circle => circle.Hide());

@@ -21,6 +21,7 @@ public sealed partial class LevelUpUI
                     .With(Ui.Chip(out levelText, Tone.Teal).On(Spot.Left, -8)),
                 arrowTut = Ui.Icon("Icons/ArrowUp", 110).On(Spot.Bottom, 0, -90).Bobbing(20).Hidden()
             )
+            .Grouped(out barGroup)
             .At(Spot.Top, 18, -236);
 
     private Node Choice()

@@ -13,6 +13,9 @@ public sealed partial class LevelUpUI : Component
     public Node bar = null!,
         levelUpvfx = null!,
         arrowTut = null!;
+
+    /// <summary>Round the bar, which comes and goes with the rest of the HUD.</summary>
+    public Group barGroup = null!;
     public Image levelProgress = null!;
     public Label expText = null!,
         levelText = null!;
@@ -192,6 +195,7 @@ public sealed partial class LevelUpUI : Component
     // The night's last orbs often bring a level just as dawn breaks. The fade outlasts a double click on Collect.
     protected override void OnLateFrame()
     {
+        barGroup.Alpha = Town.Game.hud.Node.IsActive ? 1 : 0;
         if (!townModMenuPanel.IsActive)
             curtain.Alpha = 1;
         else if (UIUtils.SharedInstance.isPopupActive<WinWavePopup>() || Town.Game.npcTutorialPanel.Node.IsActive)

@@ -12,6 +12,10 @@ public sealed class DefeatPopup : ResultPopup
     public Node newRecord = null!;
     public CheckPointProgress checkpointProgress = null!;
 
+    /// <summary>Offers the wave again with more wood.</summary>
+    public Button moreWoodBtn = null!;
+    public Label moreWoodTxt = null!;
+
     /// <summary>The clouds are closing for a retry.</summary>
     private bool isRetrying;
 
@@ -38,7 +42,11 @@ public sealed class DefeatPopup : ResultPopup
                     )
                     .Gap(12),
                 Ui.Amount(out popup.timeTrailText, "Icons/Clock"),
-                Ui.Row(Ui.Button(out popup.confirmBtn, "INGAME_END_RETRY", "Icons/Refresh", Tone.Confirm).Width(460))
+                Ui.Row(
+                    Ui.Button(out popup.confirmBtn, "INGAME_END_RETRY", "Icons/Refresh", Tone.Confirm).Width(460),
+                    Ui.Button(out popup.moreWoodBtn, Tone.Accent, Ui.Amount(out popup.moreWoodTxt, "Icons/Wood"))
+                        .Width(300)
+                )
             )
         );
 
@@ -67,7 +75,10 @@ public sealed class DefeatPopup : ResultPopup
 
     protected override void OnCreate()
     {
-        confirmBtn.AddListener(Retry);
+        confirmBtn.AddListener(() => Retry(moreWood: 0));
+        moreWoodBtn.AddListener(() =>
+            UIUtils.SharedInstance.ShowPopup<RevivalUI>(callback: offer => offer.replayWave = Retry)
+        );
         base.OnCreate();
     }
 
@@ -98,18 +109,20 @@ public sealed class DefeatPopup : ResultPopup
         newRecord.SetActive(Mode == PlayMode.Normal && !isCleared && wave > best);
         timeTrailText.Text = GameTimer.SharedInstance.TimeToString();
         checkpointProgress.Hide();
+        moreWoodBtn.Node.SetActive(Mode == PlayMode.Normal && RevivalUI.IsWithinMeans);
+        moreWoodTxt.Text = LOCHelper.Format("INGAME_RETRY_REWARD", RevivalUI.Wood);
     }
 
-    private void Retry()
+    private void Retry(int moreWood)
     {
         if (isRetrying)
             return;
         isRetrying = true;
         Tracking.Track_ClaimWave(false);
-        TitleScreenController.Instance.cloudPanel.GetAnimCloud(ReplayWave);
+        TitleScreenController.Instance.cloudPanel.GetAnimCloud(() => ReplayWave(moreWood));
     }
 
-    private void ReplayWave()
+    private void ReplayWave(int moreWood)
     {
         if (IsDestroyed || Game.CurrentState is not PlayerDeadState)
             return;
@@ -123,5 +136,9 @@ public sealed class DefeatPopup : ResultPopup
         // Before the day begins, so that a tutorial which opens with it keeps its pause.
         PauseController.SharedInstance.UnPause();
         Level.RetryWave();
+        if (moreWood == 0)
+            return;
+        Game.playerWood.GainWood(moreWood);
+        Level.SaveBattleData();
     }
 }

@@ -1,6 +1,9 @@
 namespace kwb.UI;
 
-/// <summary>Offers a lost wave again for a revive token, gems or a video. The server confirms before the wave is rewound.</summary>
+/// <summary>
+/// Offers a lost wave again with more wood, for a revive token, gems or a video. It lies over the defeat screen, and the
+/// server confirms before the wave is rewound.
+/// </summary>
 public sealed class RevivalUI : Panel
 {
     public const int GEM_VALUE_REVIVAL = 80;
@@ -27,21 +30,33 @@ public sealed class RevivalUI : Panel
 
     public CRMRetryPackageSpecials crmRetryPack = null!;
 
+    /// <summary>Plays the wave again with so much more wood.</summary>
+    [Transient]
+    public Action<int>? replayWave;
+
     private float? pausedAtTime;
 
     /// <summary>Real seconds spent in purchases made from this screen.</summary>
     public float pausedDuration { get; private set; }
 
     private static LoginData Profile => GameDataManager.LoginData;
-    private static LevelManager Level => LevelManager.Current;
     private static HalvoTracking Tracking => HalvoTracking.Instance;
+
+    public static bool IsWithinMeans => Profile.reviveToken >= TokenPrice || Profile.gem >= GEM_VALUE_REVIVAL;
+
+    /// <summary>The wood that comes with the wave now being played.</summary>
+    public static int Wood =>
+        LevelHelper.CalculateWoodReward(
+            LevelManager.Current,
+            LevelManager.Current.currentWave,
+            LevelManager.Current.totalWave
+        );
 
     public override void Show()
     {
         base.Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
         Tracking.Track_Client_Popup(PopupName, "open");
-        Clock.Scale = 1;
         ClosePopupGoToShop();
         CRMManager.SetActiveCRMRetryPackage(crmRetryPack, ShowPrices);
         ShowPrices();
@@ -49,9 +64,8 @@ public sealed class RevivalUI : Panel
 
     private void ShowPrices()
     {
-        var wood = LevelHelper.CalculateWoodReward(Level, Level.currentWave, Level.totalWave);
-        numberText.Text = LOCHelper.Format("INGAME_RETRY_REWARD", wood);
-        txt_description.Text = LOCHelper.Format("INGAME_RETRY_DESCRIPTION_NEW", wood);
+        numberText.Text = LOCHelper.Format("INGAME_RETRY_REWARD", Wood);
+        txt_description.Text = LOCHelper.Format("INGAME_RETRY_DESCRIPTION_NEW", Wood);
 
         var (hasToken, hasGems) = (Profile.reviveToken >= TokenPrice, Profile.gem >= GEM_VALUE_REVIVAL);
         coinRevivalBtn.Node.SetActive(hasToken);
@@ -71,7 +85,6 @@ public sealed class RevivalUI : Panel
     public void GoToDeadState()
     {
         Hide();
-        PauseController.SharedInstance.UnPause();
         Tracking.Track_Client_Popup(PopupName, "close");
         GameController.instance.ChangeState<PlayerDeadState>();
     }
@@ -121,9 +134,8 @@ public sealed class RevivalUI : Panel
     public void Revival(string currencyRevive, int revivalValue)
     {
         Hide();
-        PauseController.SharedInstance.UnPause();
-        Level.RetryWave(currencyRevive == "Gem");
         Tracking.Track_Client_Retry_Wave(revivalValue);
+        replayWave?.Invoke(Wood);
     }
 
     public void ClosePopupGoToShop()
