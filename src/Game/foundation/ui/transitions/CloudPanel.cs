@@ -40,7 +40,7 @@ public sealed class CloudPanel : Panel
                         RealTime = true,
                         Clips = new(
                             Motion(ClipIn, 0.3f, [1, 0.35f, 0.08f, 0, 0]),
-                            Motion(ClipOut, 0.4f, [0, 0, 0.12f, 0.45f, 1])
+                            Motion(ClipOut, 0.3f, [0, 0.12f, 0.45f, 1])
                         ),
                     },
                     out panel.cloudAnim
