@@ -21,8 +21,13 @@ public sealed class DayWork : IHabit
     /// <summary>He builds no kind that has less than this share of the strongest one's power.</summary>
     private const float GoodEnough = 0.7f;
 
+    /// <summary>Seconds without a purchase after which he no longer changes his mind: the way to one plot may lead nearer to another.</summary>
+    private const float Indecision = 20;
+
     private (LevelManager?, int) lastTraded;
-    private float waited;
+    private BuildingBase? pursued;
+    private float waited,
+        undecided;
 
     /// <summary>Buys a level in the open building menu, if it is a wanted plot's. A new building's kind goes by its plot.</summary>
     public static bool TryBuy(Bot bot, Predicate<BuildingBase> isWanted)
@@ -63,7 +68,7 @@ public sealed class DayWork : IHabit
         if (bot.IsIdle)
             return bot.TryTap(battle.startWaveButton, "Day") || bot.Legs.WalkTo(level.startBioPosition.Position);
         if (NextPurchase(level, battle.playerWood.totalWood) is { } plot)
-            Visit(bot, plot);
+            Visit(bot, Settle(plot, battle.playerWood.totalWood));
         else if (battle.powerupMenuPanel.Node.IsActive)
             bot.Legs.WalkTo(level.startBioPosition.Position);
         else if (lastTraded != (level, level.currentWave) && bot.TryTap(battle.btn_trader, "Day"))
@@ -117,6 +122,14 @@ public sealed class DayWork : IHabit
         };
     }
 
+    private BuildingBase Settle(BuildingBase best, float wood)
+    {
+        undecided += Bot.ReactionTime;
+        if (undecided < Indecision || !pursued.IsAlive() || !pursued.CheckUpgrade() || pursued.GetCurrentPrice() > wood)
+            pursued = best;
+        return pursued;
+    }
+
     private void Visit(Bot bot, BuildingBase plot)
     {
         var pad = plot.upgradeZone.Position;
@@ -128,7 +141,7 @@ public sealed class DayWork : IHabit
                 waited = 0;
         }
         else if (TryBuy(bot, served => served == plot))
-            waited = 0;
+            waited = undecided = 0;
         else if (!bot.Legs.WalkTo(pad) || bot.Game.Hero.Position.DistanceTo(pad) < PadRadius)
             waited += Bot.ReactionTime;
     }
