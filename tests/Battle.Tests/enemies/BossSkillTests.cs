@@ -94,7 +94,7 @@ public class BossSkillTests : EnemyTest
         [1320095] = new(Shots(Waves(1, 6, 0, 60))),
         [1320096] = new(Sprays(10, 180) + Every(0.12f) + (seen => Assert.Equal(0, seen.Shots[0].Angle, 1f))),
         [1320097] = new(Hurts(80 + 40) + KeepsItsWounds + HasOnly(1320095, 1320096), Distance: 4, Seconds: 7.5f),
-        [1320098] = new(_ => Assert.True(Battlefield.Level!.mainBuilding.health.isDead), Seconds: 0.1f),
+        [1320098] = new(_ => Assert.True(LevelManager.Current!.mainBuilding.health.isDead), Seconds: 0.1f),
     };
 
     /// <summary>Stands for the boss's own speed among <see cref="Paces"/>.</summary>

@@ -105,7 +105,7 @@ public class SideKickTests : TownTest
         StartTown();
         BuildPlot<BuildingDojo>(1, BuildingSkillId.MacheteDojo);
         RunFor(6);
-        var (veteran, crews) = (Team[0], Town.Enemies.listCrews);
+        var (veteran, crews) = (Team[0], AIController.SharedInstance.listCrews);
         Assert.NotEmpty(crews);
         Park(veteran, crews[0].Position);
         Assert.Equal(10 * crews.Count, veteran.percentDamageIncrease);

@@ -151,7 +151,7 @@ public sealed class TownModGaugeTests : TownModTest
 
     private static double Purse(TownModGaugeTests town) => town.Wood;
 
-    private static double Crews(TownModGaugeTests town) => Town.Enemies.listCrews.Count;
+    private static double Crews(TownModGaugeTests town) => AIController.SharedInstance.listCrews.Count;
 
     private static double CrewHealth(TownModGaugeTests town) => town.Crew.health.maxHP;
 

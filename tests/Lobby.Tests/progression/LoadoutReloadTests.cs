@@ -44,9 +44,9 @@ public sealed class LoadoutReloadTests
             WireJson.Write(
                 new object[]
                 {
-                    Town.Level.currentWave,
+                    LevelManager.Current.currentWave,
                     Town.Game.hero.playerWood.totalWood,
-                    Town.Level.listBuilding.Select(building => building.current_buildding_level),
+                    LevelManager.Current.listBuilding.Select(building => building.current_buildding_level),
                     TownModManager.Instance.pickedDict.Keys.Select(mod => mod.id),
                     TownModManager.Instance.listTownModThisWave.Keys.Select(mod => mod.id),
                     SkillGenerator.Instance.Describe().Select(skill => skill.level),

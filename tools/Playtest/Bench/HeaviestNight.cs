@@ -124,7 +124,7 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
     }
 
     private static (Vector2 Muzzle, Vector2 Heading) StrayShot() =>
-        (Battlefield.Level!.mainBuilding.Position + TownRadius * Chance.InCircle, Chance.Direction);
+        (LevelManager.Current!.mainBuilding.Position + TownRadius * Chance.InCircle, Chance.Direction);
 
     private static (Vector2 Muzzle, Vector2 Heading) AimedShot()
     {
@@ -133,7 +133,7 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
     }
 
     private static Vector2 Outskirts() =>
-        Navigation.NearestWalkable(Battlefield.Level!.mainBuilding.Position + 28 * Chance.Direction);
+        Navigation.NearestWalkable(LevelManager.Current!.mainBuilding.Position + 28 * Chance.Direction);
 
     private static void BuildTown(LevelManager level)
     {

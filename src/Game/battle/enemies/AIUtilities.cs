@@ -45,7 +45,7 @@ public static class AIUtilities
         var best = range * range;
         if (unit.targetMove is { isDead: false } goal && goal.Position.SquaredDistanceTo(point) <= best)
             return goal.Node;
-        if (Battlefield.Level is null)
+        if (LevelManager.Current is null)
             return null;
 
         Component? target = CrewsFinder.Closest(point, ref best);

@@ -11,7 +11,7 @@ public static class EnemyDrops
 
     public static void OnDeath(AIComponent unit)
     {
-        if (Battlefield.Level is not { } level || (unit.enemyType == EnemyType.Mob && level.isEnd))
+        if (LevelManager.Current is not { } level || (unit.enemyType == EnemyType.Mob && level.isEnd))
             return;
         SpawnWood(unit.id, unit);
         SpawnDiamond(unit);
@@ -76,7 +76,7 @@ public static class EnemyDrops
     /// <summary>The amount, if the item drops from the wave's first row (that spawns this enemy, when one is given).</summary>
     private static int? Roll(int itemId, int? enemyId = null)
     {
-        var level = Battlefield.Level!;
+        var level = LevelManager.Current!;
         foreach (var row in level.levelData.listDataSpawn)
         {
             if (

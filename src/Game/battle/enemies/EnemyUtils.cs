@@ -82,6 +82,6 @@ public static class EnemyUtils
         var sparesBase = unit.enemyType != EnemyType.Boss && GameDataManager.IsMeteorFall;
         return target
             ?? BuildingFinder.GetClosestGate(from.X, from.Y)
-            ?? (sparesBase ? null : Battlefield.Level!.mainBuilding.GetHealth());
+            ?? (sparesBase ? null : LevelManager.Current!.mainBuilding.GetHealth());
     }
 }

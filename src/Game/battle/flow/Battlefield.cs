@@ -3,10 +3,7 @@ namespace kwb;
 /// <summary>Short ways to the parts of the running battle that units look up all the time.</summary>
 public static class Battlefield
 {
-    /// <summary>Null until the map is placed.</summary>
-    public static LevelManager? Level => LevelManager.Current;
-
-    public static bool IsNight => Level is { nightMode: true };
+    public static bool IsNight => LevelManager.Current is { nightMode: true };
 
     public static PlayerController Hero => AIController.SharedInstance.Player;
 

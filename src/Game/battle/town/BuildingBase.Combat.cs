@@ -11,7 +11,7 @@ public abstract partial class BuildingBase
     public virtual int GetMaxBuildingHP() =>
         WholeHP(
             CurrentData.buildingHP
-                * Town.Level.mainBuilding.GetBaseHP()
+                * LevelManager.Current.mainBuilding.GetBaseHP()
                 * buildingStats.Factor(BuildingStatType.MaxHP)
                 * Town.Bonus.MainBase_Building_Max_HP
                 * Town.Game.BonusHPEachWaveClear

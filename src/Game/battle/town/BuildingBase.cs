@@ -81,7 +81,7 @@ public abstract partial class BuildingBase : Component, IAI
     public BuildingData CurrentData => buildingData.AtOrLast(LevelIndex);
 
     /// <summary>Its pad has something to offer. Nothing can be built before the main base.</summary>
-    protected virtual bool HasOffer => Town.Level.mainBuilding.current_buildding_level > 0;
+    protected virtual bool HasOffer => LevelManager.Current.mainBuilding.current_buildding_level > 0;
 
     public bool CheckUpgrade() => upgradeZone.Node.IsActive;
 

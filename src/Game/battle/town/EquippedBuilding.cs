@@ -34,7 +34,7 @@ public abstract class EquippedBuilding : BuildingBase
         LevelUpWithSkill(skill);
         EffectBuilding();
         EventTracking.instance.Track_InGame_Building_Skill_Up(this);
-        Town.Level.numberBuildBarrackOrTown++;
+        LevelManager.Current.numberBuildBarrackOrTown++;
         Celebrate();
         AnnounceUpgrade();
         AnnounceBuild();
@@ -67,7 +67,7 @@ public abstract class EquippedBuilding : BuildingBase
         Replay(buildingLevel, () => LevelUpWithSkill(skill));
         ShowLevel();
         ShowKind();
-        Town.Level.numberBuildBarrackOrTown += LevelIndex;
+        LevelManager.Current.numberBuildBarrackOrTown += LevelIndex;
     }
 
     public override void EffectBuilding()
@@ -159,7 +159,7 @@ public abstract class EquippedBuilding : BuildingBase
         if (kind is not null)
             Town.Game.ActiveVarietyModifier(
                 kind.id,
-                Town.Level.listBuilding.Exists(building =>
+                LevelManager.Current.listBuilding.Exists(building =>
                     building.current_buildding_level > 0 && building.currentSkill?.id == kind.id
                 )
             );

@@ -4,9 +4,7 @@ namespace kwb;
 public static class Town
 {
     public static GameController Game => GameController.instance;
-    public static LevelManager Level => LevelManager.Current;
     public static IG_Battle_Bonus Bonus => Game.battle_bonus_modifier;
-    public static AIController Enemies => AIController.SharedInstance;
 
     public static PowerupMenu Menu => Game.powerupMenu;
 

@@ -156,7 +156,7 @@ public static partial class EnemySkillsUtilities
     public static IEnumerator<Wait> IESkill_Teleport(this SkillCast cast, Action? onFinish = null)
     {
         yield return Wait.EndOfFrame;
-        var (caster, points) = (cast.Caster, Battlefield.Level!.specialSpawnPoints);
+        var (caster, points) = (cast.Caster, LevelManager.Current!.specialSpawnPoints);
         if (points.Count > 0 && cast.CasterLives)
         {
             var destination = points[DrawTeleportPoint(points.Count)].Position;

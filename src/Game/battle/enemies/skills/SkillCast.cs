@@ -75,7 +75,7 @@ public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AICompon
     {
         if (IsSameLife)
             Caster.Node.Hide();
-        Battlefield.Level?.MinorCheckEndWave();
+        LevelManager.Current?.MinorCheckEndWave();
     }
 
     /// <summary>Carries the caster to a point, in an arc if given a height. It ends early if the caster dies.</summary>

@@ -24,7 +24,7 @@ public sealed class SkillEnemySummon : Component
         if (!Battlefield.IsNight)
             return;
         if (skill.id == EnemySkillIds.Cataclysm)
-            Run(EnemyBossSkills.Cataclysm(Battlefield.Level!.spawn_zones[0].Position, skill.size, skill.damage));
+            Run(EnemyBossSkills.Cataclysm(LevelManager.Current!.spawn_zones[0].Position, skill.size, skill.damage));
         else if (caster is not null)
             Skills.Find(skill.id)?.Invoke(new SkillCast(this, skill, caster, target));
     }

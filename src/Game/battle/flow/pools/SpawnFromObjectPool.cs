@@ -38,7 +38,7 @@ public sealed class SpawnFromObjectPool : Component
         if (
             GameDataManager.IsCampaign
             && StageIds.ChapterOf(SelectedMap.Stage.stageID) >= FirstChestChapter
-            && Battlefield.Level is { } level
+            && LevelManager.Current is { } level
             && level.currentWave < level.totalWave
             && !GameTimer.SharedInstance.IsAtLimit
         )

@@ -86,7 +86,7 @@ public sealed partial class HordeSpawner : Component
 
     private void Enter(AIComponent unit, Vector2 position)
     {
-        var level = Battlefield.Level;
+        var level = LevelManager.Current;
         if (unit.id == EnemyIds.AppearingBoss && level?.specialSpawnPoints is [var lair, ..])
             position = lair.Position;
         unit.Position = position;

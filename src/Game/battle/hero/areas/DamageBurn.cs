@@ -24,7 +24,7 @@ public class DamageBurn : Component
 
     protected float Radius => radiusTrigger * MathF.Abs(Node.LocalScale.X);
 
-    private float Reach => Radius + (Battlefield.Hero.isBossSpawning ? Town.Enemies.bossRadius : 0);
+    private float Reach => Radius + (Battlefield.Hero.isBossSpawning ? AIController.SharedInstance.bossRadius : 0);
 
     public static bool IsCollisionFence(Node other) => TrailBurn.IsCollisionFence(other);
 
@@ -43,7 +43,8 @@ public class DamageBurn : Component
         TouchEnemies(Reach);
     }
 
-    protected void TouchEnemies(float reach) => Town.Enemies.ActionOnEnemiesInArea(Position, reach, touch ??= Touch);
+    protected void TouchEnemies(float reach) =>
+        AIController.SharedInstance.ActionOnEnemiesInArea(Position, reach, touch ??= Touch);
 
     protected virtual void Touch(AIComponent enemy)
     {

@@ -78,7 +78,7 @@ public class MolotovBurn : Component, IGroundArea
         var before = ListPool<AIComponent>.Get();
         before.AddRange(curentEnemiesBurning);
         curentEnemiesBurning.Clear();
-        Town.Enemies.ActionOnEnemiesInCircle(
+        AIController.SharedInstance.ActionOnEnemiesInCircle(
             Position.X,
             Position.Y,
             offsetDistance,

@@ -31,7 +31,7 @@ public class TrailBurn : Component, IGroundArea
         if ((time += Clock.StepDelta) < interval)
             return;
         time -= interval;
-        Town.Enemies.ActionOnEnemiesInArea(Position, offsetDistance, burn ??= Burn);
+        AIController.SharedInstance.ActionOnEnemiesInArea(Position, offsetDistance, burn ??= Burn);
     }
 
     private void Burn(AIComponent enemy)

@@ -75,11 +75,11 @@ public class BlackHole : Component, IGroundArea
         if (Clock.Delta == 0)
             return;
         listGOMove.Clear();
-        Town.Enemies.ActionOnEnemiesInArea(Position, offsetDistance * addition, pull ??= Pull);
+        AIController.SharedInstance.ActionOnEnemiesInArea(Position, offsetDistance * addition, pull ??= Pull);
         if ((time += Clock.Delta) < Recipe.interval)
             return;
         time -= Recipe.interval;
-        Town.Enemies.ActionOnEnemiesInArea(Position, offsetDistance * addition, grind ??= Grind);
+        AIController.SharedInstance.ActionOnEnemiesInArea(Position, offsetDistance * addition, grind ??= Grind);
     }
 
     protected override void OnDisable()

@@ -21,7 +21,7 @@ public class ExplodesBlackHole : Component
         if (damage <= 0 || Scene.IsUnloading)
             return;
         ObjectPooler.SharedInstance.Spawn(BlackHoleTemplates.Flash, Position, Node.LocalScale);
-        Town.Enemies.ActionOnEnemiesInArea(
+        AIController.SharedInstance.ActionOnEnemiesInArea(
             Position,
             projectile_recive.areaSize,
             enemy => HarmfulHelper.HurtAndCount(enemy, damage, projectile_recive.ai_owner, IDForCalculateTotalDamage)

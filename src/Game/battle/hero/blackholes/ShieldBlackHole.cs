@@ -10,7 +10,7 @@ public class ShieldBlackHole : Component
 
     protected override void OnStep()
     {
-        Town.Enemies.ReAdjustAIsInArea(list_ais, Position, offsetDistance);
+        AIController.SharedInstance.ReAdjustAIsInArea(list_ais, Position, offsetDistance);
         foreach (var enemy in list_ais)
         {
             if (enemy.enemyType == EnemyType.Boss)

@@ -21,7 +21,7 @@ public class WoodPickup : ResourcePickup
     protected override void UsePickup(Node pickupper)
     {
         base.UsePickup(pickupper);
-        Battlefield.Level?.SaveBattleData();
+        LevelManager.Current?.SaveBattleData();
     }
 
     protected override void UsePickupFake(Node pickupper)

@@ -56,7 +56,7 @@ public class PlayerCollider : AllyCollider
         playerController.playerAnimator.SetTrigger(ANIM_FIELD.die);
         GameController.instance?.screenFlash.Flash(2);
         HalvoTracking.Instance.Track_Client_Die();
-        Battlefield.Level?.CheckEndGameMeteorFall();
+        LevelManager.Current?.CheckEndGameMeteorFall();
     }
 
     private IEnumerator<Wait> Thrown(Vector2 direction, float duration)

@@ -55,7 +55,9 @@ public class ReflectBullet : Component
 
     private void BounceOffObstacle()
     {
-        var obstacle = Town.Enemies.GetClosestAI(Position, MathF.Abs(Node.LocalScale.X) * radiusTrigger)?.Node;
+        var obstacle = AIController
+            .SharedInstance.GetClosestAI(Position, MathF.Abs(Node.LocalScale.X) * radiusTrigger)
+            ?.Node;
         if (obstacle is not { Tag: GAME_TAGE.HarmfulToPlayer } || obstacle == previousTrigger)
             return;
         previousTrigger = obstacle;
@@ -114,7 +116,7 @@ public class ReflectBullet : Component
     private void ReturnTo(AIComponent thrower, Projectile shot)
     {
         shot.vector = Position.DirectionTo(thrower.Position) * speed * ReturnSpeedFactor;
-        Town.Enemies.ReAdjustAIsInArea(touched, Position, 0.1f);
+        AIController.SharedInstance.ReAdjustAIsInArea(touched, Position, 0.1f);
         if (thrower.Node.IsActive && !touched.Contains(thrower))
             return;
         followBoss = false;

@@ -32,7 +32,7 @@ public class DeathRay : Component
             .OnUpdate(() =>
             {
                 lineRenderer.Set(source, Position);
-                Town.Enemies.ActionOnEnemiesInArea(Position, recipe.areaSize, sear);
+                AIController.SharedInstance.ActionOnEnemiesInArea(Position, recipe.areaSize, sear);
             })
             .OnComplete(Node.Hide);
 

@@ -17,7 +17,7 @@ public class ThunderAttackSummon : SkillAttackingSummon
         var struck = false;
         for (var i = 0; i < thundersPerAttack; i++)
         {
-            var target = Town.Enemies.GetRandomAI(Position, attackRange);
+            var target = AIController.SharedInstance.GetRandomAI(Position, attackRange);
             struck = target is not null;
             if (target is null)
                 continue;

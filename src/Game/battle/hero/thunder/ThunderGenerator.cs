@@ -98,7 +98,7 @@ public class ThunderGenerator : FactoryPoolBase
         void Hop()
         {
             var at = target.Position;
-            Town.Enemies.GetLowestConditionAI(
+            AIController.SharedInstance.GetLowestConditionAI(
                 at.X,
                 at.Y,
                 HopRange,

@@ -95,7 +95,9 @@ public sealed partial class LevelUpUI : Component
     public void DayMode()
     {
         IsDayChoiceComing =
-            firstTimeStart && !Town.Level.IsDayContinued && Town.Level.levelData.stageID != StageIds.First;
+            firstTimeStart
+            && !LevelManager.Current.IsDayContinued
+            && LevelManager.Current.levelData.stageID != StageIds.First;
         if (IsDayChoiceComing)
             Alarm.After(DayChoiceDelay, OfferDayChoice, realTime: true);
         firstTimeStart = true;
@@ -128,7 +130,7 @@ public sealed partial class LevelUpUI : Component
         }
         lockSelectMod = true;
         AudioManager.Instance.PlaySound(SoundName.Town_Mod_Select);
-        var wave = Town.Level.currentWave;
+        var wave = LevelManager.Current.currentWave;
         HalvoTracking.Instance.Track_client_select_mod(
             SelectedMap.Stage.stageID,
             wave,
@@ -218,7 +220,7 @@ public sealed partial class LevelUpUI : Component
     private void OfferDayChoice()
     {
         IsDayChoiceComing = false;
-        if (!Town.Game.endGame && Town.Level.currentWave <= Town.Level.totalWave)
+        if (!Town.Game.endGame && LevelManager.Current.currentWave <= LevelManager.Current.totalWave)
             OnLevelUp();
     }
 

@@ -20,7 +20,7 @@ public class ETBeamEvoSummon : SkillEvoSummon
         var (damage, struck) = (Maths.Floor(summonDamageMod.Modify(GetProjectileRecipe().damage)), false);
         for (var i = 0; i < thundersPerAttack; i++)
         {
-            if (Town.Enemies.GetRandomAI(Position, range) is not { } target)
+            if (AIController.SharedInstance.GetRandomAI(Position, range) is not { } target)
                 continue;
             ThunderGenerator.SharedInstance.GenerateAt(target.Node, damage, ThunderEffects.Beam, ai_owner);
             struck = true;

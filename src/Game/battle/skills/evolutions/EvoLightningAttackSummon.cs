@@ -14,7 +14,7 @@ public class EvoLightningAttackSummon : SkillEvoSummon
     protected override bool Attack()
     {
         var recipe = GetProjectileRecipe();
-        if (Town.Enemies.GetClosestAI(Position, recipe.areaSize) is not { } target)
+        if (AIController.SharedInstance.GetClosestAI(Position, recipe.areaSize) is not { } target)
             return true;
         particleSystem?.Play();
         AudioManager.Instance.PlaySound(soundName);

@@ -85,8 +85,8 @@ public class SkillEvoSummon : Summon
     protected virtual bool Attack()
     {
         enemy = isTargetClosestEnemy
-            ? Town.Enemies.GetClosestAI(Position, Reach)
-            : Town.Enemies.GetRandomAI(Position, Reach);
+            ? AIController.SharedInstance.GetClosestAI(Position, Reach)
+            : AIController.SharedInstance.GetRandomAI(Position, Reach);
         if (enemy is not null)
             Shoot(enemy.Position - Position);
         return true;

@@ -15,7 +15,7 @@ public class RegenHPOvertime : Component
     {
         if (regenRate <= 0)
             return;
-        if (Battlefield.Level is { } level)
+        if (LevelManager.Current is { } level)
             LevelHelper.AutoRegenHPBuliding(level, regenRate, 0, true);
         if (Battlefield.LivingHero is { } hero)
             hero.HealWithPopup(

@@ -127,11 +127,11 @@ public class SkillPassiveSummon : Component
     private void Announce()
     {
         if (skillID is WoodPerWave or WoodShare)
-            Battlefield.Level?.UpdateWoodsNextWave();
+            LevelManager.Current?.UpdateWoodsNextWave();
         if (skillID != MaxHP)
             return;
         player.playerHealth.maxHP = player.GetMaxHP();
-        if (Battlefield.Level is not { } level)
+        if (LevelManager.Current is not { } level)
             return;
         level.mainBuilding.UpgradeMaxHP();
         level.listBuilding.ForEach(building => building.UpgradeMaxHP());

@@ -80,7 +80,7 @@ public sealed class HealingDroneSkillSummon : SkillAttackingSummon
     /// <summary>Neither itself, nor its dojo, nor another drone's patient.</summary>
     private bool IsFree(IAI ally)
     {
-        foreach (var crew in Town.Enemies.listCrews)
+        foreach (var crew in AIController.SharedInstance.listCrews)
         {
             if (crew.skillAttackingSummon is HealingDroneSkillSummon drone && drone.target_healing == ally.GetHealth())
                 return false;

@@ -188,7 +188,7 @@ public class SkillAttackingSummon : Summon
             || freezeTower
             || Clock.Scale == 0
             || !Battlefield.IsNight
-            || Battlefield.Level!.mainBuilding.health.isDead
+            || LevelManager.Current!.mainBuilding.health.isDead
         )
             return;
         OnUpdate();

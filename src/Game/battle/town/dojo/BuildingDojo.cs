@@ -63,7 +63,7 @@ public sealed partial class BuildingDojo : EquippedBuilding
             this.PostNotification(Notifications.AddDojo);
         BuildingDojoUtils.SpawnCrews(this);
         EnableDebug(Town.Game.debugMode);
-        Town.Level.SaveBattleData();
+        LevelManager.Current.SaveBattleData();
     }
 
     /// <summary>Gives a crew the kind's gun or attack skill, at the dojo's level.</summary>

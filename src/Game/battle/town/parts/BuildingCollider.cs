@@ -23,7 +23,12 @@ public sealed class BuildingCollider : AllyCollider
     {
         var chill = Town.Bonus.chillBonus;
         if (chill.active_chill_on_tower && building is BuildingTower { current_buildding_level: > 0 })
-            Town.Enemies.ActionOnEnemiesInArea(Position.X, Position.Y, chill.radius_chill_on_tower, Chill);
+            AIController.SharedInstance.ActionOnEnemiesInArea(
+                Position.X,
+                Position.Y,
+                chill.radius_chill_on_tower,
+                Chill
+            );
         building.DrawEnemies();
     }
 
@@ -71,7 +76,7 @@ public sealed class BuildingCollider : AllyCollider
         buildingBreak.Show();
         Town.Play(SoundName.Tower_Explode);
         if (building is EquippedBuilding)
-            Town.Level.CheckEndGameMeteorFall();
+            LevelManager.Current.CheckEndGameMeteorFall();
     }
 
     private void ArrangeRevival()

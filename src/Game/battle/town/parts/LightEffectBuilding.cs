@@ -23,8 +23,8 @@ public sealed class LightEffectBuilding : Component
 
     protected override void OnFirstFrame()
     {
-        Town.Level.on_start_night_mode_action.Add(FadeInLight);
-        Town.Level.on_start_daily_mode_action.Add(MatchTimeOfDay);
+        LevelManager.Current.on_start_night_mode_action.Add(FadeInLight);
+        LevelManager.Current.on_start_daily_mode_action.Add(MatchTimeOfDay);
         MatchTimeOfDay();
         SetBrightness(0);
     }
@@ -36,7 +36,7 @@ public sealed class LightEffectBuilding : Component
             SetBrightness(Maths.MoveTowards(brightness, target, Clock.Delta / fadeDuration));
     }
 
-    private void MatchTimeOfDay() => SetLit(Town.Level.isNightMap || Battlefield.IsNight);
+    private void MatchTimeOfDay() => SetLit(LevelManager.Current.isNightMap || Battlefield.IsNight);
 
     private void SetLit(bool lit)
     {

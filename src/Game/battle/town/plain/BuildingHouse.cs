@@ -17,7 +17,7 @@ public sealed class BuildingHouse : PassiveBuilding
     {
         if (!BuildingUtils.CanUpgrade(this) || currentSkill is not { } skill)
             return;
-        Town.Level.HideTut(false);
+        LevelManager.Current.HideTut(false);
         var title =
             current_buildding_level == 0
                 ? LOCHelper.GetLOCText("INGAME_HOUSE_BUILD")
@@ -31,7 +31,7 @@ public sealed class BuildingHouse : PassiveBuilding
         houseAvatar.HideAllAvatar();
         BuildLevelWith(skill);
         EventTracking.instance.Track_InGame_Building_Skill_Up(this);
-        Town.Level.numberUpgradeHouse++;
+        LevelManager.Current.numberUpgradeHouse++;
     }
 
     public override void LoadData(int buildingLevel, int skillID)
@@ -40,7 +40,7 @@ public sealed class BuildingHouse : PassiveBuilding
             return;
         Replay(buildingLevel, () => RaiseLevelWith(skill));
         ShowLevel();
-        Town.Level.numberUpgradeHouse += LevelIndex;
+        LevelManager.Current.numberUpgradeHouse += LevelIndex;
     }
 
     public override void Reset()

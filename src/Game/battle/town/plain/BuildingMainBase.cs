@@ -37,8 +37,8 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
         Replay(buildingLevel, () => LevelUpWithSkill(skill));
         EffectBuilding();
         upgradeZone.SetPrice();
-        LevelHelper.UnlockBuilding(Town.Level);
-        Town.Level.numberUpgradeMainBuilding = Math.Max(buildingLevel - 1, 0);
+        LevelHelper.UnlockBuilding(LevelManager.Current);
+        LevelManager.Current.numberUpgradeMainBuilding = Math.Max(buildingLevel - 1, 0);
     }
 
     public override void LevelUp(bool is_demon)
@@ -54,7 +54,7 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
         Town.Play(SoundName.Building_Purchase);
         LevelUpWithSkill(skill);
         EffectBuilding();
-        LevelHelper.UnlockBuilding(Town.Level);
+        LevelHelper.UnlockBuilding(LevelManager.Current);
         AnnounceBuild();
         Celebrate();
     }
@@ -74,7 +74,7 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
             skillAttackingSummon?.UpgradeSkill(skill, LevelIndex);
             RaiseGun();
         }
-        Town.Level.SaveBattleData();
+        LevelManager.Current.SaveBattleData();
     }
 
     public override void Rollback()
@@ -108,9 +108,9 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     }
 
     // The stage sets the keep's strength, and the town's bonuses pass it by.
-    public override int GetMaxBuildingHP() => WholeHP(Town.Level.levelData.mainbase_hp);
+    public override int GetMaxBuildingHP() => WholeHP(LevelManager.Current.levelData.mainbase_hp);
 
-    public override float GetOwnerBaseDamage() => Town.Level.levelData.mainbase_damage;
+    public override float GetOwnerBaseDamage() => LevelManager.Current.levelData.mainbase_damage;
 
     public override float ModifySendDamage(float base_value) => base_value;
 
@@ -125,10 +125,10 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     public void OnDeath(IAI? sender)
     {
         // A night is settled once: what a late blow does, the morning repairs.
-        if (Town.Level.IsNightDecided)
+        if (LevelManager.Current.IsNightDecided)
             return;
         GameUI.SharedInstance.EndGameTransform.Show();
-        Town.Level.isEnd = true;
+        LevelManager.Current.isEnd = true;
         ExpAutoSpawner.CollectAll();
         Town.Game.ResetState();
         Town.Game.ChangeState<PlayerDeadState>();

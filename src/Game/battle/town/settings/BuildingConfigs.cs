@@ -95,7 +95,9 @@ public sealed partial class BuildingConfigs : Component
         setting.equipedData = item;
         ApplyLevelBonus(setting);
         ApplyStatChange(setting);
-        foreach (var building in Town.Level.listBuilding.Where(building => building.current_buildding_level > 0))
+        foreach (
+            var building in LevelManager.Current.listBuilding.Where(building => building.current_buildding_level > 0)
+        )
             BuildingUtils.LoadRarityPrefab(building, item);
     }
 

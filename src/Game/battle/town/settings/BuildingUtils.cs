@@ -11,7 +11,7 @@ public static class BuildingUtils
 
     /// <summary>True from the main base's own level up.</summary>
     public static bool IsHigherMainBaseLevel(BuildingBase building) =>
-        building.current_buildding_level >= Town.Level.mainBuilding.current_buildding_level;
+        building.current_buildding_level >= LevelManager.Current.mainBuilding.current_buildding_level;
 
     public static void ActivePrefabLevel(BuildingBase building, int level)
     {

@@ -129,7 +129,7 @@ public abstract partial class SideKickController
         else if (
             !PauseController.isPaused
             && agent.IsOnMesh
-            && Town.Enemies.GetClosestAI(Position, attackRange) is { } enemy
+            && AIController.SharedInstance.GetClosestAI(Position, attackRange) is { } enemy
         )
         {
             PlayAnim(ANIM_FIELD.Atk);

@@ -27,12 +27,14 @@ public static class SideKickUtils
         var fromHero = unit.Position.SquaredDistanceTo(lookAt);
         // The range is held against the squared distance, and the table's values are chosen for that.
         var isFighting =
-            fromHero <= unit.moveRange && Town.Enemies.GetClosestAI(unit.Position, unit.attackRange) is not null;
+            fromHero <= unit.moveRange
+            && AIController.SharedInstance.GetClosestAI(unit.Position, unit.attackRange) is not null;
         var stands = isFighting || unit.agent.IsStopped;
         unit.PlayGait(stands ? ANIM_FIELD.Idle : ANIM_FIELD.move);
         if (!stands)
         {
-            var prey = fromHero <= ChaseLeash ? Town.Enemies.GetClosestAI(unit.Position, unit.moveRange) : null;
+            var prey =
+                fromHero <= ChaseLeash ? AIController.SharedInstance.GetClosestAI(unit.Position, unit.moveRange) : null;
             unit.WalkTo(prey?.Position ?? unit.standPosition);
             lookAt = prey?.Position ?? lookAt;
         }

@@ -99,7 +99,7 @@ public sealed partial class BuildingTower : EquippedBuilding
             UpgradeTowerData();
             skillAttackingSummon?.Node.Show();
         }
-        Town.Level.SaveBattleData();
+        LevelManager.Current.SaveBattleData();
     }
 
     /// <summary>Gives the summons the current level and range again, as after a town mod has changed them.</summary>

@@ -16,8 +16,8 @@ public sealed class BuildingWall : BuildingBase
     {
         base.InitData();
         currentSkill = BuildingHelper.CopyPassive(BuildingSkillId.Wall);
-        Town.Level.listWalls.AddRange([.. listAllBuildTiles.Except(Town.Level.listWalls)]);
-        Town.Level.listGates.AddRange([.. listAllBuildingGates.Except(Town.Level.listGates)]);
+        LevelManager.Current.listWalls.AddRange([.. listAllBuildTiles.Except(LevelManager.Current.listWalls)]);
+        LevelManager.Current.listGates.AddRange([.. listAllBuildingGates.Except(LevelManager.Current.listGates)]);
         RebuildPieces();
     }
 
@@ -46,7 +46,7 @@ public sealed class BuildingWall : BuildingBase
         Town.Game.battleTutorial.TutorialOnBuildingWall();
         AnnounceUpgrade();
         AnnounceBuild();
-        Town.Level.SaveBattleData();
+        LevelManager.Current.SaveBattleData();
     }
 
     public override void RestoreHP()

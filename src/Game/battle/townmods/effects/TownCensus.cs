@@ -3,10 +3,10 @@ namespace kwb.RuneSystem;
 /// <summary>What stands in the town, as the town mods count it. Active buildings are built and not in ruins.</summary>
 public static class TownCensus
 {
-    public static IEnumerable<BuildingTower> Towers => Town.Level.listBuilding.OfType<BuildingTower>();
+    public static IEnumerable<BuildingTower> Towers => LevelManager.Current.listBuilding.OfType<BuildingTower>();
     public static IEnumerable<BuildingTower> BuiltTowers => Towers.Where(tower => tower.current_buildding_level > 0);
     public static IEnumerable<BuildingDojo> BuiltDojos =>
-        Town.Level.listBuilding.OfType<BuildingDojo>().Where(dojo => dojo.current_buildding_level > 0);
+        LevelManager.Current.listBuilding.OfType<BuildingDojo>().Where(dojo => dojo.current_buildding_level > 0);
     public static IEnumerable<BuildingDojo> ActiveDojos => BuiltDojos.Where(dojo => dojo.IsActive);
 
     public static int ActiveTowers => Towers.Count(tower => tower.IsActive);

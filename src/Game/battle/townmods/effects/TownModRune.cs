@@ -20,7 +20,7 @@ public abstract partial class TownModRune : Component
     public int active_wave { get; private set; } = -1;
 
     protected static GameController Game => Town.Game;
-    protected static LevelManager Level => Town.Level;
+    protected static LevelManager Level => LevelManager.Current;
     protected static IG_Battle_Bonus Bonus => Town.Bonus;
     protected static IG_Battle_Bonus.PlagueBonus Plague => Bonus.plagueBonus;
     protected static IG_Battle_Bonus.ChillBonus Chill => Bonus.chillBonus;

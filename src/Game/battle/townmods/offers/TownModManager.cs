@@ -34,7 +34,7 @@ public sealed partial class TownModManager : SingletonMonoDontDestroy<TownModMan
         listTownModThisWave.Clear();
         TownModGlobalDmgPerUpgradeRune.upgradeCount = 0;
         // The free build is kept in the preferences, and belongs to the saved battle.
-        if (Town.Level._saveBattleData is null)
+        if (LevelManager.Current._saveBattleData is null)
             TownModFreeBuildRune.Forget();
 
         var furthest = GameDataManager.LoginData.dataStage.idStageCurrent;
@@ -58,7 +58,7 @@ public sealed partial class TownModManager : SingletonMonoDontDestroy<TownModMan
             pickedDict[townModData] = wave;
             Log.Error($"TownMod exist in list:{townModData.id}");
         }
-        Town.Level.SaveBattleData();
+        LevelManager.Current.SaveBattleData();
     }
 
     /// <summary>Skips an id that is unknown or picked already.</summary>
@@ -105,7 +105,7 @@ public sealed partial class TownModManager : SingletonMonoDontDestroy<TownModMan
         var stored = LoadResourcesController.Instance.LoadPrefTownModByName(TownModTemplates.PathOf(mod.id));
         if (stored?.Get<TownModRune>() is null)
             return;
-        var effect = runeAdded[mod.id] = stored.Copy(Town.Level.Node).Require<TownModRune>();
+        var effect = runeAdded[mod.id] = stored.Copy(LevelManager.Current.Node).Require<TownModRune>();
         effect.Attach(mod, wave);
     }
 }

@@ -108,7 +108,7 @@ public sealed class TownModTraderEntry : TownModCard
             return;
         var panel = UIUtils.SharedInstance.GetPopup<TownModTraderPanel>();
         panel.DisableArrowTut();
-        ShareInstance.PickTownMod(data, Town.Level.currentWave);
+        ShareInstance.PickTownMod(data, LevelManager.Current.currentWave);
         panel.ShowTowmodPicked(iconMod.Sprite, nameModTxt.Text, descriptionModText.Text);
         Prefs.SetInt(PurchasesKey, Prefs.GetInt(PurchasesKey) + 1);
         Prefs.Save();

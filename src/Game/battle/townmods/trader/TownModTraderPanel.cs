@@ -85,7 +85,7 @@ public sealed class TownModTraderPanel : Panel
 
     public void OnSelectMod(TownModData tmd)
     {
-        Mods.PickTownMod(tmd, Town.Level.currentWave);
+        Mods.PickTownMod(tmd, LevelManager.Current.currentWave);
         Mods.listTownModThisWave.Remove(tmd);
         SetupUIElement();
     }

@@ -23,7 +23,7 @@ public sealed class TradingGroup : Component
 
     public void ActiveTraderZone(bool active)
     {
-        var isNight = Town.Level.nightMode;
+        var isNight = LevelManager.Current.nightMode;
         traderZone.Node.SetActive(active && !isNight);
         Log.Info(
             isNight ? "hide trader zone not Day mode"

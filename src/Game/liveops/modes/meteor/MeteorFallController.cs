@@ -105,7 +105,7 @@ public sealed class MeteorFallController : Component
         }
         timeLeftText.Text = "0";
         // Whoever a shield or a last stand saves from one burst falls in the next: a lone survivor might never be attacked.
-        while (Battlefield.Level is { IsNightDecided: false })
+        while (LevelManager.Current is { IsNightDecided: false })
         {
             SkillEnemySummon.Instance.ActiveSkill(burst, null, null);
             yield return Wait.Seconds(1);

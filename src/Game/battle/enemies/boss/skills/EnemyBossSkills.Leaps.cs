@@ -120,7 +120,7 @@ public static partial class EnemyBossSkills
         }
         if (!cast.CasterLives)
             yield break;
-        Templates.Spawn(BossEffects.Crater, Battlefield.Level!.Node).Position = spot + CraterOffset;
+        Templates.Spawn(BossEffects.Crater, LevelManager.Current!.Node).Position = spot + CraterOffset;
         boss.Position = spot;
         boss.targetPlayer = true;
         yield return Wait.Seconds(1);

@@ -158,6 +158,6 @@ public static partial class EnemyBossSkills
             head.maxMoveSpeed = cast.Skill.speed;
             yield return Wait.Until(() => !cast.CasterLives);
         }
-        Battlefield.Level?.MinorCheckEndWave();
+        LevelManager.Current?.MinorCheckEndWave();
     }
 }

@@ -22,7 +22,7 @@ public class WhistlingArrowProjectile : Projectile
 
     public void GetNewTarget()
     {
-        _target = Town.Enemies.GetRandomAI(Camera.Main!.Position, SeekRange);
+        _target = AIController.SharedInstance.GetRandomAI(Camera.Main!.Position, SeekRange);
         if (_target is null)
             CheckPositionOutOfCamera();
     }

@@ -115,7 +115,7 @@ public partial class CrewController : SlowUpdateMono, IAI
     /// <summary>Leaves the field.</summary>
     public void Withdraw()
     {
-        Town.Enemies.TargetRemove(this);
+        AIController.SharedInstance.TargetRemove(this);
         Node.Hide();
     }
 
@@ -192,7 +192,7 @@ public partial class CrewController : SlowUpdateMono, IAI
 
     protected override void Enable()
     {
-        Town.Enemies.TargetRegister(this);
+        AIController.SharedInstance.TargetRegister(this);
         gun.freezeGun = false;
         skillAttackingSummon?.freezeTower = false;
 

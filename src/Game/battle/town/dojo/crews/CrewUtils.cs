@@ -10,13 +10,13 @@ public static class CrewUtils
     public static void UpdateBehaviorInNightMod(CrewController crew)
     {
         var dojo = crew.dojoTower.Position;
-        if (Town.Enemies.GetClosestAI(crew.Position.X, crew.Position.Y, crew.attackRange) is { } foe)
+        if (AIController.SharedInstance.GetClosestAI(crew.Position.X, crew.Position.Y, crew.attackRange) is { } foe)
         {
             crew.agent.IsStopped = true;
             crew.PlayAnim(crew.gun.isCastSkillCRew ? Fighting : ANIM_FIELD.Idle);
             FacingCrew(crew, foe.Position.X - crew.Position.X);
         }
-        else if (Town.Enemies.GetClosestAI(dojo.X, dojo.Y, crew.moveRange) is { } intruder)
+        else if (AIController.SharedInstance.GetClosestAI(dojo.X, dojo.Y, crew.moveRange) is { } intruder)
             Walk(crew, intruder.Position);
         else
             UpdateBehaviorInDayMod(crew);

@@ -21,7 +21,7 @@ public sealed class ForcefieldCrew : CrewController
     {
         var reach = skillAttackingSummon is { } summon ? AttackSkillUtility.GetAreaSize(summon) : 0;
         var count = 0;
-        foreach (var crew in Town.Enemies.listCrews)
+        foreach (var crew in AIController.SharedInstance.listCrews)
         {
             if (
                 crew != this

@@ -24,7 +24,7 @@ public sealed class ShinobiCrew : CrewController
             * Battlefield.Hero.stats[StatType.BulletDamage].ModifyMultiplier(skill.listDamageMultiplier.AtLevel(index));
         Town.Play(SoundName.Rocket_Explode);
         ObjectPooler.SharedInstance.Spawn(BlastPool, spot, new Vector2(radius));
-        Town.Enemies.ActionOnEnemiesInArea(
+        AIController.SharedInstance.ActionOnEnemiesInArea(
             spot.X,
             spot.Y,
             radius,

@@ -27,7 +27,7 @@ public sealed class SideKickVeteran() : SideKickStriker(GunId.Veteran)
     private void MachetteAffective()
     {
         var near = 0;
-        foreach (var crew in Town.Enemies.listCrews)
+        foreach (var crew in AIController.SharedInstance.listCrews)
         {
             if (
                 crew is { IsActive: true, dojo_type: ACTIVE_BUILDING_TYPE.MACHETTE_DOJO }

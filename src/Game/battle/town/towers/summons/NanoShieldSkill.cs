@@ -50,7 +50,7 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
     {
         base.Init();
         Tower.health.onDeath.Add(OnDeath);
-        Town.Level.on_start_night_mode_action.Add(ActiveShield);
+        LevelManager.Current.on_start_night_mode_action.Add(ActiveShield);
         ActiveShield();
         setUpAt = Clock.Time;
         Shield.onNanoBreak.Add(OnShieldBreak);
@@ -95,7 +95,7 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
         Cover(Battlefield.Hero.playerHealth, Vector2.Zero);
         Battlefield.Hero.nano_shield_bonus_damage = damageBonus;
         foreach (
-            var building in Town.Level.listBuilding.Where(building =>
+            var building in LevelManager.Current.listBuilding.Where(building =>
                 building is { IsActive: true } and not BuildingWall
             )
         )
@@ -103,7 +103,7 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
             Cover(building.health, BuildingOffset);
             (building as BuildingTower)?.ApplyNanoShieldBonusDamage(damageBonus);
         }
-        foreach (var crew in Town.Enemies.listCrews.Where(crew => crew.IsActive))
+        foreach (var crew in AIController.SharedInstance.listCrews.Where(crew => crew.IsActive))
         {
             Cover(crew.health, Vector2.Zero);
             crew.ApplyNanoShieldBonusDamage(damageBonus);

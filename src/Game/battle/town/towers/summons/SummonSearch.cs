@@ -8,14 +8,14 @@ public static class SummonSearch
         public void ForEachEnemy(Vector2 centre, float radius, Action<AIComponent> action)
         {
             if (summon.use_circle_finder)
-                Town.Enemies.ActionOnEnemiesInCircle(centre.X, centre.Y, radius, action);
+                AIController.SharedInstance.ActionOnEnemiesInCircle(centre.X, centre.Y, radius, action);
             else
-                Town.Enemies.ActionOnEnemiesInArea(centre.X, centre.Y, radius, action);
+                AIController.SharedInstance.ActionOnEnemiesInArea(centre.X, centre.Y, radius, action);
         }
 
         public AIComponent? ClosestEnemy(Vector2 centre) =>
             summon.use_circle_finder
-                ? Town.Enemies.GetClosestEnemyInCircle(centre.X, centre.Y, summon.attackRange)
-                : Town.Enemies.GetClosestAI(centre.X, centre.Y, summon.attackRange);
+                ? AIController.SharedInstance.GetClosestEnemyInCircle(centre.X, centre.Y, summon.attackRange)
+                : AIController.SharedInstance.GetClosestAI(centre.X, centre.Y, summon.attackRange);
     }
 }

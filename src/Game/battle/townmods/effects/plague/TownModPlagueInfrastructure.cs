@@ -45,7 +45,7 @@ public sealed class TownModPlagueInfrastructure : TownModRune
         var radius = player.stats[StatType.Player_Range].ModifyMultiplier(BaseRadius);
         go_ura.LocalScale = new Vector2(radius / DrawnRadius);
         go_ura.Show();
-        Town.Enemies.ActionOnEnemiesInArea(
+        AIController.SharedInstance.ActionOnEnemiesInArea(
             player.Position,
             radius,
             enemy => PlagueSystem.SharedInstance.ApplyImpact(enemy, damage, Plague.global_duration, Plague.interval)

@@ -8,7 +8,7 @@ public sealed class TownModRune_14100089 : TownModRune
         if (IsRestoring)
             return;
         ShieldHero();
-        foreach (var crew in Town.Enemies.listCrews)
+        foreach (var crew in AIController.SharedInstance.listCrews)
             Set(true, crew.SetInvulnerable);
         After(MathF.Floor(x), OnDetach);
     }

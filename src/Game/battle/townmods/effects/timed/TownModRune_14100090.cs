@@ -10,7 +10,7 @@ public sealed class TownModRune_14100090 : TownModRune
         if (IsRestoring)
             return;
         Add(x / 100, amount => Game.respawnFaster += amount);
-        foreach (var crew in Town.Enemies.listCrews)
+        foreach (var crew in AIController.SharedInstance.listCrews)
             Excite(crew, 1 + y / 100);
         Observe(Notifications.EndWave, OnDetach);
     }

@@ -15,7 +15,7 @@ public sealed class TownModRune_14100091 : TownModRune
         Set(true, player.go_power_up.SetActive);
         ObjectPooler.SharedInstance.Spawn(MapProps.RevivePool, player.Position + new Vector2(0, 1.2f));
         ShieldHero();
-        Undo(() => Town.Enemies.playerRepel = false);
+        Undo(() => AIController.SharedInstance.playerRepel = false);
         After(duration, OnDetach);
     }
 }

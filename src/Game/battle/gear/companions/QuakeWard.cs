@@ -19,11 +19,11 @@ public sealed class QuakeWard : AttackingSummon
 
     protected override bool Attack()
     {
-        if (Town.Enemies.GetClosestAI(Position, Radius) is null)
+        if (AIController.SharedInstance.GetClosestAI(Position, Radius) is null)
             return false;
         tremor.Play();
         var damage = ai_owner.GetOwnerBaseDamage();
-        Town.Enemies.ActionOnEnemiesInArea(
+        AIController.SharedInstance.ActionOnEnemiesInArea(
             Position,
             Radius,
             enemy => enemy.enemyHealth.Hurt(-damage, _sender: ai_owner)

@@ -15,7 +15,7 @@ public sealed class StatusBurst : Component
             .With(new OneShot())
             .With(Fx.Ring(color, Radius));
 
-    protected override void OnEnable() => Town.Enemies.ActionOnEnemiesInArea(Position, Radius, Inflict);
+    protected override void OnEnable() => AIController.SharedInstance.ActionOnEnemiesInArea(Position, Radius, Inflict);
 
     private void Inflict(AIComponent enemy)
     {

@@ -163,7 +163,7 @@ public sealed partial class AIController : Component
 
     private static void RefreshBuildingHP()
     {
-        if (Battlefield.Level is not { } level)
+        if (LevelManager.Current is not { } level)
             return;
         foreach (var building in level.listBuilding)
             building.UpgradeMaxHP();

@@ -19,7 +19,7 @@ public sealed class PowderKeg : Spawn
 
     protected override void OnStep()
     {
-        if (Town.Enemies.GetClosestAI(Position, TriggerRadius) is not null)
+        if (AIController.SharedInstance.GetClosestAI(Position, TriggerRadius) is not null)
             BlowUp();
         else if ((age += Clock.StepDelta) > LifeSeconds)
             Node.Hide();
@@ -29,7 +29,7 @@ public sealed class PowderKeg : Spawn
     {
         var damage = AttackMultiple * player.GetOwnerBaseDamage();
         Fx.PlayAt(Position, Fx.Burst(TownArt.Fire, BlastRadius));
-        Town.Enemies.ActionOnEnemiesInArea(
+        AIController.SharedInstance.ActionOnEnemiesInArea(
             Position,
             BlastRadius,
             enemy => enemy.enemyHealth.Hurt(-damage, _sender: player)

@@ -57,7 +57,7 @@ public class SilverMarkSystem : Component
             return;
         var area = Bonus.silver_execution_area;
         ObjectPooler.SharedInstance.Spawn(StatusEffects.SilverExecution, dying.Position, new Vector2(area));
-        Town.Enemies.ActionOnEnemiesInArea(dying.Position, area, ApplyImpact);
+        AIController.SharedInstance.ActionOnEnemiesInArea(dying.Position, area, ApplyImpact);
     }
 
     protected override void OnFirstFrame() => ObjectPooler.SharedInstance.Prepare(StatusEffects.SilverExecution, 2);

@@ -132,7 +132,7 @@ public sealed partial class AIComponent
             PlagueSystem.SharedInstance.Explosion(this);
         if (sender is not null && !isPartOfBoss)
             RewardKiller(sender);
-        Battlefield.Level?.MinorCheckEndWave();
+        LevelManager.Current?.MinorCheckEndWave();
     }
 
     /// <summary>A tower's chill aura reaches it; each tower chills it once in a while.</summary>

@@ -13,7 +13,11 @@ public class AuraSlow : Rune
     protected override void Init() => Supersedes<AuraSlow>(GearId.FrostCharm);
 
     protected override void OnStep() =>
-        Town.Enemies.ActionOnEnemiesInArea(Position, radius * MathF.Abs(Node.LocalScale.X), slow ??= Slow);
+        AIController.SharedInstance.ActionOnEnemiesInArea(
+            Position,
+            radius * MathF.Abs(Node.LocalScale.X),
+            slow ??= Slow
+        );
 
     private void Slow(AIComponent enemy) => SlowSystem.SharedInstance.ApplyImpact(enemy, slowPercentage, SlowSeconds);
 }

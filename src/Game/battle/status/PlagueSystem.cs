@@ -21,7 +21,9 @@ public class PlagueSystem : FactoryPoolBase
     public void ApplyImpact(AIComponent target, int burnDamage, float duration, float interval)
     {
         ticking ??= Run(StatusActions.Every(Wait.Seconds(TickSeconds), () => infected.TickNextGroup(Tick)));
-        var damage = Maths.Round(base_on_main.AtLevel(Town.Level.mainBuilding.current_buildding_level) * burnDamage);
+        var damage = Maths.Round(
+            base_on_main.AtLevel(LevelManager.Current.mainBuilding.current_buildding_level) * burnDamage
+        );
         if (infected.Find(target.Node) is { } plague)
             UpdateImpacts(plague, damage, duration);
         else if (Bonus.die_immediately > 0 && target.enemyType == EnemyType.Mob && Chance.Roll(Bonus.die_immediately))
@@ -54,7 +56,7 @@ public class PlagueSystem : FactoryPoolBase
             new Vector2(Bonus.explosion_area)
         );
         var damage = Maths.Round(GunUtility.GetPlayerDamage(Battlefield.Hero) * Bonus.damage_percent_projectile);
-        Town.Enemies.ActionOnEnemiesInArea(
+        AIController.SharedInstance.ActionOnEnemiesInArea(
             dead.Position,
             Bonus.explosion_area,
             enemy =>

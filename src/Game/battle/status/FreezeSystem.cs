@@ -19,7 +19,11 @@ public class FreezeSystem : FactoryPoolBase
 
     /// <summary>Frost damage grows with the town: it is a share of the main base's hit points.</summary>
     public static void Frostbite(AIComponent enemy, float share) =>
-        enemy.enemyHealth.Hurt(-share * Town.Level.mainBuilding.GetMaxBuildingHP(), new Color(0, 0, 1, 1), true);
+        enemy.enemyHealth.Hurt(
+            -share * LevelManager.Current.mainBuilding.GetMaxBuildingHP(),
+            new Color(0, 0, 1, 1),
+            true
+        );
 
     public bool IsFrozen(AIComponent target) => freezeTargets.Has(target.Node);
 
@@ -52,7 +56,7 @@ public class FreezeSystem : FactoryPoolBase
             centre.Position,
             new Vector2(bonus.radius_icy_blast * 1.5f)
         );
-        Town.Enemies.ActionOnEnemiesInArea(
+        AIController.SharedInstance.ActionOnEnemiesInArea(
             centre.Position,
             bonus.radius_icy_blast,
             enemy =>

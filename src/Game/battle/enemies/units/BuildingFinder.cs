@@ -8,7 +8,7 @@ public static class BuildingFinder
 
     private static readonly Func<BuildingBase, bool> Stands = static building => building.IsActive;
 
-    private static LevelManager Level => Battlefield.Level!;
+    private static LevelManager Level => LevelManager.Current!;
 
     public static void ActionOnMainBase(float x, float y, float distance, Action<BuildingMainBase, float> callback)
     {

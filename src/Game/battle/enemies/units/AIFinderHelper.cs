@@ -42,7 +42,7 @@ public static class AIFinderHelper
                 null
             ),
             AI_TYPE.MainBase => UnitSearch.Closest<BuildingBase>(
-                [Battlefield.Level!.mainBuilding],
+                [LevelManager.Current!.mainBuilding],
                 wanted,
                 from,
                 ref sqrLimit,

@@ -127,7 +127,7 @@ public partial class Rune
         look.LocalScale = new Vector2(radius);
         look.Show();
         After(1, look.Hide);
-        Town.Enemies.ActionOnEnemiesInArea(Position, radius, action);
+        AIController.SharedInstance.ActionOnEnemiesInArea(Position, radius, action);
     }
 
     /// <summary>Throws an enemy away from the hero: a unit and a tenth of a second for each point of force.</summary>

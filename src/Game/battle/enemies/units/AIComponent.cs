@@ -139,7 +139,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     protected override void OnFirstFrame()
     {
         if (EnemyUtils.IsMovingEnemy(this))
-            targetMove ??= Battlefield.Level?.mainBuilding.GetHealth();
+            targetMove ??= LevelManager.Current?.mainBuilding.GetHealth();
         else
             agent?.IsStopped = true;
         SetUpWeakness();
