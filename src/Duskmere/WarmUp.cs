@@ -33,6 +33,7 @@ internal static class WarmUp
         Task.Run(() =>
         {
             RuntimeHelpers.RunClassConstructor(typeof(LobbySetUps).TypeHandle);
+            RuntimeHelpers.RunClassConstructor(typeof(RunShares).TypeHandle);
             return SoundData.Packaged;
         });
     }

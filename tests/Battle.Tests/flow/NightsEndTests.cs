@@ -78,20 +78,18 @@ public class NightsEndTests : DrivenGame
     }
 
     [Fact]
-    public void ANightGivenUpLeavesOnlyTheSkillChestsThatItHadNotLeftYet()
+    public void OnlyALostNightsSkillsAreKeptAndTheirChestsDoNotComeAgain()
     {
         StartBattle(StageIds.OfChapter(4), Row(1, delay: 9999), Row(2));
         Assert.Equal(1, Fight(bosses: 1));
         Retreat();
-        Assert.Equal(1, Fight(bosses: 2));
-        Retreat();
-
-        var left = Battle;
-        GameDataManager.Instance.isLoadStageProgress = true;
-        ControlMoveScene.MoveToBattle();
-        RunUntil(() => left.IsDestroyed && Scene.Sole<GameController>()?.CurrentState is InitState);
         AwaitFirstDay();
-        Assert.Equal(1, Fight(bosses: 3));
+        Assert.Equal(1, Fight(bosses: 1));
+        LoseNight();
+        Tap("Try again");
+        RunUntil(() => Battle.IsChoosingTownMod, 10);
+        PlayUntil(() => !Battle.IsChoosingTownMod);
+        Assert.Equal(1, Fight(bosses: 2));
 
         // Opens the chests that so many bosses leave, and counts them.
         int Fight(int bosses)

@@ -61,19 +61,20 @@ public sealed class GearTests : DrivenGame
             Give(player, Rarity.Normal, SpikeTower);
             player.Inventory.Fragments[SpikeTower] = 99;
         });
-        var tab = Lobby.buildingPanel;
-        var power = int.Parse(tab.combatPowerText.Text);
-        var tower = BuildPlot<BuildingTower>(1, BuildingHelper.GetSkillIDFromEquipmentID(SpikeTower));
+        var power = int.Parse(Lobby.buildingPanel.combatPowerText.Text);
+        var plot = Level.listBuilding.IndexOf(
+            BuildPlot<BuildingTower>(1, BuildingHelper.GetSkillIDFromEquipmentID(SpikeTower))
+        );
         var hit = TowerHit();
-        Press(tab.buildingItems[0].equipBtn!);
-        Assert.False(tab.equipedItems[3].button.Interactable);
-        Press(tab.equipedItems[1].button);
-        LevelUp(tab.equipedItems[1], times: 5);
-        Assert.True(int.Parse(tab.combatPowerText.Text) > power);
+        Press(Lobby.buildingPanel.buildingItems[0].equipBtn!);
+        Assert.False(Lobby.buildingPanel.equipedItems[3].button.Interactable);
+        Press(Lobby.buildingPanel.equipedItems[1].button);
+        LevelUp(Lobby.buildingPanel.equipedItems[1], times: 5);
+        Assert.True(int.Parse(Lobby.buildingPanel.combatPowerText.Text) > power);
         var levelledHit = TowerHit();
         Assert.Equal(hit * 1.5f, levelledHit, 1.5f);
 
-        LevelUp(tab.buildingItems.Find(tile => tile.Data!.equipmentId == SpikeTower)!, times: 1);
+        LevelUp(Lobby.buildingPanel.buildingItems.Find(tile => tile.Data!.equipmentId == SpikeTower)!, times: 1);
         Assert.Equal(levelledHit, TowerHit());
         Assert.Distinct(BuildingConfigs.ShareInstance.tower_skills.Select(skill => skill.id));
 
@@ -91,7 +92,7 @@ public sealed class GearTests : DrivenGame
             SelectTab(BottomTabGroup.Home);
             StartNight();
             Hero.gun.Hide();
-            var least = LeastHitBeside(tower.Position);
+            var least = LeastHitBeside(Level.listBuilding[plot].Position);
             Retreat();
             OpenLoadout();
             return least;
@@ -337,8 +338,10 @@ public sealed class GearTests : DrivenGame
 
     private void Retreat()
     {
+        var left = Battle;
         Level.Retreat();
-        RunFor(3);
+        RunUntil(() => left.IsDestroyed);
+        AwaitFreeDay();
     }
 
     private float HeroHitTonight()

@@ -88,6 +88,10 @@ public sealed class MapInitializer : Component
         return GameDataManager.Instance.isLoadStageProgress && isThisBattle && hasBegun ? battle : null;
     }
 
+    // The kills of elites and bosses have stored keys of their own.
+    [RunShare("mobs_killed")]
+    private static RunShare MobsKilled() => RunShare.Of(() => instance.mobKilled, kills => instance.mobKilled = kills);
+
     private void InitMap()
     {
         var stage = SelectedMap.Stage;

@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace kwb;
 
 /// <summary>A battle as it stood on its last day. The member names are the stored keys, misspellings included.</summary>
@@ -21,6 +23,9 @@ public sealed class BattleSaveData
 
     /// <summary>Skill chests opened in the wave to come.</summary>
     public int skillChests;
+
+    /// <summary>Whatever else belongs to the battle, by the keys of the <see cref="RunShareAttribute"/>s.</summary>
+    public Dictionary<string, JToken> shares = [];
 }
 
 /// <summary>One building of a saved battle.</summary>

@@ -12,4 +12,12 @@ public static class ControlMoveScene
     }
 
     public static void MoveToTitleScreen() => MoveToBattle();
+
+    /// <summary>Loads the chapter's present day as it was saved last.</summary>
+    public static void LoadMorning()
+    {
+        GameDataManager.Instance.isLoadStageProgress = true;
+        Lobby.loadingScenePanel.Show();
+        MoveToBattle();
+    }
 }

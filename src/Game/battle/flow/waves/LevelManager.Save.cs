@@ -9,12 +9,18 @@ public sealed partial class LevelManager
     [Transient]
     public BattleSaveData? _saveBattleData;
 
+    /// <summary>The furthest wave whose day has begun.</summary>
+    private int latestDay;
+
     public bool hasDayBegun { get; private set; }
 
-    /// <summary>Stores the battle so that it resumes with the day of the present wave.</summary>
+    /// <summary>
+    /// Stores the battle so that it resumes with the day of the present wave. By night that day stays stored as it was
+    /// left, and only a defeat adds what the hero has learned.
+    /// </summary>
     public void SaveBattleData()
     {
-        if (!isAllowSaveBattleData)
+        if (!isAllowSaveBattleData || (nightMode && Game.CurrentState is not PlayerDeadState))
             return;
         var save = SaveSystem.data;
         save.countRetry = Game.numberRetry;
@@ -39,9 +45,18 @@ public sealed partial class LevelManager
             townModData = DescribeTownMods(),
             heroSkills = SkillGenerator.Instance.Describe(),
             skillChests = ChestDropController.Instance.SkillChestsOpened,
+            shares = RunShares.Describe(),
         };
         SaveSystem.Save();
     }
+
+    // Saves from before there was this share were all made by day.
+    [RunShare("latest_day")]
+    private static RunShare LatestDay() =>
+        RunShare.Of<int?>(
+            () => Current.latestDay,
+            day => Current.latestDay = day ?? (Current._saveBattleData is null ? 0 : Current.currentWave + 1)
+        );
 
     private static TownModSaveData DescribeTownMods()
     {
@@ -75,6 +90,7 @@ public sealed partial class LevelManager
         TownModManager.Instance.AddPickedModBySaveData(saved.townModData);
         MapInitializer.instance.eliteKilled = saved.eliteKilled;
         MapInitializer.instance.bossKilled = saved.bossKilled;
+        RunShares.TakeUp(saved.shares);
         isAllowSaveBattleData = true;
     }
 }

@@ -60,6 +60,9 @@ public sealed partial class LevelManager : Component
     /// <summary>This day was begun before, and a resume or a retreat has come back to it: it brings no new offers.</summary>
     public bool IsDayContinued { get; private set; }
 
+    /// <summary>The wave's first morning, which is when whatever comes once a wave is paid.</summary>
+    public bool IsWaveNew { get; private set; }
+
     public bool nightMode => currentState == LevelState.NIGHT_TIME;
     public bool CanStartNight => hasDayBegun && !nightMode && !IsPastLastWave;
 
@@ -91,7 +94,6 @@ public sealed partial class LevelManager : Component
     {
         CameraMap.instance._camera.HalfHeight = CameraHalfHeight;
         LevelHelper.InitBuildings(this);
-        var isResumed = _saveBattleData is not null;
         if (_saveBattleData is { } saved)
             Restore(saved);
         else
@@ -100,7 +102,7 @@ public sealed partial class LevelManager : Component
         // The first day waits for the lobby's announcements.
         HideStartUI();
         Game.levelUpUI.RefreshLevelInfo();
-        TutorialManager.Instance.OnCheckUnlockFeature(() => StartDailyMode(isResumed));
+        TutorialManager.Instance.OnCheckUnlockFeature(() => StartDailyMode(latestDay > currentWave));
         if (GameDataManager.IsMeteorFall)
         {
             // Loading adds levels to those that the base has.
@@ -120,8 +122,10 @@ public sealed partial class LevelManager : Component
         PlaySoundPrepare();
         Game.topUI.UpdateGemText();
         currentWave++;
+        IsWaveNew = currentWave > latestDay;
+        latestDay = currentWave;
         hasDayBegun = true;
-        ChestDropController.Instance.BeginDay(_continue);
+        ChestDropController.Instance.BeginDay(IsWaveNew);
         currentState = LevelState.DAILY_TIME;
         currentWaveDataSpawn = levelData.listDataSpawn.FindAll(row => row.wave == currentWave);
         Game.topUI.ShowBtnInteractiveNight(false);
@@ -201,13 +205,24 @@ public sealed partial class LevelManager : Component
     }
 
     /// <summary>After a defeat: replays the present wave from a new morning, with a choice and a trader's stock of its own.</summary>
-    public void RetryWave(bool use_gem = false) => Rewind(isSameDay: false);
+    public void RetryWave(bool use_gem = false)
+    {
+        DecideNight();
+        ClearField();
+        UIUtils.SharedInstance.HidePopup<HardWaveWarningPanel>();
+        isStartGame = false;
+        currentWave--;
+        this.PostNotification(Notifications.WaveRetried);
+        if (nightMode)
+            Game.StartDailyLight();
+        StartDailyMode(false);
+    }
 
     /// <summary>Goes back to the present wave's day as it was left. A night that is decided takes its course.</summary>
     public void Retreat()
     {
-        if (!IsNightDecided)
-            Rewind(isSameDay: true);
+        if (nightMode && isNightUndecided)
+            ControlMoveScene.LoadMorning();
     }
 
     /// <summary>Catches up with a victory that came while the pause menu was open.</summary>
@@ -234,21 +249,9 @@ public sealed partial class LevelManager : Component
         SlowUpdateSystem.Instance.onGateOpened.Add(MinorCheckEndWave);
     }
 
-    private void Rewind(bool isSameDay)
-    {
-        DecideNight();
-        ClearField();
-        UIUtils.SharedInstance.HidePopup<HardWaveWarningPanel>();
-        isStartGame = false;
-        currentWave--;
-        this.PostNotification(Notifications.WaveRetried);
-        if (nightMode)
-            Game.StartDailyLight();
-        StartDailyMode(isSameDay);
-    }
-
     private void FoundTown()
     {
+        RunShares.TakeUp([]);
         Hero.playerWood.SetWood(levelData.starExp);
         // The first stage teaches building the main base.
         if (Game.upMainBuildingLevel2 || currentStageID != StageIds.First || !GameDataManager.IsCampaign)

@@ -17,7 +17,7 @@ public class BonusWoodOnNextWave : Rune
 
     private void OnDailyModeStart()
     {
-        if (LevelManager.Current is { currentWave: not 1, IsDayContinued: false })
+        if (LevelManager.Current is { currentWave: not 1, IsWaveNew: true })
             player.playerWood.GainWood(last_wood_before * percent_addition);
     }
 }

@@ -1,8 +1,8 @@
 namespace kwb;
 
 /// <summary>
-/// Keeps a pool for each kind of won chest, and puts them on the map. Whoever fights a wave again, after a retreat or a
-/// resume, keeps what its skill chests gave him, so those that it has left already do not come again.
+/// Keeps a pool for each kind of won chest, and puts them on the map. Whoever fights a wave again after a defeat keeps what
+/// its skill chests gave him, so those that it has left already do not come again.
 /// </summary>
 public class ChestDropController : Component
 {
@@ -52,11 +52,10 @@ public class ChestDropController : Component
             SkillChestsOpened++;
     }
 
-    /// <param name="isContinued">The day was begun before.</param>
-    public void BeginDay(bool isContinued)
+    public void BeginDay(bool isWaveNew)
     {
         skillChestsTonight = 0;
-        if (!isContinued)
+        if (isWaveNew)
             skillChestsLeft = SkillChestsOpened = 0;
     }
 

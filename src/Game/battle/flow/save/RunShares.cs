@@ -1,0 +1,21 @@
+using Newtonsoft.Json.Linq;
+
+namespace kwb;
+
+/// <summary>All of the <see cref="RunShareAttribute"/> methods, by their stored keys.</summary>
+public static class RunShares
+{
+    [ProcessWide]
+    private static readonly Dictionary<string, Func<RunShare>> All = Hooks
+        .Marked<RunShareAttribute>()
+        .ToDictionary(hook => hook.Mark.Key, hook => hook.Method.CreateDelegate<Func<RunShare>>());
+
+    public static Dictionary<string, JToken> Describe() =>
+        All.ToDictionary(share => share.Key, share => share.Value().Describe());
+
+    public static void TakeUp(Dictionary<string, JToken> stored)
+    {
+        foreach (var (key, share) in All)
+            Loop.Guard(() => share().TakeUp(stored.GetValueOrDefault(key)), $"The battle's \"{key}\"");
+    }
+}
