@@ -7,6 +7,8 @@ internal sealed class LogFile : IDisposable
 {
     /// <summary>An error in a frame hook repeats sixty times a second, and must not fill the disk.</summary>
     private const int MostCharacters = 16 << 20;
+    private const string FileName = "duskmere.log";
+    private const string PreviousName = "duskmere.previous.log";
 
     private readonly Lock gate = new();
 
@@ -18,10 +20,12 @@ internal sealed class LogFile : IDisposable
 
     public void Open(string folder)
     {
-        string path = Path.Combine(folder, "duskmere.log");
+        string path = Path.Combine(folder, FileName);
         if (File.Exists(path))
-            File.Move(path, Path.ChangeExtension(path, ".previous.log"), overwrite: true);
+            File.Move(path, Path.Combine(folder, PreviousName), overwrite: true);
         File.WriteAllText(path, writer.ToString());
+        DataFolder.KeepPrivate(FileName);
+        DataFolder.KeepPrivate(PreviousName);
         writer = new StreamWriter(path, append: true) { AutoFlush = true };
     }
 

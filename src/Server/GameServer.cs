@@ -11,6 +11,12 @@ public sealed class GameServer : IDisposable
 {
     private const int MaxBodyBytes = 1 << 20;
 
+    /// <summary>What is taken in for each connection before anybody reads it.</summary>
+    private const int BufferBytes = 1 << 15;
+
+    /// <summary>Some three hundred players, each with the six that a game opens.</summary>
+    private const int MaxConnections = 2000;
+
     private readonly World world;
     private readonly Dispatcher dispatcher;
     private readonly WebApplication app;
@@ -109,7 +115,12 @@ public sealed class GameServer : IDisposable
         builder
             .WebHost.UseKestrelCore()
             .UseUrls(options.Url)
-            .ConfigureKestrel(kestrel => kestrel.Limits.MaxRequestBodySize = MaxBodyBytes);
+            .ConfigureKestrel(kestrel =>
+            {
+                kestrel.Limits.MaxRequestBodySize = MaxBodyBytes;
+                kestrel.Limits.MaxRequestBufferSize = BufferBytes;
+                kestrel.Limits.MaxConcurrentConnections = MaxConnections;
+            });
         if (!options.StopsOnSignal)
             builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
         return builder.Build();

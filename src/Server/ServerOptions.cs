@@ -19,6 +19,9 @@ public sealed record ServerOptions
     public TimeProvider Time { get; init; } = TimeProvider.System;
 #pragma warning restore RS0030
 
+    /// <summary>How long a request's body may take to arrive.</summary>
+    public TimeSpan BodyPatience { get; init; } = TimeSpan.FromSeconds(10);
+
     /// <summary>Makes drops repeatable. Tokens never depend on it.</summary>
     public int? Seed { get; init; }
 

@@ -1,3 +1,7 @@
+using System.Diagnostics;
+using System.Text;
+using Microsoft.Data.Sqlite;
+
 namespace Duskmere.Server.Tests;
 
 /// <summary>Trouble that comes while the server runs.</summary>
@@ -44,6 +48,55 @@ public class DatabaseTests : ServerTest
         using var rescued = GameServer.Start(new() { DataFolder = copy });
 
         Assert.InRange(gold - rescued.ReadPlayer().Wallet[Currency.Gold], 90, 100);
+    }
+
+    /// <summary>The hash stands in the table and in its index, so both copies have their turn.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public async Task AFlippedBitInAnAccountsHashCostsItsPlayerNothing(int copy)
+    {
+        string player = $"{(await LogIn())["id"]}";
+        Server.Dispose();
+        string path = Path.Combine(Folder, "server.db");
+        byte[] file = File.ReadAllBytes(path);
+        byte[] hash = Encoding.ASCII.GetBytes(Digest.Sha256("device"));
+        int at = -1;
+        for (int i = 0; i <= copy; i++)
+            at += 1 + file.AsSpan(at + 1).IndexOf(hash);
+        file[at + 20] ^= 1;
+        File.WriteAllBytes(path, file);
+
+        Start();
+
+        Assert.Equal(player, $"{(await LogIn())["id"]}");
+        Assert.NotEqual(player, $"{(await LogIn("another"))["id"]}");
+    }
+
+    [Fact]
+    public async Task WhileAnotherProgramLocksTheDatabaseEverybodyHearsOfItSoon()
+    {
+        await LogIn();
+        using var other = new SqliteConnection($"Data Source={Path.Combine(Folder, "server.db")};Pooling=false");
+        other.Open();
+        using (other.BeginTransaction())
+        {
+            long start = Stopwatch.GetTimestamp();
+            var replies = await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => Send("POST play_main_stage")));
+
+            Assert.All(replies, reply => Assert.Equal(507, reply.Status));
+            Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 9);
+        }
+        await Data("POST play_main_stage");
+    }
+
+    [Fact]
+    public void OnlyItsOwnerReadsTheDatabase()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        foreach (string file in Directory.GetFiles(Folder, "server.db*"))
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 
     [Fact]

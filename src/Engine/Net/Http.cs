@@ -136,6 +136,8 @@ public static class Http
                 UseCookies = false,
                 AllowAutoRedirect = false,
                 ConnectTimeout = TimeSpan.FromSeconds(10),
+                // A server that many play on has to count them.
+                MaxConnectionsPerServer = 6,
             }
         )
         {

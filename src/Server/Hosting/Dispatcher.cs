@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text;
+using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.WebUtilities;
 
 namespace Duskmere.Server;
@@ -10,6 +11,9 @@ internal sealed class Dispatcher(World world, ServerOptions options)
 {
     /// <summary>The lobby asks a dozen things at once. Waiting here, they do not hold the threads that also paint its pictures.</summary>
     private readonly SemaphoreSlim turn = new(1);
+
+    /// <summary>The last time that another program kept the database locked for longer than a request may wait.</summary>
+    private volatile UnusableDataException? lockout;
 
     public Faults Faults { get; } = new();
 
@@ -22,8 +26,7 @@ internal sealed class Dispatcher(World world, ServerOptions options)
         string answer;
         try
         {
-            using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
-            answer = await AnswerInTurn(context.Request, path, await reader.ReadToEndAsync());
+            answer = await Answer(context.Request, path);
         }
         catch (Exception problem)
         {
@@ -40,12 +43,33 @@ internal sealed class Dispatcher(World world, ServerOptions options)
         await context.Response.Body.WriteAsync(bytes);
     }
 
-    private async Task<string> AnswerInTurn(HttpRequest request, string path, string body)
+    private async Task<string> Answer(HttpRequest request, string path)
     {
+        var (route, segments) = Route.Find(request.Method, path);
+        string body = "";
+        if (request.HttpContext.Features.Get<IHttpRequestBodyDetectionFeature>()?.CanHaveBody == true)
+        {
+            // Nobody waits for what a stranger has to say.
+            if (route.NeedsPlayer)
+                await InTurn(() => world.Database.Look(() => SessionOf(new(world, request, body, segments))));
+            body = await request.ReadBody(isKnown: route.NeedsPlayer, options.BodyPatience);
+        }
+        return await InTurn(() => Answer(path, route, new(world, request, body, segments)));
+    }
+
+    private async Task<T> InTurn<T>(Func<T> work)
+    {
+        var earlier = lockout;
         await turn.WaitAsync();
         try
         {
-            return Answer(request, path, body);
+            // Who stood behind a request that waited in vain has waited as long.
+            return lockout == earlier ? work() : throw lockout!;
+        }
+        catch (UnusableDataException problem) when (problem.IsLockout)
+        {
+            lockout = problem;
+            throw;
         }
         finally
         {
@@ -53,22 +77,20 @@ internal sealed class Dispatcher(World world, ServerOptions options)
         }
     }
 
-    private string Answer(HttpRequest request, string path, string body)
+    private string Answer(string path, Route route, Call call)
     {
         var fault = Faults.Take(path);
         if (fault is { AfterCommit: false })
             throw fault.Refusal;
+        string answer = world.Database.Transact(() => Run(route, call));
+        return fault == null ? answer : throw fault.Refusal;
+    }
 
-        string[] steps = path.Split('/');
-        foreach (var route in Route.All)
-        {
-            if (route.Match(request.Method, steps) is not { } segments)
-                continue;
-            var call = new Call(world, request, body, segments);
-            string answer = world.Database.Transact(() => Run(route, call));
-            return fault == null ? answer : throw fault.Refusal;
-        }
-        throw Refusal.Unknown("request");
+    private TokenGrant SessionOf(Call call)
+    {
+        var grant =
+            world.Tokens.Find(TokenKind.Session, call.SessionToken) ?? throw Refusal.Unauthorized("Log in first.");
+        return grant.ExpiresAt > call.Now ? grant : throw Refusal.SessionOver();
     }
 
     private string Run(Route route, Call call)
@@ -76,10 +98,8 @@ internal sealed class Dispatcher(World world, ServerOptions options)
         if (!route.NeedsPlayer)
             return world.Receipts.Once(call, Receipts.Anybody, () => route.Run(call));
 
-        string token = call.Header("x-access-token");
-        var grant = world.Tokens.Find(TokenKind.Session, token) ?? throw Refusal.Unauthorized("Log in first.");
-        if (grant.ExpiresAt <= call.Now)
-            throw Refusal.SessionOver();
+        string token = call.SessionToken;
+        var grant = SessionOf(call);
         // A game that is left running for weeks stays signed in.
         world.Tokens.Prolong(TokenKind.Session, token, grant, call.Now, call.Tables.Settings.SessionSeconds);
         // A session is opened in the transaction that saves its player.

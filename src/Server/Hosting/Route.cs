@@ -15,8 +15,20 @@ internal sealed class Route(EndpointAttribute endpoint, MethodInfo method)
     public string Path => endpoint.Path;
     public bool NeedsPlayer { get; } = method.GetParameters()[0].ParameterType == typeof(PlayerCall);
 
+    /// <summary>The endpoint that a request asks for, and the named segments of its path.</summary>
+    public static (Route Route, Dictionary<string, string> Segments) Find(string verb, string path)
+    {
+        string[] steps = path.Split('/');
+        foreach (var route in All)
+        {
+            if (route.Match(verb, steps) is { } segments)
+                return (route, segments);
+        }
+        throw Refusal.Unknown("request");
+    }
+
     /// <summary>The named segments of a request that matches; null for any other.</summary>
-    public Dictionary<string, string>? Match(string verb, string[] path)
+    private Dictionary<string, string>? Match(string verb, string[] path)
     {
         if (verb != Verb || path.Length != pattern.Length)
             return null;
@@ -34,23 +46,8 @@ internal sealed class Route(EndpointAttribute endpoint, MethodInfo method)
     /// <summary>Runs the endpoint and gives its answer as JSON.</summary>
     public string Run(Call call)
     {
-        object[] arguments = bodyType == null ? [call] : [call, ReadBody(call.Body, bodyType)];
+        object[] arguments = bodyType == null ? [call] : [call, call.Read(bodyType)];
         object? answer = method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
         return answer as string ?? WireJson.WriteFields(answer);
-    }
-
-    private static object ReadBody(string body, Type type)
-    {
-        try
-        {
-            return JsonConvert.DeserializeObject(body, type, WireJson.Settings)
-                ?? throw Refusal.Invalid("The request needs a body.");
-        }
-        catch (Exception problem)
-            when (problem is JsonException or OverflowException or InvalidCastException or ArgumentException)
-        {
-            // The reader's own message quotes the body, which may hold a token.
-            throw Refusal.Invalid("The body is not the JSON that this request takes.");
-        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Data;
 using Microsoft.Data.Sqlite;
 using static SQLitePCL.raw;
 
@@ -13,6 +14,9 @@ internal sealed class Database : IDisposable
     /// without a word, so it must never hold much.
     /// </summary>
     private const int LogPages = 32;
+
+    /// <summary>How long another program may hold the file before a request gives up.</summary>
+    private const int LockSeconds = 3;
 
     /// <summary>Entry n takes the schema from version n to n + 1. Add to the end; never edit an entry.</summary>
     private static readonly string[] Migrations =
@@ -43,9 +47,11 @@ internal sealed class Database : IDisposable
         connection = Connect(path, SqliteOpenMode.ReadWriteCreate);
         try
         {
-            if (folder != null)
-                CreateOrInspect(folder);
+            bool hasDamagedIndex = folder != null && !CreateOrInspect(folder);
+            KeepPrivate();
             connection.Open();
+            if (hasDamagedIndex)
+                RebuildIndexes();
             Execute($"PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = {LogPages}");
             // It always writes, so a folder that is full or read-only is found out here.
             Transact(Migrate);
@@ -79,16 +85,23 @@ internal sealed class Database : IDisposable
         );
 
     /// <summary>Commits what <paramref name="work"/> did before returning; if it throws, nothing of it stays.</summary>
-    public T Transact<T>(Func<T> work)
+    public T Transact<T>(Func<T> work) =>
+        Look(() =>
+        {
+            using var transaction = connection.BeginTransaction();
+            var result = work();
+            transaction.Commit();
+            return result;
+        });
+
+    /// <summary>For reading alone, which waits for no other program.</summary>
+    public T Look<T>(Func<T> read)
     {
         lock (gate)
         {
             try
             {
-                using var transaction = connection.BeginTransaction();
-                var result = work();
-                transaction.Commit();
-                return result;
+                return read();
             }
             catch (SqliteException problem) when (Explain(problem) is { } explained)
             {
@@ -112,6 +125,16 @@ internal sealed class Database : IDisposable
         return rows.Read() ? read(rows) : default;
     }
 
+    public List<T> All<T>(string sql, Func<SqliteDataReader, T> read)
+    {
+        using var command = Command(sql, []);
+        using var rows = command.ExecuteReader();
+        List<T> found = [];
+        while (rows.Read())
+            found.Add(read(rows));
+        return found;
+    }
+
     public void Dispose()
     {
         lock (gate)
@@ -125,20 +148,19 @@ internal sealed class Database : IDisposable
                 DataSource = path,
                 Mode = mode,
                 Pooling = false,
+                DefaultTimeout = LockSeconds,
             }.ToString()
         );
 
-    private void CreateOrInspect(string folder)
+    /// <returns>False if the tables are sound, but an index is not.</returns>
+    private bool CreateOrInspect(string folder)
     {
         var file = new FileInfo(path);
         // SQLite would take an emptied or lost file for a new one, and delete the log that is left of it.
         if (file.Exists ? file.Length == 0 : new FileInfo(path + "-wal") is { Exists: true, Length: > 0 })
             throw Damaged();
         if (file.Exists)
-        {
-            Inspect();
-            return;
-        }
+            return Inspect();
 
         // Made under another name, so that a crash or a full disk never leaves an empty file under this one.
         Directory.CreateDirectory(folder);
@@ -147,27 +169,55 @@ internal sealed class Database : IDisposable
         using (var maker = Connect(draft, SqliteOpenMode.ReadWriteCreate))
             Ask(maker, "PRAGMA journal_mode = WAL");
         File.Move(draft, path);
+        return true;
+    }
+
+    /// <summary>It holds all that a player owns. SQLite makes the files beside it in its likeness.</summary>
+    private void KeepPrivate()
+    {
+        foreach (string name in new[] { path, path + "-wal", path + "-shm" })
+        {
+            if (!OperatingSystem.IsWindows() && File.Exists(name))
+                File.SetUnixFileMode(name, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        }
     }
 
     /// <summary>Only reads: a connection that may write would fold the write-ahead log into a damaged file as it closes.</summary>
-    private void Inspect()
+    private bool Inspect()
     {
         try
         {
             using var reader = Connect(path, SqliteOpenMode.ReadOnly);
-            if (Ask(reader, "PRAGMA quick_check(1)") is not "ok")
-                throw Damaged();
+            if (Ask(reader, "PRAGMA integrity_check(1)") is "ok")
+                return true;
+            // The quick one leaves out whether the indexes agree with their tables.
+            return Ask(reader, "PRAGMA quick_check(1)") is "ok" ? false : throw Damaged();
         }
         catch (SqliteException problem) when (problem.SqliteErrorCode is not (SQLITE_CORRUPT or SQLITE_NOTADB))
         {
             // Anything else, such as a journal left by a crash, is for the writing connection to deal with.
+            return true;
         }
     }
 
-    private static object? Ask(SqliteConnection unopened, string sql)
+    /// <summary>An index holds nothing of its own. Left as it is, it would hide a player, who would then start afresh.</summary>
+    private void RebuildIndexes()
     {
-        unopened.Open();
-        using var command = new SqliteCommand(sql, unopened);
+        try
+        {
+            Execute("REINDEX");
+        }
+        catch (SqliteException problem) when (problem.SqliteErrorCode == SQLITE_CONSTRAINT)
+        {
+            throw Damaged(problem);
+        }
+    }
+
+    private static object? Ask(SqliteConnection connection, string sql)
+    {
+        if (connection.State != ConnectionState.Open)
+            connection.Open();
+        using var command = new SqliteCommand(sql, connection);
         return command.ExecuteScalar();
     }
 
@@ -176,15 +226,23 @@ internal sealed class Database : IDisposable
         problem switch
         {
             SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB } => Damaged(problem),
-            SqliteException { SqliteErrorCode: SQLITE_BUSY } => CannotSave("another program is using it", problem),
+            SqliteException { SqliteErrorCode: SQLITE_BUSY } => CannotSave(
+                "another program is using it",
+                problem,
+                isLockout: true
+            ),
             SqliteException { SqliteErrorCode: SQLITE_FULL or SQLITE_IOERR or SQLITE_READONLY or SQLITE_CANTOPEN }
             or IOException
             or UnauthorizedAccessException => CannotSave("the disk is full or the folder is read-only", problem),
             _ => null,
         };
 
-    private UnusableDataException CannotSave(string why, Exception cause) =>
-        new($"The game cannot be saved to {path}: {why}. What was saved before is safe.", cause) { MayPass = true };
+    private UnusableDataException CannotSave(string why, Exception cause, bool isLockout = false) =>
+        new($"The game cannot be saved to {path}: {why}. What was saved before is safe.", cause)
+        {
+            MayPass = true,
+            IsLockout = isLockout,
+        };
 
     private SqliteCommand Command(string sql, object[] values)
     {

@@ -1,14 +1,31 @@
+using Microsoft.Data.Sqlite;
+
 namespace Duskmere.Server;
 
 /// <summary>Guest accounts, and each one's player as a JSON document.</summary>
 internal sealed class PlayerStore(Database database)
 {
+    /// <summary>Two hashes that differ in no more letters than these are one, of which the disk has damaged a copy.</summary>
+    private const int MostDamagedLetters = 2;
+
     /// <summary>The device's account, made at its first visit. The id is a guest's only secret, so it is kept hashed.</summary>
     public int AccountOfDevice(string deviceId)
     {
         string hash = Digest.Sha256(deviceId);
-        database.Execute("INSERT OR IGNORE INTO accounts (device_hash) VALUES ($1)", hash);
-        return database.First("SELECT id FROM accounts WHERE device_hash = $1", row => row.GetInt32(0), hash);
+        if (FindAccount() is { } known)
+            return known;
+        if (database.All("SELECT id, device_hash FROM accounts", ReadAccount).Find(IsNear) is (> 0 and var id, _))
+            database.Execute("UPDATE accounts SET device_hash = $1 WHERE id = $2", hash, id);
+        else
+            database.Execute("INSERT INTO accounts (device_hash) VALUES ($1)", hash);
+        return FindAccount()!.Value;
+
+        int? FindAccount() =>
+            database.First("SELECT id FROM accounts WHERE device_hash = $1", row => (int?)row.GetInt32(0), hash);
+
+        bool IsNear((int, string Hash) account) =>
+            account.Hash.Length == hash.Length
+            && account.Hash.Zip(hash).Count(pair => pair.First != pair.Second) <= MostDamagedLetters;
     }
 
     public Player? Find(int account) => Load("WHERE account = $1", account);
@@ -24,6 +41,8 @@ internal sealed class PlayerStore(Database database)
             player.LastLogin,
             WireJson.WriteFields(player)
         );
+
+    private static (int Id, string Hash) ReadAccount(SqliteDataReader row) => (row.GetInt32(0), row.GetString(1));
 
     private Player? Load(string filter, params object[] values) =>
         database.First($"SELECT state FROM players {filter}", row => Read(row.GetString(0)), values);

@@ -23,14 +23,7 @@ internal sealed class Receipts(Database database)
     {
         if (call.Header("idempotency-key") is not { Length: > 0 } key)
             return serve();
-        string request = string.Join(
-            '\n',
-            call.Header("x-access-token"),
-            key,
-            call.Request.Method,
-            call.Request.Path,
-            call.Body
-        );
+        string request = string.Join('\n', call.SessionToken, key, call.Request.Method, call.Request.Path, call.Body);
         string hash = Digest.Sha256("name\n" + request);
         using var cipher = new AesGcm(SHA256.HashData(Encoding.UTF8.GetBytes("seal\n" + request)), TagBytes);
         if (database.First("SELECT answer FROM receipts WHERE hash = $1", row => (byte[])row[0], hash) is { } receipt)

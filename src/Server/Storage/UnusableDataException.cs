@@ -5,4 +5,7 @@ public sealed class UnusableDataException(string message, Exception? cause = nul
 {
     /// <summary>Nothing is damaged: a later request may succeed, as when the disk has room again.</summary>
     public bool MayPass { get; init; }
+
+    /// <summary>Another program held the database for longer than a request may wait.</summary>
+    public bool IsLockout { get; init; }
 }

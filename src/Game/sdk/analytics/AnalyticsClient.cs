@@ -30,7 +30,7 @@ public sealed class AnalyticsClient : MonoSingleton<AnalyticsClient>
         );
 
         var url = UlmoUtility.AddressOf(settings.EventEndPoint) + settings.EventPath;
-        UlmoLog.Log($"[ULMO] SendEvent: {url} \n {batch}");
+        UlmoLog.Log($"[ULMO] SendEvent: {url} with {batch.Length} letters");
         return new HttpCall(HttpMethod.Parse(AEHttpMethod), url, completed) { BodyText = batch }
             .SetHeader("Content-Type", AEContentType)
             .SetHeader("X-Halvo-Date", date)

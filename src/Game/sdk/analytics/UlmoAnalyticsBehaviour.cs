@@ -170,9 +170,9 @@ public sealed class UlmoAnalyticsBehaviour : MonoSingleton<UlmoAnalyticsBehaviou
 
     private static void Send(string title, JObject envelope)
     {
-        var text = envelope.ToString(Formatting.None);
-        UlmoLog.Log($"Send {title} Event: {text}");
-        AnalyticsClient.Instance?.SendEvent(text);
+        // The envelope holds the device's id, which is all that a guest logs in with.
+        UlmoLog.Log($"Send {title} Event: {envelope["event_name"]}");
+        AnalyticsClient.Instance?.SendEvent(envelope.ToString(Formatting.None));
     }
 
     private void Track(string eventName, string title, EventPropertiesModel? properties)

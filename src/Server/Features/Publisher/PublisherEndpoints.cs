@@ -38,9 +38,9 @@ internal static class PublisherEndpoints
         };
     }
 
-    /// <summary>Checks a batch of events and keeps nothing of it.</summary>
+    /// <summary>Checks a batch of events and keeps nothing of it. Only one that is signed is read at all.</summary>
     [Post("/events")]
-    private static object Events(Call call, JArray events)
+    private static object Events(Call call)
     {
         var settings = call.Tables.Settings;
         string date = call.Header("x-halvo-date");
@@ -57,7 +57,7 @@ internal static class PublisherEndpoints
                     settings.AnalyticsAccessKey
                 )
         );
-        return new { accepted = events.Count };
+        return new { accepted = ((JArray)call.Read(typeof(JArray))).Count };
     }
 
     /// <summary>Lets a client find out whether it signs its requests correctly.</summary>
