@@ -1,3 +1,5 @@
+using System.Net.Sockets;
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Duskmere.Server.Tests;
@@ -60,6 +62,27 @@ public class RefusalTests : ServerTest
         }
 
         Assert.Equal(["game_config", "game_md5", "game_version", "login_ulmo"], open.Order());
+    }
+
+    /// <summary>Held open, such requests would fill the memory.</summary>
+    [Theory]
+    [InlineData("/api/v1/consume", 1000, 401)]
+    [InlineData("/oauth/token", 1000, 400)]
+    [InlineData("/events", 1_000_000, 413)]
+    public async Task ABodyThatNeverEndsIsNotWaitedFor(string path, int length, int status)
+    {
+        var address = new Uri(Server.Url);
+        using var client = new TcpClient(address.Host, address.Port);
+        await using var stream = client.GetStream();
+        await stream.WriteAsync(
+            Encoding.ASCII.GetBytes(
+                $"POST {path} HTTP/1.1\r\nHost: {address.Authority}\r\nContent-Length: {length}\r\n\r\n["
+            )
+        );
+
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+        using var reader = new StreamReader(stream);
+        Assert.StartsWith($"HTTP/1.1 {status}", await reader.ReadLineAsync(patience.Token));
     }
 
     [Fact]

@@ -91,6 +91,7 @@ public abstract class ServerTest : IDisposable
                 DataFolder = Folder,
                 Time = Time,
                 Seed = 1,
+                BodyPatience = TimeSpan.FromSeconds(2),
                 OnDamage = Damage.Add,
                 OnWarning = Warnings.Add,
             }
