@@ -7,7 +7,7 @@ namespace Duskmere.Engine.Desktop;
 /// <summary>Plays the <see cref="Mixer"/>. The device pulls on its own thread, so a slow frame is not heard.</summary>
 internal sealed unsafe class AudioDevice : IDisposable
 {
-    private readonly AudioStream stream = Raylib.LoadAudioStream(Mixer.SampleRate, sampleSize: 32, channels: 1);
+    private readonly AudioStream stream = Raylib.LoadAudioStream(Mixer.SampleRate, sampleSize: 32, channels: 2);
 
     private AudioDevice()
     {
@@ -49,5 +49,5 @@ internal sealed unsafe class AudioDevice : IDisposable
     private static void IgnoreComplaint() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Fill(void* buffer, uint samples) => Mixer.Render(new Span<float>(buffer, (int)samples));
+    private static void Fill(void* buffer, uint samples) => Mixer.Render(new Span<Vector2>(buffer, (int)samples));
 }

@@ -17,6 +17,7 @@ ICommand[] commands =
     new CheckCommand(),
     new FocusCommand(),
     new ArtCommand(),
+    new SoundsCommand(),
     new WindowCommand(),
     new BenchCommand(),
 ];

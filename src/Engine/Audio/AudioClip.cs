@@ -6,9 +6,15 @@ public sealed class AudioClip
 {
     private readonly Lazy<Task<float[]>> rendering;
 
-    internal AudioClip(IReadOnlyList<Note> notes, float volume, float? loopLength = null, float echoDelay = 0f)
+    internal AudioClip(
+        IReadOnlyList<Note> notes,
+        float volume,
+        float? loopLength = null,
+        float echoDelay = 0f,
+        bool leads = false
+    )
     {
-        (Volume, IsLoop) = (volume, loopLength is not null);
+        (Volume, IsLoop, Leads) = (volume, loopLength is not null, leads);
         Length = loopLength ?? notes.Max(note => note.Start + note.Length);
         rendering = new(() => Task.Run(() => Synth.Render(notes, Length, echoDelay)));
     }
@@ -20,11 +26,21 @@ public sealed class AudioClip
     public float Volume { get; }
     public bool IsLoop { get; }
 
+    /// <summary>While it sounds, everything else steps back.</summary>
+    public bool Leads { get; }
+
     /// <summary>Waits for the synthesis.</summary>
     public ReadOnlySpan<float> Samples => rendering.Value.Result;
 
     /// <summary>What its samples take; nothing until they are synthesised.</summary>
     public long LoadedBytes => rendering.IsValueCreated && IsReady ? (long)Samples.Length * sizeof(float) : 0;
+
+    /// <summary>Has it synthesised in good time, if there is a device to hear it.</summary>
+    public void Prepare()
+    {
+        if (Mixer.HasDevice)
+            _ = rendering.Value;
+    }
 
     internal bool IsReady => rendering.Value.IsCompletedSuccessfully;
 }

@@ -35,8 +35,12 @@ public static class SoundBook
             {
                 var halves = entry.Split(':', 2);
                 var head = Words(halves[0]);
-                var (volume, layers) = (Number(head[^1]), halves[1].Split('|').Select(Words).ToArray());
-                var clip = layers[0][0] == "music" ? Music(layers, volume) : new([.. layers.SelectMany(Layer)], volume);
+                var (volume, leads) = (Number(head[^1].TrimStart('!')), head[^1][0] == '!');
+                var layers = halves[1].Split('|').Select(Words).ToArray();
+                var clip =
+                    layers[0][0] == "music"
+                        ? Music(layers, volume)
+                        : new([.. layers.SelectMany(Layer)], volume, leads: leads);
                 return head[..^1].Select(name => (name, clip));
             }
             catch (SystemException exception)

@@ -12,19 +12,27 @@ public sealed class Speaker : Component
     /// <summary>The cut-off in hertz that muffles it; 0 for none.</summary>
     public float LowPass;
 
+    /// <summary>From -1, on the left alone, to 1, on the right.</summary>
+    public float Pan;
+
     private Mixer.Voice? voice;
+    private float startedAt;
     private float endsAt;
 
     public bool IsPlaying => Clock.RealTime < endsAt;
 
-    /// <summary>From the beginning.</summary>
-    public void Play()
+    /// <summary>Seconds into the clip.</summary>
+    public float Place => IsPlaying ? (Clock.RealTime - startedAt) % Clip!.Length : 0f;
+
+    /// <param name="from">Seconds into the clip; below 0, it starts so much later.</param>
+    public void Play(float from = 0f)
     {
         Stop();
         if (Clip is null || !IsRunning)
             return;
-        endsAt = Clip.IsLoop ? float.MaxValue : Clock.RealTime + Clip.Length / Pitch;
-        voice = Mixer.Start(this, Clip);
+        startedAt = Clock.RealTime - from;
+        endsAt = Clip.IsLoop ? float.MaxValue : startedAt + Clip.Length / Pitch;
+        voice = Mixer.Start(this, Clip, from);
     }
 
     public void Stop()

@@ -73,7 +73,8 @@ public class NightsEndTests : DrivenGame
         Assert.Equal((true, false), (Level.nightMode, ShowsWinnings));
 
         roll.Hide();
-        Assert.Equal(SoundName.Chapter_4_Battle, AudioManager.Instance.MusicSound);
+        // The night's music would start again for a second, and make way for the day's.
+        Assert.Equal(SoundName.Chapter_4_Prepare, AudioManager.Instance.MusicSound);
         PlayUntil(() => !Level.nightMode, 5);
     }
 

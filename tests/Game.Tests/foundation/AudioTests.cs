@@ -37,19 +37,19 @@ public sealed class AudioTests : EngineTest
 
         float[] Mix(float lowPass)
         {
-            Mixer.Render(new float[Mixer.SampleRate]);
+            Mixer.Render(new Vector2[Mixer.SampleRate]);
             foreach (var speaker in speakers)
             {
                 (speaker.Clip, speaker.LowPass) = (Audio.data.GetSoundElement(SoundName.Shotgun)!.clip, lowPass);
                 speaker.Play();
             }
-            var buffer = new float[2000];
+            var buffer = new Vector2[2000];
             Mixer.Render(buffer);
-            return buffer;
+            return [.. buffer.Select(sample => sample.X)];
         }
         float Roughness(float[] samples) => samples.Zip(samples[1..], (a, b) => MathF.Abs(a - b)).Sum();
 
-        Assert.InRange(Mix(0f).Max(MathF.Abs), 0.9f, 1f);
+        Assert.InRange(Mix(0f).Max(MathF.Abs), 0.8f, 0.95f);
         Assert.True(Roughness(Mix(200f)) < Roughness(Mix(0f)) / 2f);
     }
 
@@ -82,6 +82,61 @@ public sealed class AudioTests : EngineTest
         RunFor(1f);
         Assert.Same(player, Audio.GetAudioSource(SoundName.Stage_Win));
         Assert.True(player.IsPlaying);
+    }
+
+    [Fact]
+    public void A_cue_that_leads_is_heard_over_the_crowd()
+    {
+        Mixer.HasDevice = true;
+        var shares = new Dictionary<AudioClip, float>();
+        Mixer.Overheard = (clip, share) => shares[clip] = share.ToArray().Max(sample => MathF.Abs(sample.X));
+        AudioClip Clip(SoundName name)
+        {
+            var clip = Audio.data.GetSoundElement(name)!.clip!;
+            _ = clip.Samples;
+            return clip;
+        }
+        var (music, alarm) = (Clip(SoundName.Chapter_17_Battle), Clip(SoundName.Base_Alarm));
+        Audio.PlayMusic(SoundName.Chapter_17_Battle);
+        Mixer.Render(new Vector2[Mixer.SampleRate]);
+        var before = shares[music];
+
+        Audio.PlaySound(SoundName.Base_Alarm);
+        for (var i = 0; i < 10; i++)
+            Mixer.Render(new Vector2[Mixer.SampleRate / 100]);
+        Mixer.Render(new Vector2[Mixer.SampleRate / 4]);
+        Assert.InRange(shares[music], 0f, before / 2f);
+        Assert.True(shares[alarm] > shares[music]);
+    }
+
+    [Fact]
+    public void Repeats_vary_without_taking_chance_from_the_battle()
+    {
+        Chance.Seed(7);
+        var next = Chance.Value;
+        Chance.Seed(7);
+        List<float> pitches = [];
+        for (var i = 0; i < 8; i++)
+        {
+            Audio.PlaySound(SoundName.Enemy_Die);
+            pitches.Add(Audio.GetAudioSource(SoundName.Enemy_Die)!.Pitch);
+            RunFor(0.1f);
+        }
+        Assert.Equal(1f, pitches[0]);
+        Assert.Equal(8, pitches.Distinct().Count());
+        Assert.All(pitches, pitch => Assert.InRange(pitch, 0.89f, 1.123f));
+        Assert.Equal(next, Chance.Value);
+    }
+
+    [Fact]
+    public void A_track_that_made_way_goes_on_where_it_stopped()
+    {
+        Audio.PlayMusic(SoundName.Chapter_1_Battle);
+        RunFor(5f);
+        Audio.PlayMusic(SoundName.Lucky_Train_BGM);
+        RunFor(3f);
+        Audio.PlayMusic(SoundName.Chapter_1_Battle);
+        Assert.Equal(5f, Audio.musicSource.Place, 0.1f);
     }
 
     [Fact]

@@ -61,10 +61,10 @@ public sealed partial class Health
         OnHealthDeath(Color.White, sender);
     }
 
-    private static void Play(SoundName? sound)
+    private void Play(SoundName? sound)
     {
         if (sound is { } name)
-            AudioManager.Instance.PlaySound(name);
+            AudioManager.Instance.PlaySoundAt(name, Position);
     }
 
     private static float ScaleForAlly(float value, IAI? sender)

@@ -11,6 +11,17 @@ public sealed partial class AudioManager
     private const int BurstLength = 10;
     private const float BurstRest = 0.8f;
 
+    /// <summary>Real seconds within which a name that sounds again is varied.</summary>
+    private const float RepeatSpan = 0.5f;
+
+    /// <summary>Semitones up or down, the share of the volume, and the seconds by which a repeat may differ.</summary>
+    private const float PitchRange = 2f;
+    private const float VolumeRange = 0.3f;
+    private const float DelayRange = 0.04f;
+
+    /// <summary>How far to the side a sound at the edge of the view is.</summary>
+    private const float Width = 0.5f;
+
     private readonly Queue<Speaker> audioSourcePool = [];
     private readonly List<(Speaker Player, float ReturnAt)> audioPlaying = [];
     private readonly Dictionary<SoundName, float> _lastSfxTime = [];
@@ -20,10 +31,19 @@ public sealed partial class AudioManager
         [SoundName.EXP_Pick_Up] = 0,
     };
 
+    private int repeats;
+
     /// <summary>Every effect gets a player of its own, so the two flags make no difference.</summary>
-    public void PlaySound(SoundName soundName, bool oneShot = false, bool getSource = false)
+    public void PlaySound(SoundName soundName, bool oneShot = false, bool getSource = false) =>
+        Play(soundName, place: null);
+
+    /// <summary>A little to the left or right, by where it happens.</summary>
+    public void PlaySoundAt(SoundName soundName, Vector2 place) => Play(soundName, place);
+
+    private void Play(SoundName soundName, Vector2? place)
     {
-        if (_lastSfxTime.TryGetValue(soundName, out var last) && Clock.RealTime - last < sfxCooldown - 1e-4f)
+        var sinceLast = Clock.RealTime - _lastSfxTime.GetValueOrDefault(soundName, float.MinValue);
+        if (sinceLast < sfxCooldown - 1e-4f)
             return;
         _lastSfxTime[soundName] = Clock.RealTime;
         if (!PassesBurstLimit(soundName) || soundName == SoundName.None)
@@ -33,9 +53,27 @@ public sealed partial class AudioManager
 
         var player = audioSourcePool.TryDequeue(out var idle) ? idle : NewPlayer("ExtraAudio");
         player.Node.Show();
-        (player.Clip, player.Volume) = (clip, sound.volume * SFXVolume);
-        player.Play();
-        audioPlaying.Add((player, Clock.Time + clip.Length));
+        (player.Clip, player.Volume, player.Pitch) = (clip, sound.volume * SFXVolume, 1f);
+        player.Pan = place is { } at && Camera.Main is { } camera ? SideOf(at, camera.View) : 0f;
+        var delay = sinceLast < RepeatSpan ? Vary(player) : 0f;
+        player.Play(-delay);
+        audioPlaying.Add((player, Clock.Time + delay + clip.Length / player.Pitch));
+    }
+
+    /// <summary>
+    /// Makes a repeat differ from the one before, or a crowd's sounds would rattle. By a count and not by chance, which
+    /// belongs to the battle.
+    /// </summary>
+    /// <returns>The seconds by which it is late.</returns>
+    private float Vary(Speaker player)
+    {
+        repeats = (repeats + 1) % 1000;
+        player.Pitch = MathF.Pow(2f, PitchRange * (2f * Spread(0.618f) - 1f) / 12f);
+        player.Volume *= 1f - VolumeRange * Spread(0.755f);
+        return DelayRange * Spread(0.57f);
+
+        // Steps of such a length fall evenly over 0..1 without a pattern that one could hear.
+        float Spread(float step) => repeats * step % 1f;
     }
 
     public bool CheckClipSound(SoundName soundName) => ClipOf(soundName) is not null;
@@ -70,12 +108,16 @@ public sealed partial class AudioManager
 
     protected override void OnFrame()
     {
+        musicSource.LowPass = isMuffled && Clock.Scale == 0f ? MuffledHertz : 0f;
         for (var i = audioPlaying.Count - 1; i >= 0; i--)
         {
             if (Clock.Time >= audioPlaying[i].ReturnAt)
                 ReturnToPoolPublic(audioPlaying[i].Player);
         }
     }
+
+    private static float SideOf(Vector2 place, Rect view) =>
+        Width * Math.Clamp(2f * (place.X - view.Center.X) / view.Size.X, -1f, 1f);
 
     private AudioClip? ClipOf(SoundName soundName) => data.GetSoundElement(soundName)?.clip;
 

@@ -5,12 +5,15 @@ public sealed partial class AudioManager : SingletonMonoDontDestroy<AudioManager
 {
     private const string MusicVolumeKey = "MusicVolume";
     private const string SfxVolumeKey = "SFXVolume";
-    private const float MuffledHertz = 1400f;
+    private const float MuffledHertz = 500f;
 
     public Speaker musicSource = null!;
     public SoundData data = null!;
 
+    /// <summary>Seconds into each track at which it last made way.</summary>
+    private readonly Dictionary<AudioClip, float> leftOffAt = [];
     private Routine? _musicFadeCR;
+    private bool isMuffled;
 
     /// <summary>The music last asked for.</summary>
     public SoundName MusicSound { get; private set; }
@@ -37,16 +40,23 @@ public sealed partial class AudioManager : SingletonMonoDontDestroy<AudioManager
     /// <summary>The base volume of the current music.</summary>
     public float GetVolumeMusic => data.GetSoundElement(MusicSound)?.volume ?? 0f;
 
-    /// <summary>Starts from the beginning, at the track's own volume; muted music stays muted.</summary>
+    /// <summary>
+    /// A track that made way for another goes on where it stopped, so that a night does not always open with the same bars.
+    /// It plays at its own volume; muted music stays muted.
+    /// </summary>
     public void PlayMusic(SoundName soundName)
     {
         MusicSound = soundName;
         if (data.GetSoundElement(soundName) is not { } track)
             return;
+        LeaveOff();
         musicSource.Clip = track.clip;
         MusicVolume = Prefs.GetFloat(MusicVolumeKey, 1f) == 0f ? 0f : track.volume;
-        musicSource.Play();
+        musicSource.Play(track.clip is null ? 0f : leftOffAt.GetValueOrDefault(track.clip));
     }
+
+    /// <summary>Has a track ready for when it is wanted, which spares the moment of silence before it.</summary>
+    public void PrepareMusic(SoundName soundName) => ClipOf(soundName)?.Prepare();
 
     public void FadeInMusic(float fadeDuration) => StartFade(FadeIn(fadeDuration));
 
@@ -60,7 +70,8 @@ public sealed partial class AudioManager : SingletonMonoDontDestroy<AudioManager
         musicSource.Volume = MusicVolume;
     }
 
-    public void SetLowPassFilter(bool isOn) => musicSource.LowPass = isOn ? MuffledHertz : 0f;
+    /// <summary>Muffles the music whenever the game stands still. A town that is lived in sounds clear.</summary>
+    public void SetLowPassFilter(bool isOn) => isMuffled = isOn;
 
     /// <summary>Switches the music on or off.</summary>
     public void SetMusic() => MusicVolume = MusicVolume == 0f ? GetVolumeMusic : 0f;
@@ -114,7 +125,14 @@ public sealed partial class AudioManager : SingletonMonoDontDestroy<AudioManager
             musicSource.Volume -= MusicVolume * Clock.RealDelta / seconds;
             yield return Wait.Frame;
         }
+        LeaveOff();
         musicSource.Stop();
         musicSource.Volume = MusicVolume;
+    }
+
+    private void LeaveOff()
+    {
+        if (musicSource is { IsPlaying: true, Clip: { } track })
+            leftOffAt[track] = musicSource.Place;
     }
 }

@@ -205,4 +205,5 @@ public enum SoundName
     Player_Move,
     Player_Die,
     Enemy_Die,
+    Base_Alarm,
 }

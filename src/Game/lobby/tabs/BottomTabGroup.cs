@@ -114,6 +114,7 @@ public sealed class BottomTabGroup : Component
     {
         _bottomTabSelected?.UnSelect();
         _bottomTabSelected = tab;
+        LevelManager.Current?.ResumeMusic();
         Lobby.header.Node.SetActive(tab != _bottomTabs[Home]);
         if (tab != _bottomTabs[Home])
             return;

@@ -6,6 +6,7 @@ public sealed class PauseState : GameState
     public override void Enter()
     {
         Pauser.Hold(this);
+        Audio.SetLowPassFilter(true);
         owner.pauseMenu.Show();
         Input.Pause.Pressed.Add(PressResume);
     }

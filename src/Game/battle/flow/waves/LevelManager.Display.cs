@@ -6,6 +6,7 @@ public sealed partial class LevelManager
     /// <summary>Seconds that a banner stays, and that it takes to leave.</summary>
     private const float BannerTime = 2f;
     private const float BossWarningDelay = 5f;
+    private const float FanfareTime = 1.5f;
 
     /// <summary>The width in world units of the unscaled warning circle.</summary>
     public const float MeteorCircleWidth = 2.68f;
@@ -136,21 +137,44 @@ public sealed partial class LevelManager
             building.upgradeZone.SetPrice();
     }
 
-    public void PlaySoundPrepare() => PlayMusic(Music.Day, muffled: true);
+    /// <summary>After a held night, its fanfare is heard out first.</summary>
+    public void PlaySoundPrepare()
+    {
+        Audio.PrepareMusic(Music.Night);
+        if (Audio.GetAudioSource(SoundName.Battle_End) is null)
+        {
+            ResumeMusic();
+            return;
+        }
+        Audio.FadeOutMusic(0.4f);
+        this.StartDelayMethodRealTime(
+            FanfareTime,
+            () =>
+            {
+                if (!nightMode && !IsPastLastWave)
+                    ResumeMusic();
+            }
+        );
+    }
 
     public void PlaySoundBattle() => PlayMusic(nightMusic = Music.Night, muffled: false);
 
-    /// <summary>Brings the stage's music back after a screen that played its own.</summary>
-    public void ResumeMusic() =>
-        Audio.PlayMusic(
-            !nightMode ? Music.Day
-            : Hero.isBossSpawning ? SoundName.Boss_BGM
-            : nightMusic
-        );
+    /// <summary>Plays what belongs to the moment, such as after a screen that played its own.</summary>
+    public void ResumeMusic()
+    {
+        if (nightMode && !IsNightDecided)
+            PlayMusic(Hero.isBossSpawning ? SoundName.Boss_BGM : nightMusic, muffled: false);
+        else if (Lobby.bottomTabGroup.GetCunrrentIndexTab() != BottomTabGroup.Home)
+            PlayMusic(SoundName.Lobby_BGM, muffled: false);
+        else
+            PlayMusic(Music.Day, muffled: true);
+    }
 
     private static void PlayMusic(SoundName music, bool muffled)
     {
         Audio.SetLowPassFilter(muffled);
+        if (Audio.MusicSound == music && Audio.musicSource.IsPlaying)
+            return;
         Audio.PlayMusic(music);
         Audio.FadeInMusic(0.5f);
     }

@@ -12,11 +12,11 @@ public sealed class HardWaveWarningPanel : Panel
         AudioManager.Instance.PlaySound(SoundName.Warning_Sign);
     }
 
-    public void SetupHardWave() => Warn("INGAME_HUGE_WAVE", 5);
+    public void SetupHardWave() => Warn("INGAME_HUGE_WAVE", SoundName.Warning_Hard_Wave, 5);
 
-    public void SetupFinalWave() => Warn("INGAME_FINAL_WAVE", 3);
+    public void SetupFinalWave() => Warn("INGAME_FINAL_WAVE", SoundName.Warning_Last_Wave, 3);
 
-    public void SetupBossWave() => Warn("INGAME_BOSS_WAVE", 3);
+    public void SetupBossWave() => Warn("INGAME_BOSS_WAVE", SoundName.Warning_Boss, 3);
 
     [Template("Popups/HardWaveWarningPanel")]
     private static Node Build() =>
@@ -27,8 +27,9 @@ public sealed class HardWaveWarningPanel : Panel
                 .PopsIn()
         );
 
-    private void Warn(string key, float seconds)
+    private void Warn(string key, SoundName sound, float seconds)
     {
+        AudioManager.Instance.PlaySound(sound);
         LOCHelper.SetLOCTextAndFontByKey(txt_description, key);
         this.StartDelayMethod(seconds, UIUtils.SharedInstance.HidePopup<HardWaveWarningPanel>);
     }

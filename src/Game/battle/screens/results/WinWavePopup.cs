@@ -8,11 +8,7 @@ public sealed class WinWavePopup : Panel
     public RewardRow waveRewards = null!,
         enemyDrops = null!;
 
-    public void SetDataWinWave(List<BaseRewardData> ItemsWaveEnd)
-    {
-        AudioManager.Instance.PlaySound(SoundName.Stage_Win);
-        waveRewards.Show(ItemsWaveEnd);
-    }
+    public void SetDataWinWave(List<BaseRewardData> ItemsWaveEnd) => waveRewards.Show(ItemsWaveEnd);
 
     public void SetDataEnemyDrop(List<BaseRewardData> ItemsEnemyEnd) => enemyDrops.Show(ItemsEnemyEnd);
 

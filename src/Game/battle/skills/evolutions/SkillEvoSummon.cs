@@ -130,6 +130,6 @@ public class SkillEvoSummon : Summon
         if (!Attack())
             return;
         animator?.SetTrigger(ANIM_FIELD.Attack);
-        AttackSkillUtility.PlaySkillSound(soundName);
+        AttackSkillUtility.PlaySkillSound(soundName, Position);
     }
 }

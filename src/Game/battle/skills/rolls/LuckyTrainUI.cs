@@ -35,6 +35,7 @@ public abstract partial class LuckyTrainUI : Panel
         base.Show();
         PauseController.SharedInstance.Hold(this);
         AudioManager.Instance.PlayMusic(SoundName.Lucky_Train_BGM);
+        AudioManager.Instance.SetLowPassFilter(false);
         Node[] unseen =
         [
             aura,

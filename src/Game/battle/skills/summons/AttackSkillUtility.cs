@@ -52,9 +52,9 @@ public static class AttackSkillUtility
         };
     }
 
-    public static void PlaySkillSound(SkillAttackingSummon summon) => PlaySkillSound(summon.soundName);
+    public static void PlaySkillSound(SkillAttackingSummon summon) => PlaySkillSound(summon.soundName, summon.Position);
 
-    public static void PlaySkillSound(SoundName sound)
+    public static void PlaySkillSound(SoundName sound, Vector2 place)
     {
         // These sound where they land, not where they are thrown.
         if (
@@ -66,6 +66,6 @@ public static class AttackSkillUtility
                 or SoundName.Electro_Storm
             )
         )
-            AudioManager.Instance.PlaySound(sound);
+            AudioManager.Instance.PlaySoundAt(sound, place);
     }
 }

@@ -5,6 +5,9 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
 {
     private const int HurtFlashes = 6;
 
+    /// <summary>Seconds between two alarms.</summary>
+    private const float AlarmGap = 8;
+
     public MainBasePointer pointer = null!;
 
     /// <summary>The day trader's stall.</summary>
@@ -17,6 +20,7 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     public SkillAttackingSummon? skillAttackingSummon;
 
     private SkillData? gunSkillData;
+    private float nextAlarm;
 
     protected override bool HasOffer => BuildingUtils.CanUpgrade(this);
 
@@ -120,6 +124,10 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     {
         MapInitializer.instance.hordeSpawner.screenFlash?.FlashAttack(HurtFlashes);
         pointer.Alert();
+        if (Clock.Time < nextAlarm)
+            return;
+        nextAlarm = Clock.Time + AlarmGap;
+        Town.Play(SoundName.Base_Alarm);
     }
 
     public void OnDeath(IAI? sender)

@@ -17,7 +17,12 @@ public static class BuildingUtils
     {
         for (var i = 0; i < building.levelPrefabs.Count; i++)
             building.levelPrefabs[i].Node.SetActive(i == level);
+        building.health.hurtSound = HitAtLevel(SoundName.Building_Get_Hit_lvl_1, level);
     }
+
+    /// <summary>Wood, stone and iron sound different when they are hit.</summary>
+    /// <param name="first">The sound of level 1, which those of the higher levels follow.</param>
+    public static SoundName HitAtLevel(SoundName first, int level) => first + Math.Max(level - 1, 0);
 
     public static BuildingConfigs.BuildingSetting? SettingOf(int skill_ID) =>
         BuildingConfigs.ShareInstance.buildingDictionary.GetValueOrDefault(skill_ID);

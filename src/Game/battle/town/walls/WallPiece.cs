@@ -31,6 +31,7 @@ public abstract class WallPiece : Component, IAI
         Node.Show();
         ShowLook(level, alpha: 1);
         body.SetActive(active);
+        health.hurtSound = BuildingUtils.HitAtLevel(SoundName.Wall_Get_Hit_lvl_1, level);
         health.maxHP = maxHP;
         health.HP = maxHP;
         health.Announce();
