@@ -31,7 +31,8 @@ internal sealed record Options(string? DataFolder = null, Uri? Server = null)
             else if (Http.IsAllowed(value, out var address))
                 options = options with { Server = address };
             else
-                problem = "--server needs an https address, or an http address on this machine.";
+                problem =
+                    $"The game cannot play against {value}: a server's address begins with https://, unless it runs on this machine.";
         }
         return problem == "";
     }

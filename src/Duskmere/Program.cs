@@ -12,13 +12,16 @@ const string Icon = "App/Icon";
 Loop.UseInvariantCulture();
 if (args.Contains("--help"))
 {
-    Console.WriteLine(Options.Help);
+    Spoken.Print(Options.Help);
     return 0;
 }
 if (!Options.TryParse(args, out var options, out string problem))
-    return Refuse($"{problem} Try --help.");
+    return Spoken.Refuse(Title, $"{problem} Try --help.");
 if (!Content.IsInstalled)
-    return Refuse($"{Title} cannot find its content in {Content.Folder}. Copy the game's whole folder.");
+    return Spoken.Refuse(
+        Title,
+        $"{Title} cannot find its content in {Content.Folder}. Copy the game's whole folder, not the program alone."
+    );
 
 using var log = new LogFile();
 string folder = Path.GetFullPath(options.DataFolder ?? DataFolder.DefaultLocation(Title));
@@ -33,6 +36,8 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 {
     return Explain("BOOT_FAILED_FOLDER", folder, error);
 }
+
+Window.OnNoGraphics = () => Environment.Exit(Spoken.Refuse(Title, StartFailureScreen.Word("BOOT_FAILED_GRAPHICS", "")));
 
 // The first damaged file that comes to light, on whichever thread, ends the game with its message.
 Exception? damage = null;
@@ -60,7 +65,7 @@ try
     Task.WhenAll(starting, registering).GetAwaiter().GetResult();
     using var server = starting.Result;
     if (window == null)
-        return Refuse(Window.NoDisplay);
+        return Spoken.Refuse(Title, Window.NoDisplay);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
     Chance.Seed(Random.Shared.Next());
@@ -109,27 +114,23 @@ static int Explain(string key, string about, Exception? cause)
     string reason = StartFailureScreen.Word(key, about);
     string details = cause == null ? reason : $"{reason} ({cause.Message.Split('\n')[0].Trim()})";
     Log.Warning(details);
-    int code = Refuse(details);
     // Nothing that the broken game does from here on can reach the saves.
     DataFolder.Close();
+    Window.OnNoGraphics = () => Environment.Exit(Spoken.Refuse(Title, details));
     try
     {
-        using var window = Window.TryOpen(Title);
+        using var window = Window.TryOpen(Title, WindowKind.Message);
         if (window == null)
-            return code;
+            return Spoken.Refuse(Title, details);
+        Spoken.Complain(details);
         StartFailureScreen.Open(reason);
         window.Run();
+        return 1;
     }
     catch (Exception error)
     {
         // What is damaged may be something that this screen needs, such as a font.
         Log.Warning($"The reason cannot be shown: {error.Message}");
+        return Spoken.Refuse(Title, details);
     }
-    return code;
-}
-
-static int Refuse(string reason)
-{
-    Console.Error.WriteLine(reason);
-    return 1;
 }

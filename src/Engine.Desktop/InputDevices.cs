@@ -35,7 +35,13 @@ internal sealed class InputDevices
         (GamepadButton.MiddleRight, Key.PadStart),
     ];
 
+    /// <summary>An Enter that went to the window is none of the game's until it is let go.</summary>
+    private bool isEnterTaken;
+
     public InputDevices() => SetTouch(true);
+
+    /// <summary>F11 or Alt+Enter was struck in this frame.</summary>
+    public bool AskedForFullScreen { get; private set; }
 
     public void Feed()
     {
@@ -50,7 +56,8 @@ internal sealed class InputDevices
             Keys = HeldKeys(),
             GamepadConnected = Raylib.IsGamepadAvailable(Gamepad),
         };
-        if (report.GamepadConnected)
+        // A gamepad is heard in every window, but meant for one.
+        if (report.GamepadConnected && Loop.IsAppFocused)
         {
             report.Stick = new(
                 Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftX),
@@ -101,17 +108,24 @@ internal sealed class InputDevices
         Raylib.GetMousePosition() * Viewport.Pixels.Y / Math.Max(Raylib.GetScreenHeight(), 1);
 
     /// <summary>A key that went down and up between two frames counts as held for one.</summary>
-    private static Key HeldKeys()
+    private Key HeldKeys()
     {
+        bool isAltHeld = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
         var held = Key.None;
         int struck;
+        AskedForFullScreen = false;
         do
         {
             struck = Raylib.GetKeyPressed();
+            isAltHeld |= (KeyboardKey)struck is KeyboardKey.LeftAlt or KeyboardKey.RightAlt;
+            bool isAltEnter = isAltHeld && struck == (int)KeyboardKey.Enter;
+            isEnterTaken |= isAltEnter;
+            AskedForFullScreen |= isAltEnter || struck == (int)KeyboardKey.F11;
             foreach (var (from, to) in Keyboard)
                 if ((int)from == struck || Raylib.IsKeyDown(from))
                     held |= to;
         } while (struck != 0);
-        return held;
+        isEnterTaken &= held.HasFlag(Key.Enter);
+        return isEnterTaken ? held & ~Key.Enter : held;
     }
 }

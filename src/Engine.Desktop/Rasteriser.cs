@@ -16,6 +16,17 @@ public sealed class Rasteriser : IDisposable
             rasteriser.Paint(surface.Canvas, picture, SKRect.Create(8, 8));
     }
 
+    /// <summary>A square picture on nothing, as the system takes icons.</summary>
+    public static SKBitmap PaintIcon(Sprite icon, int side)
+    {
+        var bitmap = new SKBitmap(side, side, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var canvas = new SKCanvas(bitmap);
+        using var rasteriser = new Rasteriser();
+        canvas.Clear();
+        rasteriser.Paint(canvas, icon, SKRect.Create(side, side));
+        return bitmap;
+    }
+
     /// <summary>Paints a picture so that its box fills an area of the canvas.</summary>
     public void Paint(SKCanvas canvas, Picture picture, SKRect area)
     {

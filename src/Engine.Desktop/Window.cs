@@ -1,8 +1,21 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
 
 namespace Duskmere.Engine.Desktop;
+
+public enum WindowKind
+{
+    /// <summary>Stands where the player last left it.</summary>
+    Game,
+
+    /// <summary>A small one, for a few words.</summary>
+    Message,
+
+    /// <summary>Never seen, for taking pictures.</summary>
+    Hidden,
+}
 
 /// <summary>The game's window. A process has at most one.</summary>
 public sealed class Window : IDisposable
@@ -12,54 +25,81 @@ public sealed class Window : IDisposable
     private const int FramesPerSecond = 60;
     private const int Unlimited = 0;
 
+    /// <summary>While the player is at another window.</summary>
+    private const int BackgroundFramesPerSecond = 10;
+
+    /// <summary>Seconds after which an unchanged picture is drawn again, since the system may have lost a part of it.</summary>
+    private const double PictureLasts = 0.5;
+
     /// <summary>While the game starts: its requests follow one another, so each answer is taken up soon.</summary>
     private const int StartingFramesPerSecond = 240;
 
     /// <summary>A server that has not let the game in by then is slow or failing, and must not keep a core busy.</summary>
     private const float LongestStart = 5;
 
-    /// <summary>Of the display's height, leaving room for the title bar and a task bar.</summary>
-    private const float StartingHeight = 0.86f;
+    /// <summary>The codes for a missing interface, version and format, and the three systems' ways to OpenGL.</summary>
+    private static readonly string[] SignsOfNoGraphics =
+    [
+        "Error: 65542",
+        "Error: 65543",
+        "Error: 65545",
+        "GLX: ",
+        "WGL: ",
+        "NSGL: ",
+    ];
 
     private readonly QuadRenderer renderer = new();
     private readonly WorldPainter world = new();
-    private readonly DrawList list = new();
-    private readonly int framesPerSecond;
+    private readonly WindowPlace? place;
+    private DrawList list = new(),
+        shown = new();
+    private double shownAt;
 
-    private Window(int framesPerSecond) => this.framesPerSecond = framesPerSecond;
+    private Window(WindowPlace? place) => this.place = place;
+
+    /// <summary>
+    /// Called when there is no OpenGL 3.3 to draw with. It has to end the process, which would crash on its return.
+    /// </summary>
+    public static Action OnNoGraphics { get; set; } = () => Environment.Exit(1);
 
     /// <summary>What the last picture took.</summary>
     public (int Quads, int DrawCalls) Cost => (list.Quads.Length, renderer.DrawCalls);
 
-    /// <summary>Opens a portrait window that fits the display, or a hidden one for taking pictures. Null without a display.</summary>
-    public static Window? TryOpen(string title, bool hidden = false)
+    /// <summary>Null without a display.</summary>
+    public static unsafe Window? TryOpen(string title, WindowKind kind = WindowKind.Game)
     {
         if (OperatingSystem.IsLinux() && !CanReachDisplay())
             return null;
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.SetTraceLogCallback(&OnTrace);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(
             ConfigFlags.ResizableWindow
                 | ConfigFlags.AlwaysRunWindow
                 | ConfigFlags.HiddenWindow
-                | (hidden ? 0 : ConfigFlags.VSyncHint)
+                | (kind == WindowKind.Hidden ? 0 : ConfigFlags.VSyncHint)
         );
         Raylib.InitWindow(540, 960, title);
         if (!Raylib.IsWindowReady())
             return null;
-        if (!hidden)
-            ShowOnDisplay();
-        return new Window(hidden ? Unlimited : FramesPerSecond);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        var place = kind == WindowKind.Game ? new WindowPlace() : null;
+        if (kind != WindowKind.Hidden)
+        {
+            Raylib.SetTargetFPS(FramesPerSecond);
+            Raylib.SetWindowMinSize(180, 320);
+            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        }
+        if (kind == WindowKind.Message)
+            WindowPlace.PutMessage();
+        place?.Restore();
+        return new Window(place);
     }
 
     /// <summary>Gives the window its picture for the title bar and the task bar.</summary>
     public unsafe void SetIcon(Sprite icon)
     {
         const int Side = 128;
-        using var bitmap = new SKBitmap(Side, Side, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        using var canvas = new SKCanvas(bitmap);
-        using var rasteriser = new Rasteriser();
-        canvas.Clear();
-        rasteriser.Paint(canvas, icon, SKRect.Create(Side, Side));
+        using var bitmap = Rasteriser.PaintIcon(icon, Side);
         Raylib.SetWindowIcon(
             new Raylib_cs.Image
             {
@@ -77,27 +117,31 @@ public sealed class Window : IDisposable
     {
         var devices = new InputDevices();
         using var audio = AudioDevice.TryOpen();
+        using var screen = new WakefulScreen();
+        double frameBegan = Raylib.GetTime();
         while (!Raylib.WindowShouldClose() && !Loop.QuitRequested)
         {
             Loop.SetAppPaused(Raylib.IsWindowMinimized());
+            Loop.SetAppFocused(Raylib.IsWindowFocused());
+            screen.IsHeld = Loop.IsAppFocused && !Loop.IsAppPaused;
             if (Loop.IsAppPaused)
             {
-                Thread.Sleep(50);
-                Raylib.PollInputEvents();
+                Rest(0.05);
                 continue;
             }
             Viewport.Pixels = Vector2.Max(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), Vector2.One);
             devices.Feed();
-            Loop.Frame(Raylib.GetFrameTime());
-            Raylib.SetTargetFPS(
-                Scene.IsLoading && Background.InFlight > 0 && Clock.RealTime < LongestStart
-                    ? StartingFramesPerSecond
-                    : framesPerSecond
-            );
+            if (devices.AskedForFullScreen)
+                place?.ToggleFullScreen();
+            double now = Raylib.GetTime();
+            Loop.Frame((float)(now - frameBegan));
+            frameBegan = now;
+            Raylib.SetTargetFPS(Pace());
             // The very first frame ends with the first scene, which has yet to begin.
             if (Clock.Frame > 1)
-                Show();
+                ShowChanges();
         }
+        place?.Remember();
     }
 
     /// <summary>Draws the game as it stands into the window.</summary>
@@ -160,20 +204,39 @@ public sealed class Window : IDisposable
         }
     }
 
-    private static void ShowOnDisplay()
+    private static int Pace() =>
+        !Loop.IsAppFocused ? BackgroundFramesPerSecond
+        : Scene.IsLoading && Background.InFlight > 0 && Clock.RealTime < LongestStart ? StartingFramesPerSecond
+        : FramesPerSecond;
+
+    /// <summary>While the game stands still, a picture like the last is not worth the work.</summary>
+    private void ShowChanges()
     {
-        int monitor = Raylib.GetCurrentMonitor();
-        var display = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        if (display.Y > 0)
+        (list, shown) = (shown, list);
+        Compose();
+        if (Clock.Scale == 0 && Raylib.GetTime() < shownAt + PictureLasts && list.IsLike(shown))
         {
-            var size = Viewport.Canvas * (display.Y * StartingHeight / Viewport.Canvas.Y);
-            var corner = Raylib.GetMonitorPosition(monitor) + (display - size) / 2;
-            Raylib.SetWindowSize((int)size.X, (int)size.Y);
-            Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+            Rest(1.0 / Pace());
+            return;
         }
-        Raylib.SetWindowMinSize(180, 320);
-        Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        shownAt = Raylib.GetTime();
+        ShowAgain();
+    }
+
+    private static void Rest(double seconds)
+    {
+        Thread.Sleep(TimeSpan.FromSeconds(seconds));
+        Raylib.PollInputEvents();
+    }
+
+    /// <summary>The library only logs that it found no graphics, and then crashes.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static unsafe void OnTrace(int level, sbyte* format, sbyte* values)
+    {
+        string message = Logging.GetLogMessage((nint)format, (nint)values);
+        Log.Info(message);
+        if (!Raylib.IsWindowReady() && SignsOfNoGraphics.Any(message.Contains))
+            OnNoGraphics();
     }
 
     /// <summary>Asked beforehand, because opening a window without a display ends the process.</summary>

@@ -13,6 +13,11 @@ public static class Loop
 
     public static bool IsAppPaused { get; private set; }
 
+    /// <summary>The player turned to another window, where the keys now go.</summary>
+    public static readonly Signal LostFocus = new();
+
+    public static bool IsAppFocused { get; private set; } = true;
+
     /// <summary>Set by <see cref="Quit"/>; the host then calls <see cref="Shutdown"/> and ends.</summary>
     public static bool QuitRequested { get; private set; }
 
@@ -48,6 +53,14 @@ public static class Loop
             return;
         IsAppPaused = paused;
         Hooks.Broadcast(paused ? Hook.AppPause : Hook.AppResume);
+    }
+
+    public static void SetAppFocused(bool focused)
+    {
+        bool isLeaving = IsAppFocused && !focused;
+        IsAppFocused = focused;
+        if (isLeaving)
+            LostFocus.Invoke();
     }
 
     public static void Quit() => QuitRequested = true;

@@ -22,7 +22,7 @@ internal sealed class PlaytestGame : DrivenGame
     /// <summary>Opened, hidden, for the first picture and kept to the end of the process.</summary>
     public static Window Window =>
         window ??=
-            Window.TryOpen("Playtest", hidden: true)
+            Window.TryOpen("Playtest", WindowKind.Hidden)
             ?? throw new PlaytestException("Pictures need a display: try xvfb-run -a.");
 
     public static PlaytestGame Create(Arguments arguments) =>

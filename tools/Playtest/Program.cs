@@ -18,6 +18,7 @@ ICommand[] commands =
     new FocusCommand(),
     new ArtCommand(),
     new SoundsCommand(),
+    new IconCommand(),
     new WindowCommand(),
     new BenchCommand(),
 ];

@@ -29,6 +29,10 @@ public sealed partial class DrawList
         clip = 0;
     }
 
+    /// <summary>Whether both make the same picture.</summary>
+    public bool IsLike(DrawList other) =>
+        Background == other.Background && Quads.SequenceEqual(other.Quads) && clips.SequenceEqual(other.clips);
+
     /// <summary>Confines drawing to a rectangle of screen space, within the current one, until <see cref="PopClip"/>.</summary>
     public void PushClip(Rect area)
     {

@@ -3,7 +3,7 @@ namespace Duskmere.Engine;
 /// <summary>
 /// What the renderer draws: four corners in screen space, in order round the edge. A triangle repeats its last corner.
 /// </summary>
-public struct Quad
+public record struct Quad
 {
     public Corner A,
         B,

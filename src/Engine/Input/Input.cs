@@ -12,9 +12,10 @@ public static class Input
     private const Key DirectionPad = Key.PadUp | Key.PadDown | Key.PadLeft | Key.PadRight;
     private const Key PadKeys = DirectionPad | Key.PadSouth | Key.PadEast | Key.PadStart;
 
-    public static readonly InputAction Pause = new(Key.Escape | Key.P | Key.PadStart);
+    /// <summary>Escape counts too, where there is nothing to go back from.</summary>
+    public static readonly InputAction Pause = new(Key.P | Key.PadStart);
     public static readonly InputAction Submit = new(Key.Enter | Key.PadSouth);
-    public static readonly InputAction Back = new(Key.PadEast);
+    public static readonly InputAction Back = new(Key.Escape | Key.PadEast);
     public static readonly InputAction Step = new(DirectionPad);
     public static readonly InputAction Click = new(Key.Pointer);
     public static readonly InputAction Skill = new(Key.Space | Key.PadEast);

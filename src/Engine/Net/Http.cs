@@ -82,7 +82,10 @@ public static class Http
         }
         catch (Exception error) when (error is HttpRequestException or IOException or FormatException)
         {
-            return new(HttpState.Error, null, error.Message);
+            // What is wrong with a certificate stands only in the cause.
+            bool isUntrusted =
+                error is HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError };
+            return new(HttpState.Error, null, (isUntrusted ? error.GetBaseException() : error).Message);
         }
     }
 

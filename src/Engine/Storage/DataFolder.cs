@@ -33,7 +33,10 @@ public static class DataFolder
             appName
         );
 
-    /// <summary>Takes the folder for this process and loads its preferences. False when another copy holds it.</summary>
+    /// <summary>
+    /// Takes the folder for this process and loads its preferences. False when another copy holds it: its preferences can
+    /// then be read, but nothing is written.
+    /// </summary>
     public static bool TryOpen(string path)
     {
         Close();
@@ -50,6 +53,10 @@ public static class DataFolder
         }
         catch (IOException error) when (IsHeldElsewhere(error))
         {
+            string preferences = Path.Combine(folder, Prefs.FileName);
+            if (File.Exists(preferences))
+                Attempt("read", Prefs.FileName, () => inMemory[Prefs.FileName] = File.ReadAllText(preferences));
+            Prefs.Load();
             return false;
         }
         Location = folder;

@@ -129,6 +129,23 @@ public class InterruptionTests : DrivenGame
         Assert.Equal(2, gates.Count);
     }
 
+    [Fact]
+    public void TurningToAnotherWindowPausesTheNightOnly()
+    {
+        StartEmptyTown();
+        TurnAway();
+        Assert.IsType<CombatState>(Battle.CurrentState);
+        StartNight();
+        TurnAway();
+        Assert.IsType<PauseState>(Battle.CurrentState);
+
+        void TurnAway()
+        {
+            Loop.SetAppFocused(false);
+            Loop.SetAppFocused(true);
+        }
+    }
+
     private void PauseInTheFrameOf(Action blow)
     {
         Alarm.After(0, blow, realTime: true);

@@ -55,34 +55,48 @@ public class StrayInputTests : DrivenGame
     }
 
     [Fact]
-    public void ThePauseKeyAlsoResumesButNotFromUnderAQuestion()
-    {
-        StartEmptyTown();
-        StartNight();
-        Hold(Key.Escape, 0);
-        RunFor(1);
-        Tap("homeBtn");
-        RunFor(1);
-        Hold(Key.Escape, 0);
-        Assert.IsType<PauseState>(Battle.CurrentState);
-
-        Tap("Stay");
-        RunFor(1);
-        Hold(Key.Escape, 0);
-        Assert.Equal((true, 1f), (Battle.CurrentState is CombatState, Clock.Scale));
-    }
-
-    [Fact]
-    public void ThePauseKeyOpensNoMenuUnderALobbyPopup()
+    public void EscapeClosesOneThingAtATimeAndPausesOnceNothingIsOpen()
     {
         StartEmptyTown();
         Tap("myBagBtn");
         RunFor(1);
-        Hold(Key.Escape, 0);
+        Press(Key.P);
+        Assert.IsType<CombatState>(Battle.CurrentState);
+        Press(Key.Escape);
+        Assert.False(Shows("Close"));
         Assert.IsType<CombatState>(Battle.CurrentState);
 
-        Tap("Close");
-        Hold(Key.Escape, 0);
+        StartNight();
+        Press(Key.Escape);
         Assert.IsType<PauseState>(Battle.CurrentState);
+        Tap("homeBtn");
+        RunFor(1);
+        Press(Key.P);
+        Assert.True(Shows("Stay"));
+        Press(Key.Escape);
+        Assert.Equal((false, true), (Shows("Stay"), Battle.CurrentState is PauseState));
+        Press(Key.Escape);
+        Assert.Equal((true, 1f), (Battle.CurrentState is CombatState, Clock.Scale));
+
+        void Press(Key key)
+        {
+            Hold(key, 0);
+            RunFor(1);
+        }
+    }
+
+    [Fact]
+    public void TheCardsMakeWayForThePauseMenu()
+    {
+        StartEmptyTown();
+        StartNight();
+        Battle.levelUpUI.OnLevelUp();
+        RunUntil(() => Battle.levelUpUI.curtain.Interactable && Battle.IsChoosingTownMod);
+        Hold(Key.Escape, 0);
+        RunFor(0.1f);
+        Assert.Equal((true, 0f), (Battle.pauseMenu.active, Battle.levelUpUI.curtain.Alpha));
+        Tap("Resume");
+        RunFor(1);
+        Assert.Equal((1f, 0f), (Battle.levelUpUI.curtain.Alpha, Clock.Scale));
     }
 }

@@ -58,10 +58,17 @@ public sealed class StorageTests : EngineTest
     }
 
     [Fact]
-    public void OnlyOneCopyHoldsAFolder()
+    public void OnlyOneCopyHoldsAFolderAndAnotherReadsItsPreferencesAtMost()
     {
+        File.WriteAllText(folder[Prefs.FileName], """{"language":"es"}""");
         using (File.Open(folder["game.lock"], FileMode.Create, FileAccess.ReadWrite, FileShare.None))
+        {
             Assert.False(DataFolder.TryOpen(folder.Location));
+            Assert.Equal("es", Prefs.GetString("language"));
+            Prefs.SetString("language", "en");
+            Prefs.Save();
+        }
+        Assert.Contains("es", File.ReadAllText(folder[Prefs.FileName]));
 
         Assert.True(DataFolder.TryOpen(folder.Location));
         Assert.Throws<IOException>(() =>

@@ -213,6 +213,8 @@ public sealed class BootTests : IDisposable
         game.RunFor(3);
         Assert.False(game.Shows("not answering"));
         game.RunUntil(() => game.Shows("not answering"), 5);
+        game.RunFor(12);
+        Assert.InRange(PathsOf(path).Count, 4, 9);
 
         game.Server.StopFailing();
         ExpectBattle();

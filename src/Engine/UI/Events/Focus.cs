@@ -56,10 +56,18 @@ public static partial class Focus
         if (step != Vector2.Zero)
             Move(step);
         else if (Input.Back.WasPressed)
-            Tap(Habits?.BackAmong(Reach.Controls()));
+            GoBack();
         // Under the cursor the south button is a click already, and a tap would set a slider to its middle.
         else if (Input.Submit.WasPressed && !Input.IsPointing && Clock.RealTime >= pressableAt && Current is not Slider)
             Tap(Current);
+    }
+
+    private static void GoBack()
+    {
+        if (Habits?.BackAmong(Reach.Controls()) is { } way)
+            Tap(way);
+        else if (!Input.UsingGamepad)
+            Input.Pause.Pressed.Invoke();
     }
 
     private static void FollowCursor() => Current = Pointer.PressTargetAt(Input.Pointer)?.Get<Selectable>();

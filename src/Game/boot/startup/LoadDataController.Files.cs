@@ -29,8 +29,13 @@ public sealed partial class LoadDataController
         BUILDING_STAGE_DATA,
     ];
 
-    private void GetGameDataMD5() =>
-        Protocol_Set.Protocol_GetGameDataMD5_Request(OnLoadGameversionDone, GetGameDataMD5);
+    private void GetGameDataMD5() => GetGameDataMD5(0);
+
+    private void GetGameDataMD5(int failures) =>
+        Protocol_Set.Protocol_GetGameDataMD5_Request(
+            OnLoadGameversionDone,
+            () => Repeat(GET_MD5_DATA, failures, GetGameDataMD5)
+        );
 
     private void OnLoadGameversionDone(GameVersionDataResponse response)
     {
@@ -72,7 +77,7 @@ public sealed partial class LoadDataController
     }
 
     /// <summary>Uses the kept copy when it is current and readable; else downloads the file, again and again if need be.</summary>
-    private void Load(DataFile file)
+    private void Load(DataFile file, int failures = 0)
     {
         if (file.Step != LANGUAGE)
             Tracking.Track_Client_Download_Resource_Start((int)file.Step);
@@ -84,7 +89,7 @@ public sealed partial class LoadDataController
         }
         if (DataFileCache.Find(listed) is { } kept && TryRead(file, () => file.ReadText(kept)))
             return;
-        file.Download(listed, OnDownloaded, () => Load(file));
+        file.Download(listed, OnDownloaded, () => Repeat(file.Step, failures, times => Load(file, times)));
 
         void OnDownloaded(Action read)
         {

@@ -80,19 +80,21 @@ public sealed partial class LoadDataController
         LoginToUlmoService();
     }
 
-    private void LoginToUlmoService()
+    private void LoginToUlmoService() => LoginToUlmoService(0);
+
+    private void LoginToUlmoService(int failures)
     {
         doneSteps.RemoveWhere(step => step > GET_MD5_DATA);
         isCalledGetUlmoToken = true;
-        UlmoAuthentication.GetOAuthToken(IdType.Guest, "", null, OnUlmoToken);
+        UlmoAuthentication.GetOAuthToken(IdType.Guest, "", null, result => OnUlmoToken(result, failures));
     }
 
-    private void OnUlmoToken(UlmoResult<AuthToken> result)
+    private void OnUlmoToken(UlmoResult<AuthToken> result, int failures)
     {
         if (!result.TryGetValue(out var token))
         {
             Tracking.TrackLoginFailed();
-            LoginToUlmoService();
+            Repeat(LOGIN_ULMO, failures, LoginToUlmoService);
             return;
         }
         Tracking.Track_Client_Account_Login_Success(nameof(IdType.Guest), "");

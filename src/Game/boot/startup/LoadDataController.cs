@@ -27,6 +27,10 @@ public sealed partial class LoadDataController : Component
     /// <summary>The frame-rate monitor and the log viewer, shown against any server but a production one.</summary>
     public Node debugOverlays = null!;
 
+    /// <summary>Seconds before a failed request is repeated, doubled with each further failure.</summary>
+    private const float FirstPause = 0.25f,
+        LongestPause = 4;
+
     private readonly HashSet<LOADING_STEP> doneSteps = [];
     private bool isFinishLoadDataFromServer;
     private bool areCompanionsLoaded;
@@ -156,6 +160,20 @@ public sealed partial class LoadDataController : Component
         Log.Warning("The boot stopped: " + message);
         networkErrorPanel.SetData(message, NetworkErrorPanel.NetworkPanelType.RETRY, retryCallback: retry);
     }
+
+    /// <summary>Repeats a failed step, unless a resume has seen to it meanwhile.</summary>
+    /// <param name="failures">How often it had failed before; it is given back one higher.</param>
+    private void Repeat(LOADING_STEP step, int failures, Action<int> send) =>
+        Alarm.After(
+            MathF.Min(FirstPause * MathF.Pow(2, failures), LongestPause),
+            () =>
+            {
+                if (!IsDone(step))
+                    send(failures + 1);
+            },
+            realTime: true,
+            owner: this
+        );
 
     private bool IsDone(LOADING_STEP step) => doneSteps.Contains(step);
 

@@ -23,6 +23,7 @@ public sealed class CombatState : GameState
         this.AddObserver(OnPickup<DevilDealState>, DevilDealPickup.DevilDealPickupEvent);
         this.AddObserver(OnPickup<HaloState>, HaloPickup.HaloPickupEvent);
         Input.Pause.Pressed.Add(OnPauseAction);
+        Loop.LostFocus.Add(OnPlayerLeft);
         // Wood may have been paid while another state was current.
         OnWoodChanged();
     }
@@ -38,6 +39,7 @@ public sealed class CombatState : GameState
         this.RemoveObserver(OnPickup<DevilDealState>, DevilDealPickup.DevilDealPickupEvent);
         this.RemoveObserver(OnPickup<HaloState>, HaloPickup.HaloPickupEvent);
         Input.Pause.Pressed.Remove(OnPauseAction);
+        Loop.LostFocus.Remove(OnPlayerLeft);
     }
 
     public void OnPause()
@@ -50,13 +52,13 @@ public sealed class CombatState : GameState
 
     protected override void OnAppPause(bool paused)
     {
-        if (
-            paused
-            && owner.CurrentState == this
-            && !PauseController.isPaused
-            && !owner.npcTutorialPanel.Node.IsActive
-            && Level.nightMode
-        )
+        if (paused && owner.CurrentState == this)
+            OnPlayerLeft();
+    }
+
+    private void OnPlayerLeft()
+    {
+        if (!PauseController.isPaused && !owner.npcTutorialPanel.Node.IsActive && Level.nightMode)
             OnPause();
     }
 

@@ -14,7 +14,7 @@ public sealed partial class LevelManager
 
     public NightWork Tonight => Node.GetOrAdd<NightWork>();
 
-    private static bool IsChestOpen => Game.checkPanel || LuckyTrainUI.IsAnyOpen;
+    private static bool IsChoosing => Game.levelUpUI.isLevelUp || Game.checkPanel || LuckyTrainUI.IsAnyOpen;
 
     /// <summary>The night is won or lost, and the morning has not come yet.</summary>
     public bool IsNightDecided => nightMode && !isNightUndecided;
@@ -53,7 +53,7 @@ public sealed partial class LevelManager
 
     private IEnumerator<Wait> ShowWinnings(List<BaseRewardData> rewards, List<BaseRewardData> drops)
     {
-        while (IsChestOpen)
+        while (IsChoosing)
             yield return Wait.Frame;
         var popup = UIUtils.SharedInstance.GetPopup<WinWavePopup>(show: true);
         popup.closeCallback = SetEndgameDaily;
@@ -65,7 +65,7 @@ public sealed partial class LevelManager
     {
         yield return Wait.RealSeconds(0.2f);
         Audio.PlaySound(SoundName.Battle_End);
-        while (Game.levelUpUI.isLevelUp || IsChestOpen)
+        while (IsChoosing)
             yield return Wait.Frame;
         Game.StartDailyLight();
         StartDailyMode(false);

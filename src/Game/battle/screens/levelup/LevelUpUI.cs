@@ -200,11 +200,15 @@ public sealed partial class LevelUpUI : Component
         barGroup.Alpha = Town.Game.hud.Node.IsActive ? 1 : 0;
         if (!townModMenuPanel.IsActive)
             curtain.Alpha = 1;
-        else if (UIUtils.SharedInstance.isPopupActive<WinWavePopup>() || Town.Game.npcTutorialPanel.Node.IsActive)
+        else if (
+            Town.Game.pauseMenu.active
+            || Town.Game.npcTutorialPanel.Node.IsActive
+            || UIUtils.SharedInstance.isPopupActive<WinWavePopup>()
+        )
             curtain.Alpha = 0;
         else
             curtain.Alpha = Maths.MoveTowards(curtain.Alpha, 1, Clock.RealDelta / UncoverTime);
-        curtain.Interactable = curtain.Alpha == 1;
+        (curtain.BlocksPointer, curtain.Interactable) = (curtain.Alpha > 0, curtain.Alpha == 1);
     }
 
     private static Color LightOf(TownModRarity rarity) =>

@@ -1,0 +1,14 @@
+using System.Runtime.InteropServices;
+
+namespace Duskmere.Engine.Desktop;
+
+/// <summary>Texts as macOS takes them. They are few and small, and are never given back.</summary>
+internal static class MacText
+{
+    public const string Foundation = "/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation";
+
+    public static nint Create(string text) => CFStringCreateWithCharacters(0, text, text.Length);
+
+    [DllImport(Foundation, CharSet = CharSet.Unicode)]
+    private static extern nint CFStringCreateWithCharacters(nint allocator, string characters, nint length);
+}

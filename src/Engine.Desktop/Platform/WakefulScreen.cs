@@ -1,0 +1,147 @@
+using System.Runtime.InteropServices;
+
+namespace Duskmere.Engine.Desktop;
+
+/// <summary>
+/// Keeps the screen from going dark while somebody plays: for the system, a gamepad is no sign of life. Does nothing
+/// where the system offers no way.
+/// </summary>
+internal sealed class WakefulScreen : IDisposable
+{
+    private const string Reason = "A game is played";
+
+    /// <summary>Ends what <see cref="Hold"/> has begun.</summary>
+    private Action? release;
+    private bool isHeld;
+
+    public bool IsHeld
+    {
+        get => isHeld;
+        set
+        {
+            if (isHeld == value)
+                return;
+            isHeld = value;
+            try
+            {
+                release?.Invoke();
+                release = value ? Hold() : null;
+            }
+            catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
+            {
+                Log.Info($"The screen cannot be kept awake: {error.Message}");
+            }
+        }
+    }
+
+    public void Dispose() => IsHeld = false;
+
+    private static Action? Hold() =>
+        OperatingSystem.IsWindows() ? HoldOnWindows()
+        : OperatingSystem.IsMacOS() ? HoldOnMac()
+        : HoldOnDesktopBus();
+
+    private static Action HoldOnWindows()
+    {
+        const uint UntilChanged = 0x80000000,
+            System = 1,
+            Display = 2;
+        SetThreadExecutionState(UntilChanged | System | Display);
+        return static () => SetThreadExecutionState(UntilChanged);
+    }
+
+    private static Action HoldOnMac()
+    {
+        const uint On = 255;
+        IOPMAssertionCreateWithName(
+            MacText.Create("PreventUserIdleDisplaySleep"),
+            On,
+            MacText.Create(Reason),
+            out uint assertion
+        );
+        return () => IOPMAssertionRelease(assertion);
+    }
+
+    /// <summary>Asks the desktop's screen saver, which keeps the wish for as long as the connection lives.</summary>
+    private static unsafe Action? HoldOnDesktopBus()
+    {
+        const int SessionBus = 0,
+            RoomForIterator = 256;
+
+        // Without this address the library would start a bus of its own.
+        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS")))
+            return null;
+        nint bus = dbus_bus_get_private(SessionBus, 0);
+        if (bus == 0)
+            return null;
+        dbus_connection_set_exit_on_disconnect(bus, 0);
+        nint service = Text("org.freedesktop.ScreenSaver");
+        nint call = dbus_message_new_method_call(
+            service,
+            Text("/org/freedesktop/ScreenSaver"),
+            service,
+            Text("Inhibit")
+        );
+        byte* iterator = stackalloc byte[RoomForIterator];
+        dbus_message_iter_init_append(call, iterator);
+        foreach (string argument in new[] { "Duskmere", Reason })
+        {
+            nint text = Text(argument);
+            dbus_message_iter_append_basic(iterator, 's', &text);
+        }
+        dbus_connection_send(bus, call, 0);
+        dbus_connection_flush(bus);
+        dbus_message_unref(call);
+        return () =>
+        {
+            dbus_connection_close(bus);
+            dbus_connection_unref(bus);
+        };
+
+        // A few bytes at each return to the window, and never given back.
+        static nint Text(string text) => Marshal.StringToCoTaskMemUTF8(text);
+    }
+
+    [DllImport("kernel32")]
+    private static extern void SetThreadExecutionState(uint state);
+
+    private const string PowerKit = "/System/Library/Frameworks/IOKit.framework/IOKit";
+
+    [DllImport(PowerKit)]
+    private static extern void IOPMAssertionCreateWithName(nint kind, uint level, nint name, out uint assertion);
+
+    [DllImport(PowerKit)]
+    private static extern void IOPMAssertionRelease(uint assertion);
+
+    private const string BusLibrary = "libdbus-1.so.3";
+
+    [DllImport(BusLibrary)]
+    private static extern nint dbus_bus_get_private(int bus, nint error);
+
+    [DllImport(BusLibrary)]
+    private static extern void dbus_connection_set_exit_on_disconnect(nint connection, int exits);
+
+    [DllImport(BusLibrary)]
+    private static extern nint dbus_message_new_method_call(nint service, nint path, nint type, nint method);
+
+    [DllImport(BusLibrary)]
+    private static extern unsafe void dbus_message_iter_init_append(nint message, byte* iterator);
+
+    [DllImport(BusLibrary)]
+    private static extern unsafe void dbus_message_iter_append_basic(byte* iterator, int type, nint* value);
+
+    [DllImport(BusLibrary)]
+    private static extern void dbus_connection_send(nint connection, nint message, nint serial);
+
+    [DllImport(BusLibrary)]
+    private static extern void dbus_connection_flush(nint connection);
+
+    [DllImport(BusLibrary)]
+    private static extern void dbus_message_unref(nint message);
+
+    [DllImport(BusLibrary)]
+    private static extern void dbus_connection_close(nint connection);
+
+    [DllImport(BusLibrary)]
+    private static extern void dbus_connection_unref(nint connection);
+}
