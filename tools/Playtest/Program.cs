@@ -20,6 +20,7 @@ ICommand[] commands =
     new SoundsCommand(),
     new IconCommand(),
     new WindowCommand(),
+    new LabCommand(),
     new BenchCommand(),
 ];
 

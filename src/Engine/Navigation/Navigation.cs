@@ -42,6 +42,9 @@ public static class Navigation
     /// <summary>The point itself if it is walkable.</summary>
     public static Vector2 NearestWalkable(Vector2 point) => Grid.NearestFree(point);
 
+    /// <summary>Where a walker ends up that is moved, and kept out of what blocks the way.</summary>
+    public static Vector2 Slide(Vector2 from, Vector2 motion) => Grid.Slide(from, motion);
+
     /// <summary>The next corner on the way, for a walker that is no agent.</summary>
     public static Vector2 NextWaypoint(Vector2 from, Vector2 to) => Grid.NextWaypoint(from, to);
 

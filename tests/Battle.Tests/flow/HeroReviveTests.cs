@@ -71,6 +71,44 @@ public class HeroReviveTests : DrivenGame
     }
 
     [Fact]
+    public void AnExtraLifeDoesNotResumeALostBattle()
+    {
+        StartQuietNight();
+        Hero.playerHealth.numberRevive = 1;
+        Level.mainBuilding.health.AutoKill();
+        RunFor(1.8f);
+        Hero.playerHealth.AutoKill();
+        RunFor(2);
+        Assert.Equal((1, 0), (Hero.playerHealth.numberRevive, Clock.Scale));
+    }
+
+    [Fact]
+    public void MedicOnCallNeverLengthensTheWait()
+    {
+        StartQuietNight();
+        QuickReviveTrader.active_quickrevive_trader = 5;
+        Battle.playerReviveChecking.flat_reduce = 7;
+        Hero.playerHealth.AutoKill();
+        RunFor(4);
+        Assert.False(Hero.playerHealth.isDead);
+    }
+
+    [Fact]
+    public void HealthFromACardOrAHealerDoesNotRaiseTheFallen()
+    {
+        StartQuietNight();
+        GiveSkill(SkillId.Horseshoe);
+        var enemy = SpawnDummy(Hero.Position + new Vector2(4, 0));
+        Hero.playerHealth.AutoKill();
+        RunFor(0.6f);
+        var lost = Lost(enemy);
+        Hero.playerHealth.maxHP += 50;
+        Hero.playerHealth.HealingHP(50);
+        RunFor(5);
+        Assert.Equal((true, lost), (Hero.playerHealth.isDead, Lost(enemy)));
+    }
+
+    [Fact]
     public void NoTokenIsSpentOnARuinThatTheMorningHasRebuilt()
     {
         StartQuietNight();

@@ -50,9 +50,11 @@ public class ArsenalTests : FieldTest
         RunUntil(() => caught.thisBlackhole is not null);
         var (hole, from) = (caught.thisBlackhole!, caught.Position);
         RunUntil(() => !hole.Node.IsActive);
+        Assert.InRange(from.DistanceTo(hole.Position) - caught.Position.DistanceTo(hole.Position), 1, 1.6f);
+        var held = caught.Position.DistanceTo(hole.Position);
         RunFor(0.3f);
 
-        Assert.InRange(from.DistanceTo(hole.Position) - caught.Position.DistanceTo(hole.Position), 1, 1.6f);
+        Assert.Equal(leavesWard, caught.Position.DistanceTo(hole.Position) > 1.2f * held);
         Assert.InRange(hits.Count, 5, 6);
         Assert.Equal(7 * hits[0], hits[^1], 0.1f);
         Assert.Equal(damage, hits[0], 0.1f);

@@ -93,6 +93,16 @@ public class GunTests : FieldTest
     }
 
     [Fact]
+    public void EachPairOfSwingsIsAimedAfresh()
+    {
+        EquipGun(GunId.Machete);
+        var (first, second) = (Dummy(3, 0), Dummy(0, 6));
+        RunUntil(() => Lost(first) > 0);
+        first.Node.Hide();
+        RunUntil(() => Lost(second) > 0, 2);
+    }
+
+    [Fact]
     public void SpaceFiresTheUltimateInPlaceOfTheGunOncePerCoolDown()
     {
         AIComponent[] enemies = [Dummy(4, 0), Dummy(-5, 0), Dummy(0, 6), Dummy(0, -12)];

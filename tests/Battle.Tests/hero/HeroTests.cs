@@ -23,6 +23,14 @@ public class HeroTests : FieldTest
     }
 
     [Fact]
+    public void AGiantTakesLessDamage()
+    {
+        Hero.ActiveMushroom();
+        RunFor(1.1f);
+        Assert.Equal(100 / 1.5f, DamageOf(100), tolerance: 0.1f);
+    }
+
+    [Fact]
     public void TheDeathSaveComesOncePerLife()
     {
         GameDataManager.LoginData.evolve.currentEvolveID = 24;

@@ -59,7 +59,9 @@ public sealed class MountTests : DrivenGame
         );
         Assert.True(Hero.playerHealth.isInvincible.value);
         Input.Feed(Input.Latest with { Keys = Key.None });
-        RunFor(5.4f);
+        RunFor(4);
+        Assert.Equal((false, true), (aside.isStun, Hero.playerHealth.isInvincible.value));
+        RunFor(1.4f);
         Assert.True(aside.isStun && aside.Position.DistanceTo(Hero.Position) > 9);
         Assert.Equal((0, 0, true), (Speed.GetBuffBonus(), Hero.playerHealth.isInvincible.flips, Hero.gun.isShooting));
     }
@@ -68,10 +70,11 @@ public sealed class MountTests : DrivenGame
     public void EveryJetpackMissileFindsTheEnemyAndTheHeroIsSafeUntilItLands()
     {
         Ride(MountId.Jetpack);
-        var enemy = Dummy(170, 10);
+        var enemy = Dummy(170, 2);
         Mount.OnButtonSkillClicked();
         RunFor(4.5f);
         Assert.Equal(16 * Mount.skill_damage, Lost(enemy));
+        Assert.True(enemy.Position.DistanceTo(Hero.Position) > 6);
         Assert.True(Hero.playerHealth.isInvincible.value);
         RunFor(0.7f);
         Assert.Equal((0, true), (Hero.playerHealth.isInvincible.flips, Hero.gun.isShooting));
@@ -90,6 +93,7 @@ public sealed class MountTests : DrivenGame
         Mount.OnButtonSkillClicked();
         Assert.Equal(1, Hero.playerHealth.isInvincible.flips);
         Hero.playerHealth.AutoKill();
+        RunFor(BearActiveSkill.SlamDelay + 0.1f);
         Assert.Equal((0, false), (Hero.playerHealth.isInvincible.flips, Mount.skill_button.Node.IsActive));
     }
 

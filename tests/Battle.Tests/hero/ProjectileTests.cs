@@ -22,6 +22,18 @@ public class ProjectileTests : FieldTest
     private static Projectile Fire(ProjectileRecipe recipe, float x = 1, float y = 0) =>
         Factory.SpawnProjectile(recipe, new Vector2(x, y), Field)!;
 
+    [Theory]
+    [InlineData(Gloomling, 7)]
+    [InlineData(1230006, 3)]
+    public void APushThrowsMobsAndLeavesBossesStanding(int id, float distance)
+    {
+        var enemy = SpawnEnemy(Field + new Vector2(3, 0), id, hp: 1e6f);
+        enemy.agent!.Speed = 0;
+        enemy.PushFrom(Field, force: 4);
+        RunFor(0.45f);
+        Assert.Equal(distance, enemy.Position.DistanceTo(Field), tolerance: 0.3f);
+    }
+
     [Fact]
     public void AStraightShotToldInFlightToFollowTheHeroTurns()
     {

@@ -72,6 +72,17 @@ public class HeroSkillTests : FieldTest
     }
 
     [Fact]
+    public void The_damage_report_counts_caltrops_for_the_evolution_that_scatters_them()
+    {
+        var target = Dummy(-3, 3);
+        Hero.gun.Node.Hide();
+        GiveSkill(SkillId.EvolvedPineapple);
+        Scene.FindAll<SkillEvoSummon>().Single().Enabled = false;
+        RunUntil(() => Lost(target) > 0);
+        Assert.True(Generator.totalSkillDamages[SkillId.EvolvedPineapple] > 0);
+    }
+
+    [Fact]
     public void Caltrops_go_round_the_compass_but_never_down_and_hurt_enemies()
     {
         var target = Dummy(-3, 3);

@@ -105,15 +105,15 @@ public class StatusTests : FieldTest
         StunSystem.SharedInstance.Stun(enemy, 11, 9, () => finished += 10);
         SlowSystem.SharedInstance.ApplyImpact(enemy, 0.5f, 0.2f);
         SlowSystem.SharedInstance.ApplyImpact(enemy, 0.3f, 2);
-        SilentSystem.SharedInstance.ApplyImpact(enemy, 20, 0.2f);
-        SilentSystem.SharedInstance.ApplyImpact(enemy, 21, 2);
+        SilentSystem.SharedInstance.ApplyImpact(enemy, 0.2f);
+        SilentSystem.SharedInstance.ApplyImpact(enemy, 2);
         RunFor(0.55f);
         Assert.True(enemy.isStun);
         RunFor(1);
         Assert.Equal((false, 1, 0.5f, true), (enemy.isStun, finished, Pace, enemy.is_silent));
         RunFor(0.6f);
         Assert.Equal((1, false), (Pace, enemy.is_silent));
-        Assert.Equal([10, 20], hits);
+        Assert.Equal([10], hits);
     }
 
     [Fact]
@@ -172,7 +172,7 @@ public class StatusTests : FieldTest
         PlagueSystem.SharedInstance.ApplyImpact(enemy, 5, 9, 1);
         StunSystem.SharedInstance.Stun(enemy, 0, 9);
         SlowSystem.SharedInstance.ApplyImpact(enemy, 0.5f, 9);
-        SilentSystem.SharedInstance.ApplyImpact(enemy, 1, 9);
+        SilentSystem.SharedInstance.ApplyImpact(enemy, 9);
         BurialSystem.SharedInstance.ApplyImpact(enemy, 9);
         SilverMarkSystem.SharedInstance.ApplyImpact(enemy);
         RunFor(0.3f);

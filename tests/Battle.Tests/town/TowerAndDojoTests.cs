@@ -138,6 +138,20 @@ public class TowerAndDojoTests : TownTest
     }
 
     [Fact]
+    public void ABotThatReturnsAtOnceDoesNotWaitBehindTheOthers()
+    {
+        StartTown();
+        var dojo = BuildPlot<BuildingDojo>(level: 3, BuildingSkillId.ExplosiveDojo);
+        StartNight();
+        var (first, second) = (dojo.crewList[0], dojo.crewList[1]);
+        first.health.AutoKill();
+        Town.Bonus.EXPLOSIVE_CREW_Spawn_Percent = 1;
+        second.health.AutoKill();
+        RunFor(0.2f);
+        Assert.Equal((false, true), (first.IsActive, second.IsActive));
+    }
+
+    [Fact]
     public void ACrewChasesWithinItsLeashAndThenGoesHome()
     {
         StartTown();

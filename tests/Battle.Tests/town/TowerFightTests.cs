@@ -27,9 +27,41 @@ public class TowerFightTests : TownTest
         Raise(BuildingSkillId.RocketTower, itemLevel: 20);
         StartNight();
         List<float> hits = [];
-        Dummy(Field + new Vector2(5, 0)).enemyHealth.onHurt.Add(hits.Add);
+        var enemy = Dummy(Field + new Vector2(5, 0));
+        enemy.moveComponent!.knockbackImmune = true;
+        enemy.enemyHealth.onHurt.Add(hits.Add);
         RunUntil(() => hits.Count >= 6);
         Assert.Equal([1, 1, 1, 1, 2, 2], hits.Select(hit => Maths.Round(hit / hits[0])));
+    }
+
+    [Fact]
+    public void AShieldAndItsBonusGoWithTheirTower()
+    {
+        var tower = Raise(BuildingSkillId.NanoShieldTower);
+        var plain = Hero.ModifySendDamage(100);
+        Town.Bonus.SHIELD_TOWER_Damage_Bonus = 0.15f;
+        RunFor(0.5f);
+        Assert.Equal(1.15f * plain, Hero.ModifySendDamage(100), tolerance: 0.01f);
+
+        Choose(tower, BuildingSkillId.ArrowTower);
+
+        Assert.Equal(plain, Hero.ModifySendDamage(100), tolerance: 0.01f);
+        StartNight();
+        Hero.playerHealth.Hurt(-20);
+        Assert.True(Hero.playerHealth.isDamaged);
+    }
+
+    [Fact]
+    public void WavesThatOverlapGoOnHurting()
+    {
+        var tower = Raise(BuildingSkillId.NanoShieldTower);
+        tower.buildingStats[BuildingStatType.Cooldown].AddEquipmentBonus(-0.5f);
+        StartNight();
+        var enemy = Dummy(tower.Position + new Vector2(4, 0));
+        RunFor(10);
+        var early = Lost(enemy);
+        RunFor(30);
+        Assert.InRange(Lost(enemy) / early, 3, 5);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ internal static class ArsenalChecks
             .. skills
                 .Where(skill => pool.Contains(skill.id) && granted.Contains(skill.powerupType))
                 .Select(skill => skill.id),
-            .. SkillGenerator.NeverGranted,
+            .. SkillGenerator.Waves.Keys,
         ];
         foreach (var active in table.activeSkills.Where(active => held.Contains(active.id)).ToList())
         {

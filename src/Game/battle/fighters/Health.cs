@@ -64,7 +64,10 @@ public sealed partial class Health : Component
         set => _hp = Maths.Clamp(value, 0f, MathF.Max(_maxHP, 0));
     }
 
-    /// <summary>Raising it grants the difference; lowering it cuts the hit points down.</summary>
+    /// <summary>
+    /// Raising it grants the difference, but not to the fallen, who would count as alive; lowering it cuts the hit
+    /// points down.
+    /// </summary>
     [Transient]
     public float maxHP
     {
@@ -72,9 +75,10 @@ public sealed partial class Health : Component
         set
         {
             var gain = value - _maxHP;
+            var hasFallen = _maxHP > 0 && isDead;
             _maxHP = value;
             onMaxHealthChange.Invoke(value);
-            HP = _hp + MathF.Max(gain, 0);
+            HP = hasFallen ? 0 : _hp + MathF.Max(gain, 0);
             if (gain > 0)
                 return;
             onHealthChange.Invoke(HP);
@@ -86,9 +90,10 @@ public sealed partial class Health : Component
     public bool isDead => HP <= 0;
     public bool isDamaged => HP > 0 && HP < _maxHP;
 
+    /// <summary>The fallen cannot be healed: only a revival raises them.</summary>
     public void HealingHP(float change)
     {
-        if (HP >= _maxHP)
+        if (isDead || HP >= _maxHP)
             return;
         var amount = ai_owner.ModifyHealingHP(change);
         onHeal.Invoke(amount);

@@ -14,6 +14,9 @@ public sealed class NanoHealth
 
     public bool IsActive => _nano_hp > 0;
 
+    /// <summary>On the damage of everyone whom it shields.</summary>
+    public float DamageFactor => IsActive ? 1 + MathF.Max(Town.Bonus.SHIELD_TOWER_Damage_Bonus, 0) : 1;
+
     public void Setup(int buff_hp) => _nano_hp = _max_nano_hp = buff_hp;
 
     /// <summary>Sets a tower's share and refills the shield.</summary>
@@ -24,11 +27,12 @@ public sealed class NanoHealth
         AnnounceBoth();
     }
 
-    /// <summary>Takes a tower's share out of the maximum. The present points stay, even above it.</summary>
+    /// <summary>Takes a tower's share out of the shield.</summary>
     public void DeStack(BuildingTower tower)
     {
         stack_helth.Remove(tower);
         _max_nano_hp = stack_helth.Values.Sum();
+        _nano_hp = Math.Min(_nano_hp, _max_nano_hp);
         AnnounceBoth();
     }
 

@@ -5,8 +5,6 @@ namespace kwb;
 /// <summary>The summons of the skills that only the hero has. Those that he shares with the town are in <see cref="TownSkills"/>.</summary>
 public static class HeroSkills
 {
-    private const float Reach = 13;
-
     private static readonly (int Id, Func<Node> Build)[] Summons =
     [
         Active<Shooter>(SkillId.Horseshoe, SoundName.Horseshoe, () => Whirling<BoomerangProjectile>("Horseshoe")),
@@ -35,10 +33,7 @@ public static class HeroSkills
         Orbit<PlasmaShooter>(SkillId.Plasma, SoundName.Plasma_Device, PlasmaBall),
         (
             SkillId.LaserBeam,
-            () =>
-                new Node("Thunder").With(
-                    new ThunderAttackSummon { attackRange = Reach, soundName = SoundName.Laser_Beamm }
-                )
+            () => new Node("Thunder").With(new ThunderAttackSummon { soundName = SoundName.Laser_Beamm })
         ),
         Ring(SkillId.SpiralBlade, SoundName.Spiral_Blade, SpiralBlade),
         Ring(SkillId.StormHammer, SoundName.Storm_Hammer, () => Whirling<Projectile>("StormHammer", 1.4f)),
@@ -108,7 +103,7 @@ public static class HeroSkills
         where TShooter : Shooter, new()
     {
         var summon = SummonBuilder.Attack<SkillAttackingSummon, TShooter>(id, shot);
-        (summon.soundName, summon.attackRange, summon.isShootAllProjectileImediate) = (sound, Reach, atOnce);
+        (summon.soundName, summon.isShootAllProjectileImediate) = (sound, atOnce);
         return summon.Node;
     }
 
@@ -163,7 +158,8 @@ public static class HeroSkills
     private static Node Caltrops()
     {
         var node = new Node("Caltrops");
-        return node.With(new SkillCaltrops { shooter = node.Add<Shooter>() });
+        // Right under the evolution, the muzzle would throw them as it throws the fruit.
+        return node.With(new SkillCaltrops { shooter = node.AddChild("Muzzle").Add<Shooter>() });
     }
 
     /// <summary>Something that hovers by the hero's head.</summary>

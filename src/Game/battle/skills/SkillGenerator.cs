@@ -33,14 +33,14 @@ public partial class SkillGenerator : Component
         SkillId.EvolvedLightning,
     ];
 
-    /// <summary>The further waves of other evolutions, which are never granted by themselves.</summary>
-    public static readonly int[] NeverGranted =
-    [
-        SkillId.BeamWave,
-        SkillId.SecondDiscWave,
-        SkillId.QuantumDisc,
-        SkillId.CaltropsWave,
-    ];
+    /// <summary>The further waves of evolutions, which are never granted by themselves, with the evolution of each.</summary>
+    public static readonly Dictionary<int, int> Waves = new()
+    {
+        [SkillId.BeamWave] = SkillId.EvolvedBeam,
+        [SkillId.SecondDiscWave] = SkillId.FirstDiscWave,
+        [SkillId.QuantumDisc] = SkillId.FirstDiscWave,
+        [SkillId.CaltropsWave] = SkillId.EvolvedPineapple,
+    };
 
     /// <summary>The held skills, in the order they were taken; the gun's own is first.</summary>
     public readonly List<SkillData> skillSelecteds = [];
@@ -67,11 +67,12 @@ public partial class SkillGenerator : Component
 
     public void AddTotalDamageSkill(int id) => totalSkillDamages.TryAdd(id, 0);
 
-    /// <summary>Damage of a skill that the hero does not hold is not counted.</summary>
+    /// <summary>A wave's damage is its evolution's. That of a skill that the hero does not hold is not counted.</summary>
     public void AddSkillDamage(int id, float damage)
     {
-        if (totalSkillDamages.TryGetValue(id, out var total))
-            totalSkillDamages[id] = total + damage;
+        var holder = totalSkillDamages.ContainsKey(id) ? id : Waves.GetValueOrDefault(id);
+        if (totalSkillDamages.TryGetValue(holder, out var total))
+            totalSkillDamages[holder] = total + damage;
     }
 
     /// <summary>
@@ -162,7 +163,7 @@ public partial class SkillGenerator : Component
     {
         var grantable = skillDatas.FindAll(skill =>
             skill.powerupType == kind
-            && !NeverGranted.Contains(skill.id)
+            && !Waves.ContainsKey(skill.id)
             && !skillSelecteds.Exists(held => FinalForm(held) == FinalForm(skill))
         );
         return grantable.Count > 0 ? Chance.Pick(grantable) : null;

@@ -11,8 +11,8 @@ public class SilentSystem : Component
 
     public bool IsSilent(AIComponent target) => _currentTargets.Has(target.Node);
 
-    /// <param name="damage">Dealt only to an enemy that is not silenced yet.</param>
-    public void ApplyImpact(AIComponent target, float damage, float duration)
+    /// <summary>Silences an enemy for so many seconds from now.</summary>
+    public void ApplyImpact(AIComponent target, float duration)
     {
         var bonus = Town.Bonus.EMP_Tower_Bonus;
         target.ApplyReduceMoveSpeed(bonus.slow_percent, bonus.slow_timer);
@@ -23,7 +23,6 @@ public class SilentSystem : Component
             silence.duration = duration;
             return;
         }
-        target.enemyHealth.Hurt(-damage);
         target.is_silent = _currentTargets.Add(
             target.enemyHealth,
             new() { duration = duration },

@@ -8,6 +8,9 @@ public static class Town
 
     public static PowerupMenu Menu => Game.powerupMenu;
 
+    /// <summary>The nano shield over towers, crews and the hero.</summary>
+    public static NanoHealth Shield => BuildingConfigs.ShareInstance.nano_health;
+
     /// <summary>A town mod pays for the next level of any building.</summary>
     public static bool IsNextBuildFree => TownModFreeBuildRune.Active && !TownModFreeBuildRune.Used;
 

@@ -7,6 +7,7 @@ namespace kwb;
 public sealed partial class AIComponent : SlowUpdateMono, IAI
 {
     private const float FirstTurnDelay = 3;
+    private const float PushSeconds = 0.1f;
 
     /// <summary>The least time between two turns, so that a jostled enemy does not flicker.</summary>
     public const float TurnDelay = 0.1f;
@@ -216,7 +217,14 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
             WalkOn();
     }
 
-    /// <summary>Slides the enemy to a point.</summary>
+    /// <summary>Throws it away from a point: for each point of force a unit, less for a heavy enemy, in a tenth of a second.</summary>
+    public void PushFrom(Vector2 point, float force)
+    {
+        if (force > 0 && moveComponent is { } mover)
+            KnockBack(Position + point.DirectionTo(Position) * force * mover.knockbackForce, force * PushSeconds);
+    }
+
+    /// <summary>Slides the enemy to a point, or as far towards it as the way is free.</summary>
     public void KnockBack(Vector2 knock_vector, float timer, Action? onStart = null, Action? onFinish = null)
     {
         if (knockbacking || !is_moving_ai || !IsActive || moveComponent is { knockbackImmune: true })
@@ -225,12 +233,16 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
         onStart?.Invoke();
         if (!Node.IsActive)
             return;
-        agent?.IsStopped = true;
+        if (agent is not null)
+        {
+            agent.IsStopped = true;
+            knock_vector = Navigation.Slide(Position, knock_vector - Position);
+        }
         knockback = Node.MoveTo(knock_vector, timer)
             .OnComplete(() =>
             {
                 knockbacking = false;
-                if (IsActive)
+                if (IsActive && !isAtk)
                     WalkOn();
                 var isCracked = id == EnemyIds.Shellback && enemyHealth.shieldBlockDame < 1;
                 PlayAnim(isCracked ? ANIM_FIELD.move2 : ANIM_FIELD.move);

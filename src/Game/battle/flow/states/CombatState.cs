@@ -106,8 +106,8 @@ public sealed class CombatState : GameState
     private void DecideRevival()
     {
         var health = owner.playerHealth;
-        // A new day may have raised the hero meanwhile.
-        if (!health.isDead)
+        // A new day may have raised the hero meanwhile. After a defeat, a revival would end the pause under its screen.
+        if (!health.isDead || owner.CurrentState is EndState)
             return;
         if (health.numberRevive > 0)
         {

@@ -8,6 +8,8 @@ public abstract class EndState : GameState
         GameTimer.SharedInstance.Stop();
         Level.DecideNight();
         owner.topUI.HideBtnPause();
+        owner.HideOnRevivePlayerButton();
+        owner.WithdrawBuildingRevive();
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
             MinesController.Instance.GetRewardMine();
         Run(Sequence());

@@ -18,15 +18,19 @@ public sealed partial class LevelManager
     /// <summary>After a fall without a free revive: offers the revive-now button and starts the countdown.</summary>
     public void CallShowStateRevive()
     {
-        var seconds = QuickReviveTrader.active_quickrevive_trader;
-        if (seconds < 1 || Game.disableRevive)
+        var (seconds, quickSeconds) = (
+            Game.playerReviveChecking.GetRevivalTime(),
+            QuickReviveTrader.active_quickrevive_trader
+        );
+        if (quickSeconds < 1 || Game.disableRevive)
         {
             if (Game.playerReviveChecking.CanShowRevival_Button())
                 Game.ShowOnRevivePlayerButton();
             if (Game.disableRevive)
                 return;
-            seconds = Game.playerReviveChecking.GetRevivalTime();
         }
+        else
+            seconds = Math.Min(seconds, quickSeconds);
         reviveRoutine?.Stop();
         reviveRoutine = Run(TimeRevive(seconds));
     }

@@ -36,7 +36,7 @@ public class GainShockwaveShieldOnKill : TrophyRune
     private void ActiveShockWave()
     {
         if (shockwaveShield is not null)
-            Pulse(shockwaveShield, Sized(radius), enemy => Push(enemy, knockbackForce));
+            Pulse(shockwaveShield, Sized(radius), enemy => enemy.PushFrom(Position, knockbackForce));
     }
 
     private void ApplyBuff()

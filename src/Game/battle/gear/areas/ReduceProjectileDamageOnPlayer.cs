@@ -25,7 +25,11 @@ public class ReduceProjectileDamageOnPlayer : Rune
             return;
         effect.Show();
         var radius = Sized(PulseRadius);
-        AIController.SharedInstance.ActionOnEnemiesInArea(Position, radius, enemy => Push(enemy, knockbackForce));
+        AIController.SharedInstance.ActionOnEnemiesInArea(
+            Position,
+            radius,
+            enemy => enemy.PushFrom(Position, knockbackForce)
+        );
         foreach (var shot in ProjectileHelper.ShotsNear(Position, radius))
         {
             if (shot.Node.Tag == GAME_TAGE.EProjectile)

@@ -130,17 +130,6 @@ public partial class Rune
         AIController.SharedInstance.ActionOnEnemiesInArea(Position, radius, action);
     }
 
-    /// <summary>Throws an enemy away from the hero: a unit and a tenth of a second for each point of force.</summary>
-    protected void Push(AIComponent enemy, float force)
-    {
-        if (enemy.moveComponent is not { knockbackImmune: false } mover)
-            return;
-        var away = Position.DirectionTo(enemy.Position);
-        mover.Push(away, mover.knockbackForce, force);
-        // An enemy's move component only records the push.
-        enemy.KnockBack(enemy.Position + away * force, force / 10);
-    }
-
     private void ListenToHeroShots(
         Action<Action<Projectile, AIComponent>> add,
         Action<Action<Projectile, AIComponent>> remove,

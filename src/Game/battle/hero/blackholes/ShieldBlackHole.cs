@@ -8,7 +8,7 @@ public class ShieldBlackHole : Component
 
     private readonly List<AIComponent> list_ais = [];
 
-    protected override void OnStep()
+    protected override void OnFrame()
     {
         AIController.SharedInstance.ReAdjustAIsInArea(list_ais, Position, offsetDistance);
         foreach (var enemy in list_ais)
@@ -17,7 +17,8 @@ public class ShieldBlackHole : Component
                 Node.Hide();
             else if ((enemy.shieldBlackHole ??= this) == this)
             {
-                enemy.moveComponent?.vector = enemy.Position - Position;
+                // Faster the farther out, so that it stands at the rim.
+                enemy.Position = Navigation.Slide(enemy.Position, (enemy.Position - Position) * Clock.Delta);
                 enemy.agent?.Priority = 1;
             }
         }

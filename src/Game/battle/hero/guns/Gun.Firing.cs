@@ -34,6 +34,7 @@ public partial class Gun
     public Node? target;
 
     private float _shotTimer;
+    private bool isBackswing;
 
     /// <summary>Arrows shot since the bow's last rest.</summary>
     private int numberBow;
@@ -77,7 +78,7 @@ public partial class Gun
     {
         if (gunData is null || freezeGun || PauseController.isPaused || !Battlefield.IsNight)
             return;
-        if (UltimateSkillController.Instance is { activeUltimateSkill: true })
+        if (!isCrewAttach && UltimateSkillController.Instance is { activeUltimateSkill: true })
             return;
         if (_shotTimer > 0)
         {
@@ -125,7 +126,7 @@ public partial class Gun
         var toEnemy = enemy.Position - Position;
         target = null;
         if (GunId.IsKatana(WeaponId))
-            return vectorKatana = vectorKatana == Vector2.Zero ? toEnemy : -vectorKatana;
+            return NextSwing(toEnemy);
         if (GunId.IsBow(WeaponId))
             CountArrow();
         else if (WeaponId != GunId.Gatling)
@@ -134,6 +135,13 @@ public partial class Gun
             target = enemy.Node;
         }
         return toEnemy;
+    }
+
+    /// <summary>Swings come in pairs, at the enemy and then behind; each pair is aimed afresh.</summary>
+    private Vector2 NextSwing(Vector2 toEnemy)
+    {
+        isBackswing = !isBackswing && vectorKatana != Vector2.Zero;
+        return vectorKatana = isBackswing ? -vectorKatana : toEnemy;
     }
 
     private Vector2 AimAsCrew(AIComponent enemy, float range)

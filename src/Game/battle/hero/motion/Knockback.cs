@@ -41,8 +41,8 @@ public class Knockback : Component
 
     private void Push(AIComponent enemy, MoveComponent2D mover)
     {
-        if (mover.Push(Battlefield.Hero.Position.DirectionTo(enemy.Position), mover.knockbackForce, knockbackForce))
-            mover.timeReloadKnockBack = 0;
+        enemy.PushFrom(Battlefield.Hero.Position, knockbackForce);
+        mover.timeReloadKnockBack = 0;
         objectPusheds.Add(enemy);
     }
 

@@ -1,17 +1,17 @@
 namespace kwb;
 
-/// <summary>The velocity of a flying thing; <see cref="MoveSystem2D"/> moves it. An enemy's only records pushes.</summary>
+/// <summary>
+/// The velocity of a flying thing, by which <see cref="MoveSystem2D"/> moves it. Enemies walk by their agents, and have
+/// one for what pushes do to them.
+/// </summary>
 public class MoveComponent2D : Component
 {
-    /// <summary>Seconds of knock-back per unit of force.</summary>
-    private const float PushSeconds = 0.1f;
-
     /// <summary>Exponential, per second.</summary>
     public float drag;
     public bool rotateTowardsMove;
     public bool knockbackImmune;
 
-    /// <summary>Scales the speed of the pushes that this unit receives.</summary>
+    /// <summary>How far a push throws this unit: less than 1 for a heavy one.</summary>
     public float knockbackForce;
 
     /// <summary>The shared loop moves it.</summary>
@@ -22,9 +22,6 @@ public class MoveComponent2D : Component
 
     /// <summary>The velocity before its last change.</summary>
     public Vector2 vectorLastFrame;
-    public Vector2 vectorBeforeKnockback;
-    public float timeKnockback;
-    public float timeBefore;
     public float timeReloadKnockBack;
 
     /// <summary>Share of the velocity that a slow removes.</summary>
@@ -46,20 +43,6 @@ public class MoveComponent2D : Component
     /// <summary>One physics step's worth of acceleration.</summary>
     public void AccelerateTowards(Vector2 goal, float acceleration) =>
         vector += Position.DirectionTo(goal) * acceleration * Clock.StepDelta;
-
-    /// <summary>Turns the velocity away, unless a push is under way. True when the knock-back time grew.</summary>
-    public bool Push(Vector2 direction, float speedFactor, float force)
-    {
-        if (timeKnockback <= 0)
-        {
-            vectorBeforeKnockback = direction * vector.Length() * speedFactor;
-            vector = vectorBeforeKnockback * 2;
-        }
-        if (timeKnockback >= force * PushSeconds)
-            return false;
-        timeKnockback = timeBefore = force * PushSeconds;
-        return true;
-    }
 
     protected override void OnCreate() => register &= Get<AIComponent>() is null;
 

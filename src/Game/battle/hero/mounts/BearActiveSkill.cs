@@ -17,6 +17,8 @@ public sealed class BearActiveSkill : MountActiveSkill
 
     private float tmp_fixed_timer;
 
+    protected override float FinaleSeconds => SlamDelay;
+
     private float fixed_timer => SwipeSeconds * mountController.skill_fire_rate;
 
     protected override void OnCreate() => effect_animator.Node.Hide();
@@ -46,8 +48,14 @@ public sealed class BearActiveSkill : MountActiveSkill
     {
         base.OnSkillFinish();
         effect_animator.Node.Hide();
-        PlayFinale();
-        Alarm.After(SlamDelay, Slam, realTime: true, this);
+    }
+
+    protected override void OnFinaleEnd()
+    {
+        Play(SoundName.Bear_Skill_Slam);
+        slamEffect.Show();
+        Hero.stats[StatType.MoveSpeed].AddBuffBonus(debuff_speed);
+        AIController.SharedInstance.ActionOnEnemiesInArea(Position, skill.area_size, ThrowBack);
     }
 
     /// <summary>A bear that stands still strikes all round.</summary>
@@ -58,15 +66,6 @@ public sealed class BearActiveSkill : MountActiveSkill
             || MathF.Abs(Maths.Turn(Hero.moveVec.Angle, (enemy.Position - Position).Angle)) <= detectionAngle / 2
         )
             enemy.enemyHealth.Hurt(-mountController.skill_damage, _sender: mountController);
-    }
-
-    private void Slam()
-    {
-        Play(SoundName.Bear_Skill_Slam);
-        slamEffect.Show();
-        Hero.stats[StatType.MoveSpeed].AddBuffBonus(debuff_speed);
-        AIController.SharedInstance.ActionOnEnemiesInArea(Position, skill.area_size, ThrowBack);
-        EndPose();
     }
 
     private void ThrowBack(AIComponent mob)

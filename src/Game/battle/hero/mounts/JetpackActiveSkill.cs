@@ -12,6 +12,9 @@ public sealed class JetpackActiveSkill : MountActiveSkill
     private float shoot_timer;
     private float shoot_fire_rate_timer;
 
+    /// <summary>The hero stays out of reach until it has landed.</summary>
+    protected override float FinaleSeconds => LandingSeconds;
+
     protected override void OnFirstFrame() =>
         ProjectileFactory.SharedInstance.AddProjectileToPool(projectile, null, 10);
 
@@ -36,22 +39,6 @@ public sealed class JetpackActiveSkill : MountActiveSkill
         var angle = 360f / amount * bullet_count;
         Fire(angle);
         Fire(-angle);
-    }
-
-    /// <summary>The hero stays out of reach until it has landed.</summary>
-    protected override void ReleaseHero()
-    {
-        PlayFinale();
-        Alarm.After(
-            LandingSeconds,
-            () =>
-            {
-                EndPose();
-                base.ReleaseHero();
-            },
-            realTime: true,
-            this
-        );
     }
 
     private void Fire(float degrees)

@@ -13,6 +13,9 @@ public abstract class MountActiveSkill : Component
 
     public bool isUsing { get; private set; }
 
+    /// <summary>Real seconds that the skill's last move takes. Until it is over, the hero stays as the skill has him.</summary>
+    protected virtual float FinaleSeconds => 0;
+
     protected static PlayerController Hero => Battlefield.Hero;
     protected MountSkill skill { get; private set; } = null!;
     protected MountController mountController { get; private set; } = null!;
@@ -35,7 +38,10 @@ public abstract class MountActiveSkill : Component
         if (!isUsing)
             return;
         isUsing = false;
-        ReleaseHero();
+        if (FinaleSeconds > 0)
+            PlayFinale();
+        else
+            ReleaseHero();
         OnSkillFinish();
         performance?.Stop();
     }
@@ -45,15 +51,6 @@ public abstract class MountActiveSkill : Component
         Hero.playerAnimator.SetBool(IsSpecial, true);
         Hero.playerAnimator.SetTrigger(ANIM_FIELD.Prepare);
     }
-
-    /// <summary>Plays the skill's last move, unless the hero is busy falling.</summary>
-    protected static void PlayFinale()
-    {
-        if (!Hero.playerHealth.isDead)
-            Hero.playerAnimator.SetTrigger(ANIM_FIELD.Special);
-    }
-
-    protected void EndPose() => Hero.playerAnimator.SetBool(IsSpecial, isUsing);
 
     protected virtual void OnSetup() { }
 
@@ -68,18 +65,39 @@ public abstract class MountActiveSkill : Component
 
     protected virtual void OnSkillFinish() => mountController.StartSkillCooldown();
 
-    protected virtual void ReleaseHero()
-    {
-        if (skill.Invul)
-            Hero.playerHealth.isInvincible.UnFlip();
-        if (!skill.can_atk && !isUsing)
-            Hero.gun.StartShooting();
-    }
+    /// <summary>The last move is over, and the hero is about to be let go.</summary>
+    protected virtual void OnFinaleEnd() { }
 
     protected static void Play(SoundName sound)
     {
         if (sound != SoundName.None)
             AudioManager.Instance.PlaySound(sound);
+    }
+
+    private void PlayFinale()
+    {
+        // He may be busy falling.
+        if (!Hero.playerHealth.isDead)
+            Hero.playerAnimator.SetTrigger(ANIM_FIELD.Special);
+        Alarm.After(
+            FinaleSeconds,
+            () =>
+            {
+                OnFinaleEnd();
+                Hero.playerAnimator.SetBool(IsSpecial, isUsing);
+                ReleaseHero();
+            },
+            realTime: true,
+            this
+        );
+    }
+
+    private void ReleaseHero()
+    {
+        if (skill.Invul)
+            Hero.playerHealth.isInvincible.UnFlip();
+        if (!skill.can_atk && !isUsing)
+            Hero.gun.StartShooting();
     }
 
     private IEnumerator<Wait> Perform()

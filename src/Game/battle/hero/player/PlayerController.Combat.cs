@@ -9,9 +9,6 @@ public sealed partial class PlayerController
     /// <summary>Shown during the death save.</summary>
     public Node shield = null!;
 
-    /// <summary>Extra share of damage dealt.</summary>
-    public float nano_shield_bonus_damage;
-
     /// <summary>Charges left; each takes a tenth off the next projectile hit, which uses one up.</summary>
     public int numberBulletBlock;
     public bool immuneBulletDamage;
@@ -42,9 +39,7 @@ public sealed partial class PlayerController
         base_value + GameController.instance.numberProjectileForAllUnits;
 
     public float ModifySendDamage(float base_value) =>
-        Bonus.GetPlayerATKBonusModifier(base_value)
-        * stats[StatType.RevolverBonus].Bvalue()
-        * MathF.Max(1, 1 + nano_shield_bonus_damage);
+        Bonus.GetPlayerATKBonusModifier(base_value) * stats[StatType.RevolverBonus].Bvalue() * Town.Shield.DamageFactor;
 
     public float ModifyGunCooldown(float base_value) =>
         base_value * stats[StatType.Player_ReloadRate].GetEquipmentBonusValue();
@@ -79,8 +74,6 @@ public sealed partial class PlayerController
         reciveDamageReset?.Cancel();
         reciveDamageReset = Alarm.After(timer, () => recive_damage_not_stack = 1);
     }
-
-    public void ApplyNanoShieldBonusDamage(float val) => nano_shield_bonus_damage = val;
 
     public void AcceptInvisible(Action<bool> callback)
     {

@@ -13,7 +13,6 @@ public sealed partial class PlayerController
         StatType.ProjectileSize,
         StatType.BulletDamage,
         StatType.SummonDamage,
-        StatType.ReduceDamage,
         StatType.MoveSpeed,
     ];
 
@@ -159,6 +158,8 @@ public sealed partial class PlayerController
         mushroomBonus = factor;
         foreach (var type in MushroomStats)
             stats[type].mushroomBonus = factor;
+        // This one is the share of a hit that the hero takes.
+        stats[StatType.ReduceDamage].mushroomBonus = 1 / factor;
         AudioManager.Instance.musicSource.Pitch = musicPitch;
     }
 

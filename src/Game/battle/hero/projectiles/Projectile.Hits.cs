@@ -10,12 +10,6 @@ public partial class Projectile
 
     public float normalRadius => radiusTrigger * MathF.Abs(Node.LocalScale.X);
 
-    public static void ApplyKnockbackIfNeeded(MoveComponent2D? move, Vector2 targetPos, Vector2 sourcePos, float force)
-    {
-        if (move is { knockbackImmune: false })
-            move.Push(sourcePos.DirectionTo(targetPos), force, force);
-    }
-
     public virtual void OnTriggerEnemy(AIComponent ai)
     {
         if (canInteract)
@@ -113,12 +107,7 @@ public partial class Projectile
             if (enemy.enemyHealth.isDead || _triggedObjects.Contains(enemy) || !IsInCone(enemy.Position))
                 continue;
             if (kb is { byPassKnockBack: true })
-                ApplyKnockbackIfNeeded(
-                    enemy.moveComponent,
-                    enemy.Position,
-                    Battlefield.Hero.Position,
-                    kb.knockbackForce
-                );
+                enemy.PushFrom(Battlefield.Hero.Position, kb.knockbackForce);
             _triggedObjects.Add(enemy);
             OnTriggerEnemy(enemy);
         }

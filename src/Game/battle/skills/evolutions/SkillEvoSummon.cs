@@ -120,7 +120,7 @@ public class SkillEvoSummon : Summon
 
     protected override void OnFrame()
     {
-        if (skillData is null || Clock.Scale == 0)
+        if (skillData is null || Clock.Scale == 0 || IsResting)
             return;
         var wait = finalAttackCooldown;
         if ((_timer += Clock.Delta) < wait)

@@ -19,6 +19,8 @@ public abstract class AttackingSummon : Summon
 
     protected override void OnFrame()
     {
+        if (IsResting)
+            return;
         _timer += Clock.Delta;
         if (_timer < finalAttackCooldown)
             return;

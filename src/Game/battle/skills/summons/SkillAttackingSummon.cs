@@ -6,6 +6,8 @@ namespace kwb;
 /// </summary>
 public class SkillAttackingSummon : Summon
 {
+    private const float HeroReach = 13;
+
     /// <summary>The projectile's template; its name is the pool tag.</summary>
     public Node? projectilePrefab;
     public Shooter? shooter;
@@ -29,8 +31,8 @@ public class SkillAttackingSummon : Summon
     /// <summary>Hide the template's objects in the general pool at every set-up.</summary>
     public bool isCleanBulletOnUpgrade;
 
-    /// <summary>Negative until set, by the owner or by the first attack.</summary>
-    public float attackRange = -1;
+    /// <summary>How far it looks for targets. That of a building's skill is set by its owner.</summary>
+    public float attackRange = HeroReach;
 
     /// <summary>Index into the record's per-level lists.</summary>
     public int OnGameCurrentLevel;
@@ -145,8 +147,6 @@ public class SkillAttackingSummon : Summon
     /// <summary>True plays the attack's sound, which the base does even without a target.</summary>
     protected virtual bool Attack()
     {
-        if (attackRange < 0)
-            attackRange = skillData.id is SkillId.WhiteEagle or SkillId.Plasma ? 3 : 15;
         enemy = FindTarget();
         if (enemy is null && skillData.id != SkillId.ElectricGuitar)
             return true;
@@ -188,6 +188,7 @@ public class SkillAttackingSummon : Summon
             || freezeTower
             || Clock.Scale == 0
             || !Battlefield.IsNight
+            || IsResting
             || LevelManager.Current!.mainBuilding.health.isDead
         )
             return;

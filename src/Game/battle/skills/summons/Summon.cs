@@ -16,6 +16,9 @@ public class Summon : Component
 
     private readonly List<(StatMod Stat, EventHandler Handler)> watched = [];
 
+    /// <summary>A fallen hero's weapons rest until he rises.</summary>
+    protected bool IsResting => ai_owner is PlayerController { playerHealth.isDead: true };
+
     public StatsHolder stats => Battlefield.Hero.stats;
     public StatMod summonAtkSpdMod => stats[StatType.SummonAttackSpeed];
     public StatMod summonDamageMod => stats[StatType.SummonDamage];

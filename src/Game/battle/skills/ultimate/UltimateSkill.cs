@@ -13,7 +13,7 @@ public class UltimateSkill : Component
 
     protected UltimateSkillData ultimateSkillData { get; private set; } = null!;
 
-    /// <summary>The gun's level when the ultimate was started.</summary>
+    /// <summary>The ultimate's level when it was started.</summary>
     protected int levelUltimateSkill { get; private set; }
 
     protected static PlayerController playerController => Battlefield.Hero;
@@ -25,7 +25,7 @@ public class UltimateSkill : Component
         if (checkClickUltimateSkill || playerController.playerHealth.isDead)
             return;
         checkClickUltimateSkill = true;
-        levelUltimateSkill = playerController.gun.weaponLevel;
+        levelUltimateSkill = UltimateSkillController.Instance.currentLevelUltimate;
         Begin();
     }
 

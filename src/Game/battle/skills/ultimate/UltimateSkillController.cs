@@ -17,7 +17,7 @@ public class UltimateSkillController : Component
     public Image unactiveUltimate = null!;
     public Label timeCooldownUltimateText = null!;
 
-    /// <summary>The volleys are running, and every gun holds its fire.</summary>
+    /// <summary>The volleys are running, and the hero's gun holds its fire.</summary>
     [Transient]
     public bool activeUltimateSkill;
 
@@ -31,7 +31,10 @@ public class UltimateSkillController : Component
     public static UltimateSkillController Instance => Scene.Sole<UltimateSkillController>()!;
 
     public PlayerController player => Battlefield.Hero;
-    public int currentLevelUltimate => player.gun.weaponLevel;
+
+    /// <summary>The gun's. An evolved gun has levels of its own, but its ultimate is one level above the last.</summary>
+    public int currentLevelUltimate =>
+        GunId.IsEvolved(player.gun.gunData.id) ? SkillDraw.TopLevel + 1 : player.gun.weaponLevel;
 
     /// <summary>Whether a press would start the ultimate.</summary>
     public bool IsReady =>
@@ -117,7 +120,7 @@ public class UltimateSkillController : Component
     }
 
     private T AtLevel<T>(List<T> values)
-        where T : struct => player.gun.AtLevel(values);
+        where T : struct => values.AtLevel(currentLevelUltimate - 1);
 
     private void PressButton()
     {

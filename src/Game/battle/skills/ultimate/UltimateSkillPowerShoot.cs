@@ -8,7 +8,7 @@ public class UltimateSkillPowerShoot : UltimateSkill
     protected override void Begin()
     {
         volleys?.Stop();
-        // On the battle: were a jump pad to cut it short, no gun would fire again that night.
+        // On the battle: were a jump pad to cut it short, the gun would not fire again that night.
         volleys = GameController.instance.Run(FireVolleys(levelUltimateSkill - 1));
     }
 

@@ -3,8 +3,6 @@ namespace kwb;
 // The queue in which fallen crews wait. Its timers end with the dojo, so a ruin brings nobody back.
 public sealed partial class BuildingDojo
 {
-    private const float ShortestRespawn = 0.001f;
-
     /// <summary>Seconds of respawns still queued. Both time and each return wear it down, so a long queue runs fast.</summary>
     [Transient]
     public float respawn_timer;
@@ -29,10 +27,11 @@ public sealed partial class BuildingDojo
     {
         if (Town.Game.cancelSpawn)
             return;
-        var ownTime = Math.Max(crew.GetRespawnTime(), ShortestRespawn);
+        var ownTime = crew.GetRespawnTime();
         respawn_timer += ownTime * spawn_faster;
-        var delay = respawn_timer / Town.Game.respawnFaster * Town.Game.respawnRate;
-        this.StartDelayMethod(Math.Max(delay, ShortestRespawn), () => BringBack(crew, ownTime));
+        // Whoever needs no time does not wait for those who do.
+        var delay = ownTime > 0 ? respawn_timer / Town.Game.respawnFaster * Town.Game.respawnRate : 0;
+        this.StartDelayMethod(delay, () => BringBack(crew, ownTime));
     }
 
     public void ResetRespawnCrew() => respawn_timer = 0;

@@ -31,7 +31,6 @@ public abstract partial class SideKickController
         percentHPbonus += percent;
         health.maxHP = defaultHP * (1 + percentHPbonus / 100);
         Restore();
-        health.Announce();
     }
 
     /// <summary>Heals a share of its maximum, or the other share while it is at or below the check.</summary>
@@ -63,7 +62,8 @@ public abstract partial class SideKickController
         CancelRespawn();
         skillAttackingSummon?.ResetSettingOnRevive();
         ShowLook(alive: true);
-        health.HealingHP(health.maxHP);
+        health.HP = health.maxHP;
+        health.Announce();
     }
 
     private void CancelRespawn()

@@ -3,14 +3,7 @@ namespace kwb;
 // What the tower answers its summons, and what it does to the enemies around it.
 public sealed partial class BuildingTower : IAI
 {
-    /// <summary>Only ever raised.</summary>
-    [Transient]
-    public float nano_shield_bonus_damage;
-
     private EnemyLure Lure => field ??= new EnemyLure(this);
-
-    public void ApplyNanoShieldBonusDamage(float value) =>
-        nano_shield_bonus_damage = Math.Max(nano_shield_bonus_damage, value);
 
     public override AI_TYPE GetAIType() => AI_TYPE.Tower;
 
@@ -23,7 +16,7 @@ public sealed partial class BuildingTower : IAI
         * base_value
         * Town.Bonus.ModifyAtkTowerByRangeWithPlayer(Position.X, Position.Y)
         * Town.Bonus.ModifyAtkTowerNearestWithPlayer(trackingID)
-        * Math.Max(1, 1 + nano_shield_bonus_damage)
+        * Town.Shield.DamageFactor
         * ModifyTimelyReinforcement;
 
     public float ModifyHitDamageOnEnemy(float base_value, AIComponent ai) =>

@@ -76,7 +76,7 @@ public sealed class BuildingWall : BuildingBase
             return;
         var maxHP = GetMaxBuildingHP();
         foreach (var piece in Pieces)
-            piece.UpgradeMaxHP(maxHP);
+            piece.health.maxHP = maxHP;
     }
 
     public override void RegenHP(float regenRate) { }

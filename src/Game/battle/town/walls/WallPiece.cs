@@ -40,13 +40,6 @@ public abstract class WallPiece : Component, IAI
     /// <summary>Previews a level, half transparent.</summary>
     public void SetDataGhost(int level) => ShowLook(level, GhostAlpha);
 
-    public void UpgradeMaxHP(int maxHP)
-    {
-        // A fallen piece would gain the difference and count as alive.
-        if (active)
-            health.maxHP = maxHP;
-    }
-
     public AI_TYPE GetAIType() => AI_TYPE.Building_Wall;
 
     public Health GetHealth() => health;

@@ -14,6 +14,8 @@ public class ExplosiveProjectile : Projectile
 
     public int contactDamage { get; private set; }
 
+    private Vector2 BlastCentre => (posSpawnExplosive ?? Node).Position;
+
     public override float damage
     {
         get => contactDamage;
@@ -38,12 +40,14 @@ public class ExplosiveProjectile : Projectile
     {
         Town.Explode(
             explosionOPTag,
-            (posSpawnExplosive ?? Node).Position,
+            BlastCentre,
             _explosionSize,
             contactDamage,
             ai_owner,
             _projectileRecipe.StatisticsId
         );
+        if (_projectileRecipe.knockback > 0)
+            AIController.SharedInstance.ActionOnEnemiesInArea(BlastCentre, _explosionSize, PushAway);
     }
 
     public void DealContactDamage(AIComponent ai)
@@ -53,6 +57,8 @@ public class ExplosiveProjectile : Projectile
         if (ai.enemyHealth.isDead)
             ProjectileImpactEvents.SharedInstance.PostKillEnemyNotification(this, ai);
     }
+
+    private void PushAway(AIComponent enemy) => enemy.PushFrom(BlastCentre, _projectileRecipe.knockback);
 
     protected override void OnDisable()
     {

@@ -3,9 +3,6 @@ namespace kwb;
 // The crew as a unit: its numbers are its dojo's.
 public partial class CrewController
 {
-    [Transient]
-    public float nano_shield_bonus_damage;
-
     /// <summary>The share by which an enemy's curse lengthens its cool-downs.</summary>
     [Transient]
     public float effectEnemy;
@@ -19,8 +16,6 @@ public partial class CrewController
         skillAttackingSummon is { } summon ? AttackSkillUtility.GetDamage(summon)
         : gun.gunData is not null ? GunUtility.GetDamage(gun)
         : 1;
-
-    public void ApplyNanoShieldBonusDamage(float value) => nano_shield_bonus_damage = value;
 
     public void SlowAttack(float amount, float seconds)
     {
@@ -78,7 +73,7 @@ public partial class CrewController
         base_value
         * Town.Bonus.all_crew_bonus_damage
         * Town.Bonus.ModifyAtkCrewByRangeWithPlayer(Position.X, Position.Y)
-        * Math.Max(1, 1 + nano_shield_bonus_damage)
+        * Town.Shield.DamageFactor
         * EngineerFactor();
 
     public float ModifyHitDamageOnEnemy(float base_value, AIComponent ai) => base_value * Stats.DamageFactorOn(ai);

@@ -16,9 +16,10 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
     private int nano_hp_buff;
     private double setUpAt;
 
-    private static NanoHealth Shield => BuildingConfigs.ShareInstance.nano_health;
-
     private BuildingTower Tower => (BuildingTower)ai_owner;
+
+    /// <summary>The tower has fallen, and leaves its shield behind.</summary>
+    private bool HasLastResort => Town.Bonus.SHIELD_TOWER_Last_Resort > 0 && ai_owner?.GetHealth().isDead == true;
 
     /// <summary>Shows the shield on a unit for a moment. A scale of zero takes the unit's own.</summary>
     public static void ShowShieldEffect(Node parent, Vector2 position, Vector2 scale, float lifetime)
@@ -53,7 +54,7 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
         LevelManager.Current.on_start_night_mode_action.Add(ActiveShield);
         ActiveShield();
         setUpAt = Clock.Time;
-        Shield.onNanoBreak.Add(OnShieldBreak);
+        Town.Shield.onNanoBreak.Add(OnShieldBreak);
     }
 
     protected override void OnSkillUpgrade()
@@ -67,8 +68,14 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
     protected override void OnDisable()
     {
         base.OnDisable();
-        if (!Scene.IsUnloading && ai_owner is BuildingTower tower)
-            Shield.DeStack(tower);
+        if (!HasLastResort)
+            Withdraw();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        Withdraw();
     }
 
     private static Node? ShieldOn(Node unit)
@@ -83,31 +90,29 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
 
     private void OnDeath()
     {
-        if (Town.Bonus.SHIELD_TOWER_Last_Resort > 0)
+        if (HasLastResort)
             BuffShield();
+    }
+
+    private void Withdraw()
+    {
+        if (!Scene.IsUnloading && ai_owner is BuildingTower tower)
+            Town.Shield.DeStack(tower);
     }
 
     private void BuffShield()
     {
-        Shield.Stack(Tower, nano_hp_buff);
+        Town.Shield.Stack(Tower, nano_hp_buff);
         Town.Play(soundName);
-        var damageBonus = Town.Bonus.SHIELD_TOWER_Damage_Bonus;
         Cover(Battlefield.Hero.playerHealth, Vector2.Zero);
-        Battlefield.Hero.nano_shield_bonus_damage = damageBonus;
         foreach (
             var building in LevelManager.Current.listBuilding.Where(building =>
                 building is { IsActive: true } and not BuildingWall
             )
         )
-        {
             Cover(building.health, BuildingOffset);
-            (building as BuildingTower)?.ApplyNanoShieldBonusDamage(damageBonus);
-        }
         foreach (var crew in AIController.SharedInstance.listCrews.Where(crew => crew.IsActive))
-        {
             Cover(crew.health, Vector2.Zero);
-            crew.ApplyNanoShieldBonusDamage(damageBonus);
-        }
     }
 
     private void Cover(Health unit, Vector2 offset)

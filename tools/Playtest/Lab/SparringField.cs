@@ -1,0 +1,53 @@
+namespace Duskmere.Playtest;
+
+/// <summary>
+/// A night on open ground, with the hero alone among enemies that nothing fells: whatever they lose, he has dealt. Each
+/// keeps to its post, and walks back when a push or a black hole has moved it.
+/// </summary>
+internal sealed class SparringField : Component
+{
+    private const float Unbeatable = 1e8f;
+    private const float WalkingSpeed = 3.5f;
+
+    /// <summary>Out of the main base's reach.</summary>
+    private static readonly Vector2 Middle = new(0, 28);
+
+    private readonly List<(AIComponent Enemy, Vector2 Post)> partners = [];
+    private double dealt;
+
+    /// <summary>Called in every frame, for what a player would do.</summary>
+    public Action? Play { get; set; }
+
+    /// <param name="posts">Where the enemies stand, seen from the hero.</param>
+    public static SparringField Open(DrivenGame game, params IEnumerable<Vector2> posts)
+    {
+        game.StartQuietNight();
+        game.Hero.Position = Middle;
+        var field = EngineTest.Place(new SparringField());
+        foreach (var post in posts)
+        {
+            var enemy = game.SpawnDummy(Middle + post, hp: Unbeatable, damage: 0);
+            enemy.enemyHealth.onHurt.Add(change => field.dealt -= change);
+            field.partners.Add((enemy, enemy.Position));
+        }
+        return field;
+    }
+
+    /// <summary>The damage that the hero deals in so many seconds. The same seed gives the same bout.</summary>
+    public double Bout(DrivenGame game, float seconds, int seed)
+    {
+        Chance.Seed(seed);
+        foreach (var (enemy, post) in partners)
+            enemy.Position = post;
+        dealt = 0;
+        game.RunFor(seconds);
+        return dealt;
+    }
+
+    protected override void OnFrame()
+    {
+        foreach (var (enemy, post) in partners)
+            enemy.Position = enemy.Position.MovedTowards(post, WalkingSpeed * Clock.Delta);
+        Play?.Invoke();
+    }
+}
