@@ -24,6 +24,78 @@ public class CalendarTests : ServerTest
         Assert.Equal(2, (int)(await LogIn())["day_count"]!);
     }
 
+    private const int MonthlyCard = 30000102;
+
+    private async Task OwnThings()
+    {
+        await LogIn();
+        Server.EditPlayer(player =>
+        {
+            foreach (var feature in Enum.GetValues<GameFeatureUnlock>())
+                player.Features[feature] = GameFeatureStatus.UNLOCK;
+            player.Campaign.Current = StageIds.First + 9;
+        });
+        await Data("POST monthly_card", $$"""{"pack_id":{{MonthlyCard}}}""");
+        Server.EditPlayer(player => player.Season.In(default).Purse[ResourceType.EventToken] = 700);
+    }
+
+    private async Task Turn(int days, int hours = 0)
+    {
+        Time.AdjustTime(Time.GetUtcNow().AddHours(24 * days + hours));
+        await LogIn();
+    }
+
+    [Fact]
+    public async Task WhatIsOwnedOutlivesAClockThatGoesBackAndReturns()
+    {
+        await OwnThings();
+        string[] pages = ["monthly_card", "inbox", "events", "offlineEarning", "piggy_bank"];
+        string before = await Belongings();
+
+        await Turn(-30);
+        await Turn(0, hours: 1);
+        await Turn(29, hours: 23);
+
+        Assert.Equal(before, await Belongings());
+        Assert.Equal(700, Server.ReadPlayer().Season.In(default).Purse[ResourceType.EventToken]);
+
+        async Task<string> Belongings() =>
+            string.Join('\n', await Task.WhenAll(pages.Select(async page => $"{await Data($"GET {page}")}")));
+    }
+
+    [Fact]
+    public async Task EachDayPaysOnceInWhateverOrderTheClockBringsTheDays()
+    {
+        await OwnThings();
+        await Turn(1);
+        foreach (
+            var (days, isNew) in new[]
+            {
+                (0, true),
+                (-1, false),
+                (1, false),
+                (1, true),
+                (-2, false),
+                (2, false),
+                (1, true),
+            }
+        )
+        {
+            await Turn(days);
+            int free = (int)
+                (await Data("GET shop")).Single(group => (int)group["item_group_ID"]! == 2320000)["items"]![0]![
+                    "pack_id"
+                ]!;
+            int[] paid =
+            [
+                (await Send("POST claim_monthly_card", $$"""{"pack_id":{{MonthlyCard}}}""")).Status,
+                (await Send($"POST shop/2320000/{free}", """{"price_id":"free"}""")).Status,
+                (await Send("POST offlineEarning")).Status,
+            ];
+            Assert.Equal(Enumerable.Repeat(isNew ? 200 : 409, paid.Length), paid);
+        }
+    }
+
     [Fact]
     public async Task AClockThatIsPutRightPaysNothingAndFreezesNothing()
     {

@@ -32,6 +32,10 @@ public class ItemTests : ServerTest
         await Send("POST level_down_equipment", """{"id":"a"}""");
         Assert.Equal(409, (await Send("POST level_down_equipment", """{"id":"a"}""")).Status);
         Assert.Equal((1, (gold, designs)), (Owned.Get("a").Level, Purse));
+
+        // For missions, the same levels count only once.
+        await Send("POST level_up_max_equipment", """{"id":"a"}""");
+        Assert.Equal((level, level - 1), (Owned.Get("a").Level, Server.ReadPlayer().Deeds.Of(Deed.GearLevelled)));
     }
 
     [Theory]
@@ -68,7 +72,7 @@ public class ItemTests : ServerTest
     }
 
     [Fact]
-    public async Task WornGearMayBeUsedUpForItsLevelsButNoEquippedBuilding()
+    public async Task TheResultTakesThePlaceOfWornGearThatWasUsedUpButNoEquippedBuildingIs()
     {
         await Own((Amulet, Epic_3, 1), (Amulet, Epic_3, 3), (ArrowTower, Normal, 1), (ArrowTower, Normal, 1));
         Server.EditPlayer(player => player.Inventory.Slots[EquipmentEquipSlot.Necklace] = "b");
@@ -76,7 +80,7 @@ public class ItemTests : ServerTest
         var owned = (await Merge("a", "b")).Json["data"]!["user"]!.ToObject<LoginData>()!.equipmentDataResponse;
 
         Assert.Equal((45 + 60, 2), Purse);
-        Assert.False(Owned.Slots.ContainsKey(EquipmentEquipSlot.Necklace));
+        Assert.Equal("a", Owned.Slots[EquipmentEquipSlot.Necklace]);
         Assert.Equal(120, owned.equipmentDatas.Find(item => item.dataId == "a")!.maxLevel);
         Assert.Equal(409, (await Merge("c", "d", Owned.Slots[EquipmentEquipSlot.Tower1])).Status);
         Assert.Equal(200, (await Merge(Owned.Slots[EquipmentEquipSlot.Tower1], "c", "d")).Status);

@@ -55,6 +55,23 @@ public class ReceiptTests : ServerTest
         Assert.Equal(gold - 1, Balance(Currency.Gold));
     }
 
+    /// <summary>Each crate's answer brings the profile with all items.</summary>
+    [Fact]
+    public async Task TheAnswersOfAPlayerWithHundredsOfItemsTakeLittleRoom()
+    {
+        await LogIn();
+        Server.EditPlayer(player =>
+        {
+            for (int i = 0; i < 900; i++)
+                player.Inventory.Add(2100001, Rarity.Normal).Level = 1 + i % 10;
+        });
+
+        for (int i = 0; i < 2 * Receipts.Kept; i++)
+            await Send("POST profile", "{}", [("x-access-token", Token), ("idempotency-key", $"{i}")]);
+
+        Assert.InRange(new FileInfo(Path.Combine(Folder, "server.db")).Length, 0, 4 << 20);
+    }
+
     [Fact]
     public async Task ADatabaseFromBeforeReceiptsCarriesOn()
     {

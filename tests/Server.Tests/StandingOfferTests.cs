@@ -46,6 +46,10 @@ public class StandingOfferTests : ServerTest
         await Open();
         int[] today = await OnSale(2320000);
         Assert.Equal(6, today.Length);
+        // A refusal drops the draw, and so may come before it.
+        Server.EditPlayer(player => player.DailyStock = new());
+        Assert.Equal(404, await Buy(2320000, today[^1], "no such price"));
+        Assert.Equal(today, await OnSale(2320000));
         Assert.Equal(409, await Buy(2320000, today[0] == 2320001 ? 2320002 : 2320001, "free"));
         Assert.Equal((200, 409), (await Buy(2320000, today[0], "free"), await Buy(2320000, today[0], "free")));
         Assert.Equal(today, await OnSale(2320000));

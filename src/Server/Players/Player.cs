@@ -20,6 +20,9 @@ public sealed partial class Player
 
     /// <summary>The time of the last request.</summary>
     public long LastSeen;
+
+    /// <summary>The latest that the clock has ever shown.</summary>
+    public long Furthest;
     public int LoginCount;
     public int DaysPlayed;
     public string FirstVersion = "";

@@ -3,6 +3,10 @@ namespace Duskmere.Server;
 /// <summary>The ways in which a request leaves something to chance.</summary>
 internal static class Draws
 {
+    /// <summary>They fall alike all day, for what has to be the same when it is drawn again.</summary>
+    public static Random DiceOfToday(this PlayerCall call) =>
+        new(unchecked(call.Player.Account * 1_000_003 + (int)call.Today.Number));
+
     public static T AnyOf<T>(this PlayerCall call, IReadOnlyList<T> choices) =>
         choices[call.World.Random.Next(choices.Count)];
 

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -47,20 +48,41 @@ internal sealed class Receipts(Database database)
     {
         byte[] nonce = RandomNumberGenerator.GetBytes(NonceBytes);
         byte[] tag = new byte[TagBytes];
-        byte[] text = Encoding.UTF8.GetBytes(answer);
-        cipher.Encrypt(nonce, text, text, tag);
-        return [.. nonce, .. tag, .. text];
+        byte[] packed = Pack(answer);
+        cipher.Encrypt(nonce, packed, packed, tag);
+        return [.. nonce, .. tag, .. packed];
+    }
+
+    /// <summary>Most answers hold the whole profile, whose many items are much alike.</summary>
+    private static byte[] Pack(string answer)
+    {
+        using var packed = new MemoryStream();
+        using (var packer = new GZipStream(packed, CompressionLevel.Fastest))
+            packer.Write(Encoding.UTF8.GetBytes(answer));
+        return packed.ToArray();
+    }
+
+    private static string Unpack(byte[] packed)
+    {
+        // Older receipts hold the plain text, which begins with a bracket.
+        if (packed is [(byte)'{' or (byte)'[', ..])
+            return Encoding.UTF8.GetString(packed);
+        using var reader = new StreamReader(
+            new GZipStream(new MemoryStream(packed), CompressionMode.Decompress),
+            Encoding.UTF8
+        );
+        return reader.ReadToEnd();
     }
 
     private string Unseal(AesGcm cipher, byte[] receipt)
     {
         try
         {
-            var text = receipt.AsSpan(NonceBytes + TagBytes);
-            cipher.Decrypt(receipt.AsSpan(0, NonceBytes), text, receipt.AsSpan(NonceBytes, TagBytes), text);
-            return Encoding.UTF8.GetString(text);
+            byte[] packed = receipt[(NonceBytes + TagBytes)..];
+            cipher.Decrypt(receipt.AsSpan(0, NonceBytes), packed, receipt.AsSpan(NonceBytes, TagBytes), packed);
+            return Unpack(packed);
         }
-        catch (Exception problem) when (problem is CryptographicException or ArgumentException)
+        catch (Exception problem) when (problem is CryptographicException or ArgumentException or InvalidDataException)
         {
             throw database.Damaged(problem);
         }

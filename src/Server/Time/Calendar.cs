@@ -6,31 +6,49 @@ namespace Duskmere.Server;
 /// <summary>Keeps a player in step with the machine's clock, which is the player's own and may jump either way.</summary>
 internal static class Calendar
 {
+    private const string Visit = "visit";
+
     public static void FollowClock(this PlayerCall call)
     {
         var player = call.Player;
-        if (call.Now < player.LastSeen)
-            PullBack(player, player.LastSeen - call.Now, call.Now, new(ReferenceEqualityComparer.Instance));
+        var (lastSeen, furthest) = (player.LastSeen, player.Furthest);
+        if (call.Now < lastSeen)
+            ForEachMoment(
+                player,
+                moment => moment.PullBack(lastSeen - call.Now),
+                new(ReferenceEqualityComparer.Instance)
+            );
+        else if (lastSeen < furthest && call.Now >= furthest)
+            ForEachMoment(
+                player,
+                moment => moment.CatchUp(furthest, call.Now),
+                new(ReferenceEqualityComparer.Instance)
+            );
         player.RegisteredAt = Math.Min(player.RegisteredAt, call.Now);
         player.LastSeen = call.Now;
+        player.Furthest = Math.Max(furthest, call.Now);
     }
 
     /// <summary>The first request of a day is that day's login, whether or not the game was restarted.</summary>
+    public static bool IsNewDay(this PlayerCall call) => call.Player.Daily.Used(Visit, call.Today) == 0;
+
     public static void CountDay(this PlayerCall call)
     {
-        if (!call.Player.Daily.IsFirst("visit", call.Today))
+        if (!call.Player.Daily.IsFirst(Visit, call.Today))
             return;
         call.Player.DaysPlayed++;
         call.Record(Deed.DayPlayed);
     }
 
-    private static void PullBack(object? part, long by, long now, HashSet<object> seen)
+    private static void ForEachMoment(object? part, Action<Moment> follow, HashSet<object> seen)
     {
         if (part is null or string || !seen.Add(part))
             return;
-        (part as IStoredTime)?.PullBack(by, now);
-        foreach (object? inner in PartsOf(part))
-            PullBack(inner, by, now, seen);
+        if (part is Moment moment)
+            follow(moment);
+        else
+            foreach (object? inner in PartsOf(part))
+                ForEachMoment(inner, follow, seen);
     }
 
     private static IEnumerable<object?> PartsOf(object part)

@@ -23,4 +23,12 @@ public sealed class Limits : Recurring<Counts<string>>
             throw Refusal.NotNow("The limit has been reached for now.");
         In(present).Earn(what, 1);
     }
+
+    /// <summary>What was used up stays so for the rest of the day, so that putting the clock back never pays.</summary>
+    protected override void ComeBackFrom(Counts<string> later)
+    {
+        var present = In(default);
+        foreach (var (what, used) in later)
+            present[what] = Math.Max(present.Of(what), used);
+    }
 }

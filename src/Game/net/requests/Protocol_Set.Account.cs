@@ -59,18 +59,26 @@ public partial class Protocol_Set
         Action? fail = null
     ) => Get("profile").WithToken(token).Waiting().Send(success, fail);
 
-    /// <summary>Posts the whole profile. The server takes only the player's choices from it.</summary>
+    /// <summary>Sends the player's choices, and brings the whole profile.</summary>
     public static void Protocol_UpdateProfile_Request(
         LoginData loginData,
         Action<LoginDataResponse>? success,
         Action? fail = null
-    ) => Post("profile", loginData).WithToken(loginData.token).Send(success, fail);
+    ) => Post("profile", ChoicesOf(loginData)).WithToken(loginData.token).Send(success, fail);
 
     public static void Protocol_UpdateTutorialStep_Request(
         LoginData loginData,
         Action<LoginDataResponse>? success,
         Action? fail = null
-    ) => Post("tutorial_step", loginData).WithToken(loginData.token).Send(success, fail);
+    ) => Post("tutorial_step", ChoicesOf(loginData)).WithToken(loginData.token).Send(success, fail);
+
+    /// <summary>All that the server takes from a profile. With many items, the rest is more than a request may hold.</summary>
+    private static object ChoicesOf(LoginData profile) =>
+        new
+        {
+            data_stage = new { id_stage_select = profile.dataStage?.idStageSelect },
+            tutorial_step = profile.tutorialStep,
+        };
 
     public static void Protocol_PublicProfile_Request(
         string userId,

@@ -18,7 +18,7 @@ internal static class Cards
 
     /// <summary>A day that has begun counts. A card that never ends always has one, and one that is not held has none.</summary>
     public static int DaysLeft(this PlayerCall call, CardRow card) =>
-        call.Player.CardEnds.GetValueOrDefault(card.Id) is not { } end ? 0
+        !call.Player.CardEnds.TryGetValue(card.Id, out long end) ? 0
         : card.Days == 0 ? 1
         : (int)Math.Max(0, (end - call.Now + Period.DaySeconds - 1) / Period.DaySeconds);
 
@@ -32,7 +32,7 @@ internal static class Cards
             packID = card.Id,
             packName = card.Name,
             discount = card.Discount,
-            expiryDate = (int)Math.Min(call.Player.CardEnds.GetValueOrDefault(card.Id)?.Seconds ?? 0, int.MaxValue),
+            expiryDate = (int)Math.Min(call.Player.CardEnds.GetValueOrDefault(card.Id), int.MaxValue),
             price = new() { id = card.Product, priceType = nameof(CostType.IAP) },
             itemList = Rewards.Shown(card.Rewards),
             dailyReward = Rewards.Shown(card.Daily),
@@ -63,6 +63,6 @@ internal static class Cards
 
 public sealed partial class Player
 {
-    /// <summary>By the id of each card that was ever bought. Not set for one that never ends.</summary>
-    public Dictionary<int, Moment> CardEnds = [];
+    /// <summary>By the id of each card that was ever bought; 0 for one that never ends.</summary>
+    public Dictionary<int, long> CardEnds = [];
 }

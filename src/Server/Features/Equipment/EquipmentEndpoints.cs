@@ -39,7 +39,7 @@ internal static class EquipmentEndpoints
         if (item.Level == 1)
             throw Refusal.NotNow("This item has no levels to give back.");
         call.Grant(call.Tables.CostOfLevels(item, 1, item.Level));
-        item.Level = 1;
+        item.LowerTo(1);
         return call.ProfileAnswer();
     }
 
@@ -55,7 +55,8 @@ internal static class EquipmentEndpoints
     {
         var item = call.ItemToChange(choice.id);
         var (result, refunds) = Downgraded(call.Tables, item);
-        (item.Rarity, item.Level) = (result.Rarity, result.Level);
+        item.Rarity = result.Rarity;
+        item.LowerTo(result.Level);
         var given = call.Grant(refunds);
         return new()
         {
@@ -106,8 +107,8 @@ internal static class EquipmentEndpoints
             else
                 call.Player.Inventory.Fragments.Spend(line.itemId, line.value);
         }
-        item.Level++;
-        call.Record(call.Tables.IsBuilding(item) ? Deed.BuildingLevelled : Deed.GearLevelled);
+        if (++item.Level > item.LevelsCounted)
+            call.Record(call.Tables.IsBuilding(item) ? Deed.BuildingLevelled : Deed.GearLevelled);
     }
 
     /// <summary>The item at its grade's plain rarity, and what the steps and the levels above the new cap give back.</summary>

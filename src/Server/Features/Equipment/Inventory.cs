@@ -32,11 +32,18 @@ public sealed class Inventory
         return item;
     }
 
-    /// <summary>Takes the item away, and out of its slot.</summary>
-    public void Remove(OwnedItem item)
+    /// <summary>Takes the item away. An heir of its kind takes its slot, unless he has one.</summary>
+    public void Remove(OwnedItem item, OwnedItem? heir = null)
     {
         Items.Remove(item);
-        Slots = Slots.Where(slot => slot.Value != item.Id).ToDictionary();
+        string? successor = heir == null || IsEquipped(heir) ? null : heir.Id;
+        foreach (var slot in Slots.Where(slot => slot.Value == item.Id).Select(slot => slot.Key).ToList())
+        {
+            if (successor == null)
+                Slots.Remove(slot);
+            else
+                Slots[slot] = successor;
+        }
     }
 
     public bool IsEquipped(OwnedItem item) => Slots.ContainsValue(item.Id);
@@ -53,6 +60,13 @@ public sealed class OwnedItem
     public string Id = "";
     public int ItemId;
     public int Level = 1;
+
+    /// <summary>The highest that it had when levels were given back. Only what goes beyond counts as a deed.</summary>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public int LevelsCounted;
+
+    public void LowerTo(int level) => (LevelsCounted, Level) = (Math.Max(LevelsCounted, Level), level);
+
     public Rarity Rarity = Rarity.Normal;
 }
 

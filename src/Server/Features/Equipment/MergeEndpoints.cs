@@ -107,7 +107,7 @@ internal static class MergeEndpoints
             throw Refusal.Invalid("That item does not go into this merge.");
         if (tables.IsBuilding(item) && inventory.IsEquipped(item))
             throw Refusal.NotNow("An equipped building cannot be used up.");
-        inventory.Remove(item);
+        inventory.Remove(item, heir: target);
         return tables.CostOfLevels(item, 1, item.Level);
     }
 }

@@ -3,7 +3,8 @@ namespace Duskmere.Server;
 /// <summary>A letter that a player was sent. The record outlasts the letter, so that none comes twice.</summary>
 public sealed class Delivery
 {
-    public Moment Expiry = new();
+    /// <summary>0 once it has expired, which no clock undoes.</summary>
+    public long Expiry;
     public bool IsClaimed;
 }
 

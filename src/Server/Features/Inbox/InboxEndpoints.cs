@@ -9,6 +9,8 @@ internal static class InboxEndpoints
         int chapter = StageIds.ChapterOf(call.Player.Campaign.Current);
         foreach (var letter in Letter.All(call.Tables).Where(letter => letter.Chapter <= chapter))
             call.Player.Inbox.TryAdd(letter.Id, new() { Expiry = call.Now + letter.Days * Period.DaySeconds });
+        foreach (var expired in call.Player.Inbox.Values.Where(letter => letter.Expiry <= call.Now))
+            expired.Expiry = 0;
     }
 
     /// <summary>Unclaimed letters come first, and of those the latest.</summary>
@@ -40,9 +42,7 @@ internal static class InboxEndpoints
     }
 
     private static IEnumerable<Letter> Held(PlayerCall call) =>
-        Letter
-            .All(call.Tables)
-            .Where(letter => call.Player.Inbox.GetValueOrDefault(letter.Id)?.Expiry.Seconds > call.Now);
+        Letter.All(call.Tables).Where(letter => call.Player.Inbox.GetValueOrDefault(letter.Id)?.Expiry > call.Now);
 
     private static MessageData Shown(PlayerCall call, Letter letter)
     {
@@ -54,7 +54,7 @@ internal static class InboxEndpoints
             status = delivery.IsClaimed ? MessageStatus.Claimed : MessageStatus.CanClaim,
             title = letter.Title,
             message = letter.Message,
-            expiryTime = delivery.Expiry.Seconds,
+            expiryTime = delivery.Expiry,
             listReward = Rewards.Shown(letter.Rewards),
         };
     }

@@ -66,18 +66,16 @@ internal sealed class MissionBoard(PlayerCall call, EventType type, MissionList 
     [Upkeep]
     private static void FollowDays(PlayerCall call)
     {
+        bool isNewDay = call.IsNewDay();
         foreach (var (type, list) in MissionList.All(call.Tables))
         {
             if (type is Dailies or Weeklies || !call.IsOpen(list.Gate))
                 continue;
             var progress = ProgressOf(call, type);
+            progress.Follow(call.Today, isNewDay);
             // The calendar waits until its last day has been collected.
-            if (
-                progress.Follow(call.Today)
-                && type == DailyRewards
-                && list.Tabs[0].TrueForAll(day => progress.Claimed.Contains(day.Id))
-            )
-                call.Player.Missions[type] = new() { LastDay = progress.LastDay, Round = progress.Round + 1 };
+            if (isNewDay && type == DailyRewards && list.Tabs[0].TrueForAll(day => progress.Claimed.Contains(day.Id)))
+                call.Player.Missions[type] = new() { LastDay = call.Today.Number, Round = progress.Round + 1 };
         }
     }
 

@@ -18,20 +18,20 @@ public sealed class MissionProgress
     /// <summary>How often the calendar has started afresh.</summary>
     public int Round;
 
-    /// <summary>The number of the day of the last visit.</summary>
+    /// <summary>The number of the day at which it has its <see cref="Age"/>.</summary>
     public long LastDay;
 
     /// <summary>
-    /// Answers whether a new day has begun. The days are counted as they pass, not from a stored start, so that a clock
-    /// that is put back neither opens a day nor brings one back.
+    /// A clock that is put back neither opens a day nor brings one back. A list that opened while it was ahead goes by the
+    /// days on which the player comes.
     /// </summary>
-    public bool Follow(Period today)
+    public void Follow(Period today, bool isNewDay)
     {
-        long passed = Math.Max(today.Number - LastDay, 0);
-        LastDay = today.Number;
-        Age += (int)passed;
-        Visits += Math.Sign(passed);
-        return passed > 0;
+        long opened = LastDay - Age;
+        if (isNewDay && today.Number != opened)
+            Visits++;
+        Age = (int)Math.Max(Age, Math.Max(today.Number - opened, Visits - 1));
+        LastDay = opened + Age;
     }
 }
 

@@ -9,8 +9,11 @@ public sealed class PiggyBank
     /// <summary>Gems put in, beyond those that it started with.</summary>
     public int Saved;
 
-    /// <summary>Set as it becomes full.</summary>
-    public Moment Expiry = new();
+    /// <summary>Set as it becomes full; 0 until then.</summary>
+    public long Expiry;
+
+    [JsonIgnore]
+    public bool IsFull => Expiry != 0;
 }
 
 public sealed partial class Player

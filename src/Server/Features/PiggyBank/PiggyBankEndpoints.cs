@@ -10,7 +10,7 @@ internal static class PiggyBankEndpoints
     [Post("piggy_bank")]
     private static PiggyBankPurchaseData Buy(PlayerCall call, PackOrder order)
     {
-        if (Current(call) is not { } row || row.Id != order.pack_id || !call.Player.PiggyBank.Expiry.IsSet)
+        if (Current(call) is not { } row || row.Id != order.pack_id || !call.Player.PiggyBank.IsFull)
             throw Refusal.NotNow("Only a full piggy bank is for sale.");
         var granted = call.GrantPaid([Rewards.Line(ResourceType.Gem, row.MaxGems, Rarity.Excellent)]);
         TakeNext(call.Player);
@@ -24,7 +24,7 @@ internal static class PiggyBankEndpoints
     private static void Fill(PlayerCall call, Deed deed, int amount)
     {
         var bank = call.Player.PiggyBank;
-        if (deed != Deed.WaveWon || bank.Expiry.IsSet || Current(call) is not { } row)
+        if (deed != Deed.WaveWon || bank.IsFull || Current(call) is not { } row)
             return;
         bank.Saved += amount * row.GemsPerWave;
         if (row.MinGems + bank.Saved >= row.MaxGems)
@@ -34,7 +34,7 @@ internal static class PiggyBankEndpoints
     [Upkeep]
     private static void RunOut(PlayerCall call)
     {
-        if (call.Player.PiggyBank.Expiry is { IsSet: true } expiry && call.Now >= expiry + Period.DaySeconds)
+        if (call.Player.PiggyBank is { IsFull: true } bank && call.Now >= bank.Expiry + Period.DaySeconds)
             TakeNext(call.Player);
     }
 
@@ -51,7 +51,7 @@ internal static class PiggyBankEndpoints
         if (Current(call) is not { } row)
             return null;
         var bank = call.Player.PiggyBank;
-        int gems = bank.Expiry.IsSet ? row.MaxGems : Math.Min(row.MinGems + bank.Saved, row.MaxGems - 1);
+        int gems = bank.IsFull ? row.MaxGems : Math.Min(row.MinGems + bank.Saved, row.MaxGems - 1);
         return new()
         {
             PackId = row.Id,
@@ -68,7 +68,7 @@ internal static class PiggyBankEndpoints
             MaxGem = row.MaxGems,
             MinValue = ValueOf(row.MinGems),
             MaxValue = row.Value,
-            ExpiryDate = bank.Expiry.IsSet ? bank.Expiry.Seconds : null,
+            ExpiryDate = bank.IsFull ? bank.Expiry : null,
         };
 
         float ValueOf(int held) => MathF.Round(row.Value * held / row.MaxGems, 1);

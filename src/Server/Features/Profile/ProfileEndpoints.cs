@@ -5,7 +5,7 @@ namespace Duskmere.Server;
 /// <summary>The profile, and the little of it that is the client's to set.</summary>
 internal static class ProfileEndpoints
 {
-    /// <summary>The client posts its whole profile; only this much of it is even read.</summary>
+    /// <summary>A client may post its whole profile; only this much of it is even read.</summary>
     private sealed record ProfileChoices(StageChoice? data_stage, TutorialStep? tutorial_step);
 
     private sealed record StageChoice(int? id_stage_select);

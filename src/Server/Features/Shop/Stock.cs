@@ -14,16 +14,19 @@ internal static class Stock
             _ => group.Packs,
         };
 
-    /// <summary>One pack for each shelf, drawn at the day's first look.</summary>
+    /// <summary>
+    /// One pack for each shelf, drawn at the day's first look. The day itself decides, since a refusal drops the draw.
+    /// </summary>
     private static List<ShopOffer> Today(PlayerCall call, ShopGroup group)
     {
         var drawn = call.Player.DailyStock.In(call.Today);
+        var dice = call.DiceOfToday();
         if (drawn is [])
             drawn.AddRange(
                 from pack in @group.Packs
                 where call.Meets(pack.Needs)
                 group pack.Id by pack.Shelf into shelf
-                select call.AnyOf([.. shelf])
+                select shelf.ElementAt(dice.Next(shelf.Count()))
             );
         return group.Packs.FindAll(pack => drawn.Contains(pack.Id));
     }
@@ -31,6 +34,15 @@ internal static class Stock
 
 public sealed partial class Player
 {
-    /// <summary>The ids of the daily shop's packs.</summary>
-    public Recurring<List<int>> DailyStock = new();
+    public DailyStock DailyStock = new();
+}
+
+/// <summary>The ids of the daily shop's packs. A clock that is put back brings no fresh ones.</summary>
+public sealed class DailyStock : Recurring<List<int>>
+{
+    protected override void ComeBackFrom(List<int> later)
+    {
+        if (In(default) is [] and var drawn)
+            drawn.AddRange(later);
+    }
 }
