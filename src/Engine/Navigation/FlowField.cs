@@ -6,9 +6,6 @@ namespace Duskmere.Engine;
 /// </summary>
 internal sealed class FlowField(NavGrid grid)
 {
-    /// <summary>For a goal out of reach, cells up to this much farther than the nearest count as arriving too.</summary>
-    private const float Slack = 2f;
-
     /// <summary>How many steps of walking are worth one step nearer to a goal out of reach.</summary>
     private const float Eagerness = 4f;
 
@@ -52,13 +49,13 @@ internal sealed class FlowField(NavGrid grid)
     private void SeedAround(int goal, float nearestDistance, int region)
     {
         var (goalY, goalX) = Math.DivRem(goal, grid.Width);
-        var reach = Maths.Ceiling(nearestDistance + Slack);
+        var reach = Maths.Ceiling(nearestDistance + NavGrid.Slack);
         for (var y = goalY - reach; y <= goalY + reach; y++)
         {
             for (var x = goalX - reach; x <= goalX + reach; x++)
             {
                 var excess = new Vector2(x - goalX, y - goalY).Length() - nearestDistance;
-                if (excess <= Slack && grid.RegionAt(x, y) == region)
+                if (excess <= NavGrid.Slack && grid.RegionAt(x, y) == region)
                     Offer(y * grid.Width + x, excess * Eagerness, y * grid.Width + x);
             }
         }

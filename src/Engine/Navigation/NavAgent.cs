@@ -17,6 +17,7 @@ public sealed class NavAgent : Component
     /// <summary>The room it keeps from other agents.</summary>
     public float Radius = 0.5f;
     public bool Avoids = true;
+    public bool OpensDoors;
 
     /// <summary>Of two agents in each other's way, the one with the higher number gives way more.</summary>
     public int Priority = 50;

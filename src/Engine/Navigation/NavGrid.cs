@@ -14,6 +14,9 @@ internal sealed class NavGrid
     private const int KeptFields = 24;
     private const int LookAhead = 16;
 
+    /// <summary>What is up to this much farther from a goal than the nearest ground counts as beside it too.</summary>
+    public const float Slack = 2f;
+
     private readonly List<FlowField> fields = [];
     private readonly Stack<int> pending = [];
     private int[] regions = [];
@@ -85,6 +88,32 @@ internal sealed class NavGrid
             waypoint = CenterOf(next);
         }
         return waypoint;
+    }
+
+    /// <summary>Whether a walk from one point can end beside another.</summary>
+    public bool Connects(Vector2 from, Vector2 to)
+    {
+        var (start, end) = (NearestCell(from, region: null), NearestCell(to, region: null));
+        if (start < 0 || end < 0 || regions[start] == regions[end])
+            return true;
+        var ownEnd = NearestCell(to, regions[start]);
+        return CenterOf(ownEnd).DistanceTo(to) <= CenterOf(end).DistanceTo(to) + Slack;
+    }
+
+    /// <summary>The first point of this grid's route that another grid blocks.</summary>
+    public Vector2? FirstStepInto(NavGrid other, Vector2 from, Vector2 to)
+    {
+        var cell = NearestCell(from, region: null);
+        if (cell < 0)
+            return null;
+        var field = FieldTo(CellAt(to), regions[cell]);
+        for (var next = field.Downhill(cell); next != cell; next = field.Downhill(cell))
+        {
+            if (!other.IsFree(CenterOf(next)))
+                return CenterOf(next);
+            cell = next;
+        }
+        return null;
     }
 
     /// <summary>The nearest cell of a region, or of any; -1 if there is none.</summary>

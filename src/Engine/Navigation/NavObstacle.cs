@@ -10,6 +10,9 @@ public sealed class NavObstacle : Component
     /// <summary>A moving obstacle (a circle) only nudges agents aside; a fixed one is routed around.</summary>
     public bool Moves;
 
+    /// <summary>Agents that open doors walk through it.</summary>
+    public bool IsDoor;
+
     internal Vector2 Center => Node.ToWorld(Offset);
 
     /// <summary>Where it stood when the grid was drawn.</summary>

@@ -19,7 +19,10 @@ public static class Navigation
     /// <summary>Each of <see cref="Agents"/> as the frame found it, side by side in memory.</summary>
     private static readonly List<Body> Bodies = [];
     private static readonly SpatialGrid Crowd = new(cellSize: 2f);
-    private static readonly NavGrid grid = new();
+
+    /// <summary>The ground for those who open doors, and for the rest.</summary>
+    private static readonly NavGrid OpenGrid = new(),
+        ShutGrid = new();
     private static bool isStale = true;
 
     internal static NavArea? Area
@@ -28,27 +31,32 @@ public static class Navigation
         set => (field, isStale) = (value, true);
     }
 
-    private static NavGrid Grid
+    /// <summary>The point itself if it is walkable.</summary>
+    public static Vector2 NearestWalkable(Vector2 point) => GridFor(opensDoors: false).NearestFree(point);
+
+    /// <summary>The first door that a walker who opens none must break to get to a point. Null if there is a way round, or no way at all.</summary>
+    public static NavObstacle? DoorOnTheWay(Vector2 from, Vector2 to)
     {
-        get
+        var shut = GridFor(opensDoors: false);
+        if (shut.Connects(from, to) || OpenGrid.FirstStepInto(shut, from, to) is not { } threshold)
+            return null;
+        NavObstacle? nearest = null;
+        foreach (var obstacle in Fixed)
         {
-            if (isStale)
-                grid.Draw(Area, Fixed);
-            isStale = false;
-            return grid;
+            if (obstacle.IsDoor && !(obstacle.DistanceTo(threshold) >= nearest?.DistanceTo(threshold)))
+                nearest = obstacle;
         }
+        return nearest;
     }
 
-    /// <summary>The point itself if it is walkable.</summary>
-    public static Vector2 NearestWalkable(Vector2 point) => Grid.NearestFree(point);
-
     /// <summary>Where a walker ends up that is moved, and kept out of what blocks the way.</summary>
-    public static Vector2 Slide(Vector2 from, Vector2 motion) => Grid.Slide(from, motion);
+    public static Vector2 Slide(Vector2 from, Vector2 motion) => GridFor(opensDoors: false).Slide(from, motion);
 
-    /// <summary>The next corner on the way, for a walker that is no agent.</summary>
-    public static Vector2 NextWaypoint(Vector2 from, Vector2 to) => Grid.NextWaypoint(from, to);
+    /// <summary>The next corner on the way, for a walker that is no agent and opens every door.</summary>
+    public static Vector2 NextWaypoint(Vector2 from, Vector2 to) => GridFor(opensDoors: true).NextWaypoint(from, to);
 
-    internal static bool IsNearArea(Vector2 point) => Area is null || Grid.Bounds.Grown(Outskirts).Contains(point);
+    internal static bool IsNearArea(Vector2 point) =>
+        Area is null || GridFor(opensDoors: false).Bounds.Grown(Outskirts).Contains(point);
 
     internal static void Add(NavAgent agent) => Agents.Add(agent);
 
@@ -91,12 +99,24 @@ public static class Navigation
             var agent = Agents[i];
             if (!agent.IsOnMesh)
                 continue;
-            var motion = agent.Steer(Grid, delta);
+            var grid = GridFor(agent.OpensDoors);
+            var motion = agent.Steer(grid, delta);
             if (agent.Avoids)
                 motion = AvoidOthers(i, motion, delta);
             if (motion != Vector2.Zero)
-                agent.Position = Grid.Slide(Bodies[i].Position, motion);
+                agent.Position = grid.Slide(Bodies[i].Position, motion);
         }
+    }
+
+    private static NavGrid GridFor(bool opensDoors)
+    {
+        if (isStale)
+        {
+            ShutGrid.Draw(Area, Fixed);
+            OpenGrid.Draw(Area, Fixed.FindAll(static obstacle => !obstacle.IsDoor));
+        }
+        isStale = false;
+        return opensDoors ? OpenGrid : ShutGrid;
     }
 
     /// <summary>An agent presses less the deeper it is in a neighbour, so a crowd flows around instead of packing.</summary>

@@ -5,6 +5,9 @@ public static partial class Physics
 {
     public const int AllLayers = ~0;
 
+    /// <summary>How far to a side a mover looks for the way round a solid that it meets head-on.</summary>
+    private const float Detour = 6f;
+
     private static readonly List<Collider> All = [];
     private static readonly List<Collider> Solids = [];
 
@@ -25,11 +28,12 @@ public static partial class Physics
 
     /// <summary>
     /// Where a circle ends up that moves by <paramref name="motion"/> and slides along the solid colliders on the given
-    /// layers. One that starts inside a solid is put out at its nearest side. The mover's own colliders are ignored.
+    /// layers, and goes round one that it meets head-on. One that starts inside a solid is put out at its nearest side. The
+    /// mover's own colliders are ignored.
     /// </summary>
     public static Vector2 Slide(Vector2 from, Vector2 motion, float radius, int layers = AllLayers, Node? mover = null)
     {
-        var reach = Rect.Around(from, new Vector2(2f * (motion.Length() + 2f * radius)));
+        var reach = Rect.Around(from, new Vector2(2f * (motion.Length() + 2f * radius + Detour)));
         Solids.Clear();
         foreach (var collider in All)
         {
@@ -39,11 +43,9 @@ public static partial class Physics
                 Solids.Add(collider);
         }
 
-        // Short hops keep the centre from ever crossing a thin wall.
-        var hops = Math.Clamp(Maths.Ceiling(2f * motion.Length() / radius), 1, 64);
-        for (var hop = 0; hop < hops; hop++)
-            from = PushOut(from + motion / hops, radius);
-        return from;
+        var end = Travel(from, motion, radius);
+        var isStopped = from.DistanceTo(end) < 0.5f * motion.Length();
+        return isStopped ? Travel(from, WayRound(from, motion, end - from, radius) ?? motion, radius) : end;
     }
 
     internal static void Add(Collider collider)
@@ -60,6 +62,50 @@ public static partial class Physics
         collider.Slot = -1;
         while (collider.Touches.Count > 0)
             Part(collider, collider.Touches[^1].Other);
+    }
+
+    private static Vector2 Travel(Vector2 from, Vector2 motion, float radius)
+    {
+        // Short hops keep the centre from ever crossing a thin wall.
+        var hops = Math.Clamp(Maths.Ceiling(2f * motion.Length() / radius), 1, 64);
+        for (var hop = 0; hop < hops; hop++)
+            from = PushOut(from + motion / hops, radius);
+        return from;
+    }
+
+    /// <summary>
+    /// The motion turned to the nearer edge of the solid ahead, or to the one that the mover slips to. Null if the next
+    /// solid joins on there, as in a tiled wall.
+    /// </summary>
+    private static Vector2? WayRound(Vector2 from, Vector2 motion, Vector2 slip, float radius)
+    {
+        var (ahead, side) = (motion.Normalized * 2f * radius, motion.Normalized.Perpendicular);
+        if (SolidAt(from + ahead, radius) is not { } obstacle)
+            return null;
+        var lean = Vector2.Dot(slip, side) / motion.Length();
+        var (left, right) = (lean > -0.05f, lean < 0.05f);
+        for (var distance = radius; distance <= Detour && (left || right); distance += radius)
+        {
+            if (left && !obstacle.OverlapsCircle(from + distance * side + ahead, radius))
+                return IsFree(distance * side) ? side * motion.Length() : null;
+            if (right && !obstacle.OverlapsCircle(from - distance * side + ahead, radius))
+                return IsFree(-distance * side) ? side * -motion.Length() : null;
+        }
+        return null;
+
+        bool IsFree(Vector2 aside) =>
+            SolidAt(from + aside, radius) is null && SolidAt(from + aside + ahead, radius) is null;
+    }
+
+    private static Collider? SolidAt(Vector2 center, float radius)
+    {
+        foreach (var solid in Solids)
+        {
+            // The mover may touch what it has been pushed out of.
+            if (solid.OverlapsCircle(center, 0.9f * radius))
+                return solid;
+        }
+        return null;
     }
 
     /// <summary>Out of the deepest solid first: taking them in any order would trip over the seams of a tiled wall.</summary>

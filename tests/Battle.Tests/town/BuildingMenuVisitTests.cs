@@ -88,4 +88,25 @@ public class BuildingMenuVisitTests : TownTest
         Assert.False(IsMenuOpen);
         Assert.Equal(3, dojo.crewList.OfType<MacheteCrew>().Count(crew => crew.IsActive));
     }
+
+    [Fact]
+    public void OnTwoPadsAtOnceTheSecondMenuTakesOverAndTheFirstTowerFightsOn()
+    {
+        StartTown();
+        var tower = (BuildingTower)AddPlot("tower", Field);
+        tower.LoadData(1, BuildingSkillId.ArrowTower);
+        var house = AddPlot("house", Field + new Vector2(3, 0));
+        StepOnto(tower);
+        Assert.False(tower.skillAttackingSummon!.Node.IsActive);
+
+        Hero.Position += new Vector2(1.5f, 0);
+        RunFor(0.1f);
+        Assert.True(tower.isTrigger && house.isTrigger && tower.skillAttackingSummon.Node.IsActive);
+
+        Hero.Position += new Vector2(2.5f, 0);
+        RunFor(0.1f);
+        Assert.True(!tower.isTrigger && IsMenuOpen && Menu.buildingBase == house);
+        StepOff();
+        Assert.False(IsMenuOpen);
+    }
 }

@@ -63,4 +63,20 @@ public sealed class PhysicsTests : EngineTest
         Assert.Equal(1.4f, end.Y, 2);
         Assert.InRange(end.X, 2.5f, 3.1f);
     }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(-1.5f, 1)]
+    [InlineData(1, 0.9f)]
+    public void A_mover_goes_round_a_building_met_head_on_and_stops_at_a_long_wall(float x, float north)
+    {
+        Place(new BoxCollider { Size = new(8, 3), IsTrigger = false }, new(0, 4));
+        for (var tile = -20; tile <= 20; tile += 2)
+            Place(new BoxCollider { Size = new(2), IsTrigger = false }, new(tile, 14));
+
+        var position = new Vector2(x, 0);
+        for (var frame = 0; frame < 200; frame++)
+            position = Physics.Slide(position, 0.1f * new Vector2(x * (1 - north), north), radius: 0.6f);
+        Assert.Equal(12.4f, position.Y, 1);
+    }
 }

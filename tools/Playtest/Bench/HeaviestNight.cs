@@ -62,7 +62,9 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
             .Read<LevelStages>(Content.ReadText("data/leveldata_townmod.json")!)!
             .listStages.Find(stage => stage.stageID == Stage)!
             .listDataSpawn;
-        game.SpawnEnemy(Outskirts(), rows.Last(row => row.bossID > 0).bossID, Unbeatable);
+        // Amid the added shots the boss would stop most of them, so he stays outside.
+        var boss = game.SpawnEnemy(Outskirts(), rows.Last(row => row.bossID > 0).bossID, Unbeatable);
+        boss.agent!.Enabled = false;
         int[] mobs =
         [
             .. rows.Select(LevelManager.EnemyOf).Distinct().Where(id => GameDataManager.enemy.Find(id) is Mob),

@@ -58,13 +58,15 @@ public static class EnemyUtils
             unit.ForceTargetMove
             ?? (unit.targetPlayer ? Battlefield.LivingHero?.playerHealth : null)
             ?? FindMoveClosestTargetNewSystem(unit, SearchRadius);
+        if (unit.targetMove is { } goal && BuildingFinder.GateBetween(unit.Position, goal.Position) is { } gate)
+            unit.targetMove = gate.health;
         if (unit.IsActive && unit.targetMove is not null)
             unit.WalkOn();
     }
 
     public static void UpdateMoveWithTarget(AIComponent unit) => UpdateMovenet(unit);
 
-    /// <summary>Mobs go for anything near, elites for buildings, bosses only for gates and the main base.</summary>
+    /// <summary>Mobs go for anything near, elites for buildings, bosses only for the main base.</summary>
     public static Health? FindMoveClosestTargetNewSystem(AIComponent unit, float radius)
     {
         var from = unit.Position;
@@ -80,8 +82,6 @@ public static class EnemyUtils
             target = BuildingFinder.ClosestBuilding(from, ref best, IsNotWall)?.GetHealth() ?? target;
 
         var sparesBase = unit.enemyType != EnemyType.Boss && GameDataManager.IsMeteorFall;
-        return target
-            ?? BuildingFinder.GetClosestGate(from.X, from.Y)
-            ?? (sparesBase ? null : LevelManager.Current!.mainBuilding.GetHealth());
+        return target ?? (sparesBase ? null : LevelManager.Current!.mainBuilding.GetHealth());
     }
 }

@@ -120,14 +120,15 @@ public abstract partial class BuildingBase : Component, IAI
         LevelUp(is_demon);
     }
 
-    /// <summary>The hero has left: closes the menu.</summary>
+    /// <summary>The hero has left: closes the menu, unless another building has it by now.</summary>
     public void LeaveUpgrade()
     {
         isTrigger = false;
 
         // Or every skill would go on showing the main base's icon.
         BuildingConfigs.ShareInstance.isMainBase = false;
-        Town.Menu.TurnOffPopupUpgradeTower();
+        if (Town.Menu.buildingBase == this)
+            Town.Menu.TurnOffPopupUpgradeTower();
     }
 
     /// <summary>Shows the current level's look after a moment of building.</summary>

@@ -39,6 +39,8 @@ public static class PowerupHelper
     )
     {
         var menu = Town.Menu;
+        // The hero may still stand on another pad.
+        menu.TakeLeave();
         Town.Game.powerupMenuPanel.Show();
         menu.SetTitle(title, building);
         menu.SetUIPrice(building.GetCurrentPrice(), byVideo);

@@ -34,18 +34,12 @@ public static class BuildingFinder
             ? mainBase
             : null;
 
-    /// <summary>The nearest gate that enemies may go for, however far.</summary>
-    public static Health? GetClosestGate(float x, float y)
-    {
-        Health? closest = null;
-        var best = float.MaxValue;
-        foreach (var gate in Level.listGates)
-        {
-            if (gate is { active: true, allowEnemyFind: true } && gate.SquaredDistanceTo(x, y) < best)
-                (closest, best) = (gate.health, gate.SquaredDistanceTo(x, y));
-        }
-        return closest;
-    }
+    /// <summary>The gate that an enemy must break to get to a point; null if its way is open, or leads round.</summary>
+    public static BuildingGate? GateBetween(Vector2 enemy, Vector2 to) =>
+        Level.listGates.Exists(static gate => gate.active)
+        && Navigation.DoorOnTheWay(enemy, to)?.Node.GetInParents<BuildingGate>() is { allowEnemyFind: true } gate
+            ? gate
+            : null;
 
     /// <inheritdoc cref="UnitSearch.Closest"/>
     public static BuildingGate? ClosestGate(

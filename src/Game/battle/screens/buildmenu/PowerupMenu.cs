@@ -50,6 +50,12 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
         titleOb.Show();
         GameController.instance.powerupMenuPanel.Hide();
         PauseController.SharedInstance.UnPause();
+        TakeLeave();
+    }
+
+    /// <summary>Tells the building that it serves no more, so that its preview goes.</summary>
+    public void TakeLeave()
+    {
         var closed = CloseCallback;
         (CloseCallback, SelectedCallback) = (null, null);
         closed?.Invoke();

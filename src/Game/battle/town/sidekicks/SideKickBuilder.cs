@@ -84,6 +84,7 @@ public static class SideKickBuilder
                     Speed = Speed,
                     Acceleration = 60,
                     Radius = 0.9f,
+                    OpensDoors = true,
                 },
                 out unit.agent
             )

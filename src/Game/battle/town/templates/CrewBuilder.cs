@@ -109,7 +109,15 @@ public static class CrewBuilder
                 },
                 out crew.health
             )
-            .With(new NavAgent { Speed = kind.Speed, Radius = 0.55f }, out crew.agent)
+            .With(
+                new NavAgent
+                {
+                    Speed = kind.Speed,
+                    Radius = 0.55f,
+                    OpensDoors = true,
+                },
+                out crew.agent
+            )
             .With(
                 new CircleCollider
                 {
@@ -151,7 +159,7 @@ public static class CrewBuilder
         var worker = new CrewWorkerController { figure = figure };
         return new Node(BuildingMainBase.WorkerPool)
             .With(figure.Node)
-            .With(new NavAgent { Speed = 5 }, out worker.agent)
+            .With(new NavAgent { Speed = 5, OpensDoors = true }, out worker.agent)
             .With(worker);
     }
 

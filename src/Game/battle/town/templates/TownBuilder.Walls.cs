@@ -48,14 +48,14 @@ public static partial class TownBuilder
 
     private static BuildingGate Gate(Node node, BuildingGate.GateType type)
     {
-        // A little wider than it looks, so that no crack is left beside the next tile.
+        // A little wider than it looks, so that no crack is left beside the next tile. Nothing solid: the hero walks through.
         var ground = new Vector2(GateWidth + TileSpacing, WallThickness);
         var gate = Piece(node, new BuildingGate { gateType = type }, new BuildingGateCollider(), "Gate", ground);
-        gate.body.With(Solid(ground));
+        gate.body.Require<NavObstacle>().IsDoor = true;
         node.With(UnitBars.Ally(gate.health, 4.8f, 3, true));
         gate.gateTrigger = node.AddChild("Passage")
             .Hidden()
-            .With(new BoxCollider { Size = new Vector2(GateWidth - 1, 3), Offset = Vector2.UnitY })
+            .With(new BoxCollider { Size = new Vector2(ground.X, 3), Offset = Vector2.UnitY })
             .Add(new BuildingGateTrigger { buildingGate = gate });
         for (var level = 1; level < gate.renderLevels.Count; level++)
         {

@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>A wall's gate: open for the town's side, closed to enemies until they break it.</summary>
+/// <summary>A wall's gate. It lets the town's side through and holds enemies until they break it, whether it looks open or closed.</summary>
 public sealed class BuildingGate : WallPiece
 {
     public enum GateType
@@ -18,7 +18,7 @@ public sealed class BuildingGate : WallPiece
     private Animator? animator;
     private Node? shield;
 
-    public bool IsClosed => body.ActiveSelf;
+    public bool IsClosed { get; private set; }
 
     public static string StateName(GateType type, bool open, int level) =>
         $"gate_{type}_{(open ? "open" : "close")}_level_0{level}";
@@ -54,6 +54,6 @@ public sealed class BuildingGate : WallPiece
     private void SetOpen(bool open)
     {
         animator?.Play(StateName(gateType, open, level));
-        body.SetActive(!open);
+        IsClosed = !open;
     }
 }
