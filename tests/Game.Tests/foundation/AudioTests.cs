@@ -118,7 +118,7 @@ public sealed class AudioTests : EngineTest
         List<float> pitches = [];
         for (var i = 0; i < 8; i++)
         {
-            Audio.PlaySound(SoundName.Enemy_Die);
+            Audio.PlaySoundAt(SoundName.Enemy_Die, Vector2.Zero);
             pitches.Add(Audio.GetAudioSource(SoundName.Enemy_Die)!.Pitch);
             RunFor(0.1f);
         }

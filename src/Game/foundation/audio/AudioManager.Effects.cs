@@ -11,7 +11,7 @@ public sealed partial class AudioManager
     private const int BurstLength = 10;
     private const float BurstRest = 0.8f;
 
-    /// <summary>Real seconds within which a name that sounds again is varied.</summary>
+    /// <summary>Real seconds within which a sound of the world that comes again is varied.</summary>
     private const float RepeatSpan = 0.5f;
 
     /// <summary>Semitones up or down, the share of the volume, and the seconds by which a repeat may differ.</summary>
@@ -37,44 +37,10 @@ public sealed partial class AudioManager
     public void PlaySound(SoundName soundName, bool oneShot = false, bool getSource = false) =>
         Play(soundName, place: null);
 
-    /// <summary>A little to the left or right, by where it happens.</summary>
-    public void PlaySoundAt(SoundName soundName, Vector2 place) => Play(soundName, place);
-
-    private void Play(SoundName soundName, Vector2? place)
-    {
-        var sinceLast = Clock.RealTime - _lastSfxTime.GetValueOrDefault(soundName, float.MinValue);
-        if (sinceLast < sfxCooldown - 1e-4f)
-            return;
-        _lastSfxTime[soundName] = Clock.RealTime;
-        if (!PassesBurstLimit(soundName) || soundName == SoundName.None)
-            return;
-        if (data.GetSoundElement(soundName) is not { clip: { } clip } sound)
-            return;
-
-        var player = audioSourcePool.TryDequeue(out var idle) ? idle : NewPlayer("ExtraAudio");
-        player.Node.Show();
-        (player.Clip, player.Volume, player.Pitch) = (clip, sound.volume * SFXVolume, 1f);
-        player.Pan = place is { } at && Camera.Main is { } camera ? SideOf(at, camera.View) : 0f;
-        var delay = sinceLast < RepeatSpan ? Vary(player) : 0f;
-        player.Play(-delay);
-        audioPlaying.Add((player, Clock.Time + delay + clip.Length / player.Pitch));
-    }
-
     /// <summary>
-    /// Makes a repeat differ from the one before, or a crowd's sounds would rattle. By a count and not by chance, which
-    /// belongs to the battle.
+    /// For what happens in the world: a little to the left or right, by its place, and never quite the same twice in a row.
     /// </summary>
-    /// <returns>The seconds by which it is late.</returns>
-    private float Vary(Speaker player)
-    {
-        repeats = (repeats + 1) % 1000;
-        player.Pitch = MathF.Pow(2f, PitchRange * (2f * Spread(0.618f) - 1f) / 12f);
-        player.Volume *= 1f - VolumeRange * Spread(0.755f);
-        return DelayRange * Spread(0.57f);
-
-        // Steps of such a length fall evenly over 0..1 without a pattern that one could hear.
-        float Spread(float step) => repeats * step % 1f;
-    }
+    public void PlaySoundAt(SoundName soundName, Vector2 place) => Play(soundName, place);
 
     public bool CheckClipSound(SoundName soundName) => ClipOf(soundName) is not null;
 
@@ -114,6 +80,42 @@ public sealed partial class AudioManager
             if (Clock.Time >= audioPlaying[i].ReturnAt)
                 ReturnToPoolPublic(audioPlaying[i].Player);
         }
+    }
+
+    private void Play(SoundName soundName, Vector2? place)
+    {
+        var sinceLast = Clock.RealTime - _lastSfxTime.GetValueOrDefault(soundName, float.MinValue);
+        if (sinceLast < sfxCooldown - 1e-4f)
+            return;
+        _lastSfxTime[soundName] = Clock.RealTime;
+        if (!PassesBurstLimit(soundName) || soundName == SoundName.None)
+            return;
+        if (data.GetSoundElement(soundName) is not { clip: { } clip } sound)
+            return;
+
+        var player = audioSourcePool.TryDequeue(out var idle) ? idle : NewPlayer("ExtraAudio");
+        player.Node.Show();
+        (player.Clip, player.Volume, player.Pitch) = (clip, sound.volume * SFXVolume, 1f);
+        player.Pan = place is { } at && Camera.Main is { } camera ? SideOf(at, camera.View) : 0f;
+        var delay = place is not null && sinceLast < RepeatSpan ? Vary(player) : 0f;
+        player.Play(-delay);
+        audioPlaying.Add((player, Clock.Time + delay + clip.Length / player.Pitch));
+    }
+
+    /// <summary>
+    /// Makes a repeat differ from the one before, or a crowd's sounds would rattle. By a count and not by chance, which
+    /// belongs to the battle.
+    /// </summary>
+    /// <returns>The seconds by which it is late.</returns>
+    private float Vary(Speaker player)
+    {
+        repeats = (repeats + 1) % 1000;
+        player.Pitch = MathF.Pow(2f, PitchRange * (2f * Spread(0.618f) - 1f) / 12f);
+        player.Volume *= 1f - VolumeRange * Spread(0.755f);
+        return DelayRange * Spread(0.57f);
+
+        // Steps of such a length fall evenly over 0..1 without a pattern that one could hear.
+        float Spread(float step) => repeats * step % 1f;
     }
 
     private static float SideOf(Vector2 place, Rect view) =>

@@ -143,7 +143,7 @@ public sealed partial class LevelManager
         Audio.PrepareMusic(Music.Night);
         if (Audio.GetAudioSource(SoundName.Battle_End) is null)
         {
-            ResumeMusic();
+            PlayDayMusic();
             return;
         }
         Audio.FadeOutMusic(0.4f);
@@ -152,22 +152,33 @@ public sealed partial class LevelManager
             () =>
             {
                 if (!nightMode && !IsPastLastWave)
-                    ResumeMusic();
+                    PlayDayMusic();
             }
         );
     }
 
-    public void PlaySoundBattle() => PlayMusic(nightMusic = Music.Night, muffled: false);
+    public void PlaySoundBattle()
+    {
+        Audio.PrepareMusic(SoundName.Boss_BGM);
+        PlayMusic(nightMusic = Music.Night, muffled: false);
+    }
 
     /// <summary>Plays what belongs to the moment, such as after a screen that played its own.</summary>
     public void ResumeMusic()
     {
         if (nightMode && !IsNightDecided)
             PlayMusic(Hero.isBossSpawning ? SoundName.Boss_BGM : nightMusic, muffled: false);
-        else if (Lobby.bottomTabGroup.GetCunrrentIndexTab() != BottomTabGroup.Home)
-            PlayMusic(SoundName.Lobby_BGM, muffled: false);
         else
+            PlayDayMusic();
+    }
+
+    /// <summary>The town's, or under a screen of the lobby that screen's.</summary>
+    private void PlayDayMusic()
+    {
+        if (Lobby.bottomTabGroup.GetCunrrentIndexTab() == BottomTabGroup.Home)
             PlayMusic(Music.Day, muffled: true);
+        else
+            PlayMusic(SoundName.Lobby_BGM, muffled: false);
     }
 
     private static void PlayMusic(SoundName music, bool muffled)

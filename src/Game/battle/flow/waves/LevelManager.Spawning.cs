@@ -92,18 +92,22 @@ public sealed partial class LevelManager
 
     private void PlaySpawnSound(WaveSpawn row)
     {
-        if (PlayIfDue(row.eliteID, SoundName.Elite_Enemy_Spawn) || PlayIfDue(row.mobID, SoundName.Enemy_Spawn))
+        var place = ZoneOf(row).Position;
+        if (
+            PlayIfDue(row.eliteID, SoundName.Elite_Enemy_Spawn, place)
+            || PlayIfDue(row.mobID, SoundName.Enemy_Spawn, place)
+        )
             return;
-        if (PlayIfDue(row.bossID, SoundName.Boss_Enemy_Spawn))
+        if (PlayIfDue(row.bossID, SoundName.Boss_Enemy_Spawn, place))
             PlayMusic(nightMusic = SoundName.Boss_BGM, muffled: false);
     }
 
-    private bool PlayIfDue(int enemyId, SoundName sound)
+    private bool PlayIfDue(int enemyId, SoundName sound, Vector2 place)
     {
         if (enemyId == NoEnemy || Clock.Time - spawnSoundTimes.GetValueOrDefault(sound, float.MinValue) < SpawnSoundGap)
             return false;
         spawnSoundTimes[sound] = Clock.Time;
-        Audio.PlaySound(sound);
+        Audio.PlaySoundAt(sound, place);
         return true;
     }
 }

@@ -164,7 +164,8 @@ public partial class Gun : Component
         void SetOnAll() => Array.ForEach(gunAnimators, animator => animator.SetTrigger(trigger));
     }
 
-    public void PlayShotSound() => AudioManager.Instance.PlaySound(AudioManager.Instance.GetSoundName(WeaponId));
+    public void PlayShotSound() =>
+        AudioManager.Instance.PlaySoundAt(AudioManager.Instance.GetSoundName(WeaponId), Position);
 
     private void HideReloadBar() => player?.ammoReloadBar.Node.Hide();
 

@@ -33,7 +33,7 @@ public abstract class ResourcePickup : Pickup
     {
         if (HeroOf(pickupper) is { } hero)
         {
-            AudioManager.Instance.PlaySound(Sound);
+            AudioManager.Instance.PlaySoundAt(Sound, Position);
             BattlePickups.Add(ItemId, amount);
             Grant(hero);
         }

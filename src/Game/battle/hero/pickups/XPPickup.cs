@@ -53,7 +53,7 @@ public class XPPickup : Pickup
             return;
         if (HeroOf(pickupper) is { } hero)
         {
-            AudioManager.Instance.PlaySound(SoundName.EXP_Pick_Up);
+            AudioManager.Instance.PlaySoundAt(SoundName.EXP_Pick_Up, Position);
             hero.playerXP.GainXP(CountsDouble ? 2 * amount : amount);
         }
         this.PostNotification(XPPickupEvent);

@@ -61,7 +61,7 @@ public sealed partial class PlayerController
         if (walking && (playSound -= Clock.Delta) <= 0)
         {
             playSound = audio.GetLengthSound(SoundName.Player_Move);
-            audio.PlaySound(SoundName.Player_Move);
+            audio.PlaySoundAt(SoundName.Player_Move, Position);
         }
         else if (!walking && playSound != 0)
         {
