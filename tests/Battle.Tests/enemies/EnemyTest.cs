@@ -33,6 +33,7 @@ public abstract class EnemyTest : DrivenGame
             .. ObjectPooler
                 .SharedInstance.Node.Children.Where(node => node.IsActive && node.Get<Pickup>() is null)
                 .Where(node => node.Get<DamagePopup>() is null && node.Get<CrewController>() is null)
+                .Where(node => node.Get<BossDeath>() is null)
                 .Select(node => node.Name),
         ];
 

@@ -123,7 +123,7 @@ public static class AIUtilities
         unit.targetBuilding = null;
         unit.ForceTargetMove = null;
         unit.agent?.IsStopped = false;
-        unit.agent?.Speed = unit.baseMaxMoveSpeed * 0.5f;
+        unit.WalkingSpeed = unit.baseMaxMoveSpeed * 0.5f;
         unit.PlayAnim(ANIM_FIELD.move);
     }
 }

@@ -16,6 +16,9 @@ public static class EnemyIds
     public const int SlimeRegent = 1220017;
     public const int Warden = 1220019;
 
+    /// <summary>The campaign's last boss.</summary>
+    public const int HollowQueen = 1230010;
+
     /// <summary>Appears at the map's first special spawn point, and takes its time about it.</summary>
     public const int AppearingBoss = 1230027;
 

@@ -41,6 +41,13 @@ public static class EnemySetup
             AddSkill(unit, skill);
     }
 
+    /// <summary>A copy of the row, which may then grow with the boss.</summary>
+    private static void AddOwnSkill(AIComponent unit, int skillId)
+    {
+        if (GameDataManager.enemy.GetEnemySkill(skillId, out var skill))
+            AddSkill(unit, skill.Copy());
+    }
+
     public static void AddSkill(AIComponent unit, EnemySkill skill)
     {
         if (skill.condition_type == EnemySkill.Periodic)
@@ -70,7 +77,7 @@ public static class EnemySetup
             unit.moveComponent?.knockbackForce = lesser.knockback_multiplier;
         unit.enemySkills.Clear();
         unit.deathSkills.Clear();
-        unit.lifeCircleSkill = null;
+        unit.lifeCircleSkill = unit.endlessSkill = null;
         unit.maxLimitSkill = 0;
     }
 
@@ -82,7 +89,7 @@ public static class EnemySetup
         if (kind is LesserEnemy lesser)
             AddSkillByID(unit, lesser.skillID);
         else if (kind is Boss boss)
-            boss.skills.ForEach(skill => AddSkillByID(unit, skill));
+            boss.skills.ForEach(skill => AddOwnSkill(unit, skill));
         if (kind is Mob { skillID: EnemySkillIds.CallTheTwin or EnemySkillIds.RaiseGuardian })
             unit.maxLimitSkill = 1;
         if (GameController.instance.addSkillBomb)

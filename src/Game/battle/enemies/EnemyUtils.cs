@@ -32,6 +32,7 @@ public static class EnemyUtils
         1230031,
         1210039,
         EnemyIds.LateStartBoss,
+        EnemyIds.HollowQueen,
     ];
 
     /// <summary>These do not stop to attack.</summary>

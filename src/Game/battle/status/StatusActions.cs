@@ -11,7 +11,7 @@ public static class StatusActions
         public float SlowedSpeed(float share) => (1 - share) * enemy.baseMaxMoveSpeed * 0.5f;
 
         /// <summary>0 gives it its normal speed back, 1 roots it.</summary>
-        public void SlowBy(float share) => enemy.agent?.Speed = enemy.SlowedSpeed(share);
+        public void SlowBy(float share) => enemy.WalkingSpeed = enemy.SlowedSpeed(share);
 
         /// <summary>Kills it outright, under a critical hit's mark.</summary>
         public void Execute(IAI? sender = null)

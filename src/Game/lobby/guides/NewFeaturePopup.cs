@@ -40,28 +40,36 @@ public sealed partial class NewFeaturePopup : Panel
     public bool isTapped { get; private set; }
     public bool justShowUnlockSkill { get; private set; }
 
-    /// <summary>The furthest chapter was opened by the last victory and has not been announced.</summary>
+    /// <summary>The last victory opened the furthest chapter, or ended the campaign, and that has not been announced.</summary>
     public static bool IsChapterNew =>
-        Prefs.GetInt(keyUnlockNewStage, NoStage) == GameDataManager.LoginData.dataStage.idStageCurrent;
+        Prefs.GetInt(keyUnlockNewStage, NoStage) == Progress.idStageCurrent + (Progress.endStage ? 1 : 0);
+
+    private static DataStage Progress => GameDataManager.LoginData.dataStage;
 
     private static HalvoTracking Tracking => HalvoTracking.Instance;
 
     public void CheckUnlockNewStage(Action? closeCB = null)
     {
-        var id = GameDataManager.LoginData.dataStage.idStageCurrent;
+        var id = Progress.idStageCurrent;
         Prefs.SetInt(keyUnlockNewStage, NoStage);
+        if (Progress.endStage)
+        {
+            closeCallback = closeCB;
+            Present(
+                "LOBBY_CAMPAIGN_WON_TITLE",
+                Art.Get("Stages/Beyond"),
+                LOCHelper.GetLOCText("LOBBY_ROAD_END"),
+                LOCHelper.GetLOCText("LOBBY_CAMPAIGN_WON")
+            );
+            return;
+        }
         if (TitleScreenController.numericalOrder(id) == 0 || Chapters.PictureOf(id) is not { } picture)
         {
             closeCB?.Invoke();
             return;
         }
         closeCallback = closeCB;
-        Open("CHAPTER_NOCTICE_UNLOCK_NEW_CHAPTER", ChapterSize);
-        (icon.Sprite, targetMove) = (picture, Vector2.Zero);
-        LOCHelper.SetTextAndLOCFont(chapterNameTxt, Chapters.NameOf(id));
-        LOCHelper.SetTextAndLOCFont(descriptionTxt, Chapters.DescriptionOf(id));
-        chapterNameTxt.Show();
-        Run(Reveal());
+        Present("CHAPTER_NOCTICE_UNLOCK_NEW_CHAPTER", picture, Chapters.NameOf(id), Chapters.DescriptionOf(id));
     }
 
     public void UnlockNewSkill(int idSkill)
@@ -116,6 +124,16 @@ public sealed partial class NewFeaturePopup : Panel
         chapterNameTxt.Hide();
         nameSkill.Hide();
         LOCHelper.SetLOCTextAndFontByKey(titleTxt, titleKey);
+    }
+
+    private void Present(string titleKey, Sprite picture, string name, string description)
+    {
+        Open(titleKey, ChapterSize);
+        (icon.Sprite, targetMove) = (picture, Vector2.Zero);
+        LOCHelper.SetTextAndLOCFont(chapterNameTxt, name);
+        LOCHelper.SetTextAndLOCFont(descriptionTxt, description);
+        chapterNameTxt.Show();
+        Run(Reveal());
     }
 
     private void Describe(string picture, string textKey)

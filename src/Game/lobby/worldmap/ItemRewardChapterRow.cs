@@ -21,6 +21,7 @@ public sealed class ItemRewardChapterRow : Component
     public Node flag = null!,
         lockChapter = null!,
         chests = null!,
+        note = null!,
         trail = null!;
 
     /// <summary>Counted from the top; row 0 is the road's end, and has no chests.</summary>
@@ -46,6 +47,7 @@ public sealed class ItemRewardChapterRow : Component
         trail.LocalScale = new Vector2(side, 1);
         trail.SetActive(index != 0);
         chests.SetActive(index != 0);
+        note.SetActive(index == 0);
         SetLocked(index != 0 && progress.idStageCurrent < id);
         flag.SetActive(Chapters.IsCleared(id, progress));
         pack.Node.SetActive(id <= progress.idStageCurrent && entry.iapDataStage?.campaignRewardList is [_, ..]);
@@ -113,7 +115,11 @@ public sealed class ItemRewardChapterRow : Component
                     )
                     .At(Spot.Top, 0, 10),
                 IAPClearChapter.Build().As(out row.pack).Hidden(),
-                Ui.Plate(Ui.Title(out row.nameStageText).TextScale(0.75f), row.chests)
+                Ui.Plate(
+                        Ui.Title(out row.nameStageText).TextScale(0.75f),
+                        row.note = Ui.Body("LOBBY_ROAD_END_NOTE").Light().Hidden(),
+                        row.chests
+                    )
                     .Width(780)
                     .Pad(24, 14)
                     .Gap(0)

@@ -185,14 +185,15 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         ScrollTo(completed);
         yield return Wait.RealSeconds(FlagAt);
         completed?.CompleteChapter();
-        if (next is null)
-            yield break;
         yield return Wait.RealSeconds(ScrollAt - FlagAt);
-        Run(scrollRect.FocusOnItemCoroutine(next.chests.Box(), 1 / ScrollSeconds));
+        if (next is null)
+            LOCHelper.SetLOCTextAndFontByKey(startChapter.Node.GetInChildren<Label>()!, "INGAME_CONTINUE");
+        var goal = next?.chests ?? rows[0].note;
+        Run(scrollRect.FocusOnItemCoroutine(goal.Box(), 1 / ScrollSeconds));
         yield return Wait.RealSeconds(UnlockAt - ScrollAt);
         chestHint.Hide();
         startChapter.Node.ScaleTo(1, 0.2f).InRealTime();
-        next.AfterActive();
+        next?.AfterActive();
     }
 
     [Template("Popups/WorldMapPanel")]

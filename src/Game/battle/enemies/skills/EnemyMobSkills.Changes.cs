@@ -138,8 +138,7 @@ public static partial class EnemyMobSkills
         caster.ForceTargetMove = dojo.health;
         caster.ReloadIEUsingSkill(cast.Skill.cooldown - LeapWindUp);
         cast.Play(ANIM_FIELD.skillEnd);
-        caster.agent?.Speed = 0;
-        caster.agent?.IsStopped = true;
+        using var rooted = cast.StandStill();
         yield return Wait.Until(() => !IsBesieging() || dojo.health.isDead);
         if (IsBesieging())
             AIUtilities.LeaveBuilding(caster);

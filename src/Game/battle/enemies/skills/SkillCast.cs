@@ -59,6 +59,15 @@ public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AICompon
         return Afterwards(() => Caster.maxMoveSpeed = Caster.baseMaxMoveSpeed);
     }
 
+    /// <summary>Roots the caster until disposed, whatever slows it meanwhile.</summary>
+    public Undo StandStill()
+    {
+        if (!CasterLives)
+            return new Undo(static () => { });
+        Caster.Hold();
+        return Afterwards(Caster.Release);
+    }
+
     /// <summary>
     /// Takes the caster out of sight and out of play until disposed. It stays shown as far as the wave is concerned, and
     /// keeps its hit points and its death listeners.

@@ -63,7 +63,7 @@ public static class EnemyBuilder
         var icons = node.AddChild(unit.buffdebuffController!.Node.At(0, top + 0.15f + 0.65f / look.DrawnSize));
         icons.LocalScale /= look.DrawnSize;
         node.With(UnitBars.Enemy(health, top + 0.08f));
-        WireHits(health, figure, top);
+        WireHits(health, figure, top, rank);
         WireDeath(unit, look);
         if (look.Changed is { } changed)
         {
@@ -84,12 +84,12 @@ public static class EnemyBuilder
     private static (string, Func<Node>)[] TemplatesOf(EnemyLook look, EnemyType rank) =>
         [
             (RESOURCE_STR.Enemys + look.Asset, () => Build(look, rank).Node),
-            (RESOURCE_STR.Enemys + look.Asset + AIPooling.DeathSuffix, () => Remains(look)),
+            (RESOURCE_STR.Enemys + look.Asset + AIPooling.DeathSuffix, () => RemainsOf(look, rank)),
         ];
 
     public static Figure FigureOf(EnemyLook look) => Figure.Of(look.Picture, shadow: 0.6f, scale: 1 / look.DrawnSize);
 
-    private static void WireHits(Health health, Figure figure, float top)
+    private static void WireHits(Health health, Figure figure, float top, EnemyType rank)
     {
         var picture = figure.torso.Node;
         health.hurtSound = SoundName.Hit_Monster_Blood;
@@ -99,7 +99,9 @@ public static class EnemyBuilder
             picture.Add(new Animator { Clips = EnemyClips.Flinch() }),
             static (flinch, _) => flinch.Restart(EnemyClips.Hurt)
         );
-        health.onHurtColor.Wire(picture.Add<FlashSprite>(), static (flash, color) => flash.Flash(color));
+        // The whole town fires at a boss: without a pause between them, his flashes would wash him out.
+        var flash = rank == EnemyType.Boss ? new FlashSprite { amount = 0.4f, pause = 0.25f } : new FlashSprite();
+        health.onHurtColor.Wire(picture.Add(flash), static (flash, color) => flash.Flash(color));
     }
 
     private static void WireDeath(AIComponent unit, EnemyLook look)
@@ -120,8 +122,10 @@ public static class EnemyBuilder
         died.Wire(unit.LeaveField);
     }
 
-    private static Node Remains(EnemyLook look)
+    private static Node RemainsOf(EnemyLook look, EnemyType rank)
     {
+        if (rank == EnemyType.Boss)
+            return BossDeath.Build(look);
         var figure = FigureOf(look)
             .Animated(Motions.Fall(ANIM_FIELD.die, DeathTime).Key(Figure.Body, Channel.Flash, 0.9f, 0, 0, 0));
         figure.Node.With(Fx.Puff(Gloom, 0.45f * look.DrawnSize, 5).At(0, 0.4f * look.DrawnSize));

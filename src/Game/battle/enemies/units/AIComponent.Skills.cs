@@ -33,6 +33,10 @@ public sealed partial class AIComponent
     [Transient]
     public EnemySkill? lifeCircleSkill;
 
+    /// <summary>A skill that, once begun, goes on for life, and has left the list.</summary>
+    [Transient]
+    public EnemySkill? endlessSkill;
+
     /// <summary>What its last search for a skill target found.</summary>
     [Transient]
     public Node? targetSkill;

@@ -88,6 +88,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     [Transient]
     public ShieldBlackHole? shieldBlackHole;
 
+    private int holds;
     private Routine? resumeAfterAttackRoutine;
     private Action? resume;
     private Routine? leaving;
@@ -115,6 +116,18 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
                 return;
             field = invisible = value;
             animator.Node.SetActive(!value);
+        }
+    }
+
+    /// <summary>Its agent's speed, slows included. While it stands for a skill, this waits for the end of that.</summary>
+    [Transient]
+    public float WalkingSpeed
+    {
+        get;
+        set
+        {
+            field = value;
+            SetPace();
         }
     }
 
@@ -160,9 +173,10 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
         if (agent is not null)
         {
             agent.Enabled = true;
-            agent.Speed = baseMaxMoveSpeed * 0.5f;
             agent.Acceleration = baseAcceleration;
         }
+        holds = 0;
+        WalkingSpeed = baseMaxMoveSpeed * 0.5f;
         ResetDebuffs();
         ResetSkills();
     }
@@ -214,6 +228,22 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     {
         isAtk = false;
         if (id is not (EnemyIds.Meteor or EnemyIds.FrostMeteor or EnemyIds.VoidMeteor) && IsSteered)
+            WalkOn();
+    }
+
+    /// <summary>Roots it until as many calls of <see cref="Release"/> have come.</summary>
+    public void Hold()
+    {
+        holds++;
+        SetPace();
+        agent?.IsStopped = true;
+    }
+
+    public void Release()
+    {
+        holds--;
+        SetPace();
+        if (!canNotUpdate)
             WalkOn();
     }
 
@@ -279,10 +309,10 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     public void SetMoveSpeed(float speed)
     {
         maxMoveSpeed = speed;
-        agent?.Speed = speed * 0.5f;
+        WalkingSpeed = speed * 0.5f;
     }
 
-    public void SetCalculateSpeed(float speed) => agent?.Speed = speed == 0 ? speedDefault : speed;
+    public void SetCalculateSpeed(float speed) => WalkingSpeed = speed == 0 ? speedDefault : speed;
 
     /// <summary>How far it has come since the last slow tick.</summary>
     public Vector2 GetDirection() => Position - lastPos;
@@ -302,6 +332,8 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     /// <summary>Wired to its death. It goes at the frame's end, once everything has had its word on the kill.</summary>
     public void LeaveField() => leaving = Run((hideSoon ??= HideSoon()).GetEnumerator(), leaving);
 
+    private void SetPace() => agent?.Speed = holds > 0 ? 0 : WalkingSpeed;
+
     /// <summary>A sequence, since one that is kept hands out its own finished enumerator again.</summary>
     private IEnumerable<Wait> HideSoon()
     {
@@ -312,7 +344,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     /// <summary>Sets off again towards its move target.</summary>
     public void WalkOn()
     {
-        if (agent is null || !is_moving_ai || isStun || is_freeze)
+        if (agent is null || !is_moving_ai || isStun || is_freeze || holds > 0)
             return;
         agent.IsStopped = false;
         if (targetMove is not null)

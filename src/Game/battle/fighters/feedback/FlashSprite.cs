@@ -6,6 +6,12 @@ public sealed class FlashSprite : Component
     private const float FlashTime = 0.1f;
     private const float FlashAmount = 0.6f;
 
+    /// <summary>How much of the colour shows.</summary>
+    public float amount = FlashAmount;
+
+    /// <summary>Seconds after a flash in which there is no other.</summary>
+    public float pause;
+
     /// <summary>By default, what is on its own node.</summary>
     public Visual? sprite;
 
@@ -21,7 +27,8 @@ public sealed class FlashSprite : Component
 
     protected override void OnFrame()
     {
-        if (isFlashing && (timeLeft -= Clock.Delta) <= 0)
+        timeLeft -= Clock.Delta;
+        if (isFlashing && timeLeft <= 0)
             StopFlash();
     }
 
@@ -30,13 +37,14 @@ public sealed class FlashSprite : Component
     /// <summary>Black means no flash.</summary>
     public void Flash(Color color)
     {
-        if (sprite is null || isFlashing || !IsRunning || color == Color.Black)
+        if (sprite is null || isFlashing || timeLeft > -pause || !IsRunning || color == Color.Black)
             return;
         (isFlashing, timeLeft) = (true, FlashTime);
-        Flash(sprite, color);
+        Flash(sprite, color, amount);
     }
 
-    public static void Flash(Visual spriteRenderer, Color color) => spriteRenderer.Flash = color.WithAlpha(FlashAmount);
+    public static void Flash(Visual spriteRenderer, Color color, float amount = FlashAmount) =>
+        spriteRenderer.Flash = color.WithAlpha(amount);
 
     public static void ResetFlash(Visual spriteRenderer) => spriteRenderer.Flash = Color.Clear;
 

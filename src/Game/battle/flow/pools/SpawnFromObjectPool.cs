@@ -45,12 +45,17 @@ public sealed class SpawnFromObjectPool : Component
             SpawnSkillChest();
     }
 
-    public void SpawnEnemyDeathFX() =>
-        Pools.Spawn(
+    public void SpawnEnemyDeathFX()
+    {
+        var unit = Get<AIComponent>();
+        var remains = Pools.Spawn(
             tagEnemyDeath,
             Position,
-            Node.LocalScale * new Vector2(Get<AIComponent>() is { FacesLeft: true } ? -1 : 1, 1)
+            Node.LocalScale * new Vector2(unit is { FacesLeft: true } ? -1 : 1, 1)
         );
+        if (unit is not null)
+            remains?.Get<BossDeath>()?.picture.Sprite = unit.sprite.Sprite;
+    }
 
     /// <summary>Does nothing: mobs leave no experience.</summary>
     public void SpawnExp(int idMob) { }

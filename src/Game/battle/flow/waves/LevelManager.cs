@@ -275,10 +275,11 @@ public sealed partial class LevelManager : Component
         Game.WithdrawBuildingRevive();
     }
 
-    /// <summary>Two chapters close with a dialogue, which ends the stage itself.</summary>
+    /// <summary>Three chapters close with a dialogue, which ends the stage itself.</summary>
     private void WinStage()
     {
-        if (!Game.battleTutorial.TutorialBattleEndChap6() && !Game.battleTutorial.TutorialBattleEndChap13())
+        var story = Game.battleTutorial;
+        if (!story.TutorialBattleEndChap6() && !story.TutorialBattleEndChap13() && !story.TutorialBattleEndChap18())
             EndStage();
     }
 

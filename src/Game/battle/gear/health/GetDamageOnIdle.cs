@@ -1,6 +1,6 @@
 namespace kwb.Equipment;
 
-/// <summary>Standing still hurts the hero.</summary>
+/// <summary>By night, standing still hurts the hero. By day he must stand still to build.</summary>
 public class GetDamageOnIdle : Rune
 {
     /// <summary>A share of the maximum.</summary>
@@ -13,7 +13,7 @@ public class GetDamageOnIdle : Rune
 
     protected override void OnFrame()
     {
-        if (is_attached && HasHeld(IsHeroStill, ref timer, Clock.Delta, duration))
+        if (is_attached && HasHeld(Battlefield.IsNight && IsHeroStill, ref timer, Clock.Delta, duration))
             HurtShare(percentageHPDamge);
     }
 }

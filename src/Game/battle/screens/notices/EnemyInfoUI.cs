@@ -8,6 +8,11 @@ public sealed class EnemyInfoUI : Component
     /// <summary>Canvas units from one place of the conveyor to the next.</summary>
     private const float Step = 190;
 
+    private const float TopOffset = -372;
+
+    /// <summary>At the bottom, the cards lie beside the night's buttons.</summary>
+    private static readonly Vector2 BottomOffset = new(-170, 320);
+
     public List<EnemyInfoElement> enemyInfoElements = [];
 
     /// <summary>Seconds that a card rests in front, and that it slides.</summary>
@@ -34,7 +39,7 @@ public sealed class EnemyInfoUI : Component
                     EnemyInfoElement.Build()
                 );
                 conveyor.enemyInfoElements = cards.GetAllInChildren<EnemyInfoElement>(includeInactive: true);
-                return cards.With(new Group { BlocksPointer = false }).At(Spot.Top, 0, -372);
+                return cards.With(new Group { BlocksPointer = false }).At(Spot.Top, 0, TopOffset);
             }
         );
 
@@ -53,6 +58,8 @@ public sealed class EnemyInfoUI : Component
     /// <summary>Fills the places that are free.</summary>
     public void StartShowFromWaiting()
     {
+        if (first is null && second is null)
+            KeepClearOfBoss();
         if (first is null && (second ?? NextCard()) is { } leader)
             MoveToFirst(leader);
         if (second is null && NextCard() is { } follower)
@@ -102,6 +109,17 @@ public sealed class EnemyInfoUI : Component
 
     // The timers die with the battle's screens, which a defeat hides, and a card must not be left standing.
     protected override void OnDisable() => Reset();
+
+    /// <summary>A boss who comes from above enters the screen where the cards would lie.</summary>
+    private void KeepClearOfBoss()
+    {
+        var level = LevelManager.Current;
+        var boss = level?.currentWaveDataSpawn.Find(row => row.bossID != LevelManager.NoEnemy);
+        if (boss is not null && level!.ZoneOf(boss).Position.Y > level.mainBuilding.Position.Y)
+            Node.At(Spot.Bottom, BottomOffset.X, BottomOffset.Y);
+        else
+            Node.At(Spot.Top, 0, TopOffset);
+    }
 
     private EnemyInfoElement? NextCard()
     {

@@ -5,6 +5,8 @@ public sealed class HardWaveWarningPanel : Panel
 {
     public Label txt_description = null!;
 
+    private Routine? hiding;
+
     public override void Show()
     {
         base.Show();
@@ -31,6 +33,8 @@ public sealed class HardWaveWarningPanel : Panel
     {
         AudioManager.Instance.PlaySound(sound);
         LOCHelper.SetLOCTextAndFontByKey(txt_description, key);
-        this.StartDelayMethod(seconds, UIUtils.SharedInstance.HidePopup<HardWaveWarningPanel>);
+        // A wave that is both huge and a boss's has a second warning as the first one runs out.
+        hiding?.Stop();
+        hiding = this.StartDelayMethod(seconds, UIUtils.SharedInstance.HidePopup<HardWaveWarningPanel>);
     }
 }

@@ -144,7 +144,8 @@ public sealed class VictoryPopup : ResultPopup
     private void EndChapter()
     {
         var isFurthest = StageId == Progress.idStageCurrent;
-        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, isFurthest ? StageId + 1 : -1);
+        // The last chapter stays the furthest, and is news but once.
+        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, isFurthest && !Progress.endStage ? StageId + 1 : -1);
         if (isFurthest)
             CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.STAGE_REACH] = StageId + 1;
         GameDataManager.Instance.isDefeat = GameDataManager.StateStatus.Victory;

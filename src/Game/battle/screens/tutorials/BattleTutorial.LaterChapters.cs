@@ -80,9 +80,10 @@ public sealed partial class BattleTutorial
         }
     }
 
-    private void TutorialBattle_Chap6()
+    /// <summary>A victory with a scene before it, the first time.</summary>
+    private void Close(BATTLE_TUTORIAL bound, int[] lines)
     {
-        if (!Advance(BATTLE_TUTORIAL_6_START))
+        if (!Advance(bound))
         {
             Victory();
             return;
@@ -90,7 +91,7 @@ public sealed partial class BattleTutorial
         levelManager.HideStartUI();
         levelManager.isAllowSaveBattleData = false;
         Tell(
-            [32, 33, 34, 35],
+            lines,
             () =>
             {
                 OpenDay();

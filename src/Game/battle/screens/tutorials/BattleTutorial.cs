@@ -102,7 +102,7 @@ public sealed partial class BattleTutorial : Component
     {
         if (Chapter != 6)
             return false;
-        TutorialBattle_Chap6();
+        Close(BATTLE_TUTORIAL_6_START, [32, 33, 34, 35]);
         return true;
     }
 
@@ -114,6 +114,15 @@ public sealed partial class BattleTutorial : Component
         if (Step < BATTLE_TUTORIAL_13_END)
             Step = BATTLE_TUTORIAL_13_INTRO_END - 1;
         TutorialBattle_Chap13();
+        return true;
+    }
+
+    /// <summary>True if this is the last chapter, whose closing scene ends the campaign.</summary>
+    public bool TutorialBattleEndChap18()
+    {
+        if (Chapter != 18)
+            return false;
+        Close(BATTLE_TUTORIAL_18_START, [67, 68, 69, 70, 71]);
         return true;
     }
 

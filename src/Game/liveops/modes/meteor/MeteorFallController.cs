@@ -47,6 +47,11 @@ public sealed class MeteorFallController : Component
     private List<InfoLevelBossMF> Levels =>
         field ??= GameDataManager.ReadPackaged<BattleMeteorFallData>("meteor_fall_boss_scaling").listLevelBMF;
 
+    private int LastLevel => Levels.Count - 1;
+
+    /// <summary>The level that the screen shows: passing the last one leads to no other.</summary>
+    private int ShownLevel => Math.Min(BossLevel, LastLevel);
+
     private static LevelDataStage Stage => GameDataManager.meteorFallData!.stageMeteorFall;
 
     public void SetupModeMeteorFall()
@@ -72,11 +77,8 @@ public sealed class MeteorFallController : Component
     /// <summary>A hit passes one level at most; the next hit makes up for it.</summary>
     public void AdjustModeMeteorFall(AIComponent ai)
     {
-        if (BossLevel >= Levels.Count)
-        {
-            FillRewardsTo(BossLevel, LightLastBox);
+        if (BossLevel > LastLevel)
             return;
-        }
         var level = Levels[BossLevel];
         var progress = currentDamage - Levels[BossLevel - 1].totalBossHP;
         HPBossImg.Fill = (float)(1 - (progress < 0 ? currentDamage : progress) / level.currentBossHP);
@@ -87,7 +89,7 @@ public sealed class MeteorFallController : Component
         BossLevel++;
         Strengthen(ai, level.stageAtkMultiplier);
         DrawLevel();
-        FillRewardsTo(BossLevel - 1, NumberBoxes);
+        FillRewardsTo(BossLevel - 1);
         if (endOfTime is null)
             return;
         endOfTime.Stop();
@@ -117,7 +119,7 @@ public sealed class MeteorFallController : Component
         var map = MapInitializer.instance;
         map.stageAtkMultiplier = attack;
         boss.damageToPlayer = baseDamaged * attack * map.hordeSpawner.eliteDamageMultiplier;
-        if (boss.FindSkill(EnemySkillIds.MeteorShower) is { } shower)
+        if ((boss.endlessSkill ?? boss.FindSkill(EnemySkillIds.MeteorShower)) is { } shower)
             (shower.size, shower.amount) = (MathF.Pow(1.05f, BossLevel - 1), BossLevel + 5);
         boss.FindSkill(RingOfEmbers)?.amount = 6 * BossLevel;
         boss.FindSkill(WildEmbers)?.amount = 10 * BossLevel;
@@ -125,32 +127,30 @@ public sealed class MeteorFallController : Component
 
     private void DrawLevel()
     {
-        currentLevelBossText.Text = $"{BossLevel}";
-        HPBossImg.Fill = 1;
-        HPBossImg.Color = Theme.ColorOf(BarTones[(BossLevel - 1) % BarTones.Length]);
-        HPBossFakeImg.Color = Theme.ColorOf(BarTones[BossLevel % BarTones.Length]);
+        currentLevelBossText.Text = $"{ShownLevel}";
+        HPBossImg.Fill = BossLevel > LastLevel ? 0 : 1;
+        HPBossImg.Color = Theme.ColorOf(BarTones[(ShownLevel - 1) % BarTones.Length]);
+        HPBossFakeImg.Color = Theme.ColorOf(BarTones[ShownLevel % BarTones.Length]);
     }
 
-    private void FillRewardsTo(int passed, Action then)
+    private void FillRewardsTo(int passed)
     {
-        if (currentNumberReward >= passed)
-            return;
         currentNumberReward = passed;
         var share = ((passed - 1) % LevelsPerRound + 1f) / LevelsPerRound;
-        Tween.To(fillReward, () => fillReward.Fill, fill => fillReward.Fill = fill, share, 0.5f).OnComplete(then);
+        Tween
+            .To(fillReward, () => fillReward.Fill, fill => fillReward.Fill = fill, share, 0.5f)
+            .OnComplete(NumberBoxes);
     }
 
-    private int LevelsBeforeRound => (BossLevel - 1) / LevelsPerRound * LevelsPerRound;
+    private int LevelsBeforeRound => (ShownLevel - 1) / LevelsPerRound * LevelsPerRound;
 
     private void NumberBoxes()
     {
         foreach (var (index, box) in listRewardMF.Index())
             box.SetupReward(BossLevel > LevelsBeforeRound + index + 1, LevelsBeforeRound + index + 1);
-        if (currentNumberReward % LevelsPerRound == 0)
+        if (currentNumberReward == LevelsBeforeRound)
             fillReward.Fill = 0;
     }
-
-    private void LightLastBox() => listRewardMF[^1].SetupReward(true, LevelsBeforeRound + listRewardMF.Count);
 
     /// <summary>The component on a layer of the HUD, with its display hidden.</summary>
     public static Node Build(out MeteorFallController controller, TopUI topBar) =>

@@ -72,17 +72,6 @@ public static class BossMoves
             return Wait.Seconds(seconds);
         }
 
-        /// <summary>Keeps the caster from walking until disposed.</summary>
-        public Undo StandStill()
-        {
-            var boss = cast.Caster;
-            if (cast.CasterLives)
-                boss.agent?.Speed = 0;
-            return cast.Afterwards(() =>
-                boss.agent?.Speed = 0.5f * (boss.maxMoveSpeed > 0 ? boss.maxMoveSpeed : boss.baseMaxMoveSpeed)
-            );
-        }
-
         /// <summary>Takes the caster off the paths until disposed, so that it can pass over anything.</summary>
         public Undo Airborne()
         {

@@ -42,7 +42,8 @@ public static partial class EnemyBossSkills
         boss.dontLookAtPlayer = true;
         using var staring = cast.Afterwards(() => boss.dontLookAtPlayer = false);
         cast.Play(Start_S1);
-        yield return Wait.Seconds(0.8f);
+        using (Prop.Show(boss.arrowAttack))
+            yield return Wait.Seconds(0.8f);
         if (!cast.CasterLives)
             yield break;
 

@@ -80,11 +80,15 @@ public static partial class EnemyBossSkills
         Boss_12Attack(cast);
     }
 
+    /// <summary>Grows to just what will hurt.</summary>
+    private static Prop QuakeWarning(SkillCast cast, Vector2 spot, float seconds) =>
+        BossMoves.GrowingCircle(spot, cast.Skill.size * QuakeReach / EnemyEffects.RedCircleRadius, seconds);
+
     private static IEnumerator<Wait> Stomp(SkillCast cast)
     {
         var (boss, skill) = (cast.Caster, cast.Skill);
         using var standing = cast.HoldSpeed(0);
-        using (BossMoves.GrowingCircle(boss.Position, skill.size, skill.duration * 0.5f))
+        using (QuakeWarning(cast, boss.Position, skill.duration * 0.5f))
             yield return cast.Pose(Skill3Start, 0, skill.duration * 0.5f);
         if (!cast.CasterLives)
             yield break;

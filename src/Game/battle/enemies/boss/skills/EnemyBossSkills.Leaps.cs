@@ -21,7 +21,7 @@ public static partial class EnemyBossSkills
             yield break;
         var spot = Battlefield.Hero.Position;
         using (cast.Vanish())
-        using (BossMoves.GrowingCircle(spot, cast.Skill.size, 0.5f))
+        using (QuakeWarning(cast, spot, 0.5f))
             yield return Wait.Seconds(cast.Skill.duration);
         if (!cast.CasterLives)
             yield break;
@@ -127,6 +127,7 @@ public static partial class EnemyBossSkills
         if (!cast.CasterLives || boss.FindSkill(EnemySkillIds.MeteorShower) is not { } shower)
             yield break;
         boss.enemySkills.Remove(shower);
+        boss.endlessSkill = shower;
         cast.Run(MeteoriteFall(cast with { Skill = shower }));
     }
 
@@ -151,8 +152,7 @@ public static partial class EnemyBossSkills
 
         boss.Position = tower.Position + TowerPerch;
         boss.ReloadIEUsingSkill(cast.Skill.cooldown - Hop);
-        boss.agent?.Speed = 0;
-        boss.StopAgent();
+        using var rooted = cast.StandStill();
         cast.Play(skill1End);
         yield return Wait.Seconds(Hop);
         if (!IsPerched() || tower.skillAttackingSummon is not { } weapon)

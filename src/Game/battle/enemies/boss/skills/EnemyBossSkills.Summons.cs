@@ -91,13 +91,19 @@ public static partial class EnemyBossSkills
             }
         );
 
-    /// <summary>After a second's show, the skill's damage and speed are factors of the boss's own for life.</summary>
+    /// <summary>A second's show, which warns of worse to come.</summary>
+    private static IEnumerator<Wait> Bristle(SkillCast cast, string state)
+    {
+        Sound(SoundName.Boss_Rage);
+        using var standing = cast.HoldSpeed(0);
+        yield return cast.Pose(state, 0, 1);
+    }
+
+    /// <summary>After a <see cref="Bristle"/>, the skill's damage and speed are factors of the boss's own for life.</summary>
     private static IEnumerator<Wait> Empower(SkillCast cast, string state, Action<AIComponent> change)
     {
         var boss = cast.Caster;
-        Sound(SoundName.Boss_Rage);
-        using (cast.HoldSpeed(0))
-            yield return cast.Pose(state, 0, 1);
+        yield return Wait.For(Bristle(cast, state));
         if (!cast.CasterLives)
             yield break;
         boss.damageToPlayer *= cast.Skill.damage;

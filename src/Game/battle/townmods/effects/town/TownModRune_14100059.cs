@@ -9,6 +9,6 @@ public sealed class TownModRune_14100059 : TownModRune
         Add(-x / 100, amount => spawner.speedMultiplier += amount);
         Add(-x / 100, amount => spawner.eliteSpeedMultiplier += amount);
         foreach (var enemy in AIController.aiComponents)
-            enemy.agent?.Speed *= 1 - x / 100;
+            enemy.WalkingSpeed *= 1 - x / 100;
     }
 }

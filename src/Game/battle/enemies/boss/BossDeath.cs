@@ -1,0 +1,72 @@
+namespace kwb;
+
+/// <summary>The end of a boss: what he leaves staggers under one blast after another, and goes up in the last.</summary>
+public sealed class BossDeath : Component
+{
+    private const string Blast = "Blast",
+        LastBlast = "LastBlast";
+    private const float Seconds = 2.6f;
+    private const float LastAt = 0.72f;
+
+    private static readonly Color Fire = Color.Hex(0xff6a3c),
+        Gloom = Color.Hex(0xc9a6f5);
+
+    private static readonly float[] BlastsAt = [0.04f, 0.22f, 0.37f, 0.49f, 0.58f];
+
+    /// <summary>He may have changed his look.</summary>
+    public SpriteRenderer picture = null!;
+
+    /// <summary>Hidden until their turn; the last is the largest.</summary>
+    public List<Node> blasts = [];
+
+    private int next;
+
+    public static Node Build(EnemyLook look)
+    {
+        var figure = EnemyBuilder.FigureOf(look).Animated(Collapse());
+        var node = new Node(look.Asset + AIPooling.DeathSuffix) { LocalScale = new Vector2(look.DrawnSize) };
+        var death = node.With(figure.Node).Add<BossDeath>();
+        death.picture = figure.torso;
+        var middle = 0.5f * look.Body.Height * look.DrawnSize;
+        for (var i = 0; i < BlastsAt.Length; i++)
+            AddBlast(Fx.Burst(i % 2 == 0 ? Fire : Gloom, 2), 2 * Maths.Direction(144 * i));
+        AddBlast(Fx.Burst(Fire, 7).With(Fx.Ring(Color.White, 13, 0.7f), Fx.Debris(Gloom, 6, 20)), Vector2.Zero);
+        figure.animator.Event.Wire(death.OnClipEvent);
+        figure.animator.Ended.Wire(node.Hide);
+        return node;
+
+        void AddBlast(Node blast, Vector2 offset) =>
+            death.blasts.Add(figure.Node.AddChild(blast.At(offset.X, middle + offset.Y).Hidden()));
+    }
+
+    public void OnClipEvent(string name)
+    {
+        if (next == blasts.Count)
+            return;
+        blasts[next++].Show();
+        var isLast = name == LastBlast;
+        AudioManager.Instance.PlaySound(isLast ? SoundName.Boss_Stomp : SoundName.Bomb_Explode);
+        if (isLast)
+            Camera.Main?.Shake(1, 0.5f);
+        else
+            Camera.Main?.Shake(0.25f, 0.15f);
+    }
+
+    protected override void OnEnable()
+    {
+        next = 0;
+        blasts.ForEach(static blast => blast.Hide());
+    }
+
+    private static Clip Collapse()
+    {
+        var clip = new Clip(ANIM_FIELD.die, Seconds)
+            .Key(Figure.Body, Channel.Rotation, (0, 0), (0.1f, 9), (0.25f, -8), (0.4f, 7), (0.52f, -9), (LastAt, 12))
+            .Key(Figure.Body, Channel.ScaleY, (0, 1), (0.12f, 0.9f), (0.3f, 1), (0.55f, 0.85f), (LastAt, 1.15f))
+            .Key(Figure.Body, Channel.Flash, (0, 0.7f), (0.08f, 0), (0.5f, 0), (LastAt, 0.8f))
+            .Key(Figure.Body, Channel.Alpha, (LastAt, 1), (LastAt + 0.03f, 0))
+            .Key("Shadow", Channel.Alpha, (LastAt, 1), (LastAt + 0.03f, 0))
+            .Event(LastAt, LastBlast);
+        return BlastsAt.Aggregate(clip, static (clip, at) => clip.Event(at, Blast));
+    }
+}
