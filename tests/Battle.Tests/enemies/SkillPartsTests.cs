@@ -202,6 +202,28 @@ public class SkillPartsTests : EnemyTest
         Assert.Equal(caster.baseMaxMoveSpeed, caster.maxMoveSpeed);
     }
 
+    /// <summary>A beam, an aura and a light.</summary>
+    [Theory, InlineData(1320078), InlineData(1320079), InlineData(1320084)]
+    public void ABossStandsForItsSkillWhateverSlowsItAndWalksOnAfterwards(int id)
+    {
+        var boss = SpawnEnemy(Field + new Vector2(9, 0), 1230000, Sturdy, Damage);
+        (boss.is_silent, boss.targetPlayer) = (true, true);
+        RunFor(1);
+        SkillEnemySummon.Instance.ActiveSkill(Catalogue.EnemySkillDict[id], boss, Hero.Node);
+        RunFrames(3);
+        var place = boss.Position;
+        SlowSystem.SharedInstance.ApplyImpact(boss, 0.2f, 0.5f);
+        BurialSystem.SharedInstance.ApplyImpact(boss, 1);
+        RunFor(1.2f);
+        SlowSystem.SharedInstance.ApplyImpact(boss, 0.5f, 30);
+        RunFor(0.5f);
+        Assert.Equal(place, boss.Position);
+
+        RunFor(4);
+        Assert.NotEqual(place, boss.Position);
+        Assert.Equal(boss.SlowedSpeed(0.5f), boss.agent!.Speed);
+    }
+
     [Fact]
     public void TheSweepingBeamHurtsAsOftenAtAnyFrameRate()
     {

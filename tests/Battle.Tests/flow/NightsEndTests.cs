@@ -46,6 +46,23 @@ public class NightsEndTests : DrivenGame
     }
 
     [Fact]
+    public void AHugeWaveWithABossWarnsOfBothForLongEnoughToRead()
+    {
+        var row = Row(1, mob: -1, delay: 2);
+        (row.bossID, row.hard_wave) = (1230000, true);
+        StartBattle(SecondStage, row, Row(2));
+        StartNight();
+        foreach (var (key, seconds) in ((string, float)[])[("INGAME_HUGE_WAVE", 4), ("INGAME_BOSS_WAVE", 2.5f)])
+        {
+            RunUntil(() => Shows(LOCHelper.GetLOCText(key)), 10);
+            RunFor(seconds);
+            Assert.True(Shows(LOCHelper.GetLOCText(key)), key);
+        }
+        RunFor(2);
+        Assert.False(UIUtils.SharedInstance.isPopupActive<HardWaveWarningPanel>());
+    }
+
+    [Fact]
     public void ABossIsNotAnnouncedByDayAfterARetreat()
     {
         var row = Row(1, mob: -1, delay: 20);

@@ -62,6 +62,11 @@ public sealed class BattleRuneTests : RuneTest
         RunFor(2.5f);
         Assert.Equal(2, hurts);
 
+        Level.currentState = LevelState.DAILY_TIME;
+        RunFor(2.5f);
+        Level.currentState = LevelState.NIGHT_TIME;
+        Assert.Equal(2, hurts);
+
         idle.Node.Destroy();
         Attach(new HauntingShadowsDebuff { duration = 1 });
         NextNight(wood: 0);

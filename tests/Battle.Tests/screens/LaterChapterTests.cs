@@ -86,6 +86,8 @@ public sealed class LaterChapterTests : DrivenGame
     [InlineData(13, AfterThirdChapter, new[] { 54, 55, 56, 57 })]
     [InlineData(13, 133, new[] { 54, 55, 56, 57 })]
     [InlineData(13, 134, new int[0])]
+    [InlineData(18, 162, new[] { 67, 68, 69, 70, 71 })]
+    [InlineData(18, 181, new int[0])]
     public void AClosingSceneAlwaysEndsInVictory(int chapter, int before, int[] lines)
     {
         BeginDay(chapter, Level.totalWave + 1, before);

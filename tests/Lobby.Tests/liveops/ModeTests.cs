@@ -228,6 +228,27 @@ public sealed class ModeTests : DrivenGame
     }
 
     [Fact]
+    public void TheMeteorsSkillsGrowInItsBattleAloneAndItsDisplayEndsWithItsLastLevel()
+    {
+        StartWithModes();
+        EnterMode(PlayMode.MeteorFall);
+        Hero.playerHealth.isInvincible.Flip();
+        BuildPlot<BuildingTower>().health.isInvincible.Flip();
+        var rows = GameDataManager.enemy.EnemySkillDict;
+        var before = WireJson.Write(rows);
+        StartNight();
+        RunFor(20);
+        var (boss, score) = (Assert.Single(Enemies), Battle.meteorFallController);
+        for (var hit = 0; hit < 40; hit++)
+            boss.enemyHealth.Hurt(-1e8f);
+        RunFor(1);
+        Assert.Equal((31, 36), (score.BossLevel, boss.endlessSkill!.amount));
+        Assert.Equal(before, WireJson.Write(rows));
+        Assert.Equal(("30", 0, 1), (score.currentLevelBossText.Text, score.HPBossImg.Fill, score.fillReward.Fill));
+        Assert.Equal(["26", "27", "28", "29", "30"], score.listRewardMF.Select(box => box.numberReward.Text));
+    }
+
+    [Fact]
     public void TheMeteorGainsOneLevelAHitAndBurstsAMinuteAfterItsLast()
     {
         StartWithModes();

@@ -9,6 +9,7 @@ public sealed class LoadingScenePanel : Panel
     public Node Loading1 = null!,
         Loading2 = null!,
         Loading3 = null!;
+    public Label usualTip = null!;
 
     public int typeLoading
     {
@@ -28,6 +29,8 @@ public sealed class LoadingScenePanel : Panel
         Loading2.SetActive(typeLoading == 1);
         Loading3.SetActive(typeLoading == 2);
         typeLoading = UsualLook;
+        if (GameDataManager.LoginData is { dataStage.endStage: true })
+            LOCHelper.SetLOCTextAndFontByKey(usualTip, "UI_LOADING_TIP_3");
         base.Show();
     }
 
@@ -35,13 +38,17 @@ public sealed class LoadingScenePanel : Panel
     private static Node Build() =>
         Ui.Panel<LoadingScenePanel>(panel =>
             Ui.Layer(
-                panel.Loading1 = Look("Transitions/Day", "UI_LOADING_TIP_0"),
-                panel.Loading2 = Look("Transitions/Dusk", "UI_LOADING_TIP_1"),
-                panel.Loading3 = Look("Transitions/Night", "UI_LOADING_TIP_2"),
+                panel.Loading1 = Look("Transitions/Day", "UI_LOADING_TIP_0", out _),
+                panel.Loading2 = Look("Transitions/Dusk", "UI_LOADING_TIP_1", out panel.usualTip),
+                panel.Loading3 = Look("Transitions/Night", "UI_LOADING_TIP_2", out _),
                 Ui.Row(Ui.Icon("Icons/Spinner", 72).Spinning(), Ui.Title("UI_LOADING")).At(Spot.Bottom, 0, 340)
             )
         );
 
-    private static Node Look(string picture, string tipKey) =>
-        Ui.Layer(Ui.Backdrop(picture), Ui.Plate(Ui.Body(tipKey).Light()).Width(900).At(Spot.Bottom, 0, 150));
+    private static Node Look(string picture, string tipKey, out Label tip)
+    {
+        var text = Ui.Body(tipKey).Light();
+        tip = text.Require<Label>();
+        return Ui.Layer(Ui.Backdrop(picture), Ui.Plate(text).Width(900).At(Spot.Bottom, 0, 150));
+    }
 }
