@@ -90,7 +90,8 @@ public abstract class ServerTest : IDisposable
             {
                 DataFolder = Folder,
                 Time = Time,
-                Seed = 1,
+                // The same variable as for the tests of the game.
+                Seed = int.Parse(Environment.GetEnvironmentVariable("DUSKMERE_TEST_SEED") ?? "1"),
                 BodyPatience = TimeSpan.FromSeconds(2),
                 OnDamage = Damage.Add,
                 OnWarning = Warnings.Add,

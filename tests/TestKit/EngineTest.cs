@@ -3,18 +3,21 @@ using System.Runtime.CompilerServices;
 namespace Duskmere.Testing;
 
 /// <summary>
-/// The base of every test that runs the engine, headless. It starts from untouched statics, seed 1 and an empty scene,
+/// The base of every test that runs the engine, headless. It starts from untouched statics, one seed and an empty scene,
 /// and fails if an error was logged. Field initialisers run before that reset: build nodes in the constructor.
 /// </summary>
 public abstract class EngineTest : IDisposable
 {
     public const float FrameTime = 1f / 60f;
 
+    /// <summary>Set DUSKMERE_TEST_SEED to try the whole suite with other draws: a test that needs a draw must fix it.</summary>
+    public static readonly int DefaultSeed = int.Parse(Environment.GetEnvironmentVariable("DUSKMERE_TEST_SEED") ?? "1");
+
     protected EngineTest()
     {
         StaticState.Reset(GetType().Assembly);
         Loop.UseInvariantCulture();
-        Chance.Seed(1);
+        Chance.Seed(DefaultSeed);
         Log.Written += (level, message) => (level == LogLevel.Error ? Errors : Logged).Add(message);
     }
 

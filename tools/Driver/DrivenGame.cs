@@ -19,13 +19,13 @@ public partial class DrivenGame : EngineTest
     /// <param name="seed">Of the game's chance and the server's.</param>
     /// <param name="dataFolder">Where saves are kept; null keeps them in memory.</param>
     /// <param name="date">When the game is started; by default a fixed morning for a new save, and now for an old one.</param>
-    public DrivenGame(int seed = 1, string? dataFolder = null, DateTimeOffset? date = null)
+    public DrivenGame(int? seed = null, string? dataFolder = null, DateTimeOffset? date = null)
     {
-        (this.seed, this.dataFolder) = (seed, dataFolder);
+        (this.seed, this.dataFolder) = (seed ?? DefaultSeed, dataFolder);
         bool isNewSave = !Directory.Exists(dataFolder) || !Directory.EnumerateFileSystemEntries(dataFolder).Any();
         if (dataFolder != null && !DataFolder.TryOpen(dataFolder))
             throw new IOException($"Another game is using {dataFolder}.");
-        Chance.Seed(seed);
+        Chance.Seed(this.seed);
         Clock.Calendar = Calendar = new FrameCalendar(date ?? (isNewSave ? FirstMorning : DateTimeOffset.UtcNow));
         Background.Lockstep = true;
         Http.Ended += Requests.Add;
@@ -35,7 +35,7 @@ public partial class DrivenGame : EngineTest
                 {
                     DataFolder = dataFolder,
                     Time = Calendar,
-                    Seed = seed,
+                    Seed = this.seed,
                     OnError = Log.Error,
                     OnWarning = Log.Warning,
                 }

@@ -8,12 +8,9 @@ internal sealed class PlaytestGame : DrivenGame
     private static readonly Vector2 DefaultSize = new(540, 960);
     private static Window? window;
 
-    private readonly string? temporaryFolder;
-
-    private PlaytestGame(Arguments arguments, string folder, bool isTemporary)
-        : base(arguments.Number("--seed", 1), folder, arguments.Date("--date"))
+    public PlaytestGame(Arguments arguments)
+        : base(arguments.Number("--seed", 1), arguments.Text("--data"), arguments.Date("--date"))
     {
-        temporaryFolder = isTemporary ? folder : null;
         Viewport.Pixels = arguments.Size("--size", DefaultSize);
         if (arguments.Text("--language") is { } id)
             Speak(id);
@@ -24,11 +21,6 @@ internal sealed class PlaytestGame : DrivenGame
         window ??=
             Window.TryOpen("Playtest", WindowKind.Hidden)
             ?? throw new PlaytestException("Pictures need a display: try xvfb-run -a.");
-
-    public static PlaytestGame Create(Arguments arguments) =>
-        arguments.Text("--data") is { } folder
-            ? new(arguments, folder, isTemporary: false)
-            : new(arguments, Directory.CreateTempSubdirectory("duskmere-").FullName, isTemporary: true);
 
     /// <summary>Before the start: as if the player had chosen the language with this folder under content/text.</summary>
     public void Speak(string id) =>
@@ -42,13 +34,6 @@ internal sealed class PlaytestGame : DrivenGame
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         File.WriteAllBytes(file, Window.TakePicture());
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        if (temporaryFolder != null)
-            Directory.Delete(temporaryFolder, recursive: true);
     }
 
     /// <summary>The report hears of errors by itself, and playing on shows more of them in one run.</summary>

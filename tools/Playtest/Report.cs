@@ -8,6 +8,8 @@ internal sealed class Report
 
     public bool Passed => errors.Count == 0;
 
+    public IReadOnlyCollection<string> Failures => errors;
+
     public object? this[string key]
     {
         set => values[key] = value;

@@ -19,7 +19,13 @@ public static class Background
     {
         InFlight++;
         if (Lockstep)
-            Loop.Post(() => Deliver(Task.Run(work)));
+            Loop.Post(() =>
+            {
+                var job = Task.Run(work);
+                // Asleep, where GetResult would spin: such runs often share the machine with as many as it has cores.
+                ((IAsyncResult)job).AsyncWaitHandle.WaitOne();
+                Deliver(job);
+            });
         else
             Task.Run(work).ContinueWith(job => Loop.Post(() => Deliver(job)), TaskScheduler.Default);
 

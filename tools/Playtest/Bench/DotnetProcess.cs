@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using System.Text.Json;
 
 namespace Duskmere.Playtest;
 
@@ -23,6 +24,23 @@ internal sealed class DotnetProcess(params string[] words) : IDisposable
         return run.process.ExitCode == 0
             ? output
             : throw new PlaytestException($"\"dotnet {string.Join(' ', words)}\" failed. {output}");
+    }
+
+    /// <summary>Runs a command of this tool in silence, and returns its summary, be it good or bad.</summary>
+    public static JsonElement Summary(params string[] words)
+    {
+        var start = new ProcessStartInfo("dotnet", [typeof(DotnetProcess).Assembly.Location, .. words])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        using var run = Process.Start(start)!;
+        var complaints = run.StandardError.ReadToEndAsync();
+        string output = run.StandardOutput.ReadToEnd().Trim();
+        run.WaitForExit();
+        return output.Split('\n')[^1] is ['{', ..] summary
+            ? JsonDocument.Parse(summary).RootElement
+            : throw new PlaytestException($"\"{string.Join(' ', words)}\" ended without a word. {complaints.Result}");
     }
 
     /// <summary>Asks first, where there is a way to, so that a game closes as it does for a player.</summary>

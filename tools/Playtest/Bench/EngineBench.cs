@@ -10,7 +10,7 @@ internal static class EngineBench
 
     public static void Measure(Arguments arguments, Report report)
     {
-        using var game = PlaytestGame.Create(arguments);
+        using var game = new PlaytestGame(arguments);
         Populate();
         game.RunFrames(Frames);
         report["engine_ms_mean"] = FrameCosts.Of(Frames).Mean;

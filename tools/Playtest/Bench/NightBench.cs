@@ -41,7 +41,7 @@ internal static class NightBench
     /// <summary>For comparison: the quiet town by day, under the lobby and its polled buttons.</summary>
     public static void SimulateDay(Arguments arguments, Report report)
     {
-        using var game = PlaytestGame.Create(arguments);
+        using var game = new PlaytestGame(arguments);
         LatePlayer.Create(game);
         game.StartBattle(LatePlayer.Stage);
         game.RunFor(WarmUpSeconds);
@@ -54,7 +54,7 @@ internal static class NightBench
     public static void Draw(Arguments arguments, Report report)
     {
         var window = PlaytestGame.Window;
-        using var game = PlaytestGame.Create(arguments);
+        using var game = new PlaytestGame(arguments);
         var night = HeaviestNight.Begin(game);
         Alarm.After(WarmUpSeconds, Loop.Quit);
         window.Run();
@@ -81,7 +81,7 @@ internal static class NightBench
 
     private static (FrameCosts Costs, double HitsPerFrame) Cost(Arguments arguments, int times, bool isAimed = false)
     {
-        using var game = PlaytestGame.Create(arguments);
+        using var game = new PlaytestGame(arguments);
         var night = HeaviestNight.Begin(game, times);
         if (isAimed)
             night.Aim(game);

@@ -7,7 +7,7 @@ internal static class ReloadBench
 
     public static void Measure(Arguments arguments, Report report)
     {
-        using var game = PlaytestGame.Create(arguments);
+        using var game = new PlaytestGame(arguments);
         HeaviestNight.Begin(game);
         long afterTwo = 0;
         for (int reload = 1; reload <= Reloads; reload++)

@@ -30,7 +30,7 @@ internal sealed class ScreenTour(DrivenGame game)
 
     public static void Measure(Arguments arguments, Report report)
     {
-        using var game = PlaytestGame.Create(arguments);
+        using var game = new PlaytestGame(arguments);
         var window = PlaytestGame.Window;
         LatePlayer.Create(game);
         // Short nights, so that the bot comes to the victory.

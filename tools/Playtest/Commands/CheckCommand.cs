@@ -1,53 +1,112 @@
+using System.Text.Json;
+
 namespace Duskmere.Playtest;
 
-/// <summary>Lints the content: runs every <see cref="CheckAttribute"/> method, and reads every sample's screen.</summary>
+/// <summary>
+/// Lints the content: runs every <see cref="CheckAttribute"/> method, and reads every sample's screen. The work is dealt to
+/// a process for each core, since a process runs one game at a time.
+/// </summary>
 internal sealed class CheckCommand : ICommand
 {
-    public string Usage => "check [--only TEXT]";
+    /// <summary>Marks a process that does one share of the work: its number, from 0, and how many there are.</summary>
+    private const string ShareOption = "--share";
+
+    /// <summary>Fewer are not worth a process of their own.</summary>
+    private const int FewestSamples = 6;
+
+    private const string Failures = "failures";
+    private const string SeenPanels = "seenPanels";
+
+    public string Usage => "check [--only TEXT[,TEXT]] [--share K/N]";
     public string Summary =>
-        "Reports unwired references, missing sprites, sounds, text keys and ids, texts that overflow in any language, and misplaced source files.";
+        "Reports unwired references, missing sprites, sounds, text keys and ids, texts that overflow in any language, and misplaced source files. --only runs the checks and samples with such a name; --share is how it starts its own processes.";
 
     public void Run(Arguments arguments, Report report)
     {
-        SortedSet<string> problems = new(StringComparer.Ordinal);
-        using (var game = PlaytestGame.Create(arguments))
+        var filters = (arguments.Text("--only") ?? "").Split(',');
+        var samples = Sample.All.Where(sample => Wanted(sample.Name)).ToList();
+        var checks = Marked
+            .Methods<CheckAttribute>()
+            .Select(found => found.Method)
+            .Where(method => Wanted($"{method.DeclaringType!.Name}.{method.Name}"))
+            .Select(method => method.CreateDelegate<Func<IEnumerable<string>>>())
+            .ToList();
+        if (samples.Count + checks.Count == 0)
+            throw new PlaytestException("No check and no sample has such a name.");
+
+        if (arguments.Text(ShareOption)?.Split('/') is [var number, var count])
         {
-            game.Boot();
-            foreach (var (method, _) in Marked.Methods<CheckAttribute>())
-            {
-                var check = method.CreateDelegate<Func<IEnumerable<string>>>();
-                Loop.Guard(() => problems.UnionWith(check()), $"The check {method.Name}");
-            }
+            var (share, shares) = (int.Parse(number), int.Parse(count));
+            if (share == 0)
+                RunChecks(checks, arguments, report);
+            ReadSamples([.. samples.Where((_, index) => index % shares == share)], arguments, report);
+            report[Failures] = report.Failures;
+            return;
         }
 
-        var unseen = typeof(GameApp)
+        var processes = Math.Clamp(samples.Count / FewestSamples, 1, Environment.ProcessorCount);
+        var answers = Enumerable
+            .Range(0, processes)
+            .AsParallel()
+            .WithDegreeOfParallelism(processes)
+            .Select(share => DotnetProcess.Summary(["check", .. arguments.Words, ShareOption, $"{share}/{processes}"]))
+            .ToList();
+        var problems = answers
+            .SelectMany(answer => Texts(answer, Failures))
+            .Distinct()
+            .Order(StringComparer.Ordinal)
+            .ToList();
+        problems.ForEach(report.Fail);
+        report["problems"] = problems.Count;
+        if (!arguments.Has("--only"))
+            report["panelsWithoutSample"] = Panels()
+                .Except(answers.SelectMany(answer => Texts(answer, SeenPanels)))
+                .Order();
+
+        bool Wanted(string name) => filters.Any(filter => name.Contains(filter, StringComparison.OrdinalIgnoreCase));
+    }
+
+    private static IEnumerable<string> Texts(JsonElement answer, string key) =>
+        answer.GetProperty(key).EnumerateArray().Select(item => item.GetString()!);
+
+    private static IEnumerable<string> Panels() =>
+        typeof(GameApp)
             .Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Panel)) && !type.IsAbstract)
-            .ToHashSet();
+            .Select(type => type.Name);
+
+    private static void RunChecks(List<Func<IEnumerable<string>>> checks, Arguments arguments, Report report)
+    {
+        if (checks.Count == 0)
+            return;
+        using var game = new PlaytestGame(arguments);
+        game.Boot();
+        foreach (var check in checks)
+            Loop.Guard(() => check().ToList().ForEach(report.Fail), $"The check {check.Method.Name}");
+    }
+
+    private static void ReadSamples(List<Sample> samples, Arguments arguments, Report report)
+    {
+        HashSet<string> seen = [];
         // What sticks out in English does so by design.
         HashSet<(string Sample, string Path)> roomy = [];
         foreach (string language in PackagedTexts.Languages.Where(id => Language.WithId(id) != null))
-        foreach (var sample in Sample.All)
+        foreach (var sample in samples)
         {
-            using var game = PlaytestGame.Create(arguments);
+            using var game = new PlaytestGame(arguments);
             game.Speak(language);
             sample.Show(game);
-            unseen.ExceptWith(Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.GetType()));
-            problems.UnionWith(TextChecks.OnScreen(game).Select(problem => $"{sample.Name} ({language}): {problem}"));
+            seen.UnionWith(Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.GetType().Name));
+            foreach (string problem in TextChecks.OnScreen(game))
+                report.Fail($"{sample.Name} ({language}): {problem}");
             foreach (var label in TextChecks.Spilling(game))
                 if (roomy.Add((sample.Name, label.Node.Path)) && language != "en")
-                    problems.Add(
+                    report.Fail(
                         $"{sample.Name} ({language}): \"{label.Text}\" outgrows the room round {label.Node.Path}"
                     );
         }
-        problems.UnionWith(Art.Missing.Select(id => $"There is no sprite \"{id}\""));
-
-        problems.RemoveWhere(problem =>
-            !problem.Contains(arguments.Text("--only") ?? "", StringComparison.OrdinalIgnoreCase)
-        );
-        foreach (string problem in problems)
-            report.Fail(problem);
-        report["panelsWithoutSample"] = unseen.Select(type => type.Name).Order();
-        report["problems"] = problems.Count;
+        foreach (string id in Art.Missing)
+            report.Fail($"There is no sprite \"{id}\"");
+        report[SeenPanels] = seen;
     }
 }

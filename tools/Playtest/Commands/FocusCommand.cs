@@ -14,7 +14,7 @@ internal sealed class FocusCommand : ICommand
             var sample in Sample.All.Where(sample => sample.Name.Contains(filter, StringComparison.OrdinalIgnoreCase))
         )
         {
-            using var game = PlaytestGame.Create(arguments);
+            using var game = new PlaytestGame(arguments);
             sample.Show(game);
             var habits = Focus.Habits ??= new ScreenDefaults();
             game.TakeUpGamepad();

@@ -22,7 +22,7 @@ internal sealed class GalleryCommand : ICommand
         List<(string Name, byte[] Png)> screens = [];
         foreach (var sample in Sample.All.Where(sample => Wanted(sample.Name)))
         {
-            using var game = PlaytestGame.Create(arguments);
+            using var game = new PlaytestGame(arguments);
             sample.Show(game);
             screens.Add((sample.Name, PlaytestGame.Window.TakePicture()));
             File.WriteAllBytes(NextFile(sample.Name), screens[^1].Png);
@@ -30,7 +30,7 @@ internal sealed class GalleryCommand : ICommand
         if (screens.Count > 1)
             SaveSheets("screens", screens, ScreenCell, perSheet: 10);
 
-        using (var game = PlaytestGame.Create(arguments))
+        using (var game = new PlaytestGame(arguments))
         {
             // Templates may be built from the tables that the server sends.
             game.Boot();

@@ -34,7 +34,7 @@ internal sealed class MapsCommand : ICommand
 
     private static IEnumerable<(string Name, byte[] Png)> Tour(Arguments arguments, int chapter)
     {
-        using var game = PlaytestGame.Create(arguments);
+        using var game = new PlaytestGame(arguments);
         game.StartBattle(StageIds.OfChapter(chapter));
         game.RunFor(3);
         yield return ($"{chapter:00}-day", PlaytestGame.Window.TakePicture());

@@ -12,7 +12,7 @@ internal sealed class ModesCommand : ICommand
 
     public void Run(Arguments arguments, Report report)
     {
-        using var game = PlaytestGame.Create(arguments);
+        using var game = new PlaytestGame(arguments);
         var bot = new Bot(game);
         foreach (string name in arguments.Value(0, "LIST").Split(','))
             bot.Modes.Ask(

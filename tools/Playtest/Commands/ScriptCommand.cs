@@ -18,7 +18,7 @@ internal sealed partial class ScriptCommand : ICommand
             '\n',
             StringSplitOptions.TrimEntries
         );
-        using var game = PlaytestGame.Create(arguments);
+        using var game = new PlaytestGame(arguments);
         if (arguments.Text("--sample") is { } name)
             Sample.Named(name).Show(game);
         else

@@ -64,7 +64,7 @@ internal sealed class SoundsCommand : ICommand
     private static void RecordNight(Arguments arguments, string folder, Report report)
     {
         int chapter = arguments.Number("--from", 0);
-        using var game = PlaytestGame.Create(arguments);
+        using var game = new PlaytestGame(arguments);
         using var recorder = new MixRecorder(
             game,
             Path.Combine(folder, chapter > 0 ? $"night-{chapter}.wav" : "night-heaviest.wav"),

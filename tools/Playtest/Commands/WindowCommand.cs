@@ -12,7 +12,7 @@ internal sealed class WindowCommand : ICommand
     {
         var sample = Sample.Named(arguments.Value(0, "SAMPLE"));
         using var window = Window.TryOpen(sample.Name) ?? throw new PlaytestException(Window.NoDisplay);
-        using var game = PlaytestGame.Create(arguments);
+        using var game = new PlaytestGame(arguments);
         sample.Show(game);
         window.Run();
     }

@@ -42,7 +42,7 @@ internal static class UltimateLab
 
     private static IEnumerable<double> GainsOf(Weapon gun, Vector2[] posts, Arguments arguments)
     {
-        using var game = PlaytestGame.Create(arguments);
+        using var game = new PlaytestGame(arguments);
         // A hero without a weapon item carries the table's first gun.
         game.Server.SetTable("weapon", WireJson.Write(new Weapons { weapons = [gun] }));
         var field = SparringField.Open(game, posts);
