@@ -204,6 +204,7 @@ public class ResultTests : DrivenGame
         Tap("homeBtn");
         RunFor(0.5f);
         Tap("_confirmButton");
+        AwaitFirstDay();
         Assert.Equal((1, false, 1, false), (Level.currentWave, Level.nightMode, Clock.Scale, Battle.pauseMenu.active));
     }
 

@@ -20,8 +20,9 @@ public sealed class ModeExitTests
         game.BuildPlot<BuildingDojo>(level: 1);
         game.WinNight();
         game.AwaitFreeDay();
-        game.Level.SaveBattleData();
-        (TownModFreeBuildRune.Used, PlayerDataPrefabs.OneTimePerChapter) = (true, "used");
+        TownModManager.Instance.PickTownMod(TownModId.FreeBuild, 1);
+        (TownModFreeBuildRune.Active, TownModFreeBuildRune.Used) = (false, true);
+        PlayerDataPrefabs.OneTimePerChapter = "used";
         var morning = Morning(game);
         Assert.NotEmpty(TownModManager.Instance.pickedDict);
 

@@ -54,7 +54,7 @@ public partial class DrivenGame
     }
 
     /// <summary>So late in the campaign, other features open popups by themselves.</summary>
-    private void CloseOffers()
+    public void CloseOffers()
     {
         RunFor(1);
         while (Scene.FindAll<Panel>().Find(panel => Bot.CanTap(panel.closeButton)) is { } popup)

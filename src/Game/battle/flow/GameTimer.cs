@@ -27,6 +27,10 @@ public sealed class GameTimer : Component
 
     public string TimeRemainingToString() => TimeToString(timeLimit - timer);
 
+    [RunShare("seconds")]
+    private static RunShare Seconds() =>
+        RunShare.Of(() => SharedInstance.timer, seconds => SharedInstance.timer = seconds);
+
     protected override void OnFrame()
     {
         if (!IsPlaying || !MapInitializer.instance.Init)

@@ -88,9 +88,34 @@ public sealed class MapInitializer : Component
         return GameDataManager.Instance.isLoadStageProgress && isThisBattle && hasBegun ? battle : null;
     }
 
+    private struct Tallies
+    {
+        public int mobs,
+            bombs,
+            magnets,
+            hearts;
+    }
+
     // The kills of elites and bosses have stored keys of their own.
-    [RunShare("mobs_killed")]
-    private static RunShare MobsKilled() => RunShare.Of(() => instance.mobKilled, kills => instance.mobKilled = kills);
+    [RunShare("tallies")]
+    private static RunShare ShareTallies() =>
+        RunShare.Of(
+            () =>
+                new Tallies
+                {
+                    mobs = instance.mobKilled,
+                    bombs = instance.numberBomb,
+                    magnets = instance.numberMagnet,
+                    hearts = instance.numberHeart,
+                },
+            tallies =>
+                (instance.mobKilled, instance.numberBomb, instance.numberMagnet, instance.numberHeart) = (
+                    tallies.mobs,
+                    tallies.bombs,
+                    tallies.magnets,
+                    tallies.hearts
+                )
+        );
 
     private void InitMap()
     {

@@ -19,7 +19,8 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
 
     /// <summary>Gems that are off the profile's balance here, but still on the server's.</summary>
     public static int SetAside =>
-        Scene.Sole<BattleGemController>()?.unsent.Sum(spend => spend.Gems < LeastCharge ? 0 : spend.Gems) ?? 0;
+        ModeBattle.GemsOwed
+        + (Scene.Sole<BattleGemController>()?.unsent.Sum(spend => spend.Gems < LeastCharge ? 0 : spend.Gems) ?? 0);
 
     public void AddGemToWaitingList(int gem, Action? use_action, Action? refund_action, GEM_SOURCE source) =>
         unsent.Enqueue(new Spend(gem, use_action, refund_action, source));
@@ -40,7 +41,7 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
 
     public void Clear() => unsent.Clear();
 
-    /// <summary>What a battle that was left had set aside is never charged, and so shows again.</summary>
+    /// <summary>What a battle that was given up had set aside is never charged, and so shows again.</summary>
     protected override void OnFirstFrame() => GameDataManager.ShowBalances();
 
     protected override void OnAppQuit() => RefundGemOnRetry();
@@ -70,7 +71,12 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
         }
         this.SendChange<ConsumeResponse>(
             (success, fail) => Protocol_Set.Protocol_Consume_Request("Gem", spend.Gems, spend.Source, success, fail),
-            _ => spend.OnCharged?.Invoke(),
+            _ =>
+            {
+                spend.OnCharged?.Invoke();
+                // From now on, no way back to the morning may owe them again.
+                RunShares.Store(Trader.ShareKey);
+            },
             spend.OnRefunded
         );
     }

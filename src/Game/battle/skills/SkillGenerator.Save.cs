@@ -17,6 +17,17 @@ public partial class SkillGenerator
         }
     }
 
+    [RunShare("skill_damage")]
+    private static RunShare DamageReport() =>
+        RunShare.Of(
+            () => Instance.totalSkillDamages,
+            damages =>
+            {
+                foreach (var (skill, damage) in damages)
+                    Instance.totalSkillDamages[skill] = damage;
+            }
+        );
+
     /// <summary>As a battle is resumed, a saved skill of the kind that is not back yet. An attack may have evolved since.</summary>
     private SkillData? SavedSkill(PowerupType kind)
     {

@@ -11,7 +11,16 @@ public static class ModeBattle
     /// <summary>The chapter that waits; null while it is being played.</summary>
     private static Stage? campaignStage;
 
-    private sealed record Entry(PlayMode Mode, Stage Stage, string Session, List<DifficultyModifier> Modifiers);
+    private sealed record Entry(
+        PlayMode Mode,
+        Stage Stage,
+        string Session,
+        List<DifficultyModifier> Modifiers,
+        int GemsOwed
+    );
+
+    /// <summary>What the chapter that waits has bought with gems, and pays once its wave is won.</summary>
+    public static int GemsOwed { get; private set; }
 
     /// <summary>A play has been paid for, and its scene is about to load.</summary>
     public static bool IsStarting => next is not null;
@@ -37,16 +46,18 @@ public static class ModeBattle
             return;
         if (string.IsNullOrEmpty(session))
             session = $"{GameDataManager.LoginData.seq_id}_{Clock.UnixMilliseconds}";
-        next = new(mode, stage, session, [.. (modifiers ?? []).OfType<DifficultyModifier>()]);
+        next = new(
+            mode,
+            stage,
+            session,
+            [.. (modifiers ?? []).OfType<DifficultyModifier>()],
+            campaignStage is null ? BattleGemController.SetAside : GemsOwed
+        );
         Lobby.loadingScenePanel.Show();
-        // What the day has bought with gems stays in the town, so it is paid for now.
-        BattleGemController.Instance.UseGemOnWinWave(() =>
-        {
-            if (LevelManager.Current is { hasDayBegun: true } level)
-                level.SaveBattleData();
-            PauseController.SharedInstance.UnPause();
-            ControlMoveScene.MoveToBattle();
-        });
+        if (LevelManager.Current is { hasDayBegun: true } level)
+            level.SaveBattleData();
+        PauseController.SharedInstance.UnPause();
+        ControlMoveScene.MoveToBattle();
     }
 
     /// <summary>Called between two battles.</summary>
@@ -61,7 +72,7 @@ public static class ModeBattle
 
     private static void Enter(Entry entry)
     {
-        campaignStage = SelectedMap.Stage;
+        (campaignStage, GemsOwed) = (SelectedMap.Stage, entry.GemsOwed);
         SaveSystem.Switch(BattlePrefs.KeepApart);
         (Store.playMode, SelectedMap.Stage, Store.difficultyModifiers) = (entry.Mode, entry.Stage, entry.Modifiers);
         Store.isLoadStageProgress = false;
@@ -70,7 +81,7 @@ public static class ModeBattle
 
     private static void ResumeCampaign(Stage stage)
     {
-        campaignStage = null;
+        (campaignStage, GemsOwed) = (null, 0);
         SaveSystem.Switch(BattlePrefs.UseStored);
         (Store.playMode, SelectedMap.Stage, Store.difficultyModifiers) = (PlayMode.Normal, stage, []);
         Store.isLoadStageProgress = true;

@@ -118,6 +118,37 @@ public sealed partial class HalvoTracking
     public void Track_World_Map_End_CX(int chapter) =>
         UlmoAnalytics.TrackFunnel($"world_map_end_c{chapter - StageIds.First}");
 
+    private sealed class Session
+    {
+        public int gemsAtStart = -1,
+            revives,
+            rebuilds,
+            trades,
+            retries;
+    }
+
+    [RunShare("session")]
+    private static RunShare ShareSession() =>
+        RunShare.Of(
+            () =>
+                new Session
+                {
+                    gemsAtStart = Instance.game_session_start_gem,
+                    revives = Instance.revive_count_game,
+                    rebuilds = Instance.rebuild_count_game,
+                    trades = Instance.trade_count_game,
+                    retries = Instance.retry_count_game,
+                },
+            session =>
+            {
+                if (session.gemsAtStart < 0)
+                    return;
+                Instance.game_session_start_gem = session.gemsAtStart;
+                (Instance.revive_count_game, Instance.rebuild_count_game) = (session.revives, session.rebuilds);
+                (Instance.trade_count_game, Instance.retry_count_game) = (session.trades, session.retries);
+            }
+        );
+
     private static void TrackWave(string step, bool isBattle) =>
         UlmoAnalytics.TrackFunnel($"{step}_c{Chapter}_w{CurrentWave - (isBattle ? 1 : 0)}");
 

@@ -5,7 +5,14 @@ public sealed class LoadoutInitializer : Component
 {
     public PlayerController Player = null!;
 
+    /// <summary>By the runes' names. Those of gear that is off wait here too.</summary>
+    private readonly Dictionary<string, Rune.Record> gathered = [];
+
     public static LoadoutInitializer Instance => Scene.Sole<LoadoutInitializer>()!;
+
+    /// <summary>What a rune has gathered in this battle.</summary>
+    public Rune.Record RecordOf(string rune) =>
+        gathered.TryGetValue(rune, out var record) ? record : gathered[rune] = new();
 
     protected override void OnFirstFrame()
     {
@@ -20,8 +27,24 @@ public sealed class LoadoutInitializer : Component
         foreach (var item in EquipmentDataHelper.BasicEquipmentSlot.Values)
             LoadEquipmentSkill(item);
         LoadTechParts();
-        HalvoTracking.Instance.Track_Client_Enter_Game(SelectedMap.Stage, Summary());
+        if (MapInitializer.BattleToResume(SelectedMap.Stage.stageID) is null)
+            HalvoTracking.Instance.Track_Client_Enter_Game(SelectedMap.Stage, Summary());
     }
+
+    [RunShare("gear")]
+    private static RunShare Gathered() =>
+        RunShare.Of(
+            () => Instance.gathered,
+            stored =>
+            {
+                foreach (var (rune, record) in stored)
+                {
+                    var live = Instance.RecordOf(rune);
+                    (live.steps, live.kills) = (record.steps, record.kills);
+                }
+                Instance.Player.Node.GetAllInChildren<Rune>(includeInactive: true).ForEach(rune => rune.Regrow());
+            }
+        );
 
     private static void ResetSkillLevels()
     {

@@ -13,6 +13,13 @@ public static class RunShares
     public static Dictionary<string, JToken> Describe() =>
         All.ToDictionary(share => share.Key, share => share.Value().Describe());
 
+    /// <summary>Stores one share at once, in the middle of a night too: for what is settled for good.</summary>
+    public static void Store(string key)
+    {
+        SaveSystem.data.battleSaveData.shares[key] = All[key]().Describe();
+        SaveSystem.Save();
+    }
+
     public static void TakeUp(Dictionary<string, JToken> stored)
     {
         foreach (var (key, share) in All)

@@ -6,7 +6,7 @@ public sealed partial class LevelManager
     /// <summary>A chest is owed for the next day, after a defeat.</summary>
     public bool loseAutoSpawnRvSilver;
 
-    private Node? rv_silver;
+    private RVSilver? rv_silver;
 
     /// <summary>The place used last, which the next chest avoids.</summary>
     private int saveIndexPosW = -1;
@@ -20,12 +20,57 @@ public sealed partial class LevelManager
         loseAutoSpawnRvSilver = false;
         if (!isDue || WoodChestValue() is not (> 0 and var wood) || NextWoodChestPlace() is not { } place)
             return;
-        rv_silver ??= ObjectPooler.SharedInstance.GetPooledObject(RVSilver.PoolTag);
+        PlaceWoodChest(wood, place);
+    }
+
+    private struct WoodChest
+    {
+        /// <summary>0 for none.</summary>
+        public int wood;
+        public float x,
+            y;
+        public int lastPlace;
+
+        /// <summary>In the logs that a chest has scattered.</summary>
+        public int scattered;
+    }
+
+    [RunShare("wood_chest")]
+    private static RunShare ShareWoodChest() =>
+        RunShare.Of<WoodChest?>(() => Current.DescribeWoodChest(), chest => Current.Restore(chest));
+
+    private WoodChest DescribeWoodChest()
+    {
+        var logs = ObjectPooler.SharedInstance.GetAllPooledObjects(PickupTags.Wood) ?? [];
+        return new()
+        {
+            wood = rv_silver is { Node.IsActive: true } ? rv_silver.silverReward : 0,
+            x = rv_silver?.Position.X ?? 0,
+            y = rv_silver?.Position.Y ?? 0,
+            lastPlace = saveIndexPosW,
+            scattered = logs.Select(log => log.Require<WoodPickup>()).Where(log => log.IsLying).Sum(log => log.amount),
+        };
+    }
+
+    private void Restore(WoodChest? saved)
+    {
+        if (saved is not { } chest)
+            return;
+        saveIndexPosW = chest.lastPlace;
+        if (chest.wood > 0)
+            PlaceWoodChest(chest.wood, new Vector2(chest.x, chest.y));
+        if (chest.scattered > 0)
+            Hero.playerWood.GainWood(chest.scattered);
+    }
+
+    private void PlaceWoodChest(int wood, Vector2 place)
+    {
+        rv_silver ??= ObjectPooler.SharedInstance.GetPooledObject(RVSilver.PoolTag)?.Require<RVSilver>();
         if (rv_silver is null)
             return;
-        rv_silver.Require<RVSilver>().SetValueRewardWood(wood);
+        rv_silver.SetValueRewardWood(wood);
         rv_silver.Position = place;
-        rv_silver.Show();
+        rv_silver.Node.Show();
     }
 
     /// <summary>The dearest open upgrade of a tower or dojo, else the main base's.</summary>

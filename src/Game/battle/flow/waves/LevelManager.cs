@@ -159,8 +159,10 @@ public sealed partial class LevelManager : Component
         }
         mainBuilding.UpdadteChestOnDailyMode();
         if (!_continue)
+        {
             TownModManager.Instance.GetTownModListThisWave();
-        SpawnRewardVideoWood();
+            SpawnRewardVideoWood();
+        }
         SaveBattleData();
         HideTabsInFirstStage();
         Scene.Sole<UltimateSkillController>()?.HideBtnUltimateSkill();
@@ -170,7 +172,7 @@ public sealed partial class LevelManager : Component
     {
         Game.topUI.ShowBtnInteractiveNight(true);
         SaveBattleData();
-        rv_silver?.Hide();
+        rv_silver?.Node.Hide();
         PlaySoundBattle();
         Audio.PlaySound(SoundName.Battle_Start);
         HideTut(true);
@@ -266,7 +268,7 @@ public sealed partial class LevelManager : Component
         {
             building.lastLevel = building.current_buildding_level;
             building.ActiveUpgradeZone(true);
-            if (building is BuildingTower tower)
+            if (IsWaveNew && building is BuildingTower tower)
                 tower.ModifyTimelyReinforcement = 1;
         }
         LevelHelper.UnlockBuilding(this);

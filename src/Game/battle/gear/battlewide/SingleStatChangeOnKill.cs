@@ -8,15 +8,13 @@ public class SingleStatChangeOnKill : Rune
     public float percentage_reduce = 0.05f;
     public float maxPercentageCD = 1;
 
-    private float totalPercentage;
-
     protected override void Init() => WhenHeroKills(OnKillEnemy);
+
+    protected override void ApplyGrowth(int steps) => Add(StatLayer.Equipment, stat_change, -steps * percentage_reduce);
 
     private void OnKillEnemy(AIComponent enemy)
     {
-        if (totalPercentage >= maxPercentageCD || !types.Contains(enemy.enemyType))
-            return;
-        totalPercentage += percentage_reduce;
-        Add(StatLayer.Equipment, stat_change, -percentage_reduce);
+        if (types.Contains(enemy.enemyType))
+            GrowUpTo(maxPercentageCD, percentage_reduce);
     }
 }

@@ -10,18 +10,13 @@ public class StatsChangeByWood : Rune
     public int stack = 10;
     public StatChange[] statChanges = [];
 
-    private int current_count;
-
     protected override void Init()
     {
         Supersedes<StatsChangeByWood>(GearId.AcornLocket);
         WhenNightFalls(CheckAndApply);
     }
 
-    private void CheckAndApply()
-    {
-        var count = Math.Clamp(WoodSteps(wood_condition), 0, stack);
-        Add(StatLayer.Equipment, statChanges, count - current_count);
-        current_count = count;
-    }
+    protected override void ApplyGrowth(int steps) => Add(StatLayer.Equipment, statChanges, steps);
+
+    private void CheckAndApply() => Grow(Math.Clamp(WoodSteps(wood_condition), 0, stack) - Gathered.steps);
 }

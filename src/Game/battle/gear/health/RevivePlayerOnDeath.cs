@@ -13,7 +13,7 @@ public class RevivePlayerOnDeath : Rune
     /// <summary>Takes back one revival's bonus and gives no more.</summary>
     public void RemoveStat()
     {
-        Add(StatLayer.Equipment, statChanges, -1);
+        Grow(-1);
         playerHealth.onRevive.Remove(OnRevive);
     }
 
@@ -24,6 +24,8 @@ public class RevivePlayerOnDeath : Rune
         WhenNightFalls(() => playerHealth.numberRevive = numberRevive = 1);
     }
 
+    protected override void ApplyGrowth(int steps) => Add(StatLayer.Equipment, statChanges, steps);
+
     private void OnRevive(bool is_night_mod)
     {
         if (!is_night_mod || numberRevive <= 0)
@@ -31,6 +33,6 @@ public class RevivePlayerOnDeath : Rune
         numberRevive--;
         playerHealth.HP = percentHPOnRevive * playerHealth.maxHP;
         playerHealth.Announce();
-        Add(StatLayer.Equipment, statChanges);
+        Grow();
     }
 }

@@ -7,8 +7,6 @@ public class StatUpOnPlayerRevive : Rune
     public bool reset_on_newwave;
     public StatChange[] statChanges = [];
 
-    private int count_apply;
-
     protected override void Init()
     {
         Listen(playerHealth.onRevive, OnRevive);
@@ -16,13 +14,8 @@ public class StatUpOnPlayerRevive : Rune
             WhenNightFalls(ResetStats);
     }
 
-    private void OnRevive(bool _) => ApplyStats(1);
-
-    private void ResetStats() => ApplyStats(-count_apply);
-
-    private void ApplyStats(int times)
+    protected override void ApplyGrowth(int times)
     {
-        count_apply += times;
         foreach (var change in statChanges)
         {
             if (change.type == StatType.BulletDamage)
@@ -31,4 +24,13 @@ public class StatUpOnPlayerRevive : Rune
                 Add(StatLayer.Equipment, change.type, change.value * times);
         }
     }
+
+    private void OnRevive(bool is_night_mod)
+    {
+        // Coming back to a morning is no new one.
+        if (is_night_mod || LevelManager.Current.IsWaveNew)
+            Grow();
+    }
+
+    private void ResetStats() => Grow(-Gathered.steps);
 }

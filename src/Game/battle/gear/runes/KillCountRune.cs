@@ -5,8 +5,6 @@ public abstract class KillCountRune : Rune
 {
     public int baseKillThreshold;
 
-    private int _counter;
-
     protected virtual int killThreshold => baseKillThreshold;
 
     protected abstract void Reward();
@@ -15,9 +13,9 @@ public abstract class KillCountRune : Rune
 
     private void OnKill(AIComponent _)
     {
-        if (++_counter < killThreshold)
+        if (++Gathered.kills < killThreshold)
             return;
-        _counter = 0;
+        Gathered.kills = 0;
         Reward();
     }
 }

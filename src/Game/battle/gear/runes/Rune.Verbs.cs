@@ -108,16 +108,6 @@ public partial class Rune
         player.playerCollider.SpawnHitBlood();
     }
 
-    /// <summary>One more step of a lasting buff, unless the total has reached its limit.</summary>
-    protected void BuffUpTo(float limit, ref float total, StatType type, float step)
-    {
-        // The margin absorbs the rounding of many small steps.
-        if (total >= limit - 0.01f)
-            return;
-        total += step;
-        Add(StatLayer.Buff, type, step);
-    }
-
     protected int WoodSteps(int woodPerStep) => woodPerStep == 0 ? 0 : (int)player.playerWood.totalWood / woodPerStep;
 
     /// <summary>Shows a child of radius 1 at a radius for a second, and acts on the enemies within it.</summary>

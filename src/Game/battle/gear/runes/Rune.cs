@@ -27,6 +27,7 @@ public partial class Rune : Component
         this.level = level;
         is_attached = true;
         Init();
+        Regrow();
     }
 
     protected virtual void Init() { }

@@ -25,11 +25,14 @@ public abstract class TrophyRune : Rune
             Switch(true);
     }
 
+    protected override void ApplyGrowth(int steps) => Switch(true);
+
     private void Switch(bool on)
     {
         if (isActived == on)
             return;
         isActived = on;
+        Gathered.steps = on ? 1 : 0;
         effect?.SetActive(on);
         if (on)
             Activate();

@@ -6,10 +6,9 @@ public class GainDamageOnKill : KillCountRune
     public float percentageATK = 0.03f;
     public float maxPercentageATK = 0.3f;
 
-    private float totalPercentage;
-
     public GainDamageOnKill() => baseKillThreshold = 200;
 
-    protected override void Reward() =>
-        BuffUpTo(maxPercentageATK, ref totalPercentage, StatType.BulletDamage, percentageATK);
+    protected override void Reward() => GrowUpTo(maxPercentageATK, percentageATK);
+
+    protected override void ApplyGrowth(int steps) => Add(StatLayer.Buff, StatType.BulletDamage, steps * percentageATK);
 }

@@ -6,8 +6,6 @@ public class ReduceCDOnKill : KillCountRune
     public float percentageCD = 0.022f;
     public float maxPercentageCD = 0.1f;
 
-    private float totalPercentage;
-
     public ReduceCDOnKill() => baseKillThreshold = 200;
 
     protected override void Init()
@@ -16,11 +14,8 @@ public class ReduceCDOnKill : KillCountRune
         base.Init();
     }
 
-    protected override void Reward()
-    {
-        if (totalPercentage >= maxPercentageCD)
-            return;
-        totalPercentage += percentageCD;
-        Add(StatLayer.Equipment, StatType.ReloadRate, -percentageCD);
-    }
+    protected override void Reward() => GrowUpTo(maxPercentageCD, percentageCD);
+
+    protected override void ApplyGrowth(int steps) =>
+        Add(StatLayer.Equipment, StatType.ReloadRate, -steps * percentageCD);
 }

@@ -7,9 +7,9 @@ public class StatUpOnPickup : Rune
     public float percentage = 0.03f;
     public float maxPercentage = 0.3f;
 
-    private float totalPercentage;
-
     protected override void Init() => Listen(player.onPickup, GainStat);
 
-    private void GainStat() => BuffUpTo(maxPercentage, ref totalPercentage, statType, percentage);
+    protected override void ApplyGrowth(int steps) => Add(StatLayer.Buff, statType, steps * percentage);
+
+    private void GainStat() => GrowUpTo(maxPercentage, percentage);
 }

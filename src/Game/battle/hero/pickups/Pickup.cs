@@ -29,6 +29,9 @@ public class Pickup : Component
 
     /// <summary>False while a pickup delay runs.</summary>
     public bool isAllowPickup { get; private set; } = true;
+
+    /// <summary>It is on the map, and its effect is still to come.</summary>
+    public bool IsLying => Node.IsActive && !isSpent;
     public bool picking => collecting is { IsRunning: true };
 
     /// <summary>Whether analytics hears of the drop appearing, besides its being used.</summary>

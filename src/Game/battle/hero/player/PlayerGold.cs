@@ -10,6 +10,10 @@ public class PlayerGold : Component
     public float gold { get; private set; }
     public int Gold => Maths.Round(gold);
 
+    [RunShare("gold")]
+    private static RunShare Gathered() =>
+        RunShare.Of(() => Battlefield.Hero.playerGold.gold, gold => Battlefield.Hero.playerGold.gold = gold);
+
     public void GainGold(float amount)
     {
         OnGoldChanged.Invoke(gold += goldMultiplier.ModifyMultiplier(amount));

@@ -108,6 +108,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
             return;
         (TownModFreeBuildRune.Active, TownModFreeBuildRune.Used) = (false, true);
         LevelManager.Current.UpgradePriceValue();
+        LevelManager.Current.SaveBattleData();
     }
 
     public void OnConfirmByAds()

@@ -94,10 +94,16 @@ public sealed partial class LevelUpUI : Component
     /// <summary>Every new day but a battle's first brings a choice, except in the first stage.</summary>
     public void DayMode()
     {
+        var isOwed = LevelManager.Current.IsDayContinued && owedChoices > 0;
+        if (isOwed)
+            owedChoices--;
         IsDayChoiceComing =
-            firstTimeStart
-            && !LevelManager.Current.IsDayContinued
-            && LevelManager.Current.levelData.stageID != StageIds.First;
+            isOwed
+            || (
+                firstTimeStart
+                && !LevelManager.Current.IsDayContinued
+                && LevelManager.Current.levelData.stageID != StageIds.First
+            );
         if (IsDayChoiceComing)
             Alarm.After(DayChoiceDelay, OfferDayChoice, realTime: true);
         firstTimeStart = true;
@@ -209,6 +215,29 @@ public sealed partial class LevelUpUI : Component
         else
             curtain.Alpha = Maths.MoveTowards(curtain.Alpha, 1, Clock.RealDelta / UncoverTime);
         (curtain.BlocksPointer, curtain.Interactable) = (curtain.Alpha > 0, curtain.Alpha == 1);
+    }
+
+    private struct Choices
+    {
+        public int owed,
+            videoRerolls;
+    }
+
+    [RunShare("choices")]
+    private static RunShare ShareChoices() =>
+        RunShare.Of(
+            () => Town.Game.levelUpUI.Describe(),
+            choices =>
+                (Town.Game.levelUpUI.owedChoices, Town.Game.levelUpUI.currentAdsRerollCount) = (
+                    choices.owed,
+                    choices.videoRerolls
+                )
+        );
+
+    private Choices Describe()
+    {
+        var isOneOpen = IsDayChoiceComing || (isLevelUp && !lockSelectMod);
+        return new() { owed = owedChoices + (isOneOpen ? 1 : 0), videoRerolls = currentAdsRerollCount };
     }
 
     private static Color LightOf(TownModRarity rarity) =>

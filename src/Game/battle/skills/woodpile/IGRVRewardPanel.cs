@@ -60,5 +60,6 @@ public sealed class IGRVRewardPanel : Panel
             log.SetValueRewardWood(valueRewardWood / Logs);
             log.Node.Show();
         }
+        LevelManager.Current.SaveBattleData();
     }
 }

@@ -25,11 +25,24 @@ public sealed partial class BuildingTower : EquippedBuilding
     [Transient]
     public PrivateTower? CurrentTower;
 
-    /// <summary>Factor on damage and hit points; each new day sets it back to 1.</summary>
+    /// <summary>Factor on damage and hit points; each won wave sets it back to 1.</summary>
     [Transient]
     public float ModifyTimelyReinforcement = 1;
 
     protected override List<SkillData> Kinds => BuildingConfigs.ShareInstance.tower_skills;
+
+    private static IEnumerable<BuildingTower> All => LevelManager.Current.listBuilding.OfType<BuildingTower>();
+
+    [RunShare("reinforced_towers")]
+    private static RunShare Reinforced() =>
+        RunShare.Of<List<int>>(
+            () => [.. All.Where(tower => tower.ModifyTimelyReinforcement != 1).Select(tower => tower.trackingID)],
+            plots =>
+            {
+                foreach (var tower in All.Where(tower => plots.Contains(tower.trackingID)))
+                    tower.ModifyTimelyReinforcement = TimelyReinforcement;
+            }
+        );
 
     public override void InitData()
     {

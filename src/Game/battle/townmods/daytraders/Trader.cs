@@ -5,6 +5,9 @@ public class Trader : Component
 {
     public const int gem_price = 30;
 
+    /// <summary>The stored key of the services in force.</summary>
+    public const string ShareKey = "services";
+
     /// <summary>What is queued for a purchase that costs no gems.</summary>
     private const int Unpaid = 1;
 
@@ -31,7 +34,10 @@ public class Trader : Component
     }
 
     // Stored keys end in a blank.
-    private string FreeUseKey => GetType().Name + "FreeUse ";
+    private string FreeUseKey => Key + "FreeUse ";
+    private string Key => GetType().Name;
+
+    private static List<Trader> Services => CacheConfig.SharedInstance.avaliable_Traders;
 
     public virtual void Setup() => active = using_gem = false;
 
@@ -42,11 +48,10 @@ public class Trader : Component
         if (active)
             return;
         FreeUse++;
-        (active, using_gem) = (true, usegem);
-        var amount = usegem ? gem_price : Unpaid;
-        EventTracking.instance.Track_Client_Ingame_Trader(this, amount);
-        BattleGemController.Instance.AddGemToWaitingList(amount, ActionOnWinWave, Refund, GEM_SOURCE.TRADER);
+        EventTracking.instance.Track_Client_Ingame_Trader(this, usegem ? gem_price : Unpaid);
+        Begin(usegem);
         ApplyOnThisWave();
+        LevelManager.Current.SaveBattleData();
     }
 
     public void Refund() => End(OnRefund);
@@ -55,9 +60,42 @@ public class Trader : Component
 
     protected virtual void ApplyOnThisWave() { }
 
+    /// <summary>The battle has been loaded again since the purchase.</summary>
+    protected virtual void Resume() => ApplyOnThisWave();
+
     protected virtual void ActionOnNewWaveDailyMod() { }
 
     protected virtual void OnRefund() { }
+
+    // The services in force, and whether their gems are still owed.
+    [RunShare(ShareKey)]
+    private static RunShare InForce() =>
+        RunShare.Of<Dictionary<string, bool>>(
+            () =>
+                Services
+                    .FindAll(trader => trader.active)
+                    .ToDictionary(trader => trader.Key, trader => trader.using_gem),
+            inForce =>
+            {
+                foreach (var trader in Services.FindAll(trader => inForce.ContainsKey(trader.Key)))
+                {
+                    trader.Begin(inForce[trader.Key]);
+                    trader.Resume();
+                }
+                GameDataManager.ShowBalances();
+            }
+        );
+
+    private void Begin(bool usegem)
+    {
+        (active, using_gem) = (true, usegem);
+        BattleGemController.Instance.AddGemToWaitingList(
+            usegem ? gem_price : Unpaid,
+            ActionOnWinWave,
+            Refund,
+            GEM_SOURCE.TRADER
+        );
+    }
 
     private void End(Action how)
     {

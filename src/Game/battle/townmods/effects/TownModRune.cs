@@ -19,6 +19,13 @@ public abstract partial class TownModRune : Component
     /// <summary>The wave at which the mod was picked.</summary>
     public int active_wave { get; private set; } = -1;
 
+    /// <summary>What a kind has to remember beside its pick while the battle is loaded again, if anything.</summary>
+    public virtual float? Memory
+    {
+        get => null;
+        set { }
+    }
+
     protected static GameController Game => Town.Game;
     protected static LevelManager Level => LevelManager.Current;
     protected static IG_Battle_Bonus Bonus => Town.Bonus;

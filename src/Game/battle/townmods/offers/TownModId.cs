@@ -1,10 +1,11 @@
 namespace kwb;
 
-/// <summary>The town mods whose cards show a running total.</summary>
+/// <summary>The town mods that the code knows by name; most of their cards show a running total.</summary>
 public static class TownModId
 {
     public const int TowersPerCrew = 14100012;
     public const int DamagePerUpgrade = 14100015;
+    public const int FreeBuild = 14100020;
     public const int HealthPerWave = 14100018;
     public const int CrewsPerDojoKind = 14100055;
 }

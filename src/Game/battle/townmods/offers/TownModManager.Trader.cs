@@ -99,6 +99,29 @@ public sealed partial class TownModManager
         };
     }
 
+    private struct Sale
+    {
+        public int mod;
+        public float discount;
+    }
+
+    // The stock itself has stored keys of its own.
+    [RunShare("sale")]
+    private static RunShare ShareSale() =>
+        RunShare.Of(
+            () =>
+                new Sale
+                {
+                    mod = Instance.listTownModThisWave.Keys.FirstOrDefault(mod => mod.isDiscount)?.id ?? 0,
+                    discount = Instance.discountValueThisWave,
+                },
+            sale =>
+            {
+                (Instance.isHaveDiscountThisWave, Instance.discountValueThisWave) = (sale.mod > 0, sale.discount);
+                Instance.Find(sale.mod)?.isDiscount = true;
+            }
+        );
+
     private void Stock(IEnumerable<(int Id, TOWNMOD_TRADER_COST_TYPE Cost)> offers)
     {
         listTownModThisWave.Clear();

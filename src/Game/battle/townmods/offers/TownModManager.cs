@@ -34,7 +34,7 @@ public sealed partial class TownModManager : SingletonMonoDontDestroy<TownModMan
         listTownModThisWave.Clear();
         TownModGlobalDmgPerUpgradeRune.upgradeCount = 0;
         // The free build is kept in the preferences, and belongs to the saved battle.
-        if (LevelManager.Current._saveBattleData is null)
+        if (LevelManager.Current._saveBattleData?.townModData.picked_ids.Contains(TownModId.FreeBuild) != true)
             TownModFreeBuildRune.Forget();
 
         var furthest = GameDataManager.LoginData.dataStage.idStageCurrent;
@@ -81,6 +81,20 @@ public sealed partial class TownModManager : SingletonMonoDontDestroy<TownModMan
         pickModWhenContinueGame = false;
         Stock(data.thisWaveTownmod.Zip(data.thisWaveCosts));
     }
+
+    [RunShare("town_mods")]
+    private static RunShare Memories() =>
+        RunShare.Of<Dictionary<int, float>>(
+            () =>
+                Instance
+                    .runeAdded.Where(effect => effect.Value.Memory is not null)
+                    .ToDictionary(effect => effect.Key, effect => effect.Value.Memory!.Value),
+            memories =>
+            {
+                foreach (var (id, memory) in memories)
+                    Instance.runeAdded.GetValueOrDefault(id)?.Memory = memory;
+            }
+        );
 
     /// <summary>Undoes every picked mod, at a victory.</summary>
     public void ClearModOnEndBattle()

@@ -81,6 +81,7 @@ public sealed class TownModTraderPanel : Panel
         rerollCount++;
         Mods.GetTownModListThisWave();
         SetupUIElement();
+        LevelManager.Current.SaveBattleData();
     }
 
     public void OnSelectMod(TownModData tmd)
@@ -158,6 +159,30 @@ public sealed class TownModTraderPanel : Panel
             )
             .With(toast);
     }
+
+    private struct Rerolls
+    {
+        public int all;
+        public bool hasUsedFree;
+    }
+
+    [RunShare("trader_rerolls")]
+    private static RunShare ShareRerolls() =>
+        RunShare.Of(
+            () =>
+            {
+                Rerolls rerolls = default;
+                UIUtils.SharedInstance.ActionOn<TownModTraderPanel>(panel =>
+                    rerolls = new() { all = panel.rerollCount, hasUsedFree = panel.CheckClickRefesh }
+                );
+                return rerolls;
+            },
+            rerolls =>
+                UIUtils.SharedInstance.ActionOn<TownModTraderPanel>(
+                    panel => (panel.rerollCount, panel.CheckClickRefesh) = (rerolls.all, rerolls.hasUsedFree),
+                    create_new: rerolls.all > 0
+                )
+        );
 
     private void RerollForFree()
     {

@@ -1,18 +1,25 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Until a wave is won, crews respawn X % faster and the present ones run Y % faster.</summary>
-public sealed class TownModRune_14100090 : TownModRune
+/// <summary>Until a wave is won, crews respawn X % faster and run Y % faster.</summary>
+public sealed class TownModRune_14100090 : PassingTownMod
 {
     private const float Growth = 1.2f;
 
-    protected override void Init(float x, float y)
+    private readonly HashSet<CrewController> excited = [];
+
+    protected override void Begin(float x, float y)
     {
-        if (IsRestoring)
-            return;
         Add(x / 100, amount => Game.respawnFaster += amount);
-        foreach (var crew in AIController.SharedInstance.listCrews)
-            Excite(crew, 1 + y / 100);
-        Observe(Notifications.EndWave, OnDetach);
+        ExciteAll();
+        // Crews that were trained since.
+        Level.on_start_night_mode_action.Add(ExciteAll, this);
+        Undo(() => Level.on_start_night_mode_action.Remove(ExciteAll));
+
+        void ExciteAll()
+        {
+            foreach (var crew in AIController.SharedInstance.listCrews.Where(excited.Add))
+                Excite(crew, 1 + y / 100);
+        }
     }
 
     private void Excite(CrewController crew, float speedFactor)

@@ -1,21 +1,20 @@
 namespace kwb.RuneSystem;
 
 /// <summary>For a while the hero is invincible, deals X % more damage and runs Y % faster.</summary>
-public sealed class TownModRune_14100091 : TownModRune
+public sealed class TownModRune_14100091 : PassingTownMod
 {
     /// <summary>Seconds; the mod's text quotes them.</summary>
     public float duration = 60;
 
-    protected override void Init(float x, float y)
+    protected override float SecondsOf(float x) => duration;
+
+    protected override void Begin(float x, float y)
     {
-        if (IsRestoring)
-            return;
         BoostHero(StatType.BulletDamage, x / 100);
         BoostHero(StatType.MoveSpeed, y / 100);
         Set(true, player.go_power_up.SetActive);
         ObjectPooler.SharedInstance.Spawn(MapProps.RevivePool, player.Position + new Vector2(0, 1.2f));
         ShieldHero();
         Undo(() => AIController.SharedInstance.playerRepel = false);
-        After(duration, OnDetach);
     }
 }

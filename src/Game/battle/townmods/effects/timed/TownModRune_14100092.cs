@@ -1,12 +1,12 @@
 namespace kwb.RuneSystem;
 
 /// <summary>Every building stands again at full health, and takes no contact damage for X seconds.</summary>
-public sealed class TownModRune_14100092 : TownModRune
+public sealed class TownModRune_14100092 : PassingTownMod
 {
-    protected override void Init(float x, float y)
+    protected override float SecondsOf(float x) => MathF.Floor(x);
+
+    protected override void Begin(float x, float y)
     {
-        if (IsRestoring)
-            return;
         Level.mainBuilding.RestoreHP();
         Protect(Level.mainBuilding);
         foreach (var building in Level.listBuilding.Where(building => building.current_buildding_level > 0))
@@ -17,7 +17,6 @@ public sealed class TownModRune_14100092 : TownModRune
                 building.Node.Require<BuildingCollider>().ReviveWithTownMod();
             Protect(building);
         }
-        After(MathF.Floor(x), OnDetach);
     }
 
     private void Protect(BuildingBase building) =>

@@ -1,14 +1,11 @@
 namespace kwb.RuneSystem;
 
 /// <summary>Until a wave is won, towers fire twice the projectiles.</summary>
-public sealed class TownModRune_14100093 : TownModRune
+public sealed class TownModRune_14100093 : PassingTownMod
 {
-    protected override void Init(float x, float y)
+    protected override void Begin(float x, float y)
     {
-        if (IsRestoring)
-            return;
         Set(true, SetFever);
-        Observe(Notifications.EndWave, OnDetach);
     }
 
     private static void SetFever(bool on)

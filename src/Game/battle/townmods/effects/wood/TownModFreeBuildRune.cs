@@ -18,6 +18,12 @@ public sealed class TownModFreeBuildRune : TownModRune
         set => BattlePrefs.SetInt(UsedKey, value ? 1 : 0);
     }
 
+    public override float? Memory
+    {
+        get => Active ? 1 : 0;
+        set => (Active, Used) = (value > 0, value == 0);
+    }
+
     public static void Forget() => Active = Used = false;
 
     protected override void Init(float x, float y)

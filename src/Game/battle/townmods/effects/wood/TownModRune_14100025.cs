@@ -8,6 +8,12 @@ public sealed class TownModRune_14100025 : TownModRune
     private float totalWood,
         totalWoodSpendInWave;
 
+    public override float? Memory
+    {
+        get => totalWoodSpendInWave;
+        set => totalWoodSpendInWave = value ?? 0;
+    }
+
     private PlayerWood Wood => player.playerWood;
 
     protected override void Init(float x, float y)

@@ -1,0 +1,275 @@
+using System.Reflection;
+using Duskmere.Server;
+
+namespace Duskmere.Game.Tests;
+
+/// <summary>A battle that is left and taken up again is the same battle, whatever was done in it and whichever way leads back.</summary>
+public sealed class SameBattleTests : IDisposable
+{
+    private const int WarDrums = 14100090,
+        EmptyTheQuivers = 14100093;
+
+    /// <summary>The last of those for one slot is worn.</summary>
+    private static readonly int[] Gear =
+    [
+        GearId.BrawlerWraps,
+        GearId.PowderMitts,
+        GearId.HunterSash,
+        GearId.AcornLocket,
+        GearId.WatchmanCoat,
+    ];
+
+    private readonly TemporaryFolder folder = new();
+    private DrivenGame game = null!;
+    private int trialsPlayed;
+
+    private static TownModManager Mods => TownModManager.Instance;
+
+    [Theory]
+    [InlineData(5, 1)]
+    [InlineData(14, 2)]
+    public void EveryWayBackLeadsToTheSameDay(int chapter, int seed)
+    {
+        Start(chapter, seed);
+        var dice = new Random(seed);
+        foreach (var oneNightMod in (int[])[WarDrums, EmptyTheQuivers])
+        {
+            Build(dice);
+            Mods.PickTownMod(oneNightMod, game.Level.currentWave);
+            foreach (
+                var mod in dice.GetItems(Mods.dataConfigs.townModConfig.ToArray(), 4).Where(mod => !IsTimed(mod.id))
+            )
+                Mods.PickTownMod(mod.id, game.Level.currentWave);
+            VisitTrader(dice);
+
+            var day = Describe();
+            foreach (var leaveAndReturn in (Action[])[Quit, ChangeGearAndBack, PlayTrial, Restart, FightAndRetreat])
+            {
+                leaveAndReturn();
+                game.CloseOffers();
+                game.RunFor(3);
+                var now = Describe();
+                string[] changes = [.. Changes("was", day, now), .. Changes("is", now, day)];
+                Assert.True(changes.Length == 0, $"{leaveAndReturn.Method.Name}:\n{string.Join('\n', changes)}");
+            }
+            Fight();
+            game.WinNight();
+            game.AwaitFreeDay();
+            // Whatever the night's cards do for a minute is over.
+            game.RunFor(60);
+            game.CloseOffers();
+        }
+
+        game.LoseNight();
+        var (wood, reinforced) = (game.Hero.playerWood.totalWood, Reinforced());
+        game.Tap("Try again");
+        game.RunUntil(() => !game.Level.nightMode);
+        Assert.Equal((wood, reinforced), (game.Hero.playerWood.totalWood, Reinforced()));
+
+        static IEnumerable<string> Changes(string verb, string[] lines, string[] others) =>
+            lines.Except(others).Select(line => $"{verb} {line}");
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        folder.Dispose();
+    }
+
+    private void Start(int chapter, int seed)
+    {
+        game = new DrivenGame(seed, folder.Location);
+        game.SkipToChapter(chapter);
+        game.Server.EditNewPlayers(player =>
+        {
+            player.Inventory.Items.RemoveAll(item => Gear.Contains(item.ItemId));
+            foreach (var item in Gear)
+                game.Wear(player, item, Rarity.Legend);
+            player.Wallet[Currency.Gem] = 1000;
+        });
+        PlayerDataPrefabs.NumberTutBattle = 999;
+        game.Boot();
+        Mods.dataConfigs.discountAppearPercentage = 1;
+        game.AwaitFreeDay();
+        game.CloseOffers();
+    }
+
+    /// <summary>Builds, raises and switches, whatever the menus of a few plots offer.</summary>
+    private void Build(Random dice)
+    {
+        game.Hero.playerWood.GainWood(3000);
+        for (var i = 0; i < 5; i++)
+        {
+            var plots = game.Level.listBuilding.FindAll(plot => plot.upgradeZone.Node.IsActive && !plot.IsRVBulding);
+            game.OpenMenuOf(plots[dice.Next(plots.Count)]);
+            var buttons = Scene
+                .FindAll<PowerupIcon>()
+                .Select(entry => entry.ShownButton)
+                .OfType<Button>()
+                .Where(button => DrivenGame.IsUncovered(button.Node))
+                .ToList();
+            if (buttons.Count > 0)
+                game.Press(buttons[dice.Next(buttons.Count)]);
+            game.Hero.Position = game.Level.startBioPosition.Position;
+            game.RunFor(1);
+        }
+    }
+
+    /// <summary>Has the stock drawn anew if he still may, and buys a card and some services.</summary>
+    private void VisitTrader(Random dice)
+    {
+        game.Press(game.Battle.btn_trader);
+        var stall = Scene.Find<TownModTraderPanel>()!;
+        if (stall.freeRerollBtn.Node.IsActive)
+            game.Press(stall.freeRerollBtn);
+        game.Press(
+            Scene
+                .FindAll<TownModTraderEntry>()
+                .First(card => card.btn_bio.Node.IsActive && !card.data.isDiscount)
+                .btn_bio
+        );
+        foreach (var row in dice.GetItems([0, 1, 2], 3).Distinct())
+        {
+            game.Press(stall.servicesBtn);
+            var service = Scene.Find<TradingPanel>()!.listUIs[row];
+            game.Press(service.btn_free.Node.IsActive ? service.btn_free : service.btn_gem);
+        }
+        game.Press(stall.closeButton!);
+        // As on the day after a defeat.
+        game.Level.loseAutoSpawnRvSilver = true;
+        game.Level.SpawnRewardVideoWood();
+        game.RunFor(3);
+    }
+
+    private void Quit()
+    {
+        game.Hold(Key.Escape, 0);
+        game.RunFor(1);
+        game.Press(Scene.Find<PausePopup>()!.homeBtn);
+        game.Press(Scene.Find<ConfirmQuitGamePopup>()!._confirmButton);
+        game.AwaitFreeDay();
+    }
+
+    private void ChangeGearAndBack()
+    {
+        foreach (var gloves in (int[])[GearId.BrawlerWraps, GearId.PowderMitts])
+        {
+            game.OpenLoadout();
+            game.Press(game.Lobby.buildingPanel.equipmentBtn);
+            game.Press(game.OpenItem(gloves).equipBtn);
+            game.SelectTab(BottomTabGroup.Home);
+            game.RunFor(3);
+            game.AwaitFirstDay();
+        }
+    }
+
+    private void PlayTrial()
+    {
+        trialsPlayed++;
+        game.EnterMode(PlayMode.Trials);
+        Quit();
+        game.Press(Scene.Find<ModeScreen>()!.closeButton!);
+        game.SelectTab(BottomTabGroup.Home);
+    }
+
+    private void Restart()
+    {
+        game = game.Reopen();
+        game.AwaitFreeDay();
+    }
+
+    private void FightAndRetreat()
+    {
+        Fight();
+        Quit();
+    }
+
+    /// <summary>Long enough for every piece of gear to grow, and for a level.</summary>
+    private void Fight()
+    {
+        game.StartNight();
+        game.RunFor(3);
+        for (var kills = 0; kills < 60; kills++)
+            game.SpawnEnemy(game.Hero.Position + new Vector2(3, 3)).GetHealth().AutoKill(game.Hero);
+        game.Hero.onPickup.Invoke();
+        game.Hero.playerXP.GainXP(300);
+        game.RunUntil(() => game.Battle.IsChoosingTownMod);
+        game.PlayUntil(() => !game.Battle.levelUpUI.isLevelUp);
+    }
+
+    private float Reinforced() =>
+        game.Level.listBuilding.OfType<BuildingTower>().Sum(tower => tower.ModifyTimelyReinforcement);
+
+    /// <summary>It ends by itself while the test goes on.</summary>
+    private static bool IsTimed(int mod) => mod is 14100089 or 14100091 or 14100092;
+
+    /// <summary>All that a battle reads, a line for each thing.</summary>
+    private string[] Describe()
+    {
+        var (battle, hero, level, mods) = (game.Battle, game.Hero, game.Level, Mods);
+        var map = MapInitializer.instance;
+        var tracking = HalvoTracking.Instance;
+        List<string> lines =
+        [
+            $"day {level.currentWave}, wood {hero.playerWood.totalWood}, experience {hero.playerXP.totalXP} {hero.playerXP.level}",
+            $"gems {GameDataManager.LoginData.gem}, gold {hero.playerGold.gold}",
+            $"kills {map.mobKilled} {map.eliteKilled} {map.bossKilled}",
+            $"health {hero.playerHealth.maxHP} {hero.playerHealth.HP}, attack {hero.GetOwnerBaseDamage()}",
+            $"counts {tracking.revive_count_game} {tracking.trade_count_game} {tracking.game_session_start_gem}",
+            $"starts {Prefs.GetInt("KWB_StartStageCount") - trialsPlayed}",
+            $"retries {battle.numberRetry}, revives {battle.playerReviveChecking.stack}, quick {QuickReviveTrader.active_quickrevive_trader}",
+            $"pity {mods.countEpic} {mods.countLegend} {mods.pity_epic_threshold} {mods.player_xp_multi}",
+            $"free build {Town.IsNextBuildFree}",
+            .. Scene.FindAll<RVSilver>().Select(pile => $"pile {pile.silverReward} at {pile.Position}"),
+            .. CacheConfig.SharedInstance.avaliable_Traders.Select(trader =>
+                $"{trader.trader_name} {trader.active} {trader.using_gem} {trader.FreeUse}"
+            ),
+            .. mods.pickedDict.Select(pick =>
+                $"card {pick.Key.id} of {pick.Value} {(IsTimed(pick.Key.id) ? null : mods.runeAdded.GetValueOrDefault(pick.Key.id)?.Memory)}"
+            ),
+            .. mods.listTownModThisWave.Select(offer =>
+                $"offer {offer.Key.id} for {offer.Value} {(offer.Key.isDiscount ? mods.discountValueThisWave : 0)}"
+            ),
+            .. SkillGenerator.Instance.skillSelecteds.Select(skill => $"skill {skill.id} {skill.currentLevel}"),
+            .. Enum.GetValues<StatType>()
+                .Where(stat => stat < StatType.Count)
+                .Select(stat => $"{stat} {hero.stats[stat].Modify(0):0.###}"),
+            .. BuildingConfigs.ShareInstance.buildingDictionary.SelectMany(kind =>
+                Enum.GetValues<BuildingStatType>()
+                    .Where(stat => stat < BuildingStatType.Count)
+                    .Select(stat => $"{kind.Key} {stat} {kind.Value.statHolder[stat].Modify(0):0.###}")
+            ),
+            .. ValuesOf("game", battle),
+            // What a kind alone reads stays behind when its last building is switched.
+            .. ValuesOf("bonus", battle.battle_bonus_modifier)
+                .Where(line => !line.Contains("_CREW_") && !line.Contains("_TOWER_")),
+        ];
+        foreach (var plot in level.listBuilding)
+        {
+            lines.Add(
+                $"{plot.Node.Name} {plot.trackingID}: {plot.currentSkill?.id} {plot.current_buildding_level}, price {plot.GetCurrentPrice()}, "
+                    + $"health {plot.GetMaxBuildingHP()}, damage {plot.ModifySendDamage(plot.GetOwnerBaseDamage()):0.##}, range {plot.ModifyAttackRange(10):0.##}"
+            );
+            if (plot is BuildingDojo dojo)
+                lines.Add(
+                    $"crew {plot.trackingID}: {dojo.crewList.Count} of {dojo.crewList.FirstOrDefault()?.health.maxHP}"
+                );
+        }
+        return [.. lines];
+    }
+
+    private static IEnumerable<string> ValuesOf(string name, object owner)
+    {
+        foreach (var field in owner.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
+        {
+            var value = field.GetValue(owner);
+            if (value is float or int or bool)
+                yield return FormattableString.Invariant($"{name} {field.Name} {value:0.###}");
+            else if (value is not null && field.FieldType.IsNested)
+            {
+                foreach (var line in ValuesOf($"{name} {field.Name}", value))
+                    yield return line;
+            }
+        }
+    }
+}
