@@ -174,6 +174,25 @@ public class StageTests : ServerTest, IAsyncLifetime
     }
 
     [Fact]
+    public async Task NoRenewedSessionWinsAStageWithoutItsWavesOrSkipsThemTwiceADay()
+    {
+        for (int stage = StageIds.First; stage < StageIds.First + 2; stage++)
+        {
+            await Renew();
+            string victory = $$"""{"status":1,"time":3,"stage":{{stage}},"game_session_id":"{{session}}"}""";
+            Assert.Equal(ErrorCodes.UnknownSession, (await Send("POST end_main_stage_v2", victory)).ErrorCode);
+            var skip = await Send("POST finish_wave", WaveReport(2, stage));
+            Assert.Equal(stage == StageIds.First ? 200 : 404, skip.Status);
+            if (skip.Status == 200)
+                await End(won: true, stage: stage);
+        }
+
+        async Task Renew() =>
+            session = (string)
+                (await Data("POST renew_main_stage", """{"game_session_id":"made up"}"""))["game_session_id"]!;
+    }
+
+    [Fact]
     public async Task AnUnusedSessionIsPaidOnceAndPlayIsNeverRefusedForEnergy()
     {
         string first = session;

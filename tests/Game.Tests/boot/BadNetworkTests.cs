@@ -28,6 +28,24 @@ public class BadNetworkTests : DrivenGame
     }
 
     [Fact]
+    public void AVictoryOfWhoseWavesTheServerLostAllIsCountedAllTheSame()
+    {
+        StartBattle(SecondStage, Row(1), Row(2), Row(3));
+        WinNight();
+        WinNight();
+        Server.EditPlayer(player =>
+        {
+            player.Sessions.Kept.Clear();
+            player.Campaign.RecordOf(SecondStage).BestWave = 0;
+        });
+        WinNight();
+        RunUntil(() => Lobby.networkErrorPanel.active);
+        RunFor(1);
+        Tap("retryBtn");
+        RunUntil(() => Server.ReadPlayer().Campaign.HasWon(SecondStage));
+    }
+
+    [Fact]
     public void TheOpenBuildingListFollowsAProfileThatComesLate()
     {
         StartAtTab(BottomTabGroup.Buildings);

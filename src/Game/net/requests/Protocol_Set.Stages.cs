@@ -6,6 +6,8 @@ public partial class Protocol_Set
     /// <summary>Real seconds.</summary>
     private const float SessionRetryGap = 1;
 
+    private const string EndOfStage = "end_main_stage_v2";
+
     public static void Protocol_GetEnergyUserData_Request(
         Action<UserEnergyDataResponse>? success,
         Action? fail = null
@@ -62,7 +64,7 @@ public partial class Protocol_Set
         Action<EndGamePlayDataResponse>? success,
         Action? fail = null
     ) =>
-        Post("end_main_stage_v2", Joined(StageSummary(data, timeSurvivor, pickUp, gold, game_result), new { wave }))
+        Post(EndOfStage, Joined(StageSummary(data, timeSurvivor, pickUp, gold, game_result), new { wave }))
             .Send(success, fail);
 
     public static void Protocol_EndMainStage_Request(
@@ -149,7 +151,16 @@ public partial class Protocol_Set
             && Read<ErrorDataResponse>(answer.Text) is { errorCode: ErrorCodes.UnknownSession }
         )
             Post("renew_main_stage", new { Tracking.game_session_id })
-                .Send<UserEnergyDataResponse>(renewed => Tracking.KeepGameSession(renewed.data.gameSessionID), null);
+                .Send<UserEnergyDataResponse>(
+                    renewed =>
+                    {
+                        Tracking.KeepGameSession(renewed.data.gameSessionID);
+                        // A victory counts only after the wave before it.
+                        if (refused.Url.EndsWith(EndOfStage) && LevelManager.Current is { currentWave: > 1 } level)
+                            FinishWave(level.currentWave - 1, mod_level: 0, mod_exp: 0, success: null);
+                    },
+                    null
+                );
     }
 
     private static string? PlacementOf(GEM_SOURCE source) =>

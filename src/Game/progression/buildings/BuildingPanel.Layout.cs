@@ -33,7 +33,8 @@ public sealed partial class BuildingPanel
                     Ui.Pill(out panel.hpText, "Icons/Heart", 330)
                 ),
                 SlotRow(panel, EquipmentType.Addon_tower),
-                SlotRow(panel, EquipmentType.Addon_dojo)
+                SlotRow(panel, EquipmentType.Addon_dojo),
+                Ui.Small("BUILDING_TAB_FIRST").Light()
             )
             .Pad(16, 16);
 

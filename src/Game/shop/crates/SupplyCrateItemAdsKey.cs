@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>The building crate that opens for a video or a building key, straight into the rewards popup.</summary>
+/// <summary>The building crate that opens for a video, or a building key if it is offered for one, straight into the rewards popup.</summary>
 public sealed class SupplyCrateItemAdsKey : CrateItem
 {
     private const string ByVideo = "Shop Open Chest By ADS",
@@ -18,6 +18,7 @@ public sealed class SupplyCrateItemAdsKey : CrateItem
         var key = prices.Find(line => line.priceType == CostType.BuildingKey);
         var hasKey = key is not null && GameDataHelper.GetResourceValue(key) > 0;
         keyTxt.Text = key is null ? "0/1" : ShopPriceValue.KeysText(key);
+        keyBtn.Node.SetActive(key is not null);
         keyNoti.SetActive(hasKey);
         lockKey.SetActive(!hasKey);
 

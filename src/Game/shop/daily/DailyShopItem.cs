@@ -73,10 +73,22 @@ public sealed class DailyShopItem : ShopItem
         if (price.priceType == CostType.Free)
             Buy(OnUpdateBuy);
         else if (price.priceType != CostType.Ads)
-            Lobby.shopDailyConfirmPopup.SetData(data, price, () => Buy(OnUpdateBuy));
+            Confirm(data, price);
         else if (IsGift)
             AdsManager.instance.ShowRewardAds(() => Buy(OnUpdateBuy), "BuyDailyPackRewardVideo");
     }
+
+    /// <summary>At midnight another item may take this place while the popup is open. Only the one that it shows is bought.</summary>
+    private void Confirm(GroupItemData shown, PriceData price) =>
+        Lobby.shopDailyConfirmPopup.SetData(
+            shown,
+            price,
+            () =>
+            {
+                if (data.packId == shown.packId)
+                    Buy(OnUpdateBuy);
+            }
+        );
 
     public void OnUpdateBuy(BuyPackDataResponse answer)
     {

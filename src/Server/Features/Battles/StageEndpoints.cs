@@ -13,6 +13,7 @@ internal static class StageEndpoints
 {
     private const int DropResendSeconds = 120;
     private const int MostBuildsInRun = 100;
+    private const string Takeover = "stage_takeover";
 
     private sealed record Renewal(string? game_session_id);
 
@@ -32,23 +33,28 @@ internal static class StageEndpoints
     [Post("play_main_stage")]
     private static UserEnergyDataResponse Play(PlayerCall call)
     {
-        var sessions = call.Player.Sessions;
         // Every start of the game without a saved battle asks again; an unused session is not paid for twice.
-        if (sessions.Latest(PlayMode.Normal) is not { Runs.Count: 0 } session)
-        {
-            call.Wallet.Spend(Currency.Energy, Math.Min(call.Economy.Energy.StageCost, call.Wallet[Currency.Energy]));
-            session = sessions.Open(PlayMode.Normal, call.Player.Account);
-        }
+        var session = call.Player.Sessions.Latest(PlayMode.Normal) is { Runs.Count: 0 } unused ? unused : Open(call);
         return call.EnergyAnswer(session.Id);
     }
 
-    /// <summary>For a battle that is further on than the server knows. What its old session was paid stays paid.</summary>
+    private static PlaySession Open(PlayerCall call)
+    {
+        call.Wallet.Spend(Currency.Energy, Math.Min(call.Economy.Energy.StageCost, call.Wallet[Currency.Energy]));
+        return call.Player.Sessions.Open(PlayMode.Normal, call.Player.Account);
+    }
+
+    /// <summary>
+    /// For a battle that is further on than the server knows. It goes on in the session that the player has, so what was
+    /// paid stays paid.
+    /// </summary>
     [Post("renew_main_stage")]
     private static UserEnergyDataResponse Renew(PlayerCall call, Renewal renewal)
     {
         var sessions = call.Player.Sessions;
-        var old = sessions.Find(renewal.game_session_id);
-        var session = old is { Mode: PlayMode.Normal } ? old : sessions.Open(PlayMode.Normal, call.Player.Account);
+        var session = sessions.Find(renewal.game_session_id) is { Mode: PlayMode.Normal } old
+            ? old
+            : sessions.Latest(PlayMode.Normal) ?? Open(call);
         session.TakesOver = true;
         return call.EnergyAnswer(session.Id);
     }
@@ -75,7 +81,7 @@ internal static class StageEndpoints
         // After the last stage is won the client asks for no new session, so a first wave begins a new run.
         var session = SessionOf(call, report.game_session_id);
         var run = RunOf(call, session, stageId, restartIfWon: wave == 1);
-        if (!HasReached(call, session, stageId, wave))
+        if (!TakesOver(call, session, stageId, wave) && !HasReached(call, session, stageId, wave))
             lines.RemoveAll(line => line.type != ResourceType.Silver);
         else if (run.PaidWaves.Add(wave))
         {
@@ -266,14 +272,21 @@ internal static class StageEndpoints
     {
         var paid = session.Runs[stageId].PaidWaves;
         var record = call.Player.Campaign.RecordOf(stageId);
-        bool reached =
-            session.TakesOver
-            || wave == 1
-            || paid.Contains(wave - 1)
-            || paid.Contains(wave)
-            || wave == record.BestWave + 1;
-        session.TakesOver = false;
+        bool reached = wave == 1 || paid.Contains(wave - 1) || paid.Contains(wave) || wave == record.BestWave + 1;
         return reached || record.Wins > 0 ? reached : throw Refusal.UnknownRun();
+    }
+
+    /// <summary>
+    /// A renewed session may skip the waves that the server lacks. Nobody loses his data twice a day, and a victory is
+    /// never skipped to.
+    /// </summary>
+    private static bool TakesOver(PlayerCall call, PlaySession session, int stageId, int wave)
+    {
+        bool isRenewed = session.TakesOver;
+        session.TakesOver = false;
+        return isRenewed
+            && !session.Runs[stageId].PaidWaves.Contains(wave - 1)
+            && call.Player.Daily.IsFirst(Takeover, call.Today);
     }
 
     private static void RecordWave(PlayerCall call, int stageId, int wave)

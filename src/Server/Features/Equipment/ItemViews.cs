@@ -64,7 +64,20 @@ internal static class ItemViews
     private static void Share(PlayerCall call, LoginData profile)
     {
         var inventory = call.Player.Inventory;
-        var items = inventory.Items.FindAll(item => call.Tables.HasItem(item.ItemId));
+        // The build menu keeps to this order, so the buildings of the loadout are its first page.
+        List<string> loadout =
+        [
+            .. inventory
+                .Slots.Where(slot => slot.Key >= EquipmentEquipSlot.Tower1)
+                .OrderBy(slot => slot.Key)
+                .Select(slot => slot.Value),
+        ];
+        List<OwnedItem> items =
+        [
+            .. inventory
+                .Items.Where(item => call.Tables.HasItem(item.ItemId))
+                .OrderBy(item => loadout.IndexOf(item.Id) is >= 0 and var place ? place : loadout.Count),
+        ];
         var owned = profile.equipmentDataResponse;
         owned.equipmentDatas = [.. items.Select(call.Describe)];
         owned.equipedData = new();

@@ -57,12 +57,11 @@ public sealed partial class BuildingConfigs : Component
             item.equipmentType.IsBuilding
         );
 
-    /// <summary>The battle builds from the items as the profile now has them.</summary>
+    /// <summary>The battle builds from the items as the profile now has them, and lists them in its order.</summary>
     public bool IsUpToDate =>
         buildingDictionary
             .Values.Select(setting => StrengthOf(setting.equipedData))
-            .ToHashSet()
-            .SetEquals(OwnedItems().Where(item => SkillOf(item) is not null).Select(StrengthOf));
+            .SequenceEqual(OwnedItems().Where(item => SkillOf(item) is not null).Select(StrengthOf));
 
     public void Init(int stage_ID) => Setup();
 

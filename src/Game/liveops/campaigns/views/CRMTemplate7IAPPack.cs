@@ -3,6 +3,10 @@ namespace kwb.UI.CRM;
 /// <summary>A pack of one fixed reward and two that the player chooses.</summary>
 public sealed class CRMTemplate7IAPPack : Component
 {
+    /// <summary>The chooser counts its boxes from the right.</summary>
+    private const int FirstBox = 1,
+        SecondBox = 0;
+
     public Label titleText = null!;
     public PriceButton price = null!;
 
@@ -38,8 +42,14 @@ public sealed class CRMTemplate7IAPPack : Component
         reselect2Btn.Node.SetActive(second is not null);
     }
 
+    /// <summary>With a box still empty, the player is asked to fill it.</summary>
     public void OnBuy()
     {
+        if (rewards1 is null || rewards2 is null)
+        {
+            Choose(rewards1 is null ? FirstBox : SecondBox);
+            return;
+        }
         var chosen = (thisDataPack.campaignRewardList ?? [])
             .Index()
             .Skip(1)
@@ -49,13 +59,14 @@ public sealed class CRMTemplate7IAPPack : Component
 
     protected override void OnFirstFrame()
     {
-        // The chooser counts its boxes from the right.
-        foreach (
-            var (button, box) in ((Button, int)[])[(slot1Btn, 1), (reselect1Btn, 1), (slot2Btn, 0), (reselect2Btn, 0)]
-        )
-            button.AddListener(() => parentPanel?.chooser.Init(this, thisDataPack, box));
+        foreach (var button in (Button[])[slot1Btn, reselect1Btn])
+            button.AddListener(() => Choose(FirstBox));
+        foreach (var button in (Button[])[slot2Btn, reselect2Btn])
+            button.AddListener(() => Choose(SecondBox));
         price.button.AddListener(OnBuy);
     }
+
+    private void Choose(int box) => parentPanel?.chooser.Init(this, thisDataPack, box);
 
     public static Node Build() =>
         Ui.Piece<CRMTemplate7IAPPack>(row =>

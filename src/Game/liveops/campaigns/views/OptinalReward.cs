@@ -35,8 +35,12 @@ public sealed class OptinalReward : Panel
             box.LoadDataRewardSelect(this, index, index == slotSelect, boxed[index]);
     }
 
+    /// <summary>A reward that lies in the other box changes places, since none is given twice.</summary>
     public void GetRewardSelect(BaseRewardData dataReward)
     {
+        var other = 1 - slotSelect;
+        if (boxed[other] == dataReward)
+            boxed[other] = boxed[slotSelect];
         boxed[slotSelect] = dataReward;
         PosClickReward(slotSelect);
         EventTracking.Instance.Track_Client_Selection_Pack(
