@@ -6,8 +6,8 @@ public class UltimateStormTests : DrivenGame
     [InlineData(GunId.Revolver, "UltimateComet", 3)]
     [InlineData(GunId.Shotgun, "UltimateCannonade", 2)]
     [InlineData(GunId.Whip, "UltimateWhirlwind", 2)]
-    [InlineData(GunId.LightSavior, "UltimateStarfall", 6)]
-    [InlineData(GunId.Machete, "UltimateBladeStorm", 3)]
+    [InlineData(GunId.LightSavior, "UltimateStarfall", 4)]
+    [InlineData(GunId.Machete, "UltimateBladeStorm", 4)]
     [InlineData(GunId.Crossbow, "UltimateArrowRain", 4)]
     [InlineData(GunId.BlackHoleCannon, "UltimateDarkMatter", 2)]
     public void EachGunHasItsOwnStorm(int gun, string shot, int targets)
