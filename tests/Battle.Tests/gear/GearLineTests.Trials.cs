@@ -218,19 +218,14 @@ public sealed partial class GearLineTests
 
     private void BuildingIsCheaper()
     {
-        var before = Prices();
+        BuildPlot<BuildingTower>();
+        BuildPlot<BuildingHouse>();
+        var before = Prices().ToList();
         PutOn();
         Assert.All(before.Zip(Prices()), price => Is(Figures[0], 100 - 100.0 * price.Second / price.First, 0.25));
 
-        static int[] Prices() =>
-            [
-                .. BuildingConfigs.ShareInstance.buildingDictionary.Values.Select(kind =>
-                    kind.buildingData.Sum(level => level.buildingCost)
-                ),
-                .. new[] { BUILDING_TYPE.HOUSE, BUILDING_TYPE.WALL }.Select(type =>
-                    GameDataManager.buildingDatas.RowsOf((int)type).Sum(level => level.buildingCost)
-                ),
-            ];
+        // An empty plot is paid by its own rows, not by those of a kind.
+        IEnumerable<int> Prices() => Level.listBuilding.Select(building => building.GetCurrentPrice());
     }
 
     private void AuraSlows()

@@ -85,12 +85,10 @@ public sealed class WornGearTests : DrivenGame
         Server.EditNewPlayers(player => Wear(player, rarity, items));
 
     private (float Attack, float Health, int Tower, int House) Describe() =>
-        (
-            Hero.GetOwnerBaseDamage(),
-            Hero.playerHealth.maxHP,
-            BuildingConfigs.ShareInstance.buildingDictionary.Values.First().buildingData[0].buildingCost,
-            GameDataManager.buildingDatas.RowsOf((int)BUILDING_TYPE.HOUSE)[0].buildingCost
-        );
+        (Hero.GetOwnerBaseDamage(), Hero.playerHealth.maxHP, Price<BuildingTower>(), Price<BuildingHouse>());
+
+    private int Price<T>()
+        where T : BuildingBase => Level.listBuilding.OfType<T>().First().GetCurrentPrice();
 
     private void ReloadProfile()
     {

@@ -25,7 +25,7 @@ public sealed class TownModKindTests : TownModTest
         InlineData(BuildingSkillId.SpikeTower)
     ]
     [InlineData(CrossbowDojo, Coffee, Luck), InlineData(MacheteDojo, Coffee), InlineData(FlameThrowerDojo)]
-    [InlineData(ShinobiDojo, Coffee), InlineData(WrestlerDojo, Coffee), InlineData(IceshatterDojo, Coffee)]
+    [InlineData(ShinobiDojo, Coffee, Luck), InlineData(WrestlerDojo, Coffee), InlineData(IceshatterDojo, Coffee)]
     public void AKindAttacksMoreOftenUnderTheCardsThatSaySo(int skillId, params int[] helpful)
     {
         Raise(skillId);

@@ -32,7 +32,9 @@ public sealed class GearTests : DrivenGame
         var geared = OnScreenStats();
         Assert.Equal((bare.Attack + 5, bare.Health + 128), geared);
 
+        var battle = Battle;
         GoHomeWithNewLoadout();
+        Assert.Same(battle, Battle);
         var hit = HeroHitTonight();
         Assert.Equal(geared, ((int)Hero.GetOwnerBaseDamage(), (int)Hero.playerHealth.HP));
 

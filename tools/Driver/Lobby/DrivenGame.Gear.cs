@@ -50,11 +50,14 @@ public partial class DrivenGame
         return Lobby.equipmentLevelUpPopup;
     }
 
-    /// <summary>Leaves the tab, and waits for the morning to be loaded again.</summary>
+    /// <summary>Leaves the tab, and waits for the morning if that has to be loaded again.</summary>
     public void GoHomeWithNewLoadout()
     {
         var old = Battle;
         SelectTab(BottomTabGroup.Home);
+        RunFor(0.5f);
+        if (!old.IsDestroyed && !Lobby.loadingScenePanel.active)
+            return;
         RunUntil(() => old.IsDestroyed, 5);
         AwaitFirstDay();
     }

@@ -120,6 +120,7 @@ public static class SkillEffects
             { } summon
         )
         {
+            generator.evoSkills[skill.id] = summon;
             summon.UpgradeSkill(skill);
             Orbital.MakeRoomFor(summon.Node, target);
         }

@@ -33,14 +33,18 @@ public partial class SkillGenerator
     {
         if (LevelManager.Current is { hasDayBegun: true })
             return null;
-        var waiting = (MapInitializer.BattleToResume(SelectedMap.Stage.stageID)?.heroSkills ?? [])
-            .Where(entry => !GunId.IsBase(entry.id) && !GunId.IsEvolved(entry.id))
-            .Select(entry => GetSkillById(entry.id))
-            .OfType<SkillData>()
-            .Except(skillSelecteds)
-            .ToList();
-        return waiting.Find(skill => skill.powerupType == kind)
-            ?? waiting.Find(skill => kind == PowerupType.Active && skill is EvoSkill);
+        var saved = MapInitializer.BattleToResume(SelectedMap.Stage.stageID)?.heroSkills ?? [];
+        return GetSkillById(
+            FirstOf(
+                kind,
+                saved.FindAll(entry =>
+                    !GunId.IsBase(entry.id)
+                    && !GunId.IsEvolved(entry.id)
+                    && !skillSelecteds.Exists(held => held.id == entry.id)
+                )
+            )?.id
+                ?? 0
+        );
     }
 
     /// <summary>A gun that was changed since the save passes its levels and its evolution on.</summary>

@@ -75,24 +75,6 @@ public partial class SkillGenerator : Component
             totalSkillDamages[holder] = total + damage;
     }
 
-    /// <summary>
-    /// Grants, at level 1, a random skill of the kind that the hero does not hold yet. A resumed battle gets back what
-    /// it drew before, so only gear put on since draws anew.
-    /// </summary>
-    public void ApplyRandomSkill(PowerupType kind)
-    {
-        if ((SavedSkill(kind) ?? DrawGrantable(kind)) is not { } granted)
-            return;
-        if (granted is EvoSkill && tempActiveSkills.Find(active => active.evoId == granted.id) is { } superseded)
-        {
-            tempActiveSkills.Remove(superseded);
-            skillDatas.Remove(superseded);
-        }
-        granted.currentLevel = 1;
-        granted.ApplyAndNotify(Battlefield.Hero.Node);
-        Hold(granted);
-    }
-
     /// <summary>Gives the hero the skill's next level, or its first.</summary>
     public void Raise(SkillData skill)
     {
@@ -103,6 +85,15 @@ public partial class SkillGenerator : Component
             Supersede(evolution);
         if (!skillSelecteds.Contains(skill))
             skillSelecteds.Add(skill);
+    }
+
+    /// <summary>Sets the held attacks up again, as after a change of the tech parts.</summary>
+    public void RefreshAttacks()
+    {
+        foreach (var attack in activeSkills.Values)
+            attack.UpgradeSkill(attack.SourceRecord!, attack.OnGameCurrentLevel);
+        foreach (var (id, evolution) in evoSkills)
+            evolution.UpgradeSkill(GetSkillById(id)!);
     }
 
     /// <summary>An evolution takes over the place and the damage totals of the held skills that it grew from.</summary>
@@ -161,15 +152,13 @@ public partial class SkillGenerator : Component
 
     private SkillData? DrawGrantable(PowerupType kind)
     {
+        // Two skills that grow into the same would waste one.
         var grantable = skillDatas.FindAll(skill =>
             skill.powerupType == kind
             && !Waves.ContainsKey(skill.id)
             && !skillSelecteds.Exists(held => FinalForm(held) == FinalForm(skill))
         );
         return grantable.Count > 0 ? Chance.Pick(grantable) : null;
-
-        // A skill and its evolution are one weapon, and two skills that grow into the same would waste one.
-        static int FinalForm(SkillData skill) => skill is ActiveSkill { evoId: > 0 } active ? active.evoId : skill.id;
     }
 
     private void Hold(SkillData skill)

@@ -25,6 +25,9 @@ public abstract partial class BuildingBase
         UpdateProjectileCollider(current_buildding_level > 0);
     }
 
+    /// <summary>Takes up whatever has changed the numbers that it was built with.</summary>
+    public virtual void Refresh() => UpgradeMaxHP();
+
     public virtual void UpgradeMaxHP()
     {
         if (current_buildding_level > 0)
@@ -78,6 +81,7 @@ public abstract partial class BuildingBase
     public virtual int ModifyNumberOfProjectiles(int base_value) =>
         (base_value + Town.Game.numberProjectileForAllUnits) * (Town.Game.x2ProjectileOnTower ? 2 : 1);
 
+    /// <summary>A building under repair hits harder.</summary>
     public virtual float ModifySendDamage(float base_value) =>
         base_value + base_value * (HelpingEngineer()?.abilityValue ?? 0) / 100;
 

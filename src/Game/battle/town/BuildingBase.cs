@@ -89,7 +89,11 @@ public abstract partial class BuildingBase : Component, IAI
     public int GetCurrentPrice() =>
         IsRVBulding || Town.IsNextBuildFree
             ? 0
-            : Math.Max(0, buildingData.AtOrLast(current_buildding_level).buildingCost - Town.Game.discountCostBuilding);
+            : Math.Max(
+                0,
+                Town.Bonus.CutPrice(buildingType, buildingData.AtOrLast(current_buildding_level).buildingCost)
+                    - Town.Game.discountCostBuilding
+            );
 
     /// <summary>Makes it an empty plot.</summary>
     public virtual void InitData()

@@ -14,6 +14,21 @@ public static class Town
     /// <summary>A town mod pays for the next level of any building.</summary>
     public static bool IsNextBuildFree => TownModFreeBuildRune.Active && !TownModFreeBuildRune.Used;
 
+    /// <summary>
+    /// Brings the hero and all that stands up to date: called by whatever changes a number on which they were set up, such
+    /// as research, talents, cards, and the levels of items.
+    /// </summary>
+    public static void Refresh()
+    {
+        // Even a ruin's research goes on working.
+        Scene.FindAll<SkillPassiveSummon>(includeInactive: true).ForEach(passive => passive.Refresh());
+        Battlefield.Hero.RefreshMaxHP();
+        if (LevelManager.Current is not { } level)
+            return;
+        level.mainBuilding.Refresh();
+        level.listBuilding.ForEach(building => building.Refresh());
+    }
+
     public static void Play(SoundName sound) => AudioManager.Instance.PlaySound(sound);
 
     /// <summary>Takes a pooled effect and shows it on a unit, which it then follows.</summary>

@@ -46,14 +46,10 @@ public sealed partial class TitleScreenController
         if (stage is null)
             return;
         Loadout.CharacterSelection = hero;
-        var player = GameController.instance.hero;
-        var live = player.stats;
-        live[StatType.BulletDamage].UpdateBaseValue(Loadout.stats[StatType.BulletDamage].Bvalue());
-        live[StatType.Armor].UpdateBaseValue(hero.armor);
-        live[StatType.MaxHP].UpdateBaseValue(Loadout.stats[StatType.MaxHP].Bvalue());
+        GameController.instance.hero.stats[StatType.Armor].UpdateBaseValue(hero.armor);
 
         // The first morning may have filled his health already, by the last chapter's measure.
-        player.playerHealth.maxHP = player.GetMaxHP();
+        LoadoutInitializer.Instance.TakeUpStats();
     }
 
     public void OnLoadWorldMap()

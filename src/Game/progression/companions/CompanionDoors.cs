@@ -23,8 +23,9 @@ public static class CompanionDoors
         lobby.KeepFresh(TechParts.FetchCatalogue, UNLOCK_TECHPART);
         lobby.loadoutWatch.Add(DescribeSideKicks);
         lobby.loadoutWatch.Add(DescribeMounts);
-        lobby.loadoutWatch.Add(() =>
-            string.Join(',', TechParts.Worn.Select(part => (part?.itemID, part?.current_rarity)))
+        lobby.loadoutWatch.Add(
+            () => string.Join(',', TechParts.Worn.Select(part => (part?.itemID, part?.current_rarity))),
+            () => LoadoutInitializer.Instance.Rebind()
         );
     }
 

@@ -1,29 +1,33 @@
 namespace kwb;
 
 /// <summary>
-/// A battle binds the loadout as it loads, so a player who comes back to the town with another one gets that morning
-/// loaded again from its save, as after a restart.
+/// A battle binds the loadout as it loads. When the player comes back to the town with another one, its parts are bound
+/// anew where the battle stands; for a part that cannot be, the morning is loaded again from its save, as after a restart.
 /// </summary>
 public sealed class LoadoutWatch
 {
-    private readonly List<Func<string>> parts = [DescribeGear];
+    private readonly List<Part> parts = [];
 
-    /// <summary>The parts as they were before the player first went to the screens that change them.</summary>
-    private string? bound;
+    private static BuildingConfigs Buildings => BuildingConfigs.ShareInstance;
 
-    private bool IsStale => bound != Describe() || !BuildingConfigs.ShareInstance.IsUpToDate;
+    private bool IsStale => !Buildings.IsUpToDate || parts.Exists(part => part.IsStale);
 
-    /// <summary>Adds a part of the loadout: a text that differs whenever the battle would.</summary>
-    public void Add(Func<string> describe) => parts.Add(describe);
+    public LoadoutWatch() => Add(DescribeGear, () => LoadoutInitializer.Instance.Rebind());
+
+    /// <summary>Adds a part of the loadout.</summary>
+    /// <param name="describe">A text that differs whenever the battle would.</param>
+    /// <param name="rebind">Brings the running battle up to date; false if it cannot.</param>
+    public void Add(Func<string> describe, Func<bool>? rebind = null) => parts.Add(new Part(describe, rebind));
 
     /// <summary>Called as a screen opens that can change the loadout.</summary>
-    public void Begin() => bound ??= Describe();
+    public void Begin() => parts.ForEach(part => part.Begin());
 
     /// <summary>Called as it closes.</summary>
     public void End()
     {
-        if (bound is not null && (IsStale || Changes.AreUnderWay))
-            Lobby.popupQueue.Enqueue(PopupTurn.Loadout, ReloadIfStale);
+        Rebind();
+        if (IsStale || Changes.AreUnderWay)
+            Lobby.popupQueue.Enqueue(PopupTurn.Loadout, CatchUp);
     }
 
     private static string DescribeGear() =>
@@ -34,10 +38,16 @@ public sealed class LoadoutWatch
             )
         );
 
-    private string Describe() => string.Join('|', parts.Select(part => part()));
-
-    private void ReloadIfStale()
+    private void Rebind()
     {
+        if (!Buildings.IsUpToDate)
+            Buildings.ReloadItems();
+        parts.ForEach(part => part.Rebind());
+    }
+
+    private void CatchUp()
+    {
+        Rebind();
         if (!IsStale)
             return;
         LevelManager.Current.SaveBattleData();
@@ -46,5 +56,21 @@ public sealed class LoadoutWatch
         Lobby.equipmentPanel.LoadCharacterData();
         Lobby.loadingScenePanel.Show();
         ControlMoveScene.MoveToBattle();
+    }
+
+    private sealed class Part(Func<string> describe, Func<bool>? rebind)
+    {
+        /// <summary>The part as the battle has bound it, from the first visit to the screens that change it.</summary>
+        private string? bound;
+
+        public bool IsStale => bound is not null && bound != describe();
+
+        public void Begin() => bound ??= describe();
+
+        public void Rebind()
+        {
+            if (IsStale && rebind?.Invoke() == true)
+                bound = describe();
+        }
     }
 }

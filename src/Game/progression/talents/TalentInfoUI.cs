@@ -13,7 +13,7 @@ public sealed class TalentInfoUI : Component
         txt_damage.Text = $"+{TalentHelper.GetStat(StatTypeTalent.Atk)}%";
         txt_hp.Text = $"+{TalentHelper.GetStat(StatTypeTalent.Hp)}%";
         txt_armor.Text = $"+{TalentHelper.GetStat(StatTypeTalent.Armor)}%";
-        BuildingConfigs.ShareInstance?.UpdateTalentTreeValues();
+        BuildingConfigs.ShareInstance?.ReloadTalents();
     }
 
     public static Node Build() =>

@@ -8,6 +8,9 @@ public sealed class LoadoutInitializer : Component
     /// <summary>By the runes' names. Those of gear that is off wait here too.</summary>
     private readonly Dictionary<string, Rune.Record> gathered = [];
 
+    /// <summary>What each slot has brought into the battle.</summary>
+    private readonly Dictionary<EquipmentEquipSlot, Piece> worn = [];
+
     public static LoadoutInitializer Instance => Scene.Sole<LoadoutInitializer>()!;
 
     /// <summary>What a rune has gathered in this battle.</summary>
@@ -24,8 +27,7 @@ public sealed class LoadoutInitializer : Component
             LoadCharacter(character);
         if (Loadout.GunSelection is { } weapon)
             Player.gun.LoadGun(weapon, Player);
-        foreach (var item in EquipmentDataHelper.BasicEquipmentSlot.Values)
-            LoadEquipmentSkill(item);
+        PutOnGear();
         LoadTechParts();
         if (MapInitializer.BattleToResume(SelectedMap.Stage.stageID) is null)
             HalvoTracking.Instance.Track_Client_Enter_Game(SelectedMap.Stage, Summary());
@@ -45,6 +47,53 @@ public sealed class LoadoutInitializer : Component
                 Instance.Player.Node.GetAllInChildren<Rune>(includeInactive: true).ForEach(rune => rune.Regrow());
             }
         );
+
+    /// <summary>
+    /// Takes up other gear and tech parts where the battle stands. False for another gun: its levels, its evolution and the
+    /// skills to be drawn belong to a battle from its start.
+    /// </summary>
+    public bool Rebind()
+    {
+        if (HasChanged(EquipmentEquipSlot.Weapon))
+            return false;
+        LoadoutHelper.RefreshStats(out _);
+        TakeUpStats();
+
+        // All that is taken off goes first, so that a skill can pass from one piece to the next.
+        foreach (var slot in worn.Keys.Where(HasChanged).ToList())
+        {
+            worn.Remove(slot, out var piece);
+            foreach (var rune in piece!.Runes.AsEnumerable().Reverse().Where(rune => rune.IsAlive()))
+                rune.Node.Destroy();
+        }
+        PutOnGear();
+        LoadTechParts();
+        SkillGenerator.Instance.RefreshAttacks();
+        Town.Refresh();
+        return true;
+    }
+
+    /// <summary>Gives the hero the attack and the health that the lobby has worked out.</summary>
+    public void TakeUpStats()
+    {
+        foreach (var type in (StatType[])[StatType.BulletDamage, StatType.MaxHP])
+            Player.stats[type].UpdateBaseValue(Loadout.stats[type].Bvalue());
+        Player.RefreshMaxHP();
+    }
+
+    private static (int, Rarity) KindIn(EquipmentEquipSlot slot) =>
+        EquipmentDataHelper.GetBasicEquipedData(slot) is { } item ? (item.equipmentId, item.currentRarity) : default;
+
+    private bool HasChanged(EquipmentEquipSlot slot) => (worn.GetValueOrDefault(slot)?.Kind ?? default) != KindIn(slot);
+
+    private void PutOnGear()
+    {
+        foreach (var (slot, item) in EquipmentDataHelper.BasicEquipmentSlot)
+        {
+            if (!worn.ContainsKey(slot))
+                worn[slot] = new Piece(KindIn(slot), LoadEquipmentSkill(item));
+        }
+    }
 
     private static void ResetSkillLevels()
     {
@@ -72,16 +121,18 @@ public sealed class LoadoutInitializer : Component
     }
 
     /// <summary>An item brings one rune for each rarity step above the lowest.</summary>
-    private void LoadEquipmentSkill(EquipmentData? item)
+    private List<Rune> LoadEquipmentSkill(EquipmentData? item)
     {
-        if (item is null)
-            return;
-        for (var i = 0; i < EquipmentRarityHelper.ConvertToIndex(item.currentRarity) - 1; i++)
-            Templates
-                .Find($"EquipmentSkills/PF_EquipmentSkill_{item.equipmentId}_{i}")
-                ?.Get<Rune>()
-                ?.Copy(Player.Node)
-                .Attach(Player, 1);
+        List<Rune> runes = [];
+        for (var i = 0; i < EquipmentRarityHelper.ConvertToIndex(item?.currentRarity ?? Rarity.Normal) - 1; i++)
+        {
+            if (Templates.Find(GearRuneTemplates.PathOf(item!.equipmentId, i))?.Get<Rune>() is not { } stored)
+                continue;
+            var rune = stored.Copy(Player.Node);
+            rune.Attach(Player, 1);
+            runes.Add(rune);
+        }
+        return runes;
     }
 
     private void LoadTechParts()
@@ -106,4 +157,6 @@ public sealed class LoadoutInitializer : Component
 
         int Rounded(StatType stat) => Maths.Round(Player.stats[stat].Modify(0));
     }
+
+    private sealed record Piece((int Id, Rarity Rarity) Kind, List<Rune> Runes);
 }

@@ -154,7 +154,7 @@ public sealed partial class LevelManager : Component
             gate.SetGate(currentWave);
         foreach (var building in listBuilding)
         {
-            building.UpgradeMaxHP();
+            building.Refresh();
             building.hasBeenRevived = false;
         }
         mainBuilding.UpdadteChestOnDailyMode();

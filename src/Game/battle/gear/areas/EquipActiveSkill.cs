@@ -12,11 +12,20 @@ public class EquipActiveSkill : Rune
         if (!IsTier(GearId.GlowstoneAmulet, GearId.ExcellentTier))
         {
             Replace<EquipActiveSkill>(GearId.GlowstoneAmulet, GearId.ExcellentTier);
-            player.radiationBuffDamage = 2;
+            Join(player.radiationBuffs, 2);
         }
-        data.damage = Attack() * player.radiationBuffDamage;
-        data.size = Sized(data.size) * player.radiationBuffRange;
-        data.ai_owner = player;
-        _projectile.SetUpPrivateData(data, Vector2.Zero, Position);
+        Shine();
+
+        // The aura keeps the numbers that it is given, and the hero grows by day.
+        WhenNightFalls(Shine);
+    }
+
+    private void Shine()
+    {
+        var recipe = data;
+        recipe.damage = Attack() * player.radiationBuffDamage;
+        recipe.size = Sized(data.size) * player.radiationBuffRange;
+        recipe.ai_owner = player;
+        _projectile.SetUpPrivateData(recipe, Vector2.Zero, Position);
     }
 }

@@ -5,5 +5,5 @@ public class GainRadiationRingBuff : Rune
 {
     public float buffDamageRatio = 2;
 
-    protected override void Init() => player.radiationBuffDamage = buffDamageRatio;
+    protected override void Init() => Join(player.radiationBuffs, buffDamageRatio);
 }

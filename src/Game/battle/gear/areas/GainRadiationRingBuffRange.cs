@@ -5,5 +5,5 @@ public class GainRadiationRingBuffRange : Rune
 {
     public float buffRangeRatio = 2;
 
-    protected override void Init() => player.radiationBuffRange = buffRangeRatio;
+    protected override void Init() => Set(() => ref player.radiationBuffRange, buffRangeRatio);
 }

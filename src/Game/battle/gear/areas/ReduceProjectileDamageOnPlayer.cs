@@ -16,7 +16,7 @@ public class ReduceProjectileDamageOnPlayer : Rune
     {
         Supersedes<ReduceProjectileDamageOnPlayer>(GearId.WardenPlate);
         Listen(playerHealth.onHurtFromProjectile, OnHurtFromProjectile);
-        player.numberBulletBlock = numberBulletBlock;
+        Set(() => ref player.numberBulletBlock, numberBulletBlock);
     }
 
     private void OnHurtFromProjectile()

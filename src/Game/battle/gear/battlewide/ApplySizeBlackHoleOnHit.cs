@@ -11,7 +11,7 @@ public class ApplySizeBlackHoleOnHit : Rune
     protected override void Init()
     {
         player.gun.blackHoleCount = 0;
-        player.gun.blackHole_area_size_addition = size_per_last_one_enemy;
-        player.gun.blackHole_max_area_size_addition = max_additon_size;
+        Set(() => ref player.gun.blackHole_area_size_addition, size_per_last_one_enemy);
+        Set(() => ref player.gun.blackHole_max_area_size_addition, max_additon_size);
     }
 }

@@ -8,6 +8,9 @@ public class BuildingInvisibleRune : Rune
     /// <summary>Seconds.</summary>
     public float timer = 2;
 
-    protected override void Init() =>
-        (Bonus.list_accept_invisible, Bonus.building_invisible_timer) = (list_building, timer);
+    protected override void Init()
+    {
+        Set(() => ref Bonus.list_accept_invisible, list_building);
+        Set(() => ref Bonus.building_invisible_timer, timer);
+    }
 }

@@ -8,7 +8,9 @@ public class ModifyAtkWithRangePlayer : Rune
 
     protected override void Init()
     {
+        // The ranges are shared with town mods, and mean nothing without a bonus.
         Bonus.range_bonus_atk_tower = Bonus.range_bonus_atk_crew = range;
-        Bonus.bonus_atk_tower = Bonus.bonus_atk_crew = bonus;
+        Raise(() => ref Bonus.bonus_atk_tower, bonus);
+        Raise(() => ref Bonus.bonus_atk_crew, bonus);
     }
 }

@@ -10,6 +10,7 @@ public class ReduceCooldownByRangePlayer : Rune
     {
         // The attack bonus that the lower tier wrote stays, so both act.
         Supersedes<ModifyAtkWithRangePlayer>(GearId.CaptainGauntlets);
-        (Bonus.range_reduce_cooldown_crew_tower, Bonus.reduce_cooldown_crew_tower) = (range, bonus);
+        Set(() => ref Bonus.range_reduce_cooldown_crew_tower, range);
+        Set(() => ref Bonus.reduce_cooldown_crew_tower, bonus);
     }
 }

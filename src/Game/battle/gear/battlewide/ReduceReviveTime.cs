@@ -6,5 +6,5 @@ public class ReduceReviveTime : Rune
     /// <summary>Seconds.</summary>
     public int reduce = 2;
 
-    protected override void Init() => GameController.instance.playerReviveChecking.flat_reduce = reduce;
+    protected override void Init() => Set(() => ref GameController.instance.playerReviveChecking.flat_reduce, reduce);
 }

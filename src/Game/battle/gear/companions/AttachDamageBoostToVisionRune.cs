@@ -12,6 +12,7 @@ public class AttachDamageBoostToVisionRune : Rune
         var boost = damageBoostPrefab.Copy(player.Vision);
         (boost.LocalPosition, boost.LocalScale) = (Vector2.Zero, Vector2.One);
         boost.Show();
+        Own(boost);
         boost.Require<DamageBoostInRange>().damageBoost = damageBoostPerLevel * level;
     }
 }

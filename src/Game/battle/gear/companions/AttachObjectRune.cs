@@ -7,5 +7,6 @@ public class AttachObjectRune : Rune
     public int amountToAttach = 1;
     public Vector2 posOffset;
 
-    protected override void Init() => AttachPrefabPowerup.Hang(prefab, player.Node, amountToAttach, posOffset);
+    protected override void Init() =>
+        AttachPrefabPowerup.Hang(prefab, player.Node, amountToAttach, posOffset).ForEach(Own);
 }

@@ -21,6 +21,7 @@ public class SeismicWardRune : Rune
         var ward = seismicWardPrefab.Copy(player.Node);
         ward.LocalPosition = localPosition;
         ward.Show();
+        Own(ward);
         var summon = ward.Require<AttackingSummon>();
         (summon.ai_owner, summon.attackCooldown) = (player, baseCooldown - cdrPerLevel * level);
     }

@@ -11,6 +11,7 @@ public class InvicibleOnPlayer : Rune
     public Node vfxInvicible = null!;
 
     private Alarm? coolDown;
+    private bool isUp;
 
     protected override void Init()
     {
@@ -18,11 +19,14 @@ public class InvicibleOnPlayer : Rune
         vfxInvicible.Hide();
     }
 
+    protected override void OnDetach() => Lift();
+
     private void OnDamage(float _)
     {
         if (coolDown is { IsPending: true })
             return;
         coolDown = After(timerCoolDown, static () => { });
+        isUp = true;
         playerHealth.isInvincible.Flip();
         vfxInvicible.Show();
         After(duration, Lift);
@@ -30,6 +34,9 @@ public class InvicibleOnPlayer : Rune
 
     private void Lift()
     {
+        if (!isUp)
+            return;
+        isUp = false;
         playerHealth.isInvincible.UnFlip();
         vfxInvicible.Hide();
     }

@@ -19,7 +19,7 @@ public class RevivePlayerOnDeath : Rune
 
     protected override void Init()
     {
-        playerHealth.numberRevive = numberRevive;
+        Set(() => ref playerHealth.numberRevive, numberRevive);
         Listen(playerHealth.onRevive, OnRevive);
         WhenNightFalls(() => playerHealth.numberRevive = numberRevive = 1);
     }

@@ -14,6 +14,9 @@ public class StatUpOnPlayerRevive : Rune
             WhenNightFalls(ResetStats);
     }
 
+    // The growth stays on record for when the item is put on again.
+    protected override void OnDetach() => ApplyGrowth(-Gathered.steps);
+
     protected override void ApplyGrowth(int times)
     {
         foreach (var change in statChanges)

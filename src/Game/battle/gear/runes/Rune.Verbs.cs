@@ -3,6 +3,8 @@ namespace kwb.RuneSystem;
 // What the kinds are made of. A jump pad hides the hero and its runes for a moment, so none of this depends on being shown.
 public partial class Rune
 {
+    protected delegate ref T Place<T>();
+
     protected StatsHolder stats => player.stats;
     protected Health playerHealth => player.playerHealth;
     protected bool IsHeroStill => player.moveVec == Vector2.Zero;
@@ -24,6 +26,30 @@ public partial class Rune
         timer = 0;
         return true;
     }
+
+    /// <summary>Writes a value of the hero or the battle, and in the end the former one.</summary>
+    protected void Set<T>(Place<T> place, T value)
+    {
+        var former = place();
+        place() = value;
+        Undo(() => place() = former);
+    }
+
+    /// <summary>Adds to a value that others may write too.</summary>
+    protected void Raise(Place<float> place, float amount)
+    {
+        place() += amount;
+        Undo(() => place() -= amount);
+    }
+
+    protected void Join<T>(List<T> list, T entry)
+    {
+        list.Add(entry);
+        Undo(() => list.Remove(entry));
+    }
+
+    /// <summary>Something that the rune has put into the world goes with it.</summary>
+    protected void Own(Node node) => Undo(node.Destroy);
 
     protected Alarm After(float seconds, Action action) => Alarm.After(seconds, action, owner: this);
 

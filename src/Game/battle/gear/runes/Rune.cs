@@ -16,7 +16,8 @@ public partial class Rune : Component
     [Transient]
     public bool is_attached;
 
-    private readonly Stack<Action> endings = [];
+    private readonly Stack<Action> endings = [],
+        undoings = [];
     private readonly StatLedger ledger = new();
 
     public void Attach(PlayerController player, int level)
@@ -32,11 +33,14 @@ public partial class Rune : Component
 
     protected virtual void Init() { }
 
-    /// <summary>The attached rune is being destroyed.</summary>
+    /// <summary>The attached rune is being destroyed while its battle goes on.</summary>
     protected virtual void OnDetach() { }
 
     /// <summary>Keeps a step for when the rune is replaced or destroyed.</summary>
     protected void AtEnd(Action ending) => endings.Push(ending);
+
+    /// <summary>Keeps a step for when the rune is destroyed. A rune that is only replaced leaves its changes in place.</summary>
+    protected void Undo(Action step) => undoings.Push(step);
 
     /// <summary>The hero's stats can outlive the battle, so whatever is written here is taken back on destruction.</summary>
     protected void Add(StatLayer layer, StatType type, float amount) => ledger.Add(stats[type], layer, amount);
@@ -73,13 +77,20 @@ public partial class Rune : Component
         if (!is_attached)
             return;
         End();
-        OnDetach();
+        // The rest of the battle goes with its scene.
+        if (!Scene.IsUnloading)
+        {
+            RunAll(undoings);
+            OnDetach();
+        }
         ledger.TakeBack();
     }
 
-    private void End()
+    private static void RunAll(Stack<Action> steps)
     {
-        while (endings.TryPop(out var ending))
-            ending();
+        while (steps.TryPop(out var step))
+            step();
     }
+
+    private void End() => RunAll(endings);
 }

@@ -9,10 +9,10 @@ public class TriggerBows : Rune
     /// <summary>Seconds between ticks.</summary>
     public float _interval = 0.1f;
 
-    protected override void Init() =>
-        (player.checkTrailBurnOnBow, player.single_damge_multi, player.single_interval) = (
-            true,
-            _damge_multi,
-            _interval
-        );
+    protected override void Init()
+    {
+        Set(() => ref player.checkTrailBurnOnBow, true);
+        Set(() => ref player.single_damge_multi, _damge_multi);
+        Set(() => ref player.single_interval, _interval);
+    }
 }

@@ -8,6 +8,6 @@ public class CritBurnOnHit : Rune
     protected override void Init()
     {
         Add(StatLayer.Equipment, statChanges);
-        player.bleedOnCrit = true;
+        Set(() => ref player.bleedOnCrit, true);
     }
 }

@@ -6,6 +6,9 @@ public class DamageUpOnHP : Rune
     /// <summary>The extra share against an unhurt enemy.</summary>
     public float maxDamageUpPercentage = 0.4f;
 
-    protected override void Init() =>
-        (player.item_tweakDamageOnEnemyHP, player.item_maxDamageUpEnemyOnHP) = (true, maxDamageUpPercentage);
+    protected override void Init()
+    {
+        Set(() => ref player.item_tweakDamageOnEnemyHP, true);
+        Set(() => ref player.item_maxDamageUpEnemyOnHP, maxDamageUpPercentage);
+    }
 }

@@ -5,6 +5,9 @@ public class DamageUpOnMaxHP : Rune
 {
     public float damageUpPercenate = 0.3f;
 
-    protected override void Init() =>
-        (player.item_tweakDamageOnEnemyMaxHP, player.item_damageUpEnemyOnMaxHP) = (true, damageUpPercenate);
+    protected override void Init()
+    {
+        Set(() => ref player.item_tweakDamageOnEnemyMaxHP, true);
+        Set(() => ref player.item_damageUpEnemyOnMaxHP, damageUpPercenate);
+    }
 }

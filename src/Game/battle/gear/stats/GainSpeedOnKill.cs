@@ -23,6 +23,12 @@ public class GainSpeedOnKill : KillCountRune
         base.Init();
     }
 
+    protected override void OnDetach()
+    {
+        if (active)
+            SetBuff(false);
+    }
+
     protected override void Reward()
     {
         if (active)

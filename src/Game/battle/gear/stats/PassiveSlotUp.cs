@@ -7,5 +7,5 @@ public class PassiveSlotUp : Rune
     public int slot;
     public float UpEffect = 0.3f;
 
-    protected override void Init() => player.passiveUpRate[slot] = 1 + UpEffect;
+    protected override void Init() => Set(() => ref player.passiveUpRate[slot], 1 + UpEffect);
 }

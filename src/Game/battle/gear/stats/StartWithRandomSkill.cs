@@ -9,6 +9,9 @@ public class StartWithRandomSkill : Rune
     protected override void Init()
     {
         for (var i = 0; i < numberSkill; i++)
-            SkillGenerator.Instance.ApplyRandomSkill(typeSkill);
+        {
+            if (SkillGenerator.Instance.ApplyRandomSkill(typeSkill) is { } granted)
+                Undo(() => SkillGenerator.Instance.Shelve(granted));
+        }
     }
 }

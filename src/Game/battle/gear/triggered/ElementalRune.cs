@@ -10,7 +10,8 @@ public abstract class ElementalRune : Rune
     public int inflictsToActivate;
 
     private int inflictCounter;
-    private bool disableInflictGain;
+    private bool disableInflictGain,
+        isBlessed;
 
     protected abstract void ActivateBonus();
 
@@ -22,13 +23,23 @@ public abstract class ElementalRune : Rune
         Listen(FreezeSystem.InflictFreezeEvent, OnInflict);
     }
 
+    protected override void OnDetach() => EndBonus();
+
     private void OnInflict()
     {
         if (disableInflictGain || ++inflictCounter < inflictsToActivate)
             return;
         (inflictCounter, disableInflictGain) = (0, true);
+        isBlessed = true;
         ActivateBonus();
-        After(secondsPerLevel * level, DeactivateBonus);
+        After(secondsPerLevel * level, EndBonus);
         After(secondsPerLevel * level + cooldown, () => disableInflictGain = false);
+    }
+
+    private void EndBonus()
+    {
+        if (isBlessed)
+            DeactivateBonus();
+        isBlessed = false;
     }
 }

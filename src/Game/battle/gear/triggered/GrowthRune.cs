@@ -13,7 +13,9 @@ public class GrowthRune : Rune
     protected override void Init()
     {
         OP.AddObject(hpPrefab.Name, hpPrefab, PoolSize);
-        player.playerXP.xpMultiplier.AddMultiplierBonus(xpMultiplierPerLevel * level);
+        var (experience, share) = (player.playerXP.xpMultiplier, xpMultiplierPerLevel * level);
+        experience.AddMultiplierBonus(share);
+        Undo(() => experience.AddMultiplierBonus(-share));
         Listen(player.playerXP.OnLevelChanged, OnLevelChanged);
     }
 

@@ -56,7 +56,9 @@ public sealed partial class PlayerController : StateMachine, IAI
     public float item_damageUpEnemyOnMaxHP;
     public bool item_tweakDamageOnEnemyHP;
     public float item_maxDamageUpEnemyOnHP;
-    public float radiationBuffDamage = 1;
+
+    /// <summary>The factors that gear puts on radiation damage; the latest counts.</summary>
+    public readonly List<float> radiationBuffs = [];
     public float radiationBuffRange = 1;
 
     /// <summary>The factor on the passive skill in each slot.</summary>
@@ -83,9 +85,19 @@ public sealed partial class PlayerController : StateMachine, IAI
         set => tutorialBox.SetActive(value);
     }
 
+    public float radiationBuffDamage => radiationBuffs is [.., var latest] ? latest : 1;
+
     /// <summary>Grows with the waves cleared; the stat's flat layer does not.</summary>
     public int GetMaxHP() =>
         Maths.Floor(stats[StatType.MaxHP].ModifyMultiplier(GameController.instance.BonusHPEachWaveClear));
+
+    /// <summary>Leaves a maximum that has not changed alone, since gear acts on every change of the health.</summary>
+    public void RefreshMaxHP()
+    {
+        var maxHP = GetMaxHP();
+        if (playerHealth.maxHP != maxHP)
+            playerHealth.maxHP = maxHP;
+    }
 
     public void Revive(bool showEffect, float percent_hp, bool is_night_mod)
     {

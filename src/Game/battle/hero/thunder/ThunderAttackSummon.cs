@@ -10,7 +10,11 @@ public class ThunderAttackSummon : SkillAttackingSummon
     /// <summary>Shown for a moment at each strike.</summary>
     public Animator? new_animator;
 
-    protected override void Init() => ThunderGenerator.SharedInstance.PoolShinobiEffect();
+    protected override void Init()
+    {
+        base.Init();
+        ThunderGenerator.SharedInstance.PoolShinobiEffect();
+    }
 
     protected override bool Attack()
     {

@@ -28,23 +28,48 @@ public class SkillPassiveSummon : Component
 
     private readonly List<(Action<float> Add, float Amount)> written = [];
 
+    /// <summary>The record's value of each level taken, and the strength with which they were written.</summary>
+    private readonly List<float> values = [];
+    private (float Research, float Slot) strength;
+
     public PassiveEffects? passiveData { get; private set; }
     public bool is_research_center_bonus { get; private set; }
 
     private static PlayerController player => Battlefield.Hero;
     private static StatsHolder stats => player.stats;
 
+    /// <summary>What gear adds to research, and to the hero's passives by their slots.</summary>
+    private (float Research, float Slot) PresentStrength
+    {
+        get
+        {
+            var slot = Math.Max(SkillGenerator.Instance.passiveSkills.IndexOf(passiveData!.id), 0);
+            return (
+                is_research_center_bonus ? stats[StatType.Research_Bonus].GetEquipmentBonusValue() : 1,
+                slot < player.passiveUpRate.Length ? player.passiveUpRate[slot] : 1
+            );
+        }
+    }
+
     /// <summary>Applies the record at its current level.</summary>
     public void UpgradeSkill(SkillData skillData, bool research_center)
     {
         (passiveData, is_research_center_bonus) = ((PassiveEffects)skillData, research_center);
-        var value =
-            passiveData.listLevelUp.AtLevel(passiveData.currentLevel - 1)
-            * (research_center ? stats[StatType.Research_Bonus].GetEquipmentBonusValue() : 1);
-        var slot = Math.Max(SkillGenerator.Instance.passiveSkills.IndexOf(skillData.id), 0);
-        var slotValue = value * (slot < player.passiveUpRate.Length ? player.passiveUpRate[slot] : 1);
-        Write(value, slotValue);
+        strength = PresentStrength;
+        values.Add(passiveData.listLevelUp.AtLevel(passiveData.currentLevel - 1));
+        Write(values[^1]);
         Announce();
+    }
+
+    /// <summary>Writes all levels again if other gear has changed their strength.</summary>
+    public void Refresh()
+    {
+        // The houses' wood has no such strength, and town mods may have raised it since.
+        if (passiveData is null || skillID == WoodPerWave || strength == PresentStrength)
+            return;
+        strength = PresentStrength;
+        TakeBack();
+        values.ForEach(Write);
     }
 
     /// <summary>Takes back the bonuses that pile up from level to level.</summary>
@@ -55,7 +80,16 @@ public class SkillPassiveSummon : Component
         if (skillID is not (MaxHP or Range or ReloadRate or Damage or WoodShare))
             return;
         TakeBack();
+        values.Clear();
         Announce();
+    }
+
+    /// <summary>Ends the skill, and leaves nothing of it.</summary>
+    public void Withdraw()
+    {
+        TakeBack();
+        Announce();
+        Node.Destroy();
     }
 
     protected override void OnFirstFrame()
@@ -73,8 +107,10 @@ public class SkillPassiveSummon : Component
 
     private static float Share(float percent) => MathF.Round(percent) / 100;
 
-    private void Write(float value, float slotValue)
+    private void Write(float listed)
     {
+        var value = listed * strength.Research;
+        var slotValue = value * strength.Slot;
         var share = Share(slotValue);
         switch (skillID)
         {
@@ -88,7 +124,9 @@ public class SkillPassiveSummon : Component
                 Add(share, StatType.Player_Range, StatType.Tower_Range, StatType.Barrack_range);
                 break;
             case LootRange:
-                player.pickupRange.LocalScale = new Vector2((1 + share) * GameController.instance.multipleLootRange);
+                var (reach, former) = (player.pickupRange, player.pickupRange.LocalScale);
+                written.Add((_ => reach.LocalScale = former, 0));
+                reach.LocalScale = new Vector2((1 + share) * GameController.instance.multipleLootRange);
                 break;
             case WoodPerWave:
                 Record(
@@ -128,13 +166,8 @@ public class SkillPassiveSummon : Component
     {
         if (skillID is WoodPerWave or WoodShare)
             LevelManager.Current?.UpdateWoodsNextWave();
-        if (skillID != MaxHP)
-            return;
-        player.playerHealth.maxHP = player.GetMaxHP();
-        if (LevelManager.Current is not { } level)
-            return;
-        level.mainBuilding.UpgradeMaxHP();
-        level.listBuilding.ForEach(building => building.UpgradeMaxHP());
+        if (skillID is MaxHP or Range or ReloadRate)
+            Town.Refresh();
     }
 
     private void Add(float share, params ReadOnlySpan<StatType> types)
@@ -153,7 +186,8 @@ public class SkillPassiveSummon : Component
 
     private void TakeBack()
     {
-        written.ForEach(entry => entry.Add(-entry.Amount));
+        for (var i = written.Count - 1; i >= 0; i--)
+            written[i].Add(-written[i].Amount);
         written.Clear();
     }
 }

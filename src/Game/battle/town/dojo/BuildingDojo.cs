@@ -100,11 +100,10 @@ public sealed partial class BuildingDojo : EquippedBuilding
 
     public override int GetMaxBuildingHP() => MaxHPOfKind();
 
-    public override void UpgradeMaxHP()
+    public override void Refresh()
     {
-        base.UpgradeMaxHP();
-        foreach (var crew in crewList)
-            crew.health.maxHP = BuildingDojoUtils.GetCrewHP(this);
+        base.Refresh();
+        BuildingDojoUtils.RefreshCrews(this);
     }
 
     public override void RestoreHP()

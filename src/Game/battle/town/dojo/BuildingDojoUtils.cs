@@ -50,23 +50,37 @@ public static class BuildingDojoUtils
         Town.Play(SoundName.Troop_Spawn);
         ClearTempCrewList(dojo);
         ClearCrewsList(dojo);
-        var (row, count) = (dojo.CurrentData, GetNumberOfCrews(dojo));
+        var count = GetNumberOfCrews(dojo);
         for (var i = 0; i < count; i++)
         {
             var offset = FormationOffset(i, count);
             var door = dojo.Start_CrewSpawnPosition.Position + offset;
             var crew = Recruit(dojo, skill, door);
-            crew.SetStandPosition(
-                dojo,
-                door,
-                dojo.crewSpawnPosition.Position + offset,
-                GetCrewHP(dojo),
-                row.crewMoveRange,
-                GetCrewAtkRange(dojo),
-                row.crewRespawnTime * valueChange
-            );
+            Equip(crew, dojo);
+            crew.SetStandPosition(door, dojo.crewSpawnPosition.Position + offset);
             dojo.crewList.Add(crew);
             dojo.GenerateSkillForCrew(crew, skill);
+        }
+    }
+
+    /// <summary>Gives a squad the dojo's present numbers where it stands. One that grows is trained afresh.</summary>
+    public static void RefreshCrews(BuildingDojo dojo)
+    {
+        // The preview of a menu is followed by a fresh squad anyway.
+        if (!dojo.IsActive || dojo.tempCrewList.Count > 0)
+            return;
+        if (
+            dojo.crewList.Count != GetNumberOfCrews(dojo)
+            || dojo.crewList.Exists(crew => crew.Node.LocalScale != SizeOf(crew, dojo))
+        )
+        {
+            SpawnCrews(dojo);
+            return;
+        }
+        foreach (var crew in dojo.crewList)
+        {
+            Equip(crew, dojo);
+            crew.skillAttackingSummon?.UpgradeSkill(dojo.currentSkill!, dojo.LevelIndex);
         }
     }
 
@@ -94,11 +108,23 @@ public static class BuildingDojoUtils
         var kind = BuildingHelper.getBuildingTypeFromSkillID(skill.id);
         var crew = TakeFromPool(kind);
         (crew.isEnlisted, crew.dojoTower, crew.dojo_type) = (true, dojo, kind);
-        crew.Node.LocalScale = crew.base_size * dojo.buildingStats.Factor(BuildingStatType.CrewSize);
+        crew.Node.LocalScale = SizeOf(crew, dojo);
         crew.Position = position;
         crew.Node.Show();
         return crew;
     }
+
+    private static void Equip(CrewController crew, BuildingDojo dojo)
+    {
+        var row = dojo.CurrentData;
+        crew.health.maxHP = GetCrewHP(dojo);
+        crew.moveRange = row.crewMoveRange;
+        crew.attackRange = GetCrewAtkRange(dojo);
+        crew.respawnTime = row.crewRespawnTime * valueChange;
+    }
+
+    private static Vector2 SizeOf(CrewController crew, BuildingDojo dojo) =>
+        crew.base_size * dojo.buildingStats.Factor(BuildingStatType.CrewSize);
 
     /// <summary>A fallen crew is hidden but still belongs to its dojo, so the pool's own search will not do.</summary>
     private static CrewController TakeFromPool(ACTIVE_BUILDING_TYPE kind)

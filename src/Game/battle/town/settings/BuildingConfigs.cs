@@ -83,14 +83,45 @@ public sealed partial class BuildingConfigs : Component
         }
     }
 
+    /// <summary>Takes in the talents, for the buildings already standing too.</summary>
+    public void ReloadTalents()
+    {
+        UpdateTalentTreeValues();
+        Town.Refresh();
+    }
+
     /// <summary>Takes in an item that changed level in the lobby, for the buildings already standing too.</summary>
     public void ReloadMetaData(EquipmentData item)
     {
-        if (
-            !buildingDictionary.TryGetValue(BuildingHelper.GetSkillIDFromEquipmentID(item.equipmentId), out var setting)
-            || setting.equipedData.dataId != item.dataId
-        )
+        if (SettingOf(item) is not { } setting || setting.equipedData.dataId != item.dataId)
             return;
+        TakeIn(setting, item);
+        Town.Refresh();
+    }
+
+    /// <summary>
+    /// The same for all items, after merges and changes of the loadout. False when a kind is new or gone, or has lost a perk:
+    /// only a battle that is loaded afresh can be without what a perk has done to it.
+    /// </summary>
+    public bool ReloadItems()
+    {
+        var items = OwnedItems().Where(item => SkillOf(item) is not null).ToList();
+        if (items.Count != buildingDictionary.Count || !items.TrueForAll(KeepsPerks))
+            return false;
+        items.ForEach(item => TakeIn(SettingOf(item)!, item));
+        Town.Refresh();
+        return true;
+
+        bool KeepsPerks(EquipmentData item) =>
+            SettingOf(item) is { equipedData.currentLevel: var level }
+            && BuildingHelper.ConverToPerk(item.currentLevel) >= BuildingHelper.ConverToPerk(level);
+    }
+
+    private BuildingSetting? SettingOf(EquipmentData item) =>
+        buildingDictionary.GetValueOrDefault(BuildingHelper.GetSkillIDFromEquipmentID(item.equipmentId));
+
+    private void TakeIn(BuildingSetting setting, EquipmentData item)
+    {
         setting.equipedData = item;
         ApplyLevelBonus(setting);
         ApplyStatChange(setting);

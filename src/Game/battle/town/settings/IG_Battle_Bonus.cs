@@ -27,12 +27,28 @@ public sealed partial class IG_Battle_Bonus : Component
     public float building_invisible_timer;
     public List<BUILDING_TYPE> list_accept_invisible = [];
 
+    /// <summary>The shares taken off the wood that levels of a type cost, one after another.</summary>
+    public readonly List<(BUILDING_TYPE Type, float Share)> price_cuts = [];
+
     /// <summary>Factor on the hit points of every building but the main base.</summary>
     public float MainBase_Building_Max_HP = 1;
 
     public readonly PlagueBonus plagueBonus = new();
     public readonly ChillBonus chillBonus = new();
     public readonly SilverMarkBonus silverMarkBonus = new();
+
+    /// <summary>A cut for towers or for dojos is one for both.</summary>
+    public int CutPrice(BUILDING_TYPE type, int wood)
+    {
+        foreach (var (cutType, share) in price_cuts)
+        {
+            if (cutType == type || (IsArmed(cutType) && IsArmed(type)))
+                wood -= (int)(share * wood);
+        }
+        return wood;
+
+        static bool IsArmed(BUILDING_TYPE type) => type is BUILDING_TYPE.TOWER or BUILDING_TYPE.DOJO;
+    }
 
     public float GetPlayerATKBonusModifier(float value) => (player_atk_bonus + 1) * value;
 

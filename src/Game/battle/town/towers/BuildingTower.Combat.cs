@@ -13,7 +13,7 @@ public sealed partial class BuildingTower : IAI
 
     public override float ModifySendDamage(float base_value) =>
         Town.Bonus.all_tower_bonus_damage
-        * base_value
+        * base.ModifySendDamage(base_value)
         * Town.Bonus.ModifyAtkTowerByRangeWithPlayer(Position.X, Position.Y)
         * Town.Bonus.ModifyAtkTowerNearestWithPlayer(trackingID)
         * Town.Shield.DamageFactor

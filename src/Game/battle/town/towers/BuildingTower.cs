@@ -115,7 +115,13 @@ public sealed partial class BuildingTower : EquippedBuilding
         LevelManager.Current.SaveBattleData();
     }
 
-    /// <summary>Gives the summons the current level and range again, as after a town mod has changed them.</summary>
+    public override void Refresh()
+    {
+        base.Refresh();
+        UpgradeTowerData();
+    }
+
+    /// <summary>Gives the summons the current level and range again.</summary>
     public void UpgradeTowerData()
     {
         if (currentSkill is null || current_buildding_level == 0)

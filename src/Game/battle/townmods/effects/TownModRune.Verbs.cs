@@ -15,25 +15,11 @@ public abstract partial class TownModRune
             value.AddEquipmentBonus(share);
     }
 
-    protected static void RespawnCrews()
-    {
-        foreach (var dojo in TownCensus.ActiveDojos)
-            BuildingDojoUtils.SpawnCrews(dojo);
-    }
-
-    protected static void RearmTowers()
-    {
-        foreach (var tower in TownCensus.BuiltTowers)
-            tower.UpgradeTowerData();
-    }
-
-    protected void RefreshHeroHealth() => player.playerHealth.maxHP = player.GetMaxHP();
-
     protected void BoostHero(StatType stat, float share)
     {
         Add(share, player.stats[stat].AddEquipmentBonus);
         if (stat == StatType.MaxHP)
-            Refresh(RefreshHeroHealth);
+            Refresh(Town.Refresh);
     }
 
     protected void BoostBuildings(BuildingStatType stat, float share, BUILDING_TYPE? type = null) =>
@@ -46,22 +32,20 @@ public abstract partial class TownModRune
     protected void BoostTowerHealth(float share)
     {
         BoostBuildings(BuildingStatType.MaxHP, share, BUILDING_TYPE.TOWER);
-        foreach (var tower in TownCensus.BuiltTowers)
-            tower.health.maxHP = tower.GetMaxBuildingHP();
+        Refresh(Town.Refresh);
     }
 
     protected void BoostCrewHealth(float share)
     {
         BoostBuildings(BuildingStatType.HPCrew, share, BUILDING_TYPE.DOJO);
-        foreach (var dojo in TownCensus.BuiltDojos)
-            dojo.crewList.ForEach(crew => crew.health.maxHP = BuildingDojoUtils.GetCrewHP(dojo));
+        Refresh(Town.Refresh);
     }
 
     protected void AddCrewsToEveryDojo(int count)
     {
         Add(count, amount => Game.addUnitDojo += amount);
-        WhenSettled(RespawnCrews);
-        Undo(RespawnCrews);
+        WhenSettled(Town.Refresh);
+        Undo(Town.Refresh);
     }
 
     /// <summary>A resumed battle has the wood already.</summary>

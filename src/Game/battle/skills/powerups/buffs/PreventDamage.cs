@@ -57,6 +57,12 @@ public sealed class PreventDamage : Component
 
     protected override void OnFirstFrame() => isActive = IsIntact || _waitCooldownRoutine is { IsRunning: true };
 
+    protected override void OnDestroy()
+    {
+        if (IsIntact)
+            playerHealth!.isInvincible.UnFlip();
+    }
+
     private void OnAbsorbed()
     {
         if (IsIntact && (duration <= 0 || duration < (int)(Clock.UtcNow - startTime).TotalSeconds))

@@ -13,13 +13,16 @@ public sealed class AttachPrefabPowerup : StatPowerup
         Hang(prefab, target, amountToAttach, posOffset);
     }
 
-    internal static void Hang(Node prefab, Node target, int count, Vector2 posOffset)
+    internal static List<Node> Hang(Node prefab, Node target, int count, Vector2 posOffset)
     {
+        List<Node> hung = [];
         for (var i = 0; i < count; i++)
         {
             var copy = prefab.Copy(target);
             copy.LocalPosition = posOffset;
             Orbital.MakeRoomFor(copy, target);
+            hung.Add(copy);
         }
+        return hung;
     }
 }

@@ -66,19 +66,9 @@ public partial class CrewController : SlowUpdateMono, IAI
 
     private EnemyLure Lure => field ??= new EnemyLure(this);
 
-    public void SetStandPosition(
-        BuildingDojo dojo,
-        Vector2 start,
-        Vector2 end,
-        float maxHP,
-        float moveRange,
-        float attackRange,
-        float respawnTime
-    )
+    public void SetStandPosition(Vector2 start, Vector2 end)
     {
-        (dojoTower, start_spawn_position, end_spawn_position) = (dojo, start, end);
-        (this.moveRange, this.attackRange, this.respawnTime) = (moveRange, attackRange, respawnTime);
-        health.maxHP = maxHP;
+        (start_spawn_position, end_spawn_position) = (start, end);
         stack_invincible = 1;
         agent.StoppingDistance = StandStoppingDistance;
         agent.Destination = end;

@@ -8,7 +8,11 @@ public sealed class DeathRayAttackSummon : SkillAttackingSummon
     /// <summary>The ray sweeps away from here.</summary>
     public Node deathRayCalculatePoint = null!;
 
-    protected override void Init() => ThunderGenerator.SharedInstance.PoolDeathRayEffect();
+    protected override void Init()
+    {
+        base.Init();
+        ThunderGenerator.SharedInstance.PoolDeathRayEffect();
+    }
 
     protected override bool Attack()
     {

@@ -11,7 +11,11 @@ public sealed class LightningAttackSummon : SkillAttackingSummon
     public float damageMultipleExplosionDischarge = 5;
     public float radiusExplosionDischarge = 1;
 
-    protected override void Init() => ThunderGenerator.SharedInstance.PoolLightning();
+    protected override void Init()
+    {
+        base.Init();
+        ThunderGenerator.SharedInstance.PoolLightning();
+    }
 
     protected override bool Attack()
     {

@@ -10,8 +10,6 @@ public sealed class SpikeAttackSummon : SkillAttackingSummon
 
     private readonly HashSet<AIComponent> affectList = [];
 
-    protected override void Init() { }
-
     protected override void OnSkillUpgrade()
     {
         vfx_taunt.LocalScale = new Vector2(attackRange);

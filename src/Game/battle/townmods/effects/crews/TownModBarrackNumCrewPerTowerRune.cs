@@ -13,6 +13,6 @@ public sealed class TownModBarrackNumCrewPerTowerRune : TownModRune
     private static void SetExtraCrews(int count)
     {
         Game.addCrewPerTower = count;
-        RespawnCrews();
+        Town.Refresh();
     }
 }

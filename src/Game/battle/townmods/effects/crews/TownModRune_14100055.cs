@@ -23,6 +23,6 @@ public sealed class TownModRune_14100055 : TownModRune
     {
         Game.addUnitDojo += count - totalCrewOnThisMod;
         totalCrewOnThisMod = count;
-        RespawnCrews();
+        Town.Refresh();
     }
 }

@@ -11,7 +11,7 @@ public sealed class TownModRune_14100093 : PassingTownMod
     private static void SetFever(bool on)
     {
         Game.x2ProjectileOnTower = on;
-        RearmTowers();
+        Town.Refresh();
         foreach (var tower in TownCensus.BuiltTowers)
             tower.Get<BuildingCollider>()?.SetFeverVFX(on);
     }

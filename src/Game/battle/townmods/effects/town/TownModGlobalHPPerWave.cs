@@ -6,8 +6,6 @@ public sealed class TownModGlobalHPPerWave : TownModRune
     protected override void Init(float x, float y)
     {
         Set(x / 100, share => Game.addHPforEachWaveClear = share);
-        Refresh(RefreshHeroHealth);
-        Refresh(() => Level.listBuilding.ForEach(building => building.UpgradeMaxHP()));
-        Level.mainBuilding.UpgradeMaxHP();
+        Refresh(Town.Refresh);
     }
 }

@@ -6,6 +6,6 @@ public sealed class TownModGlobalProjectileRune : TownModRune
     protected override void Init(float x, float y)
     {
         Add(Maths.Floor(x), amount => Game.numberProjectileForAllUnits += amount);
-        Refresh(RearmTowers);
+        Refresh(Town.Refresh);
     }
 }
