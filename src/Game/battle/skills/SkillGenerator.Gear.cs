@@ -6,6 +6,10 @@ public partial class SkillGenerator
     /// <summary>What gear that was taken off had brought, as it had grown.</summary>
     private readonly List<SkillSaveData> shelf = [];
 
+    [RunShare("shelved_skills")]
+    private static RunShare Shelf() =>
+        RunShare.Of<List<SkillSaveData>>(() => Instance.shelf, stored => Instance.shelf.AddRange(stored));
+
     /// <summary>
     /// Grants a random skill of the kind that the hero does not hold yet, at level 1. What was drawn before comes back:
     /// from the save of a resumed battle, or from the shelf.

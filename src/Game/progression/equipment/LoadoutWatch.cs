@@ -51,11 +51,9 @@ public sealed class LoadoutWatch
         if (!IsStale)
             return;
         LevelManager.Current.SaveBattleData();
-        GameDataManager.Instance.isLoadStageProgress = true;
         Lobby.equipmentPanel.OnLoadData(false);
         Lobby.equipmentPanel.LoadCharacterData();
-        Lobby.loadingScenePanel.Show();
-        ControlMoveScene.MoveToBattle();
+        ControlMoveScene.LoadMorning();
     }
 
     private sealed class Part(Func<string> describe, Func<bool>? rebind)

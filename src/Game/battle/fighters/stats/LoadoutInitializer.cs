@@ -49,18 +49,16 @@ public sealed class LoadoutInitializer : Component
         );
 
     /// <summary>
-    /// Takes up other gear and tech parts where the battle stands. False for another gun: its levels, its evolution and the
-    /// skills to be drawn belong to a battle from its start.
+    /// Takes up other gear and tech parts where the battle stands. False if there is another gun, which only a battle that is
+    /// loaded afresh has: its levels, its evolution and the skills to be drawn go by it from the start.
     /// </summary>
     public bool Rebind()
     {
-        if (HasChanged(EquipmentEquipSlot.Weapon))
-            return false;
         LoadoutHelper.RefreshStats(out _);
         TakeUpStats();
 
         // All that is taken off goes first, so that a skill can pass from one piece to the next.
-        foreach (var slot in worn.Keys.Where(HasChanged).ToList())
+        foreach (var slot in worn.Keys.Where(slot => slot != EquipmentEquipSlot.Weapon && HasChanged(slot)).ToList())
         {
             worn.Remove(slot, out var piece);
             foreach (var rune in piece!.Runes.AsEnumerable().Reverse().Where(rune => rune.IsAlive()))
@@ -70,7 +68,7 @@ public sealed class LoadoutInitializer : Component
         LoadTechParts();
         SkillGenerator.Instance.RefreshAttacks();
         Town.Refresh();
-        return true;
+        return !HasChanged(EquipmentEquipSlot.Weapon);
     }
 
     /// <summary>Gives the hero the attack and the health that the lobby has worked out.</summary>
