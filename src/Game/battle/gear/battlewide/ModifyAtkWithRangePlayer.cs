@@ -8,8 +8,10 @@ public class ModifyAtkWithRangePlayer : Rune
 
     protected override void Init()
     {
-        // The ranges are shared with town mods, and mean nothing without a bonus.
-        Bonus.range_bonus_atk_tower = Bonus.range_bonus_atk_crew = range;
+        Set(() => ref Bonus.range_bonus_atk_tower, range);
+
+        // A town mod has the same range, which means nothing without a bonus.
+        Bonus.range_bonus_atk_crew = range;
         Raise(() => ref Bonus.bonus_atk_tower, bonus);
         Raise(() => ref Bonus.bonus_atk_crew, bonus);
     }

@@ -1,0 +1,96 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>Whatever is bought for the town does the same for what stands and for what is built later.</summary>
+public sealed class PurchaseOrderTests : TownTest
+{
+    private static readonly Dictionary<string, Action<PurchaseOrderTests>> Purchases = new()
+    {
+        ["range research"] = town => town.Research(BuildingSkillId.ResearchRange),
+        ["reload research"] = town => town.Research(BuildingSkillId.ResearchReload),
+        ["talents"] = _ =>
+        {
+            (GameDataManager.LoginData.evolve ??= new()).currentEvolveID = 40;
+            BuildingConfigs.ShareInstance.ReloadTalents();
+        },
+        ["item levels"] = _ => LevelItems(20),
+        ["cards"] = _ => Array.ForEach([1, 4, 7, 8, 9, 10, 26], Pick),
+    };
+
+    public static IEnumerable<object[]> Cases => Purchases.Keys.Select(purchase => new object[] { purchase });
+
+    [Theory, MemberData(nameof(Cases))]
+    public void ABuildingIsTheSameWhetherItStoodAlreadyOrNot(string purchase)
+    {
+        StartTown(itemLevel: 9);
+        var kinds = BuildingConfigs
+            .ShareInstance.buildingDictionary.Values.Select(kind => (kind.activeSkill.id, kind.type))
+            .ToList();
+        var standing = kinds.ConvertAll(Build);
+        RunFor(1);
+        var plain = standing.ConvertAll(Describe);
+        Purchases[purchase](this);
+        RunFor(1);
+        var later = kinds.ConvertAll(Build);
+        RunFor(1);
+
+        foreach (var (stood, built) in standing.Zip(later))
+            Assert.Equal(Describe(built), Describe(stood));
+        Assert.NotEqual(plain, standing.Select(Describe));
+        Assert.All(standing, building => Assert.False(building.health.isDamaged));
+    }
+
+    private static void LevelItems(int level)
+    {
+        foreach (var kind in BuildingConfigs.ShareInstance.buildingDictionary.Values.ToList())
+        {
+            kind.equipedData.currentLevel = level;
+            kind.equipedData.levelBonus.ForEach(line => line.value *= 2);
+            BuildingConfigs.ShareInstance.ReloadMetaData(kind.equipedData);
+        }
+    }
+
+    private static string Describe(BuildingBase building) =>
+        WireJson.Write(
+            new object?[]
+            {
+                building.currentSkill!.id,
+                building.health.maxHP,
+                building.GetArmor(),
+                building.ModifySendDamage(building.GetOwnerBaseDamage()),
+                building.Node.GetAllInChildren<BuildingRune>().Select(rune => rune.runeName),
+                building.Node.GetAllInChildren<SkillAttackingSummon>(includeInactive: true).Select(Describe),
+                (building as BuildingDojo)?.crewList.Select(crew =>
+                    new object?[]
+                    {
+                        crew.health.maxHP,
+                        crew.health.isDamaged,
+                        crew.moveRange,
+                        crew.attackRange,
+                        crew.respawnTime,
+                        crew.GetDamage(),
+                        crew.Node.LocalScale.X,
+                        crew.gun.gunData,
+                        crew.skillAttackingSummon is { } summon ? Describe(summon) : null,
+                    }
+                ),
+            }
+        );
+
+    private static object Describe(SkillAttackingSummon summon) =>
+        new object[] { summon.skillData, summon.attackRange, summon.attackCooldown, summon.GetAttackCooldown };
+
+    private BuildingBase Build((int Id, BUILDING_TYPE Type) kind)
+    {
+        var plot = AddPlot(kind.Type == BUILDING_TYPE.TOWER ? "tower" : "dojo", Field);
+        plot.LoadData(2, kind.Id);
+        return plot;
+    }
+
+    private void Research(int skillId) => AddPlot("research", Field).LoadData(3, skillId);
+
+    private static void Pick(int number)
+    {
+        var mods = TownModManager.Instance;
+        mods.PickTownMod(mods.Find(14_100_000 + number)!, LevelManager.Current.currentWave);
+    }
+}
