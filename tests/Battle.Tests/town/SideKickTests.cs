@@ -133,6 +133,35 @@ public class SideKickTests : TownTest
     }
 
     [Fact]
+    public void ATowerUnderTheEngineersRepairHitsHarder()
+    {
+        OwnSideKicks(20, Engineer);
+        StartTown();
+        var tower = AddPlot("tower", Field);
+        tower.LoadData(1, BuildingSkillId.LightningTower);
+        RunFor(6);
+        StartNight();
+        Hero.disableAction.Flip();
+        var enemy = Dummy(tower.Position + new Vector2(3, 0));
+        var engineer = (SideKickEngineer)Team[0];
+        engineer.gun!.Node.Destroy();
+        RunFor(3);
+        var plain = NextHit();
+
+        Park(engineer, tower.Position + new Vector2(0, -3));
+        tower.health.HP = 10;
+        RunUntil(() => engineer.buildingBaseWasChoose == tower);
+        Assert.Equal(plain * (1 + engineer.abilityValue / 100), NextHit(), 0.1f);
+
+        float NextHit()
+        {
+            var before = Lost(enemy);
+            RunUntil(() => Lost(enemy) > before);
+            return Lost(enemy) - before;
+        }
+    }
+
+    [Fact]
     public void TheDroneDoesNotRaiseAPatientThatFell()
     {
         NightWith(1, HealingDrone, Doggo);

@@ -251,8 +251,8 @@ public sealed class CompanionTests : DrivenGame
         );
 
         var player = Server.ReadPlayer();
-        // Two draws may bring the same one.
-        Assert.Equal(player.SideKicks.Levels.Count, SideKickManager.Instance.listSideKick.Count);
+        Assert.True(player.SideKicks.Levels.Count > 1);
+        Assert.Equal(OwnedSideKicks.OpenSlots, SideKickManager.Instance.listSideKick.Count);
         Assert.Equal(TechPartRules.SlotKeys.Count, player.TechParts.Worn.Count);
         Assert.Equal((8, true), (player.MountShards[MountId.Bear], Mount.mount_selected.GetLevel() > 1));
     }
