@@ -68,6 +68,7 @@ public sealed class LoadoutInitializer : Component
         LoadTechParts();
         SkillGenerator.Instance.RefreshAttacks();
         Town.Refresh();
+        LevelManager.Current.SaveBattleData();
         return !HasChanged(EquipmentEquipSlot.Weapon);
     }
 
