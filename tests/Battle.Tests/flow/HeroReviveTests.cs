@@ -97,10 +97,13 @@ public class HeroReviveTests : DrivenGame
     public void HealthFromACardOrAHealerDoesNotRaiseTheFallen()
     {
         StartQuietNight();
-        GiveSkill(SkillId.Horseshoe);
+        int[] skills = [SkillId.Horseshoe, SkillId.SupersonicSpeaker, SkillId.SpiralBlade];
+        Array.ForEach(skills, id => GiveSkill(id));
         var enemy = SpawnDummy(Hero.Position + new Vector2(4, 0));
+        RunUntil(() => Lost(enemy) > 0);
         Hero.playerHealth.AutoKill();
-        RunFor(0.6f);
+        // What has left his hands flies on.
+        RunFor(3);
         var lost = Lost(enemy);
         Hero.playerHealth.maxHP += 50;
         Hero.playerHealth.HealingHP(50);

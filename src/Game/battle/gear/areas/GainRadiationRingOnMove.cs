@@ -25,7 +25,7 @@ public class GainRadiationRingOnMove : GroundRingRune
 
     protected override void OnStep()
     {
-        if (is_attached && HasHeld(!IsHeroStill, ref timer, Clock.StepDelta, duration))
+        if (is_attached && HasHeld(!IsHeroStill && !playerHealth.isDead, ref timer, Clock.StepDelta, duration))
             GenerateRadiantionRing();
     }
 

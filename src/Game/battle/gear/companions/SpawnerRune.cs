@@ -20,7 +20,7 @@ public class SpawnerRune : Rune
 
     protected override void OnFrame()
     {
-        if (!is_attached || (_timer += Clock.Delta) <= cooldown)
+        if (!is_attached || playerHealth.isDead || (_timer += Clock.Delta) <= cooldown)
             return;
         _timer -= cooldown;
         var copy = OP.GetPooledObject(spawnPrefab.Name)!;

@@ -16,7 +16,7 @@ public class TrailOnMove : Rune
     {
         if (timer <= cooldown)
             timer += Clock.Delta;
-        else if (is_attached)
+        else if (is_attached && !playerHealth.isDead)
         {
             timer = 0;
             GenerateTrail();

@@ -43,8 +43,11 @@ public class DamageBurn : Component
         TouchEnemies(Reach);
     }
 
-    protected void TouchEnemies(float reach) =>
-        AIController.SharedInstance.ActionOnEnemiesInArea(Position, reach, touch ??= Touch);
+    protected void TouchEnemies(float reach)
+    {
+        if (!PlayerController.IsFallen(owner))
+            AIController.SharedInstance.ActionOnEnemiesInArea(Position, reach, touch ??= Touch);
+    }
 
     protected virtual void Touch(AIComponent enemy)
     {

@@ -21,6 +21,9 @@ public sealed partial class PlayerController
 
     private static IG_Battle_Bonus Bonus => GameController.instance.battle_bonus_modifier;
 
+    /// <summary>Whether this is the hero, and fallen: all that he wears and wields rests until he rises.</summary>
+    public static bool IsFallen(IAI? owner) => owner is PlayerController { playerHealth.isDead: true };
+
     public AI_TYPE GetAIType() => AI_TYPE.Player;
 
     public Health GetHealth() => playerHealth;

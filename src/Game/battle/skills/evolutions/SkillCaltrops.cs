@@ -25,7 +25,9 @@ public class SkillCaltrops : Component
 
     protected override void OnFrame()
     {
-        if (skillData is null || Clock.Scale == 0 || (_timer += Clock.Delta) < skillData.cooldown)
+        if (skillData is null || Clock.Scale == 0 || PlayerController.IsFallen(Battlefield.Hero))
+            return;
+        if ((_timer += Clock.Delta) < skillData.cooldown)
             return;
         _timer -= skillData.cooldown;
         numberShot = (numberShot + 1) % Directions;

@@ -16,8 +16,7 @@ public class Summon : Component
 
     private readonly List<(StatMod Stat, EventHandler Handler)> watched = [];
 
-    /// <summary>A fallen hero's weapons rest until he rises.</summary>
-    protected bool IsResting => ai_owner is PlayerController { playerHealth.isDead: true };
+    protected bool IsResting => PlayerController.IsFallen(ai_owner);
 
     public StatsHolder stats => Battlefield.Hero.stats;
     public StatMod summonAtkSpdMod => stats[StatType.SummonAttackSpeed];

@@ -28,6 +28,8 @@ public class WeaponSummon : Summon
 
     protected override void OnStep()
     {
+        if (IsResting)
+            return;
         HurtNewcomers();
         if (!isBlockEnemyProjectile)
             return;
