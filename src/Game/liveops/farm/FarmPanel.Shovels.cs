@@ -2,7 +2,7 @@ namespace kwb.UI.Farm;
 
 public sealed partial class FarmPanel
 {
-    private const int VideosPerDay = 2,
+    internal const int VideosPerDay = 2,
         UsualCap = 60;
 
     /// <summary>Where shovels fly.</summary>

@@ -4,8 +4,8 @@ namespace kwb.UI;
 public sealed class EnergyPanel : Panel, IBrowsingPopup
 {
     /// <summary>The day's first refill costs one step, and each further one a step more.</summary>
-    private const int PriceStep = 100;
-    private const int GemRefillsPerDay = 3;
+    internal const int PriceStep = 100;
+    internal const int GemRefillsPerDay = 3;
 
     public Button gemBtn = null!,
         adsBtn = null!;

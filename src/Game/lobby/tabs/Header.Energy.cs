@@ -4,7 +4,7 @@ namespace kwb.UI;
 public sealed partial class Header
 {
     /// <summary>What a point takes where the server does not say.</summary>
-    private const int SecondsPerPoint = 1200;
+    internal const int SecondsPerPoint = 1200;
 
     /// <summary>Seconds until a point that is due is asked for again.</summary>
     private const int AskAgainAfter = 30;

@@ -3,7 +3,7 @@ namespace kwb.UI.LiveOpsLottery.ConfirmBuy;
 /// <summary>Opens the next sign-in day early, for gems.</summary>
 public sealed class LiveOpsGeneralConfirmUnlockLogin : Panel
 {
-    private const int Price = 200;
+    internal const int Price = 200;
 
     public PriceButton unlockBtn = null!;
 

@@ -6,8 +6,8 @@ namespace kwb.UI.DailyChallenge;
 /// <summary>The daily challenge: the ladder's next stage, to be played or swept for a ticket, and its chapter's chest.</summary>
 public sealed partial class DailyChallengePanel : ModeScreen
 {
-    private const int TicketsPerDay = 5;
-    private const int GemPrice = 100;
+    internal const int TicketsPerDay = 5;
+    internal const int GemPrice = 100;
     private const int StagesPerPicture = 10;
     private const float ToastSeconds = 2;
 

@@ -7,7 +7,7 @@ public sealed partial class MeteorFallPanel : ModeScreen
 {
     /// <summary>The mode's name to the video service and to analytics.</summary>
     public const string Placement = "Meteor Fall";
-    private const int GemPrice = 300;
+    internal const int GemPrice = 300;
 
     private static MeteorFallData Week => GameDataManager.meteorFallData!;
 

@@ -1,0 +1,33 @@
+using Newtonsoft.Json.Linq;
+
+namespace Duskmere.Playtest;
+
+/// <summary>
+/// Some prices and limits that the server decides are not sent, so the screens have them as constants. Both must agree,
+/// or a screen shows what the server then refuses.
+/// </summary>
+internal static class PriceChecks
+{
+    private static readonly (string Table, string Path, int Shown, string Screen)[] Shared =
+    [
+        ("economy", "energy.gemRefillPrice", EnergyPanel.PriceStep, nameof(EnergyPanel)),
+        ("economy", "energy.gemRefillsPerDay", EnergyPanel.GemRefillsPerDay, nameof(EnergyPanel)),
+        ("economy", "energy.secondsPerPoint", Header.SecondsPerPoint, nameof(Header)),
+        ("economy", "energy.stageCost", ModeSelectState.EnergyCost, nameof(ModeSelectState)),
+        ("patrol", "claimAfterSeconds", PatrolPanel.ClaimAfterSeconds, nameof(PatrolPanel)),
+        ("patrol", "quickEnergy", PopupQuickPatrol.EnergyCost, nameof(PopupQuickPatrol)),
+        ("challenge", "ticketsPerDay", DailyChallengePanel.TicketsPerDay, nameof(DailyChallengePanel)),
+        ("challenge", "gemPrice", DailyChallengePanel.GemPrice, nameof(DailyChallengePanel)),
+        ("meteor", "gemPrice", MeteorFallPanel.GemPrice, nameof(MeteorFallPanel)),
+        ("seasons", "earlyDayPrice", LiveOpsGeneralConfirmUnlockLogin.Price, nameof(LiveOpsGeneralConfirmUnlockLogin)),
+        ("dig_board", "videosPerDay", FarmPanel.VideosPerDay, nameof(FarmPanel)),
+    ];
+
+    [Check]
+    private static IEnumerable<string> ScreensShowTheServersPrices() =>
+        from row in Shared
+        let table = JObject.Parse(File.ReadAllText(Path.Combine(Content.Folder, "server", row.Table + ".json")))
+        let charged = (int?)table.SelectToken(row.Path)
+        where charged != row.Shown
+        select $"{row.Screen} shows {row.Shown}, but {row.Path} of content/server/{row.Table}.json is {charged}";
+}
