@@ -87,6 +87,14 @@ public class ItemTests : ServerTest
     }
 
     [Fact]
+    public async Task TheLoadoutsBuildingsAreListedFirst()
+    {
+        await Own((ArrowTower, Normal, 1), (ArrowTower, Better, 1));
+        Server.EditPlayer(player => player.Inventory.Slots = new() { [EquipmentEquipSlot.Tower1] = "b" });
+        Assert.Equal("b", (await Data("GET profile"))["equipment"]!["items"]![0]!["_id"]);
+    }
+
+    [Fact]
     public async Task MergingAllGoesIntoTheWornOrHighestCopyAndOnUpwards()
     {
         await Own([

@@ -22,7 +22,8 @@ public sealed class OfferCampaignTests : DrivenGame
         second.Press(strip.crmButtons[0]);
         var view = (CRMTemplate7)second.AwaitCampaign();
         var (row, chooser, before) = (view.listIAPPack[0], view.chooser, second.Server.ReadPlayer().Wallet);
-        second.Press(row.slot1Btn);
+        // With empty boxes, the price leads to the choice.
+        second.Press(row.price.button);
         second.Press(chooser.Choices[0].basicItem);
         second.Press(chooser.listBtnReward[0]);
         second.Press(chooser.Choices[3].basicItem);

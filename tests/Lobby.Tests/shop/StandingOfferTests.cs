@@ -33,6 +33,19 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
     }
 
     [Fact]
+    public void WhatMidnightPutsInTheConfirmedItemsPlaceIsNotBought()
+    {
+        var items = OpenDailyShop(gems: 5000);
+        Press(items[4].button);
+        SkipTime(UntilTomorrow);
+        Assert.True(Lobby.shopDailyConfirmPopup.active);
+        var gems = Profile.gem;
+        Press(Lobby.shopDailyConfirmPopup._button);
+        RunFor(1);
+        Assert.Equal((gems, 0), (Profile.gem, Server.ReadPlayer().Deeds.Of(Deed.DailyShopItemBought)));
+    }
+
+    [Fact]
     public void TheCarouselOpensOnTheLastChapterAndLosesWhatIsBought()
     {
         var section = OpenChapterPacks(2);
