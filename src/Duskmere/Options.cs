@@ -12,7 +12,7 @@ internal sealed record Options(string? DataFolder = null, Uri? Server = null)
           --server URL   play against this server instead of the one built in
           --help         show this text
 
-        Move with WASD, the arrow keys or a gamepad's stick, or drag with the mouse. Escape pauses.
+        Move with WASD, the arrow keys or a gamepad's stick, or drag with the mouse. Escape goes back or pauses, and F11 fills the screen.
         """;
 
     public static bool TryParse(string[] words, out Options options, out string problem)

@@ -83,15 +83,14 @@ public sealed class Window : IDisposable
             return null;
         Raylib.SetExitKey(KeyboardKey.Null);
         var place = kind == WindowKind.Game ? new WindowPlace() : null;
-        if (kind != WindowKind.Hidden)
-        {
-            Raylib.SetTargetFPS(FramesPerSecond);
-            Raylib.SetWindowMinSize(180, 320);
-            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-        }
+        if (kind == WindowKind.Hidden)
+            return new Window(null);
         if (kind == WindowKind.Message)
             WindowPlace.PutMessage();
         place?.Restore();
+        Raylib.SetWindowMinSize(180, 320);
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        place?.Spread();
         return new Window(place);
     }
 

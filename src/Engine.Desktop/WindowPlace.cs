@@ -34,6 +34,11 @@ internal sealed class WindowPlace
         }
         else
             Put(new Rect(stored.x, stored.y, stored.width, stored.height));
+    }
+
+    /// <summary>Over the whole display, if that is how the player left it. The window has to be in sight by then.</summary>
+    public void Spread()
+    {
         if (stored.isMaximized)
             Raylib.MaximizeWindow();
         if (stored.isFullScreen)
