@@ -60,6 +60,7 @@ public sealed class SameBattleTests : IDisposable
             game.CloseOffers();
         }
 
+        Assert.Equal(game.Server.ReadPlayer().Wallet[Currency.Gem], GameDataManager.LoginData.gem);
         game.LoseNight();
         var (wood, reinforced) = (game.Hero.playerWood.totalWood, Reinforced());
         game.Tap("Try again");
@@ -214,7 +215,7 @@ public sealed class SameBattleTests : IDisposable
             $"day {level.currentWave}, wood {hero.playerWood.totalWood}, experience {hero.playerXP.totalXP} {hero.playerXP.level}",
             $"gems {GameDataManager.LoginData.gem}, gold {hero.playerGold.gold}",
             $"kills {map.mobKilled} {map.eliteKilled} {map.bossKilled}",
-            $"health {hero.playerHealth.maxHP} {hero.playerHealth.HP}, attack {hero.GetOwnerBaseDamage()}",
+            $"health {hero.playerHealth.maxHP} {hero.playerHealth.HP}, attack {hero.GetOwnerBaseDamage():0.##}",
             $"counts {tracking.revive_count_game} {tracking.trade_count_game} {tracking.game_session_start_gem}",
             $"starts {Prefs.GetInt("KWB_StartStageCount") - trialsPlayed}",
             $"retries {battle.numberRetry}, revives {battle.playerReviveChecking.stack}, quick {QuickReviveTrader.active_quickrevive_trader}",

@@ -66,18 +66,20 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
     {
         if (spend.Gems < LeastCharge)
         {
-            spend.OnCharged?.Invoke();
+            Finish();
             return;
         }
         this.SendChange<ConsumeResponse>(
             (success, fail) => Protocol_Set.Protocol_Consume_Request("Gem", spend.Gems, spend.Source, success, fail),
-            _ =>
-            {
-                spend.OnCharged?.Invoke();
-                // From now on, no way back to the morning may owe them again.
-                RunShares.Store(Trader.ShareKey);
-            },
+            _ => Finish(),
             spend.OnRefunded
         );
+
+        void Finish()
+        {
+            spend.OnCharged?.Invoke();
+            // No way back to the morning may bring it again, nor owe its gems.
+            RunShares.Store(Trader.ShareKey);
+        }
     }
 }

@@ -57,6 +57,7 @@ public sealed class DefeatPopup : ResultPopup
         if (Mode == PlayMode.Normal && StageId > StageIds.First)
             Prefs.SetInt(ValuePackControl.TIME_END_STAGE, Maths.Floor(GameTimer.SharedInstance.timer));
         SetContinueCount(0);
+        Level.SaveBattleData();
         // Leaving reloads the scene, which is to bring back the same morning as a restart of the game would.
         GameDataManager.Instance.isLoadStageProgress = Mode == PlayMode.Normal;
         ShowRecord();

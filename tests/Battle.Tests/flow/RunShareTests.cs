@@ -1,0 +1,88 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>What a battle that is loaded again takes up from its save.</summary>
+public class RunShareTests : DrivenGame
+{
+    private const int FinestHour = 14100091;
+
+    [Fact]
+    public void AMinuteThatACardGrantedGoesOnWhereItStopped()
+    {
+        StartEmptyTown();
+        TownModManager.Instance.PickTownMod(FinestHour, 1);
+        RunFor(30);
+        Level.SaveBattleData();
+        Reload();
+        RunFor(10);
+        Assert.True(Hero.playerHealth.isInvincible.value);
+        RunFor(21);
+        Assert.False(Hero.playerHealth.isInvincible.value);
+        Level.SaveBattleData();
+        Reload();
+        RunFor(5);
+        Assert.False(Hero.playerHealth.isInvincible.value);
+    }
+
+    [Fact]
+    public void ASaveOfAnEarlierVersionOpensOnItsDayWithItsStockAndFreeBuild()
+    {
+        OffersDailyTownMod = true;
+        StartEmptyTown();
+        StartNight();
+        SkipToDawn();
+        RunUntil(() => Battle.IsChoosingTownMod);
+        PlayUntil(() => !Battle.levelUpUI.isLevelUp);
+        TownModManager.Instance.PickTownMod(TownModId.FreeBuild, 2);
+        var day = Describe();
+        SaveSystem.data.battleSaveData.shares.Clear();
+        SaveSystem.Save();
+        Reload();
+        RunFor(3);
+        Assert.Equal(day, Describe());
+
+        string Describe() =>
+            $"day {Level.currentWave}, free build {Town.IsNextBuildFree}, choosing {Battle.IsChoosingTownMod}, stock "
+            + string.Join(' ', TownModManager.Instance.listTownModThisWave.Keys.Select(mod => mod.id));
+    }
+
+    [Fact]
+    public void AChoiceThatWasOpenWhenTheGameEndedIsOfferedAgain()
+    {
+        OffersDailyTownMod = true;
+        StartEmptyTown();
+        StartNight();
+        SkipToDawn();
+        RunUntil(() => Battle.IsChoosingTownMod);
+        Reload();
+        RunUntil(() => Battle.IsChoosingTownMod, 10);
+        PlayUntil(() => !Battle.levelUpUI.isLevelUp);
+        Reload();
+        RunFor(5);
+        Assert.False(Battle.IsChoosingTownMod);
+    }
+
+    [Fact]
+    public void AHeroWhoLeavesADefeatKeepsWhatHeLearnedInIt()
+    {
+        StartEmptyTown();
+        StartNight();
+        Hero.playerXP.GainXP(300);
+        PlayUntil(() => Battle.levelUpUI.isLevelUp);
+        PlayUntil(() => !Battle.levelUpUI.isLevelUp);
+        LoseNight();
+        var learned = (1, Hero.playerXP.totalXP, TownModManager.Instance.pickedDict.Count);
+        var left = Battle;
+        Tap(Scene.Find<ResultPopup>()!.btn_piggy.Node.Box().ScreenBounds.Center);
+        RunUntil(() => left.IsDestroyed, 20);
+        AwaitFirstDay();
+        Assert.Equal(learned, (Level.currentWave, Hero.playerXP.totalXP, TownModManager.Instance.pickedDict.Count));
+    }
+
+    private void Reload()
+    {
+        var left = Battle;
+        ControlMoveScene.LoadMorning();
+        RunUntil(() => left.IsDestroyed);
+        AwaitFirstDay();
+    }
+}
