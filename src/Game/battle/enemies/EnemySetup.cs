@@ -41,13 +41,6 @@ public static class EnemySetup
             AddSkill(unit, skill);
     }
 
-    /// <summary>A copy of the row, which may then grow with the boss.</summary>
-    private static void AddOwnSkill(AIComponent unit, int skillId)
-    {
-        if (GameDataManager.enemy.GetEnemySkill(skillId, out var skill))
-            AddSkill(unit, skill.Copy());
-    }
-
     public static void AddSkill(AIComponent unit, EnemySkill skill)
     {
         if (skill.condition_type == EnemySkill.Periodic)
@@ -96,5 +89,12 @@ public static class EnemySetup
             AddSkillByID(unit, EnemySkillIds.IceBomb);
 
         unit.ListenForDeath();
+    }
+
+    /// <summary>A copy of the row, which may then grow with the boss.</summary>
+    private static void AddOwnSkill(AIComponent unit, int skillId)
+    {
+        if (GameDataManager.enemy.GetEnemySkill(skillId, out var skill))
+            AddSkill(unit, skill.Copy());
     }
 }

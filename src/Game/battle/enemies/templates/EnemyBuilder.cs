@@ -100,7 +100,7 @@ public static class EnemyBuilder
             static (flinch, _) => flinch.Restart(EnemyClips.Hurt)
         );
         // The whole town fires at a boss: without a pause between them, his flashes would wash him out.
-        var flash = rank == EnemyType.Boss ? new FlashSprite { amount = 0.4f, pause = 0.25f } : new FlashSprite();
+        var flash = rank == EnemyType.Boss ? new FlashSprite { amount = 0.3f, pause = 0.25f } : new FlashSprite();
         health.onHurtColor.Wire(picture.Add(flash), static (flash, color) => flash.Flash(color));
     }
 
