@@ -110,6 +110,9 @@ public class BuildingKindTests : TownTest
             Dummy(Field + new Vector2(1.5f, -3.4f)),
             Dummy(Field + new Vector2(-7, 0), hp: 200_000)
         );
+        // A rocket would push one into the other's blast.
+        foreach (var enemy in new[] { seen.Near, seen.Beside, seen.Tough })
+            enemy.moveComponent!.knockbackImmune = true;
         for (var frame = 0; frame < Seconds / FrameTime; frame++)
         {
             RunFrames();
