@@ -34,6 +34,9 @@ public static class Navigation
     /// <summary>The point itself if it is walkable.</summary>
     public static Vector2 NearestWalkable(Vector2 point) => GridFor(opensDoors: false).NearestFree(point);
 
+    /// <summary>Whether somebody who opens every door can walk from one point to another.</summary>
+    public static bool CanWalk(Vector2 from, Vector2 to) => GridFor(opensDoors: true).Connects(from, to);
+
     /// <summary>The first door that a walker who opens none must break to get to a point. Null if there is a way round, or no way at all.</summary>
     public static NavObstacle? DoorOnTheWay(Vector2 from, Vector2 to)
     {

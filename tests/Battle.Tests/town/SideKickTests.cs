@@ -32,6 +32,17 @@ public class SideKickTests : TownTest
     }
 
     [Fact]
+    public void TheyComeHomeThroughAGateThatClosedBehindTheHero()
+    {
+        NightWith(1, WoodKeeper, Doggo);
+        var gateAt = new Vector2(0, 19);
+        AddWall(gateAt, halfWidth: 34).LoadData(1, BuildingSkillId.Wall);
+        Team.ForEach(unit => unit.Position = gateAt + new Vector2(-9, 8));
+        Hero.Position = gateAt + new Vector2(-9, -8);
+        RunUntil(() => Team.TrueForAll(unit => unit.Position.DistanceTo(Hero.Position) < 4), 15);
+    }
+
+    [Fact]
     public void AnEarlyReturnRestoresTheLookAndCancelsTheRespawn()
     {
         NightWith(1, Doggo);

@@ -67,6 +67,19 @@ public class WallTests : TownTest
     }
 
     [Fact]
+    public void ACrewGetsAtAnEnemyBeyondTheWallWhoStaysOutside()
+    {
+        Level.mainBuilding.skillAttackingSummon!.freezeTower = true;
+        var dojo = (BuildingDojo)AddPlot("dojo", GateAt + new Vector2(-14, -8));
+        dojo.LoadData(1, BuildingSkillId.MacheteDojo);
+        StartNight();
+        var enemy = Dummy(dojo.Position + new Vector2(0, 11), walks: true);
+        RunUntil(() => Lost(enemy) > 0, 20);
+        RunFor(5);
+        Assert.True(gate.active && enemy.Position.Y > GateAt.Y);
+    }
+
+    [Fact]
     public void APreviewChangesNothingAndALevelMakesEveryPieceSturdier()
     {
         var hp = gate.health.maxHP;

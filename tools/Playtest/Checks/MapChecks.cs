@@ -9,6 +9,9 @@ internal static class MapChecks
     /// <summary>From this near, a tower reaches whoever is hacking at a gate.</summary>
     private const float GateCover = 11;
 
+    /// <summary>Nearer than this both ways, the hero's box meets two pads at once.</summary>
+    private static readonly Vector2 PadSpacing = new(4.1f, 2.8f);
+
     /// <summary>Around a tower's plot, the places where its top level would cover part of a price.</summary>
     private static readonly Rect TowerPicture = Rect.Between(new(-2.6f, -1), new(2.6f, 8));
 
@@ -59,6 +62,34 @@ internal static class MapChecks
             foreach (var gate in map.walls.SelectMany(wall => wall.gates))
                 if (!map.plots.Any(plot => plot.kind == "tower" && plot.at.DistanceTo(gate) <= GateCover))
                     yield return $"{file}: no tower plot covers the gate at {gate}";
+        }
+    }
+
+    /// <summary>With every plot built: nobody is caught in a corner, and every crew has enemies to fight.</summary>
+    [Check]
+    private static IEnumerable<string> MapsCanBeWalked()
+    {
+        var leash = GameDataManager
+            .buildingDatas.listBuilding.Where(row => row.totalCrew > 0)
+            .Min(row => row.crewMoveRange);
+        foreach (var file in Content.List("maps", ".json").Where(file => file.Count('/') == 2))
+        {
+            using var walked = new WalkedMap(file);
+            foreach (var cell in walked.Pockets())
+                yield return $"{file}: no way leads out of {cell}";
+            var lanes = walked.Lanes().SelectMany(lane => lane).ToList();
+            foreach (var dojo in walked.Map.GetAllInChildren<BuildingDojo>(includeInactive: true))
+                if (!lanes.Exists(step => step.DistanceTo(dojo.Position) < leash))
+                    yield return $"{file}: no lane is in reach of the crew at {dojo.Position}";
+            Vector2[] pads =
+            [
+                .. walked.Map.GetAllInChildren<BuildingUpgradeZone>(includeInactive: true).Select(pad => pad.Position),
+                walked.Level.mainBuilding.tradingGroup.Position,
+            ];
+            foreach (var (index, pad) in pads.Index())
+            foreach (var other in pads.Skip(index + 1))
+                if (MathF.Abs(pad.X - other.X) < PadSpacing.X && MathF.Abs(pad.Y - other.Y) < PadSpacing.Y)
+                    yield return $"{file}: the pads at {pad} and {other} touch";
         }
     }
 
