@@ -15,6 +15,7 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
     private readonly HashSet<Health> covered = [];
     private int nano_hp_buff;
     private double setUpAt;
+    private int shownLevel;
 
     private BuildingTower Tower => (BuildingTower)ai_owner;
 
@@ -57,10 +58,12 @@ public sealed class NanoShieldSkill : SkillAttackingSummon
         Town.Shield.onNanoBreak.Add(OnShieldBreak);
     }
 
+    /// <summary>Flares as the tower gains a level, not whenever its numbers are brought up to date.</summary>
     protected override void OnSkillUpgrade()
     {
-        if (OnGameCurrentLevel > 0)
+        if (OnGameCurrentLevel > shownLevel)
             ActiveShield();
+        shownLevel = OnGameCurrentLevel;
     }
 
     protected override bool Attack() => false;
