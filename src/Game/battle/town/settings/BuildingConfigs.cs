@@ -69,8 +69,7 @@ public sealed partial class BuildingConfigs : Component
     {
         SetupBuildingGroup();
         UpdateTalentTreeValues();
-        tower_skills = InitSkillsFromBuildings(OwnedItems(EquipmentType.Addon_tower));
-        dojo_skills = InitSkillsFromBuildings(OwnedItems(EquipmentType.Addon_dojo));
+        ListSkills();
     }
 
     public void UpdateTalentTreeValues()
@@ -100,7 +99,7 @@ public sealed partial class BuildingConfigs : Component
     }
 
     /// <summary>
-    /// The same for all items, after merges and changes of the loadout. False when a kind is new or gone, or has lost a perk:
+    /// The same for all items and their order, after merges and changes of the loadout. False when a kind is new or gone, or has lost a perk:
     /// only a battle that is loaded afresh can be without what a perk has done to it.
     /// </summary>
     public bool ReloadItems()
@@ -108,6 +107,12 @@ public sealed partial class BuildingConfigs : Component
         var items = OwnedItems().Where(item => SkillOf(item) is not null).ToList();
         if (items.Count != buildingDictionary.Count || !items.TrueForAll(KeepsPerks))
             return false;
+        var settings = items.ConvertAll(item => SettingOf(item)!);
+        buildingDictionary.Clear();
+        settings.ForEach(setting => buildingDictionary[setting.activeSkill.id] = setting);
+        ListSkills();
+
+        // Only now, because some runes reach every tower or every dojo.
         items.ForEach(item => TakeIn(SettingOf(item)!, item));
         Town.Refresh();
         return true;
@@ -115,6 +120,12 @@ public sealed partial class BuildingConfigs : Component
         bool KeepsPerks(EquipmentData item) =>
             SettingOf(item) is { equipedData.currentLevel: var level }
             && BuildingHelper.ConverToPerk(item.currentLevel) >= BuildingHelper.ConverToPerk(level);
+    }
+
+    private void ListSkills()
+    {
+        tower_skills = InitSkillsFromBuildings(OwnedItems(EquipmentType.Addon_tower));
+        dojo_skills = InitSkillsFromBuildings(OwnedItems(EquipmentType.Addon_dojo));
     }
 
     private BuildingSetting? SettingOf(EquipmentData item) =>
