@@ -27,7 +27,7 @@ internal static class UltimateLab
             foreach (var gun in guns)
             {
                 double[] gains = [.. GainsOf(gun, posts, arguments)];
-                report[$"{field} {gun.id}"] = gains;
+                report[$"{field} {gun.id}"] = gains.Select(gain => Math.Round(gain, 2));
                 least = Math.Min(least, gains.Min());
                 Console.WriteLine($"  {gun.id, -16} {string.Join("  ", gains.Select(gain => $"{gain, 7:0.00}"))}");
             }

@@ -15,7 +15,7 @@ public class ShieldBlackHole : Component
         {
             if (enemy.enemyType == EnemyType.Boss)
                 Node.Hide();
-            else if ((enemy.shieldBlackHole ??= this) == this)
+            else if (enemy.moveComponent is { knockbackImmune: false } && (enemy.shieldBlackHole ??= this) == this)
             {
                 // Faster the farther out, so that it stands at the rim.
                 enemy.Position = Navigation.Slide(enemy.Position, (enemy.Position - Position) * Clock.Delta);
