@@ -303,9 +303,7 @@ public class BossSkillTests : EnemyTest
     /// <summary>A wounded boss that carries the skill and uses none by itself.</summary>
     private AIComponent Silent(int skillId, float distance)
     {
-        // Two ids begin the same chain.
-        var carried = skillId == EnemySkillIds.ChainStream ? EnemySkillIds.ChainRun : skillId;
-        var boss = Rooted(Catalogue.listBoss.First(kind => kind.skills.Contains(carried)).id, distance);
+        var boss = Rooted(Catalogue.listBoss.First(kind => kind.skills.Contains(skillId)).id, distance);
         (boss.is_silent, boss.isFightFar, boss.enemyHealth.HP) = (true, false, Sturdy / 2);
         return boss;
     }
