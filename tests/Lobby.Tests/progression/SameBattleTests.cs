@@ -249,7 +249,7 @@ public sealed class SameBattleTests : IDisposable
         {
             lines.Add(
                 $"{plot.Node.Name} {plot.trackingID}: {plot.currentSkill?.id} {plot.current_buildding_level}, price {plot.GetCurrentPrice()}, "
-                    + $"health {plot.GetMaxBuildingHP()}, damage {plot.ModifySendDamage(plot.GetOwnerBaseDamage()):0.##}, range {plot.ModifyAttackRange(10):0.##}"
+                    + $"health {plot.health.maxHP}, damage {plot.ModifySendDamage(plot.GetOwnerBaseDamage()):0.##}, range {plot.ModifyAttackRange(10):0.##}"
             );
             if (plot is BuildingDojo dojo)
                 lines.Add(
