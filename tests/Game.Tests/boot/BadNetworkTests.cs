@@ -60,7 +60,7 @@ public class BadNetworkTests : DrivenGame
     {
         Server.Fail("login_ulmo");
         Start();
-        RunUntil(() => Shows("Connect to game server Error"));
+        RunUntil(() => Shows("Could not log in to the game server."));
         Calendar.Skip(TimeSpan.FromDays(10));
         RunFor(1);
         Tap("retryBtn");

@@ -164,17 +164,17 @@ public sealed class BootTests : IDisposable
             url = $"http://{probe.LocalEndpoint}";
         }
         GameApp.Start(new Uri(url));
-        RetryAfter("Can't connect to server : (");
-        game.RunUntil(() => game.Shows("Can't connect to server : ("));
+        RetryAfter("Can't connect to server (");
+        game.RunUntil(() => game.Shows("Can't connect to server ("));
 
         using var server = GameServer.Start(new ServerOptions { Url = url, Time = game.Calendar });
-        RetryAfter("Can't connect to server : (");
+        RetryAfter("Can't connect to server (");
         ExpectBattle();
     }
 
     [Theory]
-    [InlineData("game_version", """{"errorCode":7}""", "Get game config error : (7)")]
-    [InlineData("game_version", "<html>", "( parse data error )")]
+    [InlineData("game_version", """{"errorCode":7}""", "could not be fetched (7)")]
+    [InlineData("game_version", "<html>", "could not be read")]
     [InlineData(
         "game_version",
         """{"data":{"is_valid":true,"server_env":"staging","server_url":"https://a.invalid"}}""",
@@ -185,8 +185,8 @@ public sealed class BootTests : IDisposable
         """{"data":{"is_valid":true,"server_env":"production","server_url":"a.invalid"}}""",
         "Can't connect to server!"
     )]
-    [InlineData("login_ulmo", "", "Connect to game server Error")]
-    [InlineData("login_ulmo", "{}", "Connect to game server Error")]
+    [InlineData("login_ulmo", "", "Could not log in to the game server.")]
+    [InlineData("login_ulmo", "{}", "Could not log in to the game server.")]
     [InlineData("game_md5", """{"data":{"config":[]}}""", "The server has no")]
     [InlineData("/weapon/", """{"data":{}}""", "\"weapon\" data cannot be used")]
     [InlineData("/stage/", """{"data":{"config":{"stages":[]}}}""", "\"stage\" data cannot be used")]

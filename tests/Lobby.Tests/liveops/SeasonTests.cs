@@ -21,7 +21,7 @@ public sealed class SeasonTests : DrivenGame
         game.PlayUntil(() => Hub.currentData.HasMissionToClaim && Bot.CanTap(game.Battle.startWaveButton));
 
         game.OpenSeasonMissions();
-        Assert.True(game.Shows("Defeat 30 monsters"));
+        Assert.True(game.Shows("Defeat 30 enemies"));
         game.Collect(Hub.mission.items[0].claim.button);
         game.OpenSignIn();
         game.Collect(Hub.login.items[0].freeClaim);
@@ -111,7 +111,7 @@ public sealed class SeasonTests : DrivenGame
         Assert.False(Lobby.showRewardItemsPanel.active);
         OpenHub();
         Assert.Equal(70, Hub.totalToken);
-        Assert.True(Shows("Turkey Eaten: 1"));
+        Assert.True(Shows("Turkeys caught: 1"));
         Assert.DoesNotContain(hunt.layers.SelectMany(layer => layer.cards), card => card.isOpen);
 
         var claim = hunt.huntungTurkeyMileStone.Stones[0].claimRewardBtn;

@@ -17,7 +17,7 @@ public class EnergyTests : DrivenGame
     public void GemRefillsGrowDearerRunOutAndComeBackTheNextDay()
     {
         StartAtTab(BottomTabGroup.Talents, player => player.Wallet[Currency.Gem] = 650);
-        foreach (var (price, left) in new[] { ("X100", 550), ("X200", 350), ("X300", 50) })
+        foreach (var (price, left) in new[] { ("100", 550), ("200", 350), ("300", 50) })
         {
             var popup = OpenRefills();
             Assert.Equal(price, popup.costGemText.Text);
@@ -26,7 +26,7 @@ public class EnergyTests : DrivenGame
         }
         Assert.True(Shows($"{Server.ReadPlayer().Wallet[Currency.Energy]}/30"));
         var refills = OpenRefills();
-        Assert.Equal(("N/A", false), (refills.costGemText.Text, refills.gemBtn.Node.IsActive));
+        Assert.Equal(("Sold out", false), (refills.costGemText.Text, refills.gemBtn.Node.IsActive));
 
         Press(refills.closeButton!);
         SkipTime(UntilTomorrow);

@@ -64,13 +64,13 @@ public class LobbyTests : DrivenGame
         Server.Fail("profile", times: 6);
         for (var i = 0; i < 6; i++)
         {
-            Assert.False(Shows("Connection fail !"));
+            Assert.False(Shows("Connection failed!"));
             Leave(minutes: 4);
         }
-        Assert.True(Shows("Connection fail !"));
+        Assert.True(Shows("Connection failed!"));
         Tap("retryBtn");
         RunFor(0.5f);
-        Assert.False(Shows("Connection fail !"));
+        Assert.False(Shows("Connection failed!"));
 
         void Leave(double minutes)
         {

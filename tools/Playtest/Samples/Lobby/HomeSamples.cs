@@ -41,7 +41,7 @@ internal static class HomeSamples
             .Left(2)
             .price.SetMoney("$2.99");
         left.Set("Gold", "Home/Gold", Lines, null).Worth(150).price.Set(CostType.Gem, 80);
-        right.Set("Armoury", "Home/Gear", Lines[..2], null).MarkSold();
+        right.Set("Armory", "Home/Gear", Lines[..2], null).MarkSold();
     }
 
     [Sample("Widgets/Tasks")]

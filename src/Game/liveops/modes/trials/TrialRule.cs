@@ -11,7 +11,7 @@ public sealed class TrialRule : Component
     {
         icon.Sprite = Art.Find($"Modes/Rule/{rule:D}");
         title.Text = LOCHelper.GetLOCText($"TRIAL_RULE_{rule}");
-        text.Text = LOCHelper.GetLOCText($"Difficulty/{rule:D}");
+        text.Text = LoadResourcesController.Instance.LoadDifficultyModifier((int)rule)?.description ?? "";
     }
 
     public static Node Build() =>
