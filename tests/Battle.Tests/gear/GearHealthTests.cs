@@ -110,24 +110,22 @@ public sealed class GearHealthTests : RuneTest
     [Fact]
     public void OneRevivalANightIsFreeAndRevivalsBringTheirBonuses()
     {
-        var (attack, speed) = (Gauge(BulletDamage), Gauge(MoveSpeed));
+        var attack = Gauge(BulletDamage);
         var countdown = Battle.playerReviveChecking.GetRevivalTime();
         Wear(GearId.WardenPlate, 4);
-        Attach(new StatUpOnPlayerRevive { reset_on_newwave = true, statChanges = Change(MoveSpeed, 0.2f) });
+        Wear(GearId.WatchmanCoat, 3);
         Attach(new ReduceReviveTime());
         Assert.Equal(countdown - 2, Battle.playerReviveChecking.GetRevivalTime());
 
         KillHero();
         RunUntil(() => !Life.isDead);
         Near(0.5, Life.HP / Life.maxHP);
-        Near(1.1, attack());
-        Near(1.2, speed());
+        Near(1.1 * 1.1, attack());
         Assert.Equal(0, Life.numberRevive);
 
         NextNight(wood: 0);
         Assert.Equal(1, Life.numberRevive);
         Near(1.1, attack());
-        Near(1, speed());
     }
 
     [Fact]

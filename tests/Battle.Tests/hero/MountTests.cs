@@ -45,6 +45,18 @@ public sealed class MountTests : DrivenGame
     }
 
     [Fact]
+    public void TheHeroGainsTheHealthThatTheStableShowsOnceInEveryBattle()
+    {
+        StartQuietNight();
+        var onFoot = Hero.playerHealth.maxHP;
+        Ride(MountId.Bear, evolution: 2);
+        var health = onFoot + MountsManager.ShareInstance.GetMountEquipedConfig()!.GetHPValue();
+        Assert.Equal((health, health), (Hero.playerHealth.maxHP, Hero.playerHealth.HP));
+        StartNextBattle();
+        Assert.Equal((health, health), (Hero.playerHealth.maxHP, Hero.playerHealth.HP));
+    }
+
+    [Fact]
     public void TheBearSwipesAheadAndItsEvolvedSlamThrowsAndStuns()
     {
         Ride(MountId.Bear, evolution: 3);

@@ -193,6 +193,11 @@ public class ResultTests : DrivenGame
         GameDataManager.LoginData.dataStage.timeSurvived = best;
         LoseNight();
         Assert.Equal(isRecord, Shows("New record"));
+
+        Tap("Try again");
+        PlayUntil(() => Clock.Scale == 1 && !TitleScreenController.Instance.cloudPanel.active);
+        LoseNight();
+        Assert.False(Shows("New record"));
     }
 
     [Fact]

@@ -60,7 +60,10 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
         liveOpsBtn.Node.SetActive(liveOpsBtn.Door.Refresh());
         endlessBtn.Node.SetActive(endlessBtn.Door.Refresh());
         if (GameDataManager.Instance.initDataLiveOps?.data is { } season)
+        {
             liveOpsBtn.Door.icon.Sprite = LiveOpsHelper.LoadLiveOpsEventIcon(season.EventId) ?? Art.Get("Home/Season");
+            liveOpsBtn.Door.caption.Node.Says(SeasonLook.Of((EventLiveOpsType)season.EventId).Key("DOOR"));
+        }
         return liveOpsBtn.Node.ActiveSelf || endlessBtn.Node.ActiveSelf;
     }
 

@@ -140,7 +140,7 @@ public sealed class BuildingInfoPopup : Panel
             var gain = MathF.Round(
                 factor * MathF.Round((item.nextLevelBonus?.ElementAtOrDefault(index)?.value ?? value) - value)
             );
-            now.Text = $"{(stat == StatType.BulletDamage ? MathF.Floor(factor * value) : factor * value):0.##}";
+            now.Text = $"{MathF.Floor(factor * value)}";
             next.Text = plus + gain;
             next.Node.SetActive(gain > 0);
         }

@@ -94,7 +94,7 @@ public sealed class ShopOpenPackPanel : Panel
     {
         Conceal();
         numberVfx = Math.Clamp((data.isSupper ? 1 : 0) + (int)data.currentRarity - 1, 0, VfxUnBox.Children.Count - 1);
-        LOCHelper.SetLOCTextAndFontByKey(nameTxt, $"{data.itemId}_name");
+        LOCHelper.SetTextAndLOCFont(nameTxt, BasicItem.NameOf(data));
         LOCHelper.SetTextAndLOCFont(rarityTxt, EquipmentRarityHelper.NameOf(data.currentRarity));
         OnSetItemData(data);
         Show();

@@ -2,7 +2,7 @@ namespace kwb;
 
 /// <summary>
 /// The mount that the hero rides in battle: its look, its skill with stats and runes, and the skill's button and cool-
-/// down. It is the sender of the skill's damage, and has no health.
+/// down. It is the sender of the skill's damage. It cannot be hurt: its health is added to the hero's.
 /// </summary>
 public sealed class MountController : Component, IAI
 {
@@ -123,6 +123,9 @@ public sealed class MountController : Component, IAI
     private void UpdateStats()
     {
         stats[StatType.BulletDamage].UpdateBaseValue(Mounts.global_stats[StatType.BulletDamage].Modify(0));
+        // Written, not added: the hero's stats may be an earlier battle's.
+        Battlefield.Hero.stats[StatType.MaxHP].UpdateFlatBonus(Mounts.global_stats[StatType.MaxHP].Modify(0));
+        Battlefield.Hero.RefreshMaxHP();
         Inherit(StatType.ReloadRate, skill_data.cooldown);
         Inherit(StatType.ProjectileDuration, skill_data.duration);
         ApplyRunes();

@@ -95,7 +95,9 @@ public sealed class DefeatPopup : ResultPopup
 
     private void ShowRecord()
     {
-        var (wave, best) = (Level.currentWave, Maths.Floor(Progress.timeSurvived));
+        // The profile counts the waves that were won, so the wave of an earlier defeat is noted here.
+        var reachedKey = $"WaveReached_{StageId}";
+        var (wave, best) = (Level.currentWave, Math.Max(Maths.Floor(Progress.timeSurvived), Prefs.GetInt(reachedKey)));
         var isCleared = StageId < Progress.idStageCurrent;
         LOCHelper.SetTextAndLOCFont(
             nexTimeRecordTxt,
@@ -107,7 +109,10 @@ public sealed class DefeatPopup : ResultPopup
             ? LOCHelper.GetLOCText("INGAME_END_CLEARED")
             : $"{Math.Max(wave, best)}/{Level.totalWave}";
         bestTimeRecordTxt.Node.Parent!.SetActive(Mode == PlayMode.Normal);
-        newRecord.SetActive(Mode == PlayMode.Normal && !isCleared && wave > best);
+        var isRecord = Mode == PlayMode.Normal && !isCleared && wave > best;
+        newRecord.SetActive(isRecord);
+        if (isRecord)
+            Prefs.SetInt(reachedKey, wave);
         timeTrailText.Text = GameTimer.SharedInstance.TimeToString();
         checkpointProgress.Hide();
         moreWoodBtn.Node.SetActive(Mode == PlayMode.Normal && RevivalUI.IsWithinMeans);

@@ -4,7 +4,11 @@ namespace kwb;
 public sealed class LoadingScenePanel : Panel
 {
     private const string LookPreference = "Type_Loading_Panel";
+    private const string TipPreference = "LoadingTip";
     private const int UsualLook = 1;
+
+    /// <summary>The last one speaks of what a newcomer has yet to meet.</summary>
+    private const int Tips = 8;
 
     public Node Loading1 = null!,
         Loading2 = null!,
@@ -29,9 +33,16 @@ public sealed class LoadingScenePanel : Panel
         Loading2.SetActive(typeLoading == 1);
         Loading3.SetActive(typeLoading == 2);
         typeLoading = UsualLook;
-        if (GameDataManager.LoginData is { dataStage.endStage: true })
-            LOCHelper.SetLOCTextAndFontByKey(usualTip, "UI_LOADING_TIP_3");
+        ShowNextTip();
         base.Show();
+    }
+
+    private void ShowNextTip()
+    {
+        var tip =
+            Prefs.GetInt(TipPreference) % (GameDataManager.LoginData is { dataStage.endStage: true } ? Tips : Tips - 1);
+        LOCHelper.SetLOCTextAndFontByKey(usualTip, $"UI_LOADING_TIP_{tip}");
+        Prefs.SetInt(TipPreference, tip + 1);
     }
 
     [Template("Popups/LoadingScenePanel")]

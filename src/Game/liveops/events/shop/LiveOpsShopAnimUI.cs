@@ -23,7 +23,10 @@ public sealed class LiveOpsShopAnimUI : Component
     protected override void OnFrame()
     {
         if (masterPanel is { EventId: var id } && id != shownEvent)
+        {
             moveObj.Sprite = LiveOpsHelper.LoadLiveOpsTokenIcon(shownEvent = id);
+            Node.Require<HomeButton>().caption.Node.Says(masterPanel.Look.Key("SHOP_DOOR"));
+        }
         var turn = MathF.Abs(Clock.RealTime / duration % 2 - 1);
         moveObj.Box.Offset = radius * Maths.Direction(360 * turn);
     }
