@@ -36,7 +36,7 @@ public enum EventConditionType
     TotalOutfits = 29,
 }
 
-/// <summary>What a task counts. The last four names are one below their values.</summary>
+/// <summary>What a task counts. The names of 91 to 94 are one below their values.</summary>
 public enum TaskConditionType
 {
     TASK_CONDITION_0_NONE = 0,
@@ -134,4 +134,13 @@ public enum TaskConditionType
     TASK_CONDITION_91_UPGRADE_BUILDING_X_TIMES = 92,
     TASK_CONDITION_92_UPGRADE_HOUSE_X_TIMES = 93,
     TASK_CONDITION_93_CLEAN_FINAL_WAVE_X_TIMES = 94,
+
+    // From the features that came last, each with a screen of its own.
+    TASK_CONDITION_101_LEVEL_BUILDING_ITEM_X_TIMES = 101,
+    TASK_CONDITION_102_OPEN_X_SIDEKICK_CHEST = 102,
+    TASK_CONDITION_103_LEVEL_SIDEKICK_X_TIMES = 103,
+    TASK_CONDITION_104_LEVEL_MOUNT_X_TIMES = 104,
+    TASK_CONDITION_105_MERGE_TECHPART_X_TIMES = 105,
+    TASK_CONDITION_106_DIG_X_ROCK = 106,
+    TASK_CONDITION_107_PLAY_METEOR_FALL_X_TIMES = 107,
 }

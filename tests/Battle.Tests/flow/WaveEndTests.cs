@@ -126,6 +126,7 @@ public class WaveEndTests : DrivenGame
 
         var rewards = UIUtils.SharedInstance.GetPopup<WinWavePopup>().waveRewards.Lines;
         gold += 30 + rewards.Where(line => line.type == ResourceType.Gold).Sum(line => line.value);
+        Assert.Equal($"{gold}", Battle.topUI.txt_gold.Text);
         WinNight();
         Assert.Equal(
             (wood + 100, gold, gold),

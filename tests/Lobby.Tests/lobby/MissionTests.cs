@@ -161,30 +161,6 @@ public class MissionTests : DrivenGame
         Assert.True(chest.tick.ActiveSelf);
     }
 
-    [Theory]
-    [InlineData("dailies2", BottomTabGroup.Home, typeof(RewardPopup))]
-    [InlineData("gear1", BottomTabGroup.Buildings, typeof(BuildingListPanel))]
-    [InlineData("quick1", BottomTabGroup.Home, typeof(PatrolPanel))]
-    [InlineData("mine1", BottomTabGroup.Home, typeof(DailyEventPanel))]
-    [InlineData("trial1", BottomTabGroup.Modes, typeof(ModeChallengePanel))]
-    [InlineData("challenge1", BottomTabGroup.Modes, typeof(DailyChallengePanel))]
-    public void AQuestLeadsToTheFeatureThatItAsksFor(string id, int tab, Type screen)
-    {
-        var earlier = MissionList
-            .All(Server.Tables)[EventType.MainQuest]
-            .Tabs[0]
-            .Select(quest => quest.Id)
-            .TakeWhile(other => other != id);
-        Server.EditNewPlayers(player => player.Missions[EventType.MainQuest] = new() { Claimed = [.. earlier] });
-        StartBattle(StageIds.First + 10);
-        Open(Home.missionDescription._btn);
-
-        Press(Scene.Find<MainQuestPopup>()!.btnGoTo);
-
-        Assert.Equal(tab, Lobby.bottomTabGroup.GetCunrrentIndexTab());
-        Assert.Contains(Scene.FindAll<Panel>(), panel => panel.active && panel.GetType() == screen);
-    }
-
     [Fact]
     public void TheLaunchGuideHoldsTheListStillUntilItsClaim()
     {

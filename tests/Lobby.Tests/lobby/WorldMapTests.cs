@@ -33,7 +33,7 @@ public class WorldMapTests : DrivenGame
         Server.Fail("reward_stage", errorCode: 409);
         TapChest(0);
         Assert.Equal(("100", gold), (Statuses, GameDataManager.LoginData.gold));
-        Tap("TapAnywhere");
+        Assert.False(Lobby.showRewardItemsPanel.active);
 
         TapChest(0);
         Assert.Equal(
@@ -43,31 +43,6 @@ public class WorldMapTests : DrivenGame
         Tap("TapAnywhere");
         TapChest(0);
         Assert.Equal(2, Claims);
-    }
-
-    [Fact]
-    public void TheLocalClaimFreesTheSameChestAsTheServer()
-    {
-        Server.EditNewPlayers(player => player.Campaign.RecordOf(SecondStage).BestWave = 5);
-        StartBattle();
-        var claims = 0;
-        while (Chests().Find(entry => entry.Chest.status == ChestStatus.Claimable) is { Chest: not null } next)
-        {
-            Lobby.worldMapPanel.Claim(next.StageId, next.Chest);
-            var guessed = Chests().ConvertAll(entry => entry.Chest.status);
-            RunUntil(() => !Lobby.worldMapPanel.IsClaiming);
-            Assert.Equal(guessed, Chests().ConvertAll(entry => entry.Chest.status));
-            claims++;
-        }
-        Assert.Equal(5, claims);
-
-        static List<(int StageId, InfoRewardMilestone Chest)> Chests() =>
-            [
-                .. GameDataManager.rewardStageData!.rewards.SelectMany(
-                    chapter => chapter.info,
-                    (chapter, chest) => (chapter.stageID, chest)
-                ),
-            ];
     }
 
     [Fact]

@@ -39,7 +39,10 @@ public static class BattlePickups
         return claim;
     }
 
-    /// <summary>Takes exactly what was claimed off the counters: more may have been picked up since.</summary>
+    /// <summary>
+    /// Takes exactly what was claimed off the counters: more may have been picked up since. The balances that came with
+    /// the answer already hold the rest, so the top bar is drawn again.
+    /// </summary>
     public static void Forget(EnemyDropRw claim)
     {
         if (OpenClaim?.claim_id != claim.claim_id)
@@ -47,6 +50,7 @@ public static class BattlePickups
         Prefs.Delete(OpenClaimKey);
         foreach (var item in claim.item_list)
             Prefs.SetInt($"{item.item_id}", Math.Max(Pending(item.item_id) - item.value, 0));
+        GameDataManager.ShowBalances();
     }
 
     private static EnemyDropRw? OpenClaim => LocalJson.Read<EnemyDropRw>(Prefs.GetString(OpenClaimKey));

@@ -48,23 +48,19 @@ public sealed class DailyRewardsPopup : EventPopup
         AdsRewardBtn.Node.SetActive(
             LatestDay is not null && GameDataManager.LoginData.limit_record?.limit_ads_event_daily_rewards > 0
         );
-        if (mayClaim && !this.IsSending && days.FindAll(RewardEvents.IsReady) is [.., var last] ready)
-            AutoClaimReward([.. ready.SelectMany(day => day.rewards)], RewardEvents.RequestFor(data, last));
+        if (mayClaim && !this.IsSending && days.FindLast(RewardEvents.IsReady) is { } last)
+            AutoClaimReward(RewardEvents.RequestFor(data, last));
     }
 
     /// <summary>One request collects every day that is ready.</summary>
-    public void AutoClaimReward(List<BaseRewardData> rewards, EventRequestData request)
+    public void AutoClaimReward(EventRequestData request)
     {
         CloseBtn.Interactable = false;
-        Lobby.showRewardItemsPanel.SetData(rewards, "DailyReward");
         this.SendClaim(
             Protocol_Set.Protocol_ClaimEventTask_Request,
             request,
-            answer =>
-            {
-                CloseBtn.Interactable = true;
-                OnReLoad(answer);
-            },
+            "DailyReward",
+            () => CloseBtn.Interactable = true,
             () => (CloseBtn.Interactable, mayClaim) = (true, false)
         );
     }
@@ -88,11 +84,7 @@ public sealed class DailyRewardsPopup : EventPopup
         this.SendClaim(
             Protocol_Set.Protocol_AdsClaimEventTask_Request,
             RewardEvents.RequestFor(data, day),
-            answer =>
-            {
-                Lobby.showRewardItemsPanel.SetData(answer.data.claimRewards, "ADSDailyReward");
-                OnReLoad(answer);
-            }
+            "ADSDailyReward"
         );
     }
 

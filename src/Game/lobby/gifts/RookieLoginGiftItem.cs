@@ -23,11 +23,7 @@ public sealed class RookieLoginGiftItem : BaseMissionItem
         coolDownTxt.Node.SetActive(TaskStatus < TaskStatus.Completed);
     }
 
-    public override void OnClaimSuccess(EventsDataResponse response, bool checkRewardRandom)
-    {
-        ReportEarned(TaskData, "rookie_login", TaskData.taskName);
-        base.OnClaimSuccess(response, checkRewardRandom);
-    }
+    public override void OnClaimSuccess() => ReportEarned(TaskData, "rookie_login", TaskData.taskName);
 
     public static Node Build() =>
         Ui.Piece<RookieLoginGiftItem>(gift =>

@@ -59,8 +59,10 @@ public abstract partial class BaseMissionItem : Component
             TASK_CONDITION_12_PURCHAGE_IAP_X_TIMES => ScreenType.GemPackShop,
             TASK_CONDITION_13_MERGE_EQUIPMENT_X_TIMES => ScreenType.MergeEquipment,
             TASK_CONDITION_17_CLEAR_CHALLENGE_STAGE_X_TIMES => IfOpen(UNLOCK_TRIALS, ScreenType.Trials),
+            TASK_CONDITION_20_SPEND_X_GEMS => ScreenType.SupplyCrateShop,
             TASK_CONDITION_23_PURCHAGE_ENERGY_X_TIMES => ScreenType.EnergyPopup,
             TASK_CONDITION_27_UNLOCK_X_TALENT or TASK_CONDITION_39_COMPLETE_X_KEY_EVOLUTION => ScreenType.Evolve,
+            TASK_CONDITION_47_COMPLETE_X_DAILY_TASK => ScreenType.DailyMissions,
             TASK_CONDITION_81_MERGE_BUILDING_X_TIMES => ScreenType.MergeBuilding,
             TASK_CONDITION_82_GET_TOTAL_X_BUILDING or TASK_CONDITION_83_GET_BUILDING_X_AT_RARE => IfOpen(
                 UNLOCK_BUILDING_SHOP,
@@ -71,6 +73,13 @@ public abstract partial class BaseMissionItem : Component
                 UNLOCK_BUILDING_EQUIPMENT,
                 ScreenType.Building
             ),
+            TASK_CONDITION_101_LEVEL_BUILDING_ITEM_X_TIMES => ScreenType.Building,
+            TASK_CONDITION_102_OPEN_X_SIDEKICK_CHEST or TASK_CONDITION_103_LEVEL_SIDEKICK_X_TIMES =>
+                ScreenType.SideKick,
+            TASK_CONDITION_104_LEVEL_MOUNT_X_TIMES => ScreenType.Mount,
+            TASK_CONDITION_105_MERGE_TECHPART_X_TIMES => ScreenType.TechPart,
+            TASK_CONDITION_106_DIG_X_ROCK => ScreenType.DigBoard,
+            TASK_CONDITION_107_PLAY_METEOR_FALL_X_TIMES => ScreenType.MeteorFall,
             _ => ScreenType.MainScreen,
         };
 
@@ -97,25 +106,12 @@ public abstract partial class BaseMissionItem : Component
 
     public virtual void OnClaim()
     {
-        if (_requestData is not { } request || Popup.IsSending)
-            return;
-        var rewards = RewardsOf(request);
-        var checkRewardRandom = rewards is [] || RewardEvents.AreRandom(rewards);
-        if (!checkRewardRandom)
-            Lobby.showRewardItemsPanel.SetData(rewards, "Mission");
-        Popup.SendClaim(
-            Protocol_Set.Protocol_ClaimEventTask_Request,
-            request,
-            answer => OnClaimSuccess(answer, checkRewardRandom)
-        );
+        if (_requestData is { } request)
+            Popup.SendClaim(Protocol_Set.Protocol_ClaimEventTask_Request, request, RewardSource, OnClaimSuccess);
     }
 
-    public virtual void OnClaimSuccess(EventsDataResponse response, bool checkRewardRandom)
-    {
-        if (checkRewardRandom)
-            Lobby.showRewardItemsPanel.SetData(response.data.claimRewards, RewardSource);
-        RewardEvents.Take(response);
-    }
+    /// <summary>The row still holds the task that was claimed.</summary>
+    public virtual void OnClaimSuccess() { }
 
     protected override void OnFirstFrame() => claimBtn.AddListener(OnClaim);
 
@@ -126,16 +122,4 @@ public abstract partial class BaseMissionItem : Component
 
     private static ScreenType? IfOpen(GameFeatureUnlock gate, ScreenType screen) =>
         GameDataHelper.isUnlocked(gate) ? screen : null;
-
-    /// <summary>One claim pays all that is ready on its tab, or on every day of the rookie gifts. Equal items are summed.</summary>
-    private static List<BaseRewardData> RewardsOf(EventRequestData request) =>
-        (
-            from data in RewardEvents.All
-            where data.dataId == request.eventId
-            from tab in data.tabs
-            where tab.dataId == request.tabId || data.eventType == EventType.RookieLoginGifts
-            from task in tab.tasks.Where(RewardEvents.IsReady)
-            from line in task.rewards
-            select line
-        ).Summed();
 }

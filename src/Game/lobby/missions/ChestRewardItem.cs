@@ -33,7 +33,8 @@ public sealed class ChestRewardItem : Component
     {
         UIUtils.SharedInstance.ActionOn<RewardPopup>(missions => missions.Report("click"));
         if (TaskStatus == TaskStatus.Completed)
-            Claim(Node.GetInParents<Panel>()!);
+            Node.GetInParents<Panel>()!
+                .SendClaim(Protocol_Set.Protocol_ClaimEventMilestone_Request, _requestData, "ChestItem");
         else if (TaskStatus == TaskStatus.Claimed)
             return;
         else if (_data is not { isShowItemIcon: true, rewards: [var prize] })
@@ -42,13 +43,6 @@ public sealed class ChestRewardItem : Component
             Lobby.buildingInfoPopup.ShowInfoBuilding(prize);
         else
             _blockRewards.OnShowInfo(prize, Position);
-    }
-
-    public void OnClaimSuccess(EventsDataResponse response, bool checkRewardRandom)
-    {
-        if (checkRewardRandom)
-            Lobby.showRewardItemsPanel.SetData(response.data.claimRewards, "ChestItem");
-        RewardEvents.Take(response);
     }
 
     /// <summary>Shows an event's points and chests on a track from <see cref="BuildTrack"/>.</summary>
@@ -81,19 +75,5 @@ public sealed class ChestRewardItem : Component
         chest.look.Node.With(chest).With(prize);
         prize.SiblingIndex = chest.look.picture.Node.SiblingIndex;
         return node;
-    }
-
-    private void Claim(Panel popup)
-    {
-        if (popup.IsSending)
-            return;
-        var isRandom = RewardEvents.AreRandom(_data.rewards);
-        if (!isRandom)
-            Lobby.showRewardItemsPanel.SetData(_data.rewards, "Mission");
-        popup.SendClaim(
-            Protocol_Set.Protocol_ClaimEventMilestone_Request,
-            _requestData,
-            answer => OnClaimSuccess(answer, isRandom)
-        );
     }
 }

@@ -6,8 +6,6 @@ public abstract class EventPopup : Panel, IBrowsingPopup
     /// <summary>Draws the stored answer.</summary>
     public abstract void SetData();
 
-    public void OnReLoad(EventsDataResponse response) => RewardEvents.Take(response);
-
     public override void Show()
     {
         base.Show();

@@ -89,14 +89,8 @@ public sealed class MainQuestPopup : EventPopup
         this.SendClaim(
             Protocol_Set.Protocol_ClaimEventTask_Request,
             RewardEvents.RequestFor(data, quest),
-            OnClaimSuccess
+            "Main Quest"
         );
-    }
-
-    public void OnClaimSuccess(EventsDataResponse response)
-    {
-        Lobby.showRewardItemsPanel.SetData(response.data.claimRewards, "Main Quest");
-        OnReLoad(response);
     }
 
     protected override void OnFirstFrame()

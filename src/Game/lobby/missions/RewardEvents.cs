@@ -3,9 +3,6 @@ namespace kwb.UI;
 /// <summary>The stored events answer, and the claims that all its screens make in the same way.</summary>
 public static class RewardEvents
 {
-    /// <summary>Stands for building designs of any role, until it is granted.</summary>
-    private const int RandomBuildingDesign = ItemIds.FirstBuildingDesign + 6;
-
     private static int claimsAnswered;
 
     public static List<EventData> All => GameDataManager.eventsDataResponse?.data?.datas ?? [];
@@ -18,10 +15,6 @@ public static class RewardEvents
     public static bool IsReady(TaskData task) => task.status == TaskStatus.Completed;
 
     public static bool IsClaimable(EventData? data) => TasksOf(data).Concat(data?.milestone ?? []).Any(IsReady);
-
-    /// <summary>The server decides what these are, so they cannot be shown before its answer.</summary>
-    public static bool AreRandom(List<BaseRewardData> rewards) =>
-        rewards.Exists(line => line.itemId is ItemIds.RandomGearDesign or RandomBuildingDesign);
 
     /// <summary>What is ready, then what is under way, then what has been claimed.</summary>
     public static IOrderedEnumerable<TaskData> ReadyFirst(IEnumerable<TaskData> tasks) =>
@@ -48,12 +41,18 @@ public static class RewardEvents
         Lobby?.EventsLoaded.Invoke();
     }
 
-    /// <summary>Sends one of the three claims, and fetches the events anew if it fails.</summary>
+    /// <summary>
+    /// Sends one of the three claims. What it has paid is shown once the answer is there, equal things as one; if it
+    /// fails, the events are fetched anew.
+    /// </summary>
+    /// <param name="source">For analytics.</param>
+    /// <param name="done">Runs before the answer is drawn.</param>
     public static void SendClaim(
         this Panel popup,
         Action<EventRequestData, Action<EventsDataResponse>, Action> claim,
         EventRequestData request,
-        Action<EventsDataResponse> done,
+        string source,
+        Action? done = null,
         Action? failed = null
     ) =>
         popup.SendChange<EventsDataResponse>(
@@ -61,7 +60,9 @@ public static class RewardEvents
             answer =>
             {
                 claimsAnswered++;
-                done(answer);
+                done?.Invoke();
+                Take(answer);
+                Lobby.showRewardItemsPanel.SetData(answer.data.claimRewards.Summed(), source);
                 Lobby.shopPanel.OnLoadShop(answer.data.claimRewards);
                 Lobby.OnCheckNotification();
             },

@@ -15,11 +15,9 @@ public sealed class ServerLaunchChallengeItem : TaskRow
         TutorialManager.Instance.HideTutorial();
     }
 
-    public override void OnClaimSuccess(EventsDataResponse response, bool checkRewardRandom)
+    public override void OnClaimSuccess()
     {
-        // First, since the redrawn row holds another task.
         ReportEarned(TaskData, "server_launch_challenge");
-        base.OnClaimSuccess(response, checkRewardRandom);
         Lobby.uiTutorial.NextStep();
     }
 }

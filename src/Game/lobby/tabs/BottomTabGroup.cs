@@ -28,18 +28,14 @@ public sealed class BottomTabGroup : Component
 
     public int GetCunrrentIndexTab() => _bottomTabs.FindIndex(tab => tab.IsActive) is >= 0 and var index ? index : Home;
 
-    public void SelectBottom(int value, float valueScrollbar = 0)
+    /// <summary>Follows a link to a tab, which leaves whatever lies over the tabs.</summary>
+    /// <param name="section">Where to scroll to in the shop.</param>
+    public void SelectBottom(int value, ScreenType section = ScreenType.Shop)
     {
+        Lobby.CloseBrowsingPopups();
         _bottomTabs[value == Talents && !GameDataHelper.isUnlocked(UNLOCK_EVOLVE) ? Home : value].Select();
         if (value == Shop)
-            Lobby.shopPanel.scrollbar.NormalizedY = valueScrollbar;
-    }
-
-    public void SelectBottom(int value, ScreenType type)
-    {
-        _bottomTabs[value].Select();
-        if (value == Shop)
-            Lobby.shopPanel.ScrollToPosition(type);
+            Lobby.shopPanel.ScrollToPosition(section);
     }
 
     public void UpdateNotificationShopBottom() =>

@@ -79,18 +79,9 @@ public sealed partial class Header : Component
         Lobby.bottomTabGroup.UpdateNotificationEvolveBottom();
     }
 
-    /// <summary>Gold is at the shop's very end.</summary>
-    public void ShowShopGold()
-    {
-        LeaveForShop();
-        Lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Shop, valueScrollbar: 0);
-    }
+    public void ShowShopGold() => LeaveForShop(ScreenType.GoldPackShop);
 
-    public void ShowShopGem()
-    {
-        LeaveForShop();
-        Lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Shop, ScreenType.GemPackShop);
-    }
+    public void ShowShopGem() => LeaveForShop(ScreenType.GemPackShop);
 
     /// <summary>For developers: no control leads here.</summary>
     public void ShowProfilePanel()
@@ -133,11 +124,10 @@ public sealed partial class Header : Component
         FollowEnergy();
     }
 
-    private static void LeaveForShop()
+    private static void LeaveForShop(ScreenType section)
     {
         HalvoTracking.Instance.Track_Client_Enter_Shop("0");
-        foreach (var popup in UIUtils.SharedInstance.below_header_transform.Children.ToList())
-            popup.Get<Panel>()?.Hide();
+        Lobby.ShowpanelByType(section);
     }
 
     [LobbySetUp]

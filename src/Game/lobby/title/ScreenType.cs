@@ -21,4 +21,10 @@ public enum ScreenType
     PatrolQuickEarning,
     EnergyPopup,
     SideKick,
+    GoldPackShop,
+    DailyMissions,
+    Mount,
+    TechPart,
+    DigBoard,
+    MeteorFall,
 }

@@ -98,23 +98,39 @@ public sealed partial class TitleScreenController
                 bottomTabGroup.SelectBottom(BottomTabGroup.Shop);
                 shopPanel.Show();
                 break;
-            case ScreenType.BuildingShop:
-                bottomTabGroup.SelectBottom(BottomTabGroup.Shop);
-                break;
-            case ScreenType.DailyShop or ScreenType.GemPackShop:
+            case ScreenType.DailyShop
+            or ScreenType.SupplyCrateShop
+            or ScreenType.BuildingShop
+            or ScreenType.GemPackShop
+            or ScreenType.GoldPackShop:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Shop, type);
                 break;
             case ScreenType.Building:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Buildings);
                 break;
-            case ScreenType.Equipment or ScreenType.MergeEquipment or ScreenType.MergeBuilding:
+            case ScreenType.Equipment
+            or ScreenType.MergeEquipment
+            or ScreenType.MergeBuilding
+            or ScreenType.SideKick
+            or ScreenType.Mount
+            or ScreenType.TechPart:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Buildings);
                 buildingPanel.ShowOnTheWayTo(type);
                 break;
-            case ScreenType.SideKick:
-                bottomTabGroup.SelectBottom(BottomTabGroup.Buildings);
-                buildingPanel.Show();
-                buildingPanel.OnOpenSideKick();
+            case ScreenType.DigBoard:
+                bottomTabGroup.SelectBottom(BottomTabGroup.Modes);
+                Popups.ShowPopup<FarmPanel>(below_header: true);
+                break;
+            case ScreenType.MeteorFall:
+                bottomTabGroup.SelectBottom(BottomTabGroup.Modes);
+                MeteorFallPanel.Open();
+                break;
+            case ScreenType.DailyMissions:
+                bottomTabGroup.SelectBottom(BottomTabGroup.Home);
+                rewardPopup.ShowTab(0);
+                break;
+            case ScreenType.EnergyPopup:
+                Popups.ShowPopup<EnergyPanel>();
                 break;
             case ScreenType.Evolve:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Talents);

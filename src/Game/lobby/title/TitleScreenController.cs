@@ -74,10 +74,9 @@ public sealed partial class TitleScreenController : StateMachine
 
     public void Hide()
     {
-        // The keys can walk the hero into the night from behind another tab.
+        // The keys can walk the hero into the night from behind another tab, or from a list whose choice of a chapter
+        // would have the night reported for it.
         bottomTabGroup.SelectBottom(BottomTabGroup.Home);
-        // A chapter chosen from a list left open would have the night reported for it.
-        CloseBrowsingPopups();
         rootTitleScreen.Hide();
         ShowBattleControls();
     }

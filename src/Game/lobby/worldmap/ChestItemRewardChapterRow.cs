@@ -16,16 +16,15 @@ public sealed class ChestItemRewardChapterRow : Component
     public Label milestonesTxt = null!;
 
     private InfoRewardMilestone infoRewardMilestone = null!;
-    private int thisStageID;
 
     /// <summary>The chest is being opened.</summary>
     private bool click;
 
     private static WorldMapPanel Map => Lobby.worldMapPanel;
 
-    public void SetupUIChestRow(InfoRewardMilestone infoRewardMilestone, int stageID, string milestone, bool lastReward)
+    public void SetupUIChestRow(InfoRewardMilestone infoRewardMilestone, string milestone, bool lastReward)
     {
-        (this.infoRewardMilestone, thisStageID, click) = (infoRewardMilestone, stageID, false);
+        (this.infoRewardMilestone, click) = (infoRewardMilestone, false);
         var status = infoRewardMilestone.status;
         chestIcon.Sprite = Art.Get(status == ChestStatus.Claimed ? "Icons/ChestOpen" : "Icons/Chest");
         chestIcon.Grey = status == ChestStatus.Locked;
@@ -48,7 +47,7 @@ public sealed class ChestItemRewardChapterRow : Component
         click = true;
         AudioManager.Instance.PlaySound(SoundName.Open_Chest);
         chestIcon.Node.ScaleTo(1.3f, OpenSeconds / 2).PingPong(2).InRealTime();
-        this.StartDelayMethodRealTime(OpenSeconds, () => Map.Claim(thisStageID, infoRewardMilestone));
+        this.StartDelayMethodRealTime(OpenSeconds, Map.Claim);
     }
 
     protected override void OnFirstFrame() => chestBtn.AddListener(ClickChestRow);

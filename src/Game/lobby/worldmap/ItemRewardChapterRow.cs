@@ -59,7 +59,7 @@ public sealed class ItemRewardChapterRow : Component
             var milestone = entry.info?.ElementAtOrDefault(place);
             chest.Node.SetActive(milestone is not null);
             if (milestone is not null)
-                chest.SetupUIChestRow(milestone, id, $"{number}.{milestone.wave}", milestone.lastReward);
+                chest.SetupUIChestRow(milestone, $"{number}.{milestone.wave}", milestone.lastReward);
         }
     }
 

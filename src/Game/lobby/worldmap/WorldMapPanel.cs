@@ -34,7 +34,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     private bool PreloadNewScene,
         AcceptActiveNewScene;
 
-    /// <summary>A claim is on its way, so the stored chests are ahead of the server's.</summary>
+    /// <summary>A claim is on its way, so the stored chests are about to change.</summary>
     public bool IsClaiming => this.IsSending;
 
     public static List<RewardStage> Entries => GameDataManager.rewardStageData?.rewards ?? [];
@@ -120,26 +120,21 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
             Run(Preload());
     }
 
-    /// <summary>Shows the chest's rewards at once and asks the server for them; a refusal closes the chest again.</summary>
-    public void Claim(int stageId, InfoRewardMilestone chest)
-    {
-        if (IsClaiming)
-            return;
-        var lobby = Lobby;
-        var before = WireJson.Clone(Entries);
+    /// <summary>Opens the earliest chest that waits. If it is refused, it stays closed.</summary>
+    public void Claim() =>
         this.SendChange<GetRewardStageDataRespond>(
             Protocol_Set.Protocol_GetRewardStage_Request,
-            answer => Take(answer.data.dataInfoRewards ?? before),
+            answer =>
+            {
+                Take(answer.data.dataInfoRewards ?? Entries);
+                Lobby.showRewardItemsPanel.SetData(answer.data.rewards, "RewardStage");
+            },
             () =>
             {
-                Take(before);
+                SetUIChestRewardAfterClaim();
                 Reload();
             }
         );
-        ChestStatus.Claim(Entries, stageId, chest);
-        lobby.showRewardItemsPanel.SetData(chest.info, "RewardStage");
-        SetUIChestRewardAfterClaim();
-    }
 
     protected override void OnFirstFrame()
     {

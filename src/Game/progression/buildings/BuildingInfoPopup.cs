@@ -1,7 +1,7 @@
 namespace kwb.UI;
 
 /// <summary>One building's strength, its perks and the button that levels it up for fragments.</summary>
-public sealed class BuildingInfoPopup : Panel
+public sealed class BuildingInfoPopup : Panel, IBrowsingPopup
 {
     /// <summary>The state in which a part of the popup celebrates a level-up.</summary>
     public const string Swell = "Big";

@@ -66,16 +66,22 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         Lobby.buildingListPanel.LoadDataUIBuildingRow();
     }
 
-    /// <summary>Follows a link to the gear or to a merge screen, as far as it is open.</summary>
+    /// <summary>Follows a link to a screen that lies behind this one, as far as it is open.</summary>
     public void ShowOnTheWayTo(ScreenType screen)
     {
         Show();
         if (screen == ScreenType.MergeBuilding)
             ShowMergePanel();
+        else if (screen == ScreenType.SideKick)
+            OnOpenSideKick();
+        else if (screen == ScreenType.Mount)
+            OnOpenMount();
         else
             OnOpenEquipment();
         if (screen == ScreenType.MergeEquipment && Gear.active)
             Gear.ShowMergePanel();
+        else if (screen == ScreenType.TechPart && Gear.active)
+            Gear.techPartDoor.Open();
     }
 
     /// <summary>For a screen that has changed something, whether or not the tab is open behind it.</summary>

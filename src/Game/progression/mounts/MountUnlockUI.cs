@@ -52,7 +52,7 @@ public sealed class MountUnlockUI : Panel
     public void OnShopButtonClicked()
     {
         HalvoTracking.Instance.Track_Client_Enter_Shop("0");
-        Lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Shop, 0.15f);
+        Lobby.ShowpanelByType(ScreenType.GemPackShop);
     }
 
     protected override void OnCreate()

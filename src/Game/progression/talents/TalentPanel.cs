@@ -168,8 +168,7 @@ public sealed class TalentPanel : Panel
         if (!GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP))
             return;
         popupGold.Hide();
-        Hide();
-        Lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Shop, ShopInsufficientPopup.GoldScroll);
+        Lobby.ShowpanelByType(ScreenType.GoldPackShop);
         HalvoTracking.Instance.Track_Client_Enter_Shop(ShopPanel.TrackingId);
     }
 

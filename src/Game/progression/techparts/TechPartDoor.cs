@@ -11,12 +11,13 @@ public sealed class TechPartDoor : Component
         entry.badge.Node.SetActive(CompanionDoors.TechPartsHaveNews);
     }
 
-    protected override void OnCreate() =>
-        entry.button.AddListener(() =>
-        {
-            if (entry.Admits("PART_TITLE", "PART_TO_UNLOCK"))
-                TechPartPanel.Instance.Show();
-        });
+    public void Open()
+    {
+        if (entry.Admits("PART_TITLE", "PART_TO_UNLOCK"))
+            TechPartPanel.Instance.Show();
+    }
+
+    protected override void OnCreate() => entry.button.AddListener(Open);
 
     public static Node Build(out TechPartDoor built) =>
         Ui.Piece(

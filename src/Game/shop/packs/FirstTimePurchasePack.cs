@@ -5,14 +5,18 @@ public sealed class FirstTimePurchasePack : ShopPack
 {
     public RewardTiles _items = null!;
 
-    public void Load()
+    public void Load(Action shown)
     {
         if (!GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_FIRST_TIME_REWARD))
             return;
         Protocol_Set.Protocol_GetFirstPurchaseReward_Request(answer =>
         {
-            if (this.IsAlive())
-                SetData(answer.data?.FirstOrDefault());
+            if (!this.IsAlive())
+                return;
+            var wasShown = Node.ActiveSelf;
+            SetData(answer.data?.FirstOrDefault());
+            if (Node.ActiveSelf != wasShown)
+                shown();
         });
     }
 

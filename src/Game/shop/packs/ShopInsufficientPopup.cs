@@ -3,11 +3,6 @@ namespace kwb.UI;
 /// <summary>Says how much gold, gems or material is missing, and leads to where it can be had.</summary>
 public sealed class ShopInsufficientPopup : Panel
 {
-    /// <summary>Where the shop's list stands for each need; 0 is its bottom.</summary>
-    public const float GoldScroll = 0,
-        GemsScroll = 0.15f,
-        CratesScroll = 0.9f;
-
     private const EquipmentType MaterialSheet = (EquipmentType)12;
 
     public Button goNowBtn = null!;
@@ -48,22 +43,12 @@ public sealed class ShopInsufficientPopup : Panel
     public void OnGoBuy()
     {
         Hide();
-        if (Lobby.shopPanel.panelBuildingShop.IsActive)
-            Lobby.shopPanel.SelectEquipTab();
-
-        var lacksDesigns = currentResourceTypeType == ResourceType.Design;
-        if (currentCostTypeType == CostType.Gem || currentResourceTypeType == ResourceType.Gem)
-        {
-            UIUtils.SharedInstance.HidePopup<BuildingInfoPopup>();
-            Lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Shop, GemsScroll);
-        }
-        else if (lacksDesigns && thisEquipmentData is null)
-        {
-            UIUtils.SharedInstance.HidePopup<EquipmentPanel>();
-            Lobby.ShowpanelByType(ScreenType.DailyChallenge);
-        }
-        else
-            Lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Shop, lacksDesigns ? CratesScroll : GoldScroll);
+        Lobby.ShowpanelByType(
+            currentCostTypeType == CostType.Gem || currentResourceTypeType == ResourceType.Gem ? ScreenType.GemPackShop
+            : currentResourceTypeType != ResourceType.Design ? ScreenType.GoldPackShop
+            : thisEquipmentData is null ? ScreenType.DailyChallenge
+            : ScreenType.SupplyCrateShop
+        );
         HalvoTracking.Instance.Track_Client_Enter_Shop(ShopPanel.TrackingId, isHadContentIdPurchaseFlow: true);
     }
 

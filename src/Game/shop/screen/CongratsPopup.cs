@@ -29,9 +29,8 @@ public sealed class CongratsPopup : Panel
     {
         foreach (var popup in Node.Parent!.Children.ToList())
             popup.Get<Panel>()?.Hide();
-        var tabs = Lobby.bottomTabGroup;
-        tabs.SelectBottom(BottomTabGroup.Home);
-        tabs.SelectBottom(BottomTabGroup.Shop, ShopInsufficientPopup.GemsScroll);
+        Lobby.ShowpanelByType(ScreenType.MainScreen);
+        Lobby.ShowpanelByType(ScreenType.GemPackShop);
     }
 
     protected override void OnFirstFrame()

@@ -40,6 +40,9 @@ public sealed class ShopPanel : Panel
 
     private Action? nextStepAfterLoad;
 
+    /// <summary>Where a link has led. Sections that arrive late push it away, so it is looked up again.</summary>
+    private ScreenType goal = ScreenType.Shop;
+
     /// <summary>When the shop data arrived, in Unix seconds.</summary>
     private long timeStay;
 
@@ -62,6 +65,7 @@ public sealed class ShopPanel : Panel
         Lobby.mainGameUI.UpdateNotification();
         // This also drops an opening that is still waiting for its data.
         OnLoadShop();
+        goal = ScreenType.Shop;
         base.Hide();
     }
 
@@ -108,15 +112,8 @@ public sealed class ShopPanel : Panel
 
     public void ScrollToPosition(ScreenType type)
     {
-        var section = type switch
-        {
-            ScreenType.GemPackShop => _gemPack,
-            ScreenType.DailyShop => _dailyPack,
-            ScreenType.SupplyCrateShop => _supplyCratePack,
-            _ => null,
-        };
-        if (section is not null)
-            scrollbar.FocusOnItem(section.Node.Box());
+        goal = type;
+        ScrollToGoal();
     }
 
     public void ScrollBuildingToPosition(ScreenType type)
@@ -158,8 +155,25 @@ public sealed class ShopPanel : Panel
         tabs.SetActive(hasBuildingPage);
         base.Show();
         SelectEquipTab();
-        scrollbar.NormalizedY = 1;
-        firstTimePurchasePack.Load();
+        ScrollToGoal();
+        firstTimePurchasePack.Load(ScrollToGoal);
+    }
+
+    private void ScrollToGoal()
+    {
+        ShopPack? section = goal switch
+        {
+            ScreenType.DailyShop => _dailyPack,
+            ScreenType.BuildingShop => supplyCratePackNew,
+            ScreenType.SupplyCrateShop => _supplyCratePack,
+            ScreenType.GemPackShop => _gemPack,
+            ScreenType.GoldPackShop => _goldPack,
+            _ => null,
+        };
+        if (section is null)
+            scrollbar.NormalizedY = 1;
+        else
+            scrollbar.FocusOnItem(section.Node.Box());
     }
 
     private void SelectPage(bool isBuildingPage)

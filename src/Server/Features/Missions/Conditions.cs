@@ -3,7 +3,7 @@ using static kwb.Data.TaskConditionType;
 namespace Duskmere.Server;
 
 /// <summary>What each kind of task counts.</summary>
-internal static class Conditions
+public static class Conditions
 {
     private static readonly Dictionary<TaskConditionType, Deed> Deeds = new()
     {
@@ -29,8 +29,14 @@ internal static class Conditions
         [TASK_CONDITION_37_OBTAIN_TOTAL_OF_X_GEM] = Deed.GemsEarned,
         [TASK_CONDITION_47_COMPLETE_X_DAILY_TASK] = Deed.DailyTaskClaimed,
         [TASK_CONDITION_81_MERGE_BUILDING_X_TIMES] = Deed.BuildingMerged,
-        [TASK_CONDITION_91_UPGRADE_BUILDING_X_TIMES] = Deed.BuildingLevelled,
         [TASK_CONDITION_93_CLEAN_FINAL_WAVE_X_TIMES] = Deed.StageWon,
+        [TASK_CONDITION_101_LEVEL_BUILDING_ITEM_X_TIMES] = Deed.BuildingLevelled,
+        [TASK_CONDITION_102_OPEN_X_SIDEKICK_CHEST] = Deed.SideKickChestOpened,
+        [TASK_CONDITION_103_LEVEL_SIDEKICK_X_TIMES] = Deed.SideKickLevelled,
+        [TASK_CONDITION_104_LEVEL_MOUNT_X_TIMES] = Deed.MountLevelled,
+        [TASK_CONDITION_105_MERGE_TECHPART_X_TIMES] = Deed.TechPartMerged,
+        [TASK_CONDITION_106_DIG_X_ROCK] = Deed.RockDug,
+        [TASK_CONDITION_107_PLAY_METEOR_FALL_X_TIMES] = Deed.MeteorFallPlayed,
     };
 
     public static bool CanCount(Mission task) =>
@@ -58,7 +64,8 @@ internal static class Conditions
             _ => 0,
         };
 
-    private static Deed? DeedOf(Mission task) =>
+    /// <summary>Null where the state of the campaign or the account counts.</summary>
+    public static Deed? DeedOf(Mission task) =>
         task.Deed ?? (Deeds.TryGetValue(task.Condition, out var deed) ? deed : null);
 
     /// <summary>The last chapter stays the furthest one when it has been won.</summary>

@@ -12,13 +12,12 @@ public sealed class RewardChapterBtn : Component
         clamedOb = null!;
 
     private InfoRewardMilestone infoRewardMilestone = null!;
-    private int thisStageID;
 
     private static WorldMapPanel Map => Lobby.worldMapPanel;
 
     public void SetDataRewardChapter(InfoRewardMilestone infoRewardMilestone, int stageID, bool lastReward)
     {
-        (this.infoRewardMilestone, thisStageID) = (infoRewardMilestone, stageID);
+        this.infoRewardMilestone = infoRewardMilestone;
         contentReward.Set(infoRewardMilestone.info);
         lockReward.SetActive(infoRewardMilestone.status == ChestStatus.Locked);
         clameOb.SetActive(infoRewardMilestone.status == ChestStatus.Claimable);
@@ -28,7 +27,7 @@ public sealed class RewardChapterBtn : Component
     public void OnClickRewardChapter()
     {
         if (infoRewardMilestone.status == ChestStatus.Claimable)
-            Map.Claim(thisStageID, infoRewardMilestone);
+            Map.Claim();
     }
 
     public void LoadGetRewardStage(GetRewardStageDataRespond answer)
