@@ -3,13 +3,10 @@ namespace kwb.RuneSystem;
 // What the kinds are made of. A jump pad hides the hero and its runes for a moment, so none of this depends on being shown.
 public partial class Rune
 {
-    protected delegate ref T Place<T>();
-
     protected StatsHolder stats => player.stats;
     protected Health playerHealth => player.playerHealth;
     protected bool IsHeroStill => player.moveVec == Vector2.Zero;
 
-    protected static IG_Battle_Bonus Bonus => GameController.instance.battle_bonus_modifier;
     protected static ObjectPooler OP => ObjectPooler.SharedInstance;
 
     private static ProjectileImpactEvents Impacts => ProjectileImpactEvents.SharedInstance;
@@ -27,21 +24,6 @@ public partial class Rune
         return true;
     }
 
-    /// <summary>Writes a value of the hero or the battle, and in the end the former one.</summary>
-    protected void Set<T>(Place<T> place, T value)
-    {
-        var former = place();
-        place() = value;
-        Undo(() => place() = former);
-    }
-
-    /// <summary>Adds to a value that others may write too.</summary>
-    protected void Raise(Place<float> place, float amount)
-    {
-        place() += amount;
-        Undo(() => place() -= amount);
-    }
-
     protected void Join<T>(List<T> list, T entry)
     {
         list.Add(entry);
@@ -51,33 +33,12 @@ public partial class Rune
     /// <summary>Something that the rune has put into the world goes with it.</summary>
     protected void Own(Node node) => Undo(node.Destroy);
 
-    protected Alarm After(float seconds, Action action) => Alarm.After(seconds, action, owner: this);
-
     /// <summary>Calls at once and then at an interval, until cancelled or the rune ends.</summary>
     protected Alarm Repeat(float seconds, Action action)
     {
         var alarm = Alarm.Every(0, seconds, action, owner: this);
         AtEnd(alarm.Cancel);
         return alarm;
-    }
-
-    protected void Listen(Signal signal, Action handler)
-    {
-        signal.Add(handler, this);
-        AtEnd(() => signal.Remove(handler));
-    }
-
-    protected void Listen<T>(Signal<T> signal, Action<T> handler)
-    {
-        signal.Add(handler, this);
-        AtEnd(() => signal.Remove(handler));
-    }
-
-    protected void Listen(string notification, Action handler)
-    {
-        NotificationHandler observer = (_, _) => handler();
-        NotificationCenter.instance.AddObserver(observer, notification);
-        AtEnd(() => NotificationCenter.instance.RemoveObserver(observer, notification));
     }
 
     /// <summary>The loadout attaches its runes just before the map is placed.</summary>

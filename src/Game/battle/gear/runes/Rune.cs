@@ -1,11 +1,8 @@
 namespace kwb.RuneSystem;
 
 /// <summary>An effect that changes the battle until a higher tier of its item replaces it, or it is destroyed.</summary>
-public partial class Rune : Component
+public partial class Rune : BattleEffect
 {
-    [Transient]
-    public PlayerController player = null!;
-
     /// <summary>Kinds multiply their per-level values by it.</summary>
     [Transient]
     public int level;
@@ -13,11 +10,6 @@ public partial class Rune : Component
     /// <summary>The name of the rune's template, by which a higher tier finds the one it replaces.</summary>
     public string runeName = "";
 
-    [Transient]
-    public bool is_attached;
-
-    private readonly Stack<Action> endings = [],
-        undoings = [];
     private readonly StatLedger ledger = new();
 
     public void Attach(PlayerController player, int level)
@@ -35,12 +27,6 @@ public partial class Rune : Component
 
     /// <summary>The attached rune is being destroyed while its battle goes on.</summary>
     protected virtual void OnDetach() { }
-
-    /// <summary>Keeps a step for when the rune is replaced or destroyed.</summary>
-    protected void AtEnd(Action ending) => endings.Push(ending);
-
-    /// <summary>Keeps a step for when the rune is destroyed. A rune that is only replaced leaves its changes in place.</summary>
-    protected void Undo(Action step) => undoings.Push(step);
 
     /// <summary>The hero's stats can outlive the battle, so whatever is written here is taken back on destruction.</summary>
     protected void Add(StatLayer layer, StatType type, float amount) => ledger.Add(stats[type], layer, amount);
@@ -80,17 +66,9 @@ public partial class Rune : Component
         // The rest of the battle goes with its scene.
         if (!Scene.IsUnloading)
         {
-            RunAll(undoings);
+            TakeBack();
             OnDetach();
         }
         ledger.TakeBack();
     }
-
-    private static void RunAll(Stack<Action> steps)
-    {
-        while (steps.TryPop(out var step))
-            step();
-    }
-
-    private void End() => RunAll(endings);
 }

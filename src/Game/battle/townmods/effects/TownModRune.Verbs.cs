@@ -25,9 +25,9 @@ public abstract partial class TownModRune
     protected void BoostBuildings(BuildingStatType stat, float share, BUILDING_TYPE? type = null) =>
         Add(share, amount => ShiftBuildings(stat, amount, type));
 
-    protected void BoostTowerDamage(float share) => Add(share, amount => Bonus.all_tower_bonus_damage += amount);
+    protected void BoostTowerDamage(float share) => Raise(() => ref Bonus.all_tower_bonus_damage, share);
 
-    protected void BoostCrewDamage(float share) => Add(share, amount => Bonus.all_crew_bonus_damage += amount);
+    protected void BoostCrewDamage(float share) => Raise(() => ref Bonus.all_crew_bonus_damage, share);
 
     protected void BoostTowerHealth(float share)
     {
@@ -43,9 +43,8 @@ public abstract partial class TownModRune
 
     protected void AddCrewsToEveryDojo(int count)
     {
-        Add(count, amount => Game.addUnitDojo += amount);
-        WhenSettled(Town.Refresh);
-        Undo(Town.Refresh);
+        Raise(() => ref Game.addUnitDojo, count);
+        WhenSettled(() => Refresh(Town.Refresh));
     }
 
     /// <summary>A resumed battle has the wood already.</summary>

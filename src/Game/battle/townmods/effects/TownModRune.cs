@@ -2,19 +2,14 @@ namespace kwb.RuneSystem;
 
 /// <summary>
 /// The effect of a picked town mod, for the rest of its battle. A kind states its changes in <see cref="Init"/> with the
-/// verbs of this class, each of which notes how it is taken back.
+/// verbs of this class and of <see cref="BattleEffect"/>.
 /// </summary>
-public abstract partial class TownModRune : Component
+public abstract partial class TownModRune : BattleEffect
 {
     /// <summary>Seconds that a resumed battle is given to raise its crews before they are counted.</summary>
     protected const float RestoreDelay = 2;
 
-    private readonly List<Action> undoSteps = [];
-    private readonly List<(NotificationHandler Handler, string Name)> observed = [];
-
-    public PlayerController player { get; private set; } = null!;
     public TownModData tmp_data { get; private set; } = null!;
-    public bool is_attached { get; private set; }
 
     /// <summary>The wave at which the mod was picked.</summary>
     public int active_wave { get; private set; } = -1;
@@ -28,7 +23,6 @@ public abstract partial class TownModRune : Component
 
     protected static GameController Game => Town.Game;
     protected static LevelManager Level => LevelManager.Current;
-    protected static IG_Battle_Bonus Bonus => Town.Bonus;
     protected static IG_Battle_Bonus.PlagueBonus Plague => Bonus.plagueBonus;
     protected static IG_Battle_Bonus.ChillBonus Chill => Bonus.chillBonus;
     protected static IG_Battle_Bonus.SilverMarkBonus Mark => Bonus.silverMarkBonus;
@@ -45,14 +39,11 @@ public abstract partial class TownModRune : Component
         Init(dt.stat_x, dt.stat_y);
     }
 
-    /// <summary>Takes the changes back, in the order in which they were made. A second call does nothing.</summary>
+    /// <summary>Takes the changes back. A second call does nothing.</summary>
     public void OnDetach()
     {
-        StopObserving();
-        var steps = undoSteps.ToArray();
-        undoSteps.Clear();
-        foreach (var step in steps)
-            step();
+        End();
+        TakeBack();
     }
 
     public virtual void Rollback() { }
@@ -62,32 +53,7 @@ public abstract partial class TownModRune : Component
     /// <summary>Makes the kind's changes from the two numbers of the mod's row, which mostly are percentages.</summary>
     protected abstract void Init(float x, float y);
 
-    protected override void OnDestroy() => StopObserving();
-
-    protected void Undo(Action step) => undoSteps.Add(step);
-
-    /// <summary>Adds an amount now, and its opposite at the end.</summary>
-    protected void Add<T>(T amount, Action<T> add)
-        where T : INumber<T>
-    {
-        add(amount);
-        Undo(() => add(-amount));
-    }
-
-    /// <summary>Writes a value now, and the type's default at the end.</summary>
-    protected void Set<T>(T value, Action<T> write)
-        where T : struct
-    {
-        write(value);
-        Undo(() => write(default));
-    }
-
-    /// <summary>Brings what depends on a change up to date, now and at the end.</summary>
-    protected void Refresh(Action update)
-    {
-        update();
-        Undo(update);
-    }
+    protected override void OnDestroy() => End();
 
     /// <summary>Acts now, or in a resumed battle once its crews stand.</summary>
     protected void WhenSettled(Action action)
@@ -96,21 +62,5 @@ public abstract partial class TownModRune : Component
             After(RestoreDelay, action);
         else
             action();
-    }
-
-    protected void After(float seconds, Action action) => Undo(Alarm.After(seconds, action, owner: this).Cancel);
-
-    protected void Observe(string notification, Action reaction)
-    {
-        NotificationHandler handler = (_, _) => reaction();
-        this.AddObserver(handler, notification);
-        observed.Add((handler, notification));
-    }
-
-    private void StopObserving()
-    {
-        foreach (var (handler, name) in observed)
-            this.RemoveObserver(handler, name);
-        observed.Clear();
     }
 }

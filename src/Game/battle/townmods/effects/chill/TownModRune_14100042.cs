@@ -5,7 +5,7 @@ public sealed class TownModRune_14100042 : TownModRune
 {
     protected override void Init(float x, float y)
     {
-        Set(true, on => Chill.active_on_player_projectile = on);
-        Add(x / 100, amount => Chill.percent_active_on_player_projectile += amount);
+        Set(() => ref Chill.active_on_player_projectile, true);
+        Raise(() => ref Chill.percent_active_on_player_projectile, x / 100);
     }
 }

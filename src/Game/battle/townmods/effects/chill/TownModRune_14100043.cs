@@ -5,7 +5,7 @@ public sealed class TownModRune_14100043 : TownModRune
 {
     protected override void Init(float x, float y)
     {
-        Set(true, on => Chill.active_icy_strike = on);
+        Set(() => ref Chill.active_icy_strike, true);
         Chill.global_stack = Chill.number_chill_stack_for_icy_strike = Maths.Floor(x);
         Undo(() => Chill.global_stack = Chill.number_chill_stack_for_icy_strike = Chill.default_max_stack);
     }

@@ -5,7 +5,7 @@ public sealed class TownModRune_14100045 : TownModRune
 {
     protected override void Init(float x, float y)
     {
-        Set(true, on => Chill.active_frost_counter = on);
-        Add(x / 100, amount => Chill.percent_active_frost_counter += amount);
+        Set(() => ref Chill.active_frost_counter, true);
+        Raise(() => ref Chill.percent_active_frost_counter, x / 100);
     }
 }

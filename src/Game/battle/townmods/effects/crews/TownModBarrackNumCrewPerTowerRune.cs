@@ -5,7 +5,7 @@ public sealed class TownModBarrackNumCrewPerTowerRune : TownModRune
 {
     protected override void Init(float x, float y)
     {
-        Observe(Notifications.AddTower, () => SetExtraCrews(TownCensus.ActiveTowers * Maths.Floor(x)));
+        Listen(Notifications.AddTower, () => SetExtraCrews(TownCensus.ActiveTowers * Maths.Floor(x)));
         SetExtraCrews(TownCensus.ActiveTowers * Maths.Floor(x));
         Undo(() => SetExtraCrews(0));
     }

@@ -6,6 +6,6 @@ public sealed class TownModRune_14100054 : TownModRune
     protected override void Init(float x, float y)
     {
         BoostCrewDamage(x / 100);
-        Add(y / 100, amount => Game.respawnRate += amount);
+        Raise(() => ref Game.respawnRate, y / 100);
     }
 }

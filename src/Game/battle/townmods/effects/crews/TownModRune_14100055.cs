@@ -11,8 +11,8 @@ public sealed class TownModRune_14100055 : TownModRune
     protected override void Init(float x, float y)
     {
         addnumberCrewPerUniqueBarrack = Maths.Floor(x);
-        Observe(Notifications.AddDojo, RespawnCrewByBarrackCount);
-        Observe(Notifications.Retry, () => After(RetryDelay, RespawnCrewByBarrackCount));
+        Listen(Notifications.AddDojo, RespawnCrewByBarrackCount);
+        Listen(Notifications.Retry, () => After(RetryDelay, RespawnCrewByBarrackCount));
         WhenSettled(RespawnCrewByBarrackCount);
         Undo(() => SetExtraCrews(0));
     }

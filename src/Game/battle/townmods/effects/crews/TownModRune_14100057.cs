@@ -8,6 +8,6 @@ public sealed class TownModRune_14100057 : TownModRune
     protected override void Init(float x, float y)
     {
         Bonus.range_bonus_atk_crew = range_bonus_atk_crew;
-        Add(x / 100, amount => Bonus.bonus_atk_crew += amount);
+        Raise(() => ref Bonus.bonus_atk_crew, x / 100);
     }
 }

@@ -3,6 +3,5 @@ namespace kwb.RuneSystem;
 /// <summary>Crews deal X % more damage to slowed enemies.</summary>
 public sealed class TownModRune_14100058 : TownModRune
 {
-    protected override void Init(float x, float y) =>
-        Add(x / 100, amount => Game.moreDamageOnSlowedEnemyByCrew += amount);
+    protected override void Init(float x, float y) => Raise(() => ref Game.moreDamageOnSlowedEnemyByCrew, x / 100);
 }

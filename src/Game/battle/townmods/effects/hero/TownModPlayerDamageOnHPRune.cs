@@ -10,9 +10,8 @@ public sealed class TownModPlayerDamageOnHPRune : TownModRune
     protected override void Init(float x, float y)
     {
         (dmgUp, hpThreshHold) = (x / 100, 1 - y / 100);
-        player.playerHealth.onHealthChange.Add(OnHpChange);
+        Listen(player.playerHealth.onHealthChange, _ => OnHpChange());
         OnHpChange();
-        Undo(() => player.playerHealth.onHealthChange.Remove(OnHpChange));
         Undo(() => SetStatsActive(false));
     }
 

@@ -4,5 +4,5 @@ namespace kwb.RuneSystem;
 public sealed class TownModPlayerRevivalTimeRune : TownModRune
 {
     protected override void Init(float x, float y) =>
-        Add(Maths.Floor(x), amount => Game.playerReviveChecking.percent_reduce += amount);
+        Raise(() => ref Game.playerReviveChecking.percent_reduce, Maths.Floor(x));
 }

@@ -3,5 +3,5 @@ namespace kwb.RuneSystem;
 /// <summary>Each shard of experience has an X % chance to count double.</summary>
 public sealed class TownModRune_14100067 : TownModRune
 {
-    protected override void Init(float x, float y) => Add(x / 100, amount => Game.rateDropX2Exp += amount);
+    protected override void Init(float x, float y) => Raise(() => ref Game.rateDropX2Exp, x / 100);
 }

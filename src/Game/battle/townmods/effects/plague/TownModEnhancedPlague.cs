@@ -5,7 +5,7 @@ public sealed class TownModEnhancedPlague : TownModRune
 {
     protected override void Init(float x, float y)
     {
-        Add(x / 100, amount => Plague.global_add_damage += amount);
-        Add(y, amount => Plague.global_duration += amount);
+        Raise(() => ref Plague.global_add_damage, x / 100);
+        Raise(() => ref Plague.global_duration, y);
     }
 }

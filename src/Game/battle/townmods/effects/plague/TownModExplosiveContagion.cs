@@ -8,8 +8,8 @@ public sealed class TownModExplosiveContagion : TownModRune
 
     protected override void Init(float x, float y)
     {
-        Set(y, chance => Plague.explosion_percent = chance);
-        Set(x, factor => Plague.explosion_damage = factor);
-        Set(explosion_area, radius => Plague.explosion_area = radius);
+        Set(() => ref Plague.explosion_percent, y);
+        Set(() => ref Plague.explosion_damage, x);
+        Set(() => ref Plague.explosion_area, explosion_area);
     }
 }

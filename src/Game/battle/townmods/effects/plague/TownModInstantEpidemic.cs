@@ -3,5 +3,5 @@ namespace kwb.RuneSystem;
 /// <summary>A new plague has an X % chance to kill a mob outright.</summary>
 public sealed class TownModInstantEpidemic : TownModRune
 {
-    protected override void Init(float x, float y) => Set(x / 100, chance => Plague.die_immediately = chance);
+    protected override void Init(float x, float y) => Set(() => ref Plague.die_immediately, x / 100);
 }

@@ -27,10 +27,10 @@ public sealed class TownModPlagueInfrastructure : TownModRune
 
     protected override void Init(float x, float y)
     {
-        Set(true, on => Plague.active_range = on);
+        Set(() => ref Plague.active_range, true);
         Plague.damage_percent_range = damage_percent;
         if (x > 0)
-            Undo(Alarm.Every(x, x, UseSkill).Cancel);
+            AtEnd(Alarm.Every(x, x, UseSkill).Cancel);
     }
 
     protected override void OnLateFrame() => Position = player.Position;

@@ -8,7 +8,7 @@ public sealed class TownModPlagueSheriff : TownModRune
 
     protected override void Init(float x, float y)
     {
-        Set(true, on => Plague.active_projectile = on);
+        Set(() => ref Plague.active_projectile, true);
         (Plague.percent_projectile, Plague.damage_percent_projectile) = (x / 100, damage_percent);
     }
 }

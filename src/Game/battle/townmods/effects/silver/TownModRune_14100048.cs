@@ -3,5 +3,5 @@ namespace kwb.RuneSystem;
 /// <summary>Crews and towers put silver marks on what they hit.</summary>
 public sealed class TownModRune_14100048 : TownModRune
 {
-    protected override void Init(float x, float y) => Set(true, on => Mark.active_on_tower_dojo = on);
+    protected override void Init(float x, float y) => Set(() => ref Mark.active_on_tower_dojo, true);
 }

@@ -5,7 +5,7 @@ public sealed class TownModRune_14100049 : TownModRune
 {
     protected override void Init(float x, float y)
     {
-        Set(true, on => Mark.active_on_player_kill = on);
-        Set(x / 100, chance => Mark.percent_on_player_kill = chance);
+        Set(() => ref Mark.active_on_player_kill, true);
+        Set(() => ref Mark.percent_on_player_kill, x / 100);
     }
 }

@@ -5,7 +5,7 @@ public sealed class TownModRune_14100050 : TownModRune
 {
     protected override void Init(float x, float y)
     {
-        Set(true, on => Mark.active_resonant_mark = on);
-        Set(x / 100, chance => Mark.percent_resonant_mark = chance);
+        Set(() => ref Mark.active_resonant_mark, true);
+        Set(() => ref Mark.percent_resonant_mark, x / 100);
     }
 }

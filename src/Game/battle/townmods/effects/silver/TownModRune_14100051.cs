@@ -5,7 +5,7 @@ public sealed class TownModRune_14100051 : TownModRune
 {
     protected override void Init(float x, float y)
     {
-        Set(true, on => Mark.active_mark_x3 = on);
-        Set(x / 100, chance => Mark.percent_mark_x3 = chance);
+        Set(() => ref Mark.active_mark_x3, true);
+        Set(() => ref Mark.percent_mark_x3, x / 100);
     }
 }

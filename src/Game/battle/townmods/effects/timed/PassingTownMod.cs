@@ -17,7 +17,7 @@ public abstract class PassingTownMod : TownModRune
                 return;
             Last(seconds);
             // The crews of other mods come late, too.
-            After(RestoreDelay, () => Begin(tmp_data.stat_x, tmp_data.stat_y));
+            AtEnd(After(RestoreDelay, () => Begin(tmp_data.stat_x, tmp_data.stat_y)).Cancel);
         }
     }
 
@@ -39,8 +39,8 @@ public abstract class PassingTownMod : TownModRune
         end = seconds == UntilWaveIsWon ? UntilWaveIsWon : Clock.Time + seconds;
         Undo(() => end = null);
         if (seconds == UntilWaveIsWon)
-            Observe(Notifications.EndWave, OnDetach);
+            Listen(Notifications.EndWave, OnDetach);
         else
-            After(seconds, OnDetach);
+            AtEnd(After(seconds, OnDetach).Cancel);
     }
 }

@@ -9,6 +9,6 @@ public sealed class TownModRune_14100089 : PassingTownMod
     {
         ShieldHero();
         foreach (var crew in AIController.SharedInstance.listCrews)
-            Set(true, crew.SetInvulnerable);
+            Switch(crew.SetInvulnerable);
     }
 }

@@ -9,11 +9,10 @@ public sealed class TownModRune_14100090 : PassingTownMod
 
     protected override void Begin(float x, float y)
     {
-        Add(x / 100, amount => Game.respawnFaster += amount);
+        Raise(() => ref Game.respawnFaster, x / 100);
         ExciteAll();
         // Crews that were trained since.
-        Level.on_start_night_mode_action.Add(ExciteAll, this);
-        Undo(() => Level.on_start_night_mode_action.Remove(ExciteAll));
+        Listen(Level.on_start_night_mode_action, ExciteAll);
 
         void ExciteAll()
         {
@@ -27,7 +26,7 @@ public sealed class TownModRune_14100090 : PassingTownMod
         var (speed, scale) = (crew.startSpeedCrew, crew.Node.LocalScale);
         crew.agent.Speed = crew.startSpeedCrew *= speedFactor;
         crew.Node.LocalScale *= Growth;
-        Set(true, crew.SetFeverVFX);
+        Switch(crew.SetFeverVFX);
         Undo(() =>
         {
             crew.agent.Speed = crew.startSpeedCrew = speed;

@@ -20,8 +20,7 @@ public sealed class TownModRune_14100092 : PassingTownMod
     }
 
     private void Protect(BuildingBase building) =>
-        Set<bool>(
-            true,
+        Switch(
             building is BuildingWall wall ? wall.SetInvincible : building.Node.Require<BuildingCollider>().SetInvincible
         );
 }

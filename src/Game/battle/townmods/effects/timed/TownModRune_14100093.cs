@@ -3,10 +3,7 @@ namespace kwb.RuneSystem;
 /// <summary>Until a wave is won, towers fire twice the projectiles.</summary>
 public sealed class TownModRune_14100093 : PassingTownMod
 {
-    protected override void Begin(float x, float y)
-    {
-        Set(true, SetFever);
-    }
+    protected override void Begin(float x, float y) => Switch(SetFever);
 
     private static void SetFever(bool on)
     {

@@ -11,7 +11,7 @@ public sealed class TownModDamageHPPerCrewRune : TownModRune
     protected override void Init(float x, float y)
     {
         addDmgTowerPerCrew = MathF.Floor(x) / 100;
-        Observe(Notifications.AddCrew, ResetTowerBonus);
+        Listen(Notifications.AddCrew, ResetTowerBonus);
         WhenSettled(ResetTowerBonus);
         Undo(() => SetBonus(0));
     }

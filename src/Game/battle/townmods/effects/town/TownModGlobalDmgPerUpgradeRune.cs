@@ -13,7 +13,7 @@ public sealed class TownModGlobalDmgPerUpgradeRune : TownModRune
     {
         damagePerUpgrade = x / 100;
         SetCount(IsRestoring ? Level._saveBattleData!.townModData.countUpgraded : 0);
-        Observe(Notifications.BuildingLevelUp, () => SetCount(upgradeCount + 1));
+        Listen(Notifications.BuildingLevelUp, () => SetCount(upgradeCount + 1));
         Undo(() => SetCount(0));
     }
 

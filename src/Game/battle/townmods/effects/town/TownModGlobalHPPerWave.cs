@@ -5,7 +5,7 @@ public sealed class TownModGlobalHPPerWave : TownModRune
 {
     protected override void Init(float x, float y)
     {
-        Set(x / 100, share => Game.addHPforEachWaveClear = share);
+        Set(() => ref Game.addHPforEachWaveClear, x / 100);
         Refresh(Town.Refresh);
     }
 }

@@ -5,7 +5,7 @@ public sealed class TownModGlobalProjectileRune : TownModRune
 {
     protected override void Init(float x, float y)
     {
-        Add(Maths.Floor(x), amount => Game.numberProjectileForAllUnits += amount);
+        Raise(() => ref Game.numberProjectileForAllUnits, Maths.Floor(x));
         Refresh(Town.Refresh);
     }
 }

@@ -3,5 +3,5 @@ namespace kwb.RuneSystem;
 /// <summary>Elites and bosses take X % more damage.</summary>
 public sealed class TownModRune_14100066 : TownModRune
 {
-    protected override void Init(float x, float y) => Add(x / 100, amount => Game.addMoreDamageOnBoss += amount);
+    protected override void Init(float x, float y) => Raise(() => ref Game.addMoreDamageOnBoss, x / 100);
 }

@@ -5,7 +5,7 @@ public sealed class TownModFragileFortuneRune : TownModRune
 {
     protected override void Init(float x, float y)
     {
-        Set(Maths.Floor(x), wood => Game.addonWoodFragileFortune = wood);
+        Set(() => ref Game.addonWoodFragileFortune, Maths.Floor(x));
         Refresh(Level.UpdateWoodsNextWave);
     }
 }

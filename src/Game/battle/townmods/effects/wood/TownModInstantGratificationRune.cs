@@ -6,7 +6,7 @@ public sealed class TownModInstantGratificationRune : TownModRune
     protected override void Init(float x, float y)
     {
         GrantWood(Maths.Floor(x));
-        Set(y / 100, share => Game.woodGainReduce = share);
+        Set(() => ref Game.woodGainReduce, y / 100);
         Refresh(Level.UpdateWoodsNextWave);
     }
 }

@@ -5,7 +5,7 @@ public sealed class TownModReduceCostRune : TownModRune
 {
     protected override void Init(float x, float y)
     {
-        Add(Maths.Floor(x), amount => Game.discountCostBuilding += amount);
+        Raise(() => ref Game.discountCostBuilding, Maths.Floor(x));
         Refresh(Level.UpgradePriceValue);
     }
 }

@@ -22,9 +22,8 @@ public sealed class TownModRune_14100025 : TownModRune
         if (spentWoodNumber < 1)
             return;
         totalWood = Wood.totalWood;
-        Wood.OnWoodChanged.Add(OnWoodChanged);
-        Undo(() => Wood.OnWoodChanged.Remove(OnWoodChanged));
-        Observe(Notifications.EndWave, () => totalWoodSpendInWave = 0);
+        Listen(Wood.OnWoodChanged, OnWoodChanged);
+        Listen(Notifications.EndWave, () => totalWoodSpendInWave = 0);
     }
 
     /// <summary>Its own grants come back through here, as gains.</summary>

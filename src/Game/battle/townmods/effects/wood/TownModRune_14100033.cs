@@ -7,6 +7,6 @@ public sealed class TownModRune_14100033 : TownModRune
     {
         GrantWood(Maths.Floor(x));
         Undo(() => player.playerWood.GainWood(-Maths.Floor(x)));
-        Set(true, on => Game.noGainMoreWood = on);
+        Set(() => ref Game.noGainMoreWood, true);
     }
 }

@@ -3,6 +3,5 @@ namespace kwb.RuneSystem;
 /// <summary>X wood for each enemy that a crew kills.</summary>
 public sealed class TownModRune_14100056 : TownModRune
 {
-    protected override void Init(float x, float y) =>
-        Add(Maths.Floor(x), amount => Game.addonWoodPerTroopKill += amount);
+    protected override void Init(float x, float y) => Raise(() => ref Game.addonWoodPerTroopKill, Maths.Floor(x));
 }

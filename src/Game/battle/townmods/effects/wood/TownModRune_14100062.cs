@@ -7,8 +7,8 @@ public sealed class TownModRune_14100062 : TownModRune
 
     protected override void Init(float x, float y)
     {
-        Add(Maths.Floor(x), amount => Game.gainWoodForAliveTower += amount);
-        Observe(Notifications.EndWave, CountTowers);
+        Raise(() => ref Game.gainWoodForAliveTower, Maths.Floor(x));
+        Listen(Notifications.EndWave, CountTowers);
     }
 
     // Counted now: by the time of the payment the morning has repaired the ruins.

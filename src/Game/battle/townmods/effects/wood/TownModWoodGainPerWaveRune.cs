@@ -5,7 +5,7 @@ public sealed class TownModWoodGainPerWaveRune : TownModRune
 {
     protected override void Init(float x, float y)
     {
-        Add(Maths.Floor(x), amount => Game.addonWoodByTownMod += amount);
+        Raise(() => ref Game.addonWoodByTownMod, Maths.Floor(x));
         Refresh(Level.UpdateWoodsNextWave);
     }
 }

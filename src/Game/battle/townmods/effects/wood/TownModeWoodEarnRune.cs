@@ -5,7 +5,7 @@ public sealed class TownModeWoodEarnRune : TownModRune
 {
     protected override void Init(float x, float y)
     {
-        Add(x / 100, amount => Game.woodReward += amount);
+        Raise(() => ref Game.woodReward, x / 100);
         Refresh(Level.UpdateWoodsNextWave);
     }
 }

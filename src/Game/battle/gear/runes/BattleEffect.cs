@@ -1,0 +1,97 @@
+namespace kwb.RuneSystem;
+
+/// <summary>What <see cref="Rune"/> and <see cref="TownModRune"/> share: each change to the battle notes how it is taken back.</summary>
+public abstract class BattleEffect : Component
+{
+    protected delegate ref T Place<T>();
+
+    [Transient]
+    public PlayerController player = null!;
+
+    [Transient]
+    public bool is_attached;
+
+    private readonly Stack<Action> endings = [],
+        undoings = [];
+    private readonly List<Action> updates = [];
+
+    protected static IG_Battle_Bonus Bonus => Town.Bonus;
+
+    /// <summary>Keeps a step for when the effect stops acting. What it has changed may outlast that.</summary>
+    protected void AtEnd(Action ending) => endings.Push(ending);
+
+    /// <summary>Keeps a step for when the effect's changes are taken back, the last one first.</summary>
+    protected void Undo(Action step) => undoings.Push(step);
+
+    /// <summary>Brings what depends on a change up to date: now, and once all changes are taken back.</summary>
+    protected void Refresh(Action update)
+    {
+        update();
+        if (!updates.Contains(update))
+            updates.Add(update);
+    }
+
+    /// <summary>Writes a value, and in the end the former one.</summary>
+    protected void Set<T>(Place<T> place, T value)
+    {
+        var former = place();
+        place() = value;
+        Undo(() => place() = former);
+    }
+
+    /// <summary>Adds to a value that others may write too.</summary>
+    protected void Raise<T>(Place<T> place, T amount)
+        where T : INumber<T> => Add(amount, change => place() += change);
+
+    /// <summary>Adds an amount now, and its opposite in the end.</summary>
+    protected void Add<T>(T amount, Action<T> add)
+        where T : INumber<T>
+    {
+        add(amount);
+        Undo(() => add(-amount));
+    }
+
+    /// <summary>Turns something on, and in the end off.</summary>
+    protected void Switch(Action<bool> turn)
+    {
+        turn(true);
+        Undo(() => turn(false));
+    }
+
+    protected Alarm After(float seconds, Action action) => Alarm.After(seconds, action, owner: this);
+
+    protected void Listen(Signal signal, Action handler)
+    {
+        signal.Add(handler, this);
+        AtEnd(() => signal.Remove(handler));
+    }
+
+    protected void Listen<T>(Signal<T> signal, Action<T> handler)
+    {
+        signal.Add(handler, this);
+        AtEnd(() => signal.Remove(handler));
+    }
+
+    protected void Listen(string notification, Action handler)
+    {
+        NotificationHandler observer = (_, _) => handler();
+        NotificationCenter.instance.AddObserver(observer, notification);
+        AtEnd(() => NotificationCenter.instance.RemoveObserver(observer, notification));
+    }
+
+    protected void End() => RunAll(endings);
+
+    protected void TakeBack()
+    {
+        RunAll(undoings);
+        List<Action> due = [.. updates];
+        updates.Clear();
+        due.ForEach(update => update());
+    }
+
+    private static void RunAll(Stack<Action> steps)
+    {
+        while (steps.TryPop(out var step))
+            step();
+    }
+}
