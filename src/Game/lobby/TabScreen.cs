@@ -8,6 +8,9 @@ public static class TabScreen
     public static Node Build<T>(Func<T, Node> body)
         where T : Panel, new() => Ui.Panel<T>(panel => Ui.Layer(Ground(), Ui.Layer(body(panel)).Fill(BetweenBars)));
 
+    /// <summary>Lifts a popup that lies inside a page over the bars, so that its shade dims them too.</summary>
+    public static Node OverBars(this Node popup) => popup.With(new Canvas { Order = CanvasOrder.PagePopups });
+
     public static Node Ground() => Ui.Layer(Ui.Backdrop("Lobby/Rooftops"), Sky());
 
     private static Node Sky() =>

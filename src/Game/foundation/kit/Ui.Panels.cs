@@ -37,7 +37,7 @@ public static partial class Ui
                 else
                     close(popup, cross);
             }
-            return Layer(shade, window);
+            return Covering(shade, window);
         });
 
     /// <summary>A <see cref="Popup"/> whose window opens with a wide picture: a scene of 864×300, with the hero of the screen on it.</summary>
@@ -59,7 +59,7 @@ public static partial class Ui
 
     /// <summary>A panel over a shade that is free to fill the canvas: a choice, a result, a prize.</summary>
     public static Node Overlay<T>(Func<T, Node> body)
-        where T : Panel, new() => Panel<T>(panel => Layer(Shade(), body(panel)));
+        where T : Panel, new() => Panel<T>(panel => Covering(Shade(), body(panel)));
 
     /// <summary>A panel that covers its parent and has no look of its own.</summary>
     public static Node Panel<T>(Func<T, Node> body)
@@ -91,4 +91,7 @@ public static partial class Ui
             .With(Number(hintKey).At(Spot.Bottom, 0, 208).Pulsing())
             .Clickable(out button, "TapAnywhere")
             .Set<Button>(added => added.Reacts = false);
+
+    private static Node Covering(Node shade, Node content) =>
+        Layer(shade, content).With(new Covered { covers = true });
 }

@@ -66,6 +66,7 @@ public static partial class Ui
             .With(new Image { Sprite = Theme.Ribbon(tone) })
             .With(new RowLayout { Padding = new Padding(108, 4, 108, 30) })
             .With(Title(out label).TextScale(0.9f))
+            .With(new Covered())
             .Size(640, 152)
             .Hug(Axes.X)
             .Yielding();

@@ -27,5 +27,5 @@ public abstract class CompanionScreen : Panel, IBuildingTabScreen
 
     /// <summary>Readies a popup for lying inside a page.</summary>
     protected static Node Nested<T>(Node popup, out T panel)
-        where T : Panel => popup.As(out panel).Fill().Hidden();
+        where T : Panel => popup.As(out panel).Fill().OverBars().Hidden();
 }

@@ -192,6 +192,7 @@ public sealed class TalentPanel : Panel
                                 Ui.Button(out panel.goNowGoldBtn, "MENU_SHOP_GO_NOW", Tone.Confirm)
                             )
                     )
+                    .OverBars()
                     .As(out panel.popupGold)
             )
         );

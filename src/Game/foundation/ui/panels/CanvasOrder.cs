@@ -9,6 +9,7 @@ public static class CanvasOrder
         Header = 30,
         BattleMenus = 35,
         EndScreen = 38,
+        PagePopups = 39,
         AboveHeader = 40,
         BuildingInfo = 50,
         Campaigns = 60,

@@ -27,7 +27,7 @@ public class Panel : Component
     public virtual void Show()
     {
         Node.Show();
-        (canvasGroup.Alpha, interactable) = (1, true);
+        SetSeen(true);
         foreach (var tweener in Node.GetAllInChildren<UITweener>())
             tweener.Show();
         if (Input.GamepadConnected)
@@ -52,7 +52,7 @@ public class Panel : Component
     {
         if (!Node.IsActive)
             return;
-        (canvasGroup.Alpha, interactable) = (0, false);
+        SetSeen(false);
         foreach (var tweener in Node.GetAllInChildren<UITweener>())
             tweener.Hide();
     }
@@ -67,6 +67,12 @@ public class Panel : Component
         yield return Wait.Frame;
         foreach (var tweener in Node.GetAllInChildren<UITweener>())
             tweener.SetOff();
+    }
+
+    private void SetSeen(bool isSeen)
+    {
+        (canvasGroup.Alpha, interactable) = (isSeen ? 1 : 0, isSeen);
+        Covered.Reconsider();
     }
 
     protected override void OnCreate() => interactable = false;

@@ -1,0 +1,51 @@
+namespace kwb;
+
+/// <summary>
+/// A popup's shade and window, or a title, that is not seen while a popup lies over it: there is one shade at a time, and no
+/// title looks out from behind another. It is only a matter of drawing.
+/// </summary>
+public sealed class Covered : Widget
+{
+    private static readonly List<Covered> Shown = [];
+    private static bool isStale;
+
+    /// <summary>Also covers what lies below.</summary>
+    public bool covers;
+
+    private bool isCovered;
+
+    /// <summary>To be called when a panel appears or vanishes. The next picture finds out what covers what.</summary>
+    public static void Reconsider() => isStale = true;
+
+    protected override void OnEnable()
+    {
+        Shown.Add(this);
+        Reconsider();
+    }
+
+    protected override void OnDisable()
+    {
+        Shown.Remove(this);
+        Reconsider();
+    }
+
+    protected override void Restyle(ref Brush brush)
+    {
+        if (isStale)
+            Settle();
+        if (isCovered)
+            brush.Alpha = 0;
+    }
+
+    private static void Settle()
+    {
+        isStale = false;
+        Shown.ForEach(piece => piece.isCovered = false);
+        if (!Shown.Exists(piece => piece.covers))
+            return;
+        var seen = Canvas.Visible().OfType<Covered>().ToList();
+        var top = seen.FindLastIndex(piece => piece.covers);
+        foreach (var piece in seen.Take(Math.Max(top, 0)))
+            piece.isCovered = !seen[top].Node.IsWithin(piece.Node);
+    }
+}
