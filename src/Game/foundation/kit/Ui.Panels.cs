@@ -21,8 +21,8 @@ public static partial class Ui
         where T : Panel, new() =>
         Panel<T>(popup =>
         {
-            var shade = Shade();
             var window = Window(body(popup)).Width(width).PopsIn();
+            var layer = Shaded(out var shade, window);
             if (title is not null || heading is not null)
             {
                 var ribbon = Ribbon(out var label, tone);
@@ -37,7 +37,7 @@ public static partial class Ui
                 else
                     close(popup, cross);
             }
-            return Covering(shade, window);
+            return layer;
         });
 
     /// <summary>A <see cref="Popup"/> whose window opens with a wide picture: a scene of 864×300, with the hero of the screen on it.</summary>
@@ -59,7 +59,13 @@ public static partial class Ui
 
     /// <summary>A panel over a shade that is free to fill the canvas: a choice, a result, a prize.</summary>
     public static Node Overlay<T>(Func<T, Node> body)
-        where T : Panel, new() => Panel<T>(panel => Covering(Shade(), body(panel)));
+        where T : Panel, new() => Panel<T>(panel => Shaded(body(panel)));
+
+    /// <summary>Something over a shade. What it covers is not seen meanwhile: see <see cref="Covered"/>.</summary>
+    public static Node Shaded(params ReadOnlySpan<Node?> content) => Shaded(out _, content);
+
+    private static Node Shaded(out Node shade, params ReadOnlySpan<Node?> content) =>
+        Layer(shade = Shade()).With(content).With(new Covered { covers = true });
 
     /// <summary>A panel that covers its parent and has no look of its own.</summary>
     public static Node Panel<T>(Func<T, Node> body)
@@ -91,7 +97,4 @@ public static partial class Ui
             .With(Number(hintKey).At(Spot.Bottom, 0, 208).Pulsing())
             .Clickable(out button, "TapAnywhere")
             .Set<Button>(added => added.Reacts = false);
-
-    private static Node Covering(Node shade, Node content) =>
-        Layer(shade, content).With(new Covered { covers = true });
 }

@@ -68,8 +68,7 @@ public abstract class ModeScreen : Panel, IBrowsingPopup
 
     /// <summary>A small window over the screen, hidden. Its owner wires the cross.</summary>
     protected static Node Sheet(out Node sheet, out Button close, string titleKey, params ReadOnlySpan<Node?> body) =>
-        sheet = Ui.Layer(
-                Ui.Shade(),
+        sheet = Ui.Shaded(
                 Ui.Window(body).Width(920).Headed(Ui.Ribbon(titleKey)).With(Ui.CloseButton(out close, "closeSheetBtn"))
             )
             .Hidden();

@@ -10,8 +10,7 @@ public sealed class BlockInfo : Component
 
     public Label itemName = null!,
         itemDescription = null!;
-    public Box group = null!;
-    public Image tail = null!;
+    public Callout callout = null!;
 
     public void OnShow(BaseRewardData data, Vector2 targetPos, bool isOnBattleScene = false)
     {
@@ -37,16 +36,6 @@ public sealed class BlockInfo : Component
             ToolHelper.ChangeTextWidth(itemDescription);
     }
 
-    /// <summary>Moves a bubble that is centred over a point inwards until all of it is on the canvas.</summary>
-    public static void KeepOnCanvas(Box bubble, Vector2 point)
-    {
-        var reach = Vector2.Max((Viewport.Size - new Vector2(bubble.Width + Theme.Gap, 0)) / 2, Vector2.Zero);
-        bubble.Offset = new Vector2(
-            Math.Clamp(point.X, -reach.X, reach.X) - point.X,
-            MathF.Min(0, reach.Y - point.Y - bubble.Height)
-        );
-    }
-
     protected override void OnFrame()
     {
         if (Input.IsPointerDown)
@@ -65,32 +54,19 @@ public sealed class BlockInfo : Component
     {
         LOCHelper.SetTextAndLOCFont(itemName, title);
         LOCHelper.SetTextAndLOCFont(itemDescription, description);
-        this.Show();
+        callout.card.Width = Math.Clamp(itemName.PreferredSize.X * 1.3f, LeastWidth, 1000);
         // In the upper half it hangs below, where it cannot hide the title of a popup.
-        var hangs = target.Y > 0;
-        Position = target + new Vector2(0, hangs ? -lift : lift);
-        group.Pivot = hangs ? Spot.Top : Spot.Bottom;
-        tail.Node.Turned(hangs ? 180 : 0).On(Spot.Centre, 0, hangs ? 11 : -11);
-        tail.Color = hangs ? Theme.Paper : Theme.PaperEdge;
-        group.Width = Math.Clamp(itemName.PreferredSize.X * 1.3f, LeastWidth, 1000);
-        KeepOnCanvas(group, Position);
-        if (hangs)
-            group.Offset = group.Offset with { Y = 0 };
+        callout.PointAt(target, lift, hangs: target.Y > 0);
     }
 
     /// <summary>The tooltip, hidden.</summary>
     public static Node Build() =>
         Ui.Piece<BlockInfo>(tip =>
-                Ui.Stack(
-                    0,
-                    0,
-                    Ui.Card(Ui.Heading(out tip.itemName).TextScale(0.85f), Ui.Small(out tip.itemDescription))
-                        .Set<Image>(card => card.BlocksPointer = false)
-                        .Width(LeastWidth)
-                        .At(Spot.Bottom)
-                        .As(out tip.group),
-                    Ui.Picture("Ui/Tail").As(out tip.tail)
-                )
+            Callout.Build(
+                out tip.callout,
+                Ui.Card(Ui.Heading(out tip.itemName).TextScale(0.85f), Ui.Small(out tip.itemDescription))
+                    .Set<Image>(card => card.BlocksPointer = false)
+                    .Width(LeastWidth)
             )
-            .Hidden();
+        );
 }

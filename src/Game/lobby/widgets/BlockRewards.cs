@@ -1,15 +1,15 @@
 namespace kwb.UI;
 
-/// <summary>A bubble of reward icons over a chest. A tap on anything but its icons closes it.</summary>
+/// <summary>A bubble of reward icons at a chest. A tap on anything but its icons closes it.</summary>
 public sealed class BlockRewards : Component
 {
     private const int MostIcons = 5;
 
-    /// <summary>Canvas units above the chest.</summary>
-    private const float Lift = 100;
+    /// <summary>Canvas units from the chest: clear of the number below it.</summary>
+    private const float Lift = 124;
 
     public List<BasicItem> _items = [];
-    public Box groupRewards = null!;
+    public Callout callout = null!;
 
     /// <summary>The last tap opened the bubble, or was on one of its icons.</summary>
     private bool checkClick;
@@ -22,9 +22,7 @@ public sealed class BlockRewards : Component
         _items.ForEach(item => item.Hide());
         foreach (var (item, line) in _items.Zip(listBaseReward))
             item.SetData(line, true, () => OnShowInfo(line, item.Position));
-        this.Show();
-        Position = targetPos + new Vector2(0, Lift);
-        BlockInfo.KeepOnCanvas(groupRewards, Position);
+        callout.PointAt(targetPos, Lift, hangs: callout.FitsBelow(targetPos, Lift));
     }
 
     public void OnShowInfo(BaseRewardData data, Vector2 pos)
@@ -53,14 +51,13 @@ public sealed class BlockRewards : Component
     /// <summary>The bubble, hidden.</summary>
     public static Node Build() =>
         Ui.Piece<BlockRewards>(bubble =>
+        {
+            var row = Ui.Row().Gap(12).Hug();
+            for (var i = 0; i < MostIcons; i++)
             {
-                var row = Ui.Row().Gap(12).Hug();
-                for (var i = 0; i < MostIcons; i++)
-                {
-                    row.With(BasicItem.Build(140).As(out BasicItem item));
-                    bubble._items.Add(item);
-                }
-                return Ui.Stack(0, 0, Ui.Card(row).Hug().At(Spot.Bottom).As(out bubble.groupRewards));
-            })
-            .Hidden();
+                row.With(BasicItem.Build(140).As(out BasicItem item));
+                bubble._items.Add(item);
+            }
+            return Callout.Build(out bubble.callout, Ui.Card(row).Hug());
+        });
 }

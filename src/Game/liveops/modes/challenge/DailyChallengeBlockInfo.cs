@@ -3,10 +3,6 @@ namespace kwb.UI.DailyChallenge;
 /// <summary>Shows what a chest holds.</summary>
 public sealed class DailyChallengeBlockInfo : ModeBubble
 {
-    /// <summary>Where it opens: see <see cref="ModeBubble.OpenAt"/>.</summary>
-    private static readonly Vector2 Above = new(0, 90),
-        Beside = new(-470, -88);
-
     public RewardTiles _items = null!;
 
     public List<BaseRewardData> activeRewardData { get; private set; } = [];
@@ -16,27 +12,18 @@ public sealed class DailyChallengeBlockInfo : ModeBubble
     public void ShowOver(Component chest, List<BaseRewardData> lines)
     {
         OnShow(lines);
-        OpenAt(chest, Above);
+        OpenAt(chest);
     }
 
-    public void ShowBeside(Component chest, List<BaseRewardData> lines)
+    public void ShowBelow(Component chest, List<BaseRewardData> lines)
     {
         OnShow(lines);
-        OpenAt(chest, Beside);
+        OpenAt(chest, hangs: true);
     }
 
-    public static Node Build(out DailyChallengeBlockInfo preview, float width = 620) =>
+    public static Node Build(out DailyChallengeBlockInfo preview) =>
         Ui.Piece(
-                out preview,
-                info =>
-                    Ui.Stack(
-                        0,
-                        0,
-                        Ui.Card(RewardTiles.Build(out info._items, 130))
-                            .Width(width)
-                            .At(Spot.Bottom)
-                            .As(out info.bubble)
-                    )
-            )
-            .Hidden();
+            out preview,
+            info => Callout.Build(out info.callout, Ui.Card(RewardTiles.Build(out info._items, 130)).Width(620))
+        );
 }

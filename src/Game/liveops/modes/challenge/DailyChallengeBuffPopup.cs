@@ -3,8 +3,6 @@ namespace kwb.UI.DailyChallenge;
 /// <summary>A bubble that says what a buff does.</summary>
 public sealed class DailyChallengeBuffPopup : ModeBubble
 {
-    private static readonly Vector2 Above = new(0, 90);
-
     public Label _title = null!,
         _description = null!;
 
@@ -30,21 +28,16 @@ public sealed class DailyChallengeBuffPopup : ModeBubble
         }
         var key = DailyChallengeBuffBtn.KeyOf(button.Data);
         OnShow(button.Type, LOCHelper.GetLOCText(key), LOCHelper.GetLOCText(key + "_description"));
-        OpenAt(button, Above);
+        OpenAt(button);
     }
 
     public static Node Build(out DailyChallengeBuffPopup tooltip) =>
         Ui.Piece(
-                out tooltip,
-                tip =>
-                    Ui.Stack(
-                        0,
-                        0,
-                        Ui.Card(Ui.Heading(out tip._title).TextScale(0.85f), Ui.Small(out tip._description))
-                            .Width(520)
-                            .At(Spot.Bottom)
-                            .As(out tip.bubble)
-                    )
-            )
-            .Hidden();
+            out tooltip,
+            tip =>
+                Callout.Build(
+                    out tip.callout,
+                    Ui.Card(Ui.Heading(out tip._title).TextScale(0.85f), Ui.Small(out tip._description)).Width(420)
+                )
+        );
 }

@@ -71,8 +71,7 @@ public sealed partial class DailyChallengePanel
                 )
             ),
             Ui.IconButton(out tutorialBtn, "Icons/Help", size: 128).At(Spot.BottomRight, -40, 36),
-            // Covers the whole of the chest's hint and bar.
-            DailyChallengeBlockInfo.Build(out _blockRewards, width: 770),
+            DailyChallengeBlockInfo.Build(out _blockRewards),
             DailyChallengeBuffPopup.Build(out _buffInfo),
             toastInforChallenge = Ui.Card(Tone.Danger, Ui.Body("CHALLENGE_NO_TICKET").Light())
                 .Width(860)

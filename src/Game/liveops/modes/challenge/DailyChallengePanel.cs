@@ -153,7 +153,7 @@ public sealed partial class DailyChallengePanel : ModeScreen
         else if (_blockRewards.IsOpenAt(chest))
             _blockRewards.Hide();
         else
-            _blockRewards.ShowBeside(chest, chest.Data?.item_list ?? []);
+            _blockRewards.ShowBelow(chest, chest.Data?.item_list ?? []);
     }
 
     public void BtnBuff_OnClick(DailyChallengeBuffBtn buffBtn) => _buffInfo.Toggle(buffBtn);

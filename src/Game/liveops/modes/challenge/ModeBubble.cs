@@ -3,26 +3,26 @@ namespace kwb.UI.DailyChallenge;
 /// <summary>A bubble at the button that opened it. A touch anywhere but on the two takes it away.</summary>
 public abstract class ModeBubble : Component
 {
-    public Box bubble = null!;
+    /// <summary>Canvas units from the button's middle.</summary>
+    private const float Lift = 90;
+
+    public Callout callout = null!;
 
     private Component? opener;
 
     public bool IsOpenAt(Component button) => Node.IsActive && opener == button;
 
-    /// <param name="offset">Canvas units from the button to the middle of the bubble's lower edge.</param>
-    protected void OpenAt(Component button, Vector2 offset)
+    protected void OpenAt(Component button, bool hangs = false)
     {
         opener = button;
-        this.Show();
-        Position = button.Position + offset;
-        BlockInfo.KeepOnCanvas(bubble, Position);
+        callout.PointAt(button.Node.Box().ScreenBounds.Center, Lift, hangs);
     }
 
     protected override void OnFrame()
     {
         if (
             Input.Click.WasPressed
-            && !bubble.Contains(Input.Pointer)
+            && !callout.card.Contains(Input.Pointer)
             && opener?.Node.Box().Contains(Input.Pointer) != true
         )
             this.Hide();

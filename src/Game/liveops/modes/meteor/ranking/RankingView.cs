@@ -11,14 +11,12 @@ internal static class RankingView
         out Node helpPage,
         out Button closeHelp
     ) =>
-        Ui.Layer(
-                Ui.Shade(),
+        Ui.Shaded(
                 Ui.Window(Ui.List(out _, 1000, row.Hidden()), Ui.IconButton(out help, "Icons/Help"))
                     .Width(960)
                     .Headed(Ui.Ribbon(title))
                     .With(Ui.CloseButton(out close)),
-                helpPage = Ui.Layer(
-                        Ui.Shade(),
+                helpPage = Ui.Shaded(
                         Ui.Window(Ui.Body("METEOR_FALL_RANKING_RULES")).Width(840).With(Ui.CloseButton(out closeHelp))
                     )
                     .Hidden()
