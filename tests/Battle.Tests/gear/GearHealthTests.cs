@@ -120,12 +120,14 @@ public sealed class GearHealthTests : RuneTest
         KillHero();
         RunUntil(() => !Life.isDead);
         Near(0.5, Life.HP / Life.maxHP);
-        Near(1.1 * 1.1, attack());
+        Near(1.1, attack());
+        Near(110, Hero.ModifySendDamage(100));
         Assert.Equal(0, Life.numberRevive);
 
         NextNight(wood: 0);
         Assert.Equal(1, Life.numberRevive);
         Near(1.1, attack());
+        Near(100, Hero.ModifySendDamage(100));
     }
 
     [Fact]

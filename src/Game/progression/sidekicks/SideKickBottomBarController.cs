@@ -59,7 +59,7 @@ public sealed class SideKickBottomBarController : SideKickView
                 Ui.Row(
                         Ui.IconButton(out bar.backBtn, "Icons/Back", size: 120),
                         Ui.Spacer().Height(0),
-                        Ui.Button(out bar.sideKickBtn, "SIDEKICK_UPGRADE", "Icons/ArrowUp", Tone.Accent)
+                        Ui.Button(out bar.sideKickBtn, "SIDEKICK_TRAINING", "Icons/ArrowUp", Tone.Accent)
                             .With(Ui.Badge(out bar.badge)),
                         bar.upgradeBtn = Ui.Row(Ui.Icon("Icons/ArrowUp", 64), Ui.Number("SIDEKICK_TRAINING"))
                             .Gap(12)

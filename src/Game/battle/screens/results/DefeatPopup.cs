@@ -109,10 +109,9 @@ public sealed class DefeatPopup : ResultPopup
             ? LOCHelper.GetLOCText("INGAME_END_CLEARED")
             : $"{Math.Max(wave, best)}/{Level.totalWave}";
         bestTimeRecordTxt.Node.Parent!.SetActive(Mode == PlayMode.Normal);
-        var isRecord = Mode == PlayMode.Normal && !isCleared && wave > best;
-        newRecord.SetActive(isRecord);
-        if (isRecord)
-            Prefs.SetInt(reachedKey, wave);
+        newRecord.SetActive(Mode == PlayMode.Normal && !isCleared && wave > best);
+        if (Mode == PlayMode.Normal)
+            Prefs.SetInt(reachedKey, Math.Max(wave, best));
         timeTrailText.Text = GameTimer.SharedInstance.TimeToString();
         checkpointProgress.Hide();
         moreWoodBtn.Node.SetActive(Mode == PlayMode.Normal && RevivalUI.IsWithinMeans);
