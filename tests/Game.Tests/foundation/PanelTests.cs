@@ -88,6 +88,11 @@ public sealed class PanelTests : DrivenGame
         Assert.Equal(2, Look());
         panel.Show();
         Assert.Equal(1, Look());
+
+        var tip = panel.usualTip.Text;
+        panel.Hide();
+        panel.Show();
+        Assert.NotEqual(tip, panel.usualTip.Text);
     }
 
     [Fact]

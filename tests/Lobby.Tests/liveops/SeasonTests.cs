@@ -6,10 +6,14 @@ namespace Duskmere.Game.Tests;
 public sealed class SeasonTests : DrivenGame
 {
     [Theory]
-    [InlineData(Autumn)]
-    [InlineData(Lottery)]
-    [InlineData(Turkey)]
-    public void AMissionADayAVideoAndAnExchangeArePaidByPlayAndOutlastARestart(EventLiveOpsType kind)
+    [InlineData(Autumn, "Festival", "Market")]
+    [InlineData(Lottery, "Bingo", "Stall")]
+    [InlineData(Turkey, "Hunt", "Lodge")]
+    public void AMissionADayAVideoAndAnExchangeArePaidByPlayAndOutlastARestart(
+        EventLiveOpsType kind,
+        string door,
+        string shopDoor
+    )
     {
         Dispose();
         using var folder = new TemporaryFolder();
@@ -30,6 +34,8 @@ public sealed class SeasonTests : DrivenGame
         game.Press(Hub.closeBtn);
         game.OpenSeasonShop();
         game.Collect(game.Lobby.liveOpsShop.itemList[1].card.price.button);
+        var doors = new[] { game.Lobby.eventsPanel.LiveOpsBtn, game.Lobby.mainGameUI.liveOpsShopBtn };
+        Assert.Equal([door, shopDoor], doors.Select(button => button.Door.caption.Text));
 
         var expected = kind == Autumn ? (60 + 40 - 20 + 15, 0) : (20 - 20, 3 + 2 + 1);
         AssertHoldings(game);

@@ -41,7 +41,7 @@ public sealed class LoadingScenePanel : Panel
     {
         var tip =
             Prefs.GetInt(TipPreference) % (GameDataManager.LoginData is { dataStage.endStage: true } ? Tips : Tips - 1);
-        LOCHelper.SetLOCTextAndFontByKey(usualTip, $"UI_LOADING_TIP_{tip}");
+        usualTip.Node.Says($"UI_LOADING_TIP_{tip}");
         Prefs.SetInt(TipPreference, tip + 1);
     }
 
