@@ -15,6 +15,9 @@ public sealed record ServerOptions
     /// <summary>Null takes the nearest "content" folder at or above the executable.</summary>
     public string? ContentFolder { get; init; }
 
+    /// <summary>The tables in that folder, for a host that starts many servers and has read them once.</summary>
+    public GameTables? Tables { get; init; }
+
 #pragma warning disable RS0030 // The server's one source of time.
     public TimeProvider Time { get; init; } = TimeProvider.System;
 #pragma warning restore RS0030

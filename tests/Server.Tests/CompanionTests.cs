@@ -129,7 +129,7 @@ public sealed class CompanionTests : ServerTest
     [Fact]
     public void TheCampaignAlonePaysForASecondMountASecondSlotAndAnExcellentPart()
     {
-        var tables = new GameTables(null);
+        var tables = new GameTables(contentFolder: null);
         var goods = (
             from stage in tables.Stages.SkipLast(1)
             from chest in Enumerable.Range(FeatureGoods.Victory, tables.ChapterChests.Count + 1)

@@ -11,6 +11,8 @@ public partial class DrivenGame : EngineTest
     /// <summary>A Monday, well in the past. Every new save begins here, so that runs repeat.</summary>
     private static readonly DateTimeOffset FirstMorning = new(2025, 1, 6, 9, 0, 0, TimeSpan.Zero);
 
+    private static readonly Lazy<GameTables> Tables = new(() => new GameTables(contentFolder: null));
+
     private readonly Lazy<GameServer> server;
     private readonly int seed;
     private readonly string? dataFolder;
@@ -34,6 +36,7 @@ public partial class DrivenGame : EngineTest
                 new ServerOptions
                 {
                     DataFolder = dataFolder,
+                    Tables = Tables.Value,
                     Time = Calendar,
                     Seed = this.seed,
                     OnError = Log.Error,

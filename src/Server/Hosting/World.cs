@@ -11,7 +11,7 @@ internal sealed class World
 #pragma warning disable RS0030 // The server's one source of chance.
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
 #pragma warning restore RS0030
-        Tables = new GameTables(options.ContentFolder);
+        Tables = options.Tables?.Copy() ?? new GameTables(options.ContentFolder);
         Database = new Database(options.DataFolder);
         Players = new PlayerStore(Database);
         Tokens = new TokenStore(Database);

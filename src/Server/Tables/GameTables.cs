@@ -11,11 +11,12 @@ namespace Duskmere.Server;
 public sealed class GameTables
 {
     private readonly Dictionary<string, string> serverTexts;
-    private readonly ConcurrentDictionary<string, DataFile> files = new();
+    private readonly ConcurrentDictionary<string, DataFile> files;
     private readonly ConcurrentDictionary<(string Name, Type Type), object> parsed = new();
 
     public GameTables(string? contentFolder)
     {
+        files = new();
         string content = contentFolder ?? FindContentFolder();
         serverTexts = ReadFolder(Path.Combine(content, "server"));
         foreach (var (name, json) in ReadFolder(Path.Combine(content, "data")))
@@ -41,6 +42,8 @@ public sealed class GameTables
                 throw Unusable(rule.Table + ".json", $"must have {rule.Need}");
         }
     }
+
+    private GameTables(GameTables read) => (serverTexts, files) = (new(read.serverTexts), new(read.files));
 
     public IEnumerable<DataFile> Files => files.Values.OrderBy(file => file.Name, StringComparer.Ordinal);
 
@@ -84,6 +87,9 @@ public sealed class GameTables
     /// <summary>A table of either folder. It is shared by all requests: copy what you mean to change.</summary>
     public T Get<T>(string name)
         where T : class => (T)parsed.GetOrAdd((name, typeof(T)), _ => Parse<T>(name));
+
+    /// <summary>For another server to have as its own.</summary>
+    internal GameTables Copy() => new(this);
 
     /// <summary>Replaces a table of either folder; a new name is served.</summary>
     internal void Set(string name, string json)
