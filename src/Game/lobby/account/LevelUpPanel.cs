@@ -94,10 +94,12 @@ public sealed class LevelUpPanel : Panel
                             .Set<Button>(_ => popup.closeButton = onwards)
                     )
                     .Width(960)
+                    .At(Spot.Centre, 0, 80)
                     .PopsIn()
             )
             .Hidden();
 
     private static Node Prize(ResourceType currency, out Label amount) =>
-        Ui.Card(Ui.Icon(Theme.IconOf(currency), 140), Ui.Heading(out amount)).Width(260);
+        Ui.IconFrame(Theme.IconOf(currency), currency == ResourceType.Gem ? Tone.Epic : Tone.Primary, 230)
+            .With(Ui.Number(out amount).At(Spot.BottomRight, -14, 6));
 }

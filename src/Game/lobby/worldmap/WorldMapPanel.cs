@@ -199,7 +199,12 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
                     Ui.Scroll(Ui.Column(ItemRewardChapterRow.Build().As(out map.rowSource).Hidden()).Gap(0))
                         .As(out map.scrollRect)
                         .Fill(new Padding(0, Head, 0, Foot))
-                        .Set<ScrollView>(view => view.Content.Node.Pad(new Padding(0, 20))),
+                        .Set<ScrollView>(view =>
+                        {
+                            view.Content.Node.Pad(new Padding(0, 20));
+                            // It would hang in the open sky.
+                            view.Thumb = null;
+                        }),
                     map.failureNote = Ui.Body("LOBBY_LOAD_FAILED").Light().Width(800).Hidden(),
                     Band(Spot.Top, Head),
                     Band(Spot.Bottom, Foot),

@@ -43,9 +43,9 @@ public sealed partial class BuildingPanel
         var row = Ui.Row().Gap(20);
         for (var i = 0; i < SlotsPerKind; i++)
         {
-            var (rim, shade) = (Ui.Highlight().Pulsing(), Ui.Veil("Icons/Lock", 0));
+            var (rim, shade) = (Ui.Highlight().Fill(-18).Pulsing(), Ui.Veil("Icons/Lock", 0));
             var tile = BuildingItem.Build().At(Spot.Centre);
-            row.With(EquipmentPanel.Socket(kind, BuildingItem.Size).With(tile, rim, shade));
+            row.With(EquipmentPanel.Socket(kind, BuildingItem.Size).With(rim, tile, shade));
             panel.equipedItems.Add(tile.Require<BuildingItem>());
             panel.slotRims.Add(rim);
             panel.slotShades.Add(shade);

@@ -102,7 +102,13 @@ public sealed partial class EquipmentPanel
                     .Gap(40)
                     .At(Spot.Bottom, 0, 24)
             ),
-            panel.myBuildingPanel = Ui.Plate(Ui.Row(slots.AsSpan(6, 3)), Ui.Row(slots.AsSpan(9, 3)))
+            panel.myBuildingPanel = Ui.Stack(
+                1040,
+                630,
+                Ui.Surface("Ramparts", "Loadout/Ramparts", Color.White).Fill(),
+                Ui.Row(slots.AsSpan(6, 3)).Gap(64).At(Spot.Centre, 0, 128),
+                Ui.Row(slots.AsSpan(9, 3)).Gap(64).At(Spot.Centre, 0, -152)
+            )
         );
     }
 

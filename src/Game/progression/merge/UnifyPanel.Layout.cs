@@ -2,7 +2,10 @@ namespace kwb.UI;
 
 public sealed partial class UnifyPanel
 {
-    private const float ForgeHeight = 640;
+    /// <summary>Canvas units. Few items are left to choose from once one lies on the anvil.</summary>
+    private const float IdleHeight = 760,
+        BusyHeight = 940;
+
     private const string Idle = "Idle",
         Busy = "Busy";
 
@@ -16,12 +19,14 @@ public sealed partial class UnifyPanel
                                 Ui.Ribbon("MENU_EQUIP_MERGE"),
                                 Ui.IconButton(out panel.backBtn, "Icons/Back").At(Spot.Left)
                             ),
-                            Ui.Plate(
+                            Ui.Column(
                                     panel.idleForge = IdleForge().Named(Idle),
                                     panel.busyForge = BusyForge(panel).Named(Busy)
                                 )
-                                .Height(ForgeHeight)
+                                .Height(IdleHeight)
                                 .Align(Spot.Centre)
+                                .Pad(Theme.Gap, Theme.Gap)
+                                .With(new Image { Sprite = Art.Get("Loadout/Smithy") })
                                 .With(
                                     new Animator
                                     {
@@ -45,7 +50,7 @@ public sealed partial class UnifyPanel
                                 ),
                             Tools(panel),
                             panel.sortPanel = FilterRow(panel),
-                            Grid(panel)
+                            Ui.Plate(Grid(panel)).Pad(0, 10).Tall()
                         )
                         .Gap(12)
                         .Fill(new Padding(20, 40)),
@@ -58,7 +63,14 @@ public sealed partial class UnifyPanel
 
     private static Node IdleForge() =>
         Ui.Column(
-            Ui.Stack(480, 360, Ui.Glow(520, Tone.Accent), Ui.Icon("Loadout/Anvil", 460)),
+            Ui.Stack(
+                980,
+                460,
+                Ui.Glow(640, Tone.Accent),
+                Ui.Icon("Loadout/Hearth", 360).On(Spot.Left, 120, 40),
+                Ui.Icon("Loadout/Tools", 230).On(Spot.Right, -130, 100),
+                Ui.Icon("Loadout/Anvil", 460)
+            ),
             Ui.Body("MERGE_HINT").Light()
         );
 
@@ -79,7 +91,8 @@ public sealed partial class UnifyPanel
                 Ui.Row(sockets[0], Ui.Icon("Icons/Plus", 72), sockets[1], sockets[2]),
                 Ui.Number(out panel.requireTxt)
             )
-            .Gap(16);
+            .Gap(64)
+            .Scaled(1.05f);
 
         static Node Socket() => Ui.IconFrame(out _, Tone.Dark, EquipmentItem.Size).With(UnifyItem.Build(isSlot: true));
     }

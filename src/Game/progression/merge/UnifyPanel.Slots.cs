@@ -120,6 +120,7 @@ public sealed partial class UnifyPanel
     {
         busyForge.SetActive(IsFirstItemSelected);
         idleForge.SetActive(!IsFirstItemSelected);
+        idleForge.Parent!.Height(IsFirstItemSelected ? BusyHeight : IdleHeight);
         sortBtn.Node.SetActive(!IsFirstItemSelected);
         mergeAllBtn.Node.SetActive(!IsFirstItemSelected);
         mergeAllBtn.Interactable = rules.mergeableExilentItems;

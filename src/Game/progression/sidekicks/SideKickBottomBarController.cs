@@ -61,9 +61,9 @@ public sealed class SideKickBottomBarController : SideKickView
                         Ui.Spacer().Height(0),
                         Ui.Button(out bar.sideKickBtn, "SIDEKICK_TRAINING", "Icons/ArrowUp", Tone.Accent)
                             .With(Ui.Badge(out bar.badge)),
-                        bar.upgradeBtn = Ui.Row(Ui.Icon("Icons/ArrowUp", 64), Ui.Number("SIDEKICK_TRAINING"))
-                            .Gap(12)
-                            .Pad(32, 0)
+                        bar.upgradeBtn = Ui.Plate(
+                                Ui.Row(Ui.Icon("Icons/ArrowUp", 64), Ui.Number("SIDEKICK_TRAINING")).Gap(12).Hug()
+                            )
                             .Hug()
                     )
                     .Height(Theme.ButtonSize.Y)

@@ -178,11 +178,12 @@ public sealed class TalentPanel : Panel
             Ui.Layer(
                 Ui.Column(
                         Ui.Ribbon("EVOLVE_TITLE"),
-                        TalentInfoUI.Build().As(out panel.talentInfo),
+                        Ui.Row(TalentInfoUI.Build().As(out panel.talentInfo)).Pad(TabScreen.Margin, 0),
                         Ui.Scroll(BuildLadder(panel)).As(out panel.scrollRect)
                     )
                     .Gap(8)
-                    .Fill(),
+                    // The light on the ladder reaches from edge to edge.
+                    .Fill(new Padding(-TabScreen.Margin, 0)),
                 Ui.Popup<Panel>(
                         "EVOLVE_NOT_ENOUGH_GOLD",
                         _ =>

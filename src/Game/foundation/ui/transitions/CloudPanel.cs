@@ -50,12 +50,18 @@ public sealed class CloudPanel : Panel
     private static Node Bank(string name, int side)
     {
         var bank = Ui.Stack(0, 0).Named(name).With(new Group());
-        for (var row = 0; row < 7; row++)
+        for (var row = 0; row < 8; row++)
         for (var column = 2; column >= 0; column--)
-            bank.With(
-                Ui.Icon("Transitions/Cloud", 900)
-                    .At(Spot.Centre, side * (260 + column * 620 + row % 2 * 130), 990 - row * 330 + side * 70)
-            );
+        {
+            // No two neighbours alike, and the same in every picture.
+            var chance = (row * 3 + column + (side > 0 ? 11 : 0)) * 0.4607f % 1;
+            var cloud = Ui.Icon("Transitions/Cloud", 860 + 420 * chance)
+                .At(Spot.Centre, side * (40 + column * 560 + 420 * chance), 1000 - row * 280 + side * 60)
+                .Turned(16 * chance - 8);
+            if (chance > 0.5f)
+                cloud.LocalScale = new Vector2(-1, 1);
+            bank.With(cloud);
+        }
         return bank;
     }
 

@@ -41,7 +41,7 @@ public sealed partial class DailyChallengePanel
     private Node Lay() =>
         Compose(
             "Challenge",
-            tile1 = Ui.Ribbon("MODE_CHALLENGE", Tone.Primary),
+            tile1 = Ui.Ribbon("MODE_CHALLENGE"),
             Ui.Column(
                 Ui.Spacer(),
                 tile2 = StageView(),

@@ -139,6 +139,7 @@ public sealed class ModeChallengePanel : Panel
                 Ui.Layer(
                     Ui.Backdrop("Lobby/Sky"),
                     Ui.Column(
+                            Ui.Ribbon("LOBBY_TAB_MODES"),
                             ModeCard.Build(out hub.trialsCard, out hub.trialsBtn, "Trials", "Icons/Trophy", 0),
                             ModeCard.Build(out hub.mineCard, out hub.dailyEventBtn, "Mine", "Home/Mine", 1),
                             ModeCard.Build(
@@ -157,8 +158,9 @@ public sealed class ModeChallengePanel : Panel
                                 4
                             )
                         )
-                        .Gap(22)
-                        .At(Spot.Top, 0, -170)
+                        .Gap(18)
+                        .At(Spot.Top, 0, -130)
+                        .Scaled(0.95f)
                 )
             )
             .Hidden();

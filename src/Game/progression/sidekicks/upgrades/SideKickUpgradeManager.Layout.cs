@@ -20,12 +20,12 @@ public sealed partial class SideKickUpgradeManager
     private Node Stage() =>
         Ui.Stack(
             1040,
-            600,
-            Ui.Surface("Yard", "SideKick/Yard", Color.White).Fill(),
+            660,
+            Ui.Surface("Yard", "SideKick/Yard", Color.White).Size(1040, 600).At(Spot.Bottom),
             Ui.Glow(520),
             Ui.Icon(out stand, "SideKick/Stand/0", 400).Height(190).At(Spot.Bottom, 0, 24),
             Ui.Icon(out figure, size: 340).At(Spot.Bottom, 0, 116).Bobbing(5),
-            Ui.Title(out nameTxt).At(Spot.Top, 0, -24),
+            Ui.Ribbon(out nameTxt).At(Spot.Top),
             Ui.IconButton(out leftBtn, "Icons/Left").At(Spot.Left, 32),
             Ui.IconButton(out rightBtn, "Icons/Right").At(Spot.Right, -32),
             Ui.Button(out openSkillInfor, "SIDEKICK_SKILL", "Icons/Info").Compact().At(Spot.BottomLeft, 28, 28),
@@ -49,7 +49,7 @@ public sealed partial class SideKickUpgradeManager
                     Ui.Button(out upgradeBtn, "SIDEKICK_UPGRADE", Tone.Confirm).Width(330)
                 )
             )
-            .Gap(48)
+            .Gap(36)
             .Tall();
 
     private static Node Stat(string key, string icon, out Label value, out Label gain) =>

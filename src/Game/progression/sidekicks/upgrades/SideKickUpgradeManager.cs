@@ -8,14 +8,6 @@ public sealed partial class SideKickUpgradeManager : SideKickView
     private const float PopInterval = 0.15f,
         PopStay = 0.8f;
 
-    private static readonly Color[] NameColors =
-    [
-        Color.White,
-        Color.Hex(0x59F12A),
-        Color.Hex(0x7CC4FF),
-        Color.Hex(0xE3A6FF),
-    ];
-
     public Label levelTxt = null!,
         HpTxt = null!,
         AtkTxt = null!,
@@ -111,7 +103,6 @@ public sealed partial class SideKickUpgradeManager : SideKickView
         var (stats, rank) = (OwnedSideKicks.StatsOf(id, level), OwnedSideKicks.RankOf(id));
         (levelTxt.Text, HpTxt.Text, AtkTxt.Text) = ($"{level:N0}", $"{stats.HP:N0}", $"{stats.ATK:N0}");
         nameTxt.Text = OwnedSideKicks.KindOf(id) is { } kind ? LOCHelper.GetLOCText(kind.sideKickName) : "";
-        nameTxt.Color = NameColors[rank];
         (figure.Sprite, stand.Sprite) = (SideKickElement.PortraitOf(id), Art.Get($"SideKick/Stand/{rank}"));
         loadBar.InitDataLevel(level, id);
         downGradeBtn.Node.SetActive(level > 1);
