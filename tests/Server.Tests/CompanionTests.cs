@@ -123,7 +123,7 @@ public sealed class CompanionTests : ServerTest
         var made = (await Data("POST merge_all_gadget"))["merge_list"]!;
         var parts = Server.ReadPlayer().TechParts;
         Assert.Equal([new("attack_3", $"{made[0]!["_id"]}")], parts.Worn.ToList());
-        Assert.Equal([Rarity.Normal, Rarity.Good, Rarity.Good, Rarity.Good], parts.Parts.Select(part => part.Rarity));
+        Assert.Equal([Rarity.Normal, Rarity.Better], parts.Parts.Select(part => part.Rarity));
     }
 
     [Fact]

@@ -93,6 +93,31 @@ public sealed class CompanionTests : DrivenGame
     }
 
     [Fact]
+    public void AHeldButtonGoesOnLevellingUntilItIsLetGo()
+    {
+        StartWithCompanions(player =>
+        {
+            (player.SideKicks.Levels[SideKickId.WoodKeeper], player.Wallet[Currency.SidekickToken]) = (1, 100_000);
+            player.SideKicks.Duplicates.Earn(SideKickId.WoodKeeper, 1000);
+        });
+        Press(OpenSideKicks().bottomBar.sideKickBtn);
+        var training = Lobby.sideKickPanel.sideKickUpgradeManager;
+        var button = training.upgradeBtn.Position;
+
+        Drag(button, button, 3);
+        RunFor(1);
+        var reached = training.level;
+        Assert.InRange(reached, 5, 60);
+        Press(training.upgradeBtn);
+        RunFor(1);
+
+        Assert.Equal(
+            (reached + 1, reached + 1),
+            (training.level, Server.ReadPlayer().SideKicks.Levels[SideKickId.WoodKeeper])
+        );
+    }
+
+    [Fact]
     public void TheRefundShownIsThatOfTheSideKickSteppedTo()
     {
         StartWithCompanions(player =>

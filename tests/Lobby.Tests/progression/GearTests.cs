@@ -160,6 +160,32 @@ public sealed class GearTests : DrivenGame
     }
 
     [Fact]
+    public void ABuildingsPageSaysBeforeAndAfterAMergeWhatTheForgeSays()
+    {
+        StartAtLoadout(player =>
+        {
+            Give(player, Rarity.Normal, SpikeTower, SpikeTower, SpikeTower);
+            player.Inventory.Items[^3..].ForEach(copy => copy.Level = 5);
+        });
+        var (tab, page) = (Lobby.buildingPanel, Lobby.buildingInfoPopup);
+        Press(tab.buildingItems.Find(tile => tile.Data!.equipmentId == SpikeTower)!.button);
+        var before = page.atkBuilding.Text;
+        Press(page.closeButton!);
+        Press(tab.unifyBtn);
+        for (var copy = 0; copy < 3; copy++)
+            Press(Forge.unifyItems[copy]);
+        var promised = Forge.descriptionGroup.newHpTxt.Text;
+        Assert.Equal($"ATK {before}", Forge.descriptionGroup.hpTxt.Text);
+
+        Press(Forge.mergeBtn);
+        RunUntil(() => !UIUtils.SharedInstance.isPopupActive<MergeSuccessPanel>(), 10);
+        Press(Forge.backBtn);
+        Press(tab.buildingItems.Find(tile => tile.Data!.equipmentId == SpikeTower)!.button);
+
+        Assert.Equal(promised, page.atkBuilding.Text);
+    }
+
+    [Fact]
     public void MergingAllBuildingsShowsTheResultAndThenTheRefund()
     {
         StartAtLoadout(player =>

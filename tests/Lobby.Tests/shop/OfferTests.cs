@@ -102,11 +102,16 @@ public sealed class OfferTests : DrivenGame
     {
         StartWithOffers(4, [], player => player.Wallet[Currency.Gold] = 0);
         SelectTab(BottomTabGroup.Talents);
-        Press(Lobby.talentPanel.img_tut!);
-        Assert.True(Lobby.outOfGoldPopup.active);
-        Press(Lobby.outOfGoldPopup.closeButton!);
-        Press(Lobby.talentPanel.img_tut!);
-        Assert.False(Lobby.outOfGoldPopup.active);
+        var (talents, offer) = (Lobby.talentPanel, Lobby.outOfGoldPopup);
+        Press(talents.img_tut!);
+        Assert.False(offer.active);
+        Press(talents.popupTalentLevelup.upLevelBtn!);
+        Assert.True(offer.active);
+        Press(offer.closeButton!);
+        Press(talents.img_tut!);
+        Press(talents.popupTalentLevelup.upLevelBtn!);
+        Assert.Equal((false, true), (offer.active, talents.popupGold.active));
+        Press(talents.popupGold.closeButton!);
 
         SelectTab(BottomTabGroup.Home);
         var popup = OpenFromHome<OutOfGoldPopup>(Home.outOfGoldMainGameUI.btn);

@@ -54,7 +54,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         var gems = Profile.gem;
         Collect(section._chapterPackItems[0].button);
         Assert.Equal(
-            (gems + 200, "Chapter 2 Pack"),
+            (gems + 200, "Chapter 2 pack"),
             (Profile.gem, Assert.Single(section._chapterPackItems).packName.Text)
         );
         Collect(section._chapterPackItems[0].button);
@@ -141,7 +141,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
     }
 
     [Fact]
-    public void EachFundPaysWhatItCountsOnBothTracks()
+    public void EachFundPaysAllThatIsReadyOnBothTracksAtOnce()
     {
         Server.EditNewPlayers(player =>
             (player.Dig.Floor, player.Challenge.Cleared, player.Meteor.BestEver) = (99, 99, 1_000_000_000)
@@ -151,15 +151,13 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         {
             Press(tab);
             Press(panel.buyPremium.button);
-            foreach (var tier in (GrowthFundsItem[])[panel.Rows[0].free, panel.Rows[0].premium])
-            {
-                var (reward, before) = (tier.item.Data!, Profile.gem);
-                Collect(tier.thisBtn);
-                Assert.Equal(before + (reward.type == ResourceType.Gem ? reward.value : 0), Profile.gem);
-                Assert.True(tier.item.claimed.IsActive);
-            }
+            var tiers = panel.Rows.SelectMany(row => (GrowthFundsItem[])[row.free, row.premium]).ToList();
+            var gems = tiers.Select(tier => tier.item.Data!).Where(line => line.type == ResourceType.Gem);
+            var expected = Profile.gem + gems.Sum(line => line.value);
+            Collect(tiers[0].thisBtn);
+            Assert.Equal(expected, Profile.gem);
+            Assert.All(tiers, tier => Assert.True(tier.item.claimed.ActiveSelf));
         }
-        Assert.Equal(8, Server.ReadPlayer().FundTiers.Count(track => track.Value is [_]));
     }
 
     [Fact]
@@ -182,7 +180,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         var (popup, gems) = (OpenFromHome<PiggyBankPopup>(home.piggyBankBtn), Profile.gem);
         Collect(popup._buyBtn.button);
         Assert.Equal(
-            (gems + 600, "Piggy Bank M", false),
+            (gems + 600, "Piggy bank M", false),
             (Profile.gem, popup._headerTxt.Text, popup._buyBtn.button.Interactable)
         );
     }

@@ -111,32 +111,19 @@ public sealed class BuildingInfoPopup : Panel, IBrowsingPopup
         upgradeBuildingBtn.AddListener(UpgradeBuilding);
     }
 
-    /// <summary>The item's level bonuses are multiplied by the factors of the building's first tier.</summary>
     private void ShowStats(EquipmentData item)
     {
-        var skill = BuildingHelper.FindActive(BuildingHelper.GetSkillIDFromEquipmentID(item.equipmentId));
-        var tier = GameDataManager.buildingDatas.listBuilding.Find(row =>
-            row.equipID == item.equipmentId && row.buildingTier == 1
-        );
-        var hpFactor = item.equipmentType == EquipmentType.Addon_tower ? tier?.buildingHP : tier?.crewHp;
+        ShowStat(StatType.BulletDamage, atkBuilding, atkBuildingUpgrade, "+ ");
+        ShowStat(StatType.MaxHP, hpBuilding, hpBuildingUpgrade, "+ ");
+        ShowStat(StatType.Armor, armorBuilding, armorBuildingUpgrade, "+  ");
 
-        ShowStat(
-            StatType.BulletDamage,
-            skill?.listDamageMultiplier is [var first, ..] ? first : 1,
-            atkBuilding,
-            atkBuildingUpgrade,
-            "+ "
-        );
-        ShowStat(StatType.MaxHP, hpFactor ?? 1, hpBuilding, hpBuildingUpgrade, "+ ");
-        ShowStat(StatType.Armor, tier?.buildingArmor ?? 1, armorBuilding, armorBuildingUpgrade, "+  ");
-
-        void ShowStat(StatType stat, float factor, Label now, Label next, string plus)
+        void ShowStat(StatType stat, Label now, Label next, string plus)
         {
             var index = item.levelBonus?.FindIndex(line => line.type == stat) ?? -1;
             now.Node.Parent!.SetActive(index >= 0);
             if (index < 0)
                 return;
-            var value = item.levelBonus![index].value;
+            var (value, factor) = (item.levelBonus![index].value, BuildingStats.FactorOf(item, stat));
             var gain = MathF.Round(
                 factor * MathF.Round((item.nextLevelBonus?.ElementAtOrDefault(index)?.value ?? value) - value)
             );

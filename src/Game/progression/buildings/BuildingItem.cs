@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>The tile of one tower or dojo on the building tab, with its fragments against the next tier.</summary>
+/// <summary>The tile of one tower or dojo on the building tab, with its fragments against the next level.</summary>
 public sealed class BuildingItem : Component
 {
     public const float Size = 220;
@@ -49,9 +49,9 @@ public sealed class BuildingItem : Component
         bgSubTypeIcon.Sprite = BuildingHelper.LoadIconTypeBuilding(data.Role);
         icon.Sprite = Icons.LoadIconBuilding(data.equipmentId);
         levelTxt.Text = LOCHelper.Format("UI_LEVEL_SHORT", data.currentLevel);
-        ShowFragments(data, rarity);
+        ShowFragments(data);
 
-        notiUpgrade.SetActive(ItemBuildingRow.CanLevelUp(data));
+        notiUpgrade.SetActive(isEquiped && ItemBuildingRow.CanLevelUp(data));
         shouldEquiped.SetActive(!isEquiped && BeatsAnEquippedOne(data));
         rarityBG.Sprite = Icons.LoadIconBackgroundLevelEquipment(data.currentRarity, isAddon: true);
         rarityBG.Node.SetActive(rarityBG.Sprite is not null);
@@ -102,14 +102,13 @@ public sealed class BuildingItem : Component
             ) && equipped.Any(other => other.Role == item.Role && other.currentRarity < item.currentRarity);
     }
 
-    private void ShowFragments(EquipmentData item, Rarity rarity)
+    /// <summary>Against the price of the next level, if there is one.</summary>
+    private void ShowFragments(EquipmentData item)
     {
-        var rule = GameDataManager.buildingDataTierUpRule.data.Find(row => row.rarity == (int)rarity);
-        var required = (item.isSupper ? rule?.tierUpRequireFragmentS : rule?.tierUpRequireFragment) ?? 1;
-        var owned = ItemBuildingRow.FragmentsOf(item);
-        var isFull = owned >= required;
-        fragmentTxt.Text = $"{owned}/{required}";
-        fillProgress.Fill = isFull ? 1 : owned / (float)required;
+        var (owned, price) = (ItemBuildingRow.FragmentsOf(item), ItemBuildingRow.PriceOf(item));
+        var isFull = owned >= (price ?? 0);
+        fragmentTxt.Text = price is null ? $"{owned}" : $"{owned}/{price}";
+        fillProgress.Fill = isFull ? 1 : owned / (float)price!;
         fillProgress.Color = Theme.ColorOf(isFull ? Tone.Confirm : Tone.Primary);
         arows.Sprite = Art.Get(isFull ? "Icons/ArrowUp" : "Loadout/ArrowBlue");
     }

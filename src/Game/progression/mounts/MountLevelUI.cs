@@ -45,7 +45,7 @@ public sealed class MountLevelUI : Component
         );
     }
 
-    protected override void OnCreate() => btn_level_up.AddListener(OnLevelUpButtonClicked);
+    protected override void OnCreate() => HeldAction.Add(btn_level_up, OnLevelUpButtonClicked);
 
     public static Node Build(out MountLevelUI built) =>
         Ui.Piece(

@@ -34,8 +34,6 @@ public sealed class PopupTalent : Component
             var isTooDear = GameDataManager.LoginData.gold < stat.cost;
             costText.Text = $"x<color={(isTooDear ? "red" : "white")}>{stat.cost}</color>";
             upLevelBtn?.ShowAffordable(!isTooDear);
-            if (isTooDear)
-                CheckHaveOutOfGold();
         }
         Open(
             LOCHelper.GetLOCText(look.NameKey),
@@ -53,7 +51,7 @@ public sealed class PopupTalent : Component
             return;
         var profile = GameDataManager.LoginData;
         if (profile.gold < talent.cost)
-            Lobby.talentPanel.ShowPopupNotEnoughGold(talent.cost - profile.gold);
+            CheckHaveOutOfGold(() => Lobby.talentPanel.ShowPopupNotEnoughGold(talent.cost - profile.gold));
         else
         {
             Book(profile, levels: 1, gold: -talent.cost);
@@ -90,16 +88,22 @@ public sealed class PopupTalent : Component
         Lobby.mainGameUI.SetValueCRM(CRMLocationCheckEnum.EXIT_EVOLVE, Lobby.mainGameUI.CheckLoadTut());
     }
 
-    public void CheckHaveOutOfGold()
+    /// <summary>Offers gold for sale, unless that offer rests.</summary>
+    public void CheckHaveOutOfGold(Action resting)
     {
         var now = Clock.UnixSeconds;
         Protocol_Set.Protocol_GetOutOfGold_Request(
             check: true,
             answer =>
             {
+                if (!this.IsAlive())
+                    return;
                 if (answer.data is [var offer, ..] && !(now < offer.Expiry + OfferRest))
-                    Lobby?.outOfGoldPopup.SetUp(true, false);
-            }
+                    Lobby.outOfGoldPopup.SetUp(true, false);
+                else
+                    resting();
+            },
+            resting
         );
     }
 

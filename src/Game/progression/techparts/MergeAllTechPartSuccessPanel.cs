@@ -1,22 +1,22 @@
 namespace kwb.UI.TechPart.Merge;
 
-/// <summary>The parts that merging all has made, after a swirl of some of the plainest that are left.</summary>
+/// <summary>The parts that merging all has made, after a swirl of some that went into them.</summary>
 public sealed class MergeAllTechPartSuccessPanel : MergeAllShow
 {
     private const float TileSize = 176;
 
     public Node _items = null!;
 
-    public void SetData(List<Gadget> parts, Rarity highestRarity)
+    /// <param name="merged">What could be merged before.</param>
+    public void SetData(List<Gadget> merged, List<Gadget> parts, Rarity highestRarity)
     {
-        var pool = TechParts.Owned.FindAll(part => part.current_rarity == Rarity.Normal);
-        foreach (var swirler in _fakeItem.Take(pool.Count))
-            swirler.Node.GetInChildren<ItemTechPart>(includeInactive: true)!.SetDataTechPart(Chance.Pick(pool));
+        foreach (var swirler in _fakeItem.Take(merged.Count))
+            swirler.Node.GetInChildren<ItemTechPart>(includeInactive: true)!.SetDataTechPart(Chance.Pick(merged));
         var tiles = _items.ShowEach(
             parts.OrderByDescending(part => part.current_rarity),
             (ItemTechPart tile, Gadget part) => tile.SetDataTechPart(part)
         );
-        MergeAnim(pool.Count, tiles.ConvertAll(tile => tile.Node.GetOrAdd<Group>()), highestRarity);
+        MergeAnim(merged.Count, tiles.ConvertAll(tile => tile.Node.GetOrAdd<Group>()), highestRarity);
     }
 
     public static Node Build() =>

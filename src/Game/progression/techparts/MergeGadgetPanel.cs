@@ -136,12 +136,13 @@ public sealed class MergeGadgetPanel : Panel
 
     private void Send(Changes.Request<MergeGadgetsDataResponse> request, bool isAll)
     {
+        var mergeable = TechParts.Owned.FindAll(part => part.IsMergeable);
         this.SendChange(
             request,
             answer =>
             {
                 Redraw();
-                ShowResults(answer.data.gadgetsData ?? [], isAll);
+                ShowResults(mergeable, answer.data.gadgetsData ?? [], isAll);
             },
             Redraw
         );
@@ -153,7 +154,7 @@ public sealed class MergeGadgetPanel : Panel
         }
     }
 
-    private void ShowResults(List<Gadget> made, bool isAll)
+    private void ShowResults(List<Gadget> merged, List<Gadget> made, bool isAll)
     {
         var highest = made.Select(part => part.current_rarity).Append(Rarity.Normal).Max();
         MergeTriggers.Record(isAll, MergeTriggers.TechPart, highest);
@@ -162,7 +163,7 @@ public sealed class MergeGadgetPanel : Panel
         if (!isAll && made is [var only])
             mergeGadgetSuccessPanel.ShowMergeSuccess(only);
         else
-            mergeAllTechPartSuccessPanel.SetData(made, highest);
+            mergeAllTechPartSuccessPanel.SetData(merged, made, highest);
     }
 
     public static Node Build() =>

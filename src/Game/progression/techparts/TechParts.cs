@@ -77,14 +77,16 @@ public static class TechParts
                 var line => LOCHelper.Has(line) ? LOCHelper.GetLOCText(line) : line,
             };
 
+        /// <summary>The first effect line comes with Better, and each further one with the next rarity.</summary>
+        public bool Unlocks(int line) => part.current_rarity >= Rarity.Better + line;
+
         /// <summary>Its unlocked effects, or else what it takes to unlock them.</summary>
         public string EffectText()
         {
             var text = "";
             foreach (var (index, _) in (part.techPartDescriptions ?? []).Index().Where(line => !IsStatLine(line.Item)))
             {
-                // A rarity sooner than the info popup says, and than the battle heeds.
-                if ((int)part.current_rarity >= index + 2)
+                if (part.Unlocks(index))
                     text += part.Line(index) + ".\n";
                 else if (part.current_rarity < TechPartRules.Finest)
                     text = LOCHelper.Format("PART_LOCKED_EFFECT", SkillNameOf(part.SkillId)) + "\n";

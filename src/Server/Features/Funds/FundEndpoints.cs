@@ -26,17 +26,24 @@ internal static class FundEndpoints
         return Read(call);
     }
 
+    /// <summary>The tier that is named takes all that are ready in its fund with it.</summary>
     [Post("claim_funds")]
     private static ClaimGrowthFundData Claim(PlayerCall call, Order order)
     {
-        var (fund, track) = Find(call, order);
-        var tier =
-            track.rewardDatas.Find(line => line.levelRequired == order.level_required) ?? throw Refusal.Unknown("tier");
-        var claimed = Claimed(call, track);
-        if (!IsOpen(call, fund, track) || fund.Reached < tier.levelRequired || claimed.Contains(tier.levelRequired))
+        var (fund, named) = Find(call, order);
+        if (!named.rewardDatas.Exists(tier => tier.levelRequired == order.level_required))
+            throw Refusal.Unknown("tier");
+        var ready = fund
+            .Tracks.Where(track => IsOpen(call, fund, track))
+            .SelectMany(track => track.rewardDatas, (track, tier) => (Track: track, Tier: tier))
+            .Where(entry => fund.Reached >= entry.Tier.levelRequired)
+            .Where(entry => !Claimed(call, entry.Track).Contains(entry.Tier.levelRequired))
+            .ToList();
+        if (!ready.Exists(entry => entry.Track == named && entry.Tier.levelRequired == order.level_required))
             throw Refusal.NotNow("That tier cannot be claimed.");
-        call.Player.FundTiers[track.packID] = [.. claimed, tier.levelRequired];
-        var granted = call.Grant([tier]);
+        foreach (var (track, tier) in ready)
+            call.Player.FundTiers[track.packID] = [.. Claimed(call, track), tier.levelRequired];
+        var granted = call.Grant(ready.Select(entry => entry.Tier)).Summed();
         var state = State(call);
         return new()
         {

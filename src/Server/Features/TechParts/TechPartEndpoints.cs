@@ -52,20 +52,29 @@ internal static class TechPartEndpoints
         var group = (order.sacrifice ?? []).Prepend(order.id).Select(owned.Find).ToList();
         if (group.Count != PartsInAMerge || Triples(call, group.Distinct()) is [])
             throw Refusal.Invalid("A merge takes three parts of one kind and rarity, below Excellent.");
-        return Merged(
+        return Answer(
             call,
-            [
-                [.. group],
-            ]
+            Merge(
+                call,
+                [
+                    [.. group],
+                ]
+            )
         );
     }
 
-    /// <summary>What it makes is not merged again: the player may want to wear those.</summary>
+    /// <summary>Goes on until nothing is left to merge.</summary>
     [Post("merge_all_gadget")]
-    private static MergeGadgetsDataResponse MergeAll(PlayerCall call) =>
-        Triples(call, OwnedBy(call).Parts) is [_, ..] groups
-            ? Merged(call, groups)
+    private static MergeGadgetsDataResponse MergeAll(PlayerCall call)
+    {
+        var owned = OwnedBy(call);
+        List<OwnedPart> made = [];
+        while (Triples(call, owned.Parts) is [_, ..] groups)
+            made.AddRange(Merge(call, groups));
+        return made is [_, ..]
+            ? Answer(call, [.. made.Intersect(owned.Parts)])
             : throw Refusal.NotNow("There is nothing to merge.");
+    }
 
     [ProfileShare]
     private static void Share(PlayerCall call, LoginData profile)
@@ -99,15 +108,17 @@ internal static class TechPartEndpoints
                 .Where(group => group.Length == PartsInAMerge),
         ];
 
-    private static MergeGadgetsDataResponse Merged(PlayerCall call, List<OwnedPart[]> groups)
+    private static List<OwnedPart> Merge(PlayerCall call, List<OwnedPart[]> groups)
     {
-        var made = groups.ConvertAll(call.Player.TechParts.Merge);
-        call.Record(Deed.TechPartMerged, made.Count);
-        return new()
+        call.Record(Deed.TechPartMerged, groups.Count);
+        return groups.ConvertAll(call.Player.TechParts.Merge);
+    }
+
+    private static MergeGadgetsDataResponse Answer(PlayerCall call, List<OwnedPart> made) =>
+        new()
         {
             data = new() { gadgetsData = Described(call, made), loginData = call.Profile() },
         };
-    }
 
     /// <summary>A part whose kind the table lacks is kept, but not shown.</summary>
     private static List<Gadget> Described(PlayerCall call, List<OwnedPart> parts) =>

@@ -82,7 +82,9 @@ public sealed class StatSkill : Component
         Present(
             ground,
             skill is EvoSkill ? skill.OwnSprite() : skill.GetSprite(),
-            TableTexts.NameOf(skill),
+            skill is EvoSkill
+                ? LOCHelper.Format("INGAME_SKILL_EVOLVED", TableTexts.NameOf(skill))
+                : TableTexts.NameOf(skill),
             TableTexts.DescriptionOf(skill, skill.currentLevel)
         );
         for (var i = 0; i < stars.Count; i++)

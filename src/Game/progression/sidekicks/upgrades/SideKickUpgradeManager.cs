@@ -82,7 +82,7 @@ public sealed partial class SideKickUpgradeManager : SideKickView
 
     protected override void OnCreate()
     {
-        upgradeBtn.AddListener(OnClickUpgrade);
+        HeldAction.Add(upgradeBtn, OnClickUpgrade);
         leftBtn.AddListener(() => Step(-1));
         rightBtn.AddListener(() => Step(1));
         downGradeBtn.AddListener(sideKickDownGrade.Show);
