@@ -106,6 +106,8 @@ public class BossSkillTests : EnemyTest
     public void TheSkillActsAndLeavesNothingBehind(int id)
     {
         var expected = Cases[id];
+        // A shot that hits at once goes back to its pool, and would not be counted.
+        Chance.Seed(1);
         var tower = id is 1320076 or 1320080 ? BuildPlot<BuildingTower>() : null;
         Level.specialSpawnPoints = id == 1320056 ? [Level.Node.AddChild("Lair", Field + new Vector2(0, 3))] : [];
         var first = Cast(id, expected.Distance);

@@ -133,19 +133,20 @@ public sealed class GearHealthTests : RuneTest
     [Fact]
     public void HeartsDropOnKillsAndLevelsAndEachOneEatenBuffs()
     {
-        var attack = Gauge(BulletDamage);
+        // No card of the levels to come raises this stat.
+        var buffed = Hero.stats[StatType.Knockback];
         Attach(new DropHPOnKillRune { baseKillThreshold = 5, thresholdReductionPerLevel = 1 }, level: 2);
         Attach(new GrowthRune { levelPerHPDrop = 5 });
-        Attach(new StatUpOnPickup { statType = BulletDamage });
+        Attach(new StatUpOnPickup { statType = StatType.Knockback });
         Battle.playerHealth.HP /= 2;
         Kill(7);
         RunFor(3);
-        Near(1.06, attack());
+        Near(0.06, buffed.GetBuffBonus());
 
         Hero.playerXP.OnLevelChanged.Invoke(4);
         Hero.playerXP.OnLevelChanged.Invoke(5);
         var end = Clock.Time + 3;
         PlayUntil(() => Clock.Time > end);
-        Near(1.09, attack());
+        Near(0.09, buffed.GetBuffBonus());
     }
 }

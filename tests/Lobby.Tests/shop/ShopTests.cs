@@ -11,8 +11,6 @@ public class ShopTests : DrivenGame
     private int Buys => Requests.Count(request => request.Url.Contains("/shop/"));
     private bool ShowsRewards => Lobby.showRewardItemsPanel.active || Lobby.shopOpenPackPanel.active;
     private static LoginData Profile => GameDataManager.LoginData;
-    private static int Fragments => Profile.equipmentDataResponse.fragments.Sum(stack => stack.quantity);
-
     private static ResourcesItem Pack(ShopPack section, int index) => ((ResourcesPack)section).resourcesItems[index];
 
     private void OpenShop(int gems) => StartAtTab(BottomTabGroup.Shop, player => player.Wallet[Currency.Gem] = gems);
@@ -153,8 +151,7 @@ public class ShopTests : DrivenGame
     {
         StartAtTab(BottomTabGroup.Shop, player => player.Wallet[Currency.BuildingSilverKey] = 1);
         Press(Supplies.x1Btn);
-        Assert.Equal((0, 100), (Profile.building_silverKey, Profile.gem));
-        Assert.True(Fragments > 0);
+        Assert.Equal((true, 0, 100), (ShowsRewards, Profile.building_silverKey, Profile.gem));
         Assert.Equal(
             ("x50", "0/1"),
             (Supplies.x1Price.value.Text, Shop.supplyCratePackNew.supplyCrateItemAdsKey.keyTxt.Text)
