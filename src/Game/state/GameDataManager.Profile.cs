@@ -96,7 +96,6 @@ public partial class GameDataManager
         if (balances is null || profile.revision > balances.revision)
             balances = BalancesOf(profile);
         ShowBalances();
-        TitleScreenController.Instance?.mainGameUI.CheckFirstPurchaseNoti();
         TitleScreenController.Instance?.buildingListPanel.LoadDataUIBuildingRow();
     }
 }

@@ -58,7 +58,8 @@ public class ProjectileKindTests : FieldTest
         var enemy = Dummy(7, 2);
         Factory.targetenemy = Field + new Vector2(7, 0);
         // Only the blast does harm.
-        Fire<MissileProjectile>(Recipe, Vector2.UnitX, shot => (shot.explosionOPTag, shot.harm) = (Blast, null)).Node.Hide();
+        Fire<MissileProjectile>(Recipe, Vector2.UnitX, shot => (shot.explosionOPTag, shot.harm) = (Blast, null))
+            .Node.Hide();
         RunFor(1);
         Assert.Equal(0, Lost(enemy));
         Fire<MissileProjectile>(Recipe, Vector2.UnitX);

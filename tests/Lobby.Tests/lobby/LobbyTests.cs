@@ -130,8 +130,7 @@ public class LobbyTests : DrivenGame
                 .Range(0, 3)
                 .Select(index => new IAPMonthlyCardData { timeLeftIAP = index == card ? timeLeft : 0 }),
         ];
-        Lobby.mainGameUI.OnCheckNotificationGemMonthlyCard();
-        Assert.Equal(isLit, Lobby.mainGameUI.monthlyCardNoti.IsOn);
+        Assert.Equal(isLit, MonthlyCards.HasNews);
     }
 
     private static BaseRewardData Line(ResourceType type, int value) => new() { type = type, value = value };

@@ -11,6 +11,7 @@ public class ShopTests : DrivenGame
     private int Buys => Requests.Count(request => request.Url.Contains("/shop/"));
     private bool ShowsRewards => Lobby.showRewardItemsPanel.active || Lobby.shopOpenPackPanel.active;
     private static LoginData Profile => GameDataManager.LoginData;
+
     private static ResourcesItem Pack(ShopPack section, int index) => ((ResourcesPack)section).resourcesItems[index];
 
     private void OpenShop(int gems) => StartAtTab(BottomTabGroup.Shop, player => player.Wallet[Currency.Gem] = gems);

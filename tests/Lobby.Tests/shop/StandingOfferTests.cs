@@ -195,7 +195,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
             Collect(popup._buyBtn.button);
         else
             SkipTime(TimeSpan.FromHours(2));
-        Assert.False(popup.active || Lobby.mainGameUI.piggyBankBtn.Node.ActiveSelf || MainGameUI.IsPiggyBankLeft);
+        Assert.False(popup.active || Lobby.mainGameUI.piggyBankBtn.Node.ActiveSelf || PiggyBanks.IsOneLeft);
     }
 
     /// <summary>It is Saturday, 30 March: the Monday is also the first of a month.</summary>
@@ -228,7 +228,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         var player = Server.ReadPlayer();
         Assert.Equal((0, 1), (player.Deeds.Of(Deed.Purchase), player.Discounts.Days));
         Assert.True(player.Deeds.Of(Deed.DailyShopItemBought) >= 2 && player.FundTiers.ContainsKey(30000201));
-        Assert.False(MainGameUI.HasCardNews);
+        Assert.False(MonthlyCards.HasNews);
     }
 
     [Fact]

@@ -64,6 +64,9 @@ public static class ModeStates
         lobby.mainGameUI.OnCheckNotiEvents();
     }
 
+    public static void BadgeTab() =>
+        Lobby.bottomTabGroup.UpdateNotificationTrials(HasMineNews || HasChallengeNews || HasMeteorNews);
+
     private static void Take<TScreen>(object answer, Action store, Action? done, Action? failed)
         where TScreen : ModeScreen
     {

@@ -79,9 +79,9 @@ public sealed class FirstPurchaseGiftPanel : Panel, IBrowsingPopup
     {
         const GameFeatureUnlock Gate = GameFeatureUnlock.UNLOCK_FIRST_TIME_REWARD;
         lobby.KeepFresh(Fetch, Gate);
-        lobby.mainGameUI.CheckFirstPurchaseNoti();
         lobby
             .mainGameUI.rewardBtn.Door.ShownWhen(Gate, () => Gift is not null)
+            .BadgedWhen(() => IsEarned)
             .Opens(() => lobby.firstPurchaseGiftPanel.Show());
     }
 

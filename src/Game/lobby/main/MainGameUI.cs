@@ -136,7 +136,7 @@ public sealed partial class MainGameUI : Component
     protected override void OnFirstFrame()
     {
         stageBtn.AddListener(() => Lobby.StageUI.ShowStageUI());
-        chestBtn.Door.ShownWhen(() => true).Opens(ShowChestUI);
+        chestBtn.Door.ShownWhen(() => true).BadgedWhen(() => WorldMapPanel.HasChestToOpen).Opens(ShowChestUI);
         myBagBtn.Door.ShownWhen(() => true).Opens(OnOpenMyBagPopup);
         couponShopBtn
             .Door.ShownWhen(() => HasCoupon)
@@ -166,7 +166,7 @@ public sealed partial class MainGameUI : Component
     private static void ShowLoginGiftPopup()
     {
         var isDue =
-            HasCompletedTask(EventType.RookieLoginGifts)
+            RewardEvents.AnyClaimable(EventType.RookieLoginGifts)
             && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_ROOKIEGIFT)
             && Prefs.GetInt(FirstOpenRockie.KEY) == 0;
         if (!isDue)

@@ -9,6 +9,8 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
     /// <summary>The preference that says which season the notice last told of.</summary>
     private const string SeasonKey = "AnnouncedSeason";
 
+    private const int NewsSeconds = 72 * 3600;
+
     public Button btnExtend = null!,
         btnCollapse = null!;
     public Label textShort = null!,
@@ -74,6 +76,22 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
         base.OnFirstFrame();
         btnExtend.AddListener(ExtendPara);
         btnCollapse.AddListener(CollapsePara);
+    }
+
+    /// <summary>Words the notice of the running season, and badges it for its first days, until it is read.</summary>
+    public static void Announce()
+    {
+        var notice = Lobby.announcementPanel;
+        var isNews = false;
+        if (GameDataManager.Instance.initDataLiveOps is { data: { } season } liveOps)
+        {
+            isNews =
+                notice.SetUp(liveOps)
+                && Math.Abs(season.EventStartValue - Clock.UnixSeconds) <= NewsSeconds
+                && IsUnread;
+            notice.noti.SetActive(isNews);
+        }
+        Lobby.menuPanel.notiMenuController.SetNotiByIndex(MenuPanel.AnnouncementBadge, isNews);
     }
 
     private static void ForgetEarlierNotice(string season)

@@ -16,6 +16,8 @@ public static class RewardEvents
 
     public static bool IsClaimable(EventData? data) => TasksOf(data).Concat(data?.milestone ?? []).Any(IsReady);
 
+    public static bool AnyClaimable(params EventType[] types) => types.Select(Of).Any(IsClaimable);
+
     /// <summary>What is ready, then what is under way, then what has been claimed.</summary>
     public static IOrderedEnumerable<TaskData> ReadyFirst(IEnumerable<TaskData> tasks) =>
         tasks.OrderByDescending(IsReady).ThenBy(task => task.status == TaskStatus.Claimed);

@@ -104,12 +104,11 @@ public sealed class RewardPopup : EventPopup
             );
 
     [LobbySetUp]
-    private static void SetUp(TitleScreenController lobby)
-    {
-        var home = lobby.mainGameUI;
-        home.missionBtn.Door.ShownWhen(GameFeatureUnlock.UNLOCK_DAILYMISSIONS).Opens(() => lobby.rewardPopup.Show());
-        lobby.EventsLoaded.Add(home.CheckNotiMissionCenter);
-    }
+    private static void SetUp(TitleScreenController lobby) =>
+        lobby
+            .mainGameUI.missionBtn.Door.ShownWhen(GameFeatureUnlock.UNLOCK_DAILYMISSIONS)
+            .BadgedWhen(() => RewardEvents.AnyClaimable(EventType.Dailies, EventType.Weeklies, EventType.Achievement))
+            .Opens(() => lobby.rewardPopup.Show());
 
     [Template("Popups/RewardPopup")]
     private static Node Build() =>

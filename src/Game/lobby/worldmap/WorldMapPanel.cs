@@ -23,6 +23,11 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     public Node chestHint = null!,
         failureNote = null!;
 
+    public static bool HasChestToOpen =>
+        GameDataManager.rewardStageData?.rewards?.Exists(chapter =>
+            chapter.info.Exists(chest => chest.status == ChestStatus.Claimable)
+        ) == true;
+
     /// <summary>For the other views of the chests.</summary>
     public readonly Signal Refilled = new();
 

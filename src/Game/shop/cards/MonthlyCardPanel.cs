@@ -88,7 +88,7 @@ public sealed class MonthlyCardPanel : Panel, IBrowsingPopup
     {
         lobby
             .mainGameUI.vipBtn.Door.ShownWhen(GameFeatureUnlock.UNLOCK_MONTHLYCARD)
-            .BadgedWhen(() => MainGameUI.HasCardNews)
+            .BadgedWhen(() => MonthlyCards.HasNews)
             .Opens(Open);
 
         static void Open()

@@ -46,12 +46,7 @@ public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
         bg.Sprite = Art.Get(Scenes[tabs.Index]);
         countdownDiscount.SwitchTabCountdown(currentTab);
         foreach (var tab in Enum.GetValues<TypeDailyDiscount>())
-            tabs.SetBadge(
-                (int)tab,
-                state.packsDiscount.Exists(pack =>
-                    pack.packType == tab && pack.packPrice is { priceType: CostType.Ads, buyLimit: > 0 }
-                )
-            );
+            tabs.SetBadge((int)tab, state.packsDiscount.Exists(pack => pack.packType == tab && IsFree(pack)));
     }
 
     public void OnBuyDailyDiscount(DailyDiscountReturn answer)
@@ -61,7 +56,6 @@ public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
         {
             state.packsDiscount.Find(pack => pack.packID == bought.packDiscount.packID)?.packPrice.buyLimit = 0;
             (state.total_day, state.totalDaysPurchase) = (bought.totalDay, bought.milestone);
-            Lobby.mainGameUI.OnCheckNotificationDailyDiscount(GameDataManager.dailyDiscountData!);
         }
         LoadUI();
         ShowItem(bought.packDiscount.itemList);
@@ -73,6 +67,8 @@ public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
         tabs.Chosen.Add(_ => LoadUI());
         countdownDiscount.onFinished.Add(ReloadData);
     }
+
+    private static bool IsFree(PackDiscount pack) => pack.packPrice is { priceType: CostType.Ads, buyLimit: > 0 };
 
     private static void Fetch(Component screen, Action? redraw = null) =>
         Protocol_Set.Protocol_DailyDiscount_Request(answer =>
@@ -89,6 +85,7 @@ public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
         lobby.KeepFresh(() => Fetch(lobby), GameFeatureUnlock.UNLOCK_DAILYDISCOUNT);
         lobby
             .mainGameUI.dailyDiscountBtn.Door.ShownWhen(GameFeatureUnlock.UNLOCK_DAILYDISCOUNT, () => State is not null)
+            .BadgedWhen(() => State!.packsDiscount.Exists(IsFree))
             .Opens(() => UIUtils.SharedInstance.ShowPopup<DailyDiscountPanel>());
     }
 

@@ -18,7 +18,7 @@ public sealed class PiggyBankEndMainStage : Component
     /// <summary>Plays once the server has said how full the bank is, if the player has one.</summary>
     public void PlayWhenLoaded()
     {
-        if (GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_PIGGYBANK) && MainGameUI.IsPiggyBankLeft)
+        if (GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_PIGGYBANK) && PiggyBanks.IsOneLeft)
             PiggyBanks.Fetch(this, () => PlayAnim());
     }
 

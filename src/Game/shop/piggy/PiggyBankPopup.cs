@@ -89,7 +89,7 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
         home.piggyBankUI.timer.Ended.Add(Fetch);
         home.piggyBankBtn.Door.ShownWhen(
                 GameFeatureUnlock.UNLOCK_PIGGYBANK,
-                () => MainGameUI.IsPiggyBankLeft && PiggyBanks.Current is not null
+                () => PiggyBanks.IsOneLeft && PiggyBanks.Current is not null
             )
             .BadgedWhen(() => PiggyBanks.Current is { IsFull: true })
             .Opens(() => lobby.PiggyBankPopup.Show());

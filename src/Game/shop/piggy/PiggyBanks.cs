@@ -6,6 +6,8 @@ public static class PiggyBanks
     /// <summary>With this bank bought or run out, there are no more.</summary>
     public const int LastPack = 30001504;
 
+    public static bool IsOneLeft => Prefs.GetInt(PiggyBankPopup.UNLOCK_ALL_PIGGY_BANK) != 1;
+
     public static PiggyBankUserData? Current =>
         GameDataManager.PiggyBankUserResponse?.PiggyBankUserDataConfig?.FirstOrDefault();
 
