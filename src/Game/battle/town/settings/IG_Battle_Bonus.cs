@@ -83,7 +83,10 @@ public sealed partial class IG_Battle_Bonus : Component
         public float percent_active_on_player_projectile;
         public bool active_chill_on_tower;
         public float radius_chill_on_tower = 10;
+
+        /// <summary>Seconds before a tower chills the same enemy again.</summary>
         public float duration_chill_on_tower = 3;
+
         public bool active_icy_strike;
         public float freeze_ice_strike_time = 3;
         public int number_chill_stack_for_icy_strike = 10;

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Towers chill the enemies around them.</summary>
+/// <summary>"Frosted Ramparts": towers chill the enemies around them.</summary>
 public sealed class TownModRune_14100041 : TownModRune
 {
     /// <summary>Seconds before a tower chills the same enemy again.</summary>

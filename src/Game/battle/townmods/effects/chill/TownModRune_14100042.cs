@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>At full health, the hero's hits have an X % chance to chill.</summary>
+/// <summary>"Cold Shoulder": at full health, the hero's hits have an X % chance to chill.</summary>
 public sealed class TownModRune_14100042 : TownModRune
 {
     protected override void Init(float x, float y)

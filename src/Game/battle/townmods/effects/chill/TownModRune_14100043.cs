@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>X stacks of chill set off an icy spike.</summary>
+/// <summary>"Icy Spike": X stacks of chill set off an icy spike.</summary>
 public sealed class TownModRune_14100043 : TownModRune
 {
     protected override void Init(float x, float y)

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Chill slows X % more and lasts X % longer.</summary>
+/// <summary>"Long Winter": chill slows X % more and lasts X % longer.</summary>
 public sealed class TownModRune_14100044 : TownModRune
 {
     protected override void Init(float x, float y)

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>An enemy that strikes the hero, a crew or a tower has an X % chance to suffer an icy spike.</summary>
+/// <summary>"Cold Snap": an enemy that strikes the hero, a crew or a tower has an X % chance to suffer an icy spike.</summary>
 public sealed class TownModRune_14100045 : TownModRune
 {
     protected override void Init(float x, float y)

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Chill peaks, and sets off its icy spike, X stacks sooner.</summary>
+/// <summary>"Thin Ice": chill peaks, and sets off its icy spike, X stacks sooner.</summary>
 public sealed class TownModRune_14100046 : TownModRune
 {
     protected override void Init(float x, float y) => Add(-Maths.Floor(x), ModifyChillStacks);

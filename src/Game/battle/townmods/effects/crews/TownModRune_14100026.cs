@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Every dojo has Y more crews, with X % less health.</summary>
+/// <summary>"Open Enrolment": every dojo has Y more crews, with X % less health.</summary>
 public sealed class TownModRune_14100026 : TownModRune
 {
     protected override void Init(float x, float y)

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Crews deal X % more damage, towers Y % less.</summary>
+/// <summary>"Boots on the Ground": crews deal X % more damage, towers Y % less.</summary>
 public sealed class TownModRune_14100029 : TownModRune
 {
     protected override void Init(float x, float y)

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Crews have X % less health and wait Y % less to respawn.</summary>
+/// <summary>"Revolving Door": crews have X % less health and wait Y % less to respawn.</summary>
 public sealed class TownModRune_14100030 : TownModRune
 {
     protected override void Init(float x, float y)

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Crews deal X % more damage and wait Y % longer to respawn.</summary>
+/// <summary>"Long Lessons": crews deal X % more damage and wait Y % longer to respawn.</summary>
 public sealed class TownModRune_14100054 : TownModRune
 {
     protected override void Init(float x, float y)

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Every dojo has X more crews for each kind of dojo in the town.</summary>
+/// <summary>"Rival Schools": every dojo has X more crews for each kind of dojo in the town.</summary>
 public sealed class TownModRune_14100055 : TownModRune
 {
     private const float RetryDelay = 1;

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Crews near the hero deal X % more damage.</summary>
+/// <summary>"Lead from the Front": crews near the hero deal X % more damage.</summary>
 public sealed class TownModRune_14100057 : TownModRune
 {
     public float range_bonus_atk_crew = 10;

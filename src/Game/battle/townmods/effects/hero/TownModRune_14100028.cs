@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>The hero deals X % more damage, crews Y % less.</summary>
+/// <summary>"Glory Hound": the hero deals X % more damage, crews Y % less.</summary>
 public sealed class TownModRune_14100028 : TownModRune
 {
     protected override void Init(float x, float y)

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>The hero has X % more damage and X % more health.</summary>
+/// <summary>"Local Legend": the hero has X % more damage and X % more health.</summary>
 public sealed class TownModRune_14100031 : TownModRune
 {
     protected override void Init(float x, float y)

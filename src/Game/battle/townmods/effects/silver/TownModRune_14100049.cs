@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>The hero's kills have an X % chance of a silver execution.</summary>
+/// <summary>"Silver Sentence": the hero's kills have an X % chance of a silver execution.</summary>
 public sealed class TownModRune_14100049 : TownModRune
 {
     protected override void Init(float x, float y)

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>A silver blast has an X % chance to leave the mark.</summary>
+/// <summary>"Ringing Silver": a silver blast has an X % chance to leave the mark.</summary>
 public sealed class TownModRune_14100050 : TownModRune
 {
     protected override void Init(float x, float y)

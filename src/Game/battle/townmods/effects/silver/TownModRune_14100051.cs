@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>A hit has an X % chance to add three marks.</summary>
+/// <summary>"Hallmark": a hit has an X % chance to add three marks.</summary>
 public sealed class TownModRune_14100051 : TownModRune
 {
     protected override void Init(float x, float y)

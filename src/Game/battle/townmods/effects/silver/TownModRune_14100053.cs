@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>A silver blast needs X fewer marks, and its damage is divided by Y %.</summary>
+/// <summary>"Quicksilver": a silver blast needs X fewer marks, and its damage is divided by Y %.</summary>
 public sealed class TownModRune_14100053 : TownModRune
 {
     protected override void Init(float x, float y) =>

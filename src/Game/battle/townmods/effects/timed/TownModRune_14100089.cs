@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>The hero and the present crews are invincible for X seconds.</summary>
+/// <summary>"Charmed Lives": the hero and the present crews are invincible for X seconds.</summary>
 public sealed class TownModRune_14100089 : PassingTownMod
 {
     protected override float SecondsOf(float x) => MathF.Floor(x);

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Until a wave is won, crews respawn X % faster and run Y % faster.</summary>
+/// <summary>"War Drums": until a wave is won, crews respawn X % faster and run Y % faster.</summary>
 public sealed class TownModRune_14100090 : PassingTownMod
 {
     private const float Growth = 1.2f;

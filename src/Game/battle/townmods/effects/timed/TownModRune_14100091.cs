@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>For a while the hero is invincible, deals X % more damage and runs Y % faster.</summary>
+/// <summary>"Finest Hour": for a while the hero is invincible, deals X % more damage and runs Y % faster.</summary>
 public sealed class TownModRune_14100091 : PassingTownMod
 {
     /// <summary>Seconds; the mod's text quotes them.</summary>

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Every building stands again at full health, and takes no contact damage for X seconds.</summary>
+/// <summary>"Sanctuary": every building stands again at full health, and takes no contact damage for X seconds.</summary>
 public sealed class TownModRune_14100092 : PassingTownMod
 {
     protected override float SecondsOf(float x) => MathF.Floor(x);

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Until a wave is won, towers fire twice the projectiles.</summary>
+/// <summary>"Empty the Quivers": until a wave is won, towers fire twice the projectiles.</summary>
 public sealed class TownModRune_14100093 : PassingTownMod
 {
     protected override void Begin(float x, float y) => Switch(SetFever);

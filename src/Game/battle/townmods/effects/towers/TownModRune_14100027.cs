@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Towers deal X % more damage, the hero Y % less.</summary>
+/// <summary>"Armchair General": towers deal X % more damage, the hero Y % less.</summary>
 public sealed class TownModRune_14100027 : TownModRune
 {
     protected override void Init(float x, float y)

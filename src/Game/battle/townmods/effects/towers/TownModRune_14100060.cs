@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Towers deal X % more damage and have Y % less health.</summary>
+/// <summary>"Glass Turrets": towers deal X % more damage and have Y % less health.</summary>
 public sealed class TownModRune_14100060 : TownModRune
 {
     protected override void Init(float x, float y)

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Towers have X % more health and deal Y % less damage.</summary>
+/// <summary>"Thick Walls": towers have X % more health and deal Y % less damage.</summary>
 public sealed class TownModRune_14100061 : TownModRune
 {
     protected override void Init(float x, float y)

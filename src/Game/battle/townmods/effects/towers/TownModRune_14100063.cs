@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Tower hits on elites and bosses are critical, and twice as strong as such.</summary>
+/// <summary>"Giant Slayers": tower hits on elites and bosses are critical, and twice as strong as such.</summary>
 public sealed class TownModRune_14100063 : TownModRune
 {
     protected override void Init(float x, float y) => Set(() => ref Game.towerCritDamageWithElite, true);

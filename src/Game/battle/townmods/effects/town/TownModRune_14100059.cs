@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Enemies walk X % slower.</summary>
+/// <summary>"Muddy Roads": enemies walk X % slower.</summary>
 public sealed class TownModRune_14100059 : TownModRune
 {
     protected override void Init(float x, float y)

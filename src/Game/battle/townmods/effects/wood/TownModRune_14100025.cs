@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>X wood comes back for every Y spent between two wave ends.</summary>
+/// <summary>"Offcuts": X wood comes back for every Y spent between two wave ends.</summary>
 public sealed class TownModRune_14100025 : TownModRune
 {
     private int gainWoodNumber,

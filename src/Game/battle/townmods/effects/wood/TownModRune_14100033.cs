@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>X wood at once, which a victory takes back; standing towers no longer pay.</summary>
+/// <summary>"The Old Oak": X wood at once, which a victory takes back; standing towers no longer pay.</summary>
 public sealed class TownModRune_14100033 : TownModRune
 {
     protected override void Init(float x, float y)

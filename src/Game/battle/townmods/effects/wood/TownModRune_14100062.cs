@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>X wood for each tower that still stands after a wave.</summary>
+/// <summary>"Tower Tolls": X wood for each tower that still stands after a wave.</summary>
 public sealed class TownModRune_14100062 : TownModRune
 {
     private const float PayDelay = 0.5f;

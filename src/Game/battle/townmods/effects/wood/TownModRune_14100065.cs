@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Houses give X % more wood.</summary>
+/// <summary>"Cottage Industry": houses give X % more wood.</summary>
 public sealed class TownModRune_14100065 : TownModRune
 {
     protected override void Init(float x, float y)
