@@ -29,8 +29,6 @@ public partial class DrivenGame
         {
             wave = wave,
             mobID = mob,
-            eliteID = -1,
-            bossID = -1,
             hp = 30,
             damage = 20,
             totalSpawn = count,

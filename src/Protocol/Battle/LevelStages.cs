@@ -70,15 +70,15 @@ public class WaveSpawn
     [JsonProperty("spawn_zone")]
     public int spawnZone;
 
-    /// <summary>The row spawns the first of elite, mob and boss that is not -1.</summary>
+    /// <summary>A row names one kind; the others stay at -1, which is none.</summary>
     [JsonProperty("mob")]
-    public int mobID;
+    public int mobID = -1;
 
     [JsonProperty("elite")]
-    public int eliteID;
+    public int eliteID = -1;
 
     [JsonProperty("boss")]
-    public int bossID;
+    public int bossID = -1;
 
     [JsonProperty("dmg")]
     public float damage;
