@@ -4,10 +4,10 @@ namespace kwb;
 public class TownModData
 {
     public int id;
-    public string name = "";
 
-    /// <summary>Holds "#X#" and "#Y#" for the two stats until the table is prepared.</summary>
-    public string description = "";
+    // The keys of its texts, which follow from the id.
+    public string name = "",
+        description = "";
     public float stat_x;
     public float stat_y;
     public TownModRarity rarity;

@@ -14,7 +14,7 @@ internal static class TownModChecks
                 yield return $"town mod {mod.id}: it has no effect";
             if (mod.GetIconSprite() is null)
                 yield return $"town mod {mod.id}: it has no icon";
-            if (!LOCHelper.Has($"TM_{mod.id}_name") || !LOCHelper.Has($"TM_{mod.id}_effect"))
+            if (!LOCHelper.Has(mod.NameKey) || !LOCHelper.Has(mod.EffectKey))
                 yield return $"town mod {mod.id}: a text is missing";
             if (!Table.unlockConfig.Exists(unlock => mod.tags.Contains(unlock.tagUnlock)))
                 yield return $"town mod {mod.id}: no stage unlocks any of its tags";

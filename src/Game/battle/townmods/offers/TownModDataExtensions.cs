@@ -5,7 +5,11 @@ public static class TownModDataExtensions
 {
     extension(TownModData mod)
     {
-        public string CardName => LOCHelper.GetLOCText($"TM_{mod.id}_name");
+        public string NameKey => $"TM_{mod.id}_name";
+
+        public string EffectKey => $"TM_{mod.id}_effect";
+
+        public string CardName => LOCHelper.GetLOCText(mod.NameKey);
 
         public string CardRarity => LOCHelper.GetLOCText(mod.rarity.ToString());
 
@@ -14,7 +18,7 @@ public static class TownModDataExtensions
         {
             if (LevelManager.Current.IsAlive())
                 mod.stat_y = LiveTotal(mod);
-            return WithNumbers(LOCHelper.GetLOCText($"TM_{mod.id}_effect"), mod);
+            return WithNumbers(LOCHelper.GetLOCText(mod.EffectKey), mod);
         }
 
         public Sprite? GetIconSprite() =>
@@ -23,7 +27,7 @@ public static class TownModDataExtensions
         /// <summary>Prepares a row that has just been loaded.</summary>
         public void UpgradeDescription()
         {
-            mod.description = WithNumbers(mod.description, mod);
+            (mod.name, mod.description) = (mod.NameKey, mod.EffectKey);
             mod.cost = GameDataManager.townModeDataConfigs.townmodCost[(int)mod.rarity];
         }
     }
