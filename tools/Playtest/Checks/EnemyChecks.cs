@@ -13,9 +13,8 @@ internal static class EnemyChecks
         {
             if (!Templates.Has(RESOURCE_STR.Enemys + kind.asset))
                 yield return $"enemy {kind.id}: \"{kind.asset}\" has no look";
-            foreach (var picture in new[] { $"Info/{kind.asset}", $"IconIndicatorEnemy/{kind.asset}" })
-                if (Art.Find(picture) is null)
-                    yield return $"enemy {kind.id}: there is no sprite \"{picture}\"";
+            if (Art.Find($"Info/{kind.asset}") is null)
+                yield return $"enemy {kind.id}: there is no sprite \"Info/{kind.asset}\"";
             foreach (var skill in SkillsOf(kind).Where(skill => !Table.EnemySkillDict.ContainsKey(skill)))
                 yield return $"enemy {kind.id}: skill {skill} has no row";
         }

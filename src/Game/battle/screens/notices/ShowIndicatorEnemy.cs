@@ -35,7 +35,7 @@ public sealed class ShowIndicatorEnemy : Component
     }
 
     public static Sprite? iconEnemy(int id) =>
-        AIUtilities.GetAIAssetName(id) is { Length: > 0 } name ? Art.Find("IconIndicatorEnemy/" + name) : null;
+        AIUtilities.GetAIAssetName(id) is { Length: > 0 } name ? Art.Find("Info/" + name) : null;
 
     public void ShowIndicator(int id, int number)
     {
