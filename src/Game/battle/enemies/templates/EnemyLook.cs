@@ -3,9 +3,14 @@ namespace kwb;
 /// <summary>How an enemy looks and moves. Its picture is the sprite "Enemy/" + <paramref name="Asset"/>.</summary>
 /// <param name="Asset">As in its row of the "enemy" table.</param>
 /// <param name="Body">Its gait and height.</param>
-/// <param name="DrawnSize">The size at which its picture is unscaled.</param>
-public sealed record EnemyLook(string Asset, EnemyBody Body, float DrawnSize)
+/// <param name="Size">The size at which its picture is unscaled; by default what the picture's width says.</param>
+public sealed record EnemyLook(string Asset, EnemyBody Body, float? Size = null)
 {
+    /// <summary>The width of a picture, with its margins, over that of the enemy.</summary>
+    private const float Margins = 1.5f;
+
+    public float DrawnSize => Size ?? MathF.Round(Art.Get(Picture).WorldBox.Width / Margins, 1);
+
     public string Picture => $"Enemy/{Asset}";
 
     /// <summary>Its second look, if it has one: for when its shield breaks or it transforms.</summary>
