@@ -66,9 +66,14 @@ public partial class DrivenGame
     public void Tap(Vector2 point)
     {
         if (HasOnlyGamepad)
+        {
             TapByGamepad(point);
-        else
-            Drag(point, point, 0);
+            return;
+        }
+        // As a player does: he sees first what has appeared there.
+        while (Pointer.RefusesPressAt(point))
+            RunFrames();
+        Drag(point, point, 0);
     }
 
     public void Drag(Vector2 from, Vector2 to, float seconds)

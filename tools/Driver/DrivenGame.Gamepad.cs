@@ -50,7 +50,7 @@ public partial class DrivenGame
             PushKey(Key.PadEast);
         else if (StepTo(control))
         {
-            RunFor(0.3f);
+            RunFor(Pointer.Grace);
             PushKey(Key.PadSouth);
         }
     }

@@ -92,6 +92,7 @@ public static class Input
         var struck = Key.None;
         for (int left = Reports.Count; left > 0; left--)
             struck |= Read(Reports.Dequeue());
+        Engine.Pointer.Frame();
         Focus.Frame(StepOf(struck));
     }
 

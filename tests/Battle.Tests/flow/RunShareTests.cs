@@ -6,18 +6,19 @@ public class RunShareTests : DrivenGame
     private const int FinestHour = 14100091;
 
     [Fact]
-    public void AMinuteThatACardGrantedGoesOnWhereItStopped()
+    public void AMinuteThatACardGrantedIsAMinuteOfNight()
     {
         StartEmptyTown();
         TownModManager.Instance.PickTownMod(FinestHour, 1);
-        RunFor(30);
+        RunFor(70);
         Level.SaveBattleData();
         Reload();
-        RunFor(10);
+        StartNight();
+        RunFor(55);
         Assert.True(Hero.playerHealth.isInvincible.value);
-        RunFor(21);
+        RunFor(6);
         Assert.False(Hero.playerHealth.isInvincible.value);
-        Level.SaveBattleData();
+        SkipToDawn();
         Reload();
         RunFor(5);
         Assert.False(Hero.playerHealth.isInvincible.value);

@@ -53,7 +53,9 @@ public class BuildingMenuVisitTests : TownTest
         Press(card => card.btn_price);
         Press(card => card.btn_price);
         Assert.Equal((level + 1, 2 * price), (building.current_buildding_level, Wood));
-        Assert.True(building.IsActive && !IsMenuOpen && Clock.Scale == 1);
+        Assert.True(building.IsActive && Clock.Scale == 1);
+        // It comes back only for a level that can be had.
+        Assert.Equal(building.HasNextLevel && building.GetCurrentPrice() <= Wood, IsMenuOpen);
     }
 
     [Fact]

@@ -51,6 +51,9 @@ public sealed class TownModEffectTests : TownModTest
         var latecomer = BuildPlot<BuildingDojo>().crewList[0];
         var (speed, size) = (latecomer.agent.Speed, latecomer.Node.LocalScale);
         RunFor(3);
+        Assert.Equal(2, flag.flips);
+        StartNight();
+        RunFor(3);
         Assert.Equal((1, true), (flag.flips, Hero.invicibleVFX.ActiveSelf));
         Level.PostNotification(Notifications.EndWave);
         Assert.Equal(

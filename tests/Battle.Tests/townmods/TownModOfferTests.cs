@@ -192,7 +192,7 @@ public sealed class TownModOfferTests : TownModTest
         Tap("Collect");
         var card = Choice.listTownModEntry[2].selectButton.Box.ScreenBounds.Center;
         RunFor(0.1f);
-        Tap(card);
+        Drag(card, card, 0);
         Assert.Empty(Mods.pickedDict);
         RunFor(1);
         Tap(card);

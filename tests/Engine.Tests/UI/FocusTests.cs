@@ -19,7 +19,7 @@ public sealed class FocusTests : WidgetTest
         Press(Key.PadSouth);
         Assert.Equal(["lower", "answer"], clicks);
 
-        RunFor(0.3f);
+        RunFor(Pointer.Grace);
         Press(Key.PadSouth);
         Assert.Equal(["lower", "answer", "lower"], clicks);
     }

@@ -37,6 +37,29 @@ public sealed class PointerTests : WidgetTest
     }
 
     [Fact]
+    public void A_control_that_appears_under_the_resting_pointer_takes_no_press_for_a_moment()
+    {
+        var first = ButtonIn(Screen);
+        Tap(0, 0);
+        Tap(0, 0);
+        Assert.Equal(2, clicks);
+
+        first.Node.Hide();
+        ButtonIn(Screen);
+        Tap(0, 0);
+        Tap(5, 5);
+        Assert.Equal(2, clicks);
+        RunFor(Pointer.Grace);
+        Tap(0, 0);
+        Assert.Equal(3, clicks);
+
+        // A pointer that comes to a new control is meant for it.
+        ButtonIn(Screen).Node.LocalPosition = new(400, 0);
+        Tap(400, 0);
+        Assert.Equal(4, clicks);
+    }
+
+    [Fact]
     public void A_button_in_the_world_is_hit_through_the_camera()
     {
         var camera = Place(new Camera(), new(10, 5));

@@ -9,9 +9,6 @@ public static partial class Focus
     /// <summary>Real seconds between two looks at the screen.</summary>
     private const float SurveyTime = 0.1f;
 
-    /// <summary>Real seconds for which a default is not pressed, since the press was meant for the screen before.</summary>
-    private const float Grace = 0.3f;
-
     /// <summary>The latest last. Going back to a screen finds the focus where it was left.</summary>
     private static readonly List<Selectable> Chosen = [];
     private static Selectable? current;
@@ -93,7 +90,7 @@ public static partial class Focus
     private static void Offer(Selectable? control)
     {
         if (control != Current)
-            pressableAt = control == null || Reach.FillsScreen(control) ? 0 : Clock.RealTime + Grace;
+            pressableAt = control == null || Reach.FillsScreen(control) ? 0 : Clock.RealTime + Pointer.Grace;
         Give(control);
     }
 

@@ -9,6 +9,18 @@ public static class Pointer
     /// <summary>Real seconds within which another press continues a run of clicks.</summary>
     private const float RepeatTime = 0.35f;
 
+    /// <summary>Real seconds between two looks at what lies under a resting pointer.</summary>
+    private const float SurveyTime = 0.1f;
+
+    /// <summary>Canvas units that a pointer may stray and still rest.</summary>
+    private const float RestRadius = 40;
+
+    /// <summary>
+    /// Real seconds for which a control takes no press once it has appeared under the resting pointer, since the press was
+    /// meant for what lay there before. The same control come back from under a cover takes one at once.
+    /// </summary>
+    public const float Grace = 0.5f;
+
     private static readonly List<Node> Hovered = [];
     private static Node? hit,
         pressed,
@@ -17,6 +29,12 @@ public static class Pointer
     private static Vector2 position,
         pressedAt;
     private static float pressTime;
+
+    /// <summary>Where the pointer rests, and the control that was last seen there.</summary>
+    private static Vector2 restingAt = new(float.PositiveInfinity);
+    private static Node? restingOn;
+    private static float surveyAt,
+        pressableAt;
     private static int clickCount;
     private static bool down,
         pastThreshold;
@@ -27,8 +45,21 @@ public static class Pointer
     /// <summary>The node that a press at this point would go to.</summary>
     public static Node? PressTargetAt(Vector2 point) => PressTarget(HitAt(point));
 
+    /// <summary>Whether a press would be lost on a control that has only just appeared under the pointer.</summary>
+    public static bool RefusesPressAt(Vector2 point)
+    {
+        Survey(point);
+        return Clock.RealTime < pressableAt && PressTargetAt(point)?.Get<Selectable>() != null;
+    }
+
     /// <summary>Makes a press that is being held begin anew, on whatever is under the pointer by then.</summary>
     public static void PressAgain() => down = false;
+
+    internal static void Frame()
+    {
+        if (Clock.RealTime >= surveyAt)
+            Survey(position);
+    }
 
     internal static void Read(Vector2 point, bool isDown, float wheel)
     {
@@ -87,9 +118,25 @@ public static class Pointer
         }
     }
 
+    private static void Survey(Vector2 point)
+    {
+        surveyAt = Clock.RealTime + SurveyTime;
+        bool hasMoved = Vector2.Distance(point, restingAt) > RestRadius;
+        if (hasMoved)
+            restingAt = point;
+        var control = PressTargetAt(restingAt);
+        if (control == restingOn)
+            return;
+        restingOn = control;
+        pressableAt = hasMoved || control == lastPressed ? 0 : Clock.RealTime + Grace;
+    }
+
     private static void Press(Node? under, PointerEvent e)
     {
-        (hit, pressed, pressedAt, pastThreshold) = (under, PressTarget(under), e.Position, false);
+        (hit, pressed, pressedAt, pastThreshold) = (under, null, e.Position, false);
+        if (RefusesPressAt(e.Position))
+            return;
+        pressed = PressTarget(under);
         clickCount = pressed == lastPressed && Clock.RealTime - pressTime < RepeatTime ? clickCount + 1 : 1;
         (lastPressed, pressTime) = (pressed, Clock.RealTime);
         Tell<IPressListener, PointerEvent>(

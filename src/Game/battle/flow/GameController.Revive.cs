@@ -8,6 +8,8 @@ public sealed partial class GameController
     public Node revivePlayerAds = null!;
     public Button reviveBuildingButton = null!;
     public Image img_building_revive = null!;
+    public Label txt_building_revive = null!;
+    public Compass ruinCompass = null!;
     public Node reviveBuildingIcon = null!;
     public Node reviveBuildingAds = null!;
 
@@ -43,13 +45,19 @@ public sealed partial class GameController
             () => Level.PlayerRevive(true, 1, true)
         );
 
-    public void AddReviveBuildingCallback(Action? reviveBuildingCB, Sprite? icon)
+    /// <param name="ruin">What the button names and points at.</param>
+    public void AddReviveBuildingCallback(Action? reviveBuildingCB, Sprite? icon, BuildingBase? ruin = null)
     {
         reviveBuildingCallback = reviveBuildingCB;
         if (reviveBuildingCB is null)
             return;
         ShowOnReviveBuildingButton();
         img_building_revive.Sprite = icon;
+        ruinCompass.goal = ruin?.Position ?? Vector2.Zero;
+        txt_building_revive.Text = LOCHelper.Format(
+            "INGAME_REBUILD_0",
+            ruin?.currentSkill is { } kind ? LOCHelper.GetLOCText(PowerupDescription.KeyOf(kind)) : ""
+        );
     }
 
     public void ShowOnReviveBuildingButton()

@@ -189,6 +189,8 @@ public static class HeroBuilder
     private static Node Controls(PlayerController hero, Node ultimateButton, Node mountButton) =>
         new Node("Controls").With(
             Canvas.Create("Steering", CanvasOrder.Battle - 1).Node.With(Ui.Joystick(out hero._joystick)),
-            Canvas.Create("Ultimate", CanvasOrder.Battle).Node.With(ultimateButton, mountButton)
+            Canvas
+                .Create("Ultimate", CanvasOrder.Battle)
+                .Node.With(Ui.WindowLayer(ultimateButton.GivingWay(), mountButton.GivingWay()))
         );
 }

@@ -9,8 +9,9 @@ public static class BattleScreens
         var hud = Canvas
             .Create("Battle", CanvasOrder.Battle)
             .Node.With(
+                // Red means the main base, so the hero's own hits have another colour.
                 ScreenFlash.Build(out map.hordeSpawner.screenFlash, Tone.Danger),
-                ScreenFlash.Build(out game.screenFlash, Tone.Danger),
+                ScreenFlash.Build(out game.screenFlash, Tone.Epic),
                 Ui.Panel<Panel>(_ => BattleHud.Build(game, ui)).As(out game.hud),
                 // Under the lobby, so that a tab opened from a zone covers it.
                 PowerupMenu.Build(out game.powerupMenu, out game.powerupRerollButton).As(out game.powerupMenuPanel)

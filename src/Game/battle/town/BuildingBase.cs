@@ -7,9 +7,15 @@ public abstract partial class BuildingBase : Component, IAI
     protected const float BuildTime = 0.2f;
     private const float HeavenTalentPerLevel = 0.1f;
 
+    /// <summary>Seconds in which a new level is looked at before the next is offered.</summary>
+    private const float AdmireTime = 0.7f;
+
     public BUILDING_TYPE buildingType;
     public BuildingUpgradeZone upgradeZone = null!;
     public BuildingDemolitionZone? demolitionZone;
+
+    /// <summary>Takes the pad's place on an empty plot that is closed.</summary>
+    public WorldText? closedSign;
     public Health health = null!;
 
     /// <summary>The looks by level; the first is the empty plot.</summary>
@@ -80,8 +86,18 @@ public abstract partial class BuildingBase : Component, IAI
 
     public BuildingData CurrentData => buildingData.AtOrLast(LevelIndex);
 
+    /// <summary>Why an empty plot has no pad by day: the lessons open one kind after the other.</summary>
+    protected virtual string ClosedKey => "INGAME_PLOT_CLOSED";
+
     /// <summary>Its pad has something to offer. Nothing can be built before the main base.</summary>
     protected virtual bool HasOffer => LevelManager.Current.mainBuilding.current_buildding_level > 0;
+
+    /// <summary>Whether a level may be bought. But for houses, none outgrows the main base.</summary>
+    public bool HasNextLevel =>
+        BuildingUtils.CanUpgrade(this)
+        && (
+            buildingType is BUILDING_TYPE.MAIN_BASE or BUILDING_TYPE.HOUSE || !BuildingUtils.IsHigherMainBaseLevel(this)
+        );
 
     public bool CheckUpgrade() => upgradeZone.Node.IsActive;
 
@@ -124,6 +140,17 @@ public abstract partial class BuildingBase : Component, IAI
         LevelUp(is_demon);
     }
 
+    /// <summary>The menu comes back for the next level, if the hero stays on the pad and can pay for it.</summary>
+    public void OfferNextLevel() =>
+        this.StartDelayMethod(
+            AdmireTime,
+            () =>
+            {
+                if (HasNextLevel && GetCurrentPrice() <= Town.Game.playerWood.totalWood)
+                    isTrigger = false;
+            }
+        );
+
     /// <summary>The hero has left: closes the menu, unless another building has it by now.</summary>
     public void LeaveUpgrade()
     {
@@ -165,7 +192,18 @@ public abstract partial class BuildingBase : Component, IAI
     /// <summary>Lets go of whatever the kind has put into the world.</summary>
     public virtual void DemolitionOnBuildingType() { }
 
-    public void ActiveUpgradeZone(bool isActive) => upgradeZone.Node.SetActive(isActive && HasOffer);
+    public void ActiveUpgradeZone(bool isActive)
+    {
+        upgradeZone.Node.SetActive(isActive && HasOffer);
+        if (closedSign is null)
+            return;
+        closedSign.Text = LOCHelper.GetLOCText(ClosedKey);
+        closedSign.Node.SetActive(
+            !CheckUpgrade()
+                && current_buildding_level == 0
+                && LevelManager.Current is { nightMode: false, hasDayBegun: true }
+        );
+    }
 
     /// <summary>Always hides it: the free switch of kind has taken demolition's place.</summary>
     public void ActiveDemolitionZone(bool is_active, bool after_upgrade) => demolitionZone?.Node.Hide();

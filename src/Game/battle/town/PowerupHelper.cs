@@ -53,7 +53,10 @@ public static class PowerupHelper
                 return;
             // First, so that a zone which hides itself, or a lesson which pauses, finds the menu already closed.
             ResetCallback(building);
+            var level = building.current_buildding_level;
             confirm(skill);
+            if (building.current_buildding_level > level)
+                building.OfferNextLevel();
         };
         return menu;
     }

@@ -35,6 +35,9 @@ public static partial class Ui
     /// <summary>A stack that covers its parent.</summary>
     public static Node Layer(params ReadOnlySpan<Node?> children) => Blank("Layer").Fill().With(children);
 
+    /// <summary>A layer whose edges are the window's, however wide that is.</summary>
+    public static Node WindowLayer(params ReadOnlySpan<Node?> children) => Layer(children).With(new WindowLayer());
+
     /// <summary>Takes up whatever a row, or a column of fixed height, has to spare.</summary>
     public static Node Spacer() => Blank("Spacer").Wide().Tall();
 

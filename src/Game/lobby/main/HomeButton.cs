@@ -91,6 +91,6 @@ public sealed class HomeButton : Component
             .With(door.badge = news)
             .Clickable(out button, field);
         door.button = button;
-        return node.Hidden();
+        return node.GivingWay().Hidden();
     }
 }

@@ -8,9 +8,6 @@ public sealed class HomeButtons : Component
     /// <summary>Real seconds between two askings of the rules.</summary>
     private const float Interval = 0.2f;
 
-    /// <summary>Canvas units by which a column may move out of the canvas.</summary>
-    private const float MostSpread = 560;
-
     /// <summary>Each side's buttons, the most important first.</summary>
     public List<HomeButton> left = [],
         right = [];
@@ -30,11 +27,6 @@ public sealed class HomeButtons : Component
     {
         nextArranging = Clock.RealTime + Interval;
         campaignOnly.SetActive(GameDataManager.IsCampaign);
-        // In a wide window the columns leave the town to the player.
-        var spare = Math.Clamp((Viewport.Size.X - Viewport.Canvas.X) / 2, 0, MostSpread);
-        (leftColumn.Box().Offset, rightColumn.Box().Offset) = (new(-spare, 0), new(spare, 0));
-        var adFreeCards = GameController.instance.iapInGameOffer.Node.Box();
-        adFreeCards.Offset = adFreeCards.Offset with { X = spare };
         List<HomeButton> folded = [.. Fill(rightColumn, right), .. Fill(leftColumn, left)];
         Place(folded, tray.grid);
         tray.grid.Require<GridLayout>().Columns = Math.Clamp(folded.Count, 1, HomeTray.MostInRow);
@@ -88,6 +80,8 @@ public sealed class HomeButtons : Component
         {
             if (door.Node.Parent != parent)
                 parent.AddChild(door.Node);
+            // The tray lies over the town as a whole.
+            door.Node.Require<GivesWay>().Enabled = parent.GetInParents<HomeTray>() is null;
             if (door.Node.SiblingIndex != index)
                 door.Node.SiblingIndex = index;
         }

@@ -58,7 +58,7 @@ public sealed partial class MainGameUI
             var buttons = home.buttons = new HomeButtons();
             (buttons.leftColumn, buttons.left) = Side(EventsAndOffers(home));
             (buttons.rightColumn, buttons.right) = Side(Features(home));
-            buttons.campaignOnly = Ui.Layer(
+            buttons.campaignOnly = Ui.WindowLayer(
                 Ui.Column(
                         ChapterPlate(home),
                         MissionDescription.Build().As(out home.missionDescription),
@@ -67,9 +67,13 @@ public sealed partial class MainGameUI
                     .Gap(18)
                     .Align(Spot.TopLeft)
                     .Width(PlateWidth)
-                    .At(Spot.TopLeft, 16, -116),
+                    .At(Spot.TopLeft, 16, -116)
+                    .InWideWindow(Spot.TopLeft, 16, -16),
                 Ui.Column(buttons.rightColumn).Width(HomeButton.Width).At(Spot.TopRight, -10, -16),
-                HomeButton.Build(out buttons.trayBtn, "More", Tone.Dark).At(Spot.BottomRight, -98, 226),
+                HomeButton
+                    .Build(out buttons.trayBtn, "More", Tone.Dark)
+                    .At(Spot.BottomRight, -98, 226)
+                    .InWideWindow(Spot.BottomRight, -10, 226),
                 HomeTray.Build().As(out buttons.tray)
             );
             return Ui.Panel<Panel>(_ =>

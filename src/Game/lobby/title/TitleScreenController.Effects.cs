@@ -102,6 +102,8 @@ public sealed partial class TitleScreenController
             .Pause(0.13f)
             .Then(flier.MoveTo(target, 0.55f).Eased(Ease.InCirc))
             .With(flier.ScaleTo(1, 0.55f).Eased(Ease.OutSine))
+            // A card choice may stop the game's clock on their way.
+            .InRealTime()
             .OnComplete(() =>
             {
                 ShowCircleFadeAtPosition(target);

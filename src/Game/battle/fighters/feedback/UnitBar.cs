@@ -5,11 +5,12 @@ public abstract class UnitBar : Component
 {
     public const float FullWidth = 0.76f;
     public const float FillHeight = 0.1f;
-    protected const float SecondsShown = 2;
-
     public SpriteRenderer fillBar = null!;
     public float maxWidth = FullWidth;
     public float maxValue;
+
+    /// <summary>After a change.</summary>
+    public float secondsShown = 2;
 
     protected float value;
     private float hideAt = float.PositiveInfinity;
@@ -34,6 +35,6 @@ public abstract class UnitBar : Component
     protected void ShowForAWhile(bool shown)
     {
         Node.Children[0].SetActive(shown);
-        hideAt = shown ? Now + SecondsShown : float.PositiveInfinity;
+        hideAt = shown ? Now + secondsShown : float.PositiveInfinity;
     }
 }

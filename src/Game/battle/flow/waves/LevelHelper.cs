@@ -132,6 +132,10 @@ public static class LevelHelper
         return Maths.Ceiling((wood * game.woodReward + game.addonWoodFragileFortune) * (1 - game.woodGainReduce));
     }
 
+    /// <summary>What the present wave pays once it is won.</summary>
+    public static int GetWoodAtDawn(LevelManager levelmanager) =>
+        GetNextWaveWoodNormal(levelmanager, levelmanager.currentWave) + GameController.instance.addonWoodByTownMod;
+
     /// <summary>At night, heals the main base and the buildings: all of them, or with a range those near the hero.</summary>
     public static void AutoRegenHPBuliding(LevelManager levelmanager, float regenRate, float range, bool acceptwall)
     {

@@ -46,7 +46,7 @@ public sealed partial class LevelManager
         Game.startWaveButton.Node.SetActive(hasBase);
         Game.btn_trader.Node.SetActive(hasBase && LevelHelper.IsTraderIntroduced);
         mainBuilding.tradingGroup.ActiveTraderZone(LevelHelper.IsTraderIntroduced);
-        foreach (var building in listBuilding)
+        foreach (var building in listBuilding.Prepend(mainBuilding))
         {
             building.ActiveDemolitionZone(true, false);
             building.ActiveUpgradeZone(true);
@@ -124,11 +124,12 @@ public sealed partial class LevelManager
         Game.EndTutInTraderBtn();
     }
 
-    /// <summary>Refreshes the lobby's wave counter.</summary>
+    /// <summary>Brings the lobby's wave counter and the promised wood up to date.</summary>
     public void UpdateWoodsNextWave()
     {
         if (!nightMode)
             Lobby.mainGameUI.SetWaveContent(currentWave, totalWave);
+        Game.topUI.UpdateNextWaveWoodText(LevelHelper.GetWoodAtDawn(this));
     }
 
     public void UpgradePriceValue()
@@ -190,12 +191,13 @@ public sealed partial class LevelManager
         Audio.FadeInMusic(0.5f);
     }
 
+    /// <summary>In real time, or it would stay behind whatever stops the game.</summary>
     private static IEnumerator<Wait> CloseBanner(float after)
     {
         if (after > 0)
-            yield return Wait.Seconds(after);
+            yield return Wait.RealSeconds(after);
         Banner.PlayFinishAnim();
-        yield return Wait.Seconds(BannerTime);
+        yield return Wait.RealSeconds(BannerTime);
         Banner.Hide();
     }
 
@@ -219,7 +221,7 @@ public sealed partial class LevelManager
     private void AnnounceDay()
     {
         UpdateWoodsNextWave();
-        Game.topUI.SetWaveContent(currentWave, totalWave, LevelHelper.GetNextWaveWoodNormal(this, currentWave));
+        Game.topUI.SetWaveContent(currentWave, totalWave, LevelHelper.GetWoodAtDawn(this));
         if (currentWave > 1)
             ShowState($"{LOCHelper.GetLOCText("INGAME_WAVE")}{currentWave}", 0);
     }

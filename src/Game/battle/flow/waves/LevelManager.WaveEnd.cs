@@ -19,6 +19,12 @@ public sealed partial class LevelManager
     /// <summary>The night is won or lost, and the morning has not come yet.</summary>
     public bool IsNightDecided => nightMode && !isNightUndecided;
 
+    /// <summary>The stage's last enemy is down.</summary>
+    public bool IsLastNightOver => IsLastWave && nightMode && IsFieldClear;
+
+    private bool IsFieldClear =>
+        currentWaveDataSpawn.TrueForAll(static row => row.isSpawned) && Spawner.CountAllActiveMob() <= 0;
+
     /// <summary>Asks for a look, shortly, at whether the wave is over.</summary>
     public void MinorCheckEndWave()
     {
@@ -73,13 +79,13 @@ public sealed partial class LevelManager
 
     private void CheckAllEnemiesDeActive()
     {
-        if (isEnd || !currentWaveDataSpawn.TrueForAll(static row => row.isSpawned) || Spawner.CountAllActiveMob() > 0)
+        if (isEnd || !IsFieldClear)
             return;
         DecideNight();
         AIController.SharedInstance.KillAll();
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
             MinesController.Instance.RewardMining();
-        var wood = LevelHelper.GetNextWaveWoodNormal(this, currentWave) + Game.addonWoodByTownMod;
+        var wood = LevelHelper.GetWoodAtDawn(this);
         wood_total += wood;
         Audio.PlaySound(SoundName.Wood_Increase);
 

@@ -66,6 +66,8 @@ public sealed partial class LevelManager : Component
     public bool nightMode => currentState == LevelState.NIGHT_TIME;
     public bool CanStartNight => hasDayBegun && !nightMode && !IsPastLastWave;
 
+    public bool IsLastWave => currentWave >= totalWave;
+
     private bool IsPastLastWave => currentWave > totalWave;
     private static GameController Game => GameController.instance;
     private static PlayerController Hero => Game.hero;

@@ -5,7 +5,7 @@ public class WoodPickup : ResourcePickup
 {
     public const string WoodPickupEvent = "WoodXPPickup.WoodPickupEvent";
 
-    /// <summary>Collecting it advances the tutorial. Set it after showing the pickup.</summary>
+    /// <summary>The tutorial's arrow points at it. Set it after showing the pickup.</summary>
     [Transient]
     public bool isWoodTutorial;
 
@@ -22,14 +22,6 @@ public class WoodPickup : ResourcePickup
     {
         base.UsePickup(pickupper);
         LevelManager.Current?.SaveBattleData();
-    }
-
-    protected override void UsePickupFake(Node pickupper)
-    {
-        base.UsePickupFake(pickupper);
-        if (!isWoodTutorial)
-            return;
-        isWoodTutorial = false;
         GameController.instance.battleTutorial?.TutorialOnWoodCollected();
     }
 

@@ -126,5 +126,6 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
     // Binding has drawn it already, and a redraw would open every description at once.
     protected override void OnFirstFrame() { }
 
-    private static string KeyOf(SkillData skill) => "INGAME_BUILD_" + skill.name.ToUpperInvariant().Replace(' ', '_');
+    /// <summary>The key of a building kind's name.</summary>
+    public static string KeyOf(SkillData skill) => "INGAME_BUILD_" + skill.name.ToUpperInvariant().Replace(' ', '_');
 }

@@ -22,9 +22,10 @@ public sealed class ScreenFlash : Component
             {
                 flash.beginColor = Theme.ColorOf(tone).WithAlpha(0.6f);
                 flash.endColor = flash.beginColor.WithAlpha(0);
-                var rim = Ui.Backdrop("Battle/Vignette").Tinted(flash.beginColor).As(out flash.image);
+                var rim = Ui.Surface("Rim", "Battle/Edge", flash.beginColor).As(out flash.image).Fill();
                 flash.image.BlocksPointer = false;
-                return Ui.Layer(Ui.Panel<Panel>(_ => rim).As(out flash.flashPanel));
+                return Ui.WindowLayer(Ui.Panel<Panel>(_ => rim).As(out flash.flashPanel))
+                    .Set<WindowLayer>(layer => layer.isTall = true);
             }
         );
 

@@ -13,10 +13,13 @@ public static class BattleHud
             IG_NotiUI.Build(out game.WaveNotiUI),
             IG_NotiEndGame.Build(out game.EndGameNoti),
             Ui.RoundButton(out ui.btn_zoom, "Icons/Plus", Tone.Neutral, 180).At(Spot.Right, -24),
-            Ui.Layer(
+            Ui.WindowLayer(
                     Ui.Button(out game.startWaveButton, "INGAME_START_NIGHT", "Icons/Moon", Tone.Accent)
                         .Size(440, 150)
                         .At(Spot.Bottom, 0, 240)
+                        .InWideWindow(Spot.BottomRight, -40, 40)
+                        .With(game.arrowTut = Ui.Icon("Icons/ArrowDown", 120).On(Spot.Top, 0, 80).Hidden())
+                        .GivingWay()
                         .Hidden(),
                     Ui.RoundButton(out game.btn_trader, "Battle/Trader", Tone.Teal, 160)
                         .With(
@@ -24,34 +27,44 @@ public static class BattleHud
                             Ui.Badge(out _).Named("noti")
                         )
                         .At(Spot.BottomLeft, 90, 240)
+                        .InWideWindow(Spot.BottomLeft, 40, 60)
+                        .With(
+                            game.arrowTutTrader = Ui.Icon("Icons/ArrowDown", 120).On(Spot.Top, 0, 80).Bobbing().Hidden()
+                        )
+                        .GivingWay()
                         .Hidden(),
-                    IAPInGameOffer.Build(out game.iapInGameOffer).At(Spot.BottomRight, 0, 430),
-                    Ui.Icon("Icons/ArrowDown", 120).At(Spot.Bottom, 0, 400).As(out game.arrowTut).Hidden(),
-                    Ui.Icon("Icons/ArrowDown", 120)
-                        .At(Spot.BottomLeft, 110, 420)
-                        .Bobbing()
-                        .As(out game.arrowTutTrader)
-                        .Hidden()
+                    IAPInGameOffer.Build(out game.iapInGameOffer).At(Spot.BottomRight, 0, 430).GivingWay()
                 )
                 .Grouped(out ui.dayButtons),
-            ReviveButton(
-                    Ui.Icon("Icons/Heart"),
-                    out game.revivePlayerIcon,
-                    out game.revivePlayerAds,
-                    out game.revivePlayerButton
-                )
-                .At(Spot.Bottom, 0, 260),
-            ReviveButton(
-                    Ui.Icon(out game.img_building_revive),
-                    out game.reviveBuildingIcon,
-                    out game.reviveBuildingAds,
-                    out game.reviveBuildingButton
-                )
-                .At(Spot.Bottom, 0, 420)
+            // On the left edge, since the skills' buttons hang on the right one.
+            Ui.WindowLayer(
+                ReviveButton(
+                        Ui.Icon("Icons/Heart"),
+                        Ui.Number("INGAME_REVIVE_HERO"),
+                        out game.revivePlayerIcon,
+                        out game.revivePlayerAds,
+                        out game.revivePlayerButton
+                    )
+                    .At(Spot.BottomLeft, 24, 150),
+                ReviveButton(
+                        Ui.Icon(out game.img_building_revive)
+                            .With(
+                                Ui.Icon("Icons/ArrowUp", 60)
+                                    .With(new Compass(), out game.ruinCompass)
+                                    .On(Spot.BottomLeft, 8, 8)
+                            ),
+                        Ui.Number(out game.txt_building_revive),
+                        out game.reviveBuildingIcon,
+                        out game.reviveBuildingAds,
+                        out game.reviveBuildingButton
+                    )
+                    .At(Spot.BottomLeft, 24, 330)
+            )
         );
 
     private static Node ReviveButton(
         Node picture,
+        Node name,
         out Node tokenFace,
         out Node videoFace,
         out Button button,
@@ -62,13 +75,13 @@ public static class BattleHud
                 Tone.Confirm,
                 Ui.Row(
                         picture,
-                        Ui.Number("INGAME_FREE_REVIVE_USE"),
+                        name.TextScale(0.8f),
                         tokenFace = Ui.Amount(out _, Theme.IconOf(ResourceType.ReviveToken)),
                         videoFace = Ui.Icon("Icons/Video", 72)
                     )
                     .Gap(12),
                 field
             )
-            .Width(500)
+            .Width(560)
             .Hidden();
 }

@@ -35,16 +35,16 @@ public sealed class TopUI : Component
                 Ui.Layer(
                     top.inforBar = Ui.Layer(
                         Ui.Row(
-                                Ui.Pill(out top.txt_wood, "Icons/Wood", 220),
-                                Ui.Pill(out top.txt_gold, Theme.IconOf(ResourceType.Gold), 260)
+                                Ui.Pill(out top.txt_wood, "Icons/Wood", 210),
+                                Ui.Pill(out top.txt_gold, Theme.IconOf(ResourceType.Gold), 240)
                                     .With(Plus(out top.plusGold))
                                     .Clickable(out top.moreGold),
-                                Ui.Pill(out top.txt_gem, Theme.IconOf(ResourceType.Gem), 240)
+                                Ui.Pill(out top.txt_gem, Theme.IconOf(ResourceType.Gem), 230)
                                     .With(Plus(out top.plusGem))
                                     .Clickable(out top.moreGem)
                             )
-                            .Gap(48)
-                            .At(Spot.TopLeft, 48, -36),
+                            .Gap(34)
+                            .At(Spot.Top, 0, -36),
                         Ui.Plate(
                                 Ui.Title(out top.txt_current_wave).TextScale(0.68f),
                                 Ui.Number(out top.txt_next_wave_wood).TextScale(0.68f).Tinted(Theme.DeepPaper),
@@ -57,7 +57,9 @@ public sealed class TopUI : Component
                             .At(Spot.Top, 0, -116)
                             .Hidden()
                     ),
-                    Ui.IconButton(out top.btn_pause, "Icons/Pause").At(Spot.TopRight, -24, -18).Hidden(),
+                    Ui.WindowLayer(
+                        Ui.IconButton(out top.btn_pause, "Icons/Pause").At(Spot.TopRight, -24, -18).Hidden()
+                    ),
                     WoodLoanFlight.Build(out top.loanFlight, startBelowTop: 190)
                 )
         );

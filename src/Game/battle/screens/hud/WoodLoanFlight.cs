@@ -15,7 +15,7 @@ public sealed class WoodLoanFlight : Component
             flight =>
                 Ui.Layer(
                     flight.from_anim = Ui.Blank("From").On(Spot.Top, 0, -startBelowTop),
-                    flight.end_anim = Ui.Blank("End").On(Spot.TopLeft, 170, -68),
+                    flight.end_anim = Ui.Blank("End").On(Spot.Top, -269, -68),
                     Ui.Number(out flight.txt_wood_loaning).Tinted(Tone.Gold).At(Spot.Centre).Hidden()
                 )
         );

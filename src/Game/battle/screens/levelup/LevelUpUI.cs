@@ -74,6 +74,12 @@ public sealed partial class LevelUpUI : Component
 
     public void OnLevelUp()
     {
+        // What the last enemies of a stage leave behind has no night left to serve.
+        if (LevelManager.Current.IsLastNightOver)
+        {
+            RefreshLevelInfo();
+            return;
+        }
         if (isLevelUp)
         {
             owedChoices++;

@@ -21,10 +21,15 @@ public abstract class Banner : Component
     /// <summary>Lays the banner out, hidden, with <paramref name="extra"/> under its texts.</summary>
     protected Node Compose(Node? extra) =>
         Ui.Layer(
-                Ui.Column(Ui.Ribbon(out txt_title), Ui.Row(Ui.Title(out txt_content)), extra)
-                    .Gap(0)
+                // Close under the top bar, clear of the fight.
+                Ui.Column(
+                        Ui.Ribbon(out txt_title).GivingWay(),
+                        Ui.Row(Ui.Title(out txt_content).TextScale(0.7f)),
+                        extra
+                    )
+                    .Gap(-26)
                     .Pad(24, 0)
-                    .At(Spot.Top, 0, -440)
+                    .At(Spot.Top, 0, -290)
                     .Named("Body")
                     .With(new Group())
             )

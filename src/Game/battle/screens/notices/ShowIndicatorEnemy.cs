@@ -17,6 +17,10 @@ public sealed class ShowIndicatorEnemy : Component
     /// <summary>The same from the home buttons, whose badges stand out.</summary>
     private const float ButtonMargin = 76;
 
+    /// <summary>World units from a sign's centre to its rim, and its opacity over something that the hero could use.</summary>
+    private const float SignReach = 1.4f,
+        Faded = 0.4f;
+
     public List<Node> spawnTransforms = [];
 
     /// <summary>How many of the zone's children, which are its signs, are in use.</summary>
@@ -63,6 +67,18 @@ public sealed class ShowIndicatorEnemy : Component
     {
         if (shown == 0 || Camera.Main is not { } camera)
             return;
+        Place(camera);
+        for (var i = 0; i < shown; i++)
+        {
+            var (sign, reach) = (Node.Children[i], new Vector2(SignReach));
+            sign.Require<SortGroup>().Alpha = TownSights.LieUnder(sign.Position - reach, sign.Position + reach)
+                ? Faded
+                : 1;
+        }
+    }
+
+    private void Place(Camera camera)
+    {
         // In a tall window the top bar and the buttons stay on the canvas, short of the window's edges.
         var screen = Rect.Around(Vector2.Zero, new Vector2(Viewport.Size.X, Viewport.Canvas.Y));
         var clear = Rect.Between(

@@ -148,9 +148,13 @@ public sealed partial class BattleTutorial : Component
             TutorialBattle();
     }
 
+    /// <summary>The main base is the next lesson as soon as it can be paid.</summary>
     public void TutorialOnWoodCollected()
     {
-        if (Step is BATTLE_TUTORIAL_1_MOVE or BATTLE_TUTORIAL_1_WOOD_DROP)
+        if (
+            Step is BATTLE_TUTORIAL_1_MOVE or BATTLE_TUTORIAL_1_WOOD_DROP
+            && MainBase.GetCurrentPrice() <= Game.playerWood.totalWood
+        )
             Play(BATTLE_TUTORIAL_1_BUILD_MAIN_BASE);
     }
 

@@ -57,7 +57,8 @@ public sealed class IGRVRewardPanel : Panel
                 continue;
             log.Position = Battlefield.Hero.Position + Chance.Direction * Chance.Range(3f, 5f);
             log.SetDelayPickup(PickupDelay);
-            log.SetValueRewardWood(valueRewardWood / Logs);
+            // What does not divide evenly is spread over the logs.
+            log.SetValueRewardWood(valueRewardWood * (i + 1) / Logs - valueRewardWood * i / Logs);
             log.Node.Show();
         }
         LevelManager.Current.SaveBattleData();

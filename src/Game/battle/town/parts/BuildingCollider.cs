@@ -84,7 +84,7 @@ public sealed class BuildingCollider : AllyCollider
         if (Chance.Roll(Town.Game.buildingReviveRate))
             Alarm.After(AutomaticReviveDelay, Revive, realTime: true);
         else if (!building.hasBeenRevived && GameDataManager.LoginData.reviveToken > 0)
-            Town.Game.AddReviveBuildingCallback(Revive, building.currentSkill?.GetSprite());
+            Town.Game.AddReviveBuildingCallback(Revive, building.currentSkill?.GetSprite(), building);
     }
 
     private void Revive()

@@ -54,22 +54,34 @@ public sealed class BuildingUpgradeZone : BuildingZone
 
     protected override void OnTriggerStay(Collider other) => Visit(other);
 
+    protected override void OnTriggerExit(Collider other)
+    {
+        base.OnTriggerExit(other);
+        if (!isTrigger && !Scene.IsUnloading)
+            SetPrice();
+    }
+
     private bool Visit(Collider other)
     {
         if (!Admits(other) || Town.Game.npcTutorialPanel is { Node.IsActive: true })
             return false;
-        isTrigger = true;
+        if (!isTrigger)
+        {
+            isTrigger = true;
+            SetPrice();
+        }
         BuildingConfigs.ShareInstance.isMainBase = building!.buildingType == BUILDING_TYPE.MAIN_BASE;
         building.EnterUpgrade(false);
         return true;
     }
 
+    /// <summary>The hero would stand on the marks, and then the menu shows the price.</summary>
     private void Show(string? price, bool wood)
     {
         txt_price.Text = price ?? "";
         txt_price.Size = PriceSize * MathF.Min(1, RoomInLetters / txt_price.Text.Length);
-        txt_price.Node.SetActive(price is not null);
-        go_switch_icon.Node.SetActive(price is null);
-        go_wood_icon.Node.SetActive(wood);
+        txt_price.Node.SetActive(price is not null && !isTrigger);
+        go_switch_icon.Node.SetActive(price is null && !isTrigger);
+        go_wood_icon.Node.SetActive(wood && !isTrigger);
     }
 }

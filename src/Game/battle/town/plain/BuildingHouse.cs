@@ -5,6 +5,11 @@ public sealed class BuildingHouse : PassiveBuilding
 {
     public HouseAvatar houseAvatar = null!;
 
+    /// <summary>After the last night there is no wood left to add to.</summary>
+    protected override bool HasOffer => base.HasOffer && !LevelManager.Current.IsLastWave;
+
+    protected override string ClosedKey => LevelManager.Current.IsLastWave ? "INGAME_PLOT_TOO_LATE" : base.ClosedKey;
+
     public override void InitData()
     {
         base.InitData();
@@ -30,6 +35,7 @@ public sealed class BuildingHouse : PassiveBuilding
     {
         houseAvatar.HideAllAvatar();
         BuildLevelWith(skill);
+        LevelManager.Current.UpdateWoodsNextWave();
         EventTracking.instance.Track_InGame_Building_Skill_Up(this);
         LevelManager.Current.numberUpgradeHouse++;
     }

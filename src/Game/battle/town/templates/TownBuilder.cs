@@ -23,6 +23,9 @@ public static partial class TownBuilder
     private static readonly Shape House = new(BUILDING_TYPE.HOUSE, "House", new(4, 2.6f), 4);
     private static readonly Shape Research = new(BUILDING_TYPE.RESEARCH_CENTER, "Research", new(4.6f, 3), 5);
 
+    /// <summary>Added to a bar's drawing order.</summary>
+    private const int AboveNumbers = 10;
+
     /// <summary>Where the keep's archer stands, from its foot, by level from 1.</summary>
     private static readonly Vector2[] ArcherPosts = [new(-1.3f, 7.2f), new(-1.3f, 9), new(-1.65f, 6.6f)];
 
@@ -59,8 +62,21 @@ public static partial class TownBuilder
         }
         var indicator = new Node("Pointer").With(TownArt.Picture("Pointer", DrawLayer.Overlay)).Hidden();
         var arrow = indicator.AddChild(TownArt.Picture("PointerArrow", DrawLayer.Overlay));
+        var bar = keep.Node.GetInChildren<PlayerSlideBar>(includeInactive: true)!;
+        // The night hangs on it: it stays until the morning, over every number and attacker.
+        bar.secondsShown = float.PositiveInfinity;
+        foreach (var strip in bar.Node.GetAllInChildren<SpriteRenderer>(includeInactive: true))
+            strip.Order += AboveNumbers;
         keep.Node.With(indicator)
-            .With(new MainBasePointer { indicatorMain = indicator, arraw_indicator = arrow }, out keep.pointer);
+            .With(
+                new MainBasePointer
+                {
+                    indicatorMain = indicator,
+                    arraw_indicator = arrow,
+                    bar = bar.Node,
+                },
+                out keep.pointer
+            );
         keep.tradingGroup = keep.Node.AddChild(TradingGroup.Build().At(8, -5.5f)).Require<TradingGroup>();
         return keep;
 
@@ -154,6 +170,8 @@ public static partial class TownBuilder
                 },
                 out building.health
             );
+        building.closedSign = new WorldText { Size = BuildingUpgradeZone.PriceSize * 0.7f, Layer = DrawLayer.Decal };
+        node.With(new Node("ClosedSign").At(padAt.X, padAt.Y + 0.8f).With(building.closedSign).Hidden());
         building.upgradeZone = node.AddChild(UpgradePad().At(padAt.X, padAt.Y)).Require<BuildingUpgradeZone>();
         return node;
     }

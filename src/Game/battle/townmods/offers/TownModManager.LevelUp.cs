@@ -41,11 +41,13 @@ public sealed partial class TownModManager
     private List<TownModData> Eligible()
     {
         HashSet<TownModTag> brought = [TownModTag.NONE, .. pickedDict.Keys.SelectMany(mod => mod.tags)];
+        var isLastWave = LevelManager.Current.IsLastWave;
         return pool.FindAll(mod =>
             mod.active
             && mod.tags.Exists(poolTagInThisMap.Contains)
             && !pickedDict.ContainsKey(mod)
             && brought.Contains(mod.requireTag)
+            && !(isLastWave && TownModId.ForLaterWaves.Contains(mod.id))
         );
     }
 
@@ -63,6 +65,12 @@ public sealed partial class TownModManager
             : groups.MinBy(group => group.Key);
         var candidates = drawn?.ToList() ?? eligible;
         Chance.Shuffle(candidates);
+        // One card at least is of use to a town without crews, where the draw has one.
+        if (
+            !TownCensus.BuiltDojos.Any()
+            && candidates.FindIndex(mod => !TownModId.ForCrews.Contains(mod.id)) is >= OfferSize and var useful
+        )
+            (candidates[0], candidates[useful]) = (candidates[useful], candidates[0]);
         return [.. candidates.Take(OfferSize)];
 
         bool Has(TownModRarity rarity) => groups.Exists(group => group.Key == rarity);

@@ -1,16 +1,22 @@
 namespace kwb.RuneSystem;
 
-/// <summary>A town mod whose effect passes: after some seconds, or else with the wave that is won.</summary>
+/// <summary>A town mod whose effect passes: after some seconds of night, or else with the wave that is won.</summary>
 public abstract class PassingTownMod : TownModRune
 {
     private const float UntilWaveIsWon = 0;
 
-    /// <summary>The clock's time, or <see cref="UntilWaveIsWon"/>; null once the effect has passed.</summary>
-    private double? end;
+    /// <summary>Seconds, or <see cref="UntilWaveIsWon"/>; null once the effect has passed.</summary>
+    private float? duration;
+
+    /// <summary>The clock's time at which the seconds began to count, if they have.</summary>
+    private float? countedSince;
 
     public override float? Memory
     {
-        get => end > UntilWaveIsWon ? (float)Math.Max(end.Value - Clock.Time, 0.1) : (float?)end;
+        get =>
+            duration > UntilWaveIsWon && countedSince is { } start
+                ? MathF.Max(duration.Value - (Clock.Time - start), 0.1f)
+                : duration;
         set
         {
             if (value is not { } seconds)
@@ -36,11 +42,24 @@ public abstract class PassingTownMod : TownModRune
 
     private void Last(float seconds)
     {
-        end = seconds == UntilWaveIsWon ? UntilWaveIsWon : Clock.Time + seconds;
-        Undo(() => end = null);
+        duration = seconds;
+        Undo(() => duration = null);
         if (seconds == UntilWaveIsWon)
             Listen(Notifications.EndWave, OnDetach);
+        else if (Level.nightMode)
+            Count();
         else
-            AtEnd(After(seconds, OnDetach).Cancel);
+        {
+            Level.on_start_night_mode_action.Add(Count, this);
+            Undo(() => Level.on_start_night_mode_action.Remove(Count));
+        }
+    }
+
+    private void Count()
+    {
+        if (countedSince is not null || duration is not { } seconds)
+            return;
+        countedSince = Clock.Time;
+        AtEnd(After(seconds, OnDetach).Cancel);
     }
 }
