@@ -73,7 +73,7 @@ public class RunShareTests : DrivenGame
         LoseNight();
         var learned = (1, Hero.playerXP.totalXP, TownModManager.Instance.pickedDict.Count);
         var left = Battle;
-        Tap(Scene.Find<ResultPopup>()!.btn_piggy.Node.Box().ScreenBounds.Center);
+        Tap(Scene.Find<ResultPopup>()!.leaveBtn.Node.Box().ScreenBounds.Center);
         RunUntil(() => left.IsDestroyed, 20);
         AwaitFirstDay();
         Assert.Equal(learned, (Level.currentWave, Hero.playerXP.totalXP, TownModManager.Instance.pickedDict.Count));

@@ -72,7 +72,9 @@ public sealed class MineAndCrateTests : FieldTest
     [Fact]
     public void AHigherDropRateEmptiesFewerCratesWithoutChangingTheTable()
     {
-        var table = GameDataManager.rewardInGame.listCrateReward = [
+        var table = CrateSpawner.Instance.listCrateReward;
+        table.Clear();
+        table.AddRange([
             new() { weight = 50 },
             new()
             {
@@ -81,13 +83,47 @@ public sealed class MineAndCrateTests : FieldTest
                 value = 7,
                 weight = 50,
             },
-        ];
+        ]);
         Battle.crateItepDropRate = 2;
         var crate = CrateSpawner.Instance.SpawnCrate().Require<Crate>();
         Assert.All(Enumerable.Range(0, 20), _ => Assert.Same(table[1], crate.GetRandomCrateItem()));
         Assert.Equal(50, table[0].weight);
         crate.SpawnPickup();
         Assert.Equal(7, Scene.Find<BombPickup>()!.multiDamage);
+    }
+
+    [Theory]
+    [InlineData(CrateType.Magnet)]
+    [InlineData(CrateType.Bomb)]
+    [InlineData(CrateType.Meat)]
+    [InlineData(CrateType.ChiliPepper)]
+    [InlineData(CrateType.PowerupShrom)]
+    public void ANightLeavesCratesWithinReachAndEachThingInThemTakesEffect(CrateType type)
+    {
+        StartBattle(SecondStage, Row(1, delay: 9999));
+        CrateSpawner.Instance.listCrateReward.RemoveAll(reward => reward.crateType != type);
+        StartNight();
+        PlayUntil(() => Scene.Find<Crate>() is not null, 120);
+        var crate = Scene.Find<Crate>()!;
+        Assert.InRange(crate.Position.DistanceTo(Hero.Position), 4, 20);
+        var victim = SpawnDummy(Hero.Position + new Vector2(0, 9), hp: 100_000);
+        Hero.playerHealth.Hurt(-0.5f * Hero.playerHealth.maxHP, Color.Clear, false, null);
+        var (health, victimHealth, xp) = (Hero.playerHealth.HP, victim.enemyHealth.HP, Hero.playerXP.totalXP);
+        var legs = new Legs(this);
+        PlayUntil(() => !crate.Node.IsActive || !legs.WalkTo(crate.Position, 0.2f), 30);
+        legs.Stop();
+        RunFor(2);
+        Assert.False(crate.Node.IsActive);
+        Assert.True(
+            type switch
+            {
+                CrateType.Magnet => Hero.playerXP.totalXP > xp,
+                CrateType.Meat => Hero.playerHealth.HP > health,
+                CrateType.PowerupShrom => Hero.playerSprite.Node.LocalScale.Y > 1.2f,
+                CrateType.ChiliPepper => Hero.chiliPepperSkill is { numberShot: > 0 },
+                _ => victim.enemyHealth.HP < victimHealth,
+            }
+        );
     }
 
     [Fact]

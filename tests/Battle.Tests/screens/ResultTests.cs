@@ -54,7 +54,7 @@ public class ResultTests : DrivenGame
         Http.Lag = call => call.Url.EndsWith(EndReport) ? 3 : 0;
         WinNight();
         AwaitEndScreen();
-        var leave = Scene.Find<VictoryPopup>()!.btn_piggy;
+        var leave = Scene.Find<VictoryPopup>()!.leaveBtn;
         Assert.False(leave.IsUsable);
 
         RunUntil(() => leave.IsUsable);
@@ -83,7 +83,7 @@ public class ResultTests : DrivenGame
         StartEmptyStage(waves: 3);
         WinNight();
         LoseNight();
-        Tap("btn_piggy");
+        Tap("leaveBtn");
         AwaitFirstDay();
         Assert.Equal(2, Level.currentWave);
     }
@@ -145,7 +145,7 @@ public class ResultTests : DrivenGame
         Assert.Equal(ServerGold, GameDataManager.LoginData.gold);
 
         var lost = Battle;
-        Tap("btn_piggy");
+        Tap("leaveBtn");
         RunUntil(() => lost.IsDestroyed);
         AwaitFirstDay();
         Assert.Equal(1, Clock.Scale);
@@ -245,6 +245,13 @@ public class ResultTests : DrivenGame
         GameDataManager.LoginData.reviveToken = 0;
         var (gems, wood) = (GameDataManager.LoginData.gem, Hero.playerWood.totalWood);
         LoseNight();
+        GameDataManager.LoginData.gem = 0;
+        Tap("moreWoodBtn");
+        RunFor(1);
+        var offer = UIUtils.SharedInstance.GetPopup<RevivalUI>();
+        Assert.Equal(Color.Red, offer.gemText.Color);
+        Press(offer.closeBtn);
+        GameDataManager.LoginData.gem = gems;
         Tap("moreWoodBtn");
         Server.Fail("revive", errorCode: 409);
         for (var tries = 0; tries < 2; tries++)

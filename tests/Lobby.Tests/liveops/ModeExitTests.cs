@@ -132,7 +132,7 @@ public sealed class ModeExitTests
             Fall(game);
         else
             game.LoseNight();
-        game.PressAndReload(Scene.Find<ResultPopup>()!.btn_piggy);
+        game.PressAndReload(Scene.Find<ResultPopup>()!.leaveBtn);
     }
 
     private static void Quit(DrivenGame game)

@@ -99,6 +99,7 @@ public sealed class Fighting : IHabit
         var loot = Scene
             .FindAll<Pickup>()
             .Where(item => item is { isAllowPickup: true, picking: false })
+            .Concat<Component>(Scene.FindAll<Crate>())
             .MinBy(item => item.Position.DistanceTo(hero.Position));
         if (loot?.Position.DistanceTo(hero.Position) < (isDue ? LootRange / 2 : LootRange * 2))
             return new Area(loot.Position, 1);

@@ -168,7 +168,7 @@ public sealed class ModeErrands : IHabit
             return bot.TryTap(victory.nextStageBtn, "NextChallenge");
         if (score.Defeats < MostDefeats || Bot.Find<DefeatPopup>() is not { } defeat)
             return false;
-        bot.TryTap(defeat.btn_piggy, "GiveUp");
+        bot.TryTap(defeat.leaveBtn, "GiveUp");
         return true;
     }
 }

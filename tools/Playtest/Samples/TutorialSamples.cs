@@ -1,6 +1,6 @@
 namespace Duskmere.Playtest;
 
-/// <summary>The movement lesson, and a dialog with the longest line.</summary>
+/// <summary>The movement lesson, a dialog with the longest line, and the arrow on the level's bar.</summary>
 internal static class TutorialSamples
 {
     [Sample("TutorialMove")]
@@ -18,6 +18,16 @@ internal static class TutorialSamples
             RichText.Plain(LOCHelper.GetLOCText($"INGAME_DIALOG_id-{line.tutID}")).Length
         )!;
         game.Battle.npcTutorialPanel.ShowDialog(longest.tutID, null);
+        game.RunFor(1);
+    }
+
+    [Sample("TutorialTownMods")]
+    private static void TownMods(DrivenGame game)
+    {
+        game.StartBattle(StageIds.First + 4);
+        PlayerDataPrefabs.NumberTutBattle = (int)BATTLE_TUTORIAL.BATTLE_TUTORIAL_5_WAVE_START;
+        game.StartNight();
+        new Bot(game).PlayUntil(() => game.Battle.levelUpUI.arrowTut.IsActive);
         game.RunFor(1);
     }
 }

@@ -9,6 +9,10 @@ public static class EnemyDrops
     /// <summary>Beside the skill chest, which falls where the enemy stood.</summary>
     private static readonly Vector2 YardChestOffset = new(1.8f, -0.4f);
 
+    /// <summary>Once cards are introduced, and until the last level.</summary>
+    public static bool GivesExperience =>
+        TownModManager.Instance.isEnableTownMod && !Battlefield.Hero.playerXP.isMaxLevel;
+
     public static void OnDeath(AIComponent unit)
     {
         if (LevelManager.Current is not { } level || (unit.enemyType == EnemyType.Mob && level.isEnd))
@@ -42,7 +46,7 @@ public static class EnemyDrops
     /// <summary>Rolls an elite's orb. The bio-fuel drop rate shrinks the share of "nothing".</summary>
     public static void SpawnExp(Elite? elite, AIComponent unit)
     {
-        if (elite is null || !TownModManager.Instance.isEnableTownMod || Battlefield.Hero.playerXP.isMaxLevel)
+        if (elite is null || !GivesExperience)
             return;
         int[] orbWeights = [elite.weightGreen, elite.weightBlue, elite.weightYellow];
         var total = (int)((orbWeights.Sum() + elite.weightNothing) / GameController.instance.bioFuelDropRate);

@@ -15,6 +15,9 @@ public sealed class PiggyBankEndMainStage : Component
         gemCanvasGroup = null!;
     public Node vfx = null!;
 
+    /// <summary>The pig at rest, which leads to the bank.</summary>
+    public Button button = null!;
+
     /// <summary>Plays once the server has said how full the bank is, if the player has one.</summary>
     public void PlayWhenLoaded()
     {
@@ -76,7 +79,9 @@ public sealed class PiggyBankEndMainStage : Component
                                     .At(Spot.Bottom)
                             )
                             .Grouped(out made.canvasGroup),
-                        Ui.Icon(out made.mainIcon, size: 190).At(Spot.Centre, Resting.X, Resting.Y)
+                        Ui.Icon(out made.mainIcon, size: 190)
+                            .Clickable(out made.button, nameof(ResultPopup.btn_piggy))
+                            .At(Spot.Centre, Resting.X, Resting.Y)
                     )
                     .Hidden()
         );

@@ -93,6 +93,13 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
             )
             .BadgedWhen(() => PiggyBanks.Current is { IsFull: true })
             .Opens(() => lobby.PiggyBankPopup.Show());
+        lobby.popupQueue.Enqueue(PopupTurn.Gifts, OpenAfterBattle, when: () => PlayerDataPrefabs.OpenPiggyBankEndGame);
+
+        void OpenAfterBattle()
+        {
+            PlayerDataPrefabs.OpenPiggyBankEndGame = false;
+            lobby.PiggyBankPopup.Show();
+        }
 
         void Fetch() => PiggyBanks.Fetch(lobby);
     }

@@ -204,6 +204,9 @@ public sealed partial class LevelManager : Component
 
         if (!Game.battleTutorial.TutorialBattleOnNight())
             StartSpawnEnemy(currentWaveDataSpawn);
+        // The first chapter has enough to learn.
+        if (currentStageID != StageIds.First)
+            Tonight.Run(CrateSpawner.Instance.SupplyNight());
         Game.iapInGameOffer.Hide();
         Scene.Sole<UltimateSkillController>()?.ShowBtnUltimateSkill();
     }

@@ -160,7 +160,8 @@ public sealed partial class PlayerController
             stats[type].mushroomBonus = factor;
         // This one is the share of a hit that the hero takes.
         stats[StatType.ReduceDamage].mushroomBonus = 1 / factor;
-        AudioManager.Instance.musicSource.Pitch = musicPitch;
+        // There is none left when the game itself ends.
+        AudioManager.Instance?.musicSource.Pitch = musicPitch;
     }
 
     /// <summary>The hero may turn around meanwhile, so only the size is tweened.</summary>

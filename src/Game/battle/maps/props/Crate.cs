@@ -36,6 +36,12 @@ public sealed class Crate : Component
         (pickup as BombPickup)?.multiDamage = reward.value;
         (pickup as HPPickup)?.amountRate = reward.value;
         pickup.Node.Show();
+        // What a won night sweeps in.
+        if (pickup is GoldPickup)
+            ExpAutoSpawner.listResources.Add(pickup);
+        // Elsewhere experience flies to the hero by itself, so a magnet brings its own.
+        if (pickup is MagnetPickup && EnemyDrops.GivesExperience)
+            ExpAutoSpawner.StartRoundSpawnEXP_New(Position, (int)reward.value);
     }
 
     public void DestroyCrate()
@@ -56,11 +62,13 @@ public sealed class Crate : Component
         DestroyCrate();
     }
 
+    private static bool IsGoldLying => ExpAutoSpawner.listResources.Exists(static pickup => pickup is GoldPickup);
+
     private static string? TemplateOf(CrateType type) =>
         type switch
         {
             CrateType.Coin or CrateType.PileCoin or CrateType.BagCoin => PickupTags.Gold,
-            CrateType.Magnet => nameof(MagnetPickup),
+            CrateType.Magnet => IsGoldLying ? nameof(MagnetGoldPickup) : nameof(MagnetPickup),
             CrateType.Bomb => nameof(BombPickup),
             CrateType.Meat => nameof(HPPickup),
             CrateType.ChiliPepper => nameof(ChiliPickup),

@@ -6,6 +6,10 @@ public sealed class CrateSpawner : SingletonMono<CrateSpawner>
     /// <summary>The height of one stretch of a vertical map.</summary>
     private const float Stretch = 13;
 
+    /// <summary>Seconds of night between two chances of a crate.</summary>
+    private const float ChanceEvery = 1.5f;
+    private const int PlacesTried = 8;
+
     private static readonly int[] listCrateRewardDefault = [0, 1410000, 1410001, 1410002, 1410003, 1410004, 1410005];
     private static readonly int[] listCrateModeTrails = [0, 1410003, 1410004, 1410005];
     private static readonly Vector2[] SquareSpots =
@@ -46,19 +50,26 @@ public sealed class CrateSpawner : SingletonMono<CrateSpawner>
 
     public int CountActiveObjects(string objectPoolTag) => Shown(objectPoolTag).Count();
 
-    public Node SpawnCrate() =>
-        Show(
-            Shape switch
-            {
-                MapType.square => Chance.Pick(SquareSpots),
-                MapType.vertical => Chance.Pick(VerticalSpots)
-                    + new Vector2(
-                        0,
-                        HeroPosition.Y + Stretch * (Chance.Roll(0.5f) ? Chance.Range(1, 3) : -Chance.Range(2, 4))
-                    ),
-                _ => HeroPosition + Chance.Direction * spawnRadius,
-            }
-        );
+    /// <summary>Leaves crates within the hero's reach now and then. What he has not broken is gone with the night.</summary>
+    public IEnumerator<Wait> SupplyNight()
+    {
+        foreach (var left in Shown(Crate.PoolTag))
+            left.Hide();
+        while (listCrateReward.Count > 0)
+        {
+            yield return Wait.Seconds(ChanceEvery);
+            if (CheckSpawnCrate() && CountActiveObjects(Crate.PoolTag) < maxCrate)
+                SpawnCrate();
+        }
+    }
+
+    public Node SpawnCrate()
+    {
+        var place = DrawPlace();
+        for (var i = 1; i < PlacesTried && !IsWithinReach(place); i++)
+            place = DrawPlace();
+        return Show(Navigation.NearestWalkable(place));
+    }
 
     /// <summary>A crate in the hero's sight. At the limit it replaces one that is off screen, if there is one.</summary>
     public void SpawnCrateSegment()
@@ -83,6 +94,21 @@ public sealed class CrateSpawner : SingletonMono<CrateSpawner>
 
     public void HideOtherCrate(Node newCrate) =>
         Shown(Crate.PoolTag).FirstOrDefault(crate => crate != newCrate)?.Hide();
+
+    private Vector2 DrawPlace() =>
+        Shape switch
+        {
+            MapType.square => Chance.Pick(SquareSpots),
+            MapType.vertical => Chance.Pick(VerticalSpots)
+                + new Vector2(
+                    0,
+                    HeroPosition.Y + Stretch * (Chance.Roll(0.5f) ? Chance.Range(1, 3) : -Chance.Range(2, 4))
+                ),
+            _ => HeroPosition + Chance.Direction * spawnRadius,
+        };
+
+    private static bool IsWithinReach(Vector2 place) =>
+        Navigation.NearestWalkable(place) == place && Navigation.CanWalk(HeroPosition, place);
 
     private static List<CrateReward> RewardsOf(PlayMode mode)
     {

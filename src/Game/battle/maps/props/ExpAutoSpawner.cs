@@ -24,7 +24,8 @@ public class ExpAutoSpawner : Component
     /// <summary>Strews a ragged ring of the smallest experience shards.</summary>
     public static void StartRoundSpawnEXP_New(Vector2 position, int numberEXP)
     {
-        if (GameDataManager.Instance.isLoadStageProgress)
+        // A battle that is being restored has had them.
+        if (!LevelManager.Current.isAllowSaveBattleData)
             return;
         for (var i = 0; i < numberEXP; i++)
         {

@@ -114,7 +114,7 @@ public sealed class DefeatPopup : ResultPopup
             Prefs.SetInt(reachedKey, Math.Max(wave, best));
         timeTrailText.Text = GameTimer.SharedInstance.TimeToString();
         checkpointProgress.Hide();
-        moreWoodBtn.Node.SetActive(Mode == PlayMode.Normal && RevivalUI.IsWithinMeans);
+        moreWoodBtn.Node.SetActive(Mode == PlayMode.Normal);
         moreWoodTxt.Text = LOCHelper.Format("INGAME_RETRY_REWARD", RevivalUI.Wood);
     }
 

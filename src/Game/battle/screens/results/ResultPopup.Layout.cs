@@ -31,7 +31,7 @@ public abstract partial class ResultPopup
     public Button archivementBtn = null!;
 
     /// <summary>Leaves for the lobby.</summary>
-    public Button btn_piggy = null!;
+    public Button leaveBtn = null!;
 
     // The offer to multiply the rewards for a video, and the monthly card's teaser.
     public Button x2RewardBtn = null!,
@@ -43,6 +43,9 @@ public abstract partial class ResultPopup
     /// <summary>The running campaign's offer.</summary>
     public CRMBanner crmBanner = null!;
     public PiggyBankEndMainStage piggyBank = null!;
+
+    /// <summary>Leaves for the lobby and the piggy bank.</summary>
+    public Button btn_piggy => piggyBank.button;
 
     /// <summary>The row that holds the confirm button and its fellows.</summary>
     private Node Buttons => confirmBtn.Node.Parent!;
@@ -123,7 +126,7 @@ public abstract partial class ResultPopup
                     .At(Spot.Bottom, 0, 410),
                 Tool(Ui.IconButton(out archivementBtn, "Battle/Report", size: 130), "INGAME_DAMAGE_BUTTON")
                     .At(Spot.BottomLeft, 48, 90),
-                Tool(Ui.IconButton(out btn_piggy, "Icons/Home", size: 130), "INGAME_END_LEAVE")
+                Tool(Ui.IconButton(out leaveBtn, "Icons/Home", size: 130), "INGAME_END_LEAVE")
                     .At(Spot.BottomRight, -48, 90),
                 PiggyBankEndMainStage.Build(out piggyBank).At(Spot.TopRight, -20, -150),
                 CRMBanner.Build().As(out crmBanner).At(Spot.Top, 0, -10),

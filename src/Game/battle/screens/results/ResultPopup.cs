@@ -51,7 +51,8 @@ public abstract partial class ResultPopup : UITweener
     protected override void OnCreate()
     {
         noThanksBtn.AddListener(Game.ChangeState<TransitionToTitleState>);
-        btn_piggy.AddListener(LeaveForLobby);
+        leaveBtn.AddListener(Game.ChangeState<TransitionToTitleState>);
+        btn_piggy.AddListener(LeaveForPiggyBank);
         archivementBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<TotalDamagePopup>());
         smcBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<SuperMonthlyCardPopup>());
         x2RewardBtn.AddListener(OfferMultiplier);
@@ -217,7 +218,7 @@ public abstract partial class ResultPopup : UITweener
         Game?.topUI.UpdateGoldText();
     }
 
-    private static void LeaveForLobby()
+    private static void LeaveForPiggyBank()
     {
         PlayerDataPrefabs.OpenPiggyBankEndGame = true;
         Game.ChangeState<TransitionToTitleState>();

@@ -42,8 +42,6 @@ public sealed class RevivalUI : Panel
     private static LoginData Profile => GameDataManager.LoginData;
     private static HalvoTracking Tracking => HalvoTracking.Instance;
 
-    public static bool IsWithinMeans => Profile.reviveToken >= TokenPrice || Profile.gem >= GEM_VALUE_REVIVAL;
-
     /// <summary>The wood that comes with the wave now being played.</summary>
     public static int Wood =>
         LevelHelper.CalculateWoodReward(

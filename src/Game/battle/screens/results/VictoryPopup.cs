@@ -125,7 +125,12 @@ public sealed class VictoryPopup : ResultPopup
     }
 
     private void AllowGoingOn(bool allowed) =>
-        confirmBtn.Interactable = nextStageBtn.Interactable = btn_piggy.Interactable = mayGoOn = allowed;
+        confirmBtn.Interactable =
+            nextStageBtn.Interactable =
+            leaveBtn.Interactable =
+            btn_piggy.Interactable =
+            mayGoOn =
+                allowed;
 
     private void GoOn<T>(CamelEnvelope<T> answer, Action<T> next)
     {
