@@ -67,6 +67,7 @@ public partial class DrivenGame
     public void StartQuietNight(int stageId = SecondStage)
     {
         StartBattle(stageId, Row(1, delay: 9999), Row(2));
+        Battle.disableCrateSpawn = true;
         StartNight();
     }
 

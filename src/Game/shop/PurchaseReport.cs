@@ -2,17 +2,31 @@ namespace kwb.UI;
 
 /// <summary>What analytics are told of a pack that was bought for money.</summary>
 /// <param name="Place">The pack's place in its <paramref name="Group"/>.</param>
-public sealed record PurchaseReport(int PackId, string Screen, string Group = "", int Place = 0, double Price = 0)
+/// <param name="Sku">The product, if the pack list does not name it.</param>
+public sealed record PurchaseReport(
+    int PackId,
+    string Screen,
+    string Group = "",
+    int Place = 0,
+    double Price = 0,
+    string? Sku = null
+)
 {
-    public void Send() =>
-        HalvoTracking.Instance.Track_Client_IAP_Transaction(
-            $"{PackId}",
-            Group,
-            Place,
-            Price,
-            "success",
-            "",
-            "",
-            Screen
-        );
+    private const string Currency = "USD";
+
+    private static HalvoTracking Tracking => HalvoTracking.Instance;
+
+    /// <summary>The store has been paid; the goods are about to be asked for.</summary>
+    public void Open() => Tracking.OpenTransaction(PackId);
+
+    /// <summary>The goods have come.</summary>
+    public void Send()
+    {
+        var sku = Sku ?? IAPManager.Instance.GetProducIdFromItemId(PackId);
+        var paid = (float)IAPManager.Instance.localPrices.GetValueOrDefault(sku);
+        Tracking.TrackPrePurchase(paid, paid, Currency, sku);
+        Tracking.Track_Client_IAP_Transaction($"{PackId}", Group, Place, Price, "success", "", "", Screen);
+        Tracking.TrackMMPPurchase(paid, Currency);
+        Tracking.CloseTransaction(PackId);
+    }
 }

@@ -14,7 +14,11 @@ public static class StorePurchases
         Action<T> done,
         Action? failed = null
     )
-        where T : class =>
+        where T : class
+    {
+        if (screen.IsSending)
+            return;
+        report.Open();
         screen.SendPurchase(
             request,
             answer =>
@@ -29,6 +33,7 @@ public static class StorePurchases
             },
             failed
         );
+    }
 
     /// <summary>For a request that names its pack, reported under the screen's own name.</summary>
     public static void BuyPack<T>(

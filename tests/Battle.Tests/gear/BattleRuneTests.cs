@@ -125,7 +125,7 @@ public sealed class BattleRuneTests : RuneTest
         SetHealth(1);
         SetHealth(1);
         Assert.Equal(0, Hit());
-        RunUntil(() => rescue.IsDestroyed, 5);
+        RunUntil(() => !IsInvincible, 5);
         Assert.Equal((heals ? 51 : 1, 0, false), (Life.HP, Life.isInvincible.flips, PauseController.isPaused));
         SetHealth(1);
         Assert.False(IsInvincible);

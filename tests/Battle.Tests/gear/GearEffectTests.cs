@@ -158,7 +158,7 @@ public sealed class GearEffectTests : RuneTest
             _ => (
                 new MomentumRune { duration = 2, moveSpeedBoostPerLevel = 1 },
                 () => this.PostNotification(XPPickup.XPPickupEvent),
-                () => Hero.stats[MoveSpeed]._multiplierBonus == 1
+                () => Hero.stats[MoveSpeed].GetBuffBonus() == 1
             ),
         };
         if (boon.Rune is null)

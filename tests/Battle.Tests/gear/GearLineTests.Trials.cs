@@ -41,11 +41,42 @@ public sealed partial class GearLineTests
             InvicibleOnPlayer => AHurtShields,
             GainSpeedOnKill => KillsSpurOn,
             StartWithRandomSkill => SkillsAreBrought,
+            SecondWindRune => () => Is(Figures[0], RescuedOnceANight(() => !PauseController.isPaused && !IsInvincible)),
+            LastStandRune => () =>
+            {
+                var start = Clock.Time;
+                RescuedOnceANight(() => !IsInvincible);
+                Is(Figures[0], Clock.Time - start, 0.1);
+            },
+            BlessingRune => AShieldComesBack,
+            MomentumRune => () =>
+                Is(Figures[0], Percent(Stride, () => ExpAutoSpawner.StartRoundSpawnEXP_New(Hero.Position, 1), wait: 1)),
             _ => null,
         };
 
     private static void Is(double expected, double gauged, double slack = 0.05) =>
         Assert.InRange(gauged, expected * (1 - slack), expected * (1 + slack));
+
+    /// <summary>The health left after the rescue, in percent.</summary>
+    private double RescuedOnceANight(Func<bool> isOver)
+    {
+        PutOn();
+        RunFrames(2);
+        Hit(1e9f);
+        Assert.False(Life.isDead);
+        RunUntil(isOver, 10);
+        return 100 * Life.HP / Life.maxHP;
+    }
+
+    private void AShieldComesBack()
+    {
+        PutOn();
+        RunFor(3);
+        Assert.Equal(0, Hit());
+        RunFor(1);
+        Assert.True(Hit() > 0);
+        Is(Figures[^1], 1 + SecondsUntil(() => IsInvincible), 0.1);
+    }
 
     private void KillingRoundFliesOn()
     {

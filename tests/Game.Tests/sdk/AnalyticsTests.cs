@@ -52,4 +52,21 @@ public sealed class AnalyticsTests : ScriptedServerTest
             Sent.Single()
         );
     }
+
+    [Fact]
+    public void ABuyKeepsItsIdUntilTheGoodsHaveComeAndIsReportedAtItsPrice()
+    {
+        var report = new PurchaseReport(PiggyBanks.LastPack, "PiggyBank");
+        report.Open();
+        var id = Tracking.transaction_id_purchase_flow;
+        report.Open();
+        Assert.Equal(id, Tracking.transaction_id_purchase_flow);
+        report.Send();
+        RunFrames();
+        Assert.Contains($"\"transaction_id\":\"{id}\",\"usd_price\":", Sent.Single());
+        Assert.DoesNotContain("\"usd_price\":0.0", Sent.Single());
+        Assert.DoesNotContain("\"sku\":\"\"", Sent.Single());
+        report.Open();
+        Assert.NotEqual(id, Tracking.transaction_id_purchase_flow);
+    }
 }

@@ -21,8 +21,10 @@ public static class EnemyDrops
         SpawnDiamond(unit);
         SpawnGold(unit);
         SpawnChests(unit);
-        if (unit.enemyType == EnemyType.Boss)
-            AudioManager.Instance.PlaySound(SoundName.Boss_Death);
+        if (unit.enemyType != EnemyType.Boss)
+            return;
+        AIPooling.SharedInstance.RewardKillBoss(unit.Node);
+        AudioManager.Instance.PlaySound(SoundName.Boss_Death);
     }
 
     public static void SpawnWood(int enemyId, AIComponent unit)

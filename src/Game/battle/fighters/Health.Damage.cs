@@ -115,10 +115,13 @@ public sealed partial class Health
     private void AskForLastStand(Color color, IAI? sender) =>
         ai_owner.AcceptInvisible(survives =>
         {
-            if (survives)
-                HP = 1;
-            else
+            if (!survives)
+            {
                 Die(color, sender);
+                return;
+            }
+            HP = 1;
+            onHealthChange.Invoke(HP);
         });
 
     private void Die(Color color, IAI? sender)

@@ -95,7 +95,8 @@ public static class Campaigns
                 screenName,
                 "Game Ops campaign",
                 campaignID,
-                pack.campaignOiginalPrice ?? 0
+                pack.campaignOiginalPrice ?? 0,
+                IAPManager.GetIAPSkuCRM(pack.campaignSku)
             );
             screen.BuyPack<CRMPopupDataClaimResponse>(
                 report,

@@ -1,37 +1,25 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Once, stops the battle at the hero's last hit point and heals.</summary>
-public class SecondWindRune : Rune
+/// <summary>Once a night, stops the battle at the hero's last hit point and heals.</summary>
+public class SecondWindRune : RescueRune
 {
     public int amountHealed;
-    public Node knockbackObj = null!;
+
+    /// <summary>The same as a share of the maximum.</summary>
+    public float shareHealed;
 
     /// <summary>Must play in real time: the game is paused until it is spent.</summary>
     public Particles particleFX = null!;
 
-    private bool isUsed;
-
-    protected override void Init() => Listen(playerHealth.onHealthChange, OnHealthChange);
-
-    private void OnHealthChange(float hp)
+    protected override IEnumerator<Wait> Rescue()
     {
-        if (hp == 1 && !isUsed)
-            Begin(HealAnimationCR());
-    }
-
-    private IEnumerator<Wait> HealAnimationCR()
-    {
-        isUsed = true;
-        playerHealth.isInvincible.Flip();
         PauseController.SharedInstance.Hold(this);
         yield return Wait.RealSeconds(0.3f);
         knockbackObj.Show();
         particleFX.Play();
         yield return Wait.Until(() => !particleFX.IsPlaying || !particleFX.IsRunning);
-        playerHealth.HealingHP(amountHealed);
+        playerHealth.HealingHP(amountHealed + (int)(shareHealed * playerHealth.maxHP));
         PauseController.SharedInstance.Release(this);
         yield return Wait.Seconds(0.1f);
-        playerHealth.isInvincible.UnFlip();
-        Node.Destroy();
     }
 }

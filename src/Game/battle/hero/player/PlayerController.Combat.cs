@@ -78,6 +78,9 @@ public sealed partial class PlayerController
         reciveDamageReset = Alarm.After(timer, () => recive_damage_not_stack = 1);
     }
 
+    /// <summary>What else may leave the hero standing with a last hit point, where a blow would have felled him.</summary>
+    public List<Func<bool>> lastStands { get; } = [];
+
     public void AcceptInvisible(Action<bool> callback)
     {
         var saved = accept_EVOLVE_ZEALOT && GameDataManager.LoginData?.evolve?.currentEvolveID >= DeathSaveTalent;
@@ -86,7 +89,7 @@ public sealed partial class PlayerController
             accept_EVOLVE_ZEALOT = false;
             Protect(DeathSaveSeconds, shield, realTime: true);
         }
-        callback(saved);
+        callback(saved || lastStands.Exists(static stands => stands()));
     }
 
     public void OnDeath(IAI? sender) => accept_EVOLVE_ZEALOT = true;

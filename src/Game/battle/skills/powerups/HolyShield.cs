@@ -3,6 +3,9 @@ namespace kwb;
 /// <summary>The hero's shield: its look, and the power-up that brings it.</summary>
 public static class HolyShield
 {
+    /// <summary>Seconds.</summary>
+    private const float CooldownTime = 30;
+
     public const string TemplatePath = "Powerups/HolyShield";
 
     public static Powerup Powerup =>
@@ -17,6 +20,6 @@ public static class HolyShield
     [Template(TemplatePath)]
     private static Node Build() =>
         new Node("HolyShield")
-            .With(new PreventDamage())
+            .With(new PreventDamage { cooldownTime = CooldownTime })
             .With(Fx.Picture("Hero/Bubble", DrawLayer.Effects, Color.Hex(0xfff3b0)).At(0, 1.6f));
 }

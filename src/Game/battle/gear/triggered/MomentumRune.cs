@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Collecting experience adds to the multiplier layer of the hero's move speed for a while.</summary>
+/// <summary>Collecting experience quickens the hero's steps for a while.</summary>
 public class MomentumRune : LingeringRune
 {
     public float moveSpeedBoostPerLevel;
@@ -8,7 +8,7 @@ public class MomentumRune : LingeringRune
     protected override void Init() => Listen(XPPickup.XPPickupEvent, OnXPPickup);
 
     protected override void Apply(int sign) =>
-        Add(StatLayer.Multiplier, StatType.MoveSpeed, sign * moveSpeedBoostPerLevel * level);
+        Add(StatLayer.Buff, StatType.MoveSpeed, sign * moveSpeedBoostPerLevel * level);
 
     private void OnXPPickup() => Prolong(duration);
 }

@@ -1,0 +1,39 @@
+namespace kwb.RuneSystem;
+
+/// <summary>
+/// Once a night, a blow that would fell the hero leaves him a last hit point, and then something comes to his rescue.
+/// </summary>
+public abstract class RescueRune : Rune
+{
+    public Node knockbackObj = null!;
+
+    private bool isUsed;
+
+    /// <summary>The hero cannot be hurt while it runs.</summary>
+    protected abstract IEnumerator<Wait> Rescue();
+
+    protected override void Init()
+    {
+        Join(player.lastStands, () => !isUsed);
+        Listen(playerHealth.onHealthChange, OnHealthChange);
+        WhenDayBreaks(() => isUsed = false);
+    }
+
+    private void OnHealthChange(float hp)
+    {
+        if (hp != 1 || isUsed)
+            return;
+        isUsed = true;
+        Begin(Protected());
+    }
+
+    private IEnumerator<Wait> Protected()
+    {
+        var health = playerHealth;
+        health.isInvincible.Flip();
+        using var vulnerable = new Undo(health.isInvincible.UnFlip);
+        var steps = Rescue();
+        while (steps.MoveNext())
+            yield return steps.Current;
+    }
+}
