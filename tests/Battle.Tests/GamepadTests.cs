@@ -34,7 +34,7 @@ public sealed class GamepadTests : DrivenGame
         ComeToTown();
         RunFor(1);
         PushKey(Key.PadSouth);
-        RunUntil(() => Level.nightMode, 5);
+        RunUntil(() => IsNight, 5);
         RunFor(2);
         PushKey(Key.PadStart);
         RunFor(1);

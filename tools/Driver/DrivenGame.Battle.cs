@@ -12,6 +12,10 @@ public partial class DrivenGame
 
     public GameController Battle => GameController.instance;
     public LevelManager Level => LevelManager.Current;
+
+    // Both are false while a battle loads.
+    public bool IsNight => Battlefield.IsNight;
+    public bool IsDay => LevelManager.Current is { nightMode: false };
     public TitleScreenController Lobby => TitleScreenController.Instance;
     public PlayerController Hero => Battle.hero;
 

@@ -97,7 +97,7 @@ public abstract class EnemyTest : DrivenGame
         RunFor(1.5f);
         Assert.Empty(Litter);
         Assert.True(HeroDamage <= damage, "The hero was hurt after the night's end.");
-        PlayUntil(() => !Level.nightMode, 20);
+        PlayUntil(() => IsDay, 20);
     }
 
     /// <param name="Caster">Who was watched.</param>

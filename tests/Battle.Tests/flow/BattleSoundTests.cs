@@ -11,7 +11,7 @@ public sealed class BattleSoundTests : DrivenGame
     {
         StartNight();
         Level.EndCurrentWave();
-        PlayUntil(() => !Level.nightMode);
+        PlayUntil(() => IsDay);
         Assert.True(IsHeard(SoundName.Battle_End));
         Assert.False(IsHeard(SoundName.Stage_Win));
         RunFor(1);

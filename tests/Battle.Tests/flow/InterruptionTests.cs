@@ -38,7 +38,7 @@ public class InterruptionTests : DrivenGame
         PauseInTheFrameOf(() => Level.mainBuilding.health.AutoKill());
         AwaitEndScreen();
         Tap("Try again");
-        RunUntil(() => !Level.nightMode);
+        RunUntil(() => IsDay);
         Assert.False(Battle.pauseMenu.active);
     }
 
@@ -62,7 +62,7 @@ public class InterruptionTests : DrivenGame
         StartNight();
         RunUntil(() => Level.wood_total > wood);
         Level.mainBuilding.health.AutoKill();
-        PlayUntil(() => !Level.nightMode);
+        PlayUntil(() => IsDay);
         RunFor(5);
 
         Assert.Null(Scene.Find<DefeatPopup>());
@@ -83,7 +83,7 @@ public class InterruptionTests : DrivenGame
 
         Server.StopFailing();
         Tap("Retry");
-        PlayUntil(() => !Level.nightMode, 10);
+        PlayUntil(() => IsDay, 10);
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public class NightsEndTests : DrivenGame
         Retreat();
         Assert.True(Level.nightMode);
 
-        PlayUntil(() => !Level.nightMode);
+        PlayUntil(() => IsDay);
         Assert.Equal(2, Level.currentWave);
     }
 
@@ -92,7 +92,7 @@ public class NightsEndTests : DrivenGame
         roll.Hide();
         // The night's music would start again for a second, and make way for the day's.
         Assert.Equal(SoundName.Chapter_4_Prepare, AudioManager.Instance.MusicSound);
-        PlayUntil(() => !Level.nightMode, 5);
+        PlayUntil(() => IsDay, 5);
     }
 
     [Fact]

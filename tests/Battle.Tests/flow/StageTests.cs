@@ -27,7 +27,7 @@ public class StageTests : DrivenGame
         BuildPlot<BuildingDojo>();
         Hero.Position = new Vector2(0, 13);
         StartNight();
-        PlayUntil(() => !Level.nightMode);
+        PlayUntil(() => IsDay);
         Assert.Equal(
             Level.levelData.listDataSpawn.Where(row => row.wave == 1).Sum(row => row.totalSpawn),
             MapInitializer.instance.mobKilled
@@ -110,7 +110,7 @@ public class StageTests : DrivenGame
         game.BuildPlot<BuildingHouse>();
         game.Hero.Position = new Vector2(0, 13);
         game.StartNight();
-        game.PlayUntil(() => !game.Level.nightMode);
+        game.PlayUntil(() => game.IsDay);
         var hero = game.Hero;
         return $"kills {MapInitializer.instance.EnemyKilled}, wave wood {LevelHelper.GetNextWaveWoodNormal(game.Level, 2)}, "
             + $"hp {hero.playerHealth.maxHP}, damage {hero.GetOwnerBaseDamage()}, listeners {hero.playerHealth.onDeath.Count}";

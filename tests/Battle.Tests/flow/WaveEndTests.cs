@@ -17,7 +17,7 @@ public class WaveEndTests : DrivenGame
         StartNight();
         RunFor(7.5f);
         Assert.Equal(0, RequestsTo("finish_wave"));
-        PlayUntil(() => !Level.nightMode, 5);
+        PlayUntil(() => IsDay, 5);
         Assert.Equal(2, Level.currentWave);
     }
 
@@ -49,7 +49,7 @@ public class WaveEndTests : DrivenGame
         AwaitWinPopup();
         Level.PlayerRevive(true, 1, true);
         RunFor(5);
-        PlayUntil(() => !Level.nightMode);
+        PlayUntil(() => IsDay);
         RunFor(5);
         Assert.Equal((1, 2), (RequestsTo("finish_wave"), Level.currentWave));
     }
@@ -84,7 +84,7 @@ public class WaveEndTests : DrivenGame
         RunFor(2);
         Assert.Equal(6, RequestsTo("finish_wave"));
         panel.retryBtn.Clicked.Invoke();
-        PlayUntil(() => !Level.nightMode);
+        PlayUntil(() => IsDay);
         Assert.Equal((8, 2), (RequestsTo("finish_wave"), Level.currentWave));
     }
 

@@ -72,7 +72,7 @@ public sealed class WornGearTests : DrivenGame
         StartNight();
         PlayUntil(() => Enemies.Count > 0);
         Hero.Position = Enemies[0].Position;
-        PlayUntil(() => !Level.nightMode);
+        PlayUntil(() => IsDay);
     }
 
     private void Wear(Server.Player player, Rarity rarity, int[] items)

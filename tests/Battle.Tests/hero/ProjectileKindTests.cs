@@ -57,8 +57,8 @@ public class ProjectileKindTests : FieldTest
     {
         var enemy = Dummy(7, 2);
         Factory.targetenemy = Field + new Vector2(7, 0);
-        // Only the blast does harm.
-        Fire<MissileProjectile>(Recipe, Vector2.UnitX, shot => (shot.explosionOPTag, shot.harm) = (Blast, null))
+        // On its way it touches nobody.
+        Fire<MissileProjectile>(Recipe, Vector2.UnitX, shot => (shot.explosionOPTag, shot.radiusTrigger) = (Blast, 0))
             .Node.Hide();
         RunFor(1);
         Assert.Equal(0, Lost(enemy));

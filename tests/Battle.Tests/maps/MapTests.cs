@@ -40,6 +40,6 @@ public class MapTests : DrivenGame
         Hero.Position = pad + new Vector2(0, 5);
         RunFor(0.2f);
         Hero.Position = pad;
-        RunUntil(() => Level.nightMode, 3);
+        RunUntil(() => IsNight, 3);
     }
 }

@@ -49,7 +49,7 @@ public sealed class MineAndCrateTests : FieldTest
         AwaitFirstDay();
         var (mine, workers) = (MinesController.Instance, Level.mainBuilding.listWorker);
         Assert.True(PlayerDataPrefabs.TutBattleMysteryMine && Battle.npcTutorialPanel.Node.IsActive);
-        new Bot(this).PlayUntil(() => Level.nightMode);
+        new Bot(this).PlayUntil(() => IsNight);
         PlayUntil(() => workers.TrueForAll(worker => worker.Position.DistanceTo(mine.Position) < 4), 30);
         PlayUntil(() =>
         {

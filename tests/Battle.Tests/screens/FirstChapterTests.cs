@@ -29,7 +29,7 @@ public sealed class FirstChapterTests : IDisposable
         PlayerDataPrefabs.NumberTutBattle = step;
         game.Boot();
         game.AwaitFirstDay();
-        new Bot(game).PlayUntil(() => game.Level.nightMode);
+        new Bot(game).PlayUntil(() => game.IsNight);
         Assert.Equal(1, game.Level.mainBuilding.current_buildding_level);
     }
 
@@ -48,7 +48,7 @@ public sealed class FirstChapterTests : IDisposable
         game.Level.RetryWave();
         Assert.Equal(pile, Scene.FindAll<WoodPickup>().Count);
         game.RunFor(0.2f);
-        bot.PlayUntil(() => game.Level.nightMode);
+        bot.PlayUntil(() => game.IsNight);
         Assert.Equal(4, PlayerDataPrefabs.NumberTutBattle);
     }
 
@@ -64,7 +64,7 @@ public sealed class FirstChapterTests : IDisposable
         game.Hold(Key.W, 6);
         Assert.True(UIUtils.SharedInstance.isPopupActive<TownModTraderPanel>());
 
-        new Bot(game).PlayUntil(() => game.Level.nightMode);
+        new Bot(game).PlayUntil(() => game.IsNight);
         Assert.True(game.Hero.allowMove);
     }
 
@@ -94,7 +94,7 @@ public sealed class FirstChapterTests : IDisposable
         {
             bot.PlayUntil(() => game.Level.currentWave == wave && game.Level.nightMode);
             game.Level.mainBuilding.health.AutoKill();
-            bot.PlayUntil(() => !game.Level.nightMode);
+            bot.PlayUntil(() => game.IsDay);
         }
         bot.PlayUntil(() => bot.ChapterWon == 1);
         Assert.Equal(game.Level.totalWave, bot.Defeats);

@@ -74,7 +74,7 @@ public sealed class LaterChapterTests : DrivenGame
     {
         GameDataManager.townModeDataConfigs.pityConfigs.is_new_ftue_unlock &= hasLesson;
         BeginDay(5, 1, 51);
-        bot.PlayUntil(() => Level.nightMode && heard.Count == lines.Length);
+        bot.PlayUntil(() => IsNight && heard.Count == lines.Length);
         RunFor(4);
         Assert.Equal((53, 1), (Counter, MapInitializer.instance.EnemyKilled + Enemies.Count(enemy => enemy.IsActive)));
         AssertHeard(lines);

@@ -259,7 +259,7 @@ public class ResultTests : DrivenGame
             RunFor(0.5f);
             Tap("gemRevivalBtn");
         }
-        PlayUntil(() => !Level.nightMode);
+        PlayUntil(() => IsDay);
         RunFor(2);
         Assert.Equal(
             (gems - 80, wood + 350, 1, false),

@@ -32,7 +32,7 @@ public class StrayInputTests : DrivenGame
         StartEmptyTown();
         LoseNight();
         Tap("Try again");
-        RunUntil(() => !Level.nightMode);
+        RunUntil(() => IsDay);
         RunFor(3);
 
         StartNight();

@@ -75,7 +75,7 @@ public sealed class TownModCombatTests : TownModTest
         (Mod(18).stat_x, Mod(24).stat_x, Mod(65).stat_x) = (50, 7, 100);
         Pick(18, 24, 65);
         Level.EndCurrentWave();
-        PlayUntil(() => !Level.nightMode);
+        PlayUntil(() => IsDay);
         Assert.Equal(LevelHelper.GetBaseWood(Level, 1) + 2 * houseWood + 7, Wood - wood);
         Assert.Equal(1.5f * hero, Hero.playerHealth.maxHP, 1f);
         Assert.Equal(1.5f * walls, tower.health.maxHP, 1f);

@@ -96,7 +96,7 @@ public sealed class TraderTests : TownModTest
             RunFor(8);
             Assert.Equal(isQuick, !Hero.playerHealth.isDead);
             Level.EndCurrentWave();
-            PlayUntil(() => !Level.nightMode);
+            PlayUntil(() => IsDay);
         }
     }
 }

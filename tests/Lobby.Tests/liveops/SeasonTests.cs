@@ -182,7 +182,7 @@ public sealed class SeasonTests : DrivenGame
     {
         StartSeason(kind);
         Server.EditPlayer(player => SeasonOf(player).Deeds[Deed.DayPlayed] = 12);
-        new Bot(this).PlayUntil(() => Bot.IsInBattle && Level.nightMode);
+        new Bot(this).PlayUntil(() => Bot.IsInBattle && IsNight);
 
         var progress = SeasonOf(Server.ReadPlayer());
         Assert.Equal((12, 0), (progress.FreeDaysClaimed.Count, progress.Purse.Of(ResourceType.EventTicket)));

@@ -69,7 +69,7 @@ public class EnergyTests : DrivenGame
             BottomTabGroup.Home,
             player => (player.Wallet[Currency.Energy], player.EnergyGrowsSince) = (5, Clock.UnixSeconds)
         );
-        new Bot(this).PlayUntil(() => Level.nightMode);
+        new Bot(this).PlayUntil(() => IsNight);
         Assert.Equal(1, RequestsTo("buy_energy_ads"));
     }
 

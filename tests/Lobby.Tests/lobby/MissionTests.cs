@@ -33,7 +33,7 @@ public class MissionTests : DrivenGame
         using var first = new DrivenGame(dataFolder: folder.Location);
         first.SkipToChapter(5);
         first.Boot();
-        new Bot(first).PlayUntil(() => Bot.IsInBattle && first.Level.nightMode);
+        new Bot(first).PlayUntil(() => Bot.IsInBattle && first.IsNight);
         var player = first.Server.ReadPlayer();
         Assert.Contains("chest20", player.DailyMissions.In(Period.Day(Clock.UnixSeconds)).Claimed);
         Assert.Contains("chapter4", player.Missions[EventType.ServerLaunchChallenge].Claimed);

@@ -259,7 +259,7 @@ public sealed class CompanionTests : DrivenGame
                 player.TechParts.Add(RazorRim, Rarity.Better);
         });
         Boot();
-        new Bot(this).PlayUntil(() => Bot.IsInBattle && Level.nightMode);
+        new Bot(this).PlayUntil(() => Bot.IsInBattle && IsNight);
 
         var ridden = Mount.mount_selected;
         Assert.Equal((MountId.Bear, true, 1), (ridden.id, ridden.GetLevel() > 1, ridden.GetEvolveLevel()));

@@ -64,7 +64,7 @@ public sealed class SameBattleTests : IDisposable
         game.LoseNight();
         var (wood, reinforced) = (game.Hero.playerWood.totalWood, Reinforced());
         game.Tap("Try again");
-        game.RunUntil(() => !game.Level.nightMode);
+        game.RunUntil(() => game.IsDay);
         Assert.Equal((wood, reinforced), (game.Hero.playerWood.totalWood, Reinforced()));
 
         static IEnumerable<string> Changes(string verb, string[] lines, string[] others) =>

@@ -163,7 +163,7 @@ public sealed class OfferTests : DrivenGame
     public void TheBotTakesTheFreeGoodiesAndNoPaidPack()
     {
         StartWithOffers(4, ["survivor_pack"]);
-        new Bot(this).PlayUntil(() => Level.nightMode);
+        new Bot(this).PlayUntil(() => IsNight);
         var player = Server.ReadPlayer();
         Assert.Equal(3, player.EndlessGoodies.In(Period.Week(Clock.UnixSeconds)).StepsTaken);
         Assert.Equal(0, player.Deeds.Of(Deed.Purchase));
