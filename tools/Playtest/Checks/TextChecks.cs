@@ -37,12 +37,12 @@ internal static partial class TextChecks
         select $"{text.File}: {text.Key} {fault}";
 
     [Check]
-    private static IEnumerable<string> KeysHaveOneText() =>
+    private static IEnumerable<string> KeysStandInOneFile() =>
         from language in PackagedTexts.Languages
         from text in TextsOf(language)
         group text by (language, text.Key) into same
-        where same.DistinctBy(text => text.Text).Count() > 1
-        select $"{same.Key.Key} reads differently in {string.Join(" and ", same.Select(text => text.File))}";
+        where same.Count() > 1
+        select $"{same.Key.Key} stands in {string.Join(" and ", same.Select(text => text.File))}";
 
     [Check]
     private static IEnumerable<string> TranslationsAreWhole() =>
