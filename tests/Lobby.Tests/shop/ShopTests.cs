@@ -169,7 +169,7 @@ public class ShopTests : DrivenGame
         Shop.panelEquipmentShop.Hide();
         RunFor(60);
         Shop.SelectEquipTab();
-        Assert.StartsWith("Free Timer: 00m", WatchCrate.timeCoolDown.Text);
+        Assert.StartsWith("Free in 00m", WatchCrate.timeCoolDown.Text);
         Assert.False(WatchCrate.adsBtn.Node.IsActive);
 
         RunFor(41);

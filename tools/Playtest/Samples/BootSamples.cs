@@ -18,7 +18,7 @@ internal static class BootSamples
     private static void Retry(DrivenGame game) =>
         Boot(game)
             .networkErrorPanel.SetData(
-                "Can't connect to server : (Connection refused (127.0.0.1:5000))",
+                "Can't connect to server (Connection refused (127.0.0.1:5000)).",
                 NetworkPanelType.RETRY
             );
 

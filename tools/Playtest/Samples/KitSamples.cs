@@ -31,7 +31,7 @@ internal static class KitSamples
                                 560,
                                 Task(0, "Win three waves", 1),
                                 Task(1, "Build a tower", 0.4f),
-                                Task(6, "Defeat 200 monsters in one single night", 0.03f),
+                                Task(6, "Defeat 200 enemies in one single night", 0.03f),
                                 Task(2, "Open a chest", 0)
                             ),
                             Ui.Well(
