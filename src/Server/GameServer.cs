@@ -39,6 +39,12 @@ public sealed class GameServer : IDisposable
 
     public GameTables Tables => world.Tables;
 
+    /// <inheritdoc cref="ServerOptions.PacksPerDay"/>
+    public int PacksPerDay
+    {
+        set => world.PacksPerDay = value;
+    }
+
     /// <summary>Raised for each request, on its thread, just before the answer is sent.</summary>
     public event Action<ServedRequest>? Served
     {

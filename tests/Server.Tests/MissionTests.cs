@@ -67,7 +67,7 @@ public class MissionTests : ServerTest
         var answer = (await Claim(Tasks, dailies, "energy")).Json["data"]!;
 
         Assert.Equal(4, answer["item_list"]!.Count());
-        Assert.Equal(gold + 40, answer["user"]!.ToObject<LoginData>()!.gold);
+        Assert.Equal(gold + 160, answer["user"]!.ToObject<LoginData>()!.gold);
         Assert.Equal(40, (int)answer["events"]![0]!["task_point"]!);
         Assert.Equal(200, (await Claim(Chest, dailies, "chest40")).Status);
         Restart();

@@ -47,6 +47,23 @@ public class ShopTests : ServerTest
     }
 
     [Fact]
+    public async Task TheStoreDeliversSoManyPacksADayWhicheverTheyAre()
+    {
+        await OpenEverything(gold: 1000);
+        Server.PacksPerDay = 1;
+        Assert.Equal(200, await Buy("2360000/2360001", "store_2360001"));
+
+        var refused = await Send("POST funds", """{"pack_id":30000202}""");
+        Assert.Equal((409, ErrorCodes.StoreClosed), (refused.Status, refused.ErrorCode));
+        Assert.Equal(409, await Buy("2360000/2360002", "store_2360002"));
+        Assert.Equal((160, 1), (Balance(Currency.Gem), Server.ReadPlayer().Deeds.Of(Deed.Purchase)));
+
+        Time.Advance(TimeSpan.FromDays(1));
+        await LogIn();
+        Assert.Equal(200, await Buy("2360000/2360002", "store_2360002"));
+    }
+
+    [Fact]
     public async Task OnlyTheFirstGemPackIsDoubled()
     {
         await OpenEverything();

@@ -47,7 +47,7 @@ public partial class DrivenGame
     private static int TalentsAfter(int chaptersWon) =>
         chaptersWon < 2 ? 0 : Maths.Round(MathF.Min(6 + 5 * chaptersWon, 41 + 1.6f * chaptersWon));
 
-    private static int BuildingLevelAfter(int chaptersWon) => Maths.Round(4.4f * MathF.Sqrt(chaptersWon) + 0.3f);
+    public static int BuildingLevelAfter(int chaptersWon) => Maths.Round(4.4f * MathF.Sqrt(chaptersWon) + 0.3f);
 
     /// <summary>Opens a stage, and the features that come before it as already seen.</summary>
     private void PlaceAt(Player player, int stageId)

@@ -17,9 +17,9 @@ public partial class DrivenGame
     }
 
     /// <summary>Boots into a quiet night, with the hero on a mount.</summary>
-    public void StartRiding(int mountId, int evolution = 0)
+    public void StartRiding(int mountId, int evolution = 0, int stageId = SecondStage)
     {
-        StartBattle(SecondStage, Row(1, delay: 9999), Row(2));
+        StartBattle(stageId, Row(1, delay: 9999), Row(2));
         Server.EditPlayer(player =>
         {
             player.Features[GameFeatureUnlock.UNLOCK_MOUNT] = GameFeatureStatus.UNLOCK_SHOWED;

@@ -39,6 +39,7 @@ public partial class DrivenGame : EngineTest
                     Tables = Tables.Value,
                     Time = Calendar,
                     Seed = this.seed,
+                    PacksPerDay = int.MaxValue,
                     OnError = Log.Error,
                     OnWarning = Log.Warning,
                 }

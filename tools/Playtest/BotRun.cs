@@ -12,6 +12,7 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
     private readonly Bot bot = new(game)
     {
         IdlesFrom = arguments.Has("--idle") ? 2 : int.MaxValue,
+        IsClumsy = arguments.Has("--clumsy"),
         IsBare = arguments.Has("--bare") || arguments.Has("--idle"),
     };
     private readonly FeatureUse features = new(game);

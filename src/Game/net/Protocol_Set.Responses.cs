@@ -159,11 +159,7 @@ public partial class Protocol_Set
         }
 
         WarnOf(request);
-        if (
-            forceQuitPopup is not null
-            && request.Answer is { } refusal
-            && Read<ErrorDataResponse>(refusal.Text) is { errorCode: ErrorCodes.ForceQuit }
-        )
+        if (forceQuitPopup is not null && IsRefused(request, ErrorCodes.ForceQuit))
         {
             NetStatusManager.CurrentNetStatus = NetStatus.Error;
             isLoginOver = true;
@@ -171,10 +167,17 @@ public partial class Protocol_Set
                 forceQuitPopup.Show();
             return null;
         }
+        if (IsRefused(request, ErrorCodes.StoreClosed))
+            Tell("STORE_CLOSED_TEXT", "STORE_CLOSED_TITLE");
         RenewSessionIfUnknown(request);
         Fail(request, fail);
         return null;
     }
+
+    private static bool IsRefused(HttpCall request, int errorCode) =>
+        request.Answer is { } refusal
+        && Read<ErrorDataResponse>(refusal.Text) is { } error
+        && error.errorCode == errorCode;
 
     /// <summary>Hears every request, the token service's too: on a full disk that is the first to fail.</summary>
     private void TellIfUnsaved(HttpCall request)
@@ -186,10 +189,14 @@ public partial class Protocol_Set
     private void TellUnsaved() => Tell("CONNECTION_CANNOT_SAVE");
 
     /// <summary>The first trouble stays on screen: later ones follow from it.</summary>
-    private void Tell(string textKey)
+    private void Tell(string textKey, string titleKey = NetworkErrorPanel.UsualTitle)
     {
         if (troublePanel is { Node.ActiveSelf: false })
-            troublePanel.SetData(LOCHelper.GetLOCText(textKey), NetworkErrorPanel.NetworkPanelType.SHOW_INFO);
+            troublePanel.SetData(
+                LOCHelper.GetLOCText(textKey),
+                NetworkErrorPanel.NetworkPanelType.SHOW_INFO,
+                titleKey: titleKey
+            );
     }
 
     private void HideWaitScreensIfLoading()

@@ -8,4 +8,7 @@ public static class ErrorCodes
 
     /// <summary>The server lacks the play session, or the waves before the one reported: the client renews the session.</summary>
     public const int UnknownSession = 4041;
+
+    /// <summary>The store has delivered all that a player gets in a day: the client says so.</summary>
+    public const int StoreClosed = 4091;
 }

@@ -17,6 +17,13 @@ public sealed class Refusal(int status, string message, int? errorCode = null) :
     public static Refusal UnknownRun() =>
         new(StatusCodes.Status404NotFound, "There is no such run.", ErrorCodes.UnknownSession);
 
+    public static Refusal StoreClosed() =>
+        new(
+            StatusCodes.Status409Conflict,
+            "The store has delivered today's packs. The next comes tomorrow.",
+            ErrorCodes.StoreClosed
+        );
+
     public static Refusal Unknown(string what) => new(StatusCodes.Status404NotFound, $"There is no such {what}.");
 
     /// <summary>A sound request that the player's state does not allow.</summary>

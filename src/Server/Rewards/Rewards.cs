@@ -3,6 +3,9 @@ namespace Duskmere.Server;
 /// <summary>Takes prices, and turns reward lines into a player's possessions.</summary>
 internal static class Rewards
 {
+    /// <summary>The name of the daily limit.</summary>
+    private const string Delivery = "store";
+
     private static readonly Dictionary<ResourceType, IRewardKind> Kinds = typeof(Rewards)
         .Assembly.GetTypes()
         .Where(type => type is { IsAbstract: false } && type.IsAssignableTo(typeof(IRewardKind)))
@@ -27,6 +30,15 @@ internal static class Rewards
     /// <summary>A copy of a table's lines for an answer, with what a table may leave out filled in.</summary>
     public static List<BaseRewardData> Shown(IEnumerable<BaseRewardData> lines) => [.. lines.Select(Completed)];
 
+    /// <summary>Such a copy for a player: gold keeps step with what the waves of his furthest chapter pay.</summary>
+    public static List<BaseRewardData> InStep(this PlayerCall call, IEnumerable<BaseRewardData> lines)
+    {
+        var grown = Shown(lines);
+        foreach (var line in grown.Where(line => line.type == ResourceType.Gold))
+            line.value = call.Economy.Grown(line.value, call.Player.Campaign.Current);
+        return grown;
+    }
+
     /// <summary>Grants every line, and answers with what was given.</summary>
     public static List<BaseRewardData> Grant(this PlayerCall call, IEnumerable<BaseRewardData> rewards)
     {
@@ -36,20 +48,33 @@ internal static class Rewards
         return given;
     }
 
-    /// <summary>Pays a price from the tables. A video costs nothing here; nor does money, there being no store.</summary>
+    /// <summary>Pays a price from the tables. A video costs nothing here; money costs one of the day's deliveries.</summary>
     public static void Pay(this PlayerCall call, PriceData price)
     {
         if (Currencies.Of(price) is { } currency)
             call.Wallet.Spend(currency, (int)price.priceValue);
         else if (price.priceType == CostType.IAP)
-            call.Record(Deed.Purchase);
+            call.TakeDelivery();
     }
 
     /// <summary>Grants a pack whose price is in money.</summary>
     public static List<BaseRewardData> GrantPaid(this PlayerCall call, IEnumerable<BaseRewardData> rewards)
     {
-        call.Record(Deed.Purchase);
+        call.TakeDelivery();
         return call.Grant(rewards);
+    }
+
+    /// <summary>
+    /// Counts something bought for money. There is no store, so nobody pays: that it delivers only so much a day is what
+    /// makes each pack a choice.
+    /// </summary>
+    public static void TakeDelivery(this PlayerCall call)
+    {
+        var (daily, limit) = (call.Player.Daily, call.World.PacksPerDay);
+        if (daily.Left(Delivery, limit, call.Today) == 0)
+            throw Refusal.StoreClosed();
+        daily.Use(Delivery, limit, call.Today);
+        call.Record(Deed.Purchase);
     }
 
     public static bool CanGrant(this GameTables tables, IEnumerable<BaseRewardData>? lines) =>

@@ -193,7 +193,7 @@ public class SideKickTests : TownTest
         dog.health.HP = 10;
         Dummy(dog.Position + new Vector2(3, 0));
         RunUntil(() => dog.health.HP > 10);
-        Assert.Equal(10 + dog.abilityValue / 5, dog.health.HP, 0.01f);
+        Assert.Equal(10 + dog.Power / 5, dog.health.HP, 0.01f);
     }
 
     private static void AssertIsBack(SideKickController unit)
@@ -233,7 +233,7 @@ public class SideKickTests : TownTest
         var enemy = Dummy(unit.Position + new Vector2(unit.attackRange - 0.5f, 0));
         RunFor(10);
         // In shots: it hits, and not every frame.
-        Assert.InRange(Lost(enemy) / unit.abilityValue, 2, 30);
+        Assert.InRange(Lost(enemy) / unit.Power, 2, 30);
         enemy.enemyHealth.AutoKill();
     }
 }

@@ -88,6 +88,22 @@ public class ShopTests : DrivenGame
     }
 
     [Fact]
+    public void ASecondPackInADayIsRefusedInWords()
+    {
+        OpenShop(gems: 0);
+        Server.PacksPerDay = 1;
+        Press(Offer("gems"));
+        RunFor(5);
+        TapAway();
+        int gems = Profile.gem;
+
+        Press(Pack(Shop._gemPack, 1)._button);
+
+        Assert.True(Shows("Pick your next pack tomorrow") && Shows("The store"));
+        Assert.Equal((gems, false), (Profile.gem, ShowsRewards || Lobby.LoadingPurchase.active));
+    }
+
+    [Fact]
     public void ACrateWhoseAnswerIsLostIsChargedOnceAndTheNextOneAgain()
     {
         OpenShop(gems: 100);

@@ -61,6 +61,9 @@ public sealed class Bot(DrivenGame game)
     /// <summary>Of the lobby he uses only the buildings and the talents, and what a guide or a popup presses on him.</summary>
     public bool IsBare { get; set; }
 
+    /// <summary>By night he sees everything late, and stands still half the time.</summary>
+    public bool IsClumsy { get; set; }
+
     /// <summary>He neither builds in the campaign's town nor starts its night.</summary>
     public bool IsOffDuty { get; private set; }
 

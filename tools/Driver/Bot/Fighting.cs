@@ -24,8 +24,13 @@ public sealed class Fighting : IHabit
     private const float StandoffTime = 8;
     private const int LastFew = 4;
 
+    /// <summary>A clumsy player's answer comes so late, and of each so many seconds he stands still for the second half.</summary>
+    private const float ClumsyDelay = 0.8f,
+        ClumsyRhythm = 4;
+
     private readonly record struct Area(Vector2 At, float Reach);
 
+    private readonly Queue<(float Due, Vector2 Way)> lateWays = [];
     private Dictionary<Node, Vector2> lastSeen = [];
     private int kills,
         killsAtDusk;
@@ -58,7 +63,8 @@ public sealed class Fighting : IHabit
             ? bot.Legs.WayTo(goal.At, goal.Reach).Normalized
             : Vector2.Zero;
         var home = level.mainBuilding.Position;
-        bot.Legs.Go(Legs.Ways.Prepend(Vector2.Zero).MaxBy(Appeal));
+        var way = Legs.Ways.Prepend(Vector2.Zero).MaxBy(Appeal);
+        bot.Legs.Go(bot.IsClumsy ? Late(way) : way);
         return true;
 
         float Appeal(Vector2 way)
@@ -78,6 +84,16 @@ public sealed class Fighting : IHabit
                 appeal -= 8 * MathF.Pow(MathF.Max(0, 1 - threat.At.DistanceTo(spot) / threat.Reach), 1.5f);
             return appeal;
         }
+    }
+
+    /// <summary>What he chose a moment ago.</summary>
+    private Vector2 Late(Vector2 way)
+    {
+        lateWays.Enqueue((Clock.Time + ClumsyDelay, way));
+        var late = Vector2.Zero;
+        while (lateWays.TryPeek(out var next) && next.Due <= Clock.Time)
+            late = lateWays.Dequeue().Way;
+        return Clock.Time % ClumsyRhythm < ClumsyRhythm / 2 ? late : Vector2.Zero;
     }
 
     /// <summary>Where he would like to be; null if he is there.</summary>

@@ -5,13 +5,20 @@ internal sealed class LabCommand : ICommand
 {
     private static readonly Dictionary<string, Action<Arguments, Report>> Experiments = new()
     {
+        ["cards"] = TownLab.Cards,
+        ["dojos"] = TownLab.Dojos,
+        ["mounts"] = CompanionLab.Mounts,
+        ["side-kicks"] = CompanionLab.SideKicks,
+        ["skills"] = SkillLab.Measure,
+        ["towers"] = TownLab.Towers,
         ["ultimate"] = UltimateLab.Measure,
     };
 
-    public string Usage => "lab NAME";
+    public string Usage => "lab NAME [--chapter N] [--level N]";
     public string Summary =>
-        $"Prints what a choice is worth, by {string.Join(", ", Experiments.Keys)}: the damage of each gun and level with "
-        + "the ultimate pressed whenever it is ready, over never pressing it.";
+        $"Prints what each choice of a kind is worth, on the same ground and with the same seed: "
+        + $"{string.Join(", ", Experiments.Keys)}. Guns' ultimates, skills and companions are gauged by their damage; towers, "
+        + "dojos and cards by how strong an army the town then stands, at the chapter and building level that are given.";
 
     public void Run(Arguments arguments, Report report)
     {

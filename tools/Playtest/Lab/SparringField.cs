@@ -9,6 +9,13 @@ internal sealed class SparringField : Component
     private const float Unbeatable = 1e8f;
     private const float WalkingSpeed = 3.5f;
 
+    /// <summary>As in a night: a pack on one side, and some all around, the nearest at arm's length.</summary>
+    public static readonly Vector2[] Crowd =
+    [
+        .. Enumerable.Range(0, 7).Select(i => Maths.Direction(i * 75) * (2 + i * 0.8f)),
+        .. Enumerable.Range(0, 7).Select(i => new Vector2(5, 2) + Maths.Direction(i * 60) * MathF.Min(i, 1.2f)),
+    ];
+
     /// <summary>Out of the main base's reach.</summary>
     private static readonly Vector2 Middle = new(0, 28);
 
@@ -22,6 +29,12 @@ internal sealed class SparringField : Component
     public static SparringField Open(DrivenGame game, params IEnumerable<Vector2> posts)
     {
         game.StartQuietNight();
+        return Place(game, posts);
+    }
+
+    /// <summary>In a quiet night that has begun.</summary>
+    public static SparringField Place(DrivenGame game, params IEnumerable<Vector2> posts)
+    {
         game.Hero.Position = Middle;
         var field = EngineTest.Place(new SparringField());
         foreach (var post in posts)
@@ -43,6 +56,9 @@ internal sealed class SparringField : Component
         game.RunFor(seconds);
         return dealt;
     }
+
+    /// <summary>As while an ultimate lasts, so that the gun's luck does not blur what else is dealt.</summary>
+    public void RestTheGun() => Play = () => UltimateSkillController.Instance.activeUltimateSkill = true;
 
     protected override void OnFrame()
     {

@@ -10,6 +10,9 @@ public sealed class NetworkErrorPanel : Panel
         UPGRADE,
     }
 
+    /// <summary>A text key.</summary>
+    public const string UsualTitle = "CONNECTION_ERROR_TITLE";
+
     private const int LongestMessage = 100;
     private const string Ellipsis = "...";
 
@@ -18,6 +21,7 @@ public sealed class NetworkErrorPanel : Panel
     public Button goBtn = null!;
     public Button leaveBtn = null!;
     public Label errorCodeTxt = null!;
+    public Label titleTxt = null!;
 
     /// <summary>Holds the upgrade message and <see cref="goBtn"/>.</summary>
     public Node upgradePanel = null!;
@@ -27,9 +31,11 @@ public sealed class NetworkErrorPanel : Panel
         NetworkPanelType dialogType,
         Action? buttonCallback = null,
         Action? retryCallback = null,
-        Action? goNowCallback = null
+        Action? goNowCallback = null,
+        string titleKey = UsualTitle
     )
     {
+        titleTxt.Text = LOCHelper.GetLOCText(titleKey);
         if (message.Length > LongestMessage)
             message = message[..(LongestMessage - Ellipsis.Length)] + Ellipsis;
         errorCodeTxt.Text = LOCHelper.Format("CONNECTION_MESSAGE", message);
@@ -65,7 +71,7 @@ public sealed class NetworkErrorPanel : Panel
     /// <summary>The dialog, hidden.</summary>
     public static Node Build() =>
         Ui.Popup<NetworkErrorPanel>(
-                "CONNECTION_ERROR_TITLE",
+                null,
                 panel =>
                     Ui.Column(
                         Ui.Icon("Icons/Alert", 170),
@@ -79,7 +85,8 @@ public sealed class NetworkErrorPanel : Panel
                             )
                             .As(out panel.upgradePanel)
                     ),
-                closable: false
+                closable: false,
+                heading: (panel, title) => panel.titleTxt = title
             )
             .Hidden();
 }

@@ -146,10 +146,7 @@ public partial class Protocol_Set
     /// </summary>
     private static void RenewSessionIfUnknown(HttpCall refused)
     {
-        if (
-            refused.Answer is { } answer
-            && Read<ErrorDataResponse>(answer.Text) is { errorCode: ErrorCodes.UnknownSession }
-        )
+        if (IsRefused(refused, ErrorCodes.UnknownSession))
             Post("renew_main_stage", new { Tracking.game_session_id })
                 .Send<UserEnergyDataResponse>(
                     renewed =>

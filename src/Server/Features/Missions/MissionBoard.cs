@@ -128,6 +128,6 @@ internal sealed class MissionBoard(PlayerCall call, EventType type, MissionList 
                 isOpen ? TaskStatus.Inprogress : TaskStatus.None
             ),
             isShowItemIcon = task.ShowsItem,
-            rewards = Rewards.Shown(task.Rewards),
+            rewards = call.InStep(task.Rewards),
         };
 }

@@ -1,6 +1,9 @@
 namespace Duskmere.Server;
 
-/// <summary>The endless goodies: the steps of content/server/endless_goodies.json, round and round, from the first each Monday.</summary>
+/// <summary>
+/// The endless goodies: the steps of content/server/endless_goodies.json, round and round, from the first each Monday. A
+/// step for money ends them for the day, once the store has made its delivery.
+/// </summary>
 internal static class EndlessEndpoints
 {
     private const string Table = "endless_goodies";
@@ -33,7 +36,7 @@ internal static class EndlessEndpoints
         {
             data = new()
             {
-                rewardData = call.Grant(head.Rewards),
+                rewardData = call.Grant(Contents(call, head)),
                 Expiry = call.ThisWeek.End,
                 packs = Ahead(call),
                 user = call.Profile(),
@@ -47,6 +50,9 @@ internal static class EndlessEndpoints
         return steps[(call.Player.EndlessGoodies.In(call.ThisWeek).StepsTaken + place) % steps.Count];
     }
 
+    private static List<BaseRewardData> Contents(PlayerCall call, Step step) =>
+        step.Cost == CostType.IAP ? Rewards.Shown(step.Rewards) : call.InStep(step.Rewards);
+
     private static List<IapEndlessGoodies> Ahead(PlayerCall call) =>
         [
             .. from place in Enumerable.Range(0, StepsShown)
@@ -55,7 +61,7 @@ internal static class EndlessEndpoints
             {
                 packId = step.PackId,
                 price = step.Price,
-                ItemDatas = Rewards.Shown(step.Rewards),
+                ItemDatas = Contents(call, step),
             },
         ];
 

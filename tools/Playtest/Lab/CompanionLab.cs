@@ -1,0 +1,61 @@
+namespace Duskmere.Playtest;
+
+/// <summary>Gauges side-kicks and the mounts' skills by what they deal, over the hero's gun.</summary>
+internal static class CompanionLab
+{
+    private const float Seconds = 60;
+    private const int UsualChapter = 13,
+        UsualLevel = 20;
+
+    public static void SideKicks(Arguments arguments, Report report)
+    {
+        var table = WireJson.Read<SideKickDatas>(Content.ReadText("data/sidekick.json")!)!;
+        double alone = WorthOf(0);
+        ChoiceTable.Print(
+            report,
+            "side-kicks",
+            "of the gun's damage",
+            table.listSideKick.Select(kind => (kind.sideKickName, WorthOf(kind.sideKickId) - alone))
+        );
+
+        double WorthOf(int id)
+        {
+            using var game = new PlaytestGame(arguments);
+            int chapter = arguments.Number("--chapter", UsualChapter);
+            game.SkipToChapter(chapter);
+            if (id == 0)
+                game.Server.EditNewPlayers(player => player.SideKicks = new());
+            else
+                game.OwnSideKicks(arguments.Number("--level", UsualLevel), id);
+            game.StartQuietNight(StageIds.First + chapter - 1);
+            var field = SparringField.Place(game, SparringField.Crowd);
+            double gun = field.Bout(game, Seconds, seed: 1);
+            field.RestTheGun();
+            return field.Bout(game, Seconds, seed: 1) / gun;
+        }
+    }
+
+    /// <summary>The hero's damage with the skill pressed whenever it is ready, over never.</summary>
+    public static void Mounts(Arguments arguments, Report report)
+    {
+        (string, int)[] mounts = [("Horse", MountId.Horse), ("Bear", MountId.Bear), ("Jetpack", MountId.Jetpack)];
+        ChoiceTable.Print(
+            report,
+            "mounts",
+            "of the damage without their skill",
+            mounts.Select(mount => (mount.Item1, WorthOf(mount.Item2)))
+        );
+
+        double WorthOf(int id)
+        {
+            using var game = new PlaytestGame(arguments);
+            int chapter = arguments.Number("--chapter", UsualChapter);
+            game.SkipToChapter(chapter);
+            game.StartRiding(id, stageId: StageIds.First + chapter - 1);
+            var field = SparringField.Place(game, SparringField.Crowd);
+            double without = field.Bout(game, Seconds, seed: 1);
+            field.Play = game.Mount.OnButtonSkillClicked;
+            return field.Bout(game, Seconds, seed: 1) / without;
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using KWB.Building;
+
+namespace Duskmere.Playtest;
+
+/// <summary>
+/// Gauges what a town can have by how much longer it stands a <see cref="Siege"/>: 1.5 says that it bears an army half as
+/// strong again as the same town without.
+/// </summary>
+internal sealed class TownLab(Arguments arguments, Report report)
+{
+    private const int UsualChapter = 9,
+        UsualLevel = 2,
+        SideKicksPerTeam = 1;
+
+    private readonly int chapter = arguments.Number("--chapter", UsualChapter);
+
+    /// <summary>That of every tower and dojo.</summary>
+    private readonly int level = arguments.Number("--level", UsualLevel);
+
+    public static void Towers(Arguments arguments, Report report)
+    {
+        var lab = new TownLab(arguments, report);
+        lab.Compare(
+            "towers",
+            game => lab.Fill<BuildingDojo>(game, BuildingSkillId.MacheteDojo),
+            KindsFrom(BuildingItemId.RocketTower, BuildingItemId.ArrowTower)
+                .Select(kind => (kind.Name, (Action<DrivenGame>)(game => lab.Fill<BuildingTower>(game, kind.Skill))))
+        );
+    }
+
+    public static void Dojos(Arguments arguments, Report report)
+    {
+        var lab = new TownLab(arguments, report);
+        lab.Compare(
+            "dojos",
+            game => lab.Fill<BuildingTower>(game, BuildingSkillId.ArrowTower),
+            KindsFrom(BuildingItemId.CrossbowDojo, BuildingItemId.BurialDojo)
+                .Select(kind => (kind.Name, (Action<DrivenGame>)(game => lab.Fill<BuildingDojo>(game, kind.Skill))))
+        );
+    }
+
+    public static void Cards(Arguments arguments, Report report)
+    {
+        var lab = new TownLab(arguments, report);
+        var table = WireJson.Read<TownModeDataConfigs>(Content.ReadText("data/townmod.json")!)!;
+        foreach (var rarity in table.townModConfig.GroupBy(card => card.rarity))
+            lab.Compare(
+                $"{rarity.Key} cards",
+                lab.FillAll,
+                rarity.Select(card =>
+                    (
+                        PackagedTexts.TableOf(Language.English.FileId)[card.name]!,
+                        (Action<DrivenGame>)(game => TownModManager.ShareInstance.PickTownMod(card.id, wave: 1))
+                    )
+                )
+            );
+    }
+
+    private void Compare(
+        string kind,
+        Action<DrivenGame> build,
+        IEnumerable<(string Name, Action<DrivenGame> Add)> choices
+    )
+    {
+        double without = Siege.Endure(arguments, chapter, build);
+        Console.WriteLine(
+            $"chapter {chapter}, level {level}: without, the town bears {without:0.00} times its last night"
+        );
+        ChoiceTable.Print(
+            report,
+            kind,
+            "how much stronger an army the town bears",
+            choices.Select(choice => (choice.Name, Siege.Endure(arguments, chapter, build + choice.Add) / without))
+        );
+    }
+
+    private void FillAll(DrivenGame game)
+    {
+        Fill<BuildingTower>(game, BuildingSkillId.ArrowTower);
+        Fill<BuildingDojo>(game, BuildingSkillId.MacheteDojo);
+    }
+
+    private void Fill<T>(DrivenGame game, int skillId)
+        where T : BuildingBase
+    {
+        while (game.Level.listBuilding.OfType<T>().Any(plot => plot.current_buildding_level == 0))
+            game.BuildPlot<T>(level, skillId);
+    }
+
+    private static IEnumerable<(string Name, int Skill)> KindsFrom(int first, int last)
+    {
+        var table = WireJson.Read<Skill>(Content.ReadText("data/building_skill.json")!)!;
+        return from item in BuildingHelper.MappingItem_SkillID
+            where item.Key >= first && item.Key <= last
+            from skill in table.activeSkills
+            where skill.id == item.Value && item.Key != BuildingItemId.EmpWave
+            select (skill.name, skill.id);
+    }
+}
