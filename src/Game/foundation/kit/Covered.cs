@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>
-/// A popup's shade and window, or a title, that is not seen while a popup lies over it: there is one shade at a time, and no
+/// A shade, a window or a title that is not seen while another shade lies over it: there is one dim layer at a time, and no
 /// title looks out from behind another. It is only a matter of drawing.
 /// </summary>
 public sealed class Covered : Widget
@@ -9,7 +9,7 @@ public sealed class Covered : Widget
     private static readonly List<Covered> Shown = [];
     private static bool isStale;
 
-    /// <summary>Also covers what lies below.</summary>
+    /// <summary>It is a shade.</summary>
     public bool covers;
 
     private bool isCovered;

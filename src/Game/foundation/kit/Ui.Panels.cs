@@ -61,11 +61,15 @@ public static partial class Ui
     public static Node Overlay<T>(Func<T, Node> body)
         where T : Panel, new() => Panel<T>(panel => Shaded(body(panel)));
 
-    /// <summary>Something over a shade. What it covers is not seen meanwhile: see <see cref="Covered"/>.</summary>
+    /// <summary>Something over a shade, which is not seen while another shade covers it.</summary>
     public static Node Shaded(params ReadOnlySpan<Node?> content) => Shaded(out _, content);
 
-    private static Node Shaded(out Node shade, params ReadOnlySpan<Node?> content) =>
-        Layer(shade = Shade()).With(content).With(new Covered { covers = true });
+    private static Node Shaded(out Node shade, params ReadOnlySpan<Node?> content)
+    {
+        foreach (var piece in content)
+            piece?.GetOrAdd<Covered>();
+        return Layer(shade = Shade()).With(content);
+    }
 
     /// <summary>A panel that covers its parent and has no look of its own.</summary>
     public static Node Panel<T>(Func<T, Node> body)

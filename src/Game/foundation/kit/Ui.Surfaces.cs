@@ -142,8 +142,8 @@ public static partial class Ui
     public static Node Glow(float size = 400, Tone tone = Tone.Gold) =>
         Icon("Ui/Glow", size).Tinted(tone).At(Spot.Centre);
 
-    /// <summary>Dims the whole window and keeps the pointer from what lies behind.</summary>
-    public static Node Shade() => Backdrop(null).Tinted(Theme.Shade).Named("Shade");
+    /// <summary>Dims the whole window, keeps the pointer from what lies behind, and hides what is <see cref="Covered"/>.</summary>
+    public static Node Shade() => Backdrop(null).Tinted(Theme.Shade).Named("Shade").With(new Covered { covers = true });
 
     /// <summary>Covers the whole window with a picture, or with the colour of night.</summary>
     public static Node Backdrop(string? path = null) =>

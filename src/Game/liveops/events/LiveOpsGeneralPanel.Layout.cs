@@ -12,6 +12,7 @@ public abstract partial class LiveOpsGeneralPanel
             .Headed(ribbon)
             .Pad(new Padding(38, 72, 38, 48))
             .Nudged(0, -30)
+            .With(new Covered())
             .PopsIn();
 
     /// <summary>Leaves the left of a season's picture to its emblem.</summary>

@@ -205,7 +205,8 @@ public sealed partial class NewFeaturePopup : Panel
                             Ui.Body(out popup.descriptionTxt).Light().TextScale(1.15f)
                         )
                         .Width(880)
-                        .At(Spot.Centre, 0, -300),
+                        .At(Spot.Centre, 0, -165)
+                        .Set<Box>(box => box.Pivot = Spot.Top),
                     CircleFlashes.Build(2, 420).As(out popup.circles),
                     Ui.TapAnywhere(out popup.closeBtn).Set<Box>(area => popup.tapToContinueTxt = area.Node.Children[0])
                 )

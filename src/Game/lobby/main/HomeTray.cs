@@ -27,5 +27,6 @@ public sealed class HomeTray : Panel, IBrowsingPopup
                         .PopsIn()
                 )
             )
+            .OverBars()
             .Hidden();
 }

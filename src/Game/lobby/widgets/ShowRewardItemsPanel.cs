@@ -124,7 +124,7 @@ public sealed class ShowRewardItemsPanel : Panel
     private static Node Build() =>
         Ui.Overlay<ShowRewardItemsPanel>(panel =>
             Ui.Layer(
-                Ui.Shade(),
+                Ui.Backdrop().Tinted(Theme.Shade),
                 Ui.Rays(1000).At(Spot.Centre, 0, 80),
                 Ui.TapAnywhere(out panel.closeBtn),
                 Ui.Column(

@@ -30,8 +30,8 @@ public sealed class EndScreenUIC : Panel
         Ui.Panel<EndScreenUIC>(screen =>
             Ui.Layer(
                 Ui.Panel<Panel>(_ => Ui.Shade()).As(out screen.screenCoverPanel),
-                Ui.Panel<Panel>(_ => VictoryPopup.Build()).As(out screen.youSurvivedPanel).Hidden(),
-                Ui.Panel<Panel>(_ => DefeatPopup.Build()).As(out screen.youDiedPanel).Hidden()
+                Ui.Panel<Panel>(_ => VictoryPopup.Build().With(new Covered())).As(out screen.youSurvivedPanel).Hidden(),
+                Ui.Panel<Panel>(_ => DefeatPopup.Build().With(new Covered())).As(out screen.youDiedPanel).Hidden()
             )
         );
 }

@@ -82,7 +82,7 @@ public abstract partial class LuckyTrainUI
             .. listFireWork,
             Ui.Button(out nextBtn, "INGAME_ROLL_START", Tone.Confirm).At(Spot.Centre, 0, -660),
             Ui.TapAnywhere(out tapToSkipBtn, "INGAME_ROLL_SKIP"),
-            Ui.Shade().As(out ShowStats),
+            Ui.Backdrop().Tinted(Theme.Shade).As(out ShowStats),
             .. cards.Select(card => card.Node),
             .. luckyTrainSelecteds.Select(marker => marker.Node),
             Ui.Row([Ui.Button(out remuseBtn, "INGAME_RESUME", Tone.Confirm), .. otherWaysOut]).At(Spot.Centre, 0, -700),
