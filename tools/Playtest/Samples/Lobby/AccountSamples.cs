@@ -116,8 +116,12 @@ internal static class AccountSamples
         game.Server.EditNewPlayers(player => player.Campaign.ChestsOpened = 1);
         game.StartBattle();
         UIUtils.SharedInstance.above_header_transform.With(
-            Ui.Shade(),
-            ItemChapterReward.Build().As(out ItemChapterReward row)
+            Ui.Shaded(
+                Ui.Window(ItemChapterReward.Build().As(out ItemChapterReward row))
+                    .Headed(Ui.Ribbon("CHEST_TITLE"))
+                    .With(Ui.CloseButton(out _, "Close"))
+                    .Hug()
+            )
         );
         row.InitItemChapterReward(WorldMapPanel.Entries.Count - 1);
     }

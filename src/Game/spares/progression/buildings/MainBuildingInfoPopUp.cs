@@ -33,6 +33,7 @@ public sealed class MainBuildingInfoPopUp : Panel
             "BUILDING_INFO_MAIN_BASE",
             popup =>
                 Ui.Column(
+                    Ui.Stack(420, 360, Ui.Glow(480), Ui.Icon("Stages/1000000", 380)),
                     Ui.Row(
                         Ui.Chip(out popup.rarityText).As(out popup.rarityImg),
                         Ui.Amount(out popup.hpText, "Icons/Heart")

@@ -10,11 +10,16 @@ public sealed class PowerUpPlatiumPopup : Panel
         Ui.Popup<PowerUpPlatiumPopup>(
             "INGAME_PLATIUM_CHEST",
             popup =>
-                Ui.Stack(
-                    520,
-                    480,
-                    Ui.Rays(560, Tone.Teal),
-                    Ui.Icon(out popup.platium, "Chests/Platinum", 400).Bobbing(8)
+                Ui.Column(
+                    Ui.Stack(
+                        520,
+                        440,
+                        Ui.Rays(540, Tone.Teal),
+                        Ui.Icon(out popup.platium, "Chests/Platinum", 380).Bobbing(8)
+                    ),
+                    Ui.Body("INGAME_PLATIUM_CHEST_ABOUT"),
+                    Ui.Button(out var onwards, "INGAME_CONTINUE", Tone.Confirm)
+                        .Set<Button>(_ => onwards.Clicked.Wire(popup.Hide))
                 )
         );
 }
