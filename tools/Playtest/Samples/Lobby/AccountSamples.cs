@@ -121,6 +121,7 @@ internal static class AccountSamples
                     .Headed(Ui.Ribbon("CHEST_TITLE"))
                     .With(Ui.CloseButton(out _, "Close"))
                     .Hug()
+                    .Scaled(0.9f)
             )
         );
         row.InitItemChapterReward(WorldMapPanel.Entries.Count - 1);

@@ -87,6 +87,12 @@ internal static class ShopSamples
     {
         game.StartBattle();
         UIUtils.SharedInstance.GetPopup<MainBuildingInfoPopUp>(show: true).SetupUIMainBuilding(3, 1500);
+    }
+
+    [Sample("Progression/Power")]
+    private static void Power(DrivenGame game)
+    {
+        game.StartBattle();
         game.Lobby.ShowCombatPowerEffect(1250);
     }
 
