@@ -52,6 +52,7 @@ public sealed class Bot(DrivenGame game)
 
     public ModeErrands Modes => Habits.OfType<ModeErrands>().Single();
     public Scorecard Score { get; } = new();
+    public Encounters Encounters { get; } = new();
     public int Defeats => Score.Defeats;
 
     /// <summary>From this chapter on it stands still and builds only what a lesson insists on.</summary>
@@ -118,6 +119,7 @@ public sealed class Bot(DrivenGame game)
             lastHabit = Habits.Find(habit => habit.TryAct(this));
         game.RunFor(ReactionTime);
         Score.Watch();
+        Encounters.Watch();
         WatchProgress();
     }
 

@@ -114,11 +114,11 @@ public sealed partial class NewFeaturePopup : Panel
 
     protected override void OnFirstFrame() => closeBtn.AddListener(OnTap);
 
-    private void Open(string titleKey, float pictureSize = IconSize)
+    private void Open(string titleKey, float pictureSize = IconSize, SoundName fanfare = SoundName.Unlock_New_Feature)
     {
         Show();
         StopAllRoutines();
-        AudioManager.Instance.PlaySound(SoundName.Unlock_New_Feature);
+        AudioManager.Instance.PlaySound(fanfare);
         icon.Node.CancelTweens();
         (icon.Box.Size, icon.Node.LocalPosition, bgPanel.Alpha) = (new Vector2(pictureSize), IconStart, ShadeAlpha);
         chapterNameTxt.Hide();
@@ -128,7 +128,7 @@ public sealed partial class NewFeaturePopup : Panel
 
     private void Present(string titleKey, Sprite picture, string name, string description)
     {
-        Open(titleKey, ChapterSize);
+        Open(titleKey, ChapterSize, SoundName.New_Location);
         (icon.Sprite, targetMove) = (picture, Vector2.Zero);
         LOCHelper.SetTextAndLOCFont(chapterNameTxt, name);
         LOCHelper.SetTextAndLOCFont(descriptionTxt, description);

@@ -64,7 +64,8 @@ public sealed class Crate : Component
 
     private static bool IsGoldLying => ExpAutoSpawner.listResources.Exists(static pickup => pickup is GoldPickup);
 
-    private static string? TemplateOf(CrateType type) =>
+    /// <summary>Null for what no crate holds.</summary>
+    public static string? TemplateOf(CrateType type) =>
         type switch
         {
             CrateType.Coin or CrateType.PileCoin or CrateType.BagCoin => PickupTags.Gold,
