@@ -72,6 +72,7 @@ public sealed class TraderTests : TownModTest
             Assert.Equal(!paid, row.btn_free.Node.IsActive);
             Tap((paid ? row.btn_gem : row.btn_free).Node.Box().ScreenBounds.Center);
             row.ActiveByGem();
+            UIUtils.SharedInstance.HidePopup<TradingPanel>();
             Assert.Equal((gems, 1f), (GameDataManager.LoginData.gem, Clock.Scale));
             Assert.Equal(health * 1.5f, Hero.playerHealth.maxHP, 1f);
             Stall.Hide();

@@ -45,11 +45,17 @@ public sealed class PointerTests : WidgetTest
         Assert.Equal(2, clicks);
 
         first.Node.Hide();
-        ButtonIn(Screen);
+        var second = ButtonIn(Screen);
         Tap(0, 0);
         Tap(5, 5);
         Assert.Equal(2, clicks);
         RunFor(Pointer.Grace);
+        Tap(0, 0);
+        Assert.Equal(3, clicks);
+
+        second.Node.Hide();
+        RunFor(Pointer.Grace);
+        second.Node.Show();
         Tap(0, 0);
         Assert.Equal(3, clicks);
 

@@ -129,12 +129,14 @@ public sealed class SameBattleTests : IDisposable
                 .First(card => card.btn_bio.Node.IsActive && !card.data.isDiscount)
                 .btn_bio
         );
+        game.Press(stall.servicesBtn);
+        var services = Scene.Find<TradingPanel>()!;
         foreach (var row in dice.GetItems([0, 1, 2], 3).Distinct())
         {
-            game.Press(stall.servicesBtn);
-            var service = Scene.Find<TradingPanel>()!.listUIs[row];
+            var service = services.listUIs[row];
             game.Press(service.btn_free.Node.IsActive ? service.btn_free : service.btn_gem);
         }
+        game.Press(services.closeButton!);
         game.Press(stall.closeButton!);
         // As on the day after a defeat.
         game.Level.loseAutoSpawnRvSilver = true;

@@ -55,6 +55,13 @@ public static class Pointer
     /// <summary>Makes a press that is being held begin anew, on whatever is under the pointer by then.</summary>
     public static void PressAgain() => down = false;
 
+    /// <summary>A control has left the screen. Should it come back, it is a new one.</summary>
+    internal static void Forget(Node control)
+    {
+        if (lastPressed == control)
+            lastPressed = null;
+    }
+
     internal static void Frame()
     {
         if (Clock.RealTime >= surveyAt)

@@ -62,7 +62,11 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
 
     private protected virtual void Act() { }
 
-    protected override void OnDisable() => (hovered, held, lift) = (false, false, 0);
+    protected override void OnDisable()
+    {
+        (hovered, held, lift) = (false, false, 0);
+        Pointer.Forget(Node);
+    }
 
     protected internal override bool Catches(Vector2 point) => Box.Contains(point);
 

@@ -11,6 +11,9 @@ public sealed class PopupQueue : Component
 
     private readonly List<Entry> waiting = [];
     private bool hasBegun;
+
+    /// <summary>The scene opened with a new chapter, whose first morning brings enough news of its own.</summary>
+    private bool isChapterNew;
     private float clearFor = Breath;
 
     private sealed record Entry(PopupTurn Turn, Action Open, Func<bool>? When)
@@ -19,7 +22,7 @@ public sealed class PopupQueue : Component
     }
 
     /// <summary>Something is due that comes before the features' announcements.</summary>
-    public bool HoldsFirstDay => waiting.Exists(entry => entry.Turn < PopupTurn.Features && entry.IsDue);
+    public bool HoldsFirstDay => waiting.Exists(entry => entry.Turn < PopupTurn.Features && HasTurn(entry));
 
     private static GameController Battle => GameController.instance;
 
@@ -47,9 +50,19 @@ public sealed class PopupQueue : Component
     /// <param name="when">While this is false the entry lets others pass, and stays for as long as the scene does.</param>
     public void Enqueue(PopupTurn turn, Action open, Func<bool>? when = null)
     {
+        isChapterNew |= turn == PopupTurn.Chapter;
         if (!waiting.Exists(entry => entry.Open == open))
             waiting.Insert(waiting.FindLastIndex(entry => entry.Turn <= turn) + 1, new(turn, open, when));
     }
+
+    /// <summary>It is due, and does not keep a player from his new town.</summary>
+    private bool HasTurn(Entry entry) =>
+        entry.IsDue
+        && (
+            !isChapterNew
+            || entry.Turn is PopupTurn.Chapter or PopupTurn.Features or PopupTurn.Loadout
+            || LevelManager.Current is { currentWave: > 1 }
+        );
 
     /// <summary>Called as the cover lifts.</summary>
     public void Begin()
@@ -60,7 +73,7 @@ public sealed class PopupQueue : Component
 
     protected override void OnFrame()
     {
-        if (!hasBegun || waiting.Find(entry => entry.IsDue) is not { } next)
+        if (!hasBegun || waiting.Find(HasTurn) is not { } next)
             return;
         var isClear = Lobby.IsOpening ? IsOpeningClear : IsTownClear;
         clearFor = isClear ? clearFor + Clock.RealDelta : 0;

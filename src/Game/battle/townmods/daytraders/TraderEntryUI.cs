@@ -63,7 +63,6 @@ public sealed class TraderEntryUI : Component
         if (!HasGems || trader.active)
             return;
         Buy(usegem: true, SoundName.Trader_Service_Purchase_Gem);
-        TradingPanel.SetGemsAside();
     }
 
     public void ActiveByAds()
@@ -86,7 +85,10 @@ public sealed class TraderEntryUI : Component
     {
         Town.Play(sound);
         trader.Apply(usegem);
-        UIUtils.SharedInstance.HidePopup<TradingPanel>();
+        if (usegem)
+            TradingPanel.SetGemsAside();
+        // The others stay on offer.
+        Node.GetInParents<TradingPanel>()?.SetupTradersElementUI(false);
         // Its prices show what the hero's wood covers.
         if (UIUtils.SharedInstance.isPopupActive<TownModTraderPanel>())
             UIUtils.SharedInstance.GetPopup<TownModTraderPanel>().SetupUIElement();
