@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace kwb.UI;
 
 /// <summary>What the screens that sell a pack for money have in common.</summary>
-public static class StorePurchases
+public static partial class StorePurchases
 {
     /// <summary>
     /// Sends the purchase, and reports it once it is granted. The profile counts purchases, so it is fetched if the answer
@@ -51,8 +53,18 @@ public static class StorePurchases
             failed
         );
 
+    [GeneratedRegex(@"[\d.,]+")]
+    private static partial Regex Figure { get; }
+
     /// <summary>What a pack is said to be worth: six times its price.</summary>
-    public static string FullPriceOf(int packId) => $"{6 * IAPManager.Instance.FindIapPack_PriceValue(packId):#,0.##}";
+    public static string FullPriceOf(int packId) =>
+        WrittenLike(
+            IAPManager.Instance.FindIapPack_Price(packId),
+            6 * IAPManager.Instance.FindIapPack_PriceValue(packId)
+        );
+
+    /// <summary>Another amount, written as the store writes a price.</summary>
+    public static string WrittenLike(string price, decimal amount) => Figure.Replace(price, $"{amount:#,0.##}");
 
     /// <summary>A price with a red stroke through it.</summary>
     public static Node CrossedOut(out Label price) =>

@@ -146,7 +146,7 @@ public sealed class SeasonTests : DrivenGame
         Assert.True(game.Shows("Ended"));
         Assert.False(Bot.CanTap(Hub.lottery?.buyBtn ?? Hub.huntingTurkeyController!.playBtn));
         game.OpenHub(2);
-        Assert.True(game.Shows("Time left: 1d 23h"));
+        Assert.True(game.Shows("Time left: 01d 23h"));
         game.Collect(Hub.exChange.items[^1].Exchange.button);
         Assert.Equal((80, 4), (Hub.totalToken, Hub.totalTicket));
 
@@ -204,7 +204,7 @@ public sealed class SeasonTests : DrivenGame
         Prepare();
         long[] seconds = [86400 + 1815, 5 * 3600 + 420, 59, 0];
         Assert.Equal(
-            ["Time left: 1d 00h", "Time left: 05h 07m", "Time left: 00m 59s", "Ended"],
+            ["Time left: 01d 00h", "Time left: 05h 07m", "Time left: 00m 59s", "Ended"],
             seconds.Select(SeasonTimer.Text)
         );
     }

@@ -148,7 +148,6 @@ public class HomeTests : DrivenGame
         });
         countdown.For(90061);
         Assert.Equal("01d 01h", countdown.label.Text);
-        Assert.Equal("25h 01m", Countdown.Text(90061, CountdownFormat.TotalHours));
 
         countdown.Hide();
         Calendar.Skip(TimeSpan.FromDays(2));

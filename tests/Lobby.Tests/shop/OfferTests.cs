@@ -23,7 +23,7 @@ public sealed class OfferTests : DrivenGame
         };
         TapHome(button.btn);
         RunFor(1);
-        Assert.Matches(@"(47|71)h 59m", popup.countdown.label.Text);
+        Assert.Matches(@"0[12]d 23h", popup.countdown.label.Text);
         BuyWhatIsShown(popup.buyBtn, popup.items);
         Assert.False(popup.active || button.Node.ActiveSelf);
 

@@ -170,7 +170,7 @@ public class ShopTests : DrivenGame
         Press(Supplies.x1Btn);
         Assert.Equal((true, 0, 100), (ShowsRewards, Profile.building_silverKey, Profile.gem));
         Assert.Equal(
-            ("x50", "0/1"),
+            ("50", "0/1"),
             (Supplies.x1Price.value.Text, Shop.supplyCratePackNew.supplyCrateItemAdsKey.keyTxt.Text)
         );
     }

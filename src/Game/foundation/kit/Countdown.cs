@@ -8,7 +8,6 @@ public sealed class Countdown : Component
         Day = TimeSpan.SecondsPerDay;
 
     public Label label = null!;
-    public CountdownFormat format;
 
     /// <summary>The key of a text that takes the time as {0}.</summary>
     public string? sentence;
@@ -25,16 +24,13 @@ public sealed class Countdown : Component
     /// <summary>Below zero once the end has passed.</summary>
     public long SecondsLeft => EndsAt - Clock.UnixSeconds;
 
-    /// <summary>A time that has passed reads as zero.</summary>
-    public static string Text(long seconds, CountdownFormat format = CountdownFormat.Short)
+    /// <summary>The two largest units, as "02d 05h", "05h 07m" or "07m 09s". A time that has passed reads as zero.</summary>
+    public static string Text(long seconds)
     {
         var left = Math.Max(seconds, 0);
         var (hours, minutes) = (left / Hour, left % Hour / Minute);
-        return format == CountdownFormat.Digits ? $"{hours:D2}:{minutes:D2}:{left % Minute:D2}"
-            : format == CountdownFormat.Minutes ? $"{left / Minute:D2}:{left % Minute:D2}"
-            : left >= Day && format != CountdownFormat.TotalHours
-                ? LOCHelper.Format("UI_TIME_DAYS", left / Day, hours % 24)
-            : left >= Hour || format == CountdownFormat.Coarse ? LOCHelper.Format("UI_TIME_HOURS", hours, minutes)
+        return left >= Day ? LOCHelper.Format("UI_TIME_DAYS", left / Day, hours % 24)
+            : left >= Hour ? LOCHelper.Format("UI_TIME_HOURS", hours, minutes)
             : LOCHelper.Format("UI_TIME_MINUTES", minutes, left % Minute);
     }
 
@@ -73,6 +69,6 @@ public sealed class Countdown : Component
         if (left == shownSeconds)
             return;
         shownSeconds = left;
-        label.Text = sentence is null ? Text(left, format) : LOCHelper.Format(sentence, Text(left, format));
+        label.Text = sentence is null ? Text(left) : LOCHelper.Format(sentence, Text(left));
     }
 }

@@ -4,12 +4,12 @@ public static partial class Ui
 {
     /// <summary>A clock and the time left, on a dark capsule.</summary>
     /// <param name="sentence">The key of a text round the time, such as UI_ENDS_IN or UI_RESETS_IN.</param>
-    public static Node Countdown(out Countdown countdown, string? sentence = null, CountdownFormat format = default) =>
+    public static Node Countdown(out Countdown countdown, string? sentence = null) =>
         Piece(
             out countdown,
             timer =>
             {
-                (timer.sentence, timer.format) = (sentence, format);
+                timer.sentence = sentence;
                 return Surface("Capsule", "Ui/Pill", Theme.Dusk)
                     .With(new RowLayout { Padding = new Padding(8, 0, 24, 0), Spacing = 8 })
                     .With(Icon("Icons/Clock", 48), Number(out timer.label).TextScale(0.78f))

@@ -13,16 +13,7 @@ public sealed class SeasonTimer : Component
     public static string Text(long seconds) =>
         seconds < 1
             ? LOCHelper.GetLOCText("SEASON_ENDED")
-            : LOCHelper.Format(
-                "SEASON_TIME_LEFT",
-                seconds < Period.DaySeconds
-                    ? Countdown.Text(seconds)
-                    : LOCHelper.Format(
-                        "SEASON_TIME_DAYS",
-                        seconds / Period.DaySeconds,
-                        seconds % Period.DaySeconds / TimeSpan.SecondsPerHour
-                    )
-            );
+            : LOCHelper.Format("SEASON_TIME_LEFT", Countdown.Text(seconds));
 
     protected override void OnEnable() => shown = null;
 

@@ -14,7 +14,7 @@ public sealed partial class FarmPanel
                         RockyGenerator(farm),
                         Ui.Row(
                                 Ui.Pill(out farm.numberShovel, Theme.IconOf(ResourceType.Shovel_currency), 260),
-                                Ui.Countdown(out farm.countdown, format: CountdownFormat.Minutes).Hidden(),
+                                Ui.Countdown(out farm.countdown).Hidden(),
                                 Ui.PriceButton(out farm.watchAdsBtn, out farm.limitShovelTxt, "Icons/Video")
                                     .Size(250, 100)
                                     .Hidden()

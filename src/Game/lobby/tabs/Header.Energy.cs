@@ -44,7 +44,7 @@ public sealed partial class Header
     public void LoadEnergyUI(int currentTime)
     {
         var left = Math.Max(currentTime, 0);
-        timeRestoreText.Text = Countdown.Text(left, CountdownFormat.Minutes);
+        timeRestoreText.Text = Countdown.Text(left);
         if (left > 0)
             return;
         if (Reachability.IsOnline)

@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>The tile of one tower or dojo on the building tab, with its fragments against the next level.</summary>
+/// <summary>The tile of one tower or dojo, with its fragments against the next level.</summary>
 public sealed class BuildingItem : Component
 {
     public const float Size = 220;
@@ -30,6 +30,9 @@ public sealed class BuildingItem : Component
 
     /// <summary>Only the tiles of the grid have one.</summary>
     public Button? equipBtn;
+
+    /// <summary>Off where the tile's owner answers its taps.</summary>
+    public bool opensDetails = true;
 
     [Transient]
     public EquipmentData? Data;
@@ -89,7 +92,8 @@ public sealed class BuildingItem : Component
 
     protected override void OnFirstFrame()
     {
-        button.AddListener(OnShowPopup);
+        if (opensDetails)
+            button.AddListener(OnShowPopup);
         equipBtn?.AddListener(() => Lobby.buildingPanel.OnSelectItem(this));
     }
 
@@ -131,7 +135,7 @@ public sealed class BuildingItem : Component
                         .With(Ui.Icon(out tile.arows, size: 48).On(Spot.Left, 8))
                         .At(Spot.Bottom, 4, 14),
                     tile.shouldEquiped = Ui.Icon("Icons/Star", 56).On(Spot.Right, -26, 16).Pulsing(),
-                    Ui.Badge(out tile.notiUpgrade).Nudged(-50, 0),
+                    tile.notiUpgrade = Ui.Icon("Icons/ArrowUp", 60).On(Spot.TopRight, -72, -14).Bobbing(6),
                     tile.lockIcon = Ui.Veil(iconSize: 0).With(Ui.Icon("Icons/Lock", 72).At(Spot.BottomRight, -12, 50))
                 )
                 .Clickable(out tile.button);

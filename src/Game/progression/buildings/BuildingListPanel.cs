@@ -113,8 +113,8 @@ public sealed class BuildingListPanel : Panel
     {
         var grid = Ui.Grid(
             3,
-            320,
-            350,
+            ItemBuildingRow.Size,
+            ItemBuildingRow.Size,
             [.. Enumerable.Range(0, count).Select(index => ItemBuildingRow.Build(itemLock: index == 1))]
         );
         rows = grid.GetAllInChildren<ItemBuildingRow>(includeInactive: true);

@@ -1,15 +1,14 @@
 namespace kwb.UI;
 
-/// <summary>The card of one tower or dojo: its level, and its fragments against the price of the next.</summary>
+/// <summary>The large tile of one tower or dojo, locked until the player's progress opens it.</summary>
 public sealed class ItemBuildingRow : Component
 {
-    public Image iconBuildingRow = null!,
-        fillPieceRow = null!;
-    public Label levelBuilding = null!,
-        numPieceRow = null!,
-        blockDescription = null!;
-    public Node arrowLevelUp = null!,
-        blockItemBuildingRow = null!;
+    /// <summary>Canvas units.</summary>
+    public const float Size = 320;
+
+    public BuildingItem tile = null!;
+    public Label blockDescription = null!;
+    public Node blockItemBuildingRow = null!;
 
     /// <summary>Absent where the card only shows the building.</summary>
     public Button? itemBuildingBtn;
@@ -21,6 +20,7 @@ public sealed class ItemBuildingRow : Component
     private bool cancleClick;
 
     public EquipmentData? thisEquipmentData { get; private set; }
+    public Node arrowLevelUp => tile.notiUpgrade;
 
     public static int FragmentsOf(EquipmentData item) =>
         GameDataManager
@@ -37,12 +37,7 @@ public sealed class ItemBuildingRow : Component
     public void SetupItemBuildingRow(EquipmentData data)
     {
         thisEquipmentData = data;
-        var (owned, price) = (FragmentsOf(data), PriceOf(data));
-        iconBuildingRow.Sprite = LoadResourcesController.Instance.LoadIconBuilding(data.equipmentId);
-        levelBuilding.Text = LOCHelper.Format("UI_LEVEL_SHORT", data.currentLevel);
-        numPieceRow.Text = price is null ? $"{owned}" : $"{owned}/{price}";
-        fillPieceRow.Fill = price > 0 ? owned / (float)price : 1;
-        arrowLevelUp.SetActive(CanLevelUp(data));
+        tile.SetData(data, isEquiped: true);
         cancleClick = data.checkUnlockBuildingChapter;
         blockItemBuildingRow.SetActive(!cancleClick);
     }
@@ -76,25 +71,23 @@ public sealed class ItemBuildingRow : Component
         Ui.Piece<ItemBuildingRow>(row =>
         {
             row.itemLock = itemLock;
-            var card = Ui.Card(
-                    Tone.Primary,
-                    Ui.Number(out row.levelBuilding).Height(52),
-                    Ui.Icon(out row.iconBuildingRow, size: 190),
-                    Ui.Bar(out row.fillPieceRow, out row.numPieceRow)
-                        .With(Ui.Icon(Theme.IconOf(ResourceType.Fragment), 64).On(Spot.Left, 10))
-                )
-                .Gap(4)
-                .Size(320, 350)
-                .With(
-                    row.arrowLevelUp = Ui.Icon("Icons/ArrowUp", 80).On(Spot.TopRight, -44, -48).Bobbing(8).Hidden(),
-                    row.blockItemBuildingRow = Ui.Card(
-                            Tone.Neutral,
-                            Ui.Icon("Icons/Lock", 120),
-                            Ui.Small(out row.blockDescription).Light()
-                        )
-                        .Align(Spot.Centre)
-                        .Fill()
-                );
-            return isClickable ? card.Clickable(out row.itemBuildingBtn) : card;
+            var face = BuildingItem.Build().As(out row.tile);
+            row.tile.opensDetails = false;
+            if (isClickable)
+                row.itemBuildingBtn = row.tile.button;
+            else
+                row.tile.button.Enabled = false;
+            return Ui.Stack(
+                Size,
+                Size,
+                Ui.Stack(BuildingItem.Size, BuildingItem.Size, face).Scaled(Size / BuildingItem.Size),
+                row.blockItemBuildingRow = Ui.Card(
+                        Tone.Neutral,
+                        Ui.Icon("Icons/Lock", 120),
+                        Ui.Small(out row.blockDescription).Light()
+                    )
+                    .Align(Spot.Centre)
+                    .Fill()
+            );
         });
 }

@@ -32,7 +32,7 @@ public sealed class PopupTalent : Component
         if (costText is not null)
         {
             var isTooDear = GameDataManager.LoginData.gold < stat.cost;
-            costText.Text = $"x<color={(isTooDear ? "red" : "white")}>{stat.cost}</color>";
+            costText.Text = $"<color={(isTooDear ? "red" : "white")}>{stat.cost}</color>";
             upLevelBtn?.ShowAffordable(!isTooDear);
         }
         Open(

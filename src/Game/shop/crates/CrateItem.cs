@@ -90,8 +90,7 @@ public abstract class CrateItem : ShopItem
     {
         while (SecondsToWait > 0)
         {
-            var left = TimeSpan.FromSeconds(SecondsToWait);
-            timeCoolDown.Text = LOCHelper.Format("SHOP_FREE_TIMER", GameHelper.ConvertTimeToStringFormat(left));
+            timeCoolDown.Text = LOCHelper.Format("SHOP_FREE_TIMER", Countdown.Text(SecondsToWait));
             yield return Wait.Seconds(1);
         }
         timeCoolDown.Text = "";

@@ -26,10 +26,6 @@ public sealed class RefreshCountdownDiscount : Component
         Ui.Piece(
             out timer,
             made =>
-                Ui.Column(
-                        Ui.Title(out made.titleText).Wide(),
-                        Ui.Countdown(out made.countdown, "UI_RESETS_IN", CountdownFormat.Coarse)
-                    )
-                    .Gap(8)
+                Ui.Column(Ui.Title(out made.titleText).Wide(), Ui.Countdown(out made.countdown, "UI_RESETS_IN")).Gap(8)
         );
 }

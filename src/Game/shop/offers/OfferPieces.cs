@@ -31,15 +31,10 @@ internal static class OfferPieces
             .Pulsing();
 
     /// <summary>The goods, the time that is left and the price.</summary>
-    public static Node Counter(
-        out RewardTiles items,
-        out Countdown countdown,
-        out PriceButton price,
-        CountdownFormat format = CountdownFormat.TotalHours
-    ) =>
+    public static Node Counter(out RewardTiles items, out Countdown countdown, out PriceButton price) =>
         Ui.Column(
             Ui.Well(RewardTiles.Build(out items, 168)),
-            Ui.Countdown(out countdown, "GLOBAL_IAP_TIME_LEFT", format),
+            Ui.Countdown(out countdown, "GLOBAL_IAP_TIME_LEFT"),
             PriceButton.Build(out price, "buyBtn").Size(420, 132)
         );
 }

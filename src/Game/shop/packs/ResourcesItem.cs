@@ -4,20 +4,17 @@ namespace kwb.UI;
 public sealed class ResourcesItem : ShopItem
 {
     public PackageType typePack;
-    public Button _button = null!;
+    public PriceButton price = null!;
     public Label quantity = null!,
         packName = null!,
-        price = null!,
-        bonusValue = null!,
-        freeCount = null!;
+        bonusValue = null!;
     public Image iconPack = null!,
         iconBonus = null!;
 
-    /// <summary>The mark of a video, the badge, the gem beside a gem price, and what holds the bonus.</summary>
-    public Node adsPriceGO = null!,
-        notiImg = null!,
-        costType = null!,
-        bonusBadge = null!;
+    /// <summary>What holds the bonus.</summary>
+    public Node bonusBadge = null!;
+
+    public Button _button => price.button;
 
     public override PriceData? GetPrice(List<PriceData> prices) => prices.FirstOrDefault();
 
@@ -26,24 +23,15 @@ public sealed class ResourcesItem : ShopItem
         base.SetData(data, groupData);
         var reward = data.rewards?.FirstOrDefault() ?? new();
         var isGold = typePack == PackageType.GoldPack;
-        var cost = isGold ? priceData?.priceType : CostType.IAP;
 
         LOCHelper.SetLOCTextByKey(packName, isGold ? "MENU_SHOP_GOLD_PACK" : "GLOBAL_GEMS");
         (quantity.Text, bonusValue.Text) = ($"{reward.value}", $"<color=green>+{reward.value}</color>");
-        notiImg.SetActive(cost is CostType.Free or CostType.Ads);
-        adsPriceGO.SetActive(cost == CostType.Ads);
-        price.Node.SetActive(cost != CostType.Ads);
-        costType.SetActive(cost is not (CostType.Free or CostType.Ads or CostType.IAP));
-        freeCount.Text = $"({priceData?.countLimitPerDay})";
-        price.Text = cost switch
-        {
-            CostType.IAP => IAPManager.Instance.FindIapPack_Price(data.packId),
-            CostType.Free => LOCHelper.GetLOCText("GLOBAL_FREE"),
-            _ => $"{priceData?.priceValue}",
-        };
-        var isTooDear = costType.ActiveSelf && priceData?.priceValue > GameDataManager.LoginData.gem;
-        price.Color = isTooDear ? Theme.Bad : Color.White;
-        _button.ShowAffordable(!isTooDear);
+        if (isGold && priceData is { } line)
+            price.Set(line);
+        else
+            price.SetMoney(data.packId);
+        if (priceData is { priceType: CostType.Ads, countLimitPerDay: > 1 and var left })
+            price.text.Text += $" ({left})";
 
         iconPack.Sprite = LoadResourcesController.Instance.LoadIconResources(
             $"pack_{reward.type.ToString().ToLowerInvariant()}_{data.packId % 10 - 1}"
@@ -97,11 +85,6 @@ public sealed class ResourcesItem : ShopItem
         Ui.Piece<ResourcesItem>(item =>
         {
             item.typePack = type;
-            var face = Ui.Row(
-                Ui.Icon(Theme.IconOf(ResourceType.Gem), 56).As(out item.costType),
-                Ui.Number(out item.price),
-                item.adsPriceGO = Ui.Row(Ui.Icon("Icons/Video", 56), Ui.Number(out item.freeCount)).Gap(8).Hug()
-            );
             return Ui.Card(
                 Ui.Row(Ui.Heading(out item.quantity), Ui.Heading(out item.packName).TextScale(0.7f)).Gap(8),
                 Ui.Stack(
@@ -120,7 +103,7 @@ public sealed class ResourcesItem : ShopItem
                         .Width(230)
                         .At(Spot.Bottom, 0, -4)
                 ),
-                Ui.Button(out item._button, Tone.Confirm, face.Gap(8)).Size(270, 100).With(Ui.Badge(out item.notiImg))
+                PriceButton.Build(out item.price, "_button").Size(270, 100)
             );
         });
 }

@@ -65,7 +65,7 @@ public sealed class ShopChapterPackItem : ShopItem
                         )
                         .As(out page.bg),
                     Ui.Row(
-                            RewardTiles.Build(out page.rewardItems, 116),
+                            RewardTiles.Build(out page.rewardItems, 104),
                             StorePurchases.CrossedOut(out page.originPrice),
                             PriceButton.Build(out page.price).Width(270)
                         )

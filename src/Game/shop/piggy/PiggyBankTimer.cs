@@ -23,7 +23,7 @@ public sealed class PiggyBankTimer : Component
     {
         if (Clock.UnixSeconds - expiry is not { } count)
             return;
-        var time = Countdown.Text(Math.Abs(count), CountdownFormat.TotalHours);
+        var time = Countdown.Text(Math.Abs(count));
         _timeTxt.Text = sentence is null ? time : LOCHelper.Format(sentence, time);
         if (count <= Period.DaySeconds)
             return;
@@ -37,7 +37,14 @@ public sealed class PiggyBankTimer : Component
             made =>
             {
                 made.sentence = sentence;
-                return Ui.Plate(Ui.Number(out made._timeTxt).TextScale(textScale))
+                return Ui.Plate(
+                        Ui.Row(
+                                Ui.Icon("Icons/Clock", 48 * textScale),
+                                Ui.Number(out made._timeTxt).TextScale(textScale)
+                            )
+                            .Gap(8 * textScale)
+                            .Hug()
+                    )
                     .Pad(20 * textScale, 2)
                     .Hug()
                     .Hidden();

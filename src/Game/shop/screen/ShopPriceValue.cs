@@ -82,8 +82,8 @@ public sealed class ShopPriceValue : Component
         var color = GameDataHelper.GetResourceValue(price) < price.priceValue ? "red" : "white";
         value.Text =
             IsKey(price) ? KeysText(price)
-            : isCheckPrice ? $"<color={color}>x{UtilityGame.ConvertKMT(price.priceValue)}</color>"
-            : $"x{price.priceValue}";
+            : isCheckPrice ? $"<color={color}>{UtilityGame.ConvertKMT(price.priceValue)}</color>"
+            : $"{price.priceValue}";
         resourceImg.Sprite = IconOf(price);
         _imgNoti.SetActive(IsKey(price));
         _resourceObj.Show();
@@ -100,8 +100,7 @@ public sealed class ShopPriceValue : Component
         _imgNoti.Hide();
         for (; remaining > 0; remaining--)
         {
-            var minutes = remaining / 60;
-            cooldownTimeAds.Text = minutes < 60 ? $"{minutes}m {remaining % 60}s" : $"{minutes / 60}h {minutes % 60}m";
+            cooldownTimeAds.Text = Countdown.Text(remaining);
             yield return Wait.Seconds(1);
         }
         SetData(_data);

@@ -279,7 +279,7 @@ public sealed partial class LevelUpUI : Component
         }
         costAdsText.Text = $"{maxAdsReroll - currentAdsRerollCount}/{maxAdsReroll}";
         costGemText.Text =
-            $"{TolveriExtension.GetRichTextUserResources(GameDataManager.LoginData.gem, GemCost)}x{UtilityGame.ConvertKMT(GemCost)}</color>";
+            $"{TolveriExtension.GetRichTextUserResources(GameDataManager.LoginData.gem, GemCost)}{UtilityGame.ConvertKMT(GemCost)}</color>";
         lightObject.Color = LightOf(offer[0].rarity);
         listTownModEntry.ForEach(card => card.Hide());
         foreach (var (i, (card, mod)) in listTownModEntry.Zip(offer).Index())

@@ -40,7 +40,12 @@ public sealed class ConfirmQuitGamePopup : Panel
         _confirmButton.AddListener(ConfirmButtonListener);
         LOCHelper.SetLOCTextAndFontByKey(
             descriptionText,
-            Mode == PlayMode.Normal ? "INGAME_QUIT_WAVE" : "INGAME_QUIT_BATTLE"
+            Mode switch
+            {
+                PlayMode.Normal => "INGAME_QUIT_WAVE",
+                PlayMode.Trials => "INGAME_QUIT_BATTLE",
+                _ => "INGAME_QUIT_TRY",
+            }
         );
     }
 

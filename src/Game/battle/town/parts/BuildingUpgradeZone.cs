@@ -38,7 +38,7 @@ public sealed class BuildingUpgradeZone : BuildingZone
         else if (!isMainBase && (BuildingUtils.IsMaxLevel(building) || BuildingUtils.IsHigherMainBaseLevel(building)))
             Show(price: null, wood: false);
         else
-            Show(Town.IsNextBuildFree ? Free : $"x{building.GetCurrentPrice()}", wood: true);
+            Show(Town.IsNextBuildFree ? Free : $"{building.GetCurrentPrice()}", wood: true);
     }
 
     public void ResetFill() => fillOb.Fill = 0;

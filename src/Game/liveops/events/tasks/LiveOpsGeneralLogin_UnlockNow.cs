@@ -24,7 +24,7 @@ public sealed class LiveOpsGeneralLogin_UnlockNow : Component
             made =>
                 Ui.Well(
                         Ui.Row(
-                            Ui.Countdown(out made.timeLeft, "SEASON_NEXT_DAY_IN", CountdownFormat.Coarse),
+                            Ui.Countdown(out made.timeLeft, "SEASON_NEXT_DAY_IN"),
                             Ui.Button(out made.unlockBtn, "SEASON_UNLOCK_NOW").Compact().Width(300)
                         )
                     )

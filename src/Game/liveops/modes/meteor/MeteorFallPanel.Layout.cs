@@ -54,7 +54,7 @@ public sealed partial class MeteorFallPanel
             "Meteor",
             titleMeteorFall = Ui.Ribbon("MODE_METEOR", Tone.Danger),
             Ui.Column(
-                    Ui.Countdown(out _timeResetmode, "METEOR_FALL_RESET_WEEKLY_REWARDS", CountdownFormat.Coarse),
+                    Ui.Countdown(out _timeResetmode, "METEOR_FALL_RESET_WEEKLY_REWARDS"),
                     Ui.Spacer(),
                     BossView(),
                     Ui.Title(out bossName).TextScale(0.8f),

@@ -36,7 +36,7 @@ public sealed class DailyEventPanel : ModeScreen
                 "Mine",
                 Ui.Ribbon("MODE_MINE", Tone.Gold),
                 Ui.Column(
-                    Ui.Countdown(out screen.timeDailyEvent, "MINE_ENDS_IN", CountdownFormat.Digits),
+                    Ui.Countdown(out screen.timeDailyEvent, "MINE_ENDS_IN"),
                     Ui.Spacer(),
                     Ui.Picture("Modes/MineMouth"),
                     GoldMineUI.Build(out screen.goldMineUI)

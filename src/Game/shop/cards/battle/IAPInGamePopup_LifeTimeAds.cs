@@ -1,9 +1,7 @@
-using System.Text.RegularExpressions;
-
 namespace kwb;
 
 /// <summary>The ad-free card's offer, with its discount.</summary>
-public sealed partial class IAPInGamePopup_LifeTimeAds : IAPInGamePopup
+public sealed class IAPInGamePopup_LifeTimeAds : IAPInGamePopup
 {
     public Label defaultpriceTxt = null!,
         discountText = null!;
@@ -11,15 +9,12 @@ public sealed partial class IAPInGamePopup_LifeTimeAds : IAPInGamePopup
 
     protected override int Place => MonthlyCards.AdFree;
 
-    [GeneratedRegex(@"[\d.,]+")]
-    private static partial Regex Figure { get; }
-
     /// <summary>The price before the discount, written as the store writes the price.</summary>
     public static string FullPriceOf(IAPMonthlyCardData card)
     {
         var store = IAPManager.Instance;
         return card.discount is > 0 and < 100 && store.localPrices.TryGetValue(card.iapID, out var price)
-            ? Figure.Replace(MonthlyCards.PriceOf(card), $"{price * 100 / (100 - card.discount):0.##}")
+            ? StorePurchases.WrittenLike(MonthlyCards.PriceOf(card), price * 100 / (100 - card.discount))
             : store.FindIapPack_Price(card.default_sku ?? "");
     }
 

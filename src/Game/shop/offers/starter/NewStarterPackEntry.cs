@@ -87,7 +87,7 @@ public sealed class NewStarterPackEntry : Component
                 }
                 return column.With(
                     Ui.Row(
-                        Ui.Countdown(out made.timeCount, "GLOBAL_IAP_TIME_LEFT", CountdownFormat.Coarse),
+                        Ui.Countdown(out made.timeCount, "GLOBAL_IAP_TIME_LEFT"),
                         PriceButton.Build(out made.price, "buyBtn")
                     )
                 );

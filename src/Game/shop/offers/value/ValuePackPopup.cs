@@ -157,7 +157,7 @@ public sealed class ValuePackPopup : OfferPopup
                     popup.bg_Eqpt = OfferPieces.Poster("Armoury"),
                     popup.bg_Adventure = OfferPieces.Poster("Adventure").Hidden(),
                     popup.bg_CombatCare = OfferPieces.Poster("Care").Hidden(),
-                    OfferPieces.Counter(out popup.items, out popup.countdown, out popup.price, CountdownFormat.Coarse)
+                    OfferPieces.Counter(out popup.items, out popup.countdown, out popup.price)
                 ),
             tone: Tone.Pink,
             heading: (popup, label) => popup.namePopup = label
