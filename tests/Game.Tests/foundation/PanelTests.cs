@@ -7,9 +7,12 @@ public sealed class PanelTests : DrivenGame
         public Node slider = null!;
     }
 
+    private sealed class Question : Panel;
+
     public PanelTests()
     {
         Prepare();
+        Templates.Register("Popups/Question", () => Ui.Popup<Question>("Question", _ => Ui.Body("Sure?")));
         Templates.Register(
             "Popups/Notice",
             () =>
@@ -47,6 +50,30 @@ public sealed class PanelTests : DrivenGame
         Assert.True(popup.active);
         Tap(new Vector2(0, -900));
         Assert.Equal((1, false), (closed, popup.active));
+    }
+
+    [Fact]
+    public void Only_the_window_on_top_is_drawn()
+    {
+        Registry.ShowPopup<Notice>();
+        RunFor(0.5f);
+        var alone = Drawn("Ui/Window");
+        Registry.ShowPopup<Question>();
+        RunFor(0.5f);
+        Assert.Equal((alone, true), (Drawn("Ui/Window"), alone > 0));
+
+        // Shown again, the first comes to the front, and does not stay unseen there.
+        Registry.ShowPopup<Notice>();
+        Registry.HidePopup<Question>();
+        RunFor(0.5f);
+        Assert.Equal(alone, Drawn("Ui/Window"));
+
+        static int Drawn(string picture)
+        {
+            var list = new DrawList();
+            Canvas.DrawAll(list);
+            return list.Quads.ToArray().Count(quad => quad.Picture == Art.Get(picture));
+        }
     }
 
     [Fact]
