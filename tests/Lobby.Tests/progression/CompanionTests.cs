@@ -219,6 +219,7 @@ public sealed class CompanionTests : DrivenGame
         Assert.True(Shows("30% more damage"));
         Press(merging.mergeBtn);
         Tap(Vector2.Zero);
+        Press(merging.closeButton!);
         var merged = InTheNextNight(Gauge);
 
         OpenLoadout();
