@@ -161,6 +161,22 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
     }
 
     [Fact]
+    public void ThePigOfAVictoryLeadsToItsBank()
+    {
+        Server.EditNewPlayers(player =>
+            player.Features[GameFeatureUnlock.UNLOCK_PIGGYBANK] = GameFeatureStatus.UNLOCK_SHOWED
+        );
+        StartBattle(SecondStage, Row(1));
+        WinNight();
+        AwaitEndScreen();
+        var victory = Scene.Find<VictoryPopup>()!;
+        RunUntil(() => victory.btn_piggy.IsReachable, 20);
+        Press(victory.btn_piggy);
+        new Bot(this).PlayUntil(() => UIUtils.SharedInstance.isPopupActive<PiggyBankPopup>());
+        Assert.False(PlayerDataPrefabs.OpenPiggyBankEndGame);
+    }
+
+    [Fact]
     public void AWonWaveFillsThePiggyBankAndTheNextFollowsItsPurchase()
     {
         Server.EditNewPlayers(player =>
