@@ -117,10 +117,12 @@ public class StageTests : DrivenGame
     }
 
     [Fact]
-    public void TheHeroHasTheChaptersHealthFromTheFirstDay()
+    public void TheHeroHasTheChaptersHealthAndHisMountsFromTheFirstDay()
     {
         StartBattle(StageIds.OfChapter(10));
         Assert.NotEqual(new LevelDataStage().mcHp, Level.levelData.mcHp);
-        Assert.Equal((Level.levelData.mcHp, Level.levelData.mcHp), (Hero.playerHealth.HP, Hero.playerHealth.maxHP));
+        var health = Level.levelData.mcHp + MountsManager.Instance.global_stats[StatType.MaxHP].Modify(0);
+        Assert.Equal(health, Hero.playerHealth.maxHP);
+        Assert.Equal(health, Hero.playerHealth.HP);
     }
 }
