@@ -240,9 +240,12 @@ public class ResultTests : DrivenGame
     [Fact]
     public void ALostWaveCanBeBoughtBackWithMoreWood()
     {
-        Server.EditNewPlayers(player => player.Wallet.Earn(Currency.Gem, 100));
+        Server.EditNewPlayers(player =>
+        {
+            player.Wallet.Earn(Currency.Gem, 100);
+            player.Wallet.Spend(Currency.ReviveToken, player.Wallet[Currency.ReviveToken]);
+        });
         StartBattle(SecondStage, Row(1, delay: 9999), Row(2));
-        GameDataManager.LoginData.reviveToken = 0;
         var (gems, wood) = (GameDataManager.LoginData.gem, Hero.playerWood.totalWood);
         LoseNight();
         GameDataManager.LoginData.gem = 0;
@@ -279,7 +282,7 @@ public class ResultTests : DrivenGame
         Hero.stats[StatType.MoveSpeed].AddPassiveBonus(0.1f);
         Hero.stats[StatType.ProjectileSpeed].AddPassiveBonus(0.3f);
         Tap("btn_pause");
-        Assert.EndsWith("0.3", Battle.infoMC.ProjectileSpeedBonus.Text);
+        Assert.EndsWith("+30%", Battle.infoMC.ProjectileSpeedBonus.Text);
     }
 
     [Fact]
