@@ -6,7 +6,7 @@ public abstract class OfferPopup : Panel, IBrowsingPopup
     protected static MainGameUI Home => Lobby.mainGameUI;
 
     /// <summary>An answer may come late, when the player has gone on to something that no offer should cover.</summary>
-    protected static bool MayOpenNow => !Battlefield.IsNight && Home.CheckLoadTut();
+    protected static bool MayOpenNow => !Battlefield.IsNight && !GameController.instance.endGame && Home.CheckLoadTut();
 
     public override void Show()
     {

@@ -8,6 +8,9 @@ public sealed partial class LevelManager
 
     private RVSilver? rv_silver;
 
+    /// <summary>The chest, while it waits for the hero.</summary>
+    public Node? OpenWoodChest => rv_silver is { Node.IsActive: true } chest ? chest.Node : null;
+
     /// <summary>The place used last, which the next chest avoids.</summary>
     private int saveIndexPosW = -1;
 

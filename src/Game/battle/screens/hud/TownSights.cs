@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>What no control or sign may hide: by day the pads with their prices, by night the main base.</summary>
+/// <summary>What no control or sign may hide: by day the pads with their prices and free wood, by night the main base.</summary>
 public static class TownSights
 {
     /// <summary>Real seconds for which a list of them holds.</summary>
@@ -48,5 +48,7 @@ public static class TownSights
         }
         if (keep.tradingGroup.traderZone.Node is { IsActive: true } stall)
             Sights.Add(Rect.Around(stall.Position, PadSize));
+        if (level.OpenWoodChest is { } chest)
+            Sights.Add(Rect.Around(chest.Position, PadSize));
     }
 }
