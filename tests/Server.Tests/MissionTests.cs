@@ -75,7 +75,7 @@ public class MissionTests : ServerTest
             var (path, task) in new[] { (Tasks, "login"), (Chest, "chest40"), (Chest, "chest60"), (Video, "login") }
         )
             Assert.Equal(409, (await Claim(path, dailies, task)).Status);
-        Assert.Equal(gold + 140, Balance(Currency.Gold));
+        Assert.Equal(gold + 410, Balance(Currency.Gold));
         Assert.Equal(2, Server.ReadPlayer().Deeds.Of(Deed.DailyTaskClaimed));
     }
 

@@ -9,7 +9,7 @@ public sealed partial class ChangeTests
     private Deal DailyMission()
     {
         OpenMissions(home => home.missionBtn);
-        return new(TaskClaim, () => Lobby.rewardPopup.Items[0].claimBtn, GoldHeld, 20);
+        return new(TaskClaim, () => Lobby.rewardPopup.Items[0].claimBtn, GoldHeld, 144);
     }
 
     private Deal MissionChest()
@@ -27,26 +27,26 @@ public sealed partial class ChangeTests
     private Deal MissionOfTheMainQuest()
     {
         OpenMissions(home => home.missionDescription._btn);
-        return new(TaskClaim, () => Scene.Find<MainQuestPopup>()!.btnClaim, GoldHeld, 60);
+        return new(TaskClaim, () => Scene.Find<MainQuestPopup>()!.btnClaim, GoldHeld, 144);
     }
 
     private Deal MissionOfTheLaunch()
     {
         OpenMissions(home => home.serverLaunchChallengeBtn);
-        return new(TaskClaim, () => Lobby.eventMilestonePopup.firstClaimBtn!, GoldHeld, 80);
+        return new(TaskClaim, () => Lobby.eventMilestonePopup.firstClaimBtn!, GoldHeld, 144);
     }
 
     private Deal RookieGift()
     {
         OpenMissions(home => home.rookieGiftBtn);
-        return new(TaskClaim, () => Lobby.rookieLoginGiftsPopup._items[0].claimBtn, GoldHeld, 200);
+        return new(TaskClaim, () => Lobby.rookieLoginGiftsPopup._items[0].claimBtn, GoldHeld, 360);
     }
 
     /// <summary>The calendar claims as it opens.</summary>
     private Deal CalendarDay()
     {
         StartBattle(StageIds.First + 4);
-        return new(TaskClaim, Door, GoldHeld, 100);
+        return new(TaskClaim, Door, GoldHeld, 180);
 
         Component Door()
         {
@@ -59,7 +59,7 @@ public sealed partial class ChangeTests
     private Deal CalendarVideo()
     {
         OpenMissions(home => home.dailiesBtn);
-        return new("claim_ads_event_task", () => Scene.Find<DailyRewardsPopup>()!.AdsRewardBtn, GoldHeld, 100);
+        return new("claim_ads_event_task", () => Scene.Find<DailyRewardsPopup>()!.AdsRewardBtn, GoldHeld, 180);
     }
 
     private static long GoldHeld(Player player) => player.Wallet[Currency.Gold];
