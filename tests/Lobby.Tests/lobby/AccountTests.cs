@@ -44,9 +44,9 @@ public class AccountTests : DrivenGame
         SelectTab(BottomTabGroup.Home);
         SelectTab(BottomTabGroup.Talents);
         var header = Lobby.header;
-        Assert.Matches(@"^28/30 19:\d\d$", Shown());
+        Assert.Matches(@"^28/30 19m \d\ds$", Shown());
         SkipTime(TimeSpan.FromMinutes(20));
-        Assert.Matches(@"^29/30 19:\d\d$", Shown());
+        Assert.Matches(@"^29/30 19m \d\ds$", Shown());
 
         Server.Fail("energy", errorCode: 409);
         SkipTime(TimeSpan.FromMinutes(20));
@@ -177,7 +177,7 @@ public class AccountTests : DrivenGame
         TapHome(Lobby.mainGameUI.btnMenu);
         Press(Lobby.menuPanel.btnAnnouncement);
         Press(Lobby.announcementPanel.btnExtend);
-        Assert.Matches(@"from Jan \d+ \d\d:\d\d UTC\+0 to .*Pie Slice", Lobby.announcementPanel.textFull.Text);
+        Assert.Matches(@"from Jan \d+ \d\d:\d\d UTC\+0 to .*(?i)pie slice", Lobby.announcementPanel.textFull.Text);
         AnnounceSeason(EventLiveOpsType.Turkey, secondsLeft: 9000);
         Assert.False(badge.IsOn);
         Assert.DoesNotMatch(@"from (.+) to \1", Lobby.announcementPanel.textFull.Text);

@@ -159,16 +159,16 @@ public sealed class CompanionTests : DrivenGame
         Press(stable.btn_unlock);
         Press(stable.unlockUI.btn_unlock);
         Press(stable.unlockUI.unlock_sucess_btn_equip);
-        Assert.Equal(45, InTheNextNight(() => Swipe(this)));
+        Assert.Equal(270, InTheNextNight(() => Swipe(this)));
 
         Press(Upgrades().levelUI.btn_level_up);
         Press(Lobby.mountPanel.upgradeUI.levelUI.btn_level_up);
         Assert.True(Shows("Not enough horseshoes"));
-        Assert.Equal(50, InTheNextNight(() => Swipe(this)));
+        Assert.Equal(297, InTheNextNight(() => Swipe(this)));
 
         Press(Upgrades().tabs.tabs[MountUpgradeUI.EvolveTab]);
         Press(Lobby.mountPanel.upgradeUI.evolveUI.btn_upgrade_up);
-        Assert.Equal(75, InTheNextNight(() => Swipe(this)));
+        Assert.Equal(445.5f, InTheNextNight(() => Swipe(this)));
 
         MountUpgradeUI Upgrades()
         {
@@ -187,7 +187,7 @@ public sealed class CompanionTests : DrivenGame
             player.Mounts.Unlocked[player.Mounts.Ridden = MountId.Bear] = new() { Level = 2, Step = 1 };
         });
         StartQuietNight();
-        Assert.Equal(75, Swipe(this));
+        Assert.Equal(445.5f, Swipe(this));
     }
 
     [Fact]

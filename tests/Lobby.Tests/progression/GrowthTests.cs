@@ -17,7 +17,7 @@ public sealed class GrowthTests : IDisposable
     [InlineData("talent", 1.04f)]
     public void ABuyRaisesTheDamageOfTheNextBattle(string buy, float growth)
     {
-        const float unimproved = 20;
+        const float unimproved = 26;
         using (var game = new DrivenGame(dataFolder: save.Location))
         {
             game.StartAtTab(
