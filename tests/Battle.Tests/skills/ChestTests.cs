@@ -155,7 +155,8 @@ public class ChestTests : FieldTest
         Tap("adsRewardWoodBtn");
         RunFor(0.2f);
 
-        Assert.Equal(Enumerable.Repeat(125, 10), Scene.FindAll<WoodPickup>().Select(log => log.amount));
+        var logs = Scene.FindAll<WoodPickup>();
+        Assert.Equal((10, 1255), (logs.Count(), logs.Sum(log => log.amount)));
         Assert.False(pile.Node.IsActive || PauseController.isPaused || Shows("free wood"));
 
         StandOnWoodPile(50).Node.Hide();

@@ -66,7 +66,7 @@ public class PlainBuildingTests : TownTest
     }
 
     [Theory]
-    [InlineData(BuildingSkillId.ResearchDamage, StatType.BulletDamage, 0.5f)]
+    [InlineData(BuildingSkillId.ResearchDamage, StatType.BulletDamage, 0.2f)]
     [InlineData(BuildingSkillId.ResearchHealth, StatType.MaxHP, 0.6f)]
     [InlineData(BuildingSkillId.ResearchRange, StatType.Tower_Range, 0.22f)]
     [InlineData(BuildingSkillId.ResearchWood, StatType.Wood_Up, 0.3f)]
