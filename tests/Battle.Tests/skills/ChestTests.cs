@@ -156,7 +156,7 @@ public class ChestTests : FieldTest
         RunFor(0.2f);
 
         var logs = Scene.FindAll<WoodPickup>();
-        Assert.Equal((10, 1255), (logs.Count(), logs.Sum(log => log.amount)));
+        Assert.Equal((10, 1255), (logs.Count, logs.Sum(log => log.amount)));
         Assert.False(pile.Node.IsActive || PauseController.isPaused || Shows("free wood"));
 
         StandOnWoodPile(50).Node.Hide();
