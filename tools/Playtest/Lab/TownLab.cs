@@ -49,7 +49,7 @@ internal sealed class TownLab(Arguments arguments, Report report)
                 lab.FillAll,
                 rarity.Select(card =>
                     (
-                        PackagedTexts.TableOf(Language.English.FileId)[card.name]!,
+                        PackagedTexts.TableOf(Language.English.FileId)[card.NameKey]!,
                         (Action<DrivenGame>)(game => TownModManager.ShareInstance.PickTownMod(card.id, wave: 1))
                     )
                 )
