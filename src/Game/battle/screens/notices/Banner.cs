@@ -32,6 +32,7 @@ public abstract class Banner : Component
                     .At(Spot.Top, 0, -290)
                     .Named("Body")
                     .With(new Group())
+                    .With(new Covered())
             )
             .With(
                 new Animator
