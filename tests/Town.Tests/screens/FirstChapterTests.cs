@@ -64,6 +64,11 @@ public sealed class FirstChapterTests : IDisposable
         game.Hold(Key.W, 6);
         Assert.True(UIUtils.SharedInstance.isPopupActive<TownModTraderPanel>());
 
+        // The stall is put up again round the hero, who has just left it.
+        new Bot(game).PlayUntil(() => GameController.instance.startWaveButton.Node.IsActive);
+        game.RunFor(1);
+        Assert.False(UIUtils.SharedInstance.isPopupActive<TownModTraderPanel>());
+
         new Bot(game).PlayUntil(() => game.IsNight);
         Assert.True(game.Hero.allowMove);
     }

@@ -61,6 +61,17 @@ public sealed class TownModOfferTests : TownModTest
     }
 
     [Fact]
+    public void AfterTheLastNightfallNoModForBuildersIsOffered()
+    {
+        StartEmptyTown();
+        KeepOnly(14, 20, 22);
+        Level.currentWave = Level.totalWave;
+        Assert.Equal(3, Mods.GetRandomTownMod().Count);
+        Level.currentState = LevelState.NIGHT_TIME;
+        Assert.Equal([Mod(14)], Mods.GetRandomTownMod());
+    }
+
+    [Fact]
     public void LossesAddUpUntilAWin()
     {
         StartEmptyTown();

@@ -170,7 +170,7 @@ public static partial class TownBuilder
                 },
                 out building.health
             );
-        building.closedSign = new WorldText { Size = BuildingUpgradeZone.PriceSize * 0.7f, Layer = DrawLayer.Decal };
+        building.closedSign = new WorldText { Size = BuildingUpgradeZone.PriceSize * 0.9f, Layer = DrawLayer.Decal };
         node.With(new Node("ClosedSign").At(padAt.X, padAt.Y + 0.8f).With(building.closedSign).Hidden());
         building.upgradeZone = node.AddChild(UpgradePad().At(padAt.X, padAt.Y)).Require<BuildingUpgradeZone>();
         return node;

@@ -20,6 +20,19 @@ public static class TownModId
         14100065, // more wood from houses
     ];
 
+    /// <summary>They pay only when something is built, and nothing is after the last nightfall.</summary>
+    public static readonly HashSet<int> ForBuilders =
+    [
+        DamagePerUpgrade,
+        FreeBuild,
+        14100021, // wood now, less from waves
+        14100022, // wood now
+        14100023, // cheaper building
+        14100025, // wood back for building
+        14100033, // wood now, none from towers
+        14100056, // wood from the crews' kills
+    ];
+
     /// <summary>They do nothing in a town without a dojo.</summary>
     public static readonly HashSet<int> ForCrews =
     [

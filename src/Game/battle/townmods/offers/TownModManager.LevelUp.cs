@@ -42,12 +42,14 @@ public sealed partial class TownModManager
     {
         HashSet<TownModTag> brought = [TownModTag.NONE, .. pickedDict.Keys.SelectMany(mod => mod.tags)];
         var isLastWave = LevelManager.Current.IsLastWave;
+        var isLastNight = isLastWave && LevelManager.Current.nightMode;
         return pool.FindAll(mod =>
             mod.active
             && mod.tags.Exists(poolTagInThisMap.Contains)
             && !pickedDict.ContainsKey(mod)
             && brought.Contains(mod.requireTag)
             && !(isLastWave && TownModId.ForLaterWaves.Contains(mod.id))
+            && !(isLastNight && TownModId.ForBuilders.Contains(mod.id))
         );
     }
 

@@ -12,6 +12,14 @@ public sealed class TraderZone : Component
     /// <summary>The hero is inside.</summary>
     public bool isTrigger;
 
+    /// <summary>
+    /// A stall that is put up round the hero stays closed until he leaves and comes back. Only the lesson begins at once.
+    /// </summary>
+    protected override void OnEnable() =>
+        isTrigger =
+            PlayerDataPrefabs.NumberTutBattle > LessonStep
+            && Node.Require<BoxCollider>().Overlaps(Town.Game.hero.playerCollider.colliderBox2D);
+
     protected override void OnTriggerEnter(Collider other)
     {
         if (isLocked || isTrigger || other.Node.Tag != GAME_TAGE.Player)
