@@ -50,5 +50,7 @@ public static class TownSights
             Sights.Add(Rect.Around(stall.Position, PadSize));
         if (level.OpenWoodChest is { } chest)
             Sights.Add(Rect.Around(chest.Position, PadSize));
+        // What the window's edge cuts off cannot be read anyway, and would leave the buttons there looking locked.
+        Sights.RemoveAll(sight => Camera.Main?.Sees(sight.Center) == false);
     }
 }
