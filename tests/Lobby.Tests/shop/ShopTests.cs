@@ -41,6 +41,17 @@ public class ShopTests : DrivenGame
     }
 
     [Fact]
+    public void OnlyAPriceWithinReachIsGreenAndThatFollowsEachBuy()
+    {
+        OpenShop(gems: 80);
+        Assert.Equal(Theme.Button(Tone.Confirm), Offer("supplies").Image!.Sprite);
+
+        Press(Offer("supplies"));
+        Assert.Equal(Theme.Button(Tone.Dark), Offer("supplies").Image!.Sprite);
+        Assert.Equal(Theme.Button(Tone.Confirm), Offer("crate").Image!.Sprite);
+    }
+
+    [Fact]
     public void ACrateWhoseLastKeyWentUnnoticedIsOfferedForGemsAfterATap()
     {
         StartAtTab(BottomTabGroup.Shop, player => player.Wallet[Currency.SilverKey] = 1);

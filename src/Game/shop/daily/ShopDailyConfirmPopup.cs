@@ -32,7 +32,6 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
         itemNameTxt.Text = BasicItem.NameOf(reward);
         itemDescriptionTxt.Text = LOCHelper.Has(descriptionKey) ? LOCHelper.GetLOCText(descriptionKey) : "";
         _priceValue.SetData(cost, isCheckPrice: true);
-        _button.ShowAffordable(IsAffordable);
         ShowGear(reward);
         Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);

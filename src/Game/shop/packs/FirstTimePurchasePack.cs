@@ -4,6 +4,7 @@ namespace kwb.UI;
 public sealed class FirstTimePurchasePack : ShopPack
 {
     public RewardTiles _items = null!;
+    public Label hint = null!;
 
     public void Load(Action shown)
     {
@@ -29,6 +30,13 @@ public sealed class FirstTimePurchasePack : ShopPack
             SetDataReward(gift);
     }
 
+    /// <summary>Tells how to get the gift, or after a purchase, where it waits.</summary>
+    public void ShowHint() =>
+        LOCHelper.SetLOCTextByKey(
+            hint,
+            FirstPurchaseGiftPanel.IsEarned ? "MENU_SHOP_FIRST_PURCHASE_EARNED" : "MENU_SHOP_FIRST_PURCHASE_HINT"
+        );
+
     public void SetDataReward(List<BaseRewardData> rewards)
     {
         AudioManager.Instance.PlaySound(SoundName.Show_Reward);
@@ -44,7 +52,7 @@ public sealed class FirstTimePurchasePack : ShopPack
                 Ui.Card(
                     Ui.Row(
                         Ui.Stack(240, 240, Ui.Rays(260), Ui.Icon("Home/FirstGift", 200).Bobbing(6)),
-                        Ui.Column(Ui.Body("MENU_SHOP_FIRST_PURCHASE_HINT"), RewardTiles.Build(out section._items, 124))
+                        Ui.Column(Ui.Body(out section.hint), RewardTiles.Build(out section._items, 124))
                     )
                 )
         );

@@ -92,6 +92,7 @@ public sealed class ShopPanel : Panel
         if (shopDataResponse != dataResponse)
             (shopDataResponse, timeStay) = (dataResponse, Clock.UnixSeconds);
 
+        firstTimePurchasePack.ShowHint();
         _chapterPack.SetData(GroupOf(PackageType.ChapterPack));
         _gemPack.SetData(GroupOf(PackageType.GemPack));
         _goldPack.SetData(GroupOf(PackageType.GoldPack));

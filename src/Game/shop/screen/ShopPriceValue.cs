@@ -14,6 +14,8 @@ public sealed class ShopPriceValue : Component
         _resourceObj = null!,
         _imgNoti = null!;
 
+    /// <summary>Wears this price, and darkens while it is out of reach.</summary>
+    private Button button = null!;
     private Routine? _onCoolDownAds;
     private PriceData? _data;
     private int limitPerDay;
@@ -33,7 +35,7 @@ public sealed class ShopPriceValue : Component
     /// <summary>The keys held against the keys asked.</summary>
     public static string KeysText(PriceData price) => $"{GameDataHelper.GetResourceValue(price)}/{price.priceValue}";
 
-    /// <param name="isCheckPrice">Shortens the amount, and reddens it when the player holds less.</param>
+    /// <param name="isCheckPrice">Shortens the amount.</param>
     public void SetData(PriceData? data, bool isCheckPrice = false)
     {
         _data = data;
@@ -44,6 +46,7 @@ public sealed class ShopPriceValue : Component
                 [cooldownTimeAds.Node, _resourceObj, freeTxt.Node, ads, countLimitPerDayRewardVideo.Node]
         )
             part.Hide();
+        button.ShowAffordable(true);
         if (data is null)
             return;
 
@@ -79,11 +82,13 @@ public sealed class ShopPriceValue : Component
 
     private void ShowAmount(PriceData price, bool isCheckPrice)
     {
-        var color = GameDataHelper.GetResourceValue(price) < price.priceValue ? "red" : "white";
+        var isAffordable = GameDataHelper.GetResourceValue(price) >= price.priceValue;
         value.Text =
             IsKey(price) ? KeysText(price)
-            : isCheckPrice ? $"<color={color}>{UtilityGame.ConvertKMT(price.priceValue)}</color>"
+            : isCheckPrice ? UtilityGame.ConvertKMT(price.priceValue)
             : $"{price.priceValue}";
+        value.Color = isAffordable ? Color.White : Theme.ColorOf(Tone.Pink);
+        button.ShowAffordable(isAffordable);
         resourceImg.Sprite = IconOf(price);
         _imgNoti.SetActive(IsKey(price));
         _resourceObj.Show();
@@ -122,6 +127,8 @@ public sealed class ShopPriceValue : Component
                     )
                     .Gap(8)
         );
-        return Ui.Button(out button, Tone.Confirm, face, name).Size(280, 108).With(Ui.Badge(out price._imgNoti));
+        var node = Ui.Button(out button, Tone.Confirm, face, name).Size(280, 108).With(Ui.Badge(out price._imgNoti));
+        price.button = button;
+        return node;
     }
 }

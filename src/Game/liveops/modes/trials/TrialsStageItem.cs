@@ -43,8 +43,17 @@ public sealed class TrialsStageItem : Component
 
     public void OnShowPopup()
     {
-        if (_data is null || _chapterData is null || Status == TaskStatus.None)
+        if (_data is null || _chapterData is null)
             return;
+        if (Status == TaskStatus.None)
+        {
+            Lobby.blockInfo.OnShowInfo(
+                LOCHelper.GetLOCText("MODE_TRIALS"),
+                LOCHelper.GetLOCText("TRIALS_NOT_YET"),
+                Position
+            );
+            return;
+        }
         var trial = new TrialsRequestData(_chapterData.stageId, (int)_data.status, _data.difficultyLevel);
         if (Status == TaskStatus.Completed)
         {
