@@ -15,6 +15,7 @@ public abstract partial class LuckyTrainUI
     /// <summary>Dims the ring behind the cards.</summary>
     public Image ShowStats = null!;
     public Node Roll = null!,
+        heading = null!,
         aura = null!,
         starTrail = null!,
         vfxCoin = null!,
@@ -72,7 +73,7 @@ public abstract partial class LuckyTrainUI
                 aura = Ui.Rays(420),
                 .. bgSelects,
                 starTrail = Sparks(Fx.Rising(Theme.Paper, "Fx/Glint", 1.5f, 30, 1.4f)).At(Spot.Centre),
-                Ui.Ribbon(title, tone).On(Spot.Top, 0, 90),
+                heading = Ui.Ribbon(title, tone).On(Spot.Top, 0, 90),
             ]
         );
         return Ui.Layer([

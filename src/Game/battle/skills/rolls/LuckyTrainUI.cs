@@ -53,6 +53,7 @@ public abstract partial class LuckyTrainUI : Panel
         ];
         foreach (var piece in unseen)
             piece.Hide();
+        heading.Show();
         DimGlows();
         (BGImg.Color, clickNextBtn, skip) = (Resting, false, true);
         nextBtn.Node.CancelTweens();
@@ -189,6 +190,8 @@ public abstract partial class LuckyTrainUI : Panel
             bgSelects[pick].Hide();
             luckyTrainSelecteds[pick].SetPosition(pick < picks.Count ? PlaceOf(picks[pick]) : Vector2.Zero);
         }
+        // The first card would cut it.
+        heading.Hide();
         ShowStats.Color = Resting.WithAlpha(0);
         ShowStats.Node.Show();
         ShowStats.FadeTo(RestingAlpha, Pace.Dimming).InRealTime();
