@@ -179,7 +179,10 @@ public sealed class TalentPanel : Panel
                 Ui.Column(
                         Ui.Ribbon("EVOLVE_TITLE"),
                         Ui.Row(TalentInfoUI.Build().As(out panel.talentInfo)).Pad(TabScreen.Margin, 0),
-                        Ui.Scroll(BuildLadder(panel)).As(out panel.scrollRect)
+                        Ui.Scroll(BuildLadder(panel))
+                            .As(out panel.scrollRect)
+                            // It would lie on the page's frame.
+                            .Set<ScrollView>(view => view.Thumb = null)
                     )
                     .Gap(8)
                     // The light on the ladder reaches from edge to edge.
