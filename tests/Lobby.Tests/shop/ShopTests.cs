@@ -196,7 +196,7 @@ public class ShopTests : DrivenGame
         Shop.panelEquipmentShop.Hide();
         RunFor(60);
         Shop.SelectEquipTab();
-        Assert.StartsWith("Free in 00m", WatchCrate.timeCoolDown.Text);
+        Assert.StartsWith("Free in 00m", WatchCrate.timeCoolDown.label.Text);
         Assert.False(WatchCrate.adsBtn.Node.IsActive);
 
         RunFor(41);

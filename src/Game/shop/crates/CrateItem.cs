@@ -6,12 +6,10 @@ public abstract class CrateItem : ShopItem
     public Rarity crateRarity;
     public Button adsBtn = null!,
         keyBtn = null!;
-    public Label timeCoolDown = null!,
-        keyTxt = null!,
+    public Countdown timeCoolDown = null!;
+    public Label keyTxt = null!,
         freeChangeToday = null!;
     public Node keyNoti = null!;
-
-    private Routine? timeCr;
 
     /// <summary>Seconds until a video opens the crate again.</summary>
     protected int SecondsToWait => data.timeRemaining - Lobby.shopPanel.timeStayPanel();
@@ -21,7 +19,10 @@ public abstract class CrateItem : ShopItem
     public override void SetData(GroupItemData data, GroupData groupData)
     {
         base.SetData(data, groupData);
-        RestartTimer();
+        var isWaiting = SecondsToWait > 0;
+        timeCoolDown.Node.SetActive(isWaiting);
+        if (isWaiting)
+            timeCoolDown.For(SecondsToWait);
     }
 
     public virtual void OnBuy(PriceData? line)
@@ -68,33 +69,13 @@ public abstract class CrateItem : ShopItem
     {
         adsBtn.AddListener(() => OnBuy(Line(0)));
         keyBtn.AddListener(() => OnBuy(Line(1)));
-    }
-
-    protected override void OnEnable() => RestartTimer();
-
-    private void RestartTimer()
-    {
-        timeCr?.Stop();
-        timeCoolDown.Text = "";
-        if (data is not null && SecondsToWait > 0 && Node.IsActive)
-            timeCr = Run(CountDown());
+        timeCoolDown.Ended.Add(OnWaitOver);
     }
 
     private void BuyWith(PriceData line)
     {
         priceData = line;
         OnBuyPack();
-    }
-
-    private IEnumerator<Wait> CountDown()
-    {
-        while (SecondsToWait > 0)
-        {
-            timeCoolDown.Text = LOCHelper.Format("SHOP_FREE_TIMER", Countdown.Text(SecondsToWait));
-            yield return Wait.Seconds(1);
-        }
-        timeCoolDown.Text = "";
-        OnWaitOver();
     }
 
     private string Placement() =>

@@ -13,7 +13,6 @@ public sealed class SupplyCrateItem : CrateItem
         base.SetData(data, groupData);
         _priceValue.SetData(Line(1));
         OnCheckNotification();
-        timeCoolDown.Node.SetActive(SecondsToWait > 0);
         LOCHelper.SetTextAndLOCFont(
             infoTxt,
             LOCHelper.Format(
@@ -76,7 +75,12 @@ public sealed class SupplyCrateItem : CrateItem
                     190
                 ),
                 Ui.Small(out crate.infoTxt).Height(88),
-                Ui.Stack(440, 44, Ui.Small(out crate.freeChangeToday), Ui.Small(out crate.timeCoolDown)),
+                Ui.Stack(
+                    440,
+                    60,
+                    Ui.Small(out crate.freeChangeToday),
+                    Ui.Countdown(out crate.timeCoolDown, "SHOP_FREE_TIMER")
+                ),
                 Ui.Row(
                         Ui.IconButton(out crate.adsBtn, "Icons/Video", Tone.Primary, 108),
                         ShopPriceValue.OnButton(out crate.priceBtn, out crate._priceValue, nameof(priceBtn)),

@@ -50,7 +50,7 @@ public sealed class SupplyCrateItemAdsKey : CrateItem
                 ShopOpenPackPanel.SHOP_BUILDING_NORMAL_CHEST_ANIM,
                 Ui.Heading("MENU_SHOP_BUILDING_CRATE"),
                 Ui.Small("MENU_SHOP_BUILDING_CRATE_INFO"),
-                Ui.Small(out crate.timeCoolDown).Height(44),
+                Ui.Countdown(out crate.timeCoolDown, "SHOP_FREE_TIMER"),
                 Ui.Row(
                     Ui.PriceButton(out crate.adsBtn, out crate.freeChangeToday, "Icons/Video", Tone.Primary)
                         .Size(280, 108)
