@@ -15,7 +15,7 @@ public sealed class ShopPriceValue : Component
         _imgNoti = null!;
 
     /// <summary>Wears this price, and darkens while it is out of reach.</summary>
-    private Button button = null!;
+    public Button button = null!;
     private Routine? _onCoolDownAds;
     private PriceData? _data;
     private int limitPerDay;
