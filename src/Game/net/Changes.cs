@@ -63,33 +63,22 @@ public static class Changes
             AdsManager.Instance.ShowRewardAds(() => screen.SendChange(request, done, failed), placement);
     }
 
-    /// <summary>Sends a store purchase, behind its own wait screen.</summary>
-    public static void SendPurchase<T>(this Component screen, Request<T> request, Action<T> done, Action? failed = null)
-        where T : class
-    {
-        if (screen.IsSending)
-            return;
-        TitleScreenController.Instance?.LoadingPurchase.OnLoad();
-        screen.SendChange(request, done, failed);
-    }
-
-    /// <summary>Sends the change in the way that a pack's price asks for.</summary>
-    public static void SendAtPrice<T>(
+    /// <summary>
+    /// Sends the change behind the wait screen of the store. What is paid with money goes by
+    /// <see cref="StorePurchases"/>, which report it.
+    /// </summary>
+    public static void SendBehindStore<T>(
         this Component screen,
-        CostType price,
-        string videoPlacement,
         Request<T> request,
         Action<T> done,
         Action? failed = null
     )
         where T : class
     {
-        if (price == CostType.IAP)
-            screen.SendPurchase(request, done, failed);
-        else if (price == CostType.Ads)
-            screen.SendChangeAfterVideo(videoPlacement, request, done, failed);
-        else
-            screen.SendChange(request, done, failed);
+        if (screen.IsSending)
+            return;
+        TitleScreenController.Instance?.LoadingPurchase.OnLoad();
+        screen.SendChange(request, done, failed);
     }
 
     private static void End(Component screen, Action? callback)

@@ -63,8 +63,9 @@ public sealed partial class IAPManager
                 break;
             case "chapter_chest":
                 Grant<RewardStageReworkDataRespond>(
-                    packId - ChapterChestOffset,
-                    Protocol_Set.Protocol_BuyIAPRewardStage_Request,
+                    packId,
+                    (id, success, fail) =>
+                        Protocol_Set.Protocol_BuyIAPRewardStage_Request(id - ChapterChestOffset, success, fail),
                     answer => Lobby.showRewardItemsPanel.SetData(answer.data.Items, "IAPStage")
                 );
                 break;

@@ -21,7 +21,7 @@ public static partial class StorePurchases
         if (screen.IsSending)
             return;
         report.Open();
-        screen.SendPurchase(
+        screen.SendBehindStore(
             request,
             answer =>
             {
@@ -52,6 +52,27 @@ public static partial class StorePurchases
             done,
             failed
         );
+
+    /// <summary>Sends the change in the way that a pack's price asks for.</summary>
+    /// <param name="report">Sent only if the price is money.</param>
+    public static void SendAtPrice<T>(
+        this Component screen,
+        CostType price,
+        PurchaseReport report,
+        string videoPlacement,
+        Changes.Request<T> request,
+        Action<T> done,
+        Action? failed = null
+    )
+        where T : class
+    {
+        if (price == CostType.IAP)
+            screen.BuyPack(report, request, done, failed);
+        else if (price == CostType.Ads)
+            screen.SendChangeAfterVideo(videoPlacement, request, done, failed);
+        else
+            screen.SendChange(request, done, failed);
+    }
 
     [GeneratedRegex(@"[\d.,]+")]
     private static partial Regex Figure { get; }

@@ -53,12 +53,16 @@ public sealed partial class ChangeTests
         return OfferedGems("claim_new_starter_pack", () => popup.entry.days[2].claim.button, 500);
     }
 
-    private Deal OfferOfGoodiesForAVideo()
+    private Deal OfferOfGoodiesForAVideo() => OfferOfGoodies(step: 1, gems: 20);
+
+    private Deal OfferOfGoodiesForMoney() => OfferOfGoodies(step: 3, gems: 120);
+
+    private Deal OfferOfGoodies(int step, int gems)
     {
         var week = Period.Week(Calendar.GetUtcNow().ToUnixTimeSeconds());
-        StartWithOffers(4, [], player => player.EndlessGoodies.In(week).StepsTaken = 1);
+        StartWithOffers(4, [], player => player.EndlessGoodies.In(week).StepsTaken = step);
         var popup = OpenEndlessGoodies();
-        return OfferedGems("shop_live_ops", () => popup.items[0].price.button, 20);
+        return OfferedGems("shop_live_ops", () => popup.items[0].price.button, gems);
     }
 
     private Deal OfferOfAChoiceChest()

@@ -1,4 +1,6 @@
 using System.Reflection;
+using Duskmere.Server;
+using Newtonsoft.Json.Linq;
 
 namespace Duskmere.Game.Tests;
 
@@ -22,7 +24,8 @@ public sealed partial class ChangeTests : DrivenGame
     public void RefusedItPaysNothingAndThenTappedTwiceItPaysOnce(string row)
     {
         var deal = Open(row);
-        var before = deal.Count(Server.ReadPlayer());
+        var (earlier, player) = (Requests.Count, Server.ReadPlayer());
+        var before = deal.Count(player);
         Server.Fail(deal.Path, times: 9, errorCode: 409);
         Try(deal, taps: 1);
         Assert.Equal(before, deal.Count(Server.ReadPlayer()));
@@ -30,6 +33,7 @@ public sealed partial class ChangeTests : DrivenGame
         Server.StopFailing();
         Try(deal, taps: 2);
         Assert.Equal(before + deal.By, deal.Count(Server.ReadPlayer()));
+        AssertWhatCostMoneyIsReported(deal, earlier, player.Deeds.Of(Deed.Purchase));
     }
 
     [Theory, MemberData(nameof(Rows))]
@@ -100,6 +104,29 @@ public sealed partial class ChangeTests : DrivenGame
         AssertHoldingsAreTheServers();
 
         IEnumerable<HttpCall> Sent() => Requests.Skip(earlier).Where(call => Carries(call, deal));
+    }
+
+    /// <summary>Once, under the id that the server got, with what was paid and for what. Nothing else counts as a purchase.</summary>
+    private void AssertWhatCostMoneyIsReported(Deal deal, int earlier, long purchasesBefore)
+    {
+        var since = Requests.Skip(earlier).ToList();
+        var reports = since
+            .Where(call => call.Method == HttpMethod.Post && call.Url.EndsWith("/events"))
+            .SelectMany(call => JArray.Parse(call.BodyText!))
+            .Where(sent => (string?)sent["event_name"] == "purchase")
+            .Select(sent => JObject.Parse((string)sent["event_properties"]!))
+            .ToList();
+        Assert.Equal(Server.ReadPlayer().Deeds.Of(Deed.Purchase) - purchasesBefore, reports.Count);
+        foreach (var report in reports)
+        {
+            var (paid, product) = (report["transaction"]!, (string?)report["items"]!["sku"]);
+            Assert.Equal(
+                JObject.Parse(since.Last(call => Carries(call, deal)).BodyText!)["transaction_id"],
+                paid["transaction_id"]
+            );
+            Assert.Equal(IAPManager.Instance.localPrices[product!], (decimal)paid["usd_price"]!);
+            Assert.Equal("USD", (string?)paid["local_currency_code"]);
+        }
     }
 
     /// <summary>Some screens show a reward ahead of the answer.</summary>

@@ -98,8 +98,10 @@ public static class Campaigns
                 pack.campaignOiginalPrice ?? 0,
                 IAPManager.GetIAPSkuCRM(pack.campaignSku)
             );
-            screen.BuyPack<CRMPopupDataClaimResponse>(
+            screen.SendAtPrice<CRMPopupDataClaimResponse>(
+                pack.campaignPrice?.priceType ?? CostType.IAP,
                 report,
+                screenName,
                 (success, fail) =>
                     Protocol_Set.Protocol_BuyCRMCampaign_Request(campaignID, pack.packId, success, fail, indices),
                 ClaimReward,

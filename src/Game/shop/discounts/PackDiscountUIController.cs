@@ -44,6 +44,7 @@ public sealed class PackDiscountUIController : Component
         );
         panel.SendAtPrice<DailyDiscountReturn>(
             cost.priceType,
+            new PurchaseReport(id, nameof(DailyDiscountPanel)),
             "BuyDailyPackRewardVideo",
             (success, fail) => Protocol_Set.Protocol_BuyDailyDiscount_Request(id, success, fail),
             panel.OnBuyDailyDiscount,

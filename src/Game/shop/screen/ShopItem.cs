@@ -39,19 +39,25 @@ public abstract class ShopItem : Component
 
     protected void Buy(Action<BuyPackDataResponse> granted)
     {
-        this.SendChange<BuyPackDataResponse>(
-            (success, fail) =>
-                Protocol_Set.Protocol_ShopBuy_Request(
-                    groupData.groupId,
-                    data.packId,
-                    priceData,
-                    success,
-                    fail,
-                    isLoading: true
-                ),
-            granted,
-            Reload
-        );
+        if (priceData is { priceType: CostType.IAP })
+            this.BuyPack(
+                new PurchaseReport(data.packId, nameof(ShopPanel), $"{groupData.groupId}", groupData.groupOrder),
+                Request,
+                granted,
+                Reload
+            );
+        else
+            this.SendChange(Request, granted, Reload);
+
+        void Request(Action<BuyPackDataResponse> success, Action fail) =>
+            Protocol_Set.Protocol_ShopBuy_Request(
+                groupData.groupId,
+                data.packId,
+                priceData,
+                success,
+                fail,
+                isLoading: true
+            );
 
         static void Reload()
         {

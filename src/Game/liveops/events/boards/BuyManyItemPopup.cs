@@ -58,7 +58,7 @@ public sealed class BuyManyItemPopup : Panel
         if (countItem == 0 || !buy.IsAffordable)
             return;
         var count = countItem;
-        masterPanel.SendPurchase<BuyTicketDataResponse>(
+        masterPanel.SendBehindStore<BuyTicketDataResponse>(
             (ok, fail) => Protocol_Set.Protocol_BuyTicketLiveOps_Request(count, masterPanel.EventId, ok, fail),
             answer =>
             {

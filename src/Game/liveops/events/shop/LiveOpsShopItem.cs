@@ -43,6 +43,7 @@ public sealed class LiveOpsShopItem : Component
         };
         hub.SendAtPrice<RewardMissionLiveOps>(
             pack.PackPrice.priceType,
+            new PurchaseReport(pack.PackId, nameof(LiveOpsShopItem), pack.TabName ?? ""),
             "BuyLiveOpsShopItemRewardVideo",
             (ok, fail) => Protocol_Set.Protocol_LiveOpsShopIAP_Request(pack.PackId, hub.EventId, ok, fail),
             Take,

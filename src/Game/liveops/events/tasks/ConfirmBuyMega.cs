@@ -45,7 +45,8 @@ public sealed class ConfirmBuyMega : Panel
     {
         if (track is not { MegaReward: false } pass)
             return;
-        masterPanel.SendPurchase<RewardMissionLiveOps>(
+        masterPanel.BuyPack<RewardMissionLiveOps>(
+            new PurchaseReport(pass.PackId, nameof(ConfirmBuyMega), ItemGroupId),
             (ok, fail) => Protocol_Set.Protocol_BuyMegaLiveOps_Request(masterPanel.EventId, ok, fail),
             answer =>
             {

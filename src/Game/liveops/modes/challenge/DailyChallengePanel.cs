@@ -120,7 +120,7 @@ public sealed partial class DailyChallengePanel : ModeScreen
     public void ActionSweep()
     {
         if (HasTicket() && place > 0)
-            this.SendPurchase<MileStoneChestRewardResponse>(
+            this.SendBehindStore<MileStoneChestRewardResponse>(
                 Protocol_Set.Protocol_SweepChallenge_Request,
                 answer => ShowPrizes(answer, "ClaimSweepChallenge"),
                 Reload
@@ -271,7 +271,7 @@ public sealed partial class DailyChallengePanel : ModeScreen
             if (blocker.IsAlive())
                 blocker.Hide();
         }
-        this.SendPurchase<MileStoneChestRewardResponse>(
+        this.SendBehindStore<MileStoneChestRewardResponse>(
             Protocol_Set.Protocol_ClaimDailyChallenge_Request,
             answer => ShowPrizes(answer, "ClaimChallenge"),
             Reload

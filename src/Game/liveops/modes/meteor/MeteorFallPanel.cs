@@ -88,7 +88,7 @@ public sealed partial class MeteorFallPanel : ModeScreen
             OnSelectBtn(chestButton);
             return;
         }
-        this.SendPurchase<RewardMeteorFallRespone>(
+        this.SendBehindStore<RewardMeteorFallRespone>(
             (success, fail) => Protocol_Set.Protocol_ClaimMeteorFall_Request(chest.playTimes, success, fail),
             answer =>
             {

@@ -72,16 +72,10 @@ public sealed class EndlessGoodiesControl : OfferPopup
         if (step.currentIndex != 0 || isAdvancing || this.IsSending)
             return;
         var packId = step.packId;
-        if (step.costType == CostType.IAP)
-            this.BuyPack<BuyEndlessDataResponse>(
-                new PurchaseReport(packId, "EndlessGoodies", "endless_goodies"),
-                Request,
-                OnGranted,
-                Fetch
-            );
-        else if (step.isFree)
+        if (step.costType == CostType.IAP || step.isFree)
             this.SendAtPrice<BuyEndlessDataResponse>(
                 step.costType,
+                new PurchaseReport(packId, "EndlessGoodies", "endless_goodies"),
                 $"endless_goodies_{packId}",
                 Request,
                 OnGranted,

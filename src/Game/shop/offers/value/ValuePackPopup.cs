@@ -64,7 +64,8 @@ public sealed class ValuePackPopup : OfferPopup
     {
         if (packData is not { } pack)
             return;
-        this.SendPurchase<IAPValuePackBuyRespone>(
+        this.BuyPack<IAPValuePackBuyRespone>(
+            new PurchaseReport(pack.packID, nameof(ValuePackPopup), $"{currentPackType}"),
             (success, fail) =>
                 Protocol_Set.Protocol_BuyIAPValuePack_Request(
                     pack.packID,
