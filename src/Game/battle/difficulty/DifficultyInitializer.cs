@@ -7,13 +7,16 @@ public sealed class DifficultyInitializer : Component
     public GameController gameController = null!;
     public DifficultyModList modList = new();
 
+    /// <summary>What was chosen for this battle.</summary>
+    public List<DifficultyModifier> InForce { get; private set; } = [];
+
     public static DifficultyInitializer ShareInstante => Scene.Sole<DifficultyInitializer>()!;
 
     public void Setup()
     {
-        var chosen = GameDataManager.Instance.difficultyModifiers;
-        chosen.ForEach(Apply);
-        chosen.Clear();
+        var store = GameDataManager.Instance;
+        (InForce, store.difficultyModifiers) = (store.difficultyModifiers, []);
+        InForce.ForEach(Apply);
     }
 
     /// <summary>Levels are cumulative: this applies every level up to the given one.</summary>
