@@ -70,7 +70,7 @@ public sealed class TownModKindTests : TownModTest
     }
 
     [Theory]
-    [InlineData(BuildingSkillId.ArrowTower, 2), InlineData(BuildingSkillId.NuclearTower, 3)]
+    [InlineData(BuildingSkillId.ArrowTower, 3), InlineData(BuildingSkillId.NuclearTower, 4.5f)]
     public void GiantSlayersMultiplyByATowersOwnCriticalBonus(int skillId, float factor)
     {
         var tower = Raise(skillId);

@@ -220,9 +220,9 @@ public sealed partial class AIComponent
         {
             case AI_TYPE.Crew when isSlowed && Battle.moreDamageOnSlowedEnemyByCrew > 1:
                 return factor * Battle.moreDamageOnSlowedEnemyByCrew;
-            case AI_TYPE.Tower when Battle.towerCritDamageWithElite && enemyType != EnemyType.Mob:
+            case AI_TYPE.Tower when Battle.towerCritDamageWithElite > 0 && enemyType != EnemyType.Mob:
                 isCritical = true;
-                return factor * critFactor;
+                return factor * Battle.towerCritDamageWithElite * sender.GetCritDamageMultiple();
             default:
                 return factor;
         }
