@@ -27,6 +27,7 @@ internal static class IncomeChecks
         new("endless_goodies", "$[?(@.cost != 'IAP')].rewards[*]", 3, Grows: true),
         new("trials", "$.rewards[*][*]", 5, Grows: true),
         new("dig_board", "$.tiers[*].rewards[*]", 9, Grows: false),
+        new("meteor", "$.chests[*].rewards[*]", 11, Grows: false),
         new("seasons", "$.cycle[*].missions[*].rewards[*]", 8, Grows: false),
         new("seasons", "$.cycle[*].exchange[*].reward", 8, Grows: false),
         new("seasons", "$.cycle[*].bingo..[*]", 8, Grows: false),
