@@ -86,6 +86,18 @@ public class ReceiptTests : ServerTest
         Assert.Equal(gold - 1, Balance(Currency.Gold));
     }
 
+    [Fact]
+    public void AnOlderReceiptIsStillRead()
+    {
+        const string Answer = """{"a":"ñ"}""";
+        byte[] zipped = Convert.FromHexString("1F8B0800C992306B02FFAB564A54B2523ABC51A916006DF2C5320A000000");
+
+        Assert.All(
+            [Encoding.UTF8.GetBytes(Answer), zipped, Receipts.Pack(Answer)],
+            packed => Assert.Equal(Answer, Receipts.Unpack(packed))
+        );
+    }
+
     [Theory]
     [InlineData(1, 40, 9)]
     [InlineData(40, 10, 0)]

@@ -19,6 +19,9 @@ internal sealed class Receipts(Database database)
     private const int NonceBytes = 12;
     private const int TagBytes = 16;
 
+    /// <summary>It stands in the first byte, which therefore never looks like that of an older receipt.</summary>
+    private const int WindowBits = 18;
+
     /// <summary>Belongs inside the request's transaction: a change and its receipt stay or go together.</summary>
     public string Once(Call call, int account, Func<string> serve)
     {
@@ -33,7 +36,8 @@ internal sealed class Receipts(Database database)
         string answer = serve();
         database.Execute(
             """
-            DELETE FROM receipts WHERE id IN (SELECT id FROM receipts WHERE account = $1 ORDER BY id DESC LIMIT -1 OFFSET $2);
+            DELETE FROM receipts WHERE account = $1
+                AND id <= (SELECT id FROM receipts WHERE account = $1 ORDER BY id DESC LIMIT 1 OFFSET $2);
             INSERT INTO receipts (account, hash, answer) VALUES ($1, $3, $4)
             """,
             account,
@@ -53,24 +57,30 @@ internal sealed class Receipts(Database database)
         return [.. nonce, .. tag, .. packed];
     }
 
-    /// <summary>Most answers hold the whole profile, whose many items are much alike.</summary>
-    private static byte[] Pack(string answer)
+    /// <summary>
+    /// Most answers hold the whole profile, whose many items are much alike. Brotli takes little memory for it; zlib's
+    /// blocks for each answer splinter the heap of every thread that ever makes one.
+    /// </summary>
+    internal static byte[] Pack(string answer)
     {
-        using var packed = new MemoryStream();
-        using (var packer = new GZipStream(packed, CompressionLevel.Fastest))
-            packer.Write(Encoding.UTF8.GetBytes(answer));
-        return packed.ToArray();
+        byte[] plain = Encoding.UTF8.GetBytes(answer);
+        byte[] packed = new byte[BrotliEncoder.GetMaxCompressedLength(plain.Length)];
+        return BrotliEncoder.TryCompress(plain, packed, out int length, quality: 1, WindowBits)
+            ? packed[..length]
+            : throw new InvalidOperationException("The answer does not fit into the room that the packer asked for.");
     }
 
-    private static string Unpack(byte[] packed)
+    /// <summary>Older receipts hold the plain text, which begins with a bracket, or gzip's packing of it.</summary>
+    internal static string Unpack(byte[] packed)
     {
-        // Older receipts hold the plain text, which begins with a bracket.
-        if (packed is [(byte)'{' or (byte)'[', ..])
-            return Encoding.UTF8.GetString(packed);
-        using var reader = new StreamReader(
-            new GZipStream(new MemoryStream(packed), CompressionMode.Decompress),
-            Encoding.UTF8
-        );
+        using var bytes = new MemoryStream(packed);
+        using Stream plain = packed switch
+        {
+            [(byte)'{' or (byte)'[', ..] => bytes,
+            [0x1f, 0x8b, ..] => new GZipStream(bytes, CompressionMode.Decompress),
+            _ => new BrotliStream(bytes, CompressionMode.Decompress),
+        };
+        using var reader = new StreamReader(plain, Encoding.UTF8);
         return reader.ReadToEnd();
     }
 
