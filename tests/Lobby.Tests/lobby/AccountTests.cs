@@ -144,7 +144,7 @@ public class AccountTests : DrivenGame
     [Theory]
     [InlineData(3, 1)]
     [InlineData(4, 2)]
-    public void TheRatingHoldsTheFirstDayAndOnlyAGoodOneGoesToTheStoreAgain(int hearts, int visits)
+    public void OnlyAGoodRatingGoesToTheStoreAgain(int hearts, int visits)
     {
         const GameFeatureUnlock Rating = GameFeatureUnlock.UNLOCK_RATING;
         SkipToChapter(4);
@@ -152,7 +152,7 @@ public class AccountTests : DrivenGame
         Boot();
         new Bot(this).PlayUntil(() => UIUtils.SharedInstance.isPopupActive<RatePopup>());
         var (popup, opened) = (Scene.Find<RatePopup>()!, 0);
-        Assert.Equal((0, ""), (Level.currentWave, popup.storeURL));
+        Assert.Equal("", popup.storeURL);
 
         Log.Written += (_, line) => opened += line.StartsWith("Opening https://store") ? 1 : 0;
         popup.storeURL = "https://store.example";
@@ -160,7 +160,7 @@ public class AccountTests : DrivenGame
         RunFor(2);
         Press(popup.hearts[hearts - 1]);
         Press(popup.submitBtn);
-        RunUntil(() => Level.currentWave == 1);
+        RunUntil(() => !TutorialManager.Instance.IsAnnouncing);
         Assert.Equal((visits, GameFeatureStatus.UNLOCK_SHOWED), (opened, Server.ReadPlayer().Features[Rating]));
     }
 

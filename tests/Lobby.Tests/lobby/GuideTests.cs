@@ -1,6 +1,6 @@
 namespace Duskmere.Game.Tests;
 
-/// <summary>The announcements and guides that stand between a new chapter and its first day.</summary>
+/// <summary>The announcements that stand between a new chapter and its first day, and the guides of its later ones.</summary>
 public class GuideTests : DrivenGame
 {
     /// <summary>Boots as a player who has just reached the stage, and has seen the guides of the earlier ones.</summary>
@@ -20,19 +20,19 @@ public class GuideTests : DrivenGame
 
     private void PlayUntilGuideOffersSkip() => new Bot(this).PlayUntil(() => Lobby.uiTutorial.closeBtn.Node.IsActive);
 
-    private void AssertTheDayBeginsAtHomeWithEveryGuideSeen()
+    /// <summary>Goes on with the present guide, and finds the others by himself.</summary>
+    private void AssertEveryGuideLeadsBackToTheTown()
     {
-        new Bot(this).PlayUntil(() => Level.currentWave == 1);
-        Assert.Equal(BottomTabGroup.Home, Lobby.bottomTabGroup.GetCunrrentIndexTab());
-        GameFeatureUnlock[] announced =
+        GameFeatureUnlock[] taught =
         [
             GameFeatureUnlock.UNLOCK_SHOP,
             GameFeatureUnlock.UNLOCK_BUILDING_EQUIPMENT,
             GameFeatureUnlock.UNLOCK_EVOLVE,
         ];
-        Assert.DoesNotContain(
-            GameFeatureStatus.UNLOCK,
-            announced.Select(Server.ReadPlayer().Features.GetValueOrDefault)
+        new Bot(this).PlayUntil(() =>
+            !TutorialManager.Instance.IsAnnouncing
+            && !taught.Select(Server.ReadPlayer().Features.GetValueOrDefault).Contains(GameFeatureStatus.UNLOCK)
+            && Bot.CanTap(Battle.startWaveButton)
         );
         Assert.All(Lobby.Node.GetAllInChildren<ScrollView>(includeInactive: true), list => Assert.True(list.Enabled));
     }
@@ -46,7 +46,7 @@ public class GuideTests : DrivenGame
         new Bot(this).PlayUntil(() => Lobby.uiTutorial.active);
 
         Assert.False(Lobby.StageUI.active);
-        AssertTheDayBeginsAtHomeWithEveryGuideSeen();
+        AssertEveryGuideLeadsBackToTheTown();
     }
 
     [Theory]
@@ -70,7 +70,7 @@ public class GuideTests : DrivenGame
         }
         RunFor(5);
         Tap("Skip");
-        RunUntil(() => Lobby.newFeaturePopup.active, 1);
+        RunUntil(() => !TutorialManager.Instance.IsAnnouncing, 1);
         Assert.False(Lobby.uiTutorial.active);
     }
 
@@ -88,8 +88,8 @@ public class GuideTests : DrivenGame
             RunFor(10);
             Assert.False(Lobby.uiTutorial.closeBtn.Node.IsActive, sight);
         };
-        bot.PlayUntil(() => Level.currentWave == 1);
-        Assert.Equal(5, steps);
+        bot.PlayUntil(() => Level.nightMode);
+        Assert.Equal(3, steps);
     }
 
     [Fact]
@@ -99,23 +99,53 @@ public class GuideTests : DrivenGame
         new Bot(this).PlayUntil(() => Lobby.shopPanel.active);
         Lobby.shopPanel.GetBuildingKeyButtonForTutorial()!.Node.GetInParents<ScrollView>()!.NormalizedY = 0;
 
-        AssertTheDayBeginsAtHomeWithEveryGuideSeen();
+        AssertEveryGuideLeadsBackToTheTown();
+    }
+
+    /// <summary>A victory's own screens take two taps more.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void ANewTownIsThePlayersAfterAFewTaps(int chapter)
+    {
+        Arrive(StageIds.First + chapter - 1);
+        var bot = new Bot(this);
+        List<string> taps = [];
+        bot.Noticed += taps.Add;
+        bot.PlayUntil(() => Bot.CanTap(Battle.startWaveButton));
+        taps.Remove("Lesson");
+        Assert.True(taps.Count <= 6, string.Join(", ", taps));
     }
 
     [Fact]
-    public void TheSecondChapterGivesWhatItsGuidesSpend()
+    public void EachMorningBringsOneGuideAndWhatItSpends()
     {
         Arrive(SecondStage);
         var bot = new Bot(this);
-        List<string> seen = [];
-        bot.Noticed += seen.Add;
-        bot.PlayUntil(() => Server.ReadPlayer().Inventory.Items[0].Level == 2);
-        Assert.Equal(
-            [$"News-Stages-{SecondStage}", "News-Lobby-Shop", "News-Lobby-Buildings"],
-            seen.Where(sight => sight.StartsWith("News"))
-        );
-        Assert.Equal(0, Level.currentWave);
-        AssertTheDayBeginsAtHomeWithEveryGuideSeen();
+        List<(int Wave, string Sight)> news = [];
+        bot.Noticed += sight =>
+        {
+            if (sight.StartsWith("News"))
+                news.Add((Level.currentWave, sight));
+        };
+        bot.PlayUntil(() => Bot.CanTap(Battle.startWaveButton));
+        RunFor(3);
+        StartNight();
+        GameFeatureUnlock[] guides = [GameFeatureUnlock.UNLOCK_SHOP, GameFeatureUnlock.UNLOCK_BUILDING_EQUIPMENT];
+        foreach (var feature in guides)
+        {
+            SkipToDawn();
+            bot.PlayUntil(() => news.Count > 1 && GameDataHelper.getStatus(feature) == GameFeatureStatus.UNLOCK_SHOWED);
+            bot.PlayUntil(() => !TutorialManager.Instance.IsAnnouncing);
+            Lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Home);
+            RunFor(3);
+            StartNight();
+        }
+        Assert.Equal([(0, $"News-Stages-{SecondStage}"), (2, "News-Lobby-Shop"), (3, "News-Lobby-Buildings")], news);
+        Assert.Equal(2, Server.ReadPlayer().Inventory.Items[0].Level);
     }
 
     [Fact]
@@ -128,7 +158,7 @@ public class GuideTests : DrivenGame
         Tap("Skip");
         Assert.Equal(0, Server.ReadPlayer().TalentLevel);
         Assert.True(Lobby.talentPanel.scrollRect.Enabled);
-        AssertTheDayBeginsAtHomeWithEveryGuideSeen();
+        AssertEveryGuideLeadsBackToTheTown();
     }
 
     [Fact]
@@ -138,7 +168,7 @@ public class GuideTests : DrivenGame
         PlayUntilGuideOffersSkip();
         RunFor(0.5f);
         Tap("Skip");
-        AssertTheDayBeginsAtHomeWithEveryGuideSeen();
+        AssertEveryGuideLeadsBackToTheTown();
     }
 
     [Fact]
@@ -150,6 +180,6 @@ public class GuideTests : DrivenGame
         RunFor(0.5f);
         Tap("Skip");
         Server.StopFailing();
-        AssertTheDayBeginsAtHomeWithEveryGuideSeen();
+        AssertEveryGuideLeadsBackToTheTown();
     }
 }

@@ -28,11 +28,16 @@ public sealed partial class NewFeaturePopup
             Introduce(gameFeature);
             Describe(picture, TextKeyOf(gameFeature));
             targetMove = control.Box.ScreenBounds.Center;
-            // These are marked by their guides, so that one that is cut short runs again.
-            if (gameFeature is not (UNLOCK_EVOLVE or UNLOCK_SHOP or UNLOCK_SERVERLAUNCH))
-                GameDataManager.UnlockAndShowedFeature(gameFeature);
+            MarkAsAnnounced(gameFeature);
         }
         Run(Reveal());
+    }
+
+    public static void MarkAsAnnounced(GameFeatureUnlock feature)
+    {
+        // These are marked by their guides, so that one that is cut short runs again.
+        if (feature is not (UNLOCK_EVOLVE or UNLOCK_SHOP or UNLOCK_SERVERLAUNCH))
+            GameDataManager.UnlockAndShowedFeature(feature);
     }
 
     private static string TextKeyOf(GameFeatureUnlock feature) =>

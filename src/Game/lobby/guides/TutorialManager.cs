@@ -2,7 +2,10 @@ using static kwb.Data.GameFeatureUnlock;
 
 namespace kwb.Tutorials;
 
-/// <summary>Announces newly opened features one after another, and runs the steps of their guides.</summary>
+/// <summary>
+/// Announces newly opened features and runs the steps of their guides: one a morning, or as the player opens the feature's
+/// tab himself.
+/// </summary>
 public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialManager>
 {
     private const int RatePromptStage = StageIds.First + 3;
@@ -18,7 +21,8 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     [Transient]
     public bool isSkipTutorialStep;
 
-    private readonly Queue<GameFeature> queueUnlocks = [];
+    /// <summary>What still waits for its guide.</summary>
+    private readonly List<GameFeature> queueUnlocks = [];
     private Action? onEndUnlockFeatureCallback;
 
     /// <summary>In this scene; the second prompt is for a later one.</summary>
@@ -28,7 +32,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     public bool IsAnnouncing { get; private set; }
 
     /// <summary>
-    /// Announces what is new, then calls back. The lobby and the battle both ask as a scene opens, and the battle's first
+    /// Takes note of what is new, then calls back. The lobby and the battle both ask as a scene opens, and the battle's first
     /// day waits for its callback, so a later call adds to an earlier one.
     /// </summary>
     public void OnCheckUnlockFeature(Action? endUnlockCB = null)
@@ -41,7 +45,6 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
         onEndUnlockFeatureCallback += endUnlockCB;
         if (IsAnnouncing)
             return;
-        onUpdateFeatureLockList.Invoke();
         var profile = GameDataManager.LoginData;
         profile.gameFeatureList =
         [
@@ -52,43 +55,41 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
         queueUnlocks.Clear();
         foreach (var feature in profile.gameFeatureList.Where(entry => entry.featureStatus == GameFeatureStatus.UNLOCK))
         {
-            if (GameDataManager.IsCampaign || !HasGuide(feature))
-                queueUnlocks.Enqueue(feature);
+            if (HasGuide(feature))
+                queueUnlocks.Add(feature);
+            else
+                feature.featureStatus = GameFeatureStatus.UNLOCK_SHOWED;
         }
+        onUpdateFeatureLockList.Invoke();
 
         // The lobby asks again when its cover has lifted and the new chapter has been announced.
-        if (
-            Lobby.IsOpening
-            && (Lobby.popupQueue.HoldsFirstDay || NewFeaturePopup.IsChapterNew || queueUnlocks.Any(HasGuide))
-        )
-            return;
-        ShowFeatureUnlockInQueue();
+        if (!Lobby.IsOpening || (!Lobby.popupQueue.HoldsFirstDay && !NewFeaturePopup.IsChapterNew))
+            ShowFeatureUnlockInQueue();
     }
 
+    /// <summary>Has the next guide wait for a calm moment, once the player is at home.</summary>
     public void ShowFeatureUnlockInQueue()
     {
         IsAnnouncing = false;
-        while (queueUnlocks.TryDequeue(out var feature))
-        {
-            if (HasGuide(feature))
-            {
-                IsAnnouncing = true;
-                if (feature.featureName == nameof(UNLOCK_RATING))
-                    AskForRating();
-                else
-                    Lobby.newFeaturePopup.ShowFeatureUnlock(feature.featureName, () => Run(GoOnAfterPrizes()));
-                return;
-            }
-            feature.featureStatus = GameFeatureStatus.UNLOCK_SHOWED;
-            onUpdateFeatureLockList.Invoke();
-        }
-
         // A guide ends on its own tab, and the day should not begin unseen behind that.
         var home = Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home);
         unlockRequireMainMenu = Lobby.bottomTabGroup.GetCunrrentIndexTab() != BottomTabGroup.Home;
         home.ShowHandTut(unlockRequireMainMenu);
-        if (!unlockRequireMainMenu)
-            HandleFinalRatePopup();
+        if (unlockRequireMainMenu)
+            return;
+        if (queueUnlocks.Count > 0)
+            Lobby.popupQueue.Enqueue(PopupTurn.Guides, AnnounceNext, when: () => queueUnlocks.Count > 0);
+        HandleFinalRatePopup();
+    }
+
+    /// <summary>The player has found the feature by himself, so only its guide is left to run.</summary>
+    public void OnTabOpened(GameFeatureUnlock feature)
+    {
+        if (IsAnnouncing || queueUnlocks.RemoveAll(waiting => waiting.featureName == $"{feature}") == 0)
+            return;
+        (IsAnnouncing, isSkipTutorialStep) = (true, false);
+        NewFeaturePopup.MarkAsAnnounced(feature);
+        FeatureGuides.Run(feature, () => Run(GoOnAfterPrizes()));
     }
 
     /// <summary>Drops whatever an earlier scene left unfinished.</summary>
@@ -106,6 +107,17 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     public bool isFirstTimePlay() =>
         PlayerDataPrefabs.NumberTutBattle == 0
         || (AppInfo.Version.Equals("5.1.2", StringComparison.Ordinal) && Prefs.GetInt("AndroidVersion_512") == 0);
+
+    private void AnnounceNext()
+    {
+        var feature = queueUnlocks[0];
+        queueUnlocks.RemoveAt(0);
+        IsAnnouncing = true;
+        if (feature.featureName == nameof(UNLOCK_RATING))
+            AskForRating();
+        else
+            Lobby.newFeaturePopup.ShowFeatureUnlock(feature.featureName, () => Run(GoOnAfterPrizes()));
+    }
 
     private static bool HasGuide(GameFeature feature) =>
         feature.featureName

@@ -129,9 +129,17 @@ public sealed class BottomTab : Component
         OnCheckUnlock();
     }
 
-    protected override void OnFirstFrame() => _button.AddListener(Select);
+    protected override void OnFirstFrame() => _button.AddListener(OnTap);
 
     protected override void OnDestroy() => TutorialManager.onUpdateFeatureLockList.Remove(OnCheckUnlock);
+
+    private void OnTap()
+    {
+        if (IsActive)
+            return;
+        Select();
+        TutorialManager.Instance.OnTabOpened(featureUnlock);
+    }
 
     private void AfterSelection()
     {

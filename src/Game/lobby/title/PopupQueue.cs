@@ -12,8 +12,8 @@ public sealed class PopupQueue : Component
     private readonly List<Entry> waiting = [];
     private bool hasBegun;
 
-    /// <summary>The scene opened with a new chapter, whose first morning brings enough news of its own.</summary>
-    private bool isChapterNew;
+    /// <summary>The last wave whose morning brings enough news of its own: a new chapter's first, or one with a guide.</summary>
+    private int newsWave;
     private float clearFor = Breath;
 
     private sealed record Entry(PopupTurn Turn, Action Open, Func<bool>? When)
@@ -50,7 +50,8 @@ public sealed class PopupQueue : Component
     /// <param name="when">While this is false the entry lets others pass, and stays for as long as the scene does.</param>
     public void Enqueue(PopupTurn turn, Action open, Func<bool>? when = null)
     {
-        isChapterNew |= turn == PopupTurn.Chapter;
+        if (turn == PopupTurn.Chapter)
+            newsWave = 1;
         if (!waiting.Exists(entry => entry.Open == open))
             waiting.Insert(waiting.FindLastIndex(entry => entry.Turn <= turn) + 1, new(turn, open, when));
     }
@@ -59,9 +60,9 @@ public sealed class PopupQueue : Component
     private bool HasTurn(Entry entry) =>
         entry.IsDue
         && (
-            !isChapterNew
+            newsWave == 0
             || entry.Turn is PopupTurn.Chapter or PopupTurn.Features or PopupTurn.Loadout
-            || LevelManager.Current is { currentWave: > 1 }
+            || LevelManager.Current?.currentWave > newsWave
         );
 
     /// <summary>Called as the cover lifts.</summary>
@@ -82,6 +83,8 @@ public sealed class PopupQueue : Component
             return;
         waiting.Remove(next);
         clearFor = 0;
+        if (next.Turn == PopupTurn.Guides)
+            newsWave = LevelManager.Current!.currentWave;
         next.Open();
     }
 }

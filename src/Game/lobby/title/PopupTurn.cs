@@ -7,6 +7,7 @@ public enum PopupTurn
     Chapter,
     Features,
     Loadout,
+    Guides,
     Gifts,
     Offers,
     Campaigns,
