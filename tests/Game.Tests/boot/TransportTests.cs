@@ -91,7 +91,7 @@ public sealed class TransportTests : ScriptedServerTest
         Tap("Retry");
 
         Assert.Equal(["second"], outcomes);
-        Assert.Equal($"Message: {new string('x', 97)}...", dialog.errorCodeTxt.Text);
+        Assert.Equal($"{new string('x', 97)}...", dialog.errorCodeTxt.Text);
         Assert.False(dialog.active);
     }
 

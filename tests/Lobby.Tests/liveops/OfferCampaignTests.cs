@@ -18,7 +18,7 @@ public sealed class OfferCampaignTests : DrivenGame
         second.RunFor(8);
         Assert.Null(Scene.Find<CRMPopupBase>());
         var strip = second.OpenFromHome<CRMButtonList>(second.Lobby.mainGameUI.CRMPopupBtn.btn);
-        Assert.StartsWith("46h5", strip.crmButtons[0].timeLeftTxt.Text);
+        Assert.Equal("01d 22h", strip.crmButtons[0].timeLeft.label.Text);
         second.Press(strip.crmButtons[0]);
         var view = (CRMTemplate7)second.AwaitCampaign();
         var (row, chooser, before) = (view.listIAPPack[0], view.chooser, second.Server.ReadPlayer().Wallet);

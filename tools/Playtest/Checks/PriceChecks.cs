@@ -12,6 +12,8 @@ internal static class PriceChecks
     [
         ("economy", "energy.gemRefillPrice", EnergyPanel.PriceStep, nameof(EnergyPanel)),
         ("economy", "energy.gemRefillsPerDay", EnergyPanel.GemRefillsPerDay, nameof(EnergyPanel)),
+        ("economy", "energy.gemRefill", EnergyPanel.GemRefill, nameof(EnergyPanel)),
+        ("economy", "energy.adRefill", EnergyPanel.VideoRefill, nameof(EnergyPanel)),
         ("economy", "energy.secondsPerPoint", Header.SecondsPerPoint, nameof(Header)),
         ("economy", "energy.stageCost", ModeSelectState.EnergyCost, nameof(ModeSelectState)),
         ("patrol", "claimAfterSeconds", PatrolPanel.ClaimAfterSeconds, nameof(PatrolPanel)),

@@ -18,12 +18,13 @@ internal static class BootSamples
     private static void Retry(DrivenGame game) =>
         Boot(game)
             .networkErrorPanel.SetData(
-                "Can't connect to server (Connection refused (127.0.0.1:5000)).",
+                LOCHelper.Format("BOOT_NO_SERVER_BECAUSE", "Connection refused"),
                 NetworkPanelType.RETRY
             );
 
     [Sample("Boot/Upgrade")]
-    private static void Upgrade(DrivenGame game) => Boot(game).networkErrorPanel.SetData("", NetworkPanelType.UPGRADE);
+    private static void Upgrade(DrivenGame game) =>
+        Boot(game).networkErrorPanel.SetData("", NetworkPanelType.UPGRADE, titleKey: "CONNECTION_UPGRADE_TITLE");
 
     [Sample("Boot/NoInternet")]
     private static void NoInternet(DrivenGame game) => Boot(game).noInternetPopup.Show();
@@ -52,7 +53,10 @@ internal static class BootSamples
         var boot = Boot(game);
         var canvas = boot.networkErrorPanel.Node.Parent!;
         canvas.AddChild(LoadingPanel.Build()).Require<LoadingPanel>().OnLoad();
-        canvas.AddChild(NotifiDialog.Build()).Require<NotifiDialog>().OnShow("Not enough gems.");
+        canvas
+            .AddChild(NotifiDialog.Build())
+            .Require<NotifiDialog>()
+            .OnShow(LOCHelper.GetLOCText("YOU_NEED_MORE_NAME_Gem_Insufficient"));
         boot.debugOverlays.Show();
     }
 

@@ -29,8 +29,8 @@ public sealed class ForceQuitPopup : Panel
         Ui.Popup<ForceQuitPopup>(
             "CONNECTION_ENDED_TITLE",
             popup =>
-                Ui.Column(
-                    Ui.Icon("Icons/Lock", 170),
+                Ui.Notice(
+                    "Icons/Lock",
                     Ui.Body("CONNECTION_ENDED_TEXT"),
                     Ui.Button(out popup.quitButton, "CONNECTION_QUIT", Tone.Danger)
                 ),

@@ -38,7 +38,7 @@ public sealed class NetworkErrorPanel : Panel
         titleTxt.Text = LOCHelper.GetLOCText(titleKey);
         if (message.Length > LongestMessage)
             message = message[..(LongestMessage - Ellipsis.Length)] + Ellipsis;
-        errorCodeTxt.Text = LOCHelper.Format("CONNECTION_MESSAGE", message);
+        errorCodeTxt.Text = message;
         errorCodeTxt.Node.SetActive(message != "");
 
         Offer(closeBtn, closeBtn.Node, NetworkPanelType.SHOW_INFO, buttonCallback ?? Hide);
@@ -73,8 +73,8 @@ public sealed class NetworkErrorPanel : Panel
         Ui.Popup<NetworkErrorPanel>(
                 null,
                 panel =>
-                    Ui.Column(
-                        Ui.Icon("Icons/Alert", 170),
+                    Ui.Notice(
+                        "Icons/Alert",
                         Ui.Body(out panel.errorCodeTxt),
                         Ui.Button(out panel.closeBtn, "CONNECTION_CLOSE", Tone.Neutral),
                         Ui.Button(out panel.retryBtn, "CONNECTION_RETRY", Tone.Confirm),
@@ -83,6 +83,7 @@ public sealed class NetworkErrorPanel : Panel
                                 Ui.Body("CONNECTION_UPGRADE_TEXT"),
                                 Ui.Button(out panel.goBtn, "CONNECTION_UPGRADE", Tone.Confirm)
                             )
+                            .Gap(36)
                             .As(out panel.upgradePanel)
                     ),
                 closable: false,

@@ -59,8 +59,8 @@ public sealed class NoInternetPopup : Panel
         Ui.Popup<NoInternetPopup>(
                 "CONNECTION_OFFLINE_TITLE",
                 popup =>
-                    Ui.Column(
-                        Ui.Icon("Icons/Globe", 170),
+                    Ui.Notice(
+                        "Icons/Globe",
                         Ui.Body("CONNECTION_OFFLINE_TEXT"),
                         Ui.Button(out popup.retryButton, "CONNECTION_RETRY", Tone.Confirm)
                     ),

@@ -62,8 +62,8 @@ public sealed class StartFailureScreen : Panel
                     Ui.Popup<StartFailureScreen>(
                         "BOOT_FAILED_TITLE",
                         screen =>
-                            Ui.Column(
-                                Ui.Icon("Icons/Alert", 170),
+                            Ui.Notice(
+                                "Icons/Alert",
                                 Ui.Body(out screen.reasonText),
                                 Ui.Button(out screen.quitButton, "CONNECTION_QUIT", Tone.Danger)
                             ),

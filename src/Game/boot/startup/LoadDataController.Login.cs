@@ -50,7 +50,8 @@ public sealed partial class LoadDataController
             networkErrorPanel.SetData(
                 "",
                 NetworkErrorPanel.NetworkPanelType.UPGRADE,
-                goNowCallback: () => Device.OpenLink(AppSettings.Load().storeURL)
+                goNowCallback: () => Device.OpenLink(AppSettings.Load().storeURL),
+                titleKey: "CONNECTION_UPGRADE_TITLE"
             );
             return;
         }

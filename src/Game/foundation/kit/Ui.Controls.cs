@@ -67,6 +67,13 @@ public static partial class Ui
     public static void ShowAffordable(this Button button, bool isAffordable, Tone tone = Tone.Confirm) =>
         button.Node.Require<Image>().Sprite = Theme.Button(isAffordable ? tone : Tone.Dark);
 
+    /// <summary>Lights one of a row of neutral buttons, as tabs do.</summary>
+    public static void ShowChosen(List<Button> choices, int chosen)
+    {
+        foreach (var (index, choice) in choices.Index())
+            choice.Image!.Sprite = Theme.Button(index == chosen ? Tone.Accent : Tone.Neutral);
+    }
+
     public static Node IconButton(
         out Button button,
         string icon,

@@ -90,6 +90,10 @@ public static partial class Ui
     public static Node Window(params ReadOnlySpan<Node?> children) =>
         Sheet("Window", "Ui/Window", Color.White, children).Gap(Theme.Gap).Pad(new Padding(48, 52, 48, 56));
 
+    /// <summary>What a message holds: a large icon, the words, and the buttons that answer it.</summary>
+    public static Node Notice(string icon, params ReadOnlySpan<Node?> content) =>
+        Column([Icon(icon, 170), .. content]).Gap(36);
+
     /// <summary>Hangs a ribbon on a window's top edge, in a row that keeps a long title clear of the cross.</summary>
     public static Node Headed(this Node window, Node ribbon) =>
         window.Pad(new Padding(48, 104, 48, 56)).With(Row(ribbon).Pad(new Padding(72, 0)).On(Spot.Top, 0, -12));

@@ -8,8 +8,8 @@ public sealed class CRMBanner : Component
     private const int AchievementsTab = 2;
 
     public Label bannerTitle = null!,
-        bannerConent = null!,
-        timeLeftTxt = null!;
+        bannerConent = null!;
+    public Countdown timeLeft = null!;
     public Image background = null!;
     public Node template1Panel = null!,
         template2Panel = null!;
@@ -30,7 +30,7 @@ public sealed class CRMBanner : Component
     public void Setup(CRMCampaignData data)
     {
         (currentData, bannerTitle.Text) = (data, data.Title);
-        timeLeftTxt.Text = LOCHelper.Format("UI_ENDS_IN", data.TimeLeftText);
+        timeLeft.Until(data.EndsAt);
         var pack = data.campaignTemplate == 1 ? data.IapPacks?.FirstOrDefault() : null;
         template1Panel.SetActive(pack is not null);
         template2Panel.SetActive(pack is null);
@@ -90,9 +90,10 @@ public sealed class CRMBanner : Component
                     out banner.background,
                     Ui.Column(
                             Ui.Number(out banner.bannerTitle).TextScale(0.9f).Left(),
-                            Ui.Small(out banner.timeLeftTxt).Light().TextScale(0.85f).Left()
+                            Ui.Countdown(out banner.timeLeft)
                         )
-                        .Gap(4),
+                        .Gap(4)
+                        .Align(Spot.Left),
                     banner.template1Panel = Counter(out banner.items, out banner.price),
                     banner.template2Panel = Ui.Row(
                             Ui.Small("IAP_BEST_VALUE_DEAL_1+2_DESCRIPTION").As(out banner.bannerConent).Light(),

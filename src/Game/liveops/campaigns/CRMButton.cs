@@ -5,18 +5,16 @@ public sealed class CRMButton : Component
 {
     public Button btn = null!;
     public Image img = null!;
-    public Label nameTxt = null!,
-        timeLeftTxt = null!;
+    public Label nameTxt = null!;
+    public Countdown timeLeft = null!;
 
     public CRMCampaignData? currentData { get; private set; }
 
     public void SetUp(CRMCampaignData data)
     {
         (currentData, img.Sprite, nameTxt.Text) = (data, data.Icon, data.Title);
-        GetBtnCoolDown();
+        timeLeft.Until(data.EndsAt);
     }
-
-    public void GetBtnCoolDown() => timeLeftTxt.Text = currentData?.TimeLeftText ?? "";
 
     public void ShowCRM()
     {
@@ -33,9 +31,10 @@ public sealed class CRMButton : Component
                         Ui.Stack(150, 150, Ui.Glow(180), Ui.Icon(out entry.img, size: 140)),
                         Ui.Column(
                                 Ui.Heading(out entry.nameTxt).TextScale(0.85f).Left(),
-                                Ui.Small(out entry.timeLeftTxt).Left()
+                                Ui.Countdown(out entry.timeLeft)
                             )
-                            .Gap(4),
+                            .Gap(4)
+                            .Align(Spot.Left),
                         Ui.Icon("Icons/Right", 72)
                     )
                 )

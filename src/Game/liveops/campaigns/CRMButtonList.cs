@@ -8,10 +8,8 @@ public class CRMButtonList : Panel, IBrowsingPopup
     public List<CRMButton> crmButtons { get; private set; } = [];
 
     /// <summary>Of the active campaign that ends first; null when there is none.</summary>
-    protected static long? MinutesToFirstEnd =>
-        CRMManager
-            .activeCampaignData.Where(campaign => campaign.IsRunning)
-            .Min(campaign => (long?)campaign.MinutesLeft);
+    protected static long? FirstEnd =>
+        CRMManager.activeCampaignData.Where(campaign => campaign.IsRunning).Min(campaign => (long?)campaign.EndsAt);
 
     public virtual void Init()
     {
@@ -26,8 +24,6 @@ public class CRMButtonList : Panel, IBrowsingPopup
     public void RemoveCampaignButton(int campaignID) =>
         crmButtons.Find(button => button.currentData?.campaignID == campaignID)?.Hide();
 
-    public virtual void GetBtnCoolDown() => crmButtons.ForEach(button => button.GetBtnCoolDown());
-
     protected static Node Build<T>()
         where T : CRMButtonList, new() =>
         Ui.Popup<T>("HOME_SPECIALS", strip => strip.parent = Ui.Column(CRMButton.Build()), tone: Tone.Pink, width: 860)
@@ -36,8 +32,8 @@ public class CRMButtonList : Panel, IBrowsingPopup
     [LobbySetUp]
     private static void SetUp(TitleScreenController lobby) =>
         lobby
-            .mainGameUI.CRMPopupBtn.btn.Door.ShownWhen(() => MinutesToFirstEnd is not null)
-            .CountsDownTo(() => (CRMManager.Now + (MinutesToFirstEnd ?? 0)) * 60)
+            .mainGameUI.CRMPopupBtn.btn.Door.ShownWhen(() => FirstEnd is not null)
+            .CountsDownTo(() => FirstEnd ?? 0)
             .Opens(() =>
             {
                 lobby.crmButtonControl.Init();

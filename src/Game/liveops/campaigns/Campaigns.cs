@@ -18,12 +18,8 @@ public static class Campaigns
         public long MinutesLeft =>
             campaign.campaignTimer - Math.Max(0, CRMManager.Now - campaign.Noted(CRMManager.FirstShown) ?? 0);
 
-        public string TimeLeftText =>
-            LOCHelper.Format(
-                "CAMPAIGN_TIME",
-                Math.Max(0, campaign.MinutesLeft) / 60,
-                Math.Max(0, campaign.MinutesLeft) % 60
-            );
+        /// <summary>In Unix seconds.</summary>
+        public long EndsAt => (CRMManager.Now + campaign.MinutesLeft) * 60;
 
         public string Title => LOCHelper.GetLOCText(campaign.campaignName ?? "");
         public string Description =>

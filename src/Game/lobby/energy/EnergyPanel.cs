@@ -7,12 +7,17 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
     internal const int PriceStep = 100;
     internal const int GemRefillsPerDay = 3;
 
+    /// <summary>What a refill for gems brings, and one for a video.</summary>
+    internal const int GemRefill = 15,
+        VideoRefill = 5;
+
     public Button gemBtn = null!,
         adsBtn = null!;
     public Label turnBuyGemText = null!,
         turnBuyAdsText = null!,
         costGemText = null!;
-    public Node notiEnergyADS = null!;
+    public Node notiEnergyADS = null!,
+        gemIcon = null!;
 
     /// <summary>Stands in for the button when the day's refills are used up.</summary>
     public Countdown gemCountdown = null!;
@@ -35,7 +40,8 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
             GemRefillsLeft > 0
                 ? LOCHelper.Format("ENERGY_PRICE", costGemToBuy)
                 : LOCHelper.GetLOCText("ENERGY_SOLD_OUT");
-        costGemText.Color = isPayable ? Color.White : Theme.Bad;
+        costGemText.Color = isPayable ? Color.White : Theme.ColorOf(Tone.Pink);
+        gemIcon.SetActive(GemRefillsLeft > 0);
         gemBtn.Node.SetActive(GemRefillsLeft > 0);
         gemBtn.ShowAffordable(isPayable);
         gemCountdown.Node.SetActive(GemRefillsLeft == 0);
@@ -107,14 +113,19 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
                 var byGem = Offer(
                     "Energy/Flask",
                     "ENERGY_FLASK",
+                    GemRefill,
                     Ui.Small(out popup.turnBuyGemText),
-                    Ui.Row(Ui.Icon(Theme.IconOf(ResourceType.Gem), 56), Ui.Number(out popup.costGemText)),
+                    Ui.Row(
+                        Ui.Icon(Theme.IconOf(ResourceType.Gem), 56).As(out popup.gemIcon),
+                        Ui.Number(out popup.costGemText)
+                    ),
                     Ui.Button(out popup.gemBtn, "ENERGY_BUY", Tone.Primary),
                     Ui.Countdown(out popup.gemCountdown).Hidden()
                 );
                 var byAds = Offer(
                     "Energy/Mug",
                     "ENERGY_MUG",
+                    VideoRefill,
                     Ui.Small(out popup.turnBuyAdsText),
                     Ui.Row(Ui.Icon("Icons/Video", 56), Ui.Number("GLOBAL_FREE")),
                     Ui.Button(out popup.adsBtn, "ENERGY_WATCH", Tone.Confirm).With(Ui.Badge(out popup.notiEnergyADS))
@@ -127,17 +138,22 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
     private static Node Offer(
         string picture,
         string nameKey,
+        int refill,
         Node chances,
         Node price,
         Node button,
         Node? soldOut = null
-    ) =>
-        Ui.Card(
+    )
+    {
+        var amount = Ui.Number(out var label).TextScale(1.2f).At(Spot.BottomRight);
+        label.Text = $"+{refill}";
+        return Ui.Card(
                 Ui.Heading(nameKey).TextScale(0.8f),
-                Ui.Stack(300, 250, Ui.Glow(300), Ui.Icon(picture, 240)),
+                Ui.Stack(300, 250, Ui.Glow(300), Ui.Icon(picture, 240), amount),
                 chances,
                 Ui.Plate(price.Gap(8)).Pad(12, 8),
                 Ui.Stack(340, Theme.ButtonSize.Y, button.Width(340), soldOut)
             )
             .Width(410);
+    }
 }

@@ -124,12 +124,15 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
                 notice => Ui.Banner("Banner/Dusk").As(out notice.imageCover),
                 notice =>
                     notice.des = Ui.Well(
-                        Ui.Row(Ui.Icon("Account/Herald", 96), Ui.Heading(out notice.title).Left()),
-                        Ui.Body(out notice.textShort).Left(),
-                        Ui.Body(out notice.textFull).Left(),
-                        Ui.Button(out notice.btnExtend, "EVENT_READ_MORE").Compact().With(Ui.Badge(out notice.noti)),
-                        Ui.Button(out notice.btnCollapse, "EVENT_READ_LESS", Tone.Neutral).Compact()
-                    ),
+                            Ui.Row(Ui.Icon("Account/Herald", 96), Ui.Heading(out notice.title).Left()),
+                            Ui.Body(out notice.textShort).Left(),
+                            Ui.Body(out notice.textFull).Left(),
+                            Ui.Button(out notice.btnExtend, "EVENT_READ_MORE")
+                                .Compact()
+                                .With(Ui.Badge(out notice.noti)),
+                            Ui.Button(out notice.btnCollapse, "EVENT_READ_LESS", Tone.Neutral).Compact()
+                        )
+                        .Gap(36),
                 Tone.Teal
             )
             .Hidden();

@@ -41,7 +41,9 @@ public sealed class MessageItem : Component
                         Ui.Icon(out row._imgIcon, size: 120).With(Ui.Badge(out row._imgNoti)),
                         Ui.Column(
                                 Ui.Heading(out row._tmpTitle).TextScale(0.8f).Left(),
-                                Ui.Row(Ui.Small("INBOX_KEPT_UNTIL").Left(), Ui.Small(out row._tmpDate).Right())
+                                Ui.Row(Ui.Small("INBOX_KEPT_UNTIL").Hug(Axes.X), Ui.Small(out row._tmpDate).Hug(Axes.X))
+                                    .Gap(10)
+                                    .Align(Spot.Left)
                             )
                             .Gap(4),
                         Ui.Icon("Icons/Right", 56)

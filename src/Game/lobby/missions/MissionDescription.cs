@@ -43,19 +43,19 @@ public sealed class MissionDescription : Component
     public static Node Build() =>
         Ui.Piece<MissionDescription>(strip =>
                 Ui.Surface("Strip", "Ui/Plate", Theme.Shade)
-                    .Size(MainGameUI.PlateWidth, 75)
+                    .Size(MainGameUI.PlateWidth, 84)
                     .With(
-                        Ui.Highlight().Fill(-2).As(out strip._imgComplete),
+                        Ui.Highlight().Fill(-6).As(out strip._imgComplete),
                         Ui.Icon(out strip._imgIconNoAnim, "Icons/Scroll", 44).At(Spot.Left, 8),
                         Ui.Icon(out strip._imgIconAnim, "Icons/Gift", 44).At(Spot.Left, 8).Pulsing(),
                         Ui.Number(out strip._tmpDescription)
                             .TextScale(0.6f)
                             .Set<Box>(box => box.Fit = default)
-                            .Fill(new Padding(54, 4, 34, 36)),
-                        Ui.Bar(out strip._imgProgress, out strip._tmpFillValue, Tone.Gold, 28)
+                            .Fill(new Padding(54, 4, 34, 42)),
+                        Ui.Bar(out strip._imgProgress, out strip._tmpFillValue, Tone.Primary, 34)
                             .TextScale(1.15f)
-                            .Width(246)
-                            .At(Spot.BottomRight, -12, 8),
+                            .Width(240)
+                            .At(Spot.BottomRight, -16, 8),
                         Ui.Badge(out _).As(out strip._imgNoti)
                     )
                     .Clickable(out strip._btn)

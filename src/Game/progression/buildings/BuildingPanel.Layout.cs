@@ -77,7 +77,8 @@ public sealed partial class BuildingPanel
     private static Node Stock(BuildingPanel panel) =>
         Ui.Column(
                 Ui.Row(
-                        Ui.Number("BUILDING_TAB_SPARES").Left(),
+                        Ui.Column(Ui.Number("BUILDING_TAB_SPARES").Left(), Ui.Small("BUILDING_TAB_HINT").Light().Left())
+                            .Gap(0),
                         Ui.Button(out panel.unifyBtn, "MENU_EQUIP_MERGE", Tone.Confirm)
                             .Compact()
                             .With(Ui.Badge(out panel.notiMerge)),
@@ -95,7 +96,6 @@ public sealed partial class BuildingPanel
                                 BuildingItem.Build(inGrid: true)
                             )
                             .Gap(32),
-                        Ui.Small("BUILDING_TAB_HINT").Light(),
                         panel.lockTitlePanel = Ui.Row(Ui.Divider(), Ui.Number("BUILDING_TAB_LOCKED"), Ui.Divider()),
                         panel.lockGroupPanel = Ui.Grid(
                                 elementInRow,

@@ -118,7 +118,7 @@ public sealed partial class UnifyPanel
         var row = Ui.Row().Gap(16);
         foreach (var filter in Filters)
         {
-            row.With(Ui.IconButton(out var button, IconOf(filter)!.Id, Tone.Primary, 120, $"{filter}"));
+            row.With(Ui.IconButton(out var button, IconOf(filter)!.Id, size: 120, field: $"{filter}"));
             panel.filterBtns.Add(button);
         }
         return row.Hidden();

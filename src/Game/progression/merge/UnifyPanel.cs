@@ -77,6 +77,7 @@ public sealed partial class UnifyPanel : Panel, IBuildingTabScreen
     {
         sortImg.Sprite = IconOf(SortType);
         sortPanel.Hide();
+        Ui.ShowChosen(filterBtns, Filters.IndexOf(SortType));
         var hinted = rules.mergeAbleDatas.ToHashSet();
         ShowGrid(
             rules

@@ -18,8 +18,8 @@ public sealed class MountLevelUI : Component
     {
         current_mount = mount;
         (txt_level.Text, txt_next_level.Text) = ($"{mount.GetLevel()}", $"{mount.GetLevel() + 1}");
-        (txt_atk.Text, txt_next_atk.Text) = ($"{mount.GetCurrentAtkBase()}", $"{mount.GetNextLevelAttackBase()}");
-        (txt_hp.Text, txt_next_hp.Text) = ($"{mount.GetHPBase()}", $"{mount.GetNextLevelHPBase()}");
+        (txt_atk.Text, txt_next_atk.Text) = ($"{mount.GetAtkValue()}", $"{mount.GetNextLevelAttackValue()}");
+        (txt_hp.Text, txt_next_hp.Text) = ($"{mount.GetHPValue()}", $"{mount.GetNextLevelHPValue()}");
         txt_token_require.Text = CompanionLooks.OwnedOfNeeded(
             MountsManager.ShareInstance.congfig.mount_token,
             mount.GetTokenCostLevelup()

@@ -34,6 +34,10 @@ public static class MountProgress
 
         public int GetHPValue() => WithRunes(mount.GetHPBase(), StatType.MaxHP);
 
+        public int GetNextLevelAttackValue() => WithRunes(mount.GetNextLevelAttackBase(), StatType.BulletDamage);
+
+        public int GetNextLevelHPValue() => WithRunes(mount.GetNextLevelHPBase(), StatType.MaxHP);
+
         public int GetTokenCostLevelup() => Mounts.congfig.TokensAfter(mount.GetLevel());
 
         /// <summary>0 after the last step.</summary>

@@ -4,16 +4,15 @@ namespace kwb;
 public sealed class MergeGadgetSuccessPanel : Panel
 {
     public ItemTechPart itemTechPart = null!;
-    public Label typeText = null!,
-        oldValueTexrt = null!,
+    public Label oldValueTexrt = null!,
         currentValueText = null!,
         descriptionText = null!;
 
     public void ShowMergeSuccess(Gadget part)
     {
         itemTechPart.SetDataTechPart(part);
-        (typeText.Text, currentValueText.Text, descriptionText.Text) = (part.StatName, $"{part.Bonus}", part.Gain);
-        oldValueTexrt.Text = $"{TechParts.Entry(part.itemID, part.current_rarity - 1)?.Bonus}";
+        (currentValueText.Text, descriptionText.Text) = ($"{part.Bonus}", part.Gain);
+        oldValueTexrt.Text = TechParts.Entry(part.itemID, part.current_rarity - 1)?.StatText ?? part.StatName;
         AudioManager.Instance.PlaySound(SoundName.Equip_Combine);
         Show();
     }
@@ -22,21 +21,18 @@ public sealed class MergeGadgetSuccessPanel : Panel
         Ui.Overlay<MergeGadgetSuccessPanel>(panel =>
             Ui.Layer(
                 Ui.Backdrop().Tinted(Theme.Shade),
-                Ui.Column(
-                        Ui.Ribbon("PART_MERGED"),
-                        Ui.Stack(520, 520, Ui.Rays(720), ItemTechPart.Build(out panel.itemTechPart, 300).PopsIn()),
-                        Ui.Card(
-                                Ui.Row(
-                                    Ui.Heading(out panel.typeText),
-                                    Ui.Heading(out panel.oldValueTexrt),
-                                    Ui.Icon("Icons/ArrowRight", 60),
-                                    Ui.Heading(out panel.currentValueText).Tinted(Theme.Good)
-                                ),
-                                Ui.Body(out panel.descriptionText)
+                Ui.Stack(900, 900, Ui.Rays(900), ItemTechPart.Build(out panel.itemTechPart, 320).PopsIn())
+                    .At(Spot.Centre, 0, 220),
+                Ui.Ribbon("PART_MERGED", Tone.Gold).At(Spot.Centre, 0, 620),
+                Ui.Plate(
+                        Ui.Column(
+                                Ui.Growth(out panel.oldValueTexrt, out panel.currentValueText),
+                                Ui.Small(out panel.descriptionText).Light()
                             )
-                            .Width(820)
+                            .Gap(20)
                     )
-                    .At(Spot.Centre, 0, 100),
+                    .Width(800)
+                    .At(Spot.Centre, 0, -260),
                 Ui.TapAnywhere(out panel.closeButton)
             )
         );

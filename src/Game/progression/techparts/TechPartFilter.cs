@@ -20,12 +20,14 @@ public sealed class TechPartFilter : Component
     {
         Type = type;
         LOCHelper.SetLOCTextAndFontByKey(statusText, Keys[type]);
+        Ui.ShowChosen(choices, type);
         contentFilter.Hide();
         Chosen.Invoke();
     }
 
     protected override void OnCreate()
     {
+        Ui.ShowChosen(choices, Type);
         filterBtn.AddListener(() => contentFilter.SetActive(!contentFilter.ActiveSelf));
         foreach (var (type, choice) in choices.Index())
             choice.AddListener(() => Choose(type));

@@ -75,17 +75,18 @@ public static class Hazards
     [TemplateFamily]
     private static IEnumerable<(string, Func<Node>)> JumpPads() =>
         ((string[])["East", "North", "West", "South"]).Select(
-            (way, quarter) => ($"Hazards/JumpPad{way}", new Func<Node>(() => JumpPad(Maths.Direction(90 * quarter))))
+            (way, quarter) =>
+                ($"Hazards/JumpPad{way}", new Func<Node>(() => JumpPad(way, Maths.Direction(90 * quarter))))
         );
 
-    private static Node JumpPad(Vector2 direction)
+    private static Node JumpPad(string way, Vector2 direction)
     {
-        var picture = Flat("Pad");
+        var picture = Flat($"Pad{way}");
         var bounce = new Clip(ANIM_FIELD.Jump, 0.4f).Scale("", 1, 0.8f, 1.25f, 0.95f, 1);
         var pad = new EHJumpingPad
         {
             animator = picture.Add(new Animator { Clips = new ClipSet(Motions.Still(ANIM_FIELD.Idle), bounce) }),
-            posJump = Fx.Zone(Color.Hex(0x7db2ff), 1.3f),
+            posJump = Flat("Landing"),
         };
         pad.posJump.LocalPosition = JumpLength * direction;
         return new Node("JumpPad").With(Trigger(1)).With(pad).With(picture, pad.posJump);

@@ -10,8 +10,8 @@ public class CRMPopupBase : Panel
 
     public int template;
     public Label title = null!,
-        popupConent = null!,
-        timeLeftTxt = null!;
+        popupConent = null!;
+    public Countdown timeLeft = null!;
     public Image background = null!;
     public Node plate = null!;
     public List<OfferCard> cards = [];
@@ -32,7 +32,7 @@ public class CRMPopupBase : Panel
                 Clock.UnixSeconds + data.campaignTimer * 60
             );
         (title.Text, popupConent.Text) = (data.Title, data.Description);
-        timeLeftTxt.Text = LOCHelper.Format("GLOBAL_IAP_TIME_LEFT", data.TimeLeftText);
+        timeLeft.Until(data.EndsAt);
         plate.SetActive(data.Description != "");
         foreach (var (index, card) in cards.Index())
         {
@@ -112,7 +112,7 @@ public class CRMPopupBase : Panel
                 view =>
                 {
                     view.template = template;
-                    var clock = Ui.Plate(Ui.Number(out view.timeLeftTxt).TextScale(0.75f)).Pad(20, 6).Width(400);
+                    var clock = Ui.Countdown(out view.timeLeft, "GLOBAL_IAP_TIME_LEFT");
                     return Ui.Column(
                         Ui.Banner("CRMAsset/2002").As(out view.background).With(clock.At(Spot.BottomRight, -20, 20)),
                         view.plate = Ui.Body(out view.popupConent),

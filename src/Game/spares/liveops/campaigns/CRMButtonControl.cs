@@ -14,8 +14,7 @@ public sealed class CRMButtonControl : CRMButtonList
             base.Init();
     }
 
-    public override void GetBtnCoolDown() =>
-        Lobby.mainGameUI.CRMPopupBtn.Offer(Clock.UnixSeconds + MinutesToFirstEnd * 60 + Grace);
+    public void GetBtnCoolDown() => Lobby.mainGameUI.CRMPopupBtn.Offer(FirstEnd + Grace);
 
     public void SetUpPosition(float pos_y) => parent.Position = parent.Position with { Y = pos_y };
 
