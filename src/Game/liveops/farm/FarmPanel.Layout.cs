@@ -15,7 +15,12 @@ public sealed partial class FarmPanel
                         Ui.Row(
                                 Ui.Pill(out farm.numberShovel, Theme.IconOf(ResourceType.Shovel_currency), 260),
                                 Ui.Countdown(out farm.countdown).Hidden(),
-                                Ui.PriceButton(out farm.watchAdsBtn, out farm.limitShovelTxt, "Icons/Video")
+                                Ui.PriceButton(
+                                        out farm.watchAdsBtn,
+                                        out farm.limitShovelTxt,
+                                        "Icons/Video",
+                                        Tone.Primary
+                                    )
                                     .Size(250, 100)
                                     .Hidden()
                             )

@@ -119,7 +119,7 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
                         Ui.Icon(Theme.IconOf(ResourceType.Gem), 56).As(out popup.gemIcon),
                         Ui.Number(out popup.costGemText)
                     ),
-                    Ui.Button(out popup.gemBtn, "ENERGY_BUY", Tone.Primary),
+                    Ui.Button(out popup.gemBtn, "ENERGY_BUY", Tone.Confirm),
                     Ui.Countdown(out popup.gemCountdown).Hidden()
                 );
                 var byAds = Offer(
@@ -128,7 +128,7 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
                     VideoRefill,
                     Ui.Small(out popup.turnBuyAdsText),
                     Ui.Row(Ui.Icon("Icons/Video", 56), Ui.Number("GLOBAL_FREE")),
-                    Ui.Button(out popup.adsBtn, "ENERGY_WATCH", Tone.Confirm).With(Ui.Badge(out popup.notiEnergyADS))
+                    Ui.Button(out popup.adsBtn, "ENERGY_WATCH").With(Ui.Badge(out popup.notiEnergyADS))
                 );
                 popup.gamepadDefaultSelectable = popup.adsBtn;
                 return Ui.Column(Ui.Body("ENERGY_HINT"), Ui.Row(byGem, byAds));

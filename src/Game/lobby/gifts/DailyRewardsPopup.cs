@@ -102,7 +102,7 @@ public sealed class DailyRewardsPopup : EventPopup
         var week = Ui.Column(ThreeDays(), ThreeDays(), DailyRewardsItem.Build(Tone.Epic)).Gap(16);
         popup._dailyRewardsItems = week.GetAllInChildren<DailyRewardsItem>();
         var again = Ui.Row(Ui.Icon("Icons/Video", 64), Ui.Number("CALENDAR_AGAIN")).Gap(12).Hug();
-        return Ui.Column(track, week, Ui.Button(out popup.AdsRewardBtn, Tone.Confirm, again).Width(620));
+        return Ui.Column(track, week, Ui.Button(out popup.AdsRewardBtn, Tone.Primary, again).Width(620));
 
         static Node ThreeDays() =>
             Ui.Row([.. Enumerable.Range(0, 3).Select(_ => DailyRewardsItem.Build(Tone.Danger))]).Gap(16);

@@ -75,12 +75,18 @@ public sealed class OfferCard : Component
             out card,
             made =>
                 Ui.Card(
-                        Header(made, tone, Ui.Spacer(), Ui.Countdown(out made.countdown).Hidden()),
+                        Header(
+                            made,
+                            tone,
+                            Ui.Spacer(),
+                            Ui.Number(out made.limit).TextScale(0.8f).Hidden(),
+                            Ui.Countdown(out made.countdown).Hidden()
+                        ),
                         Ui.Row(
                                 Picture(made, 230),
                                 Ui.Column(
                                         RewardTiles.Build(out made.rewards, 124),
-                                        Ui.Row(Limit(made), PriceButton.Build(out made.price, field)).Gap(16)
+                                        PriceButton.Build(out made.price, field)
                                     )
                                     .Gap(14)
                             )
@@ -103,7 +109,7 @@ public sealed class OfferCard : Component
                         Picture(made, 210),
                         RewardTiles.Build(out made.rewards, 108),
                         Ui.Countdown(out made.countdown).Hidden(),
-                        Limit(made),
+                        Ui.Heading(out made.limit).TextScale(0.62f).Tinted(Theme.SoftInk).Hidden(),
                         PriceButton.Build(out made.price, field).Wide()
                     )
                     .Pad(new Padding(16, 16, 16, 26))
@@ -111,14 +117,11 @@ public sealed class OfferCard : Component
 
     private static Node Header(OfferCard card, Tone tone, params ReadOnlySpan<Node?> extras) =>
         Ui.Surface("Header", "Ui/Plate", Theme.ColorOf(tone))
-            .With(new RowLayout { Padding = new Padding(20, 0, 12, 0), Spacing = 8 })
+            .With(new RowLayout { Padding = new Padding(20, 0), Spacing = 12 })
             .With(Ui.Number(out card.title))
             .With(extras)
             .Height(80)
             .Wide();
-
-    private static Node Limit(OfferCard card) =>
-        Ui.Heading(out card.limit).TextScale(0.62f).Tinted(Theme.SoftInk).Hidden();
 
     private static Node Picture(OfferCard card, float size) =>
         Ui.Stack(

@@ -191,8 +191,14 @@ public sealed class TalentPanel : Panel
                         "EVOLVE_NOT_ENOUGH_GOLD",
                         _ =>
                             Ui.Column(
-                                Ui.IconFrame(Theme.IconOf(ResourceType.Gold), size: 200),
+                                Ui.Stack(
+                                    360,
+                                    260,
+                                    Ui.Rays(360),
+                                    Ui.IconFrame(Theme.IconOf(ResourceType.Gold), size: 200)
+                                ),
                                 Ui.Body(out panel.descriptionGold),
+                                Ui.Small("BUY_MORE_Gold"),
                                 Ui.Button(out panel.goNowGoldBtn, "MENU_SHOP_GO_NOW", Tone.Confirm)
                             )
                     )

@@ -103,7 +103,8 @@ public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
                                     .Width(500)
                                     .At(Spot.Right, -36, 12)
                             )
-                            .As(out panel.bg),
+                            .As(out panel.bg)
+                            .Wide(),
                         MilestoneDiscountUIController.Build(out panel.milestoneCtrl),
                         TabBar.Build(
                             out panel.tabs,

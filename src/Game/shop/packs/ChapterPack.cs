@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>The shop's carousel, with a page for each cleared chapter whose pack is still to be had.</summary>
 public sealed class ChapterPack : ShopPack
 {
-    public const float PageWidth = 1000,
+    public const float PageWidth = 1012,
         PageHeight = 500;
     private const float PageGap = 16,
         TurnSeconds = 0.25f;

@@ -39,7 +39,7 @@ public sealed class ResourcesItem : ShopItem
         LoadResourceHelper.SetResourceTypeIcon(iconBonus, reward.type);
         bonusBadge.SetActive(data.isX2Value);
         // The badge needs the room below.
-        iconPack.Node.Scaled(data.isX2Value ? 0.8f : 1).Box().Offset = new(0, data.isX2Value ? 20 : 0);
+        iconPack.Node.Scaled(data.isX2Value ? 0.75f : 1).Box().Offset = new(0, data.isX2Value ? 34 : 0);
     }
 
     public override void OnBuyPack()
@@ -89,17 +89,19 @@ public sealed class ResourcesItem : ShopItem
                 Ui.Row(Ui.Heading(out item.quantity), Ui.Heading(out item.packName).TextScale(0.7f)).Gap(8),
                 Ui.Stack(
                     260,
-                    184,
+                    204,
                     Ui.Icon(out item.iconPack, size: 184),
                     item.bonusBadge = Ui.Card(
                             Tone.Dark,
+                            Ui.Number("MENU_SHOP_FIRST_TIME").TextScale(0.62f),
                             Ui.Row(
                                     Ui.Icon(out item.iconBonus, size: 40),
                                     Ui.Heading(out item.bonusValue).TextScale(0.7f)
                                 )
                                 .Gap(4)
                         )
-                        .Pad(12, 8)
+                        .Gap(0)
+                        .Pad(12, 6)
                         .Width(230)
                         .At(Spot.Bottom, 0, -4)
                 ),

@@ -15,7 +15,7 @@ public sealed class ResourcesPack : ShopPack
             sellsGems ? Tone.Teal : Tone.Gold,
             section =>
             {
-                var grid = Ui.Grid(3, 328, 420, [.. Enumerable.Range(0, count).Select(_ => ResourcesItem.Build(type))]);
+                var grid = Ui.Grid(3, 328, 440, [.. Enumerable.Range(0, count).Select(_ => ResourcesItem.Build(type))]);
                 section.resourcesItems = grid.GetAllInChildren<ResourcesItem>(includeInactive: true);
                 return Ui.Column(grid, sellsGems ? Ui.Small("MENU_SHOP_STORE_NOTE").Light() : null);
             }

@@ -65,11 +65,12 @@ public sealed class ShopChapterPackItem : ShopItem
                         )
                         .As(out page.bg),
                     Ui.Row(
-                            RewardTiles.Build(out page.rewardItems, 104),
+                            RewardTiles.Build(out page.rewardItems, 100).Align(Spot.Left),
                             StorePurchases.CrossedOut(out page.originPrice),
                             PriceButton.Build(out page.price).Width(270)
                         )
-                        .Gap(20)
+                        .Gap(12)
+                        .Width(864)
                 )
                 .Size(ChapterPack.PageWidth, ChapterPack.PageHeight)
         );

@@ -77,7 +77,7 @@ public sealed class ShopInsufficientPopup : Panel
     private void ShowCurrency(ResourceType currency, float price)
     {
         var isGem = currency == ResourceType.Gem;
-        bgItem.Sprite = Icons.LoadIconBackgroundEquipment(isGem ? Rarity.Epic : Rarity.Better);
+        bgItem.Sprite = Icons.LoadIconBackgroundEquipment(isGem ? Rarity.Excellent : Rarity.Better);
         LoadResourceHelper.SetResourceTypeIcon(itemIcon, currency);
         var missing = price - GameDataHelper.GetResourceValueByType(currency);
         LOCHelper.SetTextAndLOCFont(insufficientTxt, LOCHelper.Format($"YOU_NEED_MORE_{currency}", missing));

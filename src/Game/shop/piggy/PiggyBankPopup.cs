@@ -126,7 +126,7 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
                     ),
                     PiggyBankPopupContent.Build(out popup._piggyBankPopupContent, 580),
                     Ui.Column([.. popup._btnStatus]),
-                    PiggyBankTimer.Build(out popup.timer, 0.9f, "GLOBAL_IAP_TIME_LEFT"),
+                    PiggyBankTimer.Build(out popup.timer, "GLOBAL_IAP_TIME_LEFT"),
                     PriceButton.Build(out popup._buyBtn).Size(380, 128)
                 );
             },

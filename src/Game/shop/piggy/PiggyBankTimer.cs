@@ -31,23 +31,17 @@ public sealed class PiggyBankTimer : Component
         Ended.Invoke();
     }
 
-    public static Node Build(out PiggyBankTimer timer, float textScale, string? sentence = null) =>
+    public static Node Build(out PiggyBankTimer timer, string sentence) =>
         Ui.Piece(
             out timer,
             made =>
             {
                 made.sentence = sentence;
-                return Ui.Plate(
-                        Ui.Row(
-                                Ui.Icon("Icons/Clock", 48 * textScale),
-                                Ui.Number(out made._timeTxt).TextScale(textScale)
-                            )
-                            .Gap(8 * textScale)
-                            .Hug()
-                    )
-                    .Pad(20 * textScale, 2)
-                    .Hug()
-                    .Hidden();
+                return Ui.TimeCapsule(out made._timeTxt).Hidden();
             }
         );
+
+    /// <summary>The time alone, for under a button.</summary>
+    public static Node BuildTag(out PiggyBankTimer timer) =>
+        Ui.Piece(out timer, made => Ui.Tag(out made._timeTxt).Hidden());
 }

@@ -26,12 +26,8 @@ public sealed class PiggyBankUI : Component
             out icon,
             made =>
                 Ui.Layer(
-                    made.label = Ui.Plate(Ui.Number(out made.piggyBankGemText).TextScale(0.55f))
-                        .Pad(10, 2)
-                        .Hug()
-                        .On(Spot.Top, 0, LowerLine)
-                        .Hidden(),
-                    PiggyBankTimer.Build(out made.timer, 0.55f).On(Spot.Top, 0, LowerLine)
+                    made.label = Ui.Tag(out made.piggyBankGemText).On(Spot.Top, 0, LowerLine).Hidden(),
+                    PiggyBankTimer.BuildTag(out made.timer).On(Spot.Top, 0, LowerLine)
                 )
         );
 }

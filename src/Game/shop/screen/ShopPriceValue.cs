@@ -46,7 +46,7 @@ public sealed class ShopPriceValue : Component
                 [cooldownTimeAds.Node, _resourceObj, freeTxt.Node, ads, countLimitPerDayRewardVideo.Node]
         )
             part.Hide();
-        button.ShowAffordable(true);
+        button.ShowAffordable(true, data?.priceType == CostType.Ads ? Tone.Primary : Tone.Confirm);
         if (data is null)
             return;
 
@@ -99,6 +99,7 @@ public sealed class ShopPriceValue : Component
         var remaining = VideoCooldown.LeftUntil(Prefs.GetInt(DailyShopRewardVideo.KEY));
         var isWaiting = limitPerDay > 0 && remaining > 0;
         cooldownTimeAds.Node.SetActive(isWaiting);
+        freeTxt.Node.SetActive(!isWaiting);
         if (!isWaiting)
             yield break;
 
@@ -120,8 +121,8 @@ public sealed class ShopPriceValue : Component
             widget =>
                 Ui.Row(
                         Ui.Amount(out widget.value, out widget.resourceImg).As(out widget._resourceObj),
-                        Ui.Number("GLOBAL_FREE").As(out widget.freeTxt).Hidden(),
                         Ui.Icon("Icons/Video", 60).As(out widget.ads).Hidden(),
+                        Ui.Number("GLOBAL_FREE").As(out widget.freeTxt).Hidden(),
                         Ui.Number(out widget.countLimitPerDayRewardVideo).Hidden(),
                         Ui.Number(out widget.cooldownTimeAds).Hidden()
                     )

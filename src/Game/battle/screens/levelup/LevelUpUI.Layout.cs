@@ -40,10 +40,10 @@ public sealed partial class LevelUpUI
                                             out rerollGemBtn,
                                             out costGemText,
                                             Theme.IconOf(ResourceType.Gem),
-                                            Tone.Primary
+                                            Tone.Confirm
                                         )
                                         .Named(nameof(rerollGemBtn)),
-                                    RerollButton(out rerollAdsBtn, out costAdsText, "Icons/Video", Tone.Confirm)
+                                    RerollButton(out rerollAdsBtn, out costAdsText, "Icons/Video", Tone.Primary)
                                         .Named(nameof(rerollAdsBtn))
                                 )
                                 .Grouped(out entrance.plate)

@@ -195,9 +195,9 @@ public sealed partial class LevelUpUI : Component
 
     public void SetCloseCallback(Action? cb) => closeCallback = cb;
 
-    public void EnableSetArrowTut() => arrowTut.Show();
+    public void EnableSetArrowTut() => PointAtBar(true);
 
-    public void DisableSetArrowTut() => arrowTut.Hide();
+    public void DisableSetArrowTut() => PointAtBar(false);
 
     protected override void OnCreate()
     {
@@ -300,6 +300,13 @@ public sealed partial class LevelUpUI : Component
     {
         SetRerolling(false);
         EnterSelectTownModRarity();
+    }
+
+    /// <summary>Meanwhile the bar lies over the shade of whoever speaks of it.</summary>
+    private void PointAtBar(bool isOn)
+    {
+        arrowTut.SetActive(isOn);
+        arrowTut.GetInParents<Canvas>()!.Order = isOn ? CanvasOrder.Tutorial + 1 : CanvasOrder.Battle;
     }
 
     private void OnVideoWatched()

@@ -128,7 +128,7 @@ public sealed class SkillRollUI : LuckyTrainUI
                 Tone.Epic,
                 Ui.Column(
                         Ui.Icon("Chests/Skill", 280).Bobbing(),
-                        roll.bgGold = Ui.Pill(out roll.goldText, "Pickups/Coin", 260),
+                        roll.bgGold = Ui.Pill(out roll.goldText, Theme.IconOf(ResourceType.Gold), 260),
                         Ui.Icon(out roll.iconBossTrials, size: 140)
                     )
                     .Width(480)

@@ -33,14 +33,14 @@ public sealed class IGRVRewardPanel : Panel
         Ui.Panel<IGRVRewardPanel>(panel =>
             Ui.Window(
                     Ui.Row(
-                        Ui.IconFrame("Icons/Wood", Tone.Accent),
+                        Ui.IconFrame("Icons/Wood", Tone.Epic),
                         Ui.Column(
                                 Ui.Heading(out panel.titleRewardWood).Left(),
                                 Ui.Body(out panel.descriptionRewardWood).Left()
                             )
                             .Gap(4)
                     ),
-                    Ui.Button(out panel.adsRewardWoodBtn, "INGAME_REWARD_WOOD_WATCH", "Icons/Video", Tone.Confirm)
+                    Ui.Button(out panel.adsRewardWoodBtn, "INGAME_REWARD_WOOD_WATCH", "Icons/Video")
                 )
                 .Width(820)
                 .At(Spot.Centre, 0, 430)

@@ -1,11 +1,11 @@
-using System.Runtime.CompilerServices;
-
 namespace kwb;
 
 /// <summary>The gold mine's rules and loot, and the buttons that start a play. The day's last play takes a video.</summary>
 public sealed class GoldMineUI : Component
 {
-    private const int BlueprintItem = 2401006;
+    private static readonly BaseRewardData Gold = new() { itemId = ItemIds.Gold, type = ResourceType.Gold },
+        Blueprints = new() { itemId = 2401006, type = ResourceType.Design },
+        Gem = new() { itemId = ItemIds.Gem, type = ResourceType.Gem };
 
     public Label challengesLeftText = null!;
     public Button playGoldMineBtn = null!,
@@ -47,11 +47,11 @@ public sealed class GoldMineUI : Component
         ModeBattle.Start(PlayMode.GoldMine, GameDataManager.stageGoldMine = ModeBattle.LastWonStage);
     }
 
-    public void GoldDescription() => Explain(ItemIds.Gold, ResourceType.Gold, goldBtn);
+    public void GoldDescription() => Explain(Gold, goldBtn);
 
-    public void DesignDescription() => Explain(BlueprintItem, ResourceType.Design, designBtn);
+    public void DesignDescription() => Explain(Blueprints, designBtn);
 
-    public void GemDescription() => Explain(ItemIds.Gem, ResourceType.Gem, gemBtn);
+    public void GemDescription() => Explain(Gem, gemBtn);
 
     protected override void OnFirstFrame()
     {
@@ -60,12 +60,19 @@ public sealed class GoldMineUI : Component
         goldBtn.AddListener(GoldDescription);
         designBtn.AddListener(DesignDescription);
         gemBtn.AddListener(GemDescription);
+        foreach (
+            var (button, line) in ((Button, BaseRewardData)[])[(goldBtn, Gold), (designBtn, Blueprints), (gemBtn, Gem)]
+        )
+        {
+            var tile = button.Node.Require<BasicItem>();
+            tile.SetData(line);
+            tile.SetEnable(false);
+        }
     }
 
     private static void Reload() => ModeStates.FetchMine();
 
-    private static void Explain(int itemId, ResourceType type, Button at) =>
-        Lobby.blockInfo.OnShow(new() { itemId = itemId, type = type }, at.Position);
+    private static void Explain(BaseRewardData line, Button at) => Lobby.blockInfo.OnShow(line, at.Position);
 
     private void PlayForVideo()
     {
@@ -87,11 +94,7 @@ public sealed class GoldMineUI : Component
                         Ui.Body("MINE_RULES"),
                         Ui.Well(
                             Ui.Small("MINE_LOOT"),
-                            Ui.Row(
-                                Loot(out mine.goldBtn, ResourceType.Gold, Tone.Gold),
-                                Loot(out mine.designBtn, ResourceType.Design, Tone.Primary),
-                                Loot(out mine.gemBtn, ResourceType.Gem, Tone.Epic)
-                            )
+                            Ui.Row(Loot(out mine.goldBtn), Loot(out mine.designBtn), Loot(out mine.gemBtn))
                         )
                     ),
                     Ui.Number(out mine.challengesLeftText),
@@ -105,10 +108,10 @@ public sealed class GoldMineUI : Component
                 )
         );
 
-    private static Node Loot(
-        out Button button,
-        ResourceType type,
-        Tone tone,
-        [CallerArgumentExpression(nameof(button))] string field = ""
-    ) => Ui.IconFrame(Theme.IconOf(type), tone, 140).Clickable(out button, field);
+    private static Node Loot(out Button button)
+    {
+        var tile = BasicItem.Build(140);
+        button = tile.Require<BasicItem>()._button;
+        return tile;
+    }
 }

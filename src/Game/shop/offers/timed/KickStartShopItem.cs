@@ -74,11 +74,12 @@ public sealed class KickStartShopItem : Component
                                 .At(Spot.Right, -56, 12)
                         ),
                         Ui.Row(
-                                RewardTiles.Build(out made._rewardItems, 116),
+                                RewardTiles.Build(out made._rewardItems, 116).Align(Spot.Left),
                                 StorePurchases.CrossedOut(out made.originPrice),
                                 PriceButton.Build(out made.price, "buyBtn").Width(270)
                             )
-                            .Gap(20)
+                            .Gap(12)
+                            .Width(864)
                     )
                     .Size(ChapterPack.PageWidth, ChapterPack.PageHeight)
                     .Hidden()
