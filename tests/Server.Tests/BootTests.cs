@@ -147,6 +147,7 @@ public class BootTests : ServerTest
     [Theory]
     [InlineData("""[{"event_name":"login"}]""", 200)]
     [InlineData("""[{"event_name":"forged"}]""", 401)]
+    [InlineData("[{ forged", 401)]
     public async Task AnalyticsTakesOnlyTheBatchThatWasSigned(string batch, int status)
     {
         Server.SetTable(

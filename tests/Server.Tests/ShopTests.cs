@@ -92,6 +92,19 @@ public class ShopTests : ServerTest
     }
 
     [Fact]
+    public async Task WithTenKeysInHandTenCratesCostNoGems()
+    {
+        await OpenEverything(gems: 450);
+        Server.EditPlayer(player => player.Wallet[Currency.BuildingSilverKey] = 10);
+
+        int[] answers = [await Buy("2380000/2380001", "ten"), await Buy("2380000/2380001", "ten_keys")];
+
+        Assert.Equal([409, 200], answers);
+        Assert.Equal((450, 0), (Balance(Currency.Gem), Balance(Currency.BuildingSilverKey)));
+        Assert.Equal(200, await Buy("2380000/2380001", "ten"));
+    }
+
+    [Fact]
     public async Task OnlyTheNextTalentCanBeBoughtAndOnlyWithItsGold()
     {
         await OpenEverything(gold: 224);

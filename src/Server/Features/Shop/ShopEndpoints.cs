@@ -36,6 +36,9 @@ internal static class ShopEndpoints
             pack.Prices.SelectMany(line => new[] { line, line.Otherwise })
                 .FirstOrDefault(line => line != null && line.Id == order.price_id)
             ?? throw Refusal.Unknown("price");
+        // The shop that the player saw may be older than the keys in his hand.
+        if (!pack.Prices.Exists(line => Offered(call, pack, line) == price))
+            throw Refusal.NotNow("That price is not on offer.");
         var record = call.Player.Packs[pack.Id] = RecordOf(call, pack);
 
         Pay(call, pack, price, record);
@@ -92,7 +95,7 @@ internal static class ShopEndpoints
                 pack.Loot.Count > 0
                     ? Rewards.Shown([pack.Loot[0].Reward ?? ItemLines.Fragments(ItemIds.FirstBuilding, 0)])
                     : Rewards.Shown(pack.Rewards).ConvertAll(line => WithStats(call, line)),
-            price = pack.Prices.ConvertAll(price => Offered(call, pack, price)),
+            price = pack.Prices.ConvertAll(price => Describe(call, pack, Offered(call, pack, price))),
         };
     }
 
@@ -117,13 +120,19 @@ internal static class ShopEndpoints
         return line;
     }
 
-    private static PriceData Offered(PlayerCall call, ShopOffer pack, ShopPrice price)
+    private static PriceData Describe(PlayerCall call, ShopOffer pack, ShopPrice price) =>
+        price.ToWire(LeftToday(call, pack, price));
+
+    /// <summary>The price itself, or the one that stands in for it today.</summary>
+    private static ShopPrice Offered(PlayerCall call, ShopOffer pack, ShopPrice price)
     {
-        var line = price.ToWire(call.Player.Daily.Left(LimitName(pack, price), price.PerDay, call.Today));
-        var isUsedUp = price.PerDay > 0 && line.countLimitPerDay == 0;
-        var isTooDear = Currencies.Of(line) is { } currency && call.Wallet[currency] < price.Value;
-        return price.Otherwise is { } other && (isUsedUp || isTooDear) ? Offered(call, pack, other) : line;
+        var isUsedUp = price.PerDay > 0 && LeftToday(call, pack, price) == 0;
+        var isTooDear = Currencies.Of(price.ToWire()) is { } currency && call.Wallet[currency] < price.Value;
+        return price.Otherwise is { } other && (isUsedUp || isTooDear) ? Offered(call, pack, other) : price;
     }
+
+    private static int LeftToday(PlayerCall call, ShopOffer pack, ShopPrice price) =>
+        call.Player.Daily.Left(LimitName(pack, price), price.PerDay, call.Today);
 
     private static BaseRewardData Doubled(BaseRewardData line, bool isDoubled)
     {
