@@ -44,6 +44,14 @@ public class RequestTests : EngineTest
         );
     }
 
+    /// <summary>With hundreds of items, the rest of the profile is more than a request may hold.</summary>
+    [Fact]
+    public void OnlyThePlayersChoicesAreSentOfTheProfile()
+    {
+        Protocol_UpdateProfile_Request(new() { gold = 7, dataStage = new() { idStageSelect = 1000003 } }, null);
+        AssertSent("""POST profile {"data_stage":{"id_stage_select":1000003},"tutorial_step":0}""");
+    }
+
     [Fact]
     public void OnlyStorePurchasesNameTheirPurchaseFlow()
     {

@@ -11,6 +11,7 @@ public sealed class AuthenticationTests : ScriptedServerTest
     [Fact]
     public void AGuestLoginSendsTheDeviceAndStoresTheTokenEncrypted()
     {
+        UlmoLog.SetDebug(true);
         Answer = _ => Token("secret-token", lifetime: 3600);
         LogIn();
 
@@ -21,6 +22,8 @@ public sealed class AuthenticationTests : ScriptedServerTest
         Assert.True(SharedPreferences.TryLoadData<UlmoData>("UlmoData", out var stored));
         Assert.Equal(("secret-token", IdType.Guest), (stored!.AuthInfo!.AccessToken, stored.LastAuthType));
         Assert.DoesNotContain("secret-token", Prefs.GetString("UlmoData"));
+        // The device's id is a guest's only secret.
+        Assert.DoesNotContain(Logged, line => line.Contains(Device.Id) || line.Contains("secret-token"));
     }
 
     [Theory]
