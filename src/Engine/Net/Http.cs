@@ -82,11 +82,19 @@ public static class Http
         }
         catch (Exception error) when (error is HttpRequestException or IOException or FormatException)
         {
-            // What is wrong with a certificate stands only in the cause.
-            bool isUntrusted =
-                error is HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError };
-            return new(HttpState.Error, null, (isUntrusted ? error.GetBaseException() : error).Message);
+            return new(HttpState.Error, null, Describe(error));
         }
+    }
+
+    /// <summary>What is wrong with a certificate stands only in the cause, at the end of a sentence too long to show.</summary>
+    private static string Describe(Exception error)
+    {
+        if (error is not HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError })
+            return error.Message;
+        string cause = error.GetBaseException().Message;
+        return cause.LastIndexOf(": ", StringComparison.Ordinal) is > 0 and var colon
+            ? $"Untrusted certificate{cause[colon..]}"
+            : cause;
     }
 
     private static async Task<HttpAnswer> Fetch(HttpCall call, Uri address, CancellationToken deadline)

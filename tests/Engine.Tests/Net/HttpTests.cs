@@ -1,5 +1,8 @@
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using System.Text;
 
 namespace Duskmere.Engine.Tests;
@@ -72,6 +75,30 @@ public sealed class HttpTests : EngineTest
             calls.Select(call => call.State)
         );
         Assert.StartsWith("Not an https address", calls[3].Error);
+    }
+
+    [Fact]
+    public async Task AnUntrustedCertificateIsNamedWithItsFault()
+    {
+        using var key = RSA.Create();
+        using var certificate = new CertificateRequest(
+            "CN=localhost",
+            key,
+            HashAlgorithmName.SHA256,
+            RSASignaturePadding.Pkcs1
+        ).CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+        using var exported = X509CertificateLoader.LoadPkcs12(certificate.Export(X509ContentType.Pfx), null);
+        var greeting = Task.Run(async () =>
+        {
+            await using var secure = new SslStream(new NetworkStream(listener.AcceptSocket(), ownsSocket: true));
+            await secure.AuthenticateAsServerAsync(exported);
+        });
+
+        new HttpCall(HttpMethod.Get, Url.Replace("http:", "https:"), ended.Add).Send();
+        RunUntilEnded();
+
+        Assert.StartsWith("Untrusted certificate: ", ended[0].Error);
+        await Record.ExceptionAsync(() => greeting);
     }
 
     [Fact]

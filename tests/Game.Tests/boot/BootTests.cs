@@ -220,8 +220,11 @@ public sealed class BootTests : IDisposable
         ExpectBattle();
     }
 
-    [Fact]
-    public void AStartThatFailedShowsItsReasonAndTheWayOutInThePlayersLanguage()
+    [Theory]
+    [InlineData(Key.None)]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Escape)]
+    public void AStartThatFailedShowsItsReasonAndTheWayOutInThePlayersLanguage(Key key)
     {
         LOCHelper.Choose(Language.WithId("es")!);
         var reason = StartFailureScreen.Word("BOOT_FAILED_CRASH", "/games");
@@ -229,7 +232,10 @@ public sealed class BootTests : IDisposable
         StartFailureScreen.Open(reason);
         game.RunFor(1);
         Assert.True(game.Shows("Su registro está en /games"));
-        game.Tap("Salir");
+        if (key == Key.None)
+            game.Tap("Salir");
+        else
+            game.Hold(key, 0);
         Assert.True(Loop.QuitRequested);
     }
 

@@ -42,6 +42,8 @@ public sealed class StartFailureScreen : Panel
                 new Dictionary<string, string?> { ["BOOT_FAILED_TITLE"] = "Cannot go on", ["CONNECTION_QUIT"] = "Quit" }
             );
         }
+        // Brings the keys and the gamepad, as in the game.
+        Scene.Add(GamepadOverlay.Build());
         Scene.Load(SceneName);
     }
 
@@ -49,6 +51,7 @@ public sealed class StartFailureScreen : Panel
     {
         reasonText.Text = reason;
         quitButton.AddListener(Loop.Quit);
+        closeButton = quitButton;
         Show();
     }
 
@@ -64,7 +67,8 @@ public sealed class StartFailureScreen : Panel
                         screen =>
                             Ui.Notice(
                                 "Icons/Alert",
-                                Ui.Body(out screen.reasonText),
+                                // Its window is small.
+                                Ui.Body(out screen.reasonText).TextScale(1.4f),
                                 Ui.Button(out screen.quitButton, "CONNECTION_QUIT", Tone.Danger)
                             ),
                         closable: false,
