@@ -58,6 +58,7 @@ internal sealed unsafe class QuadRenderer : IDisposable
     private readonly uint layout,
         buffer;
     private Atlas.Region[] regions = [];
+    private Rect area;
     private int count;
 
     public QuadRenderer()
@@ -81,15 +82,20 @@ internal sealed unsafe class QuadRenderer : IDisposable
     /// <summary>Only rasterises what the list needs.</summary>
     public void Prepare(DrawList list) => Place(list.Quads);
 
-    public void Draw(DrawList list)
+    public void Draw(DrawList list) => Draw(list, Viewport.Bounds);
+
+    /// <summary>Draws only a part of the screen, and leaves the rest as it is.</summary>
+    public void Draw(DrawList list, Rect part)
     {
         DrawCalls = 0;
+        area = part;
+        Rlgl.EnableScissorTest();
+        Scissor(area);
         Raylib.ClearBackground(
             Raylib.ColorFromNormalized(new(list.Background.R, list.Background.G, list.Background.B, 1))
         );
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableScissorTest();
         for (var rest = list.Quads; !rest.IsEmpty; )
         {
             int placed = Place(rest);
@@ -149,10 +155,12 @@ internal sealed unsafe class QuadRenderer : IDisposable
         for (int i = 0; i < placed.Length; i++)
         {
             ref readonly var quad = ref placed[i];
+            if (!quad.Bounds.Overlaps(area))
+                continue;
             if (quad.Clip != clip || count == Capacity)
             {
                 Flush();
-                Scissor(list.Clips[clip = quad.Clip]);
+                Scissor(list.Clips[clip = quad.Clip].Intersection(area));
             }
             Append(quad, regions[i], toDevice);
         }

@@ -28,7 +28,7 @@ public sealed class Window : IDisposable
     /// <summary>While the player is at another window.</summary>
     private const int BackgroundFramesPerSecond = 10;
 
-    /// <summary>Seconds after which an unchanged picture is drawn again, since the system may have lost a part of it.</summary>
+    /// <summary>Seconds after which the whole picture is drawn again, since the system may have lost a part of it.</summary>
     private const double PictureLasts = 0.5;
 
     /// <summary>While the game starts: its requests follow one another, so each answer is taken up soon.</summary>
@@ -50,10 +50,13 @@ public sealed class Window : IDisposable
 
     private readonly QuadRenderer renderer = new();
     private readonly WorldPainter world = new();
+    private readonly KeptPicture kept = new();
     private readonly WindowPlace? place;
     private DrawList list = new(),
         shown = new();
-    private double shownAt;
+
+    /// <summary>When the whole of <see cref="kept"/> was last drawn.</summary>
+    private double wholeAt;
 
     private Window(WindowPlace? place) => this.place = place;
 
@@ -186,6 +189,7 @@ public sealed class Window : IDisposable
     public void Dispose()
     {
         renderer.Dispose();
+        kept.Dispose();
         Raylib.CloseWindow();
     }
 
@@ -208,18 +212,29 @@ public sealed class Window : IDisposable
         : Scene.IsLoading && Background.InFlight > 0 && Clock.RealTime < LongestStart ? StartingFramesPerSecond
         : FramesPerSecond;
 
-    /// <summary>While the game stands still, a picture like the last is not worth the work.</summary>
+    /// <summary>While the game stands still, only what moves on the picture is worth the work.</summary>
     private void ShowChanges()
     {
         (list, shown) = (shown, list);
         Compose();
-        if (Clock.Scale == 0 && Raylib.GetTime() < shownAt + PictureLasts && list.IsLike(shown))
+        if (Clock.Scale != 0)
+        {
+            wholeAt = double.NegativeInfinity;
+            ShowAgain();
+            return;
+        }
+        var changed = list.DifferenceFrom(shown);
+        if (Raylib.GetTime() > wholeAt + PictureLasts)
+            (changed, wholeAt) = (Viewport.Bounds, Raylib.GetTime());
+        if (changed is not { } part)
         {
             Rest(1.0 / Pace());
             return;
         }
-        shownAt = Raylib.GetTime();
-        ShowAgain();
+        kept.Renew(renderer, list, part);
+        Raylib.BeginDrawing();
+        kept.Show();
+        Raylib.EndDrawing();
     }
 
     private static void Rest(double seconds)

@@ -29,9 +29,23 @@ public sealed partial class DrawList
         clip = 0;
     }
 
-    /// <summary>Whether both make the same picture.</summary>
-    public bool IsLike(DrawList other) =>
-        Background == other.Background && Quads.SequenceEqual(other.Quads) && clips.SequenceEqual(other.clips);
+    /// <summary>The part of the screen where this picture differs from another; null if they are alike.</summary>
+    public Rect? DifferenceFrom(DrawList other)
+    {
+        ReadOnlySpan<Quad> ours = Quads,
+            theirs = other.Quads;
+        if (Background != other.Background || ours.Length != theirs.Length || !clips.SequenceEqual(other.clips))
+            return Viewport.Bounds;
+        Rect? different = null;
+        for (int i = 0; i < ours.Length; i++)
+        {
+            if (ours[i] == theirs[i])
+                continue;
+            var both = ours[i].Bounds.Union(theirs[i].Bounds);
+            different = different?.Union(both) ?? both;
+        }
+        return different;
+    }
 
     /// <summary>Confines drawing to a rectangle of screen space, within the current one, until <see cref="PopClip"/>.</summary>
     public void PushClip(Rect area)
@@ -65,11 +79,8 @@ public sealed partial class DrawList
     /// <summary>Adds a quad whose corners are already in screen space, unless it cannot be seen.</summary>
     public void Add(Picture? picture, Corner a, Corner b, Corner c, Corner d, in Paint paint, float magnification = 1)
     {
-        var min = Vector2.Min(Vector2.Min(a.Position, b.Position), Vector2.Min(c.Position, d.Position));
-        var max = Vector2.Max(Vector2.Max(a.Position, b.Position), Vector2.Max(c.Position, d.Position));
-        Vector2 low = clips[clip].Min,
-            high = clips[clip].Max;
-        if (paint.Tint.A > 0 && max.X > low.X && max.Y > low.Y && min.X < high.X && min.Y < high.Y && min != max)
+        var bounds = Quad.BoundsOf(a, b, c, d);
+        if (paint.Tint.A > 0 && bounds.Overlaps(clips[clip]) && bounds.Size != Vector2.Zero)
             quads.Add(
                 new Quad
                 {

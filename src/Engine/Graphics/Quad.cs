@@ -19,6 +19,14 @@ public record struct Quad
 
     /// <summary>Index into <see cref="DrawList.Clips"/>.</summary>
     public int Clip;
+
+    public readonly Rect Bounds => BoundsOf(A, B, C, D);
+
+    public static Rect BoundsOf(in Corner a, in Corner b, in Corner c, in Corner d) =>
+        Rect.Between(
+            Vector2.Min(Vector2.Min(a.Position, b.Position), Vector2.Min(c.Position, d.Position)),
+            Vector2.Max(Vector2.Max(a.Position, b.Position), Vector2.Max(c.Position, d.Position))
+        );
 }
 
 /// <summary>A corner of a quad. <paramref name="Uv"/> runs from (0,0) at the picture's bottom left to (1,1).</summary>

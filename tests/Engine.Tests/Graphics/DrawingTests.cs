@@ -151,4 +151,20 @@ public sealed class DrawingTests : EngineTest
 
         protected override void OnStep() => Node.Glide(new Vector2(Speed * Clock.Delta, 0));
     }
+
+    [Fact]
+    public void OnlyWhereSomethingMovedDoPicturesDiffer()
+    {
+        Assert.Null(Of(100).DifferenceFrom(Of(100)));
+        Assert.Equal(new Rect(90, -10, 70, 20), Of(100).DifferenceFrom(Of(150)));
+        Assert.Equal(Viewport.Bounds, Of(100).DifferenceFrom(new DrawList()));
+
+        static DrawList Of(float x)
+        {
+            var list = new DrawList();
+            list.Sprite(null, new Rect(-300, 0, 20, 20), Matrix3x2.Identity, Color.White);
+            list.Sprite(null, Rect.Around(new(x, 0), new(20, 20)), Matrix3x2.Identity, Color.White);
+            return list;
+        }
+    }
 }

@@ -53,6 +53,21 @@ public sealed class FirstChapterTests : IDisposable
     }
 
     [Fact]
+    public void ClosingTheGameBesideTheFirstPileBringsNoMoreWood()
+    {
+        var wood = new List<float>();
+        for (int start = 0; start < 3; start++)
+            Play(_ =>
+            {
+                wood.Add(
+                    GameController.instance.playerWood.totalWood + Scene.FindAll<WoodPickup>().Sum(log => log.amount)
+                );
+                return true;
+            });
+        Assert.Equal([150, 150, 150], wood);
+    }
+
+    [Fact]
     public void WalkingOnDoesNotCloseTheTradersLesson()
     {
         using var game = new DrivenGame();

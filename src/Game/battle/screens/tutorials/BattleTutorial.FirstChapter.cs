@@ -119,6 +119,8 @@ public sealed partial class BattleTutorial
 
     private static WoodPickup PlaceWoodPile()
     {
+        // A game that was closed beside the pile resumes with its logs in hand.
+        Game.playerWood.SetWood(-Game.playerWood.totalWood);
         var marked = DropWood(WoodPile);
         marked.isWoodTutorial = true;
         for (var i = 0; i < PiecesRoundThePile; i++)
