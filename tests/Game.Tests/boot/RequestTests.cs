@@ -48,7 +48,14 @@ public class RequestTests : EngineTest
     [Fact]
     public void OnlyThePlayersChoicesAreSentOfTheProfile()
     {
-        Protocol_UpdateProfile_Request(new() { gold = 7, dataStage = new() { idStageSelect = 1000003 } }, null);
+        Protocol_UpdateProfile_Request(
+            new()
+            {
+                gold = 7,
+                dataStage = new() { idStageSelect = 1000003 },
+            },
+            null
+        );
         AssertSent("""POST profile {"data_stage":{"id_stage_select":1000003},"tutorial_step":0}""");
     }
 
