@@ -114,11 +114,10 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
                     Ui.Column(
                             Ui.Body("INGAME_FREE_REVIVE_OFFER"),
                             Ui.Row(
-                                Ui.Small("INGAME_FREE_REVIVE_NOW").Hug(),
-                                Ui.Amount(out popup.instantText, "Currency/1"),
-                                Ui.Small("INGAME_FREE_REVIVE_DAILY").Hug(),
-                                Ui.Amount(out popup.dailyText, "Currency/1")
-                            ),
+                                    Gems("INGAME_FREE_REVIVE_NOW", out popup.instantText),
+                                    Gems("INGAME_FREE_REVIVE_DAILY", out popup.dailyText)
+                                )
+                                .Gap(64),
                             PriceButton.Build(out popup.price, "buyBtn")
                         )
                         .As(out popup.buySMC)
@@ -131,6 +130,9 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
                 ),
             close: (popup, button) => popup.closeBtn = button
         );
+
+    private static Node Gems(string key, out Label amount) =>
+        Ui.Row(Ui.Small(key).Hug(), Ui.Amount(out amount, "Currency/1")).Gap(12).Hug();
 
     private static void Track(string popup, string action) => Tracking.Track_Client_Popup(popup, action, "", "");
 
