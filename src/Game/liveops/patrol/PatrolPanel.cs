@@ -14,7 +14,8 @@ public sealed class PatrolPanel : Panel, IBrowsingPopup
         hourlyExpBonusText = null!,
         claimText = null!;
     public RewardTiles contentRewardItems = null!;
-    public Node nothingYet = null!;
+    public Node nothingYet = null!,
+        claimClock = null!;
     public Button quickEarningsBtn = null!,
         claimBtn = null!;
 
@@ -115,6 +116,7 @@ public sealed class PatrolPanel : Panel, IBrowsingPopup
             Lobby.quickPatrolConfig is { numberAdsQuickPatrol: > 0 } or { numberQuickPatrol: > 0 };
         claimBtn.Interactable = timeCoutn > ClaimAfterSeconds;
         claimText.Text = LOCHelper.GetLOCText("UI_CLAIM");
+        claimClock.Hide();
         clock?.Stop();
         clock = Run(CoutTimePatrol());
     }
@@ -135,6 +137,7 @@ public sealed class PatrolPanel : Panel, IBrowsingPopup
     {
         claimText.Text = time < 0 ? LOCHelper.GetLOCText("UI_CLAIM") : Countdown.Text(time);
         claimBtn.Interactable = time < 0;
+        claimClock.SetActive(time >= 0);
         if (time < 0)
             Reload();
     }
@@ -189,7 +192,15 @@ public sealed class PatrolPanel : Panel, IBrowsingPopup
                     Ui.Small("PATROL_RULES"),
                     Ui.Row(
                         Ui.Button(out patrol.quickEarningsBtn, "PATROL_QUICK", Tone.Primary),
-                        Ui.Button(out patrol.claimBtn, out patrol.claimText, Tone.Confirm)
+                        Ui.Button(
+                            out patrol.claimBtn,
+                            Tone.Confirm,
+                            Ui.Row(
+                                    patrol.claimClock = Ui.Icon("Icons/Clock", 60).Hidden(),
+                                    Ui.Number(out patrol.claimText).TextScale(1.2f)
+                                )
+                                .Gap(10)
+                        )
                     )
                 )
         );

@@ -32,8 +32,12 @@ internal static class OfferPieces
 
     /// <summary>The goods, the time that is left and the price.</summary>
     public static Node Counter(out RewardTiles items, out Countdown countdown, out PriceButton price) =>
+        Ui.Column(Goods(out items), Till(out countdown, out price));
+
+    public static Node Goods(out RewardTiles items) => Ui.Well(RewardTiles.Build(out items, 168));
+
+    public static Node Till(out Countdown countdown, out PriceButton price) =>
         Ui.Column(
-            Ui.Well(RewardTiles.Build(out items, 168)),
             Ui.Countdown(out countdown, "GLOBAL_IAP_TIME_LEFT"),
             PriceButton.Build(out price, "buyBtn").Size(420, 132)
         );

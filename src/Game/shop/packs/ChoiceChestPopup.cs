@@ -4,7 +4,8 @@ namespace kwb.UI.ChoiceChest;
 public sealed class ChoiceChestPopup : Panel, IBrowsingPopup
 {
     public Image iconBg = null!,
-        icon = null!;
+        icon = null!,
+        countIcon = null!;
     public Label countChestUse = null!;
     public Button useButton = null!;
     public Node itemGroup = null!,
@@ -27,7 +28,7 @@ public sealed class ChoiceChestPopup : Panel, IBrowsingPopup
         chestData = data;
         choiceItems.Clear();
         footer.SetActive(!isShowInfo);
-        icon.Sprite = BasicItem.ChoiceChestOf(data);
+        icon.Sprite = countIcon.Sprite = BasicItem.ChoiceChestOf(data);
         iconBg.Sprite = Theme.Frame(Theme.ToneOf(data.currentRarity));
         Lobby.LoadingPurchase.OnLoad();
         Protocol_Set.Protocol_GetChoiceChest_Request(data.itemId, SetUpReward, Protocol_Set.HideWaitScreens);
@@ -114,7 +115,7 @@ public sealed class ChoiceChestPopup : Panel, IBrowsingPopup
                     Ui.Row(Ui.IconFrame(out popup.iconBg, out popup.icon), Ui.Body("CHOICE_HINT").Left()),
                     Ui.Well(popup.itemGroup = Ui.Grid(3, 268, 316, ChoiceChestItem.Build().Hidden()).Gap(12)).Pad(14),
                     popup.footer = Ui.Row(
-                        Ui.Pill(out popup.countChestUse, "Icons/Chest"),
+                        Ui.Pill(out popup.countChestUse, out popup.countIcon),
                         Ui.Button(out popup.useButton, "CHOICE_OPEN", Tone.Confirm)
                     )
                 ),

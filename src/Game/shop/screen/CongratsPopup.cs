@@ -47,7 +47,7 @@ public sealed class CongratsPopup : Panel
                 Ui.Column(
                     Ui.Stack(420, 300, Ui.Rays(400), Ui.Icon("Icons/Gift", 240).Bobbing()),
                     Ui.Body("MENU_SHOP_COUPON"),
-                    Ui.Heading(out popup.timeText),
+                    Ui.TimeCapsule(out popup.timeText),
                     Ui.Button(out popup.claimBtn, "MENU_SHOP_GO_NOW", Tone.Confirm)
                 )
         );

@@ -124,10 +124,11 @@ public sealed class TopUI : Component
     }
 
     private static Node Plus(out Node plus) =>
-        plus = Ui.Icon("Ui/RoundButton", 54)
-            .Tinted(Tone.Confirm)
-            .With(Ui.Icon("Icons/Plus", 38))
-            .On(Spot.Right, -4)
+        plus = Ui.Surface("Plus", "Ui/Button/Confirm", Color.White)
+            .Set<Image>(face => face.DetailScale = 0.5f)
+            .Size(58, 58)
+            .With(Ui.Icon("Icons/Plus", 42).At(Spot.Centre, 0, 2))
+            .On(Spot.Right, -14)
             .Hidden();
 
     private static void OpenGemShop()

@@ -232,6 +232,7 @@ public sealed class LiveOpsGeneralLottery : Component
         var fill = Ui.Surface("Fill", "Ui/Plate", Theme.ColorOf(Tone.Pink)).As(out fillImg).Fill(6);
         fillImg.FillFrom = FillFrom.Bottom;
         var bar = Ui.Surface("Bar", "Ui/Pill", Theme.Dusk).Size(40, Length).With(fill, rail);
-        return Ui.Column(bar, Ui.Heading(out countOpenChest).TextScale(0.56f)).Gap(44).Width(88);
+        var count = Ui.Column(Ui.Heading(out countOpenChest).TextScale(0.56f), Ui.Small("SEASON_BINGO_CARDS")).Gap(-4);
+        return Ui.Column(bar, count).Gap(36).Width(96);
     }
 }

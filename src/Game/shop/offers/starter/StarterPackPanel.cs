@@ -137,6 +137,7 @@ public sealed class StarterPackPanel : OfferPopup
             panel =>
                 Ui.Column(
                     OfferPieces.Poster("Revolver"),
+                    OfferPieces.Goods(out panel._items),
                     Ui.Body(out panel.textInfo),
                     panel.demoMerge = Ui.Row(
                             panel.DemoTile(),
@@ -154,7 +155,7 @@ public sealed class StarterPackPanel : OfferPopup
                         )
                         .Gap(8)
                         .Hidden(),
-                    OfferPieces.Counter(out panel._items, out panel.countdown, out panel.price)
+                    OfferPieces.Till(out panel.countdown, out panel.price)
                 ),
             tone: Tone.Primary,
             heading: (panel, label) => panel.name1 = label
