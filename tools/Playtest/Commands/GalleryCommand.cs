@@ -5,9 +5,9 @@ namespace Duskmere.Playtest;
 /// <summary>Takes a picture of every sample, and lays the templates out on a contact sheet per folder.</summary>
 internal sealed class GalleryCommand : ICommand
 {
-    private const int PerSheet = 48;
+    private const int PerSheet = 48,
+        ScreenCell = 560;
     private static readonly SKSizeI TemplateCell = new(196, 196);
-    private static readonly SKSizeI ScreenCell = new(315, 560);
 
     public string Usage => "gallery DIR [--only TEXT[,TEXT]] [--size WxH]";
     public string Summary =>
@@ -28,7 +28,7 @@ internal sealed class GalleryCommand : ICommand
             File.WriteAllBytes(NextFile(sample.Name), screens[^1].Png);
         }
         if (screens.Count > 1)
-            SaveSheets("screens", screens, ScreenCell, perSheet: 10);
+            SaveSheets("screens", screens, CellFor(screens[0].Png), perSheet: 10);
 
         using (var game = new PlaytestGame(arguments))
         {
@@ -56,6 +56,13 @@ internal sealed class GalleryCommand : ICommand
             Console.WriteLine(file);
             pictures++;
             return file;
+        }
+
+        static SKSizeI CellFor(byte[] screen)
+        {
+            var size = SKBitmap.DecodeBounds(screen).Size;
+            float scale = (float)ScreenCell / Math.Max(size.Width, size.Height);
+            return new((int)(size.Width * scale), (int)(size.Height * scale));
         }
 
         void SaveSheets(string name, List<(string Name, byte[] Png)> items, SKSizeI cell, int perSheet)
