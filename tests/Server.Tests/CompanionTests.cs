@@ -105,6 +105,8 @@ public sealed class CompanionTests : ServerTest
         await Data("POST sidekick_upgrade", Order);
         await Data("POST sidekick_downgrade", Order);
         Assert.Equal((1, 2, 100), Holdings());
+        // For missions, the same levels count only once.
+        Assert.Equal(2, Server.ReadPlayer().Deeds.Of(Deed.SideKickLevelled));
 
         (int, int, int) Holdings() =>
             (

@@ -147,6 +147,22 @@ public class ItemTests : ServerTest
     }
 
     [Fact]
+    public async Task AMergeThatIsTakenBackAndMadeAgainCountsOnce()
+    {
+        await Own((Amulet, Excellent, 1), (Amulet, Excellent, 1));
+        await Merge("b");
+        for (int i = 0; i < 3; i++)
+        {
+            await Data("POST downgrade_equipment", """{"id":"a"}""");
+            await Merge($"{NecklaceMaterial}");
+        }
+        Assert.Equal((Excellent_1, 1), (Owned.Get("a").Rarity, Server.ReadPlayer().Deeds.Of(Deed.GearMerged)));
+
+        Task<JToken> Merge(string ingredient) =>
+            Data("POST merge_equipment", $$"""{"id":"a","sacrifice":["{{ingredient}}"]}""");
+    }
+
+    [Fact]
     public async Task ACratesLinesAreTheItemsItGaveAndTheRarestIsASuperItem()
     {
         await Own();

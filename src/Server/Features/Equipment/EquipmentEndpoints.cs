@@ -55,7 +55,7 @@ internal static class EquipmentEndpoints
     {
         var item = call.ItemToChange(choice.id);
         var (result, refunds) = Downgraded(call.Tables, item);
-        item.Rarity = result.Rarity;
+        item.LowerTo(result.Rarity);
         item.LowerTo(result.Level);
         var given = call.Grant(refunds);
         return new()

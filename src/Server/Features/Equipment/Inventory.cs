@@ -61,13 +61,20 @@ public sealed class OwnedItem
     public int ItemId;
     public int Level = 1;
 
+    public Rarity Rarity = Rarity.Normal;
+
     /// <summary>The highest that it had when levels were given back. Only what goes beyond counts as a deed.</summary>
     [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
     public int LevelsCounted;
 
+    /// <summary>The same of its rarity.</summary>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public Rarity RarityCounted;
+
     public void LowerTo(int level) => (LevelsCounted, Level) = (Math.Max(LevelsCounted, Level), level);
 
-    public Rarity Rarity = Rarity.Normal;
+    public void LowerTo(Rarity rarity) =>
+        (RarityCounted, Rarity) = (Rarity > RarityCounted ? Rarity : RarityCounted, rarity);
 }
 
 public sealed partial class Player

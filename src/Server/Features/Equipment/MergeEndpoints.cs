@@ -83,8 +83,8 @@ internal static class MergeEndpoints
             else
                 throw Refusal.Invalid("That material does not go into this merge.");
         }
-        target.Rarity++;
-        call.Record(isBuilding ? Deed.BuildingMerged : Deed.GearMerged);
+        if (++target.Rarity > target.RarityCounted)
+            call.Record(isBuilding ? Deed.BuildingMerged : Deed.GearMerged);
         return refunds;
     }
 

@@ -12,6 +12,9 @@ public sealed class SideKickCollection
     public Counts<int> TokensPaid = [],
         DuplicatesPaid = [];
 
+    /// <summary>The highest that each had when levels were given back. Only what goes beyond counts as a deed.</summary>
+    public Counts<int> LevelsCounted = [];
+
     /// <summary>The three that go into battle; 0 for none.</summary>
     public int[] Slots = new int[3];
 

@@ -74,8 +74,8 @@ internal static class SideKickEndpoints
         owned.Duplicates.Spend(id, cost.duplicate);
         owned.TokensPaid.Earn(id, cost.token);
         owned.DuplicatesPaid.Earn(id, cost.duplicate);
-        owned.Levels[id]++;
-        call.Record(Deed.SideKickLevelled);
+        if (++owned.Levels[id] > owned.LevelsCounted.Of(id))
+            call.Record(Deed.SideKickLevelled);
         return Collection(call);
     }
 
@@ -88,6 +88,7 @@ internal static class SideKickEndpoints
     {
         var refund = call.Grant(RefundOf(call, order.id));
         var owned = call.Player.SideKicks;
+        owned.LevelsCounted[order.id] = Math.Max(owned.LevelsCounted.Of(order.id), owned.Levels[order.id]);
         owned.Levels[order.id] = 1;
         owned.TokensPaid.Remove(order.id);
         owned.DuplicatesPaid.Remove(order.id);
