@@ -125,9 +125,9 @@ internal sealed class Database : IDisposable
         return rows.Read() ? read(rows) : default;
     }
 
-    public List<T> All<T>(string sql, Func<SqliteDataReader, T> read)
+    public List<T> All<T>(string sql, Func<SqliteDataReader, T> read, params object[] values)
     {
-        using var command = Command(sql, []);
+        using var command = Command(sql, values);
         using var rows = command.ExecuteReader();
         List<T> found = [];
         while (rows.Read())

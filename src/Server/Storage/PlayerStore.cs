@@ -14,7 +14,7 @@ internal sealed class PlayerStore(Database database)
         string hash = Digest.Sha256(deviceId);
         if (FindAccount() is { } known)
             return known;
-        if (database.All("SELECT id, device_hash FROM accounts", ReadAccount).Find(IsNear) is (> 0 and var id, _))
+        if (NearTo(hash).Find(IsNear) is (> 0 and var id, _))
             database.Execute("UPDATE accounts SET device_hash = $1 WHERE id = $2", hash, id);
         else
             database.Execute("INSERT INTO accounts (device_hash) VALUES ($1)", hash);
@@ -40,6 +40,17 @@ internal sealed class PlayerStore(Database database)
             player.Account,
             player.LastLogin,
             WireJson.WriteFields(player)
+        );
+
+    /// <summary>Those that have a third in common, which the damaged letters cannot all spoil. Comparing all takes too long.</summary>
+    private List<(int Id, string Hash)> NearTo(string hash) =>
+        database.All(
+            """
+            SELECT id, device_hash FROM accounts WHERE substr(device_hash, 1, 21) = substr($1, 1, 21)
+                OR substr(device_hash, 22, 21) = substr($1, 22, 21) OR substr(device_hash, 43) = substr($1, 43)
+            """,
+            ReadAccount,
+            hash
         );
 
     private static (int Id, string Hash) ReadAccount(SqliteDataReader row) => (row.GetInt32(0), row.GetString(1));
