@@ -60,6 +60,19 @@ public enum DifficultType
     Evolve = 2500003,
     Evernight = 2500004,
     Gemini = 2500005,
+    ThickHides = 2500006,
+    Stampede = 2500007,
+    Titans = 2500008,
+    Manhunt = 2500009,
+    Steadfast = 2500010,
+    Frostburst = 2500011,
+    KillingStreak = 2500012,
+    Lodestone = 2500013,
+    RichTimber = 2500014,
+    LeanTimes = 2500015,
+    BareGround = 2500016,
+    SlowLearner = 2500017,
+    Stronghold = 2500018,
 }
 
 /// <summary>Names a trial and, at its end, reports how it went.</summary>

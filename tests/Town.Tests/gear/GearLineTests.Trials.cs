@@ -48,7 +48,9 @@ public sealed partial class GearLineTests
                 RescuedOnceANight(() => !IsInvincible);
                 Is(Figures[0], Clock.Time - start, 0.1);
             },
+            GuardianRune => SummonsTakeBlows,
             BlessingRune => AShieldComesBack,
+            ElementalBarrageRune => BurnsQuickenFire,
             MomentumRune => () =>
                 Is(Figures[0], Percent(Stride, () => ExpAutoSpawner.StartRoundSpawnEXP_New(Hero.Position, 1), wait: 1)),
             _ => null,
@@ -66,6 +68,38 @@ public sealed partial class GearLineTests
         Assert.False(Life.isDead);
         RunUntil(isOver, 10);
         return 100 * Life.HP / Life.maxHP;
+    }
+
+    private void SummonsTakeBlows()
+    {
+        for (var i = 0; i < 3; i++)
+            BuildPlot<BuildingTower>();
+        PutOn();
+        RunFor(1);
+        var summons = Scene.FindAll<Summon>().Count;
+        Hit(1e9f);
+        for (var taken = 0; taken <= Figures[0]; taken++)
+        {
+            RunFor(0.2f);
+            Assert.Equal((false, summons - taken), (Life.isDead, Scene.FindAll<Summon>().Count));
+            Hit(1e9f);
+            RunUntil(() => !PauseController.isPaused);
+        }
+        Assert.True(Life.isDead);
+        NextNight(wood: 0);
+        Assert.Equal(summons, Scene.FindAll<Summon>().Count);
+    }
+
+    private void BurnsQuickenFire()
+    {
+        EquipGun(line.Item);
+        PutOn();
+        var plain = ShotGapOfHeldGun();
+        for (var burn = 0; burn < Figures[0]; burn++)
+            BurnSystem.SharedInstance.WhipBurn(target.Node, 1, 1, 0);
+        Is(Figures[1], 100 * (plain / ShotGapOfHeldGun() - 1), 0.15);
+        RunFor((float)Figures[2]);
+        Is(plain, ShotGapOfHeldGun());
     }
 
     private void AShieldComesBack()

@@ -26,6 +26,33 @@ public class BuildingPerkTests : TownTest
         Assert.Equal(0, Lost(enemy));
     }
 
+    [Theory]
+    [InlineData(1, 100), InlineData(10, 120)]
+    public void WhoeverStandsInAcidTakesMoreFromEveryBlow(int itemLevel, float blow)
+    {
+        Defend("tower", BuildingSkillId.AcidTower, itemLevel);
+        var enemy = Dummy(Field + new Vector2(3, 0));
+        RunFor(3);
+        Assert.Equal(blow, Strike(enemy));
+        enemy.Position += new Vector2(60, 0);
+        RunFor(1);
+        Assert.Equal(100, Strike(enemy));
+    }
+
+    [Theory]
+    [InlineData(1, false), InlineData(10, true)]
+    public void WithItsItemWhatDiesInAWallOfSoundExplodes(int itemLevel, bool explodes)
+    {
+        Defend("dojo", BuildingSkillId.HealingDroneDojo, itemLevel);
+        (Hero.Position, Hero.gun.freezeGun) = (Field, true);
+        GiveSkill(SkillId.SupersonicSpeaker);
+        var (victim, outside) = (Dummy(Field + new Vector2(4, 0)), Dummy(Field + new Vector2(6.5f, 0)));
+        RunUntil(() => Lost(victim) > 0, 10);
+        victim.enemyHealth.AutoKill();
+        RunFor(0.2f);
+        Assert.Equal(explodes, Lost(outside) > 0);
+    }
+
     [Fact]
     public void AWrestlerMendsByNight()
     {
@@ -55,6 +82,14 @@ public class BuildingPerkTests : TownTest
             RunFor(0.5f);
         }
         Assert.Equal((hardestBlow, swallowed), (MathF.Round(hardest), !enemy.IsActive));
+    }
+
+    /// <summary>What a blow of 100 costs.</summary>
+    private static float Strike(AIComponent enemy)
+    {
+        var before = Lost(enemy);
+        enemy.enemyHealth.Hurt(-100);
+        return MathF.Round(Lost(enemy) - before);
     }
 
     private BuildingBase Defend(string plot, int skillId, int itemLevel)

@@ -1,5 +1,3 @@
-using System.Reflection;
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Duskmere.Playtest;
@@ -7,9 +5,13 @@ namespace Duskmere.Playtest;
 /// <summary>What is built is met in play: whatever the game can read, some content sets, or it is off on purpose.</summary>
 internal static class MetInPlayChecks
 {
-    private const string NoAmmunition = "ordinary firing spends no ammunition";
-    private const string ManyEnemies =
-        "it is about nights full of enemies: a meteor fall has but one, and the trials' five rules are fixed";
+    private const string NoAmmunition =
+        "the hero fires without spending ammunition, so that nothing empties the magazine";
+    private const string TimedLines = "enemies come in waves, not by timed lines";
+    private const string OwnRecords = "a reward only names its item, whose own record has this";
+    private const string ChestsInstead = "the campaign's bosses leave chests instead";
+    private const string OneLevel = "gear gives its runes but one level, so that the base figure says it all";
+    private const string AsItIs = "the plain amount is right";
     private const string OwnMoment = "its moment has a sound already";
 
     private static readonly Dictionary<string, string> OffOnPurpose = new()
@@ -21,31 +23,59 @@ internal static class MetInPlayChecks
 
         [nameof(EtherealRune)] = NoAmmunition,
         [nameof(ActivateGameObjOnLastAmmoRune)] = NoAmmunition,
-        [nameof(ElementalBarrageRune)] = "it shortens only the pause within a volley, which most guns do not have",
-        [nameof(GuardianRune)] = "every attack skill counts as a summon, and it would cost the hero one for good",
-        [nameof(DedicationRune)] = "every attack skill counts as a summon, so that a hero soon has several",
+        [nameof(DedicationRune)] = "the main base's own bow counts as a summon, so that no other is ever the only one",
 
         [nameof(ShieldTowerBuildingRune)] = "it has no effect",
         [nameof(WrestlerBonusBuildingRune)] = "it has no effect",
 
-        [$"{nameof(PityConfig)}.{nameof(PityConfig.Retry_pity_reset)}"] = "a retry keeps the pity that was earned",
+        [$"{nameof(CadenceRune)}.{nameof(CadenceRune.bonusStatsPerLevel)}"] =
+            "what it adds counts for cool-downs alone",
+        [$"{nameof(DropHPOnKillRune)}.{nameof(DropHPOnKillRune.thresholdReductionPerLevel)}"] = OneLevel,
+        [$"{nameof(GrowthRune)}.{nameof(GrowthRune.xpMultiplierPerLevel)}"] = OneLevel,
+        [$"{nameof(SeismicWardRune)}.{nameof(SeismicWardRune.cdrPerLevel)}"] = OneLevel,
+        [$"{nameof(SpawnerRune)}.{nameof(SpawnerRune.cooldownReductionPerLevel)}"] = OneLevel,
+        [$"{nameof(SecondWindRune)}.{nameof(SecondWindRune.amountHealed)}"] = "it heals a share instead",
+        [$"{nameof(PassiveSlotUp)}.{nameof(PassiveSlotUp.slot)}"] = "the first slot is the boots'",
+        [
+            $"{nameof(BurialBotCrewBuildingRune)}.{nameof(BurialBotCrewBuildingRune.BURIAL_CREW_Apply_Instant_Kill_Elite)}"
+        ] = "an elite is worth a fight",
+        [$"{nameof(FlameOnHit)}.{nameof(FlameOnHit._mulltiplier)}"] = AsItIs,
+        [
+            $"{nameof(ForcefieldCrewBuildingRune)}.{nameof(ForcefieldCrewBuildingRune.FORCEFIELD_CREW_OnKill_Explosion_Damage)}"
+        ] = AsItIs,
+        [$"{nameof(NanoShieldBuildingRune)}.{nameof(NanoShieldBuildingRune.SHIELD_TOWER_OnBreak_Explosion_Damage)}"] =
+            AsItIs,
 
-        [nameof(SmallEnemyHPModifier)] = ManyEnemies,
-        [nameof(SmallEnemySpeedModifier)] = ManyEnemies,
-        [nameof(SmallEnemySpawnModifier)] = ManyEnemies,
-        [nameof(EliteHPModifier)] = ManyEnemies,
-        [nameof(EliteSpeedModifier)] = ManyEnemies,
-        [nameof(DurabilityModifier)] = ManyEnemies,
-        [nameof(TimmingBombModifier)] = ManyEnemies,
-        [nameof(KillingStreakModifier)] = ManyEnemies,
-        [nameof(GravitationModifier)] = ManyEnemies,
-        [nameof(DoubleWoodHouseModifier)] = ManyEnemies,
-        [nameof(ReduceCrateBioFuelModifier)] = ManyEnemies,
-        [nameof(DisableCrateSpawnModifier)] = ManyEnemies,
-        [nameof(ReducePowerupChoicesModifier)] = ManyEnemies,
-        [nameof(LimitedTalentModifier)] = ManyEnemies,
-        [nameof(ReduceXPModifier)] = ManyEnemies,
-        [nameof(MainHallModifier)] = ManyEnemies,
+        [nameof(SmallEnemySpawnModifier)] = "waves have a pace of their own, which its rate does not change",
+        [nameof(ReducePowerupChoicesModifier)] = "skills come with gear and from chests, never as a choice",
+        [nameof(LimitedTalentModifier)] = "only the rarest gear together brings more than five skills of a kind",
+
+        [$"{nameof(PityConfig)}.{nameof(PityConfig.Retry_pity_reset)}"] = "a retry keeps the pity that was earned",
+        [$"{nameof(Stage)}.{nameof(Stage.stageType)}"] = "every map is open ground",
+        [$"{nameof(Stage)}.{nameof(Stage.listDataSpawn)}"] = TimedLines,
+        [$"{nameof(Stage)}.{nameof(Stage.dropDesign)}"] = ChestsInstead,
+        [$"{nameof(Stage)}.{nameof(Stage.dropDesignBonus)}"] = ChestsInstead,
+        [$"{nameof(Stage)}.{nameof(Stage.dropEquipment1)}"] = ChestsInstead,
+        [$"{nameof(Stage)}.{nameof(Stage.dropEquipment2)}"] = ChestsInstead,
+        [$"{nameof(LevelDataStage)}.{nameof(LevelDataStage.mcDef)}"] =
+            "chapters raise the hero's health, not his armor",
+        [$"{nameof(Reward)}.{nameof(Reward.listMob_drop)}"] = TimedLines,
+        [$"{nameof(LesserEnemy)}.{nameof(LesserEnemy.weightYellow)}"] = "one such orb is worth a dozen levels",
+        [$"{nameof(LesserEnemy)}.{nameof(LesserEnemy.weightNothing)}"] = "every elite leaves an orb",
+        [$"{nameof(ItemSkill)}.{nameof(ItemSkill.knockback)}"] =
+            "the chili's flames would push enemies out of the fire",
+        [$"{nameof(SkillData)}.{nameof(SkillData.mechanics)}"] = "a note that changes nothing",
+        [$"{nameof(Server.BuildingItem)}.{nameof(Server.BuildingItem.Rarity)}"] =
+            "every tower and dojo starts out common",
+        [$"{nameof(Server.ServerSettings)}.{nameof(Server.ServerSettings.MinimumVersion)}"] = "no version is shut out",
+        [$"{nameof(BaseRewardData)}.{nameof(BaseRewardData.dataID)}"] = OwnRecords,
+        [$"{nameof(BaseRewardData)}.{nameof(BaseRewardData.name)}"] = OwnRecords,
+        [$"{nameof(BaseRewardData)}.{nameof(BaseRewardData.description)}"] = OwnRecords,
+        [$"{nameof(BaseRewardData)}.{nameof(BaseRewardData.quantity)}"] = "the value says how many",
+        [$"{nameof(BaseRewardData)}.{nameof(BaseRewardData.maxLevel)}"] = OwnRecords,
+        [$"{nameof(BaseRewardData)}.{nameof(BaseRewardData.effectBonus)}"] = OwnRecords,
+        [$"{nameof(BaseRewardData)}.{nameof(BaseRewardData.levelUpPrice)}"] = OwnRecords,
+        [$"{nameof(BaseRewardData)}.{nameof(BaseRewardData.supperReward)}"] = OwnRecords,
 
         [nameof(SoundName.Equip_Combine_Text_Show)] = OwnMoment,
         [nameof(SoundName.Engineeer_Attack_1_bounce)] = OwnMoment,
@@ -58,6 +88,14 @@ internal static class MetInPlayChecks
     [Check]
     private static IEnumerable<string> WhatIsBuiltIsMetInPlay()
     {
+        var spares = SourceFile.ReadAll(SourceFile.Spares).SelectMany(file => file.Types).ToHashSet();
+        Type[] code =
+        [
+            .. from part in new[] { typeof(GameApp), typeof(Server.GameTables), typeof(WireJson) }
+            from type in part.Assembly.GetTypes()
+            where !type.IsNested && !spares.Contains(type)
+            select type,
+        ];
         List<(string Name, bool IsMet)> all =
         [
             .. Features(),
@@ -65,8 +103,9 @@ internal static class MetInPlayChecks
             .. Difficulties(),
             .. Crates(),
             .. MapObjects(),
-            .. Flags<MapFile>("maps"),
-            .. Flags<PityConfig>("data"),
+            .. TableColumns.Find(code),
+            .. TemplateUse.OfTemplates(code),
+            .. TemplateUse.OfPools(code),
             .. Sounds(),
         ];
         foreach (var (name, isMet) in all)
@@ -129,16 +168,6 @@ internal static class MetInPlayChecks
         return from path in Templates.Paths
             where path.StartsWith("Map/") || path.StartsWith("Hazards/")
             select (path, maps.Contains($"\"{path}\""));
-    }
-
-    /// <summary>The switches of a kind of content, which some file has to turn on.</summary>
-    private static IEnumerable<(string, bool)> Flags<T>(string folder)
-    {
-        var texts = TextsOf(folder).Replace(" ", "");
-        return from field in typeof(T).GetFields()
-            where field.FieldType == typeof(bool)
-            let key = field.GetCustomAttribute<JsonPropertyAttribute>()?.PropertyName ?? field.Name
-            select ($"{typeof(T).Name}.{field.Name}", texts.Contains($"\"{key}\":true"));
     }
 
     /// <summary>A sound of several levels is named by its first.</summary>

@@ -13,21 +13,24 @@ internal static class CompiledCode
         | BindingFlags.Static
         | BindingFlags.Instance;
 
-    private static readonly Dictionary<short, OperandType> OperandOf = typeof(OpCodes)
+    private static readonly Dictionary<short, OpCode> Codes = typeof(OpCodes)
         .GetFields()
         .Select(field => (OpCode)field.GetValue(null)!)
-        .ToDictionary(code => code.Value, code => code.OperandType);
+        .ToDictionary(code => code.Value);
+
+    /// <summary>An instruction that names a type, a member or a string.</summary>
+    public readonly record struct Step(MethodBase Method, OpCode Code, object? Operand);
 
     /// <summary>The outermost types that a type or those nested in it use. Constants leave no trace here.</summary>
     public static IEnumerable<Type> TypesUsedBy(Type type) => MembersUsedBy(type).SelectMany(TypesIn).Distinct();
 
     /// <summary>The string literals and constants in the method bodies of a type and of those nested in it.</summary>
     public static IEnumerable<string> StringsIn(Type type) =>
-        MethodsOf(type)
-            .SelectMany(Tokens)
-            .Where(token => token.IsString)
-            .Select(token => type.Module.ResolveString(token.Value))
-            .Concat(type.GetNestedTypes(Declared).SelectMany(StringsIn));
+        StepsOf(type).Select(step => step.Operand).OfType<string>();
+
+    /// <summary>Of the methods of a type and of those nested in it, each in its own order.</summary>
+    public static IEnumerable<Step> StepsOf(Type type) =>
+        MethodsOf(type).SelectMany(StepsOf).Concat(type.GetNestedTypes(Declared).SelectMany(StepsOf));
 
     private static IEnumerable<MemberInfo?> MembersUsedBy(Type type) =>
         [
@@ -41,7 +44,6 @@ internal static class CompiledCode
 
     private static IEnumerable<MemberInfo?> MembersUsedBy(MethodBase method)
     {
-        var ofType = method.DeclaringType!.GetGenericArguments();
         var ofMethod = method.IsGenericMethod ? method.GetGenericArguments() : [];
         return
         [
@@ -49,9 +51,7 @@ internal static class CompiledCode
             .. method.GetParameters().Select(parameter => parameter.ParameterType),
             .. ofMethod.SelectMany(parameter => parameter.GetGenericParameterConstraints()),
             .. method.CustomAttributes.Select(attribute => attribute.AttributeType),
-            .. from token in Tokens(method)
-            where !token.IsString
-            select method.Module.ResolveMember(token.Value, ofType, ofMethod),
+            .. StepsOf(method).Select(step => step.Operand as MemberInfo),
         ];
     }
 
@@ -73,24 +73,30 @@ internal static class CompiledCode
 
     private static IEnumerable<MethodBase> MethodsOf(Type type) => type.GetMembers(Declared).OfType<MethodBase>();
 
-    /// <summary>The operands of a method's instructions that stand for a type, a member or a string.</summary>
-    private static IEnumerable<(int Value, bool IsString)> Tokens(MethodBase method)
+    private static IEnumerable<Step> StepsOf(MethodBase method)
     {
         const byte longCode = 0xfe;
+        var ofType = method.DeclaringType!.GetGenericArguments();
+        var ofMethod = method.IsGenericMethod ? method.GetGenericArguments() : [];
         byte[] body = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         for (int at = 0; at < body.Length; )
         {
-            var operand = OperandOf[body[at] == longCode ? (short)(body[at++] << 8 | body[at++]) : body[at++]];
-            if (
-                operand
+            var code = Codes[body[at] == longCode ? (short)(body[at++] << 8 | body[at++]) : body[at++]];
+            if (code.OperandType == OperandType.InlineString)
+                yield return new(method, code, method.Module.ResolveString(BitConverter.ToInt32(body, at)));
+            else if (
+                code.OperandType
                 is OperandType.InlineType
                     or OperandType.InlineField
                     or OperandType.InlineMethod
                     or OperandType.InlineTok
-                    or OperandType.InlineString
             )
-                yield return (BitConverter.ToInt32(body, at), operand == OperandType.InlineString);
-            at += operand switch
+                yield return new(
+                    method,
+                    code,
+                    method.Module.ResolveMember(BitConverter.ToInt32(body, at), ofType, ofMethod)
+                );
+            at += code.OperandType switch
             {
                 OperandType.InlineNone => 0,
                 OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,

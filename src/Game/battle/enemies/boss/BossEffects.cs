@@ -8,6 +8,7 @@ public static class BossEffects
     public const string WebCircle = "Red_circle_spider";
     public const string FallingSpider = "boss_031_Fake";
     public const string Head = "MiniBoss";
+    public const string HeadRemains = Head + AIPooling.DeathSuffix;
     public const string SandStorm = "SandStorms";
     public const string TowerCurse = "tower_curse";
 
@@ -57,6 +58,7 @@ public static class BossEffects
             (Prefabs + $"meteor_falling_{EnemyIds.FrostMeteor}", () => Double(BossLooks.Meteors[1], Plummet())),
             (Prefabs + $"meteor_falling_{EnemyIds.VoidMeteor}", () => Double(BossLooks.Meteors[2], Plummet())),
             (Pool + Head, LooseHead),
+            (Pool + HeadRemains, () => EnemyBuilder.RemainsOf(BossLooks.Head, EnemyType.Elite)),
             (RESOURCE_STR.Enemys + BossLooks.Hand.Asset, Hand),
             (Crater, () => Fx.Picture("BossFx/Crater", DrawLayer.Decal)),
             (TrailFumes, () => Fx.Rising(Color.Hex(0xb6e83a), "Fx/Puff", radius: 0.3f, size: 0.2f)),

@@ -122,7 +122,7 @@ public static class EnemyBuilder
         died.Wire(unit.LeaveField);
     }
 
-    private static Node RemainsOf(EnemyLook look, EnemyType rank)
+    public static Node RemainsOf(EnemyLook look, EnemyType rank)
     {
         if (rank == EnemyType.Boss)
             return BossDeath.Build(look);

@@ -48,6 +48,7 @@ public sealed class SpawnFromObjectPool : Component
     public void SpawnEnemyDeathFX()
     {
         var unit = Get<AIComponent>();
+        DropMiniBoss();
         var remains = Pools.Spawn(
             tagEnemyDeath,
             Position,
@@ -65,7 +66,7 @@ public sealed class SpawnFromObjectPool : Component
         if (Get<AIComponent>()?.bossMini is not { } mini)
             return false;
         mini.Hide();
-        Pools.Spawn("MiniBoss_Death", mini.Position, Node.LocalScale);
+        Pools.Spawn(BossEffects.HeadRemains, mini.Position, Node.LocalScale);
         return true;
     }
 }

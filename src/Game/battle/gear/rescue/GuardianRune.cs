@@ -1,6 +1,9 @@
 namespace kwb.RuneSystem;
 
-/// <summary>At the hero's last hit point, summons die in its place: one a hit, as many in a battle as the rune's level.</summary>
+/// <summary>
+/// Once a night, a blow that would fell the hero leaves him a last hit point, and summons take the next blows in his
+/// place. They are back in the morning.
+/// </summary>
 public class GuardianRune : Rune
 {
     public const string SummonDestroyedNotification = "GuardianRune.SummonDestroyedNotification";
@@ -10,28 +13,36 @@ public class GuardianRune : Rune
     public Node summonDeathFXObj = null!;
     public Node knockbackObj = null!;
 
-    private bool active;
+    /// <summary>How many blows of a night the summons take.</summary>
+    public int blowsPerLevel = 1;
+
+    private readonly List<Summon> fallen = [];
+    private bool active,
+        hasStood;
     private int counter;
     private Alarm? guardStart;
     private bool holdsInvincibility;
 
-    public int cap => level;
+    public int cap => blowsPerLevel * level;
+
+    /// <summary>Whatever fights for the hero or the town. An orbiting shot comes and goes by itself.</summary>
+    private static List<Summon> Summons => Scene.FindAll<Summon>().FindAll(summon => summon is not OrbitalWeapon);
 
     protected override void Init()
     {
+        Join(player.lastStands, () => guardStart is { IsPending: true } || !hasStood && Summons.Count > 0);
         Listen(playerHealth.onHealthChange, OnHealthChange);
         Listen(playerHealth.onDamagePrevented, OnPreventDamage);
+        WhenDayBreaks(Reassemble);
     }
 
     private void OnHealthChange(float hp)
     {
-        if (counter >= cap)
-            return;
         if (hp != 1)
             StandDown();
-        else if (!active && Scene.Find<Summon>() is not null)
+        else if (!active && counter < cap && Summons.Count > 0)
         {
-            active = true;
+            active = hasStood = true;
             guardStart = After(GuardDelay, Guard);
         }
     }
@@ -52,10 +63,10 @@ public class GuardianRune : Rune
 
     private void OnPreventDamage()
     {
-        // A hit that something else would have stopped costs nothing.
-        if (!holdsInvincibility || playerHealth.isInvincible.flips != 1)
+        // A hit that something else would have stopped costs nothing, nor do those that land together with one that did.
+        if (!holdsInvincibility || playerHealth.isInvincible.flips != 1 || PauseController.isPaused)
             return;
-        if (++counter <= cap && Scene.FindAll<Summon>() is { Count: > 0 } summons)
+        if (++counter <= cap && Summons is { Count: > 0 } summons)
             Begin(KillSummonCR(Chance.Pick(summons)));
         else
             KillPlayer();
@@ -73,12 +84,20 @@ public class GuardianRune : Rune
         yield return Wait.RealSeconds(0.3f);
         summonDeathFXObj.Position = summon.Position;
         summonDeathFXObj.Show();
-        summon.Node.Destroy();
+        summon.Node.Hide();
+        fallen.Add(summon);
         yield return Wait.RealSeconds(0.4f);
         summonDeathFXObj.Hide();
         yield return Wait.RealSeconds(0.3f);
         knockbackObj.Show();
         PauseController.SharedInstance.Release(this);
         this.PostNotification(SummonDestroyedNotification);
+    }
+
+    private void Reassemble()
+    {
+        (counter, hasStood) = (0, false);
+        fallen.FindAll(summon => summon.IsAlive()).ForEach(summon => summon.Node.Show());
+        fallen.Clear();
     }
 }

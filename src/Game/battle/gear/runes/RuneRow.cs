@@ -14,7 +14,7 @@ public sealed record RuneRow(int Item, int Tier, string Kind, JObject? Values)
     public T Create<T>()
     {
         var kind =
-            Array.Find(typeof(T).Assembly.GetTypes(), type => type.Name == Kind && type.IsAssignableTo(typeof(T)))
+            Array.Find(typeof(RuneRow).Assembly.GetTypes(), type => type.Name == Kind && type.IsAssignableTo(typeof(T)))
             ?? throw new InvalidDataException($"{Kind} is no {typeof(T).Name}.");
         var rune = (T)Activator.CreateInstance(kind)!;
         foreach (var (name, value) in Values ?? [])

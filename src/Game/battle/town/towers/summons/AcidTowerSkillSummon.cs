@@ -11,10 +11,11 @@ public sealed class AcidTowerSkillSummon : SkillAttackingSummon
         ForceUpdateMolotov();
     }
 
-    // Bonuses come and go with the hero's steps and the town mods, so the pool is told again on every cool-down.
+    // Bonuses come and go with runes, the hero's steps and the town mods, so the pool is told again on every cool-down.
     protected override bool Attack()
     {
         molotovBurn.SetDamage(AttackSkillUtility.GetDamage(this));
+        molotovBurn.debuffReceiveAddonDamage = addonDamageReceivebyAcid;
         return true;
     }
 
