@@ -2,16 +2,25 @@ namespace Duskmere.Testing;
 
 /// <summary>
 /// Counts what the bot comes across in its battles: what lies on the map, the runes and the difficulty modifiers that are
-/// at work, and the lesson on town mods.
+/// at work, the lesson on town mods, the doors on the result screens, and the reports of its purchases.
 /// </summary>
 public sealed class Encounters
 {
     private const string TownModLesson = nameof(TownModLesson);
+    private const string AcidBite = nameof(AcidBite);
+    private const string BossLoot = nameof(BossLoot);
+    private const string PiggyBankDoor = nameof(PiggyBankDoor);
+    private const string RevivalDoor = nameof(RevivalDoor);
 
     /// <summary>What any long game should bring.</summary>
     private static readonly string[] Expected =
     [
         TownModLesson,
+        AcidBite,
+        BossLoot,
+        PiggyBankDoor,
+        RevivalDoor,
+        nameof(PurchaseReport),
         nameof(Crate),
         nameof(NextWaveZone),
         nameof(LevelManager.isNightMap),
@@ -33,11 +42,20 @@ public sealed class Encounters
             return;
         // What a pause hides is not met anew after it.
         var now = Bot.IsInBattle ? ThingsIn(level) : [.. inSight];
-        if (game.levelUpUI.arrowTut.IsActive)
-            now.Add((game, TownModLesson));
+        Add(TownModLesson, game.levelUpUI.arrowTut.IsActive);
+        Add(PiggyBankDoor, Scene.FindAll<ResultPopup>().Exists(result => result.btn_piggy.Node.IsActive));
+        Add(RevivalDoor, Scene.Find<DefeatPopup>() is { moreWoodBtn.Node.IsActive: true });
+        if (HalvoTracking.Instance.transaction_id_purchase_flow is [_, ..] purchase)
+            now.Add((purchase, nameof(PurchaseReport)));
         foreach (var (_, name) in now.Except(inSight))
             met[name] = met.GetValueOrDefault(name) + 1;
         inSight = now;
+
+        void Add(string name, bool isInSight)
+        {
+            if (isInSight)
+                now.Add((game, name));
+        }
     }
 
     private static HashSet<(object Thing, string Name)> ThingsIn(LevelManager level)
@@ -53,6 +71,10 @@ public sealed class Encounters
         HashSet<(object Thing, string Name)> now = [.. things.Select(thing => (thing, thing.GetType().Name))];
         if (level.isNightMap)
             now.Add((level, nameof(LevelManager.isNightMap)));
+        if (MapInitializer.instance.numberDesignDrop > 0)
+            now.Add((level, BossLoot));
+        if (Scene.FindAll<AIComponent>().Exists(enemy => enemy.addonDamageReceivebyAcid > 0))
+            now.Add((level, AcidBite));
         return now;
     }
 }
