@@ -11,6 +11,7 @@ public class BombPickup : Pickup
         AudioManager.Instance.PlaySound(SoundName.Bomb_Explode);
         MapInitializer.instance.numberBomb++;
         GameController.instance.flashScreen?.Flash(1, 0.5f);
+        CameraMap.instance.ShakeCamera();
         var damage = (int)Battlefield.Hero.stats[StatType.BulletDamage].ModifyMultiplier(multiDamage);
         foreach (
             var enemy in Scene
