@@ -72,7 +72,14 @@ public class MissionTests : ServerTest
         Assert.Equal(200, (await Claim(Chest, dailies, "chest40")).Status);
         Restart();
         foreach (
-            var (path, task) in new[] { (Tasks, "login"), (Chest, "chest40"), (Chest, "chest60"), (Video, "login") }
+            var (path, task) in new[]
+            {
+                (Tasks, "login"),
+                (Chest, "chest20"),
+                (Chest, "chest40"),
+                (Chest, "chest60"),
+                (Video, "login"),
+            }
         )
             Assert.Equal(409, (await Claim(path, dailies, task)).Status);
         Assert.Equal(gold + 410, Balance(Currency.Gold));

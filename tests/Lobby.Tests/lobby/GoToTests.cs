@@ -25,6 +25,7 @@ public sealed class GoToTests : DrivenGame
         foreach (var (place, task) in season.Missions.Index())
             Follow("season", task.Deed, () => SeasonRow(place));
         Assert.InRange(followed.Count, 40, 60);
+        Assert.DoesNotContain(Deed.DayPlayed, followed.Select(task => task.Deed));
     }
 
     [Fact]

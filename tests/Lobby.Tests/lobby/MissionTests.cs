@@ -65,20 +65,34 @@ public class MissionTests : DrivenGame
         Assert.True(missions.timeCooldown.SecondsLeft > 0);
         Press(missions.closeButton!);
 
+        // The launch challenge opens where something waits, or else on its latest day.
+        var launch = Lobby.eventMilestonePopup;
+        foreach (var day in (int[])[0, 1, 1])
+        {
+            Open(Home.serverLaunchChallengeBtn);
+            Assert.Equal(day, launch._tabItems.FindIndex(tab => tab.IsActive));
+            if (day == 0)
+            {
+                Press(launch.firstClaimBtn!);
+                TakeRewards();
+            }
+            Press(launch.closeButton!);
+        }
+
         (Button Door, Panel Popup, int LastDay)[] events =
         [
             (Home.serverLaunchChallengeBtn, Lobby.eventMilestonePopup, 8),
             (Home.rookieGiftBtn, Lobby.rookieLoginGiftsPopup, 14),
         ];
-        var day = 2;
+        var today = 2;
         foreach (var (door, popup, lastDay) in events)
         {
-            SkipTime(TimeSpan.FromDays(lastDay - day));
+            SkipTime(TimeSpan.FromDays(lastDay - today));
             Open(door);
             Assert.True(popup.active);
             SkipTime(UntilTomorrow);
             Assert.False(popup.active || door.Node.ActiveSelf);
-            day = lastDay + 1;
+            today = lastDay + 1;
         }
     }
 
@@ -156,7 +170,7 @@ public class MissionTests : DrivenGame
         RunFor(4);
 
         var shown = Lobby.showRewardItemsPanel.Node.GetAllInChildren<BasicItem>();
-        Assert.Equal(2, shown.Sum(item => item.Data!.value));
+        Assert.Equal(2, shown.Find(item => item.Data!.type == ResourceType.Design)!.Data!.value);
         Assert.DoesNotContain(shown, item => item.Data!.itemId == ItemIds.RandomGearDesign);
         Assert.True(chest.tick.ActiveSelf);
     }

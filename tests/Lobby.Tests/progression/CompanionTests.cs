@@ -258,13 +258,18 @@ public sealed class CompanionTests : DrivenGame
             (player.Wallet[Currency.MountCoin], player.MountShards[MountId.Bear]) = (20, 30);
             for (var copy = 0; copy < 3; copy++)
                 player.TechParts.Add(RazorRim, Rarity.Better);
+            foreach (var (index, slot) in TechPartRules.SlotKeys.Skip(3).Index())
+                player.TechParts.Worn[slot] = player.TechParts.Add(Repulsor + index, Rarity.Good).Id;
+            player.TechParts.Add(Repulsor, Rarity.Better);
         });
         Boot();
         new Bot(this).PlayUntil(() => Bot.IsInBattle && IsNight);
 
         var ridden = Mount.mount_selected;
         Assert.Equal((MountId.Bear, true, 1), (ridden.id, ridden.GetLevel() > 1, ridden.GetEvolveLevel()));
-        Assert.Equal(RazorRim, GameDataManager.GadgetEquip.Single().itemID);
+        var worn = TechParts.Worn.OfType<Gadget>().Select(part => (part.itemID, part.current_rarity)).ToList();
+        Assert.Contains((RazorRim, Rarity.Excellent), worn);
+        Assert.Contains((Repulsor, Rarity.Better), worn);
         Assert.Equal((2, false), (SideKickManager.Instance.listSideKick.Count, CompanionDoors.HaveNews));
     }
 

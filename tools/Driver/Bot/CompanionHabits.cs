@@ -84,12 +84,17 @@ internal static class CompanionHabits
     private static Component? InWorkshop(TechPartPanel workshop)
     {
         var (popup, merging, picker) = (StrayPopupOf(workshop), workshop.mergeGadgetPanel, workshop.equipGadgetPopup);
+        var info = workshop.techPartInfoPopup;
+        var slot = workshop.slots.Find(slot => TechParts.HasBetterFor(slot.index));
         return popup == merging && merging.mergeAllBtn.Interactable ? merging.mergeAllBtn
             : popup == picker && picker.Rows.Find(row => !row.tile.thisGadget.IsWorn) is { } spare ? spare.equipBtn
+            : popup == info && info.replaceBtn.Node.IsActive && TechParts.HasNews ? info.replaceBtn
             : popup is MergeAllShow result ? (result.closeBtn.Node.IsActive ? result.closeBtn : result)
             : popup is not null ? popup.closeButton
             : TechParts.HasMerge ? workshop.mergeBtn
-            : workshop.slots.Find(slot => slot.badge.IsActive)?.emptyBtn ?? workshop.closeButton;
+            : slot is null ? workshop.closeButton
+            : slot.emptyBtn.Node.IsActive ? slot.emptyBtn
+            : slot.tile.button;
     }
 
     /// <summary>The uppermost of the popups that lie inside a screen.</summary>

@@ -70,11 +70,12 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     /// <summary>Has the next guide wait for a calm moment, once the player is at home.</summary>
     public void ShowFeatureUnlockInQueue()
     {
+        var hasGuided = IsAnnouncing;
         IsAnnouncing = false;
         // A guide ends on its own tab, and the day should not begin unseen behind that.
         var home = Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home);
         unlockRequireMainMenu = Lobby.bottomTabGroup.GetCunrrentIndexTab() != BottomTabGroup.Home;
-        home.ShowHandTut(unlockRequireMainMenu);
+        home.ShowHandTut(hasGuided && unlockRequireMainMenu);
         if (unlockRequireMainMenu)
             return;
         if (queueUnlocks.Count > 0)

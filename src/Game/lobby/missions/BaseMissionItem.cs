@@ -83,6 +83,9 @@ public abstract partial class BaseMissionItem : Component
             _ => ScreenType.MainScreen,
         };
 
+    /// <summary>Nowhere can the next day be hurried.</summary>
+    public static bool CanGo(TaskConditionType type) => type != TASK_CONDITION_3_LOGIN_X_DAY;
+
     /// <summary>The task is to level or wear something.</summary>
     public static bool IsAboutGear(TaskConditionType type) =>
         type

@@ -32,7 +32,7 @@ public sealed class EventMilestonePopup : EventPopup
 
     public override void Show()
     {
-        tabIndex = 0;
+        tabIndex = DayToOpen(RewardEvents.Of(_eventType)?.tabs ?? []);
         base.Show();
         CRMManager.SetActiveBanner(crmBanner, "server_launch_challenge");
         scroll.Box.Height = ListHeight - crmBanner.RoomTaken;
@@ -84,13 +84,19 @@ public sealed class EventMilestonePopup : EventPopup
         cooldownTime.Until(data.eventEndDate + GraceSeconds);
     }
 
+    /// <summary>The first with something to claim, or else the latest that has come.</summary>
+    private static int DayToOpen(List<TabData> days)
+    {
+        var ready = days.FindIndex(IsClaimable);
+        return Math.Max(ready >= 0 ? ready : days.FindLastIndex(day => day.status != TaskStatus.None), 0);
+    }
+
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
         cooldownTime.Ended.Add(Hide);
         foreach (var (index, tab) in _tabItems.Index())
             tab.RegisterSelectAction(() => OnSelectTab(index));
-        OnSelectTab(Math.Max(_tabItems.FindLastIndex(tab => tab.Status == TaskStatus.Inprogress), 0));
     }
 
     [LobbySetUp]

@@ -30,7 +30,7 @@ public abstract class TaskRow : BaseMissionItem
             _item.SetData(reward, TaskStatus == TaskStatus.Claimed ? TaskStatus : TaskStatus.None);
             _item.ActiveShowInforReward(reward);
         }
-        claim.Set(TaskStatus, canGo: true);
+        claim.Set(TaskStatus, CanGo(eventsData.conditions[0].conditionType));
     }
 
     protected override void OnFirstFrame()

@@ -79,6 +79,7 @@ public sealed partial class BasicItem
             ResourceType.Equipment when ItemIds.IsRandomBuilding(line.itemId) => "RandomBuilding",
             ResourceType.Design or ResourceType.Material or ResourceType.Equipment => $"{AnyAsRandom(line.itemType)}",
             ResourceType.MountShard => ShardOf((int)line.itemType),
+            ResourceType.Key => $"{line.currentRarity}",
             _ => "",
         };
         string[] stems = [$"{line.itemId}", $"RESOURCE_{line.type}_{variety}"];

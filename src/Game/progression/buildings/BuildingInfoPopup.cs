@@ -127,6 +127,8 @@ public sealed class BuildingInfoPopup : Panel, IBrowsingPopup
             var gain = MathF.Round(
                 factor * MathF.Round((item.nextLevelBonus?.ElementAtOrDefault(index)?.value ?? value) - value)
             );
+            // Few buildings have armor, and a nought beside the same shield would puzzle.
+            now.Node.Parent!.SetActive(stat != StatType.Armor || factor * value + gain > 0);
             now.Text = $"{MathF.Floor(factor * value)}";
             next.Text = plus + gain;
             next.Node.SetActive(gain > 0);

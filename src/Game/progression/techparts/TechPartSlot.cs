@@ -20,10 +20,12 @@ public sealed class TechPartSlot : Component
     {
         Array.ForEach([emptyBtn.Node, emptyLabel], piece => piece.SetActive(part is null));
         Array.ForEach([tile.Node, description], piece => piece.SetActive(part is not null));
-        badge.SetActive(TechParts.HasSpareFor(index));
+        var hasBetter = TechParts.HasBetterFor(index);
+        badge.SetActive(hasBetter);
         if (part is null)
             return;
         tile.SetDataTechPart(part, _ => Workshop.techPartInfoPopup.Show(part, isEquip: true, index));
+        tile.notiOb.SetActive(hasBetter);
         (nameText.Text, effectText.Text) = (part.Name, part.EffectText());
     }
 

@@ -17,10 +17,15 @@ public static class TechParts
 
     public static bool HasMerge => Owned.Exists(part => part.IsMergeable);
 
-    /// <summary>There is a merge, or a spare part for an empty slot.</summary>
-    public static bool HasNews => HasMerge || Worn.Index().Any(slot => slot.Item is null && HasSpareFor(slot.Index));
+    public static bool HasNews => HasMerge || Enumerable.Range(0, TechPartRules.SlotKeys.Count).Any(HasBetterFor);
 
-    public static bool HasSpareFor(int slot) => OfType(TechPartRules.TypeOfSlot(slot)).Any(part => !part.IsWorn);
+    /// <summary>Some spare part is finer than what the slot holds, if it holds any.</summary>
+    public static bool HasBetterFor(int slot)
+    {
+        var worn = Worn;
+        return OfType(TechPartRules.TypeOfSlot(slot))
+            .Any(part => !(worn[slot]?.current_rarity >= part.current_rarity) && !worn.Contains(part));
+    }
 
     public static IEnumerable<Gadget> OfType(int type) => Owned.Where(part => type == AnyType || part.itemType == type);
 

@@ -28,11 +28,14 @@ internal static class MissionEndpoints
         return Answer(call, board.Claim(ready));
     }
 
+    /// <summary>The chest that is named opens all that are ready with it.</summary>
     [Post("claim_event_milestone")]
-    private static EventsDataResponse ClaimChest(PlayerCall call, EventRequestData request)
+    private static EventsDataResponse ClaimChests(PlayerCall call, EventRequestData request)
     {
         var board = BoardOf(call, request);
-        return Answer(call, board.Claim([Ready(board.View().milestone, request)]));
+        var chests = board.View().milestone;
+        _ = Ready(chests, request);
+        return Answer(call, board.Claim(chests.FindAll(IsReady)));
     }
 
     [Post("claim_ads_event_task")]

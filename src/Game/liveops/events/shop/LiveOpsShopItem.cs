@@ -29,7 +29,7 @@ public sealed class LiveOpsShopItem : Component
         if (tabData.PackDiscountValue != NoDiscount)
             card.Worth(tabData.PackDiscountValue);
         if (tabData.PackPurchaseChance < 1)
-            card.MarkSold();
+            card.MarkSold(tabData.PackPrice.priceType is CostType.Free or CostType.Ads ? "UI_CLAIMED" : "UI_SOLD_OUT");
     }
 
     private void Buy()

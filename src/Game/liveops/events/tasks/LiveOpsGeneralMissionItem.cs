@@ -40,7 +40,7 @@ public sealed class LiveOpsGeneralMissionItem : Component
         var isMissed = status < TaskStatus.Completed && !master.currentData.IsInPlay;
         eventEnd.SetActive(isMissed);
         claim.Node.SetActive(!isMissed);
-        claim.Set(status, canGo: true);
+        claim.Set(status, canGo: tabName != LiveOpsTabNameMission.Login);
     }
 
     protected override void OnCreate()

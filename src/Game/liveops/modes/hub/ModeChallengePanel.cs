@@ -67,12 +67,7 @@ public sealed class ModeChallengePanel : Panel
     public void ReloadNotiDailychallenge(DailyChallengeData? data) =>
         challengeCard.Draw(ModeStates.HasChallengeNews, data?.ticket, dailyChallengLimit);
 
-    /// <summary>The dig board sends true when it has closed without a shovel left.</summary>
-    public void UpdateHiddenTreasure(object? sender, object? args)
-    {
-        if (args is true)
-            FetchShovels();
-    }
+    public void UpdateHiddenTreasure(object? sender, object? args) => FetchShovels();
 
     /// <summary>Stops the cards' entrance, which would move them from under a guide's hand.</summary>
     public void CancelSuperAnimation()
