@@ -13,6 +13,7 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
     {
         IdlesFrom = arguments.Has("--idle") ? 2 : int.MaxValue,
         IsClumsy = arguments.Has("--clumsy"),
+        TrustsTheTown = arguments.Has("--aside"),
         IsBare = arguments.Has("--bare") || arguments.Has("--idle"),
     };
     private readonly FeatureUse features = new(game);

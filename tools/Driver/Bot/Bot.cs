@@ -65,6 +65,9 @@ public sealed class Bot(DrivenGame game)
     /// <summary>By night he sees everything late, and stands still half the time.</summary>
     public bool IsClumsy { get; set; }
 
+    /// <summary>He leaves each chapter's last night to the town he has built, and fights only once that has fallen.</summary>
+    public bool TrustsTheTown { get; set; }
+
     /// <summary>He neither builds in the campaign's town nor starts its night.</summary>
     public bool IsOffDuty { get; private set; }
 

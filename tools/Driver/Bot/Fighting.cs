@@ -48,7 +48,7 @@ public sealed class Fighting : IHabit
             killsAtDusk = kills;
             return false;
         }
-        if (Clock.Scale == 0 || hero.playerHealth.isDead || bot.IsIdle)
+        if (Clock.Scale == 0 || hero.playerHealth.isDead || bot.IsIdle || StandsAside(bot, level))
             return true;
 
         var enemies = AIController.aiComponents.FindAll(enemy => enemy.IsActive && !enemy.IsAway);
@@ -85,6 +85,12 @@ public sealed class Fighting : IHabit
             return appeal;
         }
     }
+
+    private static bool StandsAside(Bot bot, LevelManager level) =>
+        bot.TrustsTheTown
+        && GameDataManager.IsCampaign
+        && level.currentWave == level.totalWave
+        && bot.Score.Chapters[^1].Nights.Count(night => night.Wave == level.currentWave) < 2;
 
     /// <summary>What he chose a moment ago.</summary>
     private Vector2 Late(Vector2 way)

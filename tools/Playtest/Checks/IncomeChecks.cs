@@ -13,53 +13,92 @@ internal static class IncomeChecks
         Least = 1 / 100.0;
     private const int ChaptersPerHour = 6,
         LastChapter = 18;
+    private const string Gold = "Gold",
+        Gem = "Gem";
 
-    /// <param name="Table">In content/server.</param>
+    /// <param name="Table">In content.</param>
     /// <param name="Lines">Where its reward lines are.</param>
     /// <param name="Chapter">The first in which it can be claimed.</param>
-    /// <param name="Grows">Whether the gold keeps step with the chapters.</param>
-    private sealed record Source(string Table, string Lines, int Chapter, bool Grows);
+    /// <param name="GoldTimes">By how much its gold has grown in a chapter.</param>
+    private sealed record Source(string Table, string Lines, int Chapter, Func<int, double>? GoldTimes = null);
 
     private static readonly Source[] Sources =
     [
-        new("chapter_chests", "$[*].rewards[*]", 1, Grows: true),
-        new("missions", "$..rewards[*]", 2, Grows: true),
-        new("endless_goodies", "$[?(@.cost != 'IAP')].rewards[*]", 3, Grows: true),
-        new("trials", "$.rewards[*][*]", 5, Grows: true),
-        new("dig_board", "$.tiers[*].rewards[*]", 9, Grows: false),
-        new("meteor", "$.chests[*].rewards[*]", 11, Grows: false),
-        new("seasons", "$.cycle[*].missions[*].rewards[*]", 8, Grows: false),
-        new("seasons", "$.cycle[*].exchange[*].reward", 8, Grows: false),
-        new("seasons", "$.cycle[*].bingo..[*]", 8, Grows: false),
-        new("seasons", "$.cycle[*].hunt..[*]", 8, Grows: false),
-        new("shop", "$[?(@.id == 2320000)].packs[?(@.prices[0].type != 'IAP')].rewards[*]", 6, Grows: false),
+        new("server/chapter_chests", "$[*].rewards[*]", 1, KeepingStep),
+        new("server/missions", "$..rewards[*]", 2, KeepingStep),
+        new("data/player_account_level", "$[*].reward[*]", 2),
+        new("server/cards", "$.videoReward[*]", 2),
+        new("server/endless_goodies", "$[?(@.cost != 'IAP')].rewards[*]", 3, KeepingStep),
+        new("server/trials", "$.rewards[*][*]", 5, KeepingStep),
+        new("server/shop", "$[?(@.id == 2320000)].packs[?(@.shelf < 3)].rewards[*]", 6),
+        new("server/challenge", "$.stages[*][*]", 7, ClimbingTheLadder),
+        new("server/challenge", "$.chests[*][*]", 7),
+        new("server/dig_board", "$.tiers[*].rewards[*]", 9),
+        new("server/meteor", "$.chests[*].rewards[*]", 11),
+        new("server/seasons", "$.cycle[*].missions[*].rewards[*]", 12),
+        new("server/seasons", "$.cycle[*].shop[?(@.cost != 'IAP')].rewards[*]", 12),
+        new("server/seasons", "$.cycle[*].exchange[*].reward", 12),
+        new("server/seasons", "$.cycle[*].bingo.*[*]", 12),
+        new("server/seasons", "$.cycle[*].hunt.layers[*][*]", 12),
+        new("server/seasons", "$.cycle[*].hunt.milestones[*].reward", 12),
+        new("server/discounts", "$.packs[?(@.forVideo == true)].rewards[*]", 13),
+        new("server/discounts", "$.milestones.*[*]", 13),
+    ];
+
+    private static readonly string[] Exceptions =
+    [
+        // Ten hunts take most of a season.
+        "server/seasons cycle[2].hunt.milestones[3].reward",
+        // Twenty days of shopping.
+        "server/discounts milestones.20[0]",
     ];
 
     [Check]
     private static IEnumerable<string> ClaimsAreInProportionToPlay() =>
         from source in Sources
-        let table = JToken.Parse(Content.ReadText($"server/{source.Table}.json")!)
+        let table = JToken.Parse(Content.ReadText($"{source.Table}.json")!)
         from line in table.SelectTokens(source.Lines).OfType<JObject>()
-        where (string?)line["content"] == "Gold"
-        let gold = (int)line["value"]!
+        let kind = (string?)(line["content"] ?? line["type"])
+        where kind is Gold or Gem && !Exceptions.Contains($"{source.Table} {line.Path}")
         from chapter in new[] { source.Chapter, LastChapter }
-        let share = (source.Grows ? Economy.Grown(gold, StageOf(chapter)) : gold) / GoldPerHour(chapter)
+        let times = kind == Gold ? source.GoldTimes?.Invoke(chapter) ?? 1 : 1
+        let share = (int)line["value"]! * times / PerHour(kind, chapter)
         where share is < Least or > Most
-        select $"content/server/{source.Table}.json: {line.Path} gives {gold} gold, {share:P1} of an hour's play in chapter {chapter}";
+        select $"content/{source.Table}.json: {line.Path} gives {line["value"]} {kind}, {share:P1} of an hour's play in chapter {chapter}";
 
     private static Economy Economy { get; } = WireJson.Read<Economy>(Content.ReadText("server/economy.json")!)!;
 
-    private static int StageOf(int chapter) => StageIds.First + chapter - 1;
+    private static double KeepingStep(int chapter) => 1 + Economy.GrowthPerChapter * (chapter - 1);
 
-    /// <summary>From waves and victories alone.</summary>
-    private static double GoldPerHour(int chapter)
+    /// <summary>From its foot to its top.</summary>
+    private static double ClimbingTheLadder(int chapter)
     {
-        int stage = StageOf(chapter);
-        int waves = WireJson
+        if (chapter < LastChapter)
+            return 1;
+        int steps = JObject.Parse(Content.ReadText("data/daily_challenge.json")!)["daily_challenge"]!.Count() - 1;
+        return 1 + steps * (double)JObject.Parse(Content.ReadText("server/challenge.json")!)["goldGrowth"]!;
+    }
+
+    /// <summary>From waves and first victories alone.</summary>
+    private static double PerHour(string kind, int chapter)
+    {
+        var nights = WireJson
             .Read<LevelStages>(Content.ReadText("data/leveldata_townmod.json")!)!
-            .listStages.Find(row => row.stageID == stage)!
-            .listDataSpawn.Max(row => row.wave);
-        int gold = Economy.VictoryGold + waves * Economy.WaveGold + waves * (waves - 1) / 2 * Economy.WaveGoldStep;
-        return ChaptersPerHour * Economy.Grown(gold, stage);
+            .listStages[chapter - 1]
+            .listDataSpawn.GroupBy(row => row.wave)
+            .ToList();
+        double chapterPay =
+            kind == Gold
+                ? KeepingStep(chapter)
+                    * (
+                        Economy.VictoryGold
+                        + nights.Sum(night => Economy.WaveGold + Economy.WaveGoldStep * (night.Key - 1))
+                    )
+                : Economy.HardWaveGems * nights.Count(night => night.Any(row => row.hard_wave))
+                    + Economy
+                        .VictoryChest.Concat(Economy.FirstVictoryChest)
+                        .Where(line => line.type == ResourceType.Gem)
+                        .Sum(line => line.value);
+        return ChaptersPerHour * chapterPay;
     }
 }

@@ -11,29 +11,27 @@ internal static class Siege
         GrowthPerPack = 1.1f;
     private const int Packs = 90,
         PackSize = 5,
-        GunLevel = 4;
+        GunLevel = 4,
+        Tries = 4;
     private static readonly Vector2 Post = new(0, -3);
 
     /// <summary>
-    /// How strong the enemies were by which the town fell, over those of the chapter's last night. The same seed sends the
-    /// same packs.
+    /// How strong the enemies were by which the town fell, over those of the chapter's last night: the mean of a few tries,
+    /// since one lucky shot at an elite can turn a siege.
     /// </summary>
     /// <param name="build">Raises the town, on a first day that owns every building.</param>
-    public static double Endure(
-        Arguments arguments,
-        int chapter,
-        Action<DrivenGame> build,
-        Action<DrivenGame>? own = null
-    )
+    public static double Endure(Arguments arguments, int chapter, Action<DrivenGame> build) =>
+        Enumerable.Range(1, Tries).Average(seed => Endure(arguments, chapter, build, seed));
+
+    private static double Endure(Arguments arguments, int chapter, Action<DrivenGame> build, int seed)
     {
         using var game = new PlaytestGame(arguments);
         game.SkipToChapter(chapter);
         game.OwnEveryBuilding(DrivenGame.BuildingLevelAfter(chapter - 1));
-        own?.Invoke(game);
         game.StartBattle(StageIds.First + chapter - 1, [.. PacksOf(chapter)]);
         build(game);
         game.Hero.gun.weaponLevel = GunLevel;
-        Chance.Seed(arguments.Number("--seed", 1));
+        Chance.Seed(seed);
         game.StartNight();
         float dusk = Clock.Time;
         game.RunUntil(
@@ -53,15 +51,17 @@ internal static class Siege
         var stage = Read<Stages>("stage").listStages.Find(row => row.stageID == stageId)!;
         var rows = Read<LevelStages>("leveldata_townmod").listStages.Find(row => row.stageID == stageId)!.listDataSpawn;
         var mobs = rows.FindAll(row => row.mobID > 0 && row.wave == rows[^1].wave);
-        for (int i = 0; i < Packs; i++)
+        // One by one, and of all kinds in turn: a pack of the worst kind would fell every town alike.
+        for (int i = 0; i < Packs * PackSize; i++)
         {
             var mob = mobs[i % mobs.Count];
-            float strength = FirstStrength * MathF.Pow(GrowthPerPack, i);
-            var pack = DrivenGame.Row(1, PackSize, mob.mobID, wood: 0, delay: i * SecondsPerPack);
-            pack.spawnZone = mob.spawnZone;
-            pack.hp = mob.hp * stage.stageStatsmultiplier * strength;
-            pack.damage = mob.damage * stage.stageAtkMultiplier * strength;
-            yield return pack;
+            float pack = i / (float)PackSize;
+            float strength = FirstStrength * MathF.Pow(GrowthPerPack, pack);
+            var row = DrivenGame.Row(1, mob: mob.mobID, wood: 0, delay: pack * SecondsPerPack);
+            row.spawnZone = mob.spawnZone;
+            row.hp = mob.hp * stage.stageStatsmultiplier * strength;
+            row.damage = mob.damage * stage.stageAtkMultiplier * strength;
+            yield return row;
         }
         yield return DrivenGame.Row(2);
     }
