@@ -22,6 +22,9 @@ public sealed class Fighting : IHabit
 
     /// <summary>Seconds without a kill after which he goes to the enemy, wherever it is.</summary>
     private const float StandoffTime = 8;
+
+    /// <summary>Seconds without a kill after which even one who trusts the town goes to see what it cannot reach.</summary>
+    private const float StalemateTime = 40;
     private const int LastFew = 4;
 
     /// <summary>A clumsy player's answer comes so late, and of each so many seconds he stands still for the second half.</summary>
@@ -48,7 +51,7 @@ public sealed class Fighting : IHabit
             killsAtDusk = kills;
             return false;
         }
-        if (Clock.Scale == 0 || hero.playerHealth.isDead || bot.IsIdle || StandsAside(bot, level))
+        if (Clock.Scale == 0 || hero.playerHealth.isDead || bot.IsIdle)
             return true;
 
         var enemies = AIController.aiComponents.FindAll(enemy => enemy.IsActive && !enemy.IsAway);
@@ -59,8 +62,9 @@ public sealed class Fighting : IHabit
             bot.Game.PushKey(bot.Game.HasOnlyGamepad ? Key.PadEast : Key.Space);
 
         var threats = Threats(hero, enemies);
-        var wish = Goal(hero, level, enemies) is { } goal
-            ? bot.Legs.WayTo(goal.At, goal.Reach).Normalized
+        var wish =
+            StandsAside(bot, level) ? WayOut(hero, enemies)
+            : Goal(hero, level, enemies) is { } goal ? bot.Legs.WayTo(goal.At, goal.Reach).Normalized
             : Vector2.Zero;
         var home = level.mainBuilding.Position;
         var way = Legs.Ways.Prepend(Vector2.Zero).MaxBy(Appeal);
@@ -86,11 +90,19 @@ public sealed class Fighting : IHabit
         }
     }
 
-    private static bool StandsAside(Bot bot, LevelManager level) =>
+    private bool StandsAside(Bot bot, LevelManager level) =>
         bot.TrustsTheTown
         && GameDataManager.IsCampaign
         && level.currentWave == level.totalWave
-        && bot.Score.Chapters[^1].Nights.Count(night => night.Wave == level.currentWave) < 2;
+        && bot.Score.Chapters[^1].Nights.Count(night => night.Wave == level.currentWave) < 2
+        && Clock.Time - lastKillAt < StalemateTime;
+
+    /// <summary>Keeps every enemy out of his gun's range.</summary>
+    private static Vector2 WayOut(PlayerController hero, List<AIComponent> enemies) =>
+        enemies.MinBy(enemy => enemy.Position.DistanceTo(hero.Position)) is { } nearest
+        && nearest.Position.DistanceTo(hero.Position) < hero.GetAttackrange() + Stride
+            ? (hero.Position - nearest.Position).Normalized
+            : Vector2.Zero;
 
     /// <summary>What he chose a moment ago.</summary>
     private Vector2 Late(Vector2 way)

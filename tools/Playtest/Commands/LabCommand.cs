@@ -7,6 +7,7 @@ internal sealed class LabCommand : ICommand
     {
         ["cards"] = TownLab.Cards,
         ["dojos"] = TownLab.Dojos,
+        ["guns"] = GunLab.Measure,
         ["mounts"] = CompanionLab.Mounts,
         ["side-kicks"] = CompanionLab.SideKicks,
         ["skills"] = SkillLab.Measure,
@@ -17,7 +18,7 @@ internal sealed class LabCommand : ICommand
     public string Usage => "lab NAME [--chapter N] [--level N]";
     public string Summary =>
         $"Prints what each choice of a kind is worth, on the same ground and with the same seed: "
-        + $"{string.Join(", ", Experiments.Keys)}. Guns' ultimates, skills and companions are gauged by their damage; towers, "
+        + $"{string.Join(", ", Experiments.Keys)}. Guns, ultimates, skills and companions are gauged by their damage; towers, "
         + "dojos and cards by how strong an army the town then stands, at the chapter and building level that are given.";
 
     public void Run(Arguments arguments, Report report)

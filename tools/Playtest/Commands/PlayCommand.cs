@@ -8,7 +8,7 @@ internal sealed class PlayCommand : ICommand
     public string Summary =>
         "A bot plays until chapter N is won, with every feature that is open and free. --from starts with the profile that a "
         + "player has by then; --days goes on for so many days of errands and modes; --bare uses only buildings and talents; "
-        + "--idle only starts waves and picks cards, and skips on at its first defeat; --clumsy stands still half the night and moves 0.8 s late; --aside stands still in each last night until the town has lost it; --nights lists every night, and "
+        + "--idle only starts waves and picks cards, and skips on at its first defeat; --clumsy stands still half the night and moves 0.8 s late; --aside keeps out of each last night until the town has lost it; --nights lists every night, and "
         + "--belongings what it owns; --shots pictures each new screen and each night.";
 
     public void Run(Arguments arguments, Report report)

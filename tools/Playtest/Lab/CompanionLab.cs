@@ -7,15 +7,17 @@ internal static class CompanionLab
     private const int UsualChapter = 13,
         UsualLevel = 20;
 
+    /// <summary>Of those that fight. What the others are for is healing.</summary>
     public static void SideKicks(Arguments arguments, Report report)
     {
         var table = WireJson.Read<SideKickDatas>(Content.ReadText("data/sidekick.json")!)!;
-        double alone = WorthOf(0);
         ChoiceTable.Print(
             report,
             "side-kicks",
             "of the gun's damage",
-            table.listSideKick.Select(kind => (kind.sideKickName, WorthOf(kind.sideKickId) - alone))
+            table
+                .listSideKick.Where(kind => kind.sideKickType == TypeSideKick.OffensiveSidekick)
+                .Select(kind => (kind.sideKickName, WorthOf(kind.sideKickId)))
         );
 
         double WorthOf(int id)
@@ -23,15 +25,18 @@ internal static class CompanionLab
             using var game = new PlaytestGame(arguments);
             int chapter = arguments.Number("--chapter", UsualChapter);
             game.SkipToChapter(chapter);
-            if (id == 0)
-                game.Server.EditNewPlayers(player => player.SideKicks = new());
-            else
-                game.OwnSideKicks(arguments.Number("--level", UsualLevel), id);
+            game.OwnSideKicks(arguments.Number("--level", UsualLevel), id);
             game.StartQuietNight(StageIds.First + chapter - 1);
+            game.Hero.gun.weaponLevel = SkillDraw.TopLevel;
             var field = SparringField.Place(game, SparringField.Crowd);
-            double gun = field.Bout(game, Seconds, seed: 1);
-            field.RestTheGun();
-            return field.Bout(game, Seconds, seed: 1) / gun;
+            // A passive may hand him another weapon at first.
+            field.Bout(game, seconds: 3, seed: 1);
+            var damages = SkillGenerator.Instance.totalSkillDamages;
+            int own = SideKickManager.Instance.listSideKick[0].gun!.gunData.id,
+                hero = game.Hero.gun.gunData.id;
+            damages[own] = damages[hero] = 0;
+            field.Bout(game, Seconds, seed: 1);
+            return damages[own] / damages[hero];
         }
     }
 
