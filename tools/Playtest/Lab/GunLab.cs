@@ -14,7 +14,10 @@ internal static class GunLab
                 level > SkillDraw.TopLevel ? "guns evolved" : $"guns at level {level}",
                 "damage a second",
                 guns.Select(gun =>
-                    ($"{gun.id}", Math.Sqrt(DealtBy(gun, level, SparringField.Crowd) * DealtBy(gun, level, new Vector2(5, 0))))
+                    (
+                        $"{gun.id}",
+                        Math.Sqrt(DealtBy(gun, level, SparringField.Crowd) * DealtBy(gun, level, new Vector2(5, 0)))
+                    )
                 )
             );
 

@@ -50,17 +50,25 @@ internal static class Siege
         int stageId = StageIds.First + chapter - 1;
         var stage = Read<Stages>("stage").listStages.Find(row => row.stageID == stageId)!;
         var rows = Read<LevelStages>("leveldata_townmod").listStages.Find(row => row.stageID == stageId)!.listDataSpawn;
-        var mobs = rows.FindAll(row => row.mobID > 0 && row.wave == rows[^1].wave);
-        // One by one, and of all kinds in turn: a pack of the worst kind would fell every town alike.
+        // One by one, and mixed as in the night: a pack of the worst kind would fell every town alike.
+        WaveSpawn[] army =
+        [
+            .. rows.Where(row => row.wave == rows[^1].wave && row.bossID < 0)
+                .SelectMany(row =>
+                    Enumerable.Range(0, row.totalSpawn).Select(i => (row, Turn: (i + 0.5f) / row.totalSpawn))
+                )
+                .OrderBy(place => place.Turn)
+                .Select(place => place.row),
+        ];
         for (int i = 0; i < Packs * PackSize; i++)
         {
-            var mob = mobs[i % mobs.Count];
+            var foe = army[i % army.Length];
             float pack = i / (float)PackSize;
             float strength = FirstStrength * MathF.Pow(GrowthPerPack, pack);
-            var row = DrivenGame.Row(1, mob: mob.mobID, wood: 0, delay: pack * SecondsPerPack);
-            row.spawnZone = mob.spawnZone;
-            row.hp = mob.hp * stage.stageStatsmultiplier * strength;
-            row.damage = mob.damage * stage.stageAtkMultiplier * strength;
+            var row = DrivenGame.Row(1, mob: foe.mobID, wood: 0, delay: pack * SecondsPerPack);
+            (row.eliteID, row.spawnZone) = (foe.eliteID, foe.spawnZone);
+            row.hp = foe.hp * stage.stageStatsmultiplier * strength;
+            row.damage = foe.damage * stage.stageAtkMultiplier * strength;
             yield return row;
         }
         yield return DrivenGame.Row(2);
