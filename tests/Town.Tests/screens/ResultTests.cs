@@ -184,11 +184,17 @@ public class ResultTests : DrivenGame
     }
 
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(1, false)]
-    public void OnlyAWaveBeyondTheBestIsANewRecord(int best, bool isRecord)
+    [InlineData(1, 0, false)]
+    [InlineData(2, 1, true)]
+    [InlineData(2, 2, false)]
+    public void OnlyAWaveBeyondTheFirstAndTheBestIsANewRecord(int wave, int best, bool isRecord)
     {
         StartQuietNight();
+        if (wave == 2)
+        {
+            SkipToDawn();
+            StartNight();
+        }
         RunFor(3);
         GameDataManager.LoginData.dataStage.timeSurvived = best;
         LoseNight();
@@ -276,12 +282,15 @@ public class ResultTests : DrivenGame
     }
 
     [Fact]
-    public void ThePauseMenuTellsTheShotsSpeedFromTheHeros()
+    public void ThePauseMenuCountsWhatMakesTheHeroStrongerAndTellsTheShotsSpeedFromHis()
     {
         StartQuietNight();
+        Hero.stats[StatType.BulletDamage].UpdateBaseValue(67);
+        Hero.stats[StatType.BulletDamage].AddPassiveBonus(0.55f);
         Hero.stats[StatType.MoveSpeed].AddPassiveBonus(0.1f);
         Hero.stats[StatType.ProjectileSpeed].AddPassiveBonus(0.3f);
         Tap("btn_pause");
+        Assert.Equal("103", Battle.infoMC.Atk.Text);
         Assert.EndsWith("+30%", Battle.infoMC.ProjectileSpeedBonus.Text);
     }
 

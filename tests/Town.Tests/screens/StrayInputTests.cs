@@ -17,29 +17,36 @@ public class StrayInputTests : DrivenGame
     public void ThePauseKeyWaitsForTheFirstDay()
     {
         Server.EditNewPlayers(player => player.Campaign.Current = player.Campaign.Selected = SecondStage);
+        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, SecondStage);
         Boot();
-        RunUntil(() => Battle.CurrentState is CombatState && !Lobby.IsOpening && !Lobby.cloudPanel.active);
-        // The gap between an announcement and the day, with nothing over the town.
-        TutorialManager.Instance.Forget();
-        Lobby.newFeaturePopup.Node.Hide();
+        // The gap between the chapter's announcement and the day, with nothing over the town.
+        RunUntil(() => Lobby.newFeaturePopup.active);
+        Lobby.newFeaturePopup.Hide();
+        RunFrames(2);
         Hold(Key.Escape, 0);
         Assert.Equal((0, true), (Level.currentWave, Battle.CurrentState is CombatState));
     }
 
     [Fact]
-    public void ALevelUpDuringASecondDefeatCanBeAnswered()
+    public void ALevelGainedAsTheTownFallsBringsItsCardsInTheNextTry()
     {
+        OffersDailyTownMod = true;
         StartEmptyTown();
-        LoseNight();
-        Tap("Try again");
-        RunUntil(() => IsDay);
-        RunFor(3);
-
         StartNight();
         Level.mainBuilding.health.AutoKill();
         Battle.levelUpUI.OnLevelUp();
-        RunFor(3);
-        Assert.True(Bot.CanTap(Battle.levelUpUI.listTownModEntry[0].selectButton));
+        RunFor(8);
+        Assert.False(Battle.IsChoosingTownMod);
+        Tap("Try again");
+        RunUntil(() => IsDay);
+        // The morning's own, and the one that is owed.
+        for (var choice = 1; choice <= 2; choice++)
+        {
+            RunUntil(() => Bot.CanTap(Battle.levelUpUI.listTownModEntry[0].selectButton));
+            Tap(Battle.levelUpUI.listTownModEntry[0].selectButton.Box.ScreenBounds.Center);
+            RunFor(1);
+        }
+        Assert.False(Battle.IsChoosingTownMod);
     }
 
     [Fact]
@@ -98,5 +105,61 @@ public class StrayInputTests : DrivenGame
         Tap("Resume");
         RunFor(1);
         Assert.Equal((1f, 0f), (Battle.levelUpUI.curtain.Alpha, Clock.Scale));
+    }
+
+    /// <summary>Escape, the pause key and another window's call may come at any moment. Each leaves one thing to answer.</summary>
+    [Theory]
+    [InlineData("cards", "Escape")]
+    [InlineData("cards", "P")]
+    [InlineData("cards", "focus")]
+    [InlineData("flare", "Escape")]
+    [InlineData("flare", "focus")]
+    [InlineData("last kill", "Escape")]
+    [InlineData("last kill", "focus")]
+    [InlineData("last kill, level", "Escape")]
+    [InlineData("dawn", "Escape")]
+    [InlineData("dawn", "P")]
+    [InlineData("dawn", "focus")]
+    [InlineData("dawn, level", "Escape")]
+    [InlineData("dawn, level", "P")]
+    [InlineData("dawn, level", "focus")]
+    public void OnlyOneThingAtATimeAsksForAnAnswer(string moment, string interruption)
+    {
+        StartEmptyTown();
+        StartNight();
+        if (moment.StartsWith("last kill") || moment.StartsWith("dawn"))
+            Level.EndCurrentWave();
+        if (moment.StartsWith("dawn"))
+            RunUntil(() => UIUtils.SharedInstance.isPopupActive<WinWavePopup>());
+        if (moment is "cards" or "flare" || moment.EndsWith("level"))
+            Battle.levelUpUI.OnLevelUp();
+        if (moment == "cards")
+            RunUntil(() => Battle.levelUpUI.curtain.Interactable && Battle.IsChoosingTownMod);
+        RunFor(0.3f);
+
+        if (interruption == "focus")
+            Loop.LostFocus.Invoke();
+        else
+            Hold(Enum.Parse<Key>(interruption), 0);
+        for (var seconds = 0; Level.nightMode && seconds < 60; seconds++)
+        {
+            RunFor(1);
+            bool[] questions =
+            [
+                Battle.pauseMenu.active,
+                Battle.IsChoosingTownMod && Battle.levelUpUI.curtain.Alpha > 0,
+                UIUtils.SharedInstance.isPopupActive<WinWavePopup>(),
+            ];
+            Assert.True(questions.Count(isAsked => isAsked) <= 1, string.Join(", ", questions));
+            if (questions[0])
+                Tap("Resume");
+            else if (questions[1])
+                Tap(Battle.levelUpUI.listTownModEntry[0].selectButton.Box.ScreenBounds.Center);
+            else if (questions[2])
+                Tap("Collect");
+            else if (moment is "cards" or "flare" && Clock.Scale == 1)
+                return;
+        }
+        Assert.False(Level.nightMode);
     }
 }

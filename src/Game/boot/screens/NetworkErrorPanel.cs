@@ -45,6 +45,8 @@ public sealed class NetworkErrorPanel : Panel
         Offer(retryBtn, retryBtn.Node, NetworkPanelType.RETRY, retryCallback is null ? null : Hide + retryCallback);
         Offer(goBtn, upgradePanel, NetworkPanelType.UPGRADE, goNowCallback);
         leaveBtn.Hide();
+        // The way back that Escape takes. What has to be sent again has none.
+        closeButton = dialogType == NetworkPanelType.SHOW_INFO ? closeBtn : null;
         Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
 

@@ -5,6 +5,7 @@ public sealed class FirstPurchaseGiftPanel : Panel, IBrowsingPopup
 {
     public Button browseShopBtn = null!,
         claimBtn = null!;
+    public Label slogan = null!;
     public RewardTiles _items = null!;
     public List<BaseRewardData> listFirstPurchaseReward = [];
 
@@ -19,6 +20,7 @@ public sealed class FirstPurchaseGiftPanel : Panel, IBrowsingPopup
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
         browseShopBtn.Node.SetActive(!IsEarned);
         claimBtn.Node.SetActive(IsEarned);
+        LOCHelper.SetLOCTextAndFontByKey(slogan, IsEarned ? "FIRST_GIFT_EARNED" : "FIRST_GIFT_SLOGAN");
         SetData(Gift ?? []);
         HalvoTracking.Instance.Track_Client_Trigger_Iam(0);
     }
@@ -89,7 +91,12 @@ public sealed class FirstPurchaseGiftPanel : Panel, IBrowsingPopup
     private static Node Build() =>
         Ui.BannerPopup<FirstPurchaseGiftPanel>(
                 "FIRST_GIFT_TITLE",
-                _ => Ui.Banner("Banner/Vault", "Home/FirstGift", "FIRST_GIFT_SLOGAN"),
+                popup =>
+                {
+                    var banner = Ui.Banner("Banner/Vault", "Home/FirstGift", "FIRST_GIFT_SLOGAN");
+                    popup.slogan = banner.GetInChildren<Label>()!;
+                    return banner;
+                },
                 popup =>
                     Ui.Column(
                         Ui.Well(RewardTiles.Build(out popup._items, 170)),

@@ -103,7 +103,8 @@ public sealed partial class MainGameUI
             )
             .Pad(8, 6)
             .Height(104)
-            .Clickable(out home.stageBtn);
+            .Clickable(out home.stageBtn)
+            .GivingWay();
 
     private static (Node Column, List<HomeButton> Buttons) Side(Node[] buttons) =>
         (Ui.Column(buttons).Gap(22).Width(HomeButton.Width), [.. buttons.Select(node => node.Require<HomeButton>())]);

@@ -9,9 +9,11 @@ public sealed class ShopPriceValue : Component
         cooldownTimeAds = null!,
         countLimitPerDayRewardVideo = null!;
 
-    /// <summary>The mark of a video, the icon with its amount, and the badge.</summary>
-    public Node ads = null!,
-        _resourceObj = null!,
+    /// <summary>A video, or a clock until the next one may be watched.</summary>
+    public Image ads = null!;
+
+    /// <summary>The icon with its amount, and the badge.</summary>
+    public Node _resourceObj = null!,
         _imgNoti = null!;
 
     /// <summary>Wears this price, and darkens while it is out of reach.</summary>
@@ -43,7 +45,7 @@ public sealed class ShopPriceValue : Component
         _onCoolDownAds = null;
         foreach (
             var part in (Node[])
-                [cooldownTimeAds.Node, _resourceObj, freeTxt.Node, ads, countLimitPerDayRewardVideo.Node]
+                [cooldownTimeAds.Node, _resourceObj, freeTxt.Node, ads.Node, countLimitPerDayRewardVideo.Node]
         )
             part.Hide();
         button.ShowAffordable(true, data?.priceType == CostType.Ads ? Tone.Primary : Tone.Confirm);
@@ -100,6 +102,7 @@ public sealed class ShopPriceValue : Component
         var isWaiting = limitPerDay > 0 && remaining > 0;
         cooldownTimeAds.Node.SetActive(isWaiting);
         freeTxt.Node.SetActive(!isWaiting);
+        ads.Sprite = Art.Get(isWaiting ? "Icons/Clock" : "Icons/Video");
         if (!isWaiting)
             yield break;
 
@@ -121,7 +124,7 @@ public sealed class ShopPriceValue : Component
             widget =>
                 Ui.Row(
                         Ui.Amount(out widget.value, out widget.resourceImg).As(out widget._resourceObj),
-                        Ui.Icon("Icons/Video", 60).As(out widget.ads).Hidden(),
+                        Ui.Icon(out widget.ads, size: 60).Hidden(),
                         Ui.Number("GLOBAL_FREE").As(out widget.freeTxt).Hidden(),
                         Ui.Number(out widget.countLimitPerDayRewardVideo).Hidden(),
                         Ui.Number(out widget.cooldownTimeAds).Hidden()

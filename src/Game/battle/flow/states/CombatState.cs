@@ -10,6 +10,9 @@ public sealed class CombatState : GameState
         TutorialManager.Instance.IsAnnouncing
         || Pointer.HitAt(Vector2.Zero)?.GetInParents<Canvas>()?.Order >= CanvasOrder.Lobby;
 
+    /// <summary>Nothing is left to hold still, and the menu would lie under what the night has brought.</summary>
+    private static bool IsDawnBreaking => UIUtils.SharedInstance.isPopupActive<WinWavePopup>();
+
     public override void Enter()
     {
         // The main base's fall leaves this state without Exit, and a retry comes back to it.
@@ -58,7 +61,7 @@ public sealed class CombatState : GameState
 
     private void OnPlayerLeft()
     {
-        if (!PauseController.isPaused && !owner.npcTutorialPanel.Node.IsActive && Level.nightMode)
+        if (!PauseController.isPaused && !owner.npcTutorialPanel.Node.IsActive && Level.nightMode && !IsDawnBreaking)
             OnPause();
     }
 
@@ -80,7 +83,7 @@ public sealed class CombatState : GameState
     private void OnPauseAction()
     {
         // Before the first day there is no morning for the menu to retreat to.
-        if (!Level.hasDayBegun)
+        if (!Level.hasDayBegun || IsDawnBreaking)
             return;
         // By day the lobby's prizes and guides lie above the menu, and wait on the clock that it would stop.
         if (Level.nightMode || owner.IsChoosingTownMod || !IsLobbyBusy)

@@ -13,6 +13,9 @@ public abstract class ResourcePickup : Pickup
     /// <summary>The item id, which as text is also the preference that holds the battle's total.</summary>
     protected abstract int ItemId { get; }
     protected abstract string Notification { get; }
+
+    /// <summary>Dawn lists it among what was picked up.</summary>
+    protected virtual bool IsOfTheNight => true;
     protected virtual SoundName Sound => SoundName.EXP_Pick_Up;
 
     public void SetValueRewardWood(int value)
@@ -34,7 +37,8 @@ public abstract class ResourcePickup : Pickup
         if (HeroOf(pickupper) is { } hero)
         {
             AudioManager.Instance.PlaySoundAt(Sound, Position);
-            BattlePickups.Add(ItemId, amount);
+            if (IsOfTheNight)
+                BattlePickups.Add(ItemId, amount);
             Grant(hero);
         }
         this.PostNotification(Notification);

@@ -12,6 +12,9 @@ public class WoodPickup : ResourcePickup
     protected override int ItemId => ItemIds.Wood;
     protected override string Notification => WoodPickupEvent;
 
+    /// <summary>What lies about by day is built with before the night.</summary>
+    protected override bool IsOfTheNight => LevelManager.Current is not { nightMode: false };
+
     protected override void Grant(PlayerController hero)
     {
         hero.playerWood.GainWood(amount);

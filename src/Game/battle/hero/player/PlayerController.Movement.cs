@@ -14,6 +14,9 @@ public sealed partial class PlayerController
     private const float MOVING_OFFSET_RATIO_XY = 1.25f;
     private const float TopSpeed = 10;
 
+    /// <summary>World units from a tutorial's goal at which its own arrow says enough, and the hero's would lie on the pad.</summary>
+    private const float GoalInSight = 7;
+
     public Joystick _joystick = null!;
 
     /// <summary>The arrow that points to <see cref="PosMove"/>.</summary>
@@ -73,7 +76,7 @@ public sealed partial class PlayerController
 
     private void PointToGoal()
     {
-        playerIndicator.SetActive(PosMove != Vector2.Zero && Position.SquaredDistanceTo(PosMove) > 2);
+        playerIndicator.SetActive(PosMove != Vector2.Zero && Position.DistanceTo(PosMove) > GoalInSight);
         if (!playerIndicator.ActiveSelf)
             return;
         var heading = Stride(PosMove - Position);

@@ -12,14 +12,16 @@ public sealed class GivesWay : Component
     /// <summary>Real seconds between two looks at what lies beneath.</summary>
     private const float Interval = 0.2f;
 
-    public Group group = null!;
+    /// <summary>What fades.</summary>
+    public IFadeable face = null!;
 
     private bool isFaded;
-    private float nextLook;
+    private float plain,
+        nextLook;
 
-    protected override void OnEnable() => (isFaded, nextLook) = (false, 0);
+    protected override void OnEnable() => (plain, isFaded, nextLook) = (face.Alpha, false, 0);
 
-    protected override void OnDisable() => group.Alpha = 1;
+    protected override void OnDisable() => face.Alpha = plain;
 
     protected override void OnFrame()
     {
@@ -30,7 +32,7 @@ public sealed class GivesWay : Component
         if (isFaded == (!bounds.Contains(Input.Pointer) && TownSights.LieUnder(bounds)))
             return;
         isFaded = !isFaded;
-        group.FadeTo(isFaded ? Faded : 1, FadeTime).InRealTime();
+        face.FadeTo(isFaded ? Faded * plain : plain, FadeTime).InRealTime();
     }
 }
 
@@ -38,7 +40,10 @@ public static class GivesWayExtensions
 {
     public static Node GivingWay(this Node control)
     {
-        var way = new GivesWay();
-        return control.Grouped(out way.group).With(way);
+        control.Grouped(out var all);
+        return control.With(new GivesWay { face = all });
     }
+
+    /// <summary>Fades only what the sign's words stand on, since they are to be read now.</summary>
+    public static Node BaringItsWords(this Node sign) => sign.With(new GivesWay { face = sign.Require<Image>() });
 }

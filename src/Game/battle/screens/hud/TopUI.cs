@@ -35,13 +35,15 @@ public sealed class TopUI : Component
                 Ui.Layer(
                     top.inforBar = Ui.Layer(
                         Ui.Row(
-                                Ui.Pill(out top.txt_wood, "Icons/Wood", 210),
+                                Ui.Pill(out top.txt_wood, "Icons/Wood", 210).BaringItsWords(),
                                 Ui.Pill(out top.txt_gold, Theme.IconOf(ResourceType.Gold), 240)
                                     .With(Plus(out top.plusGold))
-                                    .Clickable(out top.moreGold),
+                                    .Clickable(out top.moreGold)
+                                    .BaringItsWords(),
                                 Ui.Pill(out top.txt_gem, Theme.IconOf(ResourceType.Gem), 230)
                                     .With(Plus(out top.plusGem))
                                     .Clickable(out top.moreGem)
+                                    .BaringItsWords()
                             )
                             .Gap(34)
                             .At(Spot.Top, 0, -36),
@@ -54,6 +56,7 @@ public sealed class TopUI : Component
                             .Pad(12, 2)
                             .Set<Image>(plate => plate.BlocksPointer = false)
                             .Size(352, 104)
+                            .BaringItsWords()
                             .At(Spot.Top, 0, -116)
                             .Hidden()
                     ),

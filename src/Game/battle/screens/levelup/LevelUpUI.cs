@@ -80,7 +80,8 @@ public sealed partial class LevelUpUI : Component
             RefreshLevelInfo();
             return;
         }
-        if (isLevelUp)
+        // The fallen town sweeps in what lies about. The choice waits for the morning of the next try.
+        if (isLevelUp || LevelManager.Current.isEnd)
         {
             owedChoices++;
             return;
@@ -100,16 +101,13 @@ public sealed partial class LevelUpUI : Component
     /// <summary>Every new day but a battle's first brings a choice, except in the first stage.</summary>
     public void DayMode()
     {
-        var isOwed = LevelManager.Current.IsDayContinued && owedChoices > 0;
-        if (isOwed)
+        var isNew =
+            firstTimeStart
+            && !LevelManager.Current.IsDayContinued
+            && LevelManager.Current.levelData.stageID != StageIds.First;
+        IsDayChoiceComing = isNew || owedChoices > 0;
+        if (IsDayChoiceComing && !isNew)
             owedChoices--;
-        IsDayChoiceComing =
-            isOwed
-            || (
-                firstTimeStart
-                && !LevelManager.Current.IsDayContinued
-                && LevelManager.Current.levelData.stageID != StageIds.First
-            );
         if (IsDayChoiceComing)
             Alarm.After(DayChoiceDelay, OfferDayChoice, realTime: true);
         firstTimeStart = true;

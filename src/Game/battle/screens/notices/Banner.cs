@@ -23,7 +23,7 @@ public abstract class Banner : Component
         Ui.Layer(
                 // Close under the top bar, clear of the fight.
                 Ui.Column(
-                        Ui.Ribbon(out txt_title).GivingWay(),
+                        Ui.Ribbon(out txt_title).BaringItsWords(),
                         Ui.Row(Ui.Title(out txt_content).TextScale(0.7f)),
                         extra
                     )

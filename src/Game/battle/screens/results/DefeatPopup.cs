@@ -109,7 +109,8 @@ public sealed class DefeatPopup : ResultPopup
             ? LOCHelper.GetLOCText("INGAME_END_CLEARED")
             : $"{Math.Max(wave, best)}/{Level.totalWave}";
         bestTimeRecordTxt.Node.Parent!.SetActive(Mode == PlayMode.Normal);
-        newRecord.SetActive(Mode == PlayMode.Normal && !isCleared && wave > best);
+        // To fall in the very first night is no feat.
+        newRecord.SetActive(Mode == PlayMode.Normal && !isCleared && wave > Math.Max(best, 1));
         if (Mode == PlayMode.Normal)
             Prefs.SetInt(reachedKey, Math.Max(wave, best));
         timeTrailText.Text = GameTimer.SharedInstance.TimeToString();

@@ -26,8 +26,8 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
                                     .At(Spot.Centre)
                                     .With(new Sway { reach = new Vector2(80, 0) })
                             ),
-                            Ui.Title("TUTORIAL_MOVE_DRAG"),
-                            Ui.Number("TUTORIAL_MOVE_KEYS"),
+                            // The signs of the town would shine through between the words.
+                            Ui.Plate(Ui.Title("TUTORIAL_MOVE_DRAG"), Ui.Number("TUTORIAL_MOVE_KEYS")).Pad(28, 8),
                             Ui.Spacer(16),
                             Ui.Button(out panel.closeBtn, "TUTORIAL_MOVE_GO", Tone.Confirm)
                         )

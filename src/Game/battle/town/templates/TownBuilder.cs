@@ -275,7 +275,7 @@ public static partial class TownBuilder
         var zone = new BuildingUpgradeZone();
         var pad = Pad("UpgradeZone", zone);
         zone.fillOb = Mark("Pad", 0);
-        zone.fillOb.Fill = 0;
+        (zone.fillOb.Fill, zone.fillOb.Layer) = (0, DrawLayer.Decal);
         zone.go_wood_icon = Mark("Wood", -1.15f);
         zone.go_ads_icon = Mark("Video", -1.25f);
         zone.go_switch_icon = Mark("Switch", 0);
@@ -284,7 +284,7 @@ public static partial class TownBuilder
                 new WorldText
                 {
                     Size = BuildingUpgradeZone.PriceSize,
-                    Layer = DrawLayer.Decal,
+                    Layer = DrawLayer.Effects,
                     Order = 3,
                 }
             );
@@ -293,9 +293,10 @@ public static partial class TownBuilder
         pad.AddChild("ArrowPoint");
         return pad;
 
+        // Over whoever stands before the pad: the hero hides the price only from where the menu shows it.
         SpriteRenderer Mark(string name, float x)
         {
-            var mark = pad.AddChild(TownArt.Picture("Zone/" + name, DrawLayer.Decal).At(x, 0))
+            var mark = pad.AddChild(TownArt.Picture("Zone/" + name, DrawLayer.Effects).At(x, 0))
                 .Require<SpriteRenderer>();
             mark.Order = 2;
             return mark;
@@ -310,11 +311,13 @@ public static partial class TownBuilder
         );
     }
 
+    /// <summary>Where the hero is on a pad: with his feet, or with so much of his body that he seems to be.</summary>
+    public static BoxCollider StandingRoom() => new() { Size = new Vector2(2.8f, 2.2f) };
+
     private static Node Pad(string name, BuildingZone zone) =>
         new Node(name)
             .With(zone)
-            // The hero's box reaches up from his feet, so a thin strip at the top meets it just as they are on the pad.
-            .With(new BoxCollider { Size = new Vector2(2.8f, 0.6f), Offset = new Vector2(0, 0.8f) })
+            .With(StandingRoom())
             .With(
                 new SpriteRenderer
                 {

@@ -10,7 +10,7 @@ public sealed class TradingGroup : Component
     {
         var zone = new Node("TraderZone")
             .With(new TraderZone(), out var traderZone)
-            .With(new BoxCollider { Size = new Vector2(2.8f, 0.6f), Offset = new Vector2(0, 0.8f) })
+            .With(TownBuilder.StandingRoom())
             .With(
                 Fx.Picture("Town/Zone/Pad", DrawLayer.Decal),
                 Fx.Picture("Icons/Scroll", DrawLayer.Decal, scale: 0.42f).Set<SpriteRenderer>(mark => mark.Order = 2),
