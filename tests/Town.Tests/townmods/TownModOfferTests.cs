@@ -161,10 +161,10 @@ public sealed class TownModOfferTests : TownModTest
         StartQuietNight();
         for (var picks = 1; picks <= 3; picks += 2)
         {
-            // The first level of each round comes while the main base is falling.
+            // The first level of each round comes while the main base is falling, and its cards with those of the second.
             GainALevel();
             LoseNight();
-            Assert.Equal(picks, Mods.pickedDict.Count);
+            Assert.Equal(picks - 1, Mods.pickedDict.Count);
             Tap("Try again");
             PlayUntil(() => Clock.Scale == 1 && !Lobby.cloudPanel.active);
             StartNight();

@@ -21,6 +21,9 @@ public sealed class ShowIndicatorEnemy : Component
     private const float SignReach = 1.4f,
         Faded = 0.4f;
 
+    /// <summary>How many places a sign passes over for the sake of what lies beneath.</summary>
+    private const int MostMoves = 2;
+
     public List<Node> spawnTransforms = [];
 
     /// <summary>How many of the zone's children, which are its signs, are in use.</summary>
@@ -70,10 +73,8 @@ public sealed class ShowIndicatorEnemy : Component
         Place(camera);
         for (var i = 0; i < shown; i++)
         {
-            var (sign, reach) = (Node.Children[i], new Vector2(SignReach));
-            sign.Require<SortGroup>().Alpha = TownSights.LieUnder(sign.Position - reach, sign.Position + reach)
-                ? Faded
-                : 1;
+            var sign = Node.Children[i];
+            sign.Require<SortGroup>().Alpha = HidesSomething(sign.Position) ? Faded : 1;
         }
     }
 
@@ -106,11 +107,14 @@ public sealed class ShowIndicatorEnemy : Component
         {
             // Only once: a full row that was turned back at the far column would never find a free place.
             place = BesideButtons(place, camera);
-            while (IsTakenByEarlierZone(place))
+            for (var moves = 0; IsTakenByEarlierZone(place) || (moves < MostMoves && HidesSomething(place)); moves++)
                 place += step;
             Node.Children[i].Position = place;
         }
     }
+
+    private static bool HidesSomething(Vector2 place) =>
+        TownSights.LieUnder(place - new Vector2(SignReach), place + new Vector2(SignReach));
 
     private static Vector2 BesideButtons(Vector2 place, Camera camera) =>
         camera.ScreenToWorld(
