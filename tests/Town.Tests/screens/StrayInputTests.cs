@@ -99,9 +99,13 @@ public class StrayInputTests : DrivenGame
         StartNight();
         Battle.levelUpUI.OnLevelUp();
         RunUntil(() => Battle.levelUpUI.curtain.Interactable && Battle.IsChoosingTownMod);
-        Hold(Key.Escape, 0);
-        RunFor(0.1f);
+        // At the frame's end, as after a key, and just before it is drawn.
+        Assert.IsType<CombatState>(Battle.CurrentState).OnPause();
+        var window = Battle.pauseMenu.Node.GetAllInChildren<Covered>();
+        Assert.Contains(window, piece => piece.IsCovered);
+        RunFrames(2);
         Assert.Equal((true, 0f), (Battle.pauseMenu.active, Battle.levelUpUI.curtain.Alpha));
+        Assert.DoesNotContain(window, piece => piece.IsCovered);
         Tap("Resume");
         RunFor(1);
         Assert.Equal((1f, 0f), (Battle.levelUpUI.curtain.Alpha, Clock.Scale));

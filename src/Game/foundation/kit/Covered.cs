@@ -12,9 +12,19 @@ public sealed class Covered : Widget
     /// <summary>It is a shade.</summary>
     public bool covers;
 
-    private bool isCovered;
+    /// <summary>It is not drawn.</summary>
+    public bool IsCovered
+    {
+        get
+        {
+            if (isStale)
+                Settle();
+            return field;
+        }
+        private set;
+    }
 
-    /// <summary>To be called when a panel appears or vanishes. The next picture finds out what covers what.</summary>
+    /// <summary>To be called when a panel appears, vanishes or is faded out. The next picture finds out what covers what.</summary>
     public static void Reconsider() => isStale = true;
 
     protected override void OnEnable()
@@ -31,21 +41,19 @@ public sealed class Covered : Widget
 
     protected override void Restyle(ref Brush brush)
     {
-        if (isStale)
-            Settle();
-        if (isCovered)
+        if (IsCovered)
             brush.Alpha = 0;
     }
 
     private static void Settle()
     {
         isStale = false;
-        Shown.ForEach(piece => piece.isCovered = false);
+        Shown.ForEach(piece => piece.IsCovered = false);
         if (!Shown.Exists(piece => piece.covers))
             return;
         var seen = Canvas.Visible().OfType<Covered>().ToList();
         var top = seen.FindLastIndex(piece => piece.covers);
         foreach (var piece in seen.Take(Math.Max(top, 0)))
-            piece.isCovered = !seen[top].Node.IsWithin(piece.Node);
+            piece.IsCovered = !seen[top].Node.IsWithin(piece.Node);
     }
 }

@@ -208,6 +208,7 @@ public sealed partial class LevelUpUI : Component
     protected override void OnLateFrame()
     {
         barGroup.Alpha = Town.Game.hud.Node.IsActive ? 1 : 0;
+        var wasSeen = curtain.Alpha > 0;
         if (!townModMenuPanel.IsActive)
             curtain.Alpha = 1;
         else if (
@@ -219,6 +220,8 @@ public sealed partial class LevelUpUI : Component
         else
             curtain.Alpha = Maths.MoveTowards(curtain.Alpha, 1, Clock.RealDelta / UncoverTime);
         (curtain.BlocksPointer, curtain.Interactable) = (curtain.Alpha > 0, curtain.Alpha == 1);
+        if (wasSeen != curtain.Alpha > 0)
+            Covered.Reconsider();
     }
 
     private struct Choices
