@@ -103,7 +103,7 @@ public class StrayInputTests : DrivenGame
         Assert.IsType<CombatState>(Battle.CurrentState).OnPause();
         var window = Battle.pauseMenu.Node.GetAllInChildren<Covered>();
         Assert.Contains(window, piece => piece.IsCovered);
-        RunFrames(2);
+        RunFor(0.1f);
         Assert.Equal((true, 0f), (Battle.pauseMenu.active, Battle.levelUpUI.curtain.Alpha));
         Assert.DoesNotContain(window, piece => piece.IsCovered);
         Tap("Resume");
