@@ -89,6 +89,15 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
             Console.WriteLine($"day {daysPlayed + 1}");
             DoTheRounds();
         }
+        BuyGems();
+    }
+
+    /// <summary>The bot lives without money. Only as it leaves does it buy something, to see that reported.</summary>
+    private void BuyGems()
+    {
+        game.SelectTab(BottomTabGroup.Shop);
+        game.Press(game.Lobby.shopPanel._gemPack.Node.GetInChildren<ResourcesItem>()!._button);
+        DoTheRounds();
     }
 
     private void DoTheRounds()

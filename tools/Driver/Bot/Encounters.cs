@@ -7,6 +7,8 @@ namespace Duskmere.Testing;
 public sealed class Encounters
 {
     private const string TownModLesson = nameof(TownModLesson);
+
+    /// <summary>Not expected: only an acid tower whose item has reached level 10 brings it.</summary>
     private const string AcidBite = nameof(AcidBite);
     private const string BossLoot = nameof(BossLoot);
     private const string PiggyBankDoor = nameof(PiggyBankDoor);
@@ -16,7 +18,6 @@ public sealed class Encounters
     private static readonly string[] Expected =
     [
         TownModLesson,
-        AcidBite,
         BossLoot,
         PiggyBankDoor,
         RevivalDoor,
