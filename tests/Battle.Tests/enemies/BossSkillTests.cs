@@ -179,6 +179,18 @@ public class BossSkillTests : EnemyTest
     }
 
     [Fact]
+    public void ALooseHeadFallsWithItsBoss()
+    {
+        var boss = Cast(1320005, 14);
+        RunFor(2);
+        boss.enemyHealth.AutoKill();
+        Assert.Contains(
+            ObjectPooler.SharedInstance.GetAllPooledObjects(BossEffects.HeadRemains)!,
+            remains => remains.IsActive
+        );
+    }
+
+    [Fact]
     public void ShootingTheHandDownBringsTheBossBackAsItWas()
     {
         var house = BuildPlot<BuildingHouse>();
@@ -231,16 +243,16 @@ public class BossSkillTests : EnemyTest
         Assert.DoesNotContain(run.speed, seen.Paces);
     }
 
-    [Fact]
-    public void AThrowComesBackFromTheFenceOfAnOpenMap()
+    [Theory, InlineData(1320029), InlineData(1320031)]
+    public void AThrowComesBackFromTheFenceOfAnOpenMap(int id)
     {
         BlockPlayerMovement.ShareInstance.fence = Rect.Around(Field, new Vector2(30));
-        var boss = Silent(1320029, 10);
+        var boss = Silent(id, 10);
         Hero.Position = Field + new Vector2(0, -20);
-        SkillEnemySummon.Instance.ActiveSkill(Catalogue.EnemySkillDict[1320029], boss, Hero.Node);
+        SkillEnemySummon.Instance.ActiveSkill(Catalogue.EnemySkillDict[id], boss, Hero.Node);
         Hero.Position = Field;
-        RunFor(0.1f);
-        var ball = HostileShots.Single();
+        RunUntil(() => HostileShots.Any(), 1);
+        var ball = HostileShots.First();
         RunUntil(() => ball.vector.Y > 0, 3.8f);
     }
 
