@@ -8,8 +8,8 @@ internal sealed class PlaytestGame : DrivenGame
     private static readonly Vector2 DefaultSize = new(540, 960);
     private static Window? window;
 
-    public PlaytestGame(Arguments arguments)
-        : base(arguments.Number("--seed", 1), arguments.Text("--data"), arguments.Date("--date"))
+    public PlaytestGame(Arguments arguments, int usualSeed = 1)
+        : base(arguments.Number("--seed", usualSeed), arguments.Text("--data"), arguments.Date("--date"))
     {
         Viewport.Pixels = arguments.Size("--size", DefaultSize);
         if (arguments.Text("--language") is { } id)

@@ -26,7 +26,7 @@ public class BuildingMenuVisitTests : TownTest
     [InlineData("keep", 250)]
     [InlineData("tower", 60)]
     [InlineData("dojo", 70)]
-    [InlineData("house", 55)]
+    [InlineData("house", 65)]
     [InlineData("research", 90)]
     [InlineData("wall", 50)]
     public void APadOpensTheMenuWhichBuildsOnceForThePriceAndNotForLess(string kind, int price)

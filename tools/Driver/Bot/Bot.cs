@@ -65,6 +65,9 @@ public sealed class Bot(DrivenGame game)
     /// <summary>By night he sees everything late, and stands still half the time.</summary>
     public bool IsClumsy { get; set; }
 
+    /// <summary>The kind with which he begins each town; null for whatever adds most.</summary>
+    public BUILDING_TYPE? FirstBuy { get; set; }
+
     /// <summary>He leaves each chapter's last night to the town he has built, and fights only once that has fallen.</summary>
     public bool TrustsTheTown { get; set; }
 

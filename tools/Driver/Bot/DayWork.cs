@@ -67,7 +67,7 @@ public sealed class DayWork : IHabit
         var (battle, level) = (bot.Game.Battle, bot.Game.Level);
         if (bot.IsIdle)
             return bot.TryTap(battle.startWaveButton, "Day") || bot.Legs.WalkTo(level.startBioPosition.Position);
-        if (NextPurchase(level, battle.playerWood.totalWood) is { } plot)
+        if ((FirstPurchase(bot, level) ?? NextPurchase(level, battle.playerWood.totalWood)) is { } plot)
             Visit(bot, Settle(plot, battle.playerWood.totalWood));
         else if (battle.powerupMenuPanel.Node.IsActive)
             bot.Legs.WalkTo(level.startBioPosition.Position);
@@ -89,6 +89,11 @@ public sealed class DayWork : IHabit
         level
             .listBuilding.Append(level.mainBuilding)
             .Where(plot => plot.CheckUpgrade() && !plot.upgradeZone.isLockedbyTutorial && !plot.IsRVBulding);
+
+    private static BuildingBase? FirstPurchase(Bot bot, LevelManager level) =>
+        bot.FirstBuy is { } kind && level.listBuilding.TrueForAll(plot => plot.current_buildding_level == 0)
+            ? Plots(level).FirstOrDefault(plot => plot.buildingType == kind)
+            : null;
 
     private static BuildingBase? NextPurchase(LevelManager level, float wood) =>
         Plots(level)

@@ -7,6 +7,7 @@ internal sealed class LabCommand : ICommand
     {
         ["cards"] = TownLab.Cards,
         ["dojos"] = TownLab.Dojos,
+        ["first-buy"] = FirstBuyLab.Measure,
         ["guns"] = GunLab.Measure,
         ["mounts"] = CompanionLab.Mounts,
         ["side-kicks"] = CompanionLab.SideKicks,
@@ -19,7 +20,8 @@ internal sealed class LabCommand : ICommand
     public string Summary =>
         $"Prints what each choice of a kind is worth, on the same ground and with the same seed: "
         + $"{string.Join(", ", Experiments.Keys)}. Guns, ultimates, skills and companions are gauged by their damage; towers, "
-        + "dojos and cards by how strong an army the town then stands, at the chapter and building level that are given.";
+        + "dojos and cards by how strong an army the town then stands, at the chapter and building level that are given; and "
+        + "first-buy by how the bot fares in a chapter that begins with a house, a tower or a dojo.";
 
     public void Run(Arguments arguments, Report report)
     {

@@ -11,7 +11,7 @@ internal static class Siege
         GrowthPerPack = 1.1f;
     private const int Packs = 90,
         PackSize = 5,
-        GunLevel = 4,
+        GunLevel = 2,
         Tries = 4;
     private static readonly Vector2 Post = new(0, -3);
 
@@ -50,10 +50,11 @@ internal static class Siege
         int stageId = StageIds.First + chapter - 1;
         var stage = Read<Stages>("stage").listStages.Find(row => row.stageID == stageId)!;
         var rows = Read<LevelStages>("leveldata_townmod").listStages.Find(row => row.stageID == stageId)!.listDataSpawn;
-        // One by one, and mixed as in the night: a pack of the worst kind would fell every town alike.
+        // One by one, and mixed as in the night: a pack of the worst kind would fell every town alike. No elites, since their
+        // experience would open a choice of cards.
         WaveSpawn[] army =
         [
-            .. rows.Where(row => row.wave == rows[^1].wave && row.bossID < 0)
+            .. rows.Where(row => row.wave == rows[^1].wave && row.mobID > 0)
                 .SelectMany(row =>
                     Enumerable.Range(0, row.totalSpawn).Select(i => (row, Turn: (i + 0.5f) / row.totalSpawn))
                 )
@@ -66,7 +67,7 @@ internal static class Siege
             float pack = i / (float)PackSize;
             float strength = FirstStrength * MathF.Pow(GrowthPerPack, pack);
             var row = DrivenGame.Row(1, mob: foe.mobID, wood: 0, delay: pack * SecondsPerPack);
-            (row.eliteID, row.spawnZone) = (foe.eliteID, foe.spawnZone);
+            row.spawnZone = foe.spawnZone;
             row.hp = foe.hp * stage.stageStatsmultiplier * strength;
             row.damage = foe.damage * stage.stageAtkMultiplier * strength;
             yield return row;
