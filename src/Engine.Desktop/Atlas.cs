@@ -17,6 +17,9 @@ internal sealed unsafe class Atlas : IDisposable
     private const int LargestPicture = 1536;
     private const int SmallestPicture = 12;
 
+    /// <summary>With its margin it fits a backdrop's shelf. One that did not would have the whole atlas painted anew each frame.</summary>
+    private const int HighestPicture = Side / 4 - 3;
+
     /// <summary>A little more detail than is shown keeps edges sharp between pixels and when turned.</summary>
     private const float Oversampling = 1.15f;
 
@@ -63,7 +66,7 @@ internal sealed unsafe class Atlas : IDisposable
         int level = (int)MathF.Round(2 * MathF.Log2(scale));
         if (TryFind(picture, level, out region) || TryFind(picture, level + 1, out region))
             return true;
-        var size = picture.Size * MathF.Pow(2, level / 2f);
+        var size = picture.Size * MathF.Min(MathF.Pow(2, level / 2f), HighestPicture / picture.Size.Y);
         return TryAdd(picture, level, (int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y), out region);
     }
 
@@ -81,14 +84,17 @@ internal sealed unsafe class Atlas : IDisposable
         if (newcomers.Count == 0)
             return;
         var bands = newcomers.SelectMany(patch => patch.Bands.Select(top => (patch, top))).ToArray();
-        Parallel.ForEach(
-            Partitioner.Create(bands, EnumerablePartitionerOptions.NoBuffering),
-            band => band.patch.PaintBand(rasteriser, band.top)
-        );
+        // The others would take longer to wake than a few letters take to paint.
+        if (easelUsed <= Patch.BandPixels)
+            Array.ForEach(bands, Paint);
+        else
+            Parallel.ForEach(Partitioner.Create(bands, EnumerablePartitionerOptions.NoBuffering), Paint);
         newcomers.ForEach(patch => patch.Upload(Texture));
         newcomers.Clear();
         easelUsed = 0;
     }
+
+    private void Paint((Patch Patch, int Top) band) => band.Patch.PaintBand(rasteriser, band.Top);
 
     /// <summary>Forgets the largest pictures.</summary>
     public void MakeRoom() => shelves.ClearLowerHalf();

@@ -7,7 +7,7 @@ namespace Duskmere.Engine.Desktop;
 internal sealed unsafe class Patch(Picture? picture, int left, int top, int width, int height, uint* pixels)
 {
     /// <summary>About as many pixels are one thread's share of a large picture.</summary>
-    private const int BandPixels = 48_000;
+    public const int BandPixels = 48_000;
 
     private readonly int stride = width + 2;
     private readonly int rows = height + 2;

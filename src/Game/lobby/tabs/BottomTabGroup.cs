@@ -24,6 +24,9 @@ public sealed class BottomTabGroup : Component
 
     private BottomTab? _bottomTabSelected;
 
+    /// <summary>The page of another tab lies over the town.</summary>
+    public bool IsTownCovered => Node.IsActive && GetCunrrentIndexTab() != Home;
+
     public BottomTab GetBottomTabByIndex(int index) => _bottomTabs[index];
 
     public int GetCunrrentIndexTab() => _bottomTabs.FindIndex(tab => tab.IsActive) is >= 0 and var index ? index : Home;

@@ -215,6 +215,7 @@ public sealed partial class LevelUpUI : Component
             Town.Game.pauseMenu.active
             || Town.Game.npcTutorialPanel.Node.IsActive
             || UIUtils.SharedInstance.isPopupActive<WinWavePopup>()
+            || Lobby is { bottomTabGroup.IsTownCovered: true }
         )
             curtain.Alpha = 0;
         else
