@@ -39,8 +39,8 @@ public sealed class CloudPanel : Panel
                     {
                         RealTime = true,
                         Clips = new(
-                            Motion(ClipIn, 0.3f, [1, 0.35f, 0.08f, 0, 0]),
-                            Motion(ClipOut, 0.3f, [0, 0.12f, 0.45f, 1])
+                            Motion(ClipIn, 0.22f, [1, 0.35f, 0.08f, 0, 0]),
+                            Motion(ClipOut, 0.22f, [0, 0.12f, 0.45f, 1])
                         ),
                     },
                     out panel.cloudAnim
