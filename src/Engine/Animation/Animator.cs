@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using System.Runtime.InteropServices;
 
 namespace Duskmere.Engine;
 
@@ -146,7 +147,12 @@ public sealed class Animator : Component
 
     private void Begin(Clip? clip)
     {
-        foreach (var binding in bindings)
+        if (clip != null && ReferenceEquals(clip, current))
+        {
+            Rewind();
+            return;
+        }
+        foreach (ref readonly var binding in CollectionsMarshal.AsSpan(bindings))
             Apply(binding, Neutral(binding.Track.Channel));
         bindings.Clear();
         if (starts++ == 0)
@@ -157,6 +163,16 @@ public sealed class Animator : Component
             if (FindPart(Node, track.Part) is { } part)
                 bindings.Add(Bind(track, part));
         ApplyPose();
+    }
+
+    /// <summary>Every hit makes an enemy flinch anew, so this looks for no part again, nor moves one that stands.</summary>
+    private void Rewind()
+    {
+        bool hasMoved = Progress > 0;
+        starts++;
+        (Progress, nextEvent, ended) = (0, 0, false);
+        if (hasMoved)
+            ApplyPose();
     }
 
     /// <summary>Undoes whatever the original of a copy was in the middle of.</summary>
@@ -183,7 +199,7 @@ public sealed class Animator : Component
 
     private void ApplyPose()
     {
-        foreach (var binding in bindings)
+        foreach (ref readonly var binding in CollectionsMarshal.AsSpan(bindings))
             Apply(binding, binding.Track.ValueAt(Progress));
     }
 
@@ -192,8 +208,8 @@ public sealed class Animator : Component
 
     private static void Apply(in Binding binding, float value)
     {
-        var (track, part, fader, rest) = binding;
-        switch (track.Channel)
+        var (part, fader, rest) = (binding.Part, binding.Fader, binding.Rest);
+        switch (binding.Track.Channel)
         {
             case Channel.X:
                 part.LocalPosition = part.LocalPosition with { X = rest.Position.X + value };

@@ -137,12 +137,13 @@ public static class Navigation
                 continue;
 
             // Agents on one point part in directions that differ by their number.
-            var direction = away.LengthSquared() > 1e-6f ? away.Normalized : Maths.Direction(index * 137.5f);
+            var distance = away.Length();
+            var direction = away.LengthSquared() > 1e-6f ? away / distance : Maths.Direction(index * 137.5f);
             var share =
                 agent.Priority == other.Priority ? 0.5f
                 : agent.Priority > other.Priority ? 0.9f
                 : 0.1f;
-            var overlap = room - away.Length();
+            var overlap = room - distance;
             push += direction * overlap * share;
             motion -= direction * MathF.Min(0f, Vector2.Dot(motion, direction)) * MathF.Min(3f * overlap / room, 1f);
             if (++neighbours == MostNeighbours)

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Duskmere.Engine;
 
 /// <summary>
-/// Searches by identity, for long lists of components. A list's own search asks every entry whether it is equal, and so
+/// Searches by identity, for long lists of components and for those that every shot asks. A list's own search asks every entry whether it is equal, and so
 /// fetches them all from memory.
 /// </summary>
 public static class ListExtensions
@@ -19,6 +19,9 @@ public static class ListExtensions
         }
         return -1;
     }
+
+    public static bool ContainsSame<T>(this List<T> list, T item)
+        where T : class => list.IndexOfSame(item) >= 0;
 
     public static void RemoveSame<T>(this List<T> list, T item)
         where T : class

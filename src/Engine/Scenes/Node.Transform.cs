@@ -90,7 +90,7 @@ public sealed partial class Node
 
     public Vector2 Position
     {
-        get => Parent is null ? LocalPosition : World.Translation;
+        get => Parent is null ? LocalPosition : PositionUnder(Parent);
         set => LocalPosition = Parent?.ToLocal(value - new Vector2(0f, Lift)) ?? value;
     }
 
@@ -135,6 +135,8 @@ public sealed partial class Node
     /// <summary>A node scaled to nothing has no inside; there the offset from it is returned.</summary>
     public Vector2 ToLocal(Vector2 worldPoint)
     {
+        if (World.IsIdentity)
+            return worldPoint;
         // Working on the offset keeps the precision far from the origin.
         var offset = worldPoint - World.Translation;
         return Matrix3x2.Invert(world, out var inverse) ? Vector2.TransformNormal(offset, inverse) : offset;
@@ -154,6 +156,19 @@ public sealed partial class Node
     {
         Position = center + (Position - center).Rotated(degrees);
         Rotation += degrees;
+    }
+
+    /// <summary>What flies or walks is asked for its place many times a frame, and mostly needs no matrix to tell it.</summary>
+    private Vector2 PositionUnder(Node parent)
+    {
+        if (worldIsStale && OwnBox is null)
+        {
+            if (LocalPosition == Vector2.Zero)
+                return parent.Position + new Vector2(0, Lift);
+            if (parent.World.IsIdentity)
+                return LocalPosition + new Vector2(0, Lift);
+        }
+        return World.Translation;
     }
 
     private void ComputeWorld()

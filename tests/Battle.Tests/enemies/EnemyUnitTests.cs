@@ -199,6 +199,24 @@ public class EnemyUnitTests : EnemyTest
     }
 
     [Fact]
+    public void InACrowdANumberStaysLongEnoughToBeRead()
+    {
+        var mob = Rooted(Gloomling, distance: 12, hp: 1e6f);
+        List<string> HitFrom(int first)
+        {
+            for (var hit = 0; hit < 100; hit++)
+                mob.enemyHealth.TakeDamage(first + hit);
+            return [.. Scene.FindAll<DamagePopup>().Select(popup => popup.tmp.Text).Order()];
+        }
+        var shown = HitFrom(100);
+        Assert.InRange(shown.Count, 4, 30);
+        RunFrames();
+        Assert.True(HitFrom(300).Intersect(shown).Count() > shown.Count / 2);
+        RunFor(0.3f);
+        Assert.Contains(HitFrom(500), text => text[0] == '5');
+    }
+
+    [Fact]
     public void QueriesTellSquaresFromCirclesAndTheLivingFromTheDead()
     {
         var (register, x, y) = (AIController.SharedInstance, Field.X, Field.Y);

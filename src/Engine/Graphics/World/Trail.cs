@@ -14,32 +14,40 @@ public sealed class Trail : Renderer
     public float Lifetime = 0.2f;
     public bool Emitting = true;
 
-    private readonly List<Vector2> points = [];
-    private readonly List<float> times = [];
+    private static readonly List<Vector2> Drawn = [];
+
+    /// <summary>Oldest first. An array, since a night has hundreds of trails and each further object is one more to fetch.</summary>
+    private (Vector2 Place, float Time)[] points = new (Vector2, float)[8];
+    private int count;
 
     public Trail() => (Layer, Order) = (DrawLayer.Shots, -1);
 
-    public void Clear()
-    {
-        points.Clear();
-        times.Clear();
-    }
+    public void Clear() => count = 0;
 
-    public override void Draw(DrawList list, in Matrix3x2 view, in Paint paint) =>
-        list.Band(CollectionsMarshal.AsSpan(points), Width, view, paint, tapered: true);
+    public override void Draw(DrawList list, in Matrix3x2 view, in Paint paint)
+    {
+        Drawn.Clear();
+        foreach (var (place, _) in points.AsSpan(0, count))
+            Drawn.Add(place);
+        list.Band(CollectionsMarshal.AsSpan(Drawn), Width, view, paint, tapered: true);
+    }
 
     protected override void OnEnable() => Clear();
 
     protected override void OnLateFrame()
     {
-        while (times.Count > 0 && Clock.Time - times[0] > Lifetime)
-        {
-            points.RemoveAt(0);
-            times.RemoveAt(0);
-        }
-        if (!Emitting || (points.Count > 0 && Vector2.Distance(points[^1], Node.Position) < ShortestStep))
+        int gone = 0;
+        while (gone < count && Clock.Time - points[gone].Time > Lifetime)
+            gone++;
+        if (gone > 0)
+            Array.Copy(points, gone, points, 0, count -= gone);
+        if (!Emitting)
             return;
-        points.Add(Node.Position);
-        times.Add(Clock.Time);
+        var place = Node.Position;
+        if (count > 0 && Vector2.Distance(points[count - 1].Place, place) < ShortestStep)
+            return;
+        if (count == points.Length)
+            Array.Resize(ref points, 2 * count);
+        points[count++] = (place, Clock.Time);
     }
 }

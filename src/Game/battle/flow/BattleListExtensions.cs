@@ -12,10 +12,11 @@ public static class BattleListExtensions
 
     /// <summary>Drops the entries that <paramref name="present"/> lacks, without allocating.</summary>
     public static void KeepOnly<T>(this List<T> list, List<T> present)
+        where T : class
     {
         for (var i = list.Count - 1; i >= 0; i--)
         {
-            if (!present.Contains(list[i]))
+            if (!present.ContainsSame(list[i]))
                 list.RemoveAt(i);
         }
     }

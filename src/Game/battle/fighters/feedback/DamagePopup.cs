@@ -9,6 +9,10 @@ public sealed class DamagePopup : Component
     private const float GrowthRate = 3.5f;
     private const float Rise = 0.5f;
 
+    /// <summary>In a dense crowd a number stays this many seconds before hits on the same spot may replace it.</summary>
+    private const float ReadingTime = 0.25f;
+    private const int SpotsAcross = 64;
+
     /// <summary>The room that a digit takes when fully grown, in font sizes.</summary>
     private static readonly Vector2 DigitRoom = new(1.1f, 1.6f);
 
@@ -33,6 +37,9 @@ public sealed class DamagePopup : Component
     private static readonly List<Edges> Rooms = [];
     private static readonly List<int> Neighbours = [];
 
+    /// <summary>Until when each spot, about as large as a number, is full. The spots wrap around.</summary>
+    private static readonly float[] FullUntil = new float[SpotsAcross * SpotsAcross];
+
     public WorldText tmp = null!;
     public Node go_crit = null!;
     public Node go_weakness_strong = null!;
@@ -43,15 +50,23 @@ public sealed class DamagePopup : Component
     /// <summary>A factor of its growth.</summary>
     public float timefactor = 1;
 
+    /// <summary>How far it moves sideways.</summary>
+    public float drift;
+
     private float timer;
     private float scale;
     private Vector2 newPos;
+
+    public static float RandomDrift => Chance.Range(-Rise, Rise);
+
+    /// <summary>Whether another number could be read there. Of a crowd's thousand hits a frame, few can.</summary>
+    public static bool HasRoom(Vector2 place) => FullUntil[SpotAt(place)] <= Clock.Time;
 
     protected override void OnEnable()
     {
         (timer, scale) = (0, 1);
         TakeRoom();
-        newPos = Position + new Vector2(Chance.Range(-Rise, Rise), 2 * Rise);
+        newPos = Position + new Vector2(drift, 2 * Rise);
         Position += new Vector2(0, Rise);
         Node.LocalScale = Vector2.One;
     }
@@ -85,16 +100,19 @@ public sealed class DamagePopup : Component
         var digits = tmp.Text.Length - (tmp.Text.LastIndexOf('>') + 1);
         // The half digit is the gap to a neighbour.
         var size = tmp.Size * DigitRoom * new Vector2(digits + 0.5f, 1);
-        var room = Rect.Around(Position, size);
+        Rect? free = null;
         FindNeighbours(Rect.Around(Position + size * Reach.Center, size * new Vector2(Reach.Width, Reach.Height)));
         foreach (var place in Places)
         {
             var candidate = Rect.Around(Position + place * size * 1.01f, size);
             if (IsTaken(new Edges(candidate)))
                 continue;
-            room = candidate;
+            free = candidate;
             break;
         }
+        if (free is null)
+            FullUntil[SpotAt(Position)] = Clock.Time + ReadingTime;
+        var room = free ?? Rect.Around(Position, size);
         var taken = new Edges(room);
         foreach (var i in Neighbours)
         {
@@ -105,6 +123,9 @@ public sealed class DamagePopup : Component
         Showing.Add(this);
         Rooms.Add(taken);
     }
+
+    private static int SpotAt(Vector2 place) =>
+        (Maths.Floor(place.X / 2) & SpotsAcross - 1) + SpotsAcross * (Maths.Floor(place.Y) & SpotsAcross - 1);
 
     /// <summary>Last first, so that hiding one leaves the indices of the rest as they are.</summary>
     private static void FindNeighbours(Rect area)

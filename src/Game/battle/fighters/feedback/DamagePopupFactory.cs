@@ -30,6 +30,7 @@ public sealed class DamagePopupFactory : FactoryPoolBase
         if (GetPooledDamagePopupObject(tag) is not { } popup)
             return;
         popup.Position = position + new Vector2(0, 0.5f);
+        popup.drift = DamagePopup.RandomDrift;
         popup.tmp.Text = text;
         popup.Node.Show();
     }

@@ -7,10 +7,6 @@ public sealed class DamagePopupSpawner : Component
     private static readonly Color Gold = Color.Hex(0xefc125);
     private static readonly Color Orange = Color.Hex(0xfa6225);
 
-    /// <summary>A night's hundred hits a frame repeat few numbers, so each keeps its text in the slot of its remainder.</summary>
-    [ProcessWide]
-    private static readonly (int Number, string? Text)[] Recent = new (int, string?)[8191];
-
     /// <summary>Marks the next number.</summary>
     [Transient]
     public bool _isCritical;
@@ -27,24 +23,23 @@ public sealed class DamagePopupSpawner : Component
     /// <param name="amount">The change of hit points: negative for damage.</param>
     public void OnDamageTaken(float amount)
     {
-        if (DamagePopupFactory.SharedInstance?.GetPooledDamagePopupObject(DamagePopupFactory.Damage) is not { } popup)
+        // Drawn for every hit, so that what is shown cannot change the battle.
+        var place = Position + new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
+        var (drift, isCritical) = (DamagePopup.RandomDrift, _isCritical);
+        _isCritical = false;
+        if (
+            !DamagePopup.HasRoom(place)
+            || DamagePopupFactory.SharedInstance?.GetPooledDamagePopupObject(DamagePopupFactory.Damage) is not { } popup
+        )
             return;
-        popup.Position = Position + new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
-        popup.tmp.Text = TextOf((int)MathF.Abs(amount));
+        popup.Position = place;
+        popup.drift = drift;
+        popup.tmp.Text = NumberText.Of((int)MathF.Abs(amount));
         popup.tmp.Color = amount > 0 ? Color.Green : ColorOf(-amount);
         popup.timefactor = 1;
         popup.go_weakness_strong.Hide();
-        popup.go_crit.SetActive(_isCritical);
-        _isCritical = false;
+        popup.go_crit.SetActive(isCritical);
         popup.Node.Show();
-    }
-
-    private static string TextOf(int number)
-    {
-        ref var slot = ref Recent[number % Recent.Length];
-        if (slot.Text is null || slot.Number != number)
-            slot = (number, number.ToString());
-        return slot.Text!;
     }
 
     private static Color ColorOf(float damage)

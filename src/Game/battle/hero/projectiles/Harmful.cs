@@ -23,7 +23,8 @@ public class Harmful : Component
 
     public void HurtEnemy(Health health, bool thisIsBow = false)
     {
-        _save_healths.Add(health);
+        if (isUseFixedUpdate)
+            _save_healths.Add(health);
         SkillGenerator.Instance?.AddSkillDamage(IDForCalculateTotalDamage, damageAmount);
         Hurt(health, thisIsBow);
     }

@@ -6,7 +6,9 @@ public partial class Projectile
 
     /// <summary>The enemies already hit, for as long as they stay in range.</summary>
     private readonly List<AIComponent> _triggedObjects = [];
-    private readonly List<AIComponent> inRange = [];
+
+    /// <summary>Shared, for a step of one shot ends before that of the next begins.</summary>
+    private static readonly List<AIComponent> inRange = [];
 
     public float normalRadius => radiusTrigger * MathF.Abs(Node.LocalScale.X);
 
@@ -104,13 +106,14 @@ public partial class Projectile
         for (var i = 0; i < inRange.Count && flight == searching; i++)
         {
             var enemy = inRange[i];
-            if (enemy.enemyHealth.isDead || _triggedObjects.Contains(enemy) || !IsInCone(enemy.Position))
+            if (enemy.enemyHealth.isDead || _triggedObjects.ContainsSame(enemy) || !IsInCone(enemy.Position))
                 continue;
             if (kb is { byPassKnockBack: true })
                 enemy.PushFrom(Battlefield.Hero.Position, kb.knockbackForce);
             _triggedObjects.Add(enemy);
             OnTriggerEnemy(enemy);
         }
+        inRange.Clear();
     }
 
     private void BlockEnemyShots(List<string> names)
