@@ -10,15 +10,22 @@ namespace Duskmere.Engine;
 /// </summary>
 internal sealed class Copier
 {
+    /// <summary>Pools grow in the middle of a fight, so the tables of the last copy serve again.</summary>
+    private static Copier? spare;
+
     private readonly Dictionary<object, object> counterparts = new(ReferenceEqualityComparer.Instance);
     private readonly List<Component> originals = [];
 
     public static Node Copy(Node original)
     {
-        var copier = new Copier();
+        var copier = spare ?? new Copier();
+        spare = null;
         var copy = copier.CopyStructure(original);
         foreach (var component in copier.originals)
             copier.CopyFields(component, copier.counterparts[component]);
+        copier.counterparts.Clear();
+        copier.originals.Clear();
+        spare = copier;
         return copy;
     }
 

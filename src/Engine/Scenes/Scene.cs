@@ -130,8 +130,13 @@ public static class Scene
 
     internal static void ApplyPendingLoad()
     {
-        if (pending is not { } load || !load.Advance())
-            return;
+        if (pending?.Advance() == true)
+            Enter(pending);
+    }
+
+    /// <summary>Apart, since its callbacks would cost even the frames that load nothing an object.</summary>
+    private static void Enter(SceneLoad load)
+    {
         pending = null;
         Unload();
         Name = load.Name;

@@ -82,7 +82,10 @@ public static class EnemySetup
         if (kind is LesserEnemy lesser)
             AddSkillByID(unit, lesser.skillID);
         else if (kind is Boss boss)
-            boss.skills.ForEach(skill => AddOwnSkill(unit, skill));
+        {
+            foreach (var skill in boss.skills)
+                AddOwnSkill(unit, skill);
+        }
         if (kind is Mob { skillID: EnemySkillIds.CallTheTwin or EnemySkillIds.RaiseGuardian })
             unit.maxLimitSkill = 1;
         if (GameController.instance.addSkillBomb)

@@ -65,6 +65,17 @@ public sealed class PopupQueue : Component
             || LevelManager.Current?.currentWave > newsWave
         );
 
+    /// <summary>Asked every frame, hence without a callback.</summary>
+    private Entry? FindNext()
+    {
+        foreach (var entry in waiting)
+        {
+            if (HasTurn(entry))
+                return entry;
+        }
+        return null;
+    }
+
     /// <summary>Called as the cover lifts.</summary>
     public void Begin()
     {
@@ -74,7 +85,7 @@ public sealed class PopupQueue : Component
 
     protected override void OnFrame()
     {
-        if (!hasBegun || waiting.Find(HasTurn) is not { } next)
+        if (!hasBegun || FindNext() is not { } next)
             return;
         var isClear = Lobby.IsOpening ? IsOpeningClear : IsTownClear;
         clearFor = isClear ? clearFor + Clock.RealDelta : 0;

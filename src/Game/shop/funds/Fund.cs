@@ -32,11 +32,23 @@ public sealed record Fund(List<PackageData> Tracks, List<GrowthFundsDataUser> Ow
 
     public bool IsOpen(PackageData track) => EntryOf(track) is { status: true };
 
-    public TaskStatus StatusOf(PackageData track, BaseRewardData tier) =>
-        TaskStatus.Of(
-            IsOpen(track) && Reached >= tier.levelRequired,
-            EntryOf(track)?.progress?.Contains(tier.levelRequired) == true
+    public TaskStatus StatusOf(PackageData track, BaseRewardData tier)
+    {
+        var entry = EntryOf(track);
+        return TaskStatus.Of(
+            entry is { status: true } && Reached >= tier.levelRequired,
+            entry?.progress?.Contains(tier.levelRequired) == true
         );
+    }
 
-    private GrowthFundsDataUser? EntryOf(PackageData track) => Owned.FindLast(entry => entry.packID == track.packID);
+    /// <summary>The home button's badge asks this for every tier and frame, hence without a callback.</summary>
+    private GrowthFundsDataUser? EntryOf(PackageData track)
+    {
+        for (var i = Owned.Count - 1; i >= 0; i--)
+        {
+            if (Owned[i].packID == track.packID)
+                return Owned[i];
+        }
+        return null;
+    }
 }

@@ -61,7 +61,7 @@ public static partial class EnemyMobSkills
         void SummonHalf(int mobId, float heaviness)
         {
             var skill = cast.Skill.Copy();
-            (skill.pool_str, skill.damage) = ($"{mobId}", 1 + heaviness);
+            (skill.pool_str, skill.damage) = (NumberText.Of(mobId), 1 + heaviness);
             var speed = cast.Caster.baseMaxMoveSpeed * (1 - heaviness);
             (cast with { Skill = skill }).Summon(
                 cast.Caster.Position,
@@ -88,10 +88,13 @@ public static partial class EnemyMobSkills
             if (mobId == EnemyIds.Slimelet)
                 unit.damageToPlayer = parent.damageToPlayer;
             if (mobId == EnemyIds.MotherSlime)
-                unit.enemyHealth.AddDeadAction(() => BurstInto(unit, EnemyIds.Slimelet, 9));
+                BurstAgain(unit);
             unit.Node.Show();
         }
     }
+
+    private static void BurstAgain(AIComponent mother) =>
+        mother.enemyHealth.AddDeadAction(() => BurstInto(mother, EnemyIds.Slimelet, 9));
 
     /// <summary>A hidden mob in place, with half its parent's damage, no skills and nothing to drop.</summary>
     private static AIComponent? Spawnling(AIComponent parent, int mobId, Vector2 place, float hpShare)

@@ -28,9 +28,14 @@ public static class EnemyShootHelper
     /// <summary>A hidden shot in place, with its owner and nothing left of its last flight.</summary>
     public static Projectile? Take(string tag, IAI owner, Vector2 position)
     {
-        EnemySkillsUtilities.AddObjectToPool(tag, EnemySkillsUtilities.DefaultPoolSize);
-        if (ProjectileFactory.SharedInstance.GetPooledProjectileObject(tag) is not { } shot)
-            return null;
+        var pools = ProjectileFactory.SharedInstance;
+        if (pools.GetPooledProjectileObject(tag) is not { } shot)
+        {
+            EnemySkillsUtilities.AddObjectToPool(tag, EnemySkillsUtilities.DefaultPoolSize);
+            if (pools.GetPooledProjectileObject(tag) is not { } first)
+                return null;
+            shot = first;
+        }
         shot.Position = position;
         shot.SetupAIOwner(owner);
         shot.ignoreSkillMC = shot.BossProjectile = shot.followerPlayer = false;
@@ -52,9 +57,8 @@ public static class EnemyShootHelper
         if (EnemySkillIds.Slows(skill.id))
             MakeSlowing(shot, skill);
         shot.SetLifeTime(skill.duration);
-        shot.SetupReflectBullet(reflect =>
-            (reflect.directionStart, reflect.speed, reflect.eIsBounce) = (direction, skill.speed, skill.bounce)
-        );
+        if (shot.TryGet(out ReflectBullet? reflect))
+            (reflect.directionStart, reflect.speed, reflect.eIsBounce) = (direction, skill.speed, skill.bounce);
         shot.Node.Show();
         return shot;
     }

@@ -8,6 +8,7 @@ public sealed class DamageBoostInRange : Component
     public string hitTag = GAME_TAGE.Enemy;
 
     private readonly List<Health> _targetsInRange = [];
+    private MultValueModifier? boost;
 
     protected override void OnTriggerEnter(Collider other)
     {
@@ -28,5 +29,5 @@ public sealed class DamageBoostInRange : Component
     private void Release(Health health) => this.RemoveObserver(OnTweakDamage, Health.TweakDamageEvent, health);
 
     private void OnTweakDamage(object? sender, object? modifiers) =>
-        ((List<ValueModifier>)modifiers!).Add(new MultValueModifier(0, 1 + damageBoost));
+        ((List<ValueModifier>)modifiers!).Add(boost ??= new(0, 1 + damageBoost));
 }
