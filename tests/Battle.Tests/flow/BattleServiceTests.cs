@@ -32,15 +32,6 @@ public class BattleServiceTests : EngineTest
     }
 
     [Fact]
-    public void AnEffectGoesBackToItsPoolEvenInAPause()
-    {
-        Clock.Scale = 0;
-        var effect = Place(new TimeToLive { lifetime = 1 });
-        RunFor(1.1f);
-        Assert.False(effect.Node.IsActive);
-    }
-
-    [Fact]
     public void TheSlowTickReachesEveryUnitTwiceASecondAndSpreadsThemOverTheSteps()
     {
         Place(new SlowUpdateSystem());

@@ -17,6 +17,52 @@ public class InterruptionTests : DrivenGame
     }
 
     [Fact]
+    public void NothingRunsOutInAPause()
+    {
+        StartQuietNight();
+        var tower = BuildPlot<BuildingTower>();
+        Hero.Position = tower.Position + new Vector2(6, 0);
+        var enemy = SpawnDummy(Hero.Position + new Vector2(6, 0));
+        RunUntil(() => Scene.Find<Projectile>() is not null, 5);
+        FreezeSystem.SharedInstance.Freeze(enemy, 2);
+        Level.PlayerRevive(showEffect: true, 1, is_night_mod: true);
+        Town.MakeLastStand(tower.health, 2);
+        Hold(Key.Escape, 20);
+        AssertLasting(true);
+
+        Tap("Resume");
+        AssertLasting(true);
+        Hero.gun.freezeGun = true;
+        tower.skillAttackingSummon!.freezeTower = true;
+        RunFor(5);
+        AssertLasting(false);
+
+        void AssertLasting(bool lasts) =>
+            Assert.Equal(
+                (lasts, lasts, lasts, lasts),
+                (
+                    enemy.is_freeze,
+                    Hero.playerHealth.isInvincible.value,
+                    tower.health.isInvincible.value,
+                    Scene.Find<Projectile>() is not null
+                )
+            );
+    }
+
+    [Fact]
+    public void AWonNightIsCelebratedAfterThePauseMenu()
+    {
+        StartBattle(SecondStage, Row(1, mob: -1), Row(2));
+        StartNight();
+        RunFor(6);
+        Hold(Key.Escape, 6);
+        Assert.Equal((true, false), (Level.IsNightDecided, UIUtils.SharedInstance.isPopupActive<WinWavePopup>()));
+
+        Tap("Resume");
+        PlayUntil(() => IsDay, 5);
+    }
+
+    [Fact]
     public void AReviveLeavesTheBattleStillBehindARoll()
     {
         StartQuietNight();

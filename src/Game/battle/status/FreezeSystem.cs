@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>Holds enemies in ice. A freeze runs out in real time, so also through a pause.</summary>
+/// <summary>Holds enemies in ice.</summary>
 public class FreezeSystem : FactoryPoolBase
 {
     public const string InflictFreezeEvent = "FreezeSystem.InflictFreezeEvent";
@@ -30,7 +30,7 @@ public class FreezeSystem : FactoryPoolBase
     /// <summary>On a frozen enemy it can only lengthen the freeze, and <paramref name="onFinish"/> is dropped.</summary>
     public void Freeze(AIComponent target, float duration, Action? onFinish = null)
     {
-        ticking ??= Run(StatusActions.Every(Wait.RealSeconds(TickSeconds), () => freezeTargets.TickAll(Melt)));
+        ticking ??= Run(StatusActions.Every(Wait.Seconds(TickSeconds), () => freezeTargets.TickAll(Melt)));
         var isChampion = target.Node.Tag.Contains("Champion");
         var seconds = durationMod.Modify(isChampion ? duration / ChampionResistance : duration);
         if (freezeTargets.Find(target.Node) is { } frozen)

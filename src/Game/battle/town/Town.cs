@@ -55,7 +55,7 @@ public static class Town
         effect?.SetActive(shown);
     }
 
-    /// <summary>Makes a unit invincible for some seconds of real time, inside an orb.</summary>
+    /// <summary>Makes a unit invincible for some seconds, inside an orb.</summary>
     public static void MakeLastStand(Health health, float seconds)
     {
         var orb = ShowOn(health.Node, TownEffects.LastStandOrbPool);
@@ -68,7 +68,6 @@ public static class Town
                 orb?.Hide();
                 invincible.UnFlip();
             },
-            realTime: true,
             owner: health
         );
     }

@@ -168,14 +168,14 @@ public static partial class EnemySkillsUtilities
             caster.isAtk = true;
             caster.agent?.Enabled = false;
             cast.Play(ANIM_FIELD.hide);
-            yield return Wait.RealSeconds(caster.animator.Length);
+            yield return Wait.Seconds(caster.animator.Length);
             using (cast.Vanish())
                 yield return Wait.For(Warn(destination, cast.Skill.size * 0.5f, cast.Skill.duration * 0.5f));
             if (!cast.CasterLives)
                 yield break;
             caster.Position = destination;
             cast.Play(EnemyClips.Surfaced);
-            yield return Wait.RealSeconds(caster.animator.Length);
+            yield return Wait.Seconds(caster.animator.Length);
         }
         onFinish?.Invoke();
     }

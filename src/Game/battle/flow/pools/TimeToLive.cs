@@ -1,9 +1,9 @@
 namespace kwb;
 
-/// <summary>Hides its node a while after it is shown, which is how most pooled objects go back. A pause does not stop it.</summary>
+/// <summary>Hides its node a while after it is shown, which is how most pooled objects go back.</summary>
 public sealed class TimeToLive : Component
 {
-    /// <summary>Seconds of real time.</summary>
+    /// <summary>Seconds.</summary>
     public float lifetime;
 
     /// <summary>The countdown starts at <see cref="SetLifeTime"/> instead of on being shown.</summary>
@@ -24,7 +24,7 @@ public sealed class TimeToLive : Component
     public void Refresh()
     {
         countdown?.Restart(lifetime);
-        countdown ??= Alarm.After(lifetime, Deactivate, realTime: true);
+        countdown ??= Alarm.After(lifetime, Deactivate);
     }
 
     public void Deactivate() => Node.Hide();

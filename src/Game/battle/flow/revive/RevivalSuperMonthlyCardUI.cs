@@ -92,7 +92,6 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
                 hero.playerHealth.isInvincible.UnFlip();
                 enemies.playerRepel = false;
             },
-            realTime: true,
             owner: hero
         );
     }

@@ -14,7 +14,9 @@ public sealed partial class LevelManager
 
     public NightWork Tonight => Node.GetOrAdd<NightWork>();
 
-    private static bool IsChoosing => Game.levelUpUI.isLevelUp || Game.checkPanel || LuckyTrainUI.IsAnyOpen;
+    /// <summary>Something else has the player's attention: a choice, a roll or the pause menu.</summary>
+    private static bool IsPlayerBusy =>
+        Game.levelUpUI.isLevelUp || Game.checkPanel || LuckyTrainUI.IsAnyOpen || Game.pauseMenu.active;
 
     /// <summary>The night is won or lost, and the morning has not come yet.</summary>
     public bool IsNightDecided => nightMode && !isNightUndecided;
@@ -59,7 +61,7 @@ public sealed partial class LevelManager
 
     private IEnumerator<Wait> ShowWinnings(List<BaseRewardData> rewards, List<BaseRewardData> drops)
     {
-        while (IsChoosing)
+        while (IsPlayerBusy)
             yield return Wait.Frame;
         var popup = UIUtils.SharedInstance.GetPopup<WinWavePopup>(show: true);
         popup.closeCallback = SetEndgameDaily;
@@ -71,7 +73,7 @@ public sealed partial class LevelManager
     {
         yield return Wait.RealSeconds(0.2f);
         Audio.PlaySound(SoundName.Battle_End);
-        while (IsChoosing)
+        while (IsPlayerBusy)
             yield return Wait.Frame;
         Game.StartDailyLight();
         StartDailyMode(false);

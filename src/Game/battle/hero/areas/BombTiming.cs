@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>A bomb on a fuse. The fuse burns in real time, so also through a pause.</summary>
+/// <summary>A bomb on a fuse.</summary>
 public class BombTiming : Component
 {
     public const string Explosion = "explosion";
@@ -13,13 +13,13 @@ public class BombTiming : Component
     {
         animator.Node.LocalScale = new Vector2(aoe);
         animator.Play(ANIM_FIELD.Idle);
-        Alarm.After(timer, () => Explode(aoe, damage), realTime: true);
+        Alarm.After(timer, () => Explode(aoe, damage));
     }
 
     private void Explode(float aoe, float damage)
     {
         animator.Play(Explosion);
         HarmfulHelper.HurtEnemies(Position, aoe, damage, ai_owner);
-        Alarm.After(BlastSeconds, Node.Hide, realTime: true);
+        Alarm.After(BlastSeconds, Node.Hide);
     }
 }

@@ -13,7 +13,7 @@ public abstract class MountActiveSkill : Component
 
     public bool isUsing { get; private set; }
 
-    /// <summary>Real seconds that the skill's last move takes. Until it is over, the hero stays as the skill has him.</summary>
+    /// <summary>Seconds that the skill's last move takes. Until it is over, the hero stays as the skill has him.</summary>
     protected virtual float FinaleSeconds => 0;
 
     protected static PlayerController Hero => Battlefield.Hero;
@@ -87,8 +87,7 @@ public abstract class MountActiveSkill : Component
                 Hero.playerAnimator.SetBool(IsSpecial, isUsing);
                 ReleaseHero();
             },
-            realTime: true,
-            this
+            owner: this
         );
     }
 

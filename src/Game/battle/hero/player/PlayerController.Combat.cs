@@ -87,7 +87,7 @@ public sealed partial class PlayerController
         if (saved)
         {
             accept_EVOLVE_ZEALOT = false;
-            Protect(DeathSaveSeconds, shield, realTime: true);
+            Protect(DeathSaveSeconds, shield);
         }
         callback(saved || lastStands.Exists(static stands => stands()));
     }

@@ -65,7 +65,7 @@ public sealed partial class PlayerController
         Alarm.After(timeSlowAttack, () => effectEnemy = 0);
     }
 
-    /// <summary>Raises the hero's speed and damage by these shares for a real time. Calls pile up.</summary>
+    /// <summary>Raises the hero's speed and damage by these shares for a time. Calls pile up.</summary>
     public void ApplyEfffectCheerLeader(float subValue1, float Subvalue2, float time)
     {
         Buff(stats[StatType.MoveSpeed], subValue1, time);
@@ -82,7 +82,7 @@ public sealed partial class PlayerController
         vfxMushroom.Show();
         GameController.instance.flashScreen?.Flash(1, 0.5f);
         ShowOnHero(MapProps.RevivePool, height: 1.6f, scale: MushroomFactor, seconds: 1.5f);
-        Protect(1, null, realTime: false);
+        Protect(1, null);
         mushroomTimer = Alarm.After(MushroomSeconds, EndMushroom);
     }
 
@@ -103,7 +103,7 @@ public sealed partial class PlayerController
             look?.SetActive(change > 0);
     }
 
-    private void Protect(float seconds, Node? look, bool realTime)
+    private void Protect(float seconds, Node? look)
     {
         playerHealth.isInvincible.Flip();
         AIController.SharedInstance.playerRepel = true;
@@ -115,8 +115,7 @@ public sealed partial class PlayerController
                 playerHealth.isInvincible.UnFlip();
                 AIController.SharedInstance.playerRepel = false;
                 Hold(look, -1);
-            },
-            realTime
+            }
         );
     }
 
@@ -130,8 +129,7 @@ public sealed partial class PlayerController
             {
                 timedBuffs.Remove((stat, amount));
                 stat.RemoveBuffBonus(amount);
-            },
-            realTime: true
+            }
         );
     }
 

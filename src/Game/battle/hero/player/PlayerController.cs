@@ -111,7 +111,7 @@ public sealed partial class PlayerController : StateMachine, IAI
         if (!showEffect)
             return;
         ObjectPooler.SharedInstance.Spawn(MapProps.RevivePool, Position + new Vector2(0, 1.2f), Vector2.One);
-        Protect(GameController.instance.playerReviveChecking.GetImmortalTime(), invicibleVFX, realTime: true);
+        Protect(GameController.instance.playerReviveChecking.GetImmortalTime(), invicibleVFX);
     }
 
     public void ReleaseDeathHold() => playerCollider.ReleaseDeathHold();

@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>Draws one bolt of a chain lightning, flickers through its frames in real time, and hides.</summary>
+/// <summary>Draws one bolt of a chain lightning, flickers through its frames, and hides.</summary>
 public class ChainLightning : Component
 {
     private static readonly Vector2 Chest = new(0, 1);
@@ -25,7 +25,7 @@ public class ChainLightning : Component
         foreach (var (frame, seconds) in frames)
         {
             lineRenderer.Sprite = chainMaterial[frame];
-            yield return Wait.RealSeconds(seconds);
+            yield return Wait.Seconds(seconds);
         }
         Node.Hide();
     }

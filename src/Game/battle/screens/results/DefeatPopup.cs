@@ -134,7 +134,7 @@ public sealed class DefeatPopup : ResultPopup
             return;
         PlayClaimEffects();
         UIUtils.SharedInstance.HidePopup<EndScreenUIC>();
-        // The next fall shows the layer early, and the cover would lie over a level-up that holds the clock.
+        // The next fall shows the layer early, and the cover would hide it.
         UIUtils.SharedInstance.ActionOn<EndScreenUIC>(screen => screen.screenCoverPanel.Hide());
         GameUI.SharedInstance.EndGameTransform.Hide();
         Game.hud.Show();

@@ -29,7 +29,7 @@ public class WrestlerSkillAttackSummon : SkillAttackingSummon
         crew_owner.animator.Restart(ANIM_FIELD.Atk);
         var stuns = Chance.Roll(Stun.Fvalue());
         // An alarm, so that the crew gets its body back even if it falls in mid-air.
-        Alarm.After(crew_owner.animator.Length - Recovery, () => Slam(area, stuns), realTime: true);
+        Alarm.After(crew_owner.animator.Length - Recovery, () => Slam(area, stuns));
         return true;
     }
 
@@ -40,7 +40,7 @@ public class WrestlerSkillAttackSummon : SkillAttackingSummon
             return;
         AIController.SharedInstance.ActionOnEnemiesInArea(Position, area, victim => Hit(victim, stuns));
         if (ObjectPooler.SharedInstance.Spawn(AreaTag, crew_owner.Position, new Vector2(2 * area)) is { } crater)
-            Alarm.After(1, () => Settle(crater), realTime: true);
+            Alarm.After(1, () => Settle(crater));
         animAtkCallback?.Invoke();
     }
 

@@ -228,14 +228,14 @@ public static partial class EnemyBossSkills
     private static IEnumerator<Wait> WindUpVolleys(SkillCast cast, Action<int, float> schedule)
     {
         cast.Play(Start_S1);
-        yield return Wait.RealSeconds(cast.Caster.animator.Length * 0.5f);
+        yield return Wait.Seconds(cast.Caster.animator.Length * 0.5f);
         VolleySound();
         for (var volley = 0; volley < cast.Skill.shootTime; volley++)
         {
             for (var shot = 0; shot < cast.Count; shot++)
                 schedule(shot, volley * cast.Skill.fireRate);
         }
-        yield return Wait.RealSeconds(0.3f);
+        yield return Wait.Seconds(0.3f);
         cast.Play(Idle);
     }
 

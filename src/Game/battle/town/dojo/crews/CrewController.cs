@@ -125,7 +125,7 @@ public partial class CrewController : SlowUpdateMono, IAI
     public void ReviveOnRestore()
     {
         SetInvulnerable(true);
-        Alarm.After(Town.Game.buildingReviveChecking.GetImmortalTime(), () => SetInvulnerable(false), realTime: true);
+        Alarm.After(Town.Game.buildingReviveChecking.GetImmortalTime(), () => SetInvulnerable(false));
     }
 
     public void SetInvulnerable(bool on)

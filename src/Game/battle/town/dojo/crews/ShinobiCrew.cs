@@ -11,7 +11,7 @@ public sealed class ShinobiCrew : CrewController
         base.OnDeath(sender);
         var spot = Position;
         if (BuildingHelper.FindActive(BuildingSkillId.ShinobiBlast) is { } skill)
-            Alarm.After(FuseSeconds, () => Explode(skill, spot), realTime: true);
+            Alarm.After(FuseSeconds, () => Explode(skill, spot));
     }
 
     private void Explode(ActiveSkill skill, Vector2 spot)

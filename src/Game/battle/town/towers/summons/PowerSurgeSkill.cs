@@ -31,7 +31,7 @@ public sealed class PowerSurgeSkill : SkillAttackingSummon
             return true;
         go_vfx.LocalScale = new Vector2(radius);
         go_vfx.Show();
-        Alarm.After(BlastSeconds, go_vfx.Hide, realTime: true);
+        Alarm.After(BlastSeconds, go_vfx.Hide);
         animAtkCallback?.Invoke();
         return true;
     }
