@@ -111,14 +111,19 @@ public class HeroReviveTests : DrivenGame
         Assert.Equal((true, lost), (Hero.playerHealth.isDead, Lost(enemy)));
     }
 
-    [Fact]
-    public void NoTokenIsSpentOnARuinThatTheMorningHasRebuilt()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NoTokenIsSpentOnARuinThatTheMorningOrACardHasRebuilt(bool byMorning)
     {
         StartQuietNight();
         GameDataManager.LoginData.reviveToken = 1;
         BuildPlot<BuildingTower>().health.AutoKill();
         Assert.True(Battle.reviveBuildingButton.Node.IsActive);
-        Level.RetryWave();
+        if (byMorning)
+            Level.RetryWave();
+        else
+            TownModManager.Instance.PickTownMod(14100092, Level.currentWave);
         Assert.False(Battle.reviveBuildingButton.Node.IsActive);
         Battle.onReviveBuildingButton();
         RunFor(0.5f);

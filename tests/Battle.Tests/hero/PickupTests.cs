@@ -47,6 +47,18 @@ public class PickupTests : FieldTest
     }
 
     [Fact]
+    public void AHeartWaitsForAFallenHeroToRise()
+    {
+        Hero.playerHealth.AutoKill();
+        var heart = ObjectPooler.SharedInstance.Spawn(nameof(HPPickup), Hero.Position)!;
+        RunFor(2);
+        Assert.True(heart.IsActive);
+        Hero.Revive(showEffect: false, percent_hp: 0.5f, is_night_mod: true);
+        RunFor(2);
+        Assert.Equal((false, true), (heart.IsActive, Hero.playerHealth.HP > 0.6f * Hero.playerHealth.maxHP));
+    }
+
+    [Fact]
     public void ARewardFliesInEveryTimeItIsShown()
     {
         var reward = Templates.Get("Prefab/PF_ChestEquipment").CopyHidden();

@@ -38,6 +38,16 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Fact]
+    public void WhatTheTraderSellsMeanwhileCountsAtOnce()
+    {
+        var tower = OpenTower(woodToSpare: -20);
+        TownModManager.Instance.PickTownMod(14100023, Level.currentWave);
+        Hero.playerWood.GainWood(5);
+        Tap("Entry1/Card/Row/btn_price");
+        Assert.Equal((1, 0), (tower.current_buildding_level, Hero.playerWood.totalWood));
+    }
+
+    [Fact]
     public void EveryOwnedKindCanBeReachedAndNoneLingersInTheNextMenu()
     {
         OpenTower(0);

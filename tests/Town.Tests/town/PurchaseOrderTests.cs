@@ -39,6 +39,39 @@ public sealed class PurchaseOrderTests : TownTest
         Assert.All(standing, building => Assert.False(building.health.isDamaged));
     }
 
+    [Fact]
+    public void CardsPickedAmongRuinsAreWorthAsMuchAsOnAnyMorning()
+    {
+        StartTown(itemLevel: 9);
+        foreach (var plot in Level.listBuilding.OfType<EquippedBuilding>().ToList())
+        {
+            plot.Show();
+            plot.LoadData(2, plot.powerupChoices[plot.trackingID % plot.powerupChoices.Count].id);
+        }
+        StartNight();
+        var ruins = Armed().FindAll(building => building.trackingID % 2 == 0);
+        Assert.True(ruins.Exists(ruin => ruin is BuildingTower) && ruins.Exists(ruin => ruin is BuildingDojo));
+        ruins.ForEach(building => building.health.AutoKill());
+        RunFor(1);
+        Array.ForEach([1, 3, 4, 7, 8, 9, 10, 12, 26, 46, 43, 55, 61], Pick);
+        ruins.ForEach(ruin => ruin.Node.Require<BuildingCollider>().ReviveWithTownMod());
+        RunFor(1);
+        var tonight = Armed().ConvertAll(Describe);
+        // Whichever of the two came first.
+        Assert.Equal(7 - 2, Town.Bonus.chillBonus.global_stack);
+
+        Level.RetryWave();
+        RunFor(3);
+        Assert.Equal(tonight, Armed().ConvertAll(Describe));
+        ControlMoveScene.LoadMorning();
+        RunFor(1);
+        AwaitFirstDay();
+        RunFor(3);
+        Assert.Equal(tonight, Armed().ConvertAll(Describe));
+
+        List<BuildingBase> Armed() => Level.listBuilding.FindAll(building => building is EquippedBuilding);
+    }
+
     private static void LevelItems(int level)
     {
         foreach (var kind in BuildingConfigs.ShareInstance.buildingDictionary.Values.ToList())

@@ -10,14 +10,18 @@ public class TowerAndDojoTests : TownTest
         var tower = Plot<BuildingTower>();
         Choose(tower, BuildingSkillId.ArrowTower);
         var (rows, stats, visual) = (tower.buildingData, tower.buildingStats, tower.CurrentTower);
+        var (health, reach) = (tower.health.maxHP, tower.skillAttackingSummon!.attackRange);
 
         StepOnto(tower);
         Menu.SelectedCallback!(Kind(BuildingSkillId.NuclearTower));
         Assert.IsType<NuclearTower>(tower.CurrentTower);
+        // As when the trader sells a card meanwhile.
+        Town.Refresh();
         StepOff();
         RunFor(1);
 
         Assert.Equal((rows, stats, visual), (tower.buildingData, tower.buildingStats, tower.CurrentTower));
+        Assert.Equal((health, reach), (tower.health.maxHP, tower.skillAttackingSummon!.attackRange));
         Assert.True(tower.skillAttackingSummon!.Node.IsActive);
         Assert.False(tower.attackRangeObject.IsActive);
     }

@@ -43,6 +43,39 @@ public sealed class TownModEffectTests : TownModTest
     }
 
     [Fact]
+    public void WhatIsBuiltAfterTheyWereBoughtSharesTimedMods()
+    {
+        StartTown();
+        Pick(89, 90, 92);
+        var (laterTower, laterDojo) = (BuildPlot<BuildingTower>(), BuildPlot<BuildingDojo>());
+        Pick(4);
+        StartNight();
+        RunFor(1);
+        Assert.All(
+            dojo.crewList.Concat(laterDojo.crewList),
+            crew => Assert.Equal((true, Crew.agent.Speed), (crew.health.isInvincible.value, crew.agent.Speed))
+        );
+        Assert.True(laterTower.Node.Require<BuildingCollider>().isInvincible);
+
+        // A further card does not call the excited crews back to their door.
+        var place = Crew.Position += new Vector2(0, 4);
+        Pick(1);
+        Assert.Equal(place, Crew.Position);
+    }
+
+    [Fact]
+    public void MuddyRoadsHoldThoseWhoAreOnThemAlreadyAfterASlowToo()
+    {
+        StartQuietNight();
+        var enemy = SpawnEnemy(new Vector2(0, 30), hp: 100_000);
+        var pace = enemy.WalkingSpeed;
+        Pick(59);
+        SlowSystem.SharedInstance.ApplyImpact(enemy, 0.5f, 0.5f);
+        RunFor(1);
+        Assert.Equal(0.9f * pace, enemy.WalkingSpeed, 0.001f);
+    }
+
+    [Fact]
     public void TimedModsEndWithoutTouchingWhatTheyDidNotGive()
     {
         StartTown();

@@ -21,6 +21,7 @@ public sealed partial class GameController
 
     /// <summary>Revives the building whose button is shown: one at a time.</summary>
     private Action? reviveBuildingCallback;
+    private BuildingBase? ruinOnOffer;
     private Routine? autoHideReviveBuildingCR;
 
     private static int Tokens => GameDataManager.LoginData.reviveToken;
@@ -48,7 +49,7 @@ public sealed partial class GameController
     /// <param name="ruin">What the button names and points at.</param>
     public void AddReviveBuildingCallback(Action? reviveBuildingCB, Sprite? icon, BuildingBase? ruin = null)
     {
-        reviveBuildingCallback = reviveBuildingCB;
+        (reviveBuildingCallback, ruinOnOffer) = (reviveBuildingCB, ruin);
         if (reviveBuildingCB is null)
             return;
         ShowOnReviveBuildingButton();
@@ -71,11 +72,18 @@ public sealed partial class GameController
 
     public void HideOnReviveBuildingButton() => reviveBuildingButton.Hide();
 
-    /// <summary>The ruin stands again, by this button or by the morning: nothing more must be spent on it.</summary>
+    /// <summary>The ruins stand again, by this button or by the morning: nothing more must be spent on them.</summary>
     public void WithdrawBuildingRevive()
     {
-        reviveBuildingCallback = null;
+        (reviveBuildingCallback, ruinOnOffer) = (null, null);
         HideOnReviveBuildingButton();
+    }
+
+    /// <summary>The same for one that something else has rebuilt.</summary>
+    public void WithdrawBuildingRevive(BuildingBase rebuilt)
+    {
+        if (rebuilt == ruinOnOffer)
+            WithdrawBuildingRevive();
     }
 
     public void onReviveBuildingButton()

@@ -65,7 +65,11 @@ public sealed class CombatState : GameState
             OnPause();
     }
 
-    private void OnWoodChanged() => owner.topUI.txt_wood.Text = $"{Maths.Ceiling(owner.playerWood.totalWood)}";
+    private void OnWoodChanged()
+    {
+        owner.topUI.txt_wood.Text = $"{Maths.Ceiling(owner.playerWood.totalWood)}";
+        owner.powerupMenu.RefreshPrice();
+    }
 
     private void OnXPChanged() => owner.levelUpUI.RefreshLevelInfo();
 

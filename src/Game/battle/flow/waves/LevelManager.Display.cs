@@ -136,6 +136,7 @@ public sealed partial class LevelManager
     {
         foreach (var building in listBuilding.Prepend(mainBuilding))
             building.upgradeZone.SetPrice();
+        Game.powerupMenu.RefreshPrice();
     }
 
     /// <summary>After a held night, its fanfare is heard out first.</summary>

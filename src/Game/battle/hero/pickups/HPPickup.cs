@@ -1,7 +1,7 @@
 namespace kwb.Pickups;
 
 /// <summary>A heart.</summary>
-public class HPPickup : Pickup
+public class HPPickup : TonicPickup
 {
     /// <summary>Share of the maximum hit points that it heals.</summary>
     public float amountRate = 0.3f;

@@ -1,7 +1,7 @@
 namespace kwb.Pickups;
 
 /// <summary>Makes the hero a giant for a while.</summary>
-public class MushroomPickup : Pickup
+public class MushroomPickup : TonicPickup
 {
     protected override void UsePickup(Node pickupper)
     {

@@ -85,15 +85,15 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
     public void SetUIPrice(int priceValue, bool use_ads)
     {
         shortOfWood.Hide();
-        if (use_ads)
-            return;
-        tempPrice = priceValue;
-        var isAffordable = Purse.totalWood >= priceValue;
-        for (var i = 0; i < entries.Count; i++)
-        {
-            CardOf(i).SetPriceValue(priceValue, isAffordable ? Affordable : TooDear);
-            GetPowerupIcon(i).btn_price?.ShowAffordable(isAffordable || Town.IsNextBuildFree);
-        }
+        if (!use_ads)
+            ShowPrice(priceValue);
+    }
+
+    /// <summary>The trader may lower the price, or sell the hero wood, while the menu is open.</summary>
+    public void RefreshPrice()
+    {
+        if (Node.IsActive && buildingBase is { IsRVBulding: false } building)
+            ShowPrice(building.GetCurrentPrice());
     }
 
     public override void OnConfirmClicked()
@@ -141,6 +141,17 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
             .FirstOrDefault(button => button is not null);
 
     private PowerupDescription CardOf(int index) => GetPowerupIcon(index).description!;
+
+    private void ShowPrice(int wood)
+    {
+        tempPrice = wood;
+        var isAffordable = Purse.totalWood >= wood;
+        for (var i = 0; i < entries.Count; i++)
+        {
+            CardOf(i).SetPriceValue(wood, isAffordable ? Affordable : TooDear);
+            GetPowerupIcon(i).btn_price?.ShowAffordable(isAffordable || Town.IsNextBuildFree);
+        }
+    }
 
     private void Confirm(SkillData skill, string currency, int amount)
     {

@@ -109,11 +109,14 @@ public sealed partial class BuildingDojo : EquippedBuilding
     public override void RestoreHP()
     {
         base.RestoreHP();
+        // While it lay in ruins, a card may have changed what it trains.
+        BuildingDojoUtils.RefreshCrews(this);
         ReviveCrews();
     }
 
     public void ReviveCrews()
     {
+        ResetRespawnCrew();
         foreach (var crew in crewList)
             crew.Revive();
     }

@@ -123,7 +123,7 @@ public static class BuildingDojoUtils
         crew.respawnTime = row.crewRespawnTime * valueChange;
     }
 
-    private static Vector2 SizeOf(CrewController crew, BuildingDojo dojo) =>
+    public static Vector2 SizeOf(CrewController crew, BuildingDojo dojo) =>
         crew.base_size * dojo.buildingStats.Factor(BuildingStatType.CrewSize);
 
     /// <summary>A fallen crew is hidden but still belongs to its dojo, so the pool's own search will not do.</summary>

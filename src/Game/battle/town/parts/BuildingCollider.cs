@@ -34,6 +34,7 @@ public sealed class BuildingCollider : AllyCollider
 
     public void ReviveWithTownMod()
     {
+        Town.Game.WithdrawBuildingRevive(building);
         buildingBreak.Hide();
         Node.Show();
         building.RestoreHP();
@@ -82,7 +83,7 @@ public sealed class BuildingCollider : AllyCollider
     private void ArrangeRevival()
     {
         if (Chance.Roll(Town.Game.buildingReviveRate))
-            Alarm.After(AutomaticReviveDelay, Revive, realTime: true);
+            Alarm.After(AutomaticReviveDelay, Revive);
         else if (!building.hasBeenRevived && GameDataManager.LoginData.reviveToken > 0)
             Town.Game.AddReviveBuildingCallback(Revive, building.currentSkill?.GetSprite(), building);
     }
@@ -94,7 +95,7 @@ public sealed class BuildingCollider : AllyCollider
         building.hasBeenRevived = true;
         EventTracking.instance.Track_Building_Rebuild(building);
         SetUntouchable(true);
-        Alarm.After(Town.Game.buildingReviveChecking.GetImmortalTime(), () => SetUntouchable(false), realTime: true);
+        Alarm.After(Town.Game.buildingReviveChecking.GetImmortalTime(), () => SetUntouchable(false));
     }
 
     private void SetUntouchable(bool untouchable)

@@ -86,6 +86,8 @@ public sealed partial class BuildingTower : EquippedBuilding
             return;
         }
         TakeRecords(currentSkill.id);
+        // Meanwhile it may have been brought up to date with the other kind's numbers.
+        Refresh();
         ShowKind();
         skillAttackingSummon?.Node.Show();
     }

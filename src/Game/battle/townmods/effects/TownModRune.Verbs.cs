@@ -47,6 +47,16 @@ public abstract partial class TownModRune
         WhenSettled(() => Refresh(Town.Refresh));
     }
 
+    /// <summary>Acts on all crews: on those that are there, and again whenever one is trained or comes back.</summary>
+    protected void ActOnCrews(Action<CrewController> act)
+    {
+        ActOnAll();
+        // As soon as it is ready.
+        Listen(Notifications.AddCrew, () => AtEnd(After(0, ActOnAll).Cancel));
+
+        void ActOnAll() => AIController.SharedInstance.listCrews.ForEach(act);
+    }
+
     /// <summary>A resumed battle has the wood already.</summary>
     protected void GrantWood(int wood)
     {

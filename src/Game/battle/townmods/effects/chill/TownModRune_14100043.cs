@@ -6,7 +6,7 @@ public sealed class TownModRune_14100043 : TownModRune
     protected override void Init(float x, float y)
     {
         Set(() => ref Chill.active_icy_strike, true);
-        Chill.global_stack = Chill.number_chill_stack_for_icy_strike = Maths.Floor(x);
-        Undo(() => Chill.global_stack = Chill.number_chill_stack_for_icy_strike = Chill.default_max_stack);
+        // As a difference, since Thin Ice may have been there first.
+        Add(Maths.Floor(x) - Chill.default_max_stack, TownModRune_14100046.ModifyChillStacks);
     }
 }

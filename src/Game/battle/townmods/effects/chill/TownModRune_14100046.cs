@@ -5,6 +5,6 @@ public sealed class TownModRune_14100046 : TownModRune
 {
     protected override void Init(float x, float y) => Add(-Maths.Floor(x), ModifyChillStacks);
 
-    private static void ModifyChillStacks(int amount) =>
+    public static void ModifyChillStacks(int amount) =>
         Chill.global_stack = Chill.number_chill_stack_for_icy_strike += amount;
 }

@@ -1,14 +1,20 @@
 namespace kwb.RuneSystem;
 
-/// <summary>"Charmed Lives": the hero and the present crews are invincible for X seconds.</summary>
+/// <summary>"Charmed Lives": the hero and his crews are invincible for X seconds.</summary>
 public sealed class TownModRune_14100089 : PassingTownMod
 {
+    private readonly HashSet<CrewController> charmed = [];
+
     protected override float SecondsOf(float x) => MathF.Floor(x);
 
     protected override void Begin(float x, float y)
     {
         ShieldHero();
-        foreach (var crew in AIController.SharedInstance.listCrews)
-            Switch(crew.SetInvulnerable);
+        ActOnCrews(crew =>
+        {
+            crew.SetInvulnerable(true);
+            if (charmed.Add(crew))
+                Undo(() => crew.SetInvulnerable(false));
+        });
     }
 }

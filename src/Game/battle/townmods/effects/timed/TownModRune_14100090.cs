@@ -10,29 +10,28 @@ public sealed class TownModRune_14100090 : PassingTownMod
     protected override void Begin(float x, float y)
     {
         Raise(() => ref Game.respawnFaster, x / 100);
-        ExciteAll();
-        // Crews that were trained since.
-        Listen(Level.on_start_night_mode_action, ExciteAll);
-
-        void ExciteAll()
+        ActOnCrews(crew =>
         {
-            foreach (var crew in AIController.SharedInstance.listCrews.Where(excited.Add))
+            if (excited.Add(crew))
                 Excite(crew, 1 + y / 100);
-        }
+            crew.SetFeverVFX(true);
+        });
     }
 
     private void Excite(CrewController crew, float speedFactor)
     {
-        var (speed, scale) = (crew.startSpeedCrew, crew.Node.LocalScale);
-        crew.agent.Speed = crew.startSpeedCrew *= speedFactor;
-        crew.Node.LocalScale *= Growth;
-        Switch(crew.SetFeverVFX);
+        var (speed, size) = (crew.startSpeedCrew, crew.base_size);
+        Set(speed * speedFactor, size * Growth);
         Undo(() =>
         {
-            crew.agent.Speed = crew.startSpeedCrew = speed;
-            // A crew that was recruited anew meanwhile has its own size already.
-            if (crew.Node.LocalScale == scale * Growth)
-                crew.Node.LocalScale = scale;
+            Set(speed, size);
+            crew.SetFeverVFX(false);
         });
+
+        void Set(float newSpeed, Vector2 newSize)
+        {
+            (crew.agent.Speed, crew.startSpeedCrew, crew.base_size) = (newSpeed, newSpeed, newSize);
+            crew.Node.LocalScale = BuildingDojoUtils.SizeOf(crew, crew.dojoTower);
+        }
     }
 }

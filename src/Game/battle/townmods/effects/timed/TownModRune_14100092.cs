@@ -3,24 +3,35 @@ namespace kwb.RuneSystem;
 /// <summary>"Sanctuary": every building stands again at full health, and takes no contact damage for X seconds.</summary>
 public sealed class TownModRune_14100092 : PassingTownMod
 {
+    private readonly HashSet<BuildingBase> sheltered = [];
+
     protected override float SecondsOf(float x) => MathF.Floor(x);
 
     protected override void Begin(float x, float y)
     {
         Level.mainBuilding.RestoreHP();
-        Protect(Level.mainBuilding);
-        foreach (var building in Level.listBuilding.Where(building => building.current_buildding_level > 0))
+        foreach (var building in Built)
         {
             if (building is BuildingWall wall)
                 wall.Mend();
             else
                 building.Node.Require<BuildingCollider>().ReviveWithTownMod();
-            Protect(building);
         }
+        Shelter();
+        // What the hero has built since.
+        Listen(Level.on_start_night_mode_action, Shelter);
     }
 
-    private void Protect(BuildingBase building) =>
-        Switch(
-            building is BuildingWall wall ? wall.SetInvincible : building.Node.Require<BuildingCollider>().SetInvincible
-        );
+    private static IEnumerable<BuildingBase> Built =>
+        Level.listBuilding.Where(building => building.current_buildding_level > 0);
+
+    private void Shelter()
+    {
+        foreach (var building in Built.Prepend(Level.mainBuilding).Where(sheltered.Add))
+            Switch(
+                building is BuildingWall wall
+                    ? wall.SetInvincible
+                    : building.Node.Require<BuildingCollider>().SetInvincible
+            );
+    }
 }
