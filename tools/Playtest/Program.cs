@@ -25,12 +25,13 @@ ICommand[] commands =
 ];
 
 var command = commands.FirstOrDefault(candidate => candidate.Usage.Split(' ')[0] == args.FirstOrDefault());
-if (command == null)
+var wantsHelp = args.Contains("--help");
+if (command == null || wantsHelp)
 {
     Console.WriteLine($"Drives the game without a person. Every command takes {CommonOptions}.\n");
-    foreach (var known in commands)
+    foreach (var known in command == null ? commands : [command])
         Console.WriteLine($"  {known.Usage}\n      {known.Summary}");
-    return args is ["--help"] ? 0 : 2;
+    return wantsHelp ? 0 : 2;
 }
 
 // Listening starts before the first game does, so the listener outlives the reset of statics between games.

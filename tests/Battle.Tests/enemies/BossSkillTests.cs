@@ -105,6 +105,7 @@ public class BossSkillTests : EnemyTest
     [Theory, MemberData(nameof(Ids))]
     public void TheSkillActsAndLeavesNothingBehind(int id)
     {
+        Assert.True(Cases.ContainsKey(id), $"Skill {id} needs a case: what must it be seen to do?");
         var expected = Cases[id];
         // A shot that hits at once goes back to its pool, and would not be counted.
         Chance.Seed(1);

@@ -78,6 +78,7 @@ public class MobSkillTests : EnemyTest
     [Theory, MemberData(nameof(Ids))]
     public void TheSkillActsAndLeavesNothingBehind(int id)
     {
+        Assert.True(Cases.ContainsKey(id), $"Skill {id} needs a case: what must it be seen to do?");
         var (expected, skill) = (Cases[id], Catalogue.EnemySkillDict[id]);
         if (id == 1310086)
             BuildPlot<BuildingDojo>();

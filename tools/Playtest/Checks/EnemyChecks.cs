@@ -12,11 +12,17 @@ internal static class EnemyChecks
         foreach (var kind in Kinds)
         {
             if (!Templates.Has(RESOURCE_STR.Enemys + kind.asset))
-                yield return $"enemy {kind.id}: \"{kind.asset}\" has no look";
+                yield return $"enemy {kind.id}: \"{kind.asset}\" has no line in MobLooks or BossLooks";
             if (Art.Find($"Info/{kind.asset}") is null)
                 yield return $"enemy {kind.id}: there is no sprite \"Info/{kind.asset}\"";
-            foreach (var skill in SkillsOf(kind).Where(skill => !Table.EnemySkillDict.ContainsKey(skill)))
-                yield return $"enemy {kind.id}: skill {skill} has no row";
+            foreach (var skill in SkillsOf(kind))
+            {
+                if (!Table.EnemySkillDict.ContainsKey(skill))
+                    yield return $"enemy {kind.id}: skill {skill} has no row";
+                // The landing of a meteor goes on into its shower.
+                if (skill != EnemySkillIds.MeteorShower && !SkillEnemySummon.KnownIds.Contains(skill))
+                    yield return $"enemy {kind.id}: neither EnemyMobSkills nor EnemyBossSkills has a routine for skill {skill}";
+            }
         }
     }
 

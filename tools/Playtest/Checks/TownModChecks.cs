@@ -11,11 +11,11 @@ internal static class TownModChecks
         foreach (var mod in Table.townModConfig)
         {
             if (!Templates.Has(TownModTemplates.PathOf(mod.id)))
-                yield return $"town mod {mod.id}: it has no effect";
+                yield return $"town mod {mod.id}: TownModTemplates has no line for it";
             if (mod.GetIconSprite() is null)
-                yield return $"town mod {mod.id}: it has no icon";
-            if (!LOCHelper.Has(mod.NameKey) || !LOCHelper.Has(mod.EffectKey))
-                yield return $"town mod {mod.id}: a text is missing";
+                yield return $"town mod {mod.id}: there is no sprite \"TownMod/Icon/{mod.id}\"";
+            foreach (var key in new[] { mod.NameKey, mod.EffectKey }.Where(key => !LOCHelper.Has(key)))
+                yield return $"town mod {mod.id}: there is no text {key}";
             if (!Table.unlockConfig.Exists(unlock => mod.tags.Contains(unlock.tagUnlock)))
                 yield return $"town mod {mod.id}: no stage unlocks any of its tags";
         }

@@ -32,7 +32,9 @@ internal sealed class CheckCommand : ICommand
             .Select(method => method.CreateDelegate<Func<IEnumerable<string>>>())
             .ToList();
         if (samples.Count + checks.Count == 0)
-            throw new PlaytestException("No check and no sample has such a name.");
+            throw new PlaytestException(
+                $"No check and no sample has such a name. The checks are {string.Join(", ", Marked.Methods<CheckAttribute>().Select(found => found.Method.DeclaringType!.Name).Distinct())}."
+            );
 
         if (arguments.Text(ShareOption)?.Split('/') is [var number, var count])
         {

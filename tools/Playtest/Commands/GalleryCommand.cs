@@ -46,6 +46,8 @@ internal sealed class GalleryCommand : ICommand
                 SaveSheets("templates-" + family.Key, [.. portraits], TemplateCell, PerSheet);
             }
         }
+        if (pictures == 0)
+            throw new PlaytestException("No sample and no template has such a name.");
         report["pictures"] = pictures;
 
         bool Wanted(string name) => filters.Any(filter => name.Contains(filter, StringComparison.OrdinalIgnoreCase));

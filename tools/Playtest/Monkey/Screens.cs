@@ -20,10 +20,7 @@ internal static class Screens
         nameof(HaloState),
         // Nothing grants the free revives that it offers.
         nameof(RevivalSuperMonthlyCardUI),
-        // The world map and the boot do their work.
-        nameof(ChestRewardUI),
-        nameof(ChestRewardUIRework),
-        nameof(CheckPointSelectPanel),
+        // The boot resumes a battle without asking.
         nameof(LoadStageProgressPopup),
         // Its feature is switched off.
         nameof(RatePopup),
