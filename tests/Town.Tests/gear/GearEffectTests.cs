@@ -90,7 +90,14 @@ public sealed class GearEffectTests : RuneTest
         Jump();
         Near(2, attack());
         Near(5, enemy.Position.X);
-        RunFor(5);
+
+        RunFor(3);
+        Kill(1, EnemyType.Elite);
+        Hit();
+        RunFor(4);
+        // Prolonged, and no wilder.
+        Near(2, attack());
+        RunFor(1.2f);
         Near(1, attack());
     }
 

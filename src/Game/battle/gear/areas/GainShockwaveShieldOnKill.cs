@@ -19,6 +19,8 @@ public class GainShockwaveShieldOnKill : TrophyRune
     public bool applyBuff;
     public float knockbackForce = 2;
 
+    private Alarm? calm;
+
     protected override void Init()
     {
         shockwaveShield?.Hide();
@@ -39,10 +41,13 @@ public class GainShockwaveShieldOnKill : TrophyRune
             Pulse(shockwaveShield, Sized(radius), enemy => enemy.PushFrom(Position, knockbackForce));
     }
 
+    /// <summary>A release in a frenzy prolongs it: two at once would leave no reload at all.</summary>
     private void ApplyBuff()
     {
-        Add(StatLayer.Buff, Frenzy);
-        After(BuffSeconds, RemoveBuff);
+        if (calm is not { IsPending: true })
+            Add(StatLayer.Buff, Frenzy);
+        calm?.Cancel();
+        calm = After(BuffSeconds, RemoveBuff);
     }
 
     private void RemoveBuff() => Add(StatLayer.Buff, Frenzy, -1);
