@@ -141,8 +141,8 @@ public static partial class EnemyMobSkills
             cast.Fan(
                 Battlefield.Hero.Position - cast.Caster.Position,
                 cast.Count,
-                -30,
-                30,
+                firstAngle: -30,
+                angleStep: 30,
                 Rotate,
                 delayStep: cast.Skill.fireRate
             );

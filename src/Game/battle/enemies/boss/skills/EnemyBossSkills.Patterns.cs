@@ -12,7 +12,7 @@ public static partial class EnemyBossSkills
     public static void NarrowFan(SkillCast cast)
     {
         VolleySound();
-        cast.Fan(cast.Aim, cast.Count, 15, -15);
+        cast.Fan(cast.Aim, cast.Count, firstAngle: 15, angleStep: -15);
     }
 
     /// <summary>One shot from wherever a node is after a delay, with no animation and no retargeting.</summary>
@@ -41,7 +41,7 @@ public static partial class EnemyBossSkills
     private static void Trident(SkillCast cast)
     {
         VolleySound();
-        cast.Fan(cast.Aim, Math.Min(cast.Count, 3), -15, 15);
+        cast.Fan(cast.Aim, Math.Min(cast.Count, 3), firstAngle: -15, angleStep: 15);
     }
 
     private static void Stream(SkillCast cast)
