@@ -50,7 +50,7 @@ public class BuildMenuTests : DrivenGame
     [Fact]
     public void EveryOwnedKindCanBeReachedAndNoneLingersInTheNextMenu()
     {
-        OpenTower(0);
+        OpenTower(woodToSpare: 100);
         HashSet<int> seen = [];
         for (var page = 0; page < 3; page++)
         {

@@ -110,7 +110,13 @@ public sealed class PurchaseOrderTests : TownTest
         );
 
     private static object Describe(SkillAttackingSummon summon) =>
-        new object[] { summon.skillData, summon.attackRange, summon.attackCooldown, summon.GetAttackCooldown };
+        new object[]
+        {
+            summon.skillData,
+            summon.attackRange,
+            summon.attackCooldown,
+            summon.ai_owner.ModifyAttackSkillCooldown(summon.attackCooldown),
+        };
 
     private BuildingBase Build((int Id, BUILDING_TYPE Type) kind)
     {
