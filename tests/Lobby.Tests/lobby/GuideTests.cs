@@ -149,6 +149,23 @@ public class GuideTests : DrivenGame
     }
 
     [Fact]
+    public void OnlyOneHandPointsAtATime()
+    {
+        Arrive(SecondStage);
+        var bot = new Bot(this);
+        bot.PlayUntil(() => Bot.CanTap(Battle.startWaveButton));
+        var home = Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home);
+        Open(BottomTabGroup.Shop);
+        bot.PlayUntil(() => home.handImg.Node.IsActive);
+
+        Open(BottomTabGroup.Buildings);
+        RunUntil(() => Lobby.uiTutorial.active);
+        Assert.False(home.handImg.Node.IsActive);
+
+        void Open(int tab) => Press(Lobby.bottomTabGroup.GetBottomTabByIndex(tab)._button);
+    }
+
+    [Fact]
     public void SkippingTheTalentGuideFreesTheLadderAndSpendsNothing()
     {
         Arrive(SecondStage + 1);

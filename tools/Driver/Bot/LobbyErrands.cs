@@ -92,9 +92,9 @@ public sealed partial class LobbyErrands : IHabit
             bot.Game.Tap(new Vector2(-520, -790));
             return;
         }
-        // After a victory he first watches the next chapter open, if there is one.
-        var hasNext = map.skipBtn.Node.IsActive && !GameDataManager.LoginData.dataStage.endStage;
-        if (hasNext && map.startChapter.Node.LocalScale.X < 1)
+        // After a victory he first watches the next chapter open.
+        var isVictory = !map.closeButton!.Node.IsActive;
+        if (isVictory && map.startChapter.Node.LocalScale.X < 1)
             return;
         if (Scene.FindAll<ChestItemRewardChapterRow>().Find(chest => chest.notiChest.IsOn) is { } waiting)
         {
@@ -102,8 +102,6 @@ public sealed partial class LobbyErrands : IHabit
             bot.Game.RunFor(0.5f);
         }
         else
-            _ =
-                bot.TryTap(hasNext ? map.startChapter : map.skipBtn, "WorldMapDone")
-                || bot.TryTap(map.closeButton, "WorldMapDone");
+            bot.TryTap(isVictory ? map.startChapter : map.closeButton, "WorldMapDone");
     }
 }

@@ -78,6 +78,8 @@ public sealed class UITutorial : Panel
 
     private void Point(Widget target, Action? next)
     {
+        // One hand at a time: the last guide's may still wave the player home.
+        Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home).ShowHandTut(false);
         (nextStepCallback, pointedAt, wasTargetTapped, stalledFor) = (next, target.Box, false, 0);
         gamepadDefaultSelectable = target.Node.GetInParents<Selectable>();
         Show();

@@ -192,6 +192,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         Run(scrollRect.FocusOnItemCoroutine(goal.Box(), 1 / ScrollSeconds));
         yield return Wait.RealSeconds(UnlockAt - ScrollAt);
         chestHint.Hide();
+        skipBtn.Hide();
         startChapter.Node.ScaleTo(1, 0.2f).InRealTime();
         next?.AfterActive();
     }

@@ -121,7 +121,7 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
     public void OnClicked() => ActiveDetailDescription(!detailDescription.ActiveSelf);
 
     public void SetPriceValue(int priceValue, Color color) =>
-        (priceText.Text, priceText.Color) = ($"{priceValue}", color);
+        (priceText.Text, priceText.Color) = (BuildingUpgradeZone.PriceText(priceValue), color);
 
     // Binding has drawn it already, and a redraw would open every description at once.
     protected override void OnFirstFrame() { }

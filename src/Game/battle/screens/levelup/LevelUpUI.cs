@@ -76,23 +76,17 @@ public sealed partial class LevelUpUI : Component
     {
         // What the last enemies of a stage leave behind has no night left to serve.
         if (LevelManager.Current.IsLastNightOver)
-        {
             RefreshLevelInfo();
-            return;
-        }
         // The fallen town sweeps in what lies about. The choice waits for the morning of the next try.
-        if (isLevelUp || LevelManager.Current.isEnd)
-        {
+        else if (isLevelUp || LevelManager.Current.isEnd)
             owedChoices++;
-            return;
+        else
+        {
+            BeginChoice();
+            levelProgress.Fill = 1;
+            ShowFlare(true);
+            Alarm.After(FlareTime, EnterSelectMod, realTime: true);
         }
-        isLevelUp = true;
-        RefreshLevelInfo();
-        PauseController.SharedInstance.Hold(this);
-        AudioManager.Instance.SetLowPassFilter(true);
-        levelProgress.Fill = 1;
-        ShowFlare(true);
-        Alarm.After(FlareTime, EnterSelectMod, realTime: true);
     }
 
     /// <summary>Does nothing: the night's choices come with the hero's levels.</summary>
@@ -261,8 +255,24 @@ public sealed partial class LevelUpUI : Component
     private void OfferDayChoice()
     {
         IsDayChoiceComing = false;
-        if (!Town.Game.endGame && LevelManager.Current.currentWave <= LevelManager.Current.totalWave)
-            OnLevelUp();
+        if (Town.Game.endGame || LevelManager.Current.currentWave > LevelManager.Current.totalWave)
+            return;
+        if (isLevelUp)
+        {
+            owedChoices++;
+            return;
+        }
+        // At once: whoever sees the open town starts to build, and would tap a card in passing.
+        BeginChoice();
+        EnterSelectMod();
+    }
+
+    private void BeginChoice()
+    {
+        isLevelUp = true;
+        RefreshLevelInfo();
+        PauseController.SharedInstance.Hold(this);
+        AudioManager.Instance.SetLowPassFilter(true);
     }
 
     private void ShowFlare(bool shown)

@@ -8,8 +8,6 @@ public sealed class BuildingUpgradeZone : BuildingZone
     /// <summary>A longer price is drawn smaller, to stay on the pad.</summary>
     private const float RoomInLetters = 4.5f;
 
-    private static string Free => LOCHelper.GetLOCText("INGAME_BUILD_FREE");
-
     public SpriteRenderer fillOb = null!;
     public SpriteRenderer go_wood_icon = null!;
     public SpriteRenderer go_ads_icon = null!;
@@ -17,6 +15,9 @@ public sealed class BuildingUpgradeZone : BuildingZone
     /// <summary>Shown instead of a price when the building cannot be raised now.</summary>
     public SpriteRenderer go_switch_icon = null!;
     public WorldText txt_price = null!;
+
+    /// <summary>As the pad and the menu write it.</summary>
+    public static string PriceText(int wood) => wood > 0 ? $"{wood}" : LOCHelper.GetLOCText("INGAME_BUILD_FREE");
 
     public override void SetUpBuilding(BuildingBase building)
     {
@@ -32,13 +33,13 @@ public sealed class BuildingUpgradeZone : BuildingZone
             return;
         var isMainBase = building.buildingType == BUILDING_TYPE.MAIN_BASE;
         if (building.IsRVBulding)
-            Show(Free, wood: false);
+            Show(PriceText(0), wood: false);
         else if (isMainBase && BuildingUtils.IsMaxLevel(building))
             Node.Hide();
         else if (!isMainBase && (BuildingUtils.IsMaxLevel(building) || BuildingUtils.IsHigherMainBaseLevel(building)))
             Show(price: null, wood: false);
         else
-            Show(Town.IsNextBuildFree ? Free : $"{building.GetCurrentPrice()}", wood: true);
+            Show(PriceText(building.GetCurrentPrice()), wood: true);
     }
 
     public void ResetFill() => fillOb.Fill = 0;

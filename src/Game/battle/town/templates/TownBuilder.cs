@@ -311,8 +311,11 @@ public static partial class TownBuilder
         );
     }
 
-    /// <summary>Where the hero is on a pad: with his feet, or with so much of his body that he seems to be.</summary>
-    public static BoxCollider StandingRoom() => new() { Size = new Vector2(2.8f, 2.2f) };
+    /// <summary>
+    /// Where the hero is on a pad: with his feet, or with so much of his body that he seems to be. It is as wide as the pad's
+    /// picture, and reaches up to where the bar below his feet lies on it.
+    /// </summary>
+    public static BoxCollider StandingRoom() => new() { Size = new Vector2(4, 2.8f), Offset = new Vector2(0, 0.3f) };
 
     private static Node Pad(string name, BuildingZone zone) =>
         new Node(name)
