@@ -187,7 +187,7 @@ public sealed class Bot(DrivenGame game)
             situation +=
                 $", stage {level.currentStageID}, {(level.nightMode ? "night" : "day")} {level.currentWave}"
                 + $", {level.listBuilding.Sum(building => building.current_buildding_level)} levels built"
-                + $", {MapInitializer.instance.EnemyKilled} kills, toughest enemy at {toughest?.HP / toughest?.maxHP:P0}";
+                + $", {MapInitializer.instance.EnemyKilled} kills, toughest enemy, {toughest?.Node.Name}, at {toughest?.HP / toughest?.maxHP:P0}";
         }
         if (!GameDataManager.IsCampaign)
             situation +=
