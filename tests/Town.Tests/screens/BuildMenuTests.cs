@@ -63,7 +63,6 @@ public class BuildMenuTests : DrivenGame
         RunUntil(() => !Battle.powerupMenuPanel.active);
         var house = AddPlot("house", Clearing.WithX(-12));
         OpenMenuOf(house);
-        Hero.playerWood.SetWood(house.GetCurrentPrice());
         Assert.Single(Scene.FindAll<PowerupIcon>());
         Tap("btn_price");
         Assert.Equal(1, house.current_buildding_level);
