@@ -1,23 +1,33 @@
 namespace kwb.UI;
 
-/// <summary>One of a trial's modifiers, named and explained.</summary>
+/// <summary>One of a trial's modifiers, named and explained. Green helps the player, red the enemy.</summary>
 public sealed class TrialRule : Component
 {
-    public Image icon = null!;
+    public Image frame = null!,
+        icon = null!;
     public Label title = null!,
         text = null!;
 
     public void Set(DifficultType rule)
     {
+        frame.Sprite = Theme.Frame(Helps(rule) ? Tone.Confirm : Tone.Danger);
         icon.Sprite = Art.Find($"Modes/Rule/{rule:D}");
         title.Text = LOCHelper.GetLOCText($"TRIAL_RULE_{rule}");
         text.Text = LoadResourcesController.Instance.LoadDifficultyModifier((int)rule)?.description ?? "";
     }
 
+    private static bool Helps(DifficultType rule) =>
+        rule
+            is DifficultType.Evolve
+                or DifficultType.KillingStreak
+                or DifficultType.Lodestone
+                or DifficultType.RichTimber
+                or DifficultType.Stronghold;
+
     public static Node Build() =>
         Ui.Piece<TrialRule>(line =>
             Ui.Row(
-                Ui.IconFrame(out line.icon, Tone.Danger, 136),
+                Ui.IconFrame(out line.frame, out line.icon, size: 136),
                 Ui.Column(Ui.Heading(out line.title).TextScale(0.85f).Left(), Ui.Small(out line.text).Left()).Gap(0)
             )
         );
