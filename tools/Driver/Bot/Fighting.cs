@@ -147,7 +147,12 @@ public sealed class Fighting : IHabit
     {
         float berth = float.Lerp(WaryBerth, BoldBerth, hero.playerHealth.HP / hero.playerHealth.maxHP);
         var seen = new Dictionary<Node, Vector2>();
-        var threats = enemies.ConvertAll(enemy => new Area(Ahead(enemy.Node, StrideTime), berth + enemy.size - 1));
+        // However wary, he must come near enough to shoot a giant that never moves.
+        float most = hero.GetAttackrange() - 2;
+        var threats = enemies.ConvertAll(enemy => new Area(
+            Ahead(enemy.Node, StrideTime),
+            MathF.Min(berth + enemy.size - 1, most)
+        ));
         foreach (var shot in Physics.OverlapCircle(hero.Position, 12, Layers.EnemyProjectile))
         foreach (float seconds in new[] { StrideTime / 2, StrideTime, StrideTime * 2 })
             threats.Add(new Area(Ahead(shot.Node, seconds), ShotBerth));
