@@ -18,5 +18,5 @@ public sealed class MountNotification : Component
     }
 
     public static Node Build(out MountNotification built) =>
-        Ui.Piece(out built, box => Ui.Card(Tone.Danger, Ui.Number(out box.txt_title)).Width(760)).Hidden();
+        Ui.Piece(out built, box => Ui.Card(Tone.Danger, Ui.Body(out box.txt_title).Light()).Width(760)).Hidden();
 }
