@@ -101,6 +101,8 @@ public sealed class SameBattleTests : IDisposable
         game.Hero.playerWood.GainWood(3000);
         for (var i = 0; i < 5; i++)
         {
+            // What lies about may bring him a level, and its cards.
+            game.PlayUntil(() => !game.Battle.IsChoosingTownMod);
             var plots = game.Level.listBuilding.FindAll(plot => plot.upgradeZone.Node.IsActive && !plot.IsRVBulding);
             game.OpenMenuOf(plots[dice.Next(plots.Count)]);
             var buttons = Scene
@@ -195,7 +197,7 @@ public sealed class SameBattleTests : IDisposable
         for (var kills = 0; kills < 60; kills++)
             game.SpawnEnemy(game.Hero.Position + new Vector2(3, 3)).GetHealth().AutoKill(game.Hero);
         game.Hero.onPickup.Invoke();
-        game.Hero.playerXP.GainXP(300);
+        game.Hero.playerXP.GainXP(100);
         game.RunUntil(() => game.Battle.IsChoosingTownMod);
         game.PlayUntil(() => !game.Battle.levelUpUI.isLevelUp);
     }

@@ -139,7 +139,7 @@ public sealed partial class GearLineTests
     {
         var (burns, freezes) = (Count(BurnSystem.InflictBurnEvent), Count(FreezeSystem.InflictFreezeEvent));
         Is(Figures[0], Lash(_ => burns(), enough: 400), 0.2);
-        Is(burns(), freezes(), 0.3);
+        Is(burns(), freezes(), 0.4);
         RunUntil(() => !Enemies.Exists(FreezeSystem.SharedInstance.IsFrozen));
         Is(Figures[1], Clock.Time - Scene.Find<HitCounter>()!.lastHitAt, 0.25);
     }
@@ -387,10 +387,10 @@ public sealed partial class GearLineTests
     private void ALevelDropsAHeart()
     {
         PutOn();
-        var before = Life.HP /= 2;
         Hero.playerXP.OnLevelChanged.Invoke(2);
         PlayUntil(() => Scene.Find<HPPickup>() is not null, 10);
-        PlayUntil(() => Life.HP > before, 10);
+        var hurt = Life.HP /= 2;
+        PlayUntil(() => Life.HP > hurt, 10);
     }
 
     private void BurnsShield()

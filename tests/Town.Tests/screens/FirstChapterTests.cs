@@ -42,11 +42,11 @@ public sealed class FirstChapterTests : IDisposable
         game.Boot();
         game.AwaitFirstDay();
         var bot = new Bot(game);
-        var pile = Scene.FindAll<WoodPickup>().Count;
+        var wood = WoodInHandAndOnTheGround();
         bot.PlayUntil(() => Clock.Scale > 0 && PlayerDataPrefabs.NumberTutBattle == step);
 
         game.Level.RetryWave();
-        Assert.Equal(pile, Scene.FindAll<WoodPickup>().Count);
+        Assert.Equal(wood, WoodInHandAndOnTheGround());
         game.RunFor(0.2f);
         bot.PlayUntil(() => game.IsNight);
         Assert.Equal(4, PlayerDataPrefabs.NumberTutBattle);
@@ -59,9 +59,7 @@ public sealed class FirstChapterTests : IDisposable
         for (int start = 0; start < 3; start++)
             Play(_ =>
             {
-                wood.Add(
-                    GameController.instance.playerWood.totalWood + Scene.FindAll<WoodPickup>().Sum(log => log.amount)
-                );
+                wood.Add(WoodInHandAndOnTheGround());
                 return true;
             });
         Assert.Equal([150, 150, 150], wood);
@@ -119,6 +117,9 @@ public sealed class FirstChapterTests : IDisposable
         bot.PlayUntil(() => bot.ChapterWon == 1);
         Assert.Equal(game.Level.totalWave, bot.Defeats);
     }
+
+    private static float WoodInHandAndOnTheGround() =>
+        GameController.instance.playerWood.totalWood + Scene.FindAll<WoodPickup>().Sum(log => log.amount);
 
     private void Play(Func<Bot, bool> until)
     {
