@@ -15,6 +15,18 @@ public partial class DrivenGame
         RunFrames(2);
     }
 
+    /// <summary>Opens the menu of a rocket tower that has grown as high as the main base.</summary>
+    public void OpenMenuOfGrownTower(int level)
+    {
+        OwnEveryBuilding();
+        StartEmptyTown();
+        // The main base starts with a level.
+        Level.mainBuilding.LoadData(level - 1, 0);
+        var tower = AddPlot("tower", new Vector2(12, -16));
+        tower.LoadData(level, BuildingSkillId.RocketTower);
+        OpenMenuOf(tower);
+    }
+
     /// <summary>Starts the night if need be, fells the main base, and plays to the defeat screen.</summary>
     public void LoseNight()
     {

@@ -68,6 +68,17 @@ public class BuildMenuTests : DrivenGame
         Assert.Equal(1, house.current_buildding_level);
     }
 
+    [Theory]
+    [InlineData(1, "Raise the Main Base first", "Fires two rockets")]
+    [InlineData(BuildingUtils.MAX_BUILDING_LEVEL, "Max level", "Fires three rockets")]
+    public void ATowerThatCannotGrowSaysWhy(int level, string reason, string description)
+    {
+        OpenMenuOfGrownTower(level);
+        Assert.True(Shows(reason) && Shows(description));
+        Tap("btn_switch");
+        Assert.False(Shows(reason));
+    }
+
     [Fact]
     public void AFreeBuildTakesNoWoodAndIsUsedUp()
     {

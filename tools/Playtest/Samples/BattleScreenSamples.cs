@@ -11,6 +11,12 @@ internal static class BattleScreenSamples
         game.OpenMenuOf(game.AddPlot("tower", new Vector2(12, -16)));
     }
 
+    [Sample("Screens/BuildMenu/TopLevel")]
+    private static void TopLevel(DrivenGame game) => game.OpenMenuOfGrownTower(BuildingUtils.MAX_BUILDING_LEVEL);
+
+    [Sample("Screens/BuildMenu/BaseTooLow")]
+    private static void BaseTooLow(DrivenGame game) => game.OpenMenuOfGrownTower(1);
+
     [Sample("Screens/SkillMenu")]
     private static void SkillMenu(DrivenGame game)
     {

@@ -11,6 +11,13 @@ internal static class TownModSamples
         game.Battle.levelUpUI.OnLevelUp();
     }
 
+    [Sample("ExperienceBar")]
+    private static void Bar(DrivenGame game)
+    {
+        game.StartEmptyTown();
+        game.Tap("ExperienceBar");
+    }
+
     [Sample("TownModTrader")]
     private static void Trader(DrivenGame game)
     {

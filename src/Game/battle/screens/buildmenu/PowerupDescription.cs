@@ -5,8 +5,8 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
 {
     private const int TopLevel = 4;
 
-    /// <summary>Levels from this one up repeat the text of level 0.</summary>
-    private const int DescribedLevels = 3;
+    /// <summary>What the last upgrade brings. It also describes a building that has had it.</summary>
+    private const int LastUpgrade = BuildingUtils.MAX_BUILDING_LEVEL - 1;
 
     /// <summary>Small enough to leave room for its tail between the cards round it.</summary>
     private static readonly Vector2 DescriptionSize = new(292, 204);
@@ -101,7 +101,7 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
         if (data is not null)
             LOCHelper.SetLOCTextAndFontByKey(
                 descriptionText,
-                $"{KeyOf(data)}_DESCRIPTION_LV_{(_lvl < DescribedLevels ? _lvl : 0)}"
+                $"{KeyOf(data)}_DESCRIPTION_LV_{Math.Min(_lvl, LastUpgrade)}"
             );
     }
 

@@ -20,6 +20,9 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
         btn_switch,
         btn_price;
 
+    /// <summary>In the buttons' place, why the building cannot grow.</summary>
+    public Label? obstacle;
+
     /// <summary>The menu that this is an entry of, and its place there.</summary>
     public PowerupMenu? menu;
     public int slot;
@@ -51,7 +54,12 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
             picture,
             Ui.PriceButton(out entry.btn_price, out card.priceText, "Icons/Wood").Compact(),
             Ui.Button(out entry.btn_ads, "INGAME_BUILD_FOR_VIDEO", "Icons/Video").Compact(),
-            Ui.Button(out entry.btn_switch, "INGAME_SWITCH", Tone.Accent).Compact()
+            Ui.Button(out entry.btn_switch, "INGAME_SWITCH", Tone.Accent).Compact(),
+            Ui.Heading(out entry.obstacle)
+                .TextScale(0.7f)
+                .Wrapped()
+                .Set<Box>(box => box.Fit = default)
+                .Size(Theme.SmallButtonSize.X, Theme.SmallButtonSize.Y)
         );
         card.icon = entry.iconImage;
 
@@ -120,6 +128,13 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
         btn_price?.Node.SetActive(price);
         btn_ads?.Node.SetActive(video);
         btn_switch?.Node.SetActive(change);
+        obstacle?.Hide();
+    }
+
+    public void ShowObstacle(string key)
+    {
+        ShowButtons();
+        obstacle?.Node.Says(key).Show();
     }
 
     /// <param name="index">The add-on type; below 0 for no badge.</param>

@@ -51,8 +51,7 @@ public sealed partial class PowerupMenu
                     )
                     .Gap(400)
                     .At(Spot.Top, 0, -150),
-                menu.shortOfWood = Ui.Chip("INGAME_NEED_MORE_WOOD").Scaled(1.3f).On(Spot.Top, 0, -40).Hidden(),
-                menu.baseTooLow = Ui.Chip("INGAME_NEEDS_MAIN_BASE").Scaled(1.3f).On(Spot.Top, 0, -40).Hidden()
+                menu.shortOfWood = Ui.Chip("INGAME_NEED_MORE_WOOD").Scaled(1.3f).On(Spot.Top, 0, -40).Hidden()
             )
             .At(Spot.Centre);
         var rerollButton = Ui.Button(out reroll, "TOWNMOD_REROLL", "Icons/Refresh").At(Spot.Bottom, 0, 200).Hidden();
@@ -77,9 +76,6 @@ public sealed partial class PowerupMenu
     public void SetupSkills(List<SkillData> listSkills, SkillData? main)
     {
         (kinds, builtKind) = (listSkills, main);
-        baseTooLow.SetActive(
-            main is not null && buildingBase is { HasNextLevel: false } && BuildingUtils.CanUpgrade(buildingBase)
-        );
         ShowPage(Math.Max(kinds.FindIndex(kind => kind.id == main?.id), 0) / entries.Count);
     }
 
@@ -111,7 +107,6 @@ public sealed partial class PowerupMenu
     {
         ReadOnlySpan<bool> shown = [index_0, index_1, index_2, false];
         pager.Hide();
-        baseTooLow.Hide();
         layoutGroup.Enabled = true;
         for (var i = 0; i < entries.Count; i++)
         {
@@ -188,8 +183,11 @@ public sealed partial class PowerupMenu
         ForceSetDescription(index, BuildingLevel);
         if (builtKind is not null && kind.id != builtKind.id)
             GetPowerupIcon(index).ShowButtons(change: true);
-        else if (builtKind is not null && buildingBase is not null && BuildingUtils.IsHigherMainBaseLevel(buildingBase))
-            GetPowerupIcon(index).ShowButtons();
+        else if (builtKind is not null && buildingBase is { HasNextLevel: false })
+            GetPowerupIcon(index)
+                .ShowObstacle(
+                    BuildingUtils.CanUpgrade(buildingBase) ? "INGAME_NEEDS_MAIN_BASE" : "MENU_EQUIP_MAX_LEVEL"
+                );
         else
             ShowNormalButton(index);
     }

@@ -19,9 +19,6 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
     /// <summary>Says why a purchase was refused.</summary>
     public Node shortOfWood = null!;
 
-    /// <summary>Says why the next level is not for sale.</summary>
-    public Node baseTooLow = null!;
-
     [Transient]
     public BuildingBase? buildingBase;
 

@@ -11,18 +11,24 @@ public sealed partial class LevelUpUI
                 .Node.With(Ui.Layer(screen.Choice()).Grouped(out screen.curtain))
         );
 
-    private Node Bar() =>
-        Ui.Stack(
+    private Node Bar()
+    {
+        var node = Ui.Stack(
                 316,
                 36,
                 levelUpvfx = Ui.Layer(Ui.Rays(420), Ui.Title("TOWNMOD_LEVEL_UP").On(Spot.Bottom, 0, -70).Pulsing())
                     .Hidden(),
                 bar = Ui.Bar(out levelProgress, out expText, Tone.Teal, 36)
-                    .With(Ui.Chip(out levelText, Tone.Teal).On(Spot.Left, -8)),
+                    .With(Ui.Chip(out levelText, Tone.Teal).On(Spot.Left, -8))
+                    .Clickable(out var explain, "ExperienceBar"),
                 arrowTut = Ui.Icon("Icons/ArrowUp", 110).On(Spot.Bottom, 0, -90).Bobbing(20).Hidden()
             )
             .Grouped(out barGroup)
             .At(Spot.Top, 18, -236);
+        explain.TakesFocus = false;
+        explain.Clicked.Wire(ExplainBar);
+        return node;
+    }
 
     private Node Choice()
     {

@@ -314,6 +314,13 @@ public sealed partial class LevelUpUI : Component
         EnterSelectTownModRarity();
     }
 
+    private void ExplainBar() =>
+        Lobby.blockInfo.OnShowInfo(
+            LOCHelper.GetLOCText("INGAME_HERO_EXP"),
+            LOCHelper.GetLOCText("TOWNMOD_BAR_HINT"),
+            bar.Position
+        );
+
     /// <summary>Meanwhile the bar lies over the shade of whoever speaks of it.</summary>
     private void PointAtBar(bool isOn)
     {
