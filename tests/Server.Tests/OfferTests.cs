@@ -17,7 +17,10 @@ public sealed class OfferTests : ServerTest
     public OfferTests() =>
         Server.SetTable(
             "features",
-            """{"UNLOCK_ROOKIEGIFT":1000002,"UNLOCK_STARTERPACK":1000007,"UNLOCK_KICK_STARTER_PACK":1000009}"""
+            """
+            {"UNLOCK_ROOKIEGIFT":1000002,"UNLOCK_DAILYREWARDS":1000003,"UNLOCK_STARTERPACK":1000007,
+            "UNLOCK_KICK_STARTER_PACK":1000009}
+            """
         );
 
     private long Now => Time.GetUtcNow().ToUnixTimeSeconds();
@@ -140,6 +143,8 @@ public sealed class OfferTests : ServerTest
     public async Task TheEndlessChainGivesOnlyItsHeadNeverRunsOutAndBeginsAgainEachWeek()
     {
         await Reach(3);
+        Assert.Empty((await Data("GET shop_live_ops"))["shop_live_ops"]!);
+        await Reach(4);
         var chain = (await Data("GET shop_live_ops"))["shop_live_ops"]!;
         var first = chain[0]!["pack_id"];
         for (var step = 0; step < 17; step++)

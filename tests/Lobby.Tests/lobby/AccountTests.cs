@@ -126,7 +126,7 @@ public class AccountTests : DrivenGame
         Assert.True(OpenChapterPack().lockIAP.IsActive);
         Assert.True(Shows("2. Orchard Fork"));
         Press(Lobby.worldMapPanel.closeButton!);
-        Assert.True(OpenInbox().emptyNote.IsActive);
+        Assert.False(OpenInbox().emptyNote.IsActive);
     }
 
     [Fact]
@@ -167,6 +167,7 @@ public class AccountTests : DrivenGame
     [Fact]
     public void ASeasonsNoticeIsNewsUntilItIsReadOrOver()
     {
+        Server.EditNewPlayers(player => player.Inbox["Mayor-welcome"] = new() { IsClaimed = true });
         StartBattle();
         var badge = Lobby.mainGameUI.menuNoti;
         AnnounceSeason(EventLiveOpsType.Turkey, secondsLeft: -1);

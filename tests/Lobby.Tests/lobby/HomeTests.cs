@@ -37,6 +37,25 @@ public class HomeTests : DrivenGame
     }
 
     [Fact]
+    public void BadgedButtonsWiggleOneAfterAnother()
+    {
+        StartBattle();
+        MakeEveryButtonDue();
+        foreach (var door in InView)
+            door.BadgedWhen(() => true);
+        RunFor(0.5f);
+        var moved = new HashSet<HomeButton>();
+        for (var frame = 0; frame < 400; frame++)
+        {
+            RunFrames(1);
+            var moving = InView.FindAll(door => door.badge.icon.LocalRotation != 0);
+            Assert.InRange(moving.Count, 0, 1);
+            moved.UnionWith(moving);
+        }
+        Assert.Equal(InView.Count, moved.Count);
+    }
+
+    [Fact]
     public void NoEnemySignTouchesAButton()
     {
         const float SignRadius = 48,

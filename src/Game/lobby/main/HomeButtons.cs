@@ -34,6 +34,7 @@ public sealed class HomeButtons : Component
         trayBtn.Door.badge.IsOn = folded.Exists(door => door.badge.IsOn);
         if (folded.Count == 0)
             tray.Hide();
+        TakeTurns();
     }
 
     /// <summary>Moves a point of the screen towards the middle until a circle round it is clear of both columns.</summary>
@@ -63,6 +64,14 @@ public sealed class HomeButtons : Component
     {
         if (Clock.RealTime >= nextArranging)
             Arrange();
+    }
+
+    /// <summary>Only one button moves at a time, so that the eye is led from one to the next.</summary>
+    private void TakeTurns()
+    {
+        var badged = All.Where(door => door.Node.IsActive && door.badge.IsOn).ToList();
+        foreach (var (place, door) in badged.Index())
+            door.badge.Turn = (place, badged.Count);
     }
 
     /// <summary>Answers the buttons for which the column has no room.</summary>

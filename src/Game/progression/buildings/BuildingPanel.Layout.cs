@@ -34,7 +34,7 @@ public sealed partial class BuildingPanel
                 ),
                 SlotRow(panel, EquipmentType.Addon_tower),
                 SlotRow(panel, EquipmentType.Addon_dojo),
-                Ui.Small("BUILDING_TAB_FIRST").Light()
+                Ui.Small("BUILDING_TAB_FIRST").As(out panel.orderHint).Light()
             )
             .Pad(16, 16);
 

@@ -12,7 +12,8 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
     public LoadoutEntry equipmentEntry = null!,
         sidekickEntry = null!,
         mountEntry = null!;
-    public Label sortTxt = null!;
+    public Label sortTxt = null!,
+        orderHint = null!;
 
     /// <summary>The parent of the grid's tiles.</summary>
     public Node targetPosBuildingItem = null!;
@@ -102,6 +103,11 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         equipmentEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_EQUIPMENT));
         sidekickEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_SIDEKICK));
         mountEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_MOUNT));
+        orderHint.Node.Says(
+            PlayerDataPrefabs.NumberTutBattle < BuildingTower.AllTaughtStep
+                ? "BUILDING_TAB_FIRST_TOWERS"
+                : "BUILDING_TAB_FIRST"
+        );
         notiMerge.SetActive(Gear.IsMergeAbleB());
         SetNotiEquipment();
         LoadCompanions();

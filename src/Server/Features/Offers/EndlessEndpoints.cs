@@ -2,7 +2,8 @@ namespace Duskmere.Server;
 
 /// <summary>
 /// The endless goodies: the steps of content/server/endless_goodies.json, round and round, from the first each Monday. A
-/// step for money ends them for the day, once the store has made its delivery.
+/// step for money ends them for the day, once the store has made its delivery. They open with the daily
+/// gifts, because the chapter before brings enough that is new.
 /// </summary>
 internal static class EndlessEndpoints
 {
@@ -18,7 +19,7 @@ internal static class EndlessEndpoints
     private static EndlessGoodiesDataResponse Read(PlayerCall call) =>
         new()
         {
-            data = call.IsOpen(GameFeatureUnlock.UNLOCK_ROOKIEGIFT)
+            data = call.IsOpen(GameFeatureUnlock.UNLOCK_DAILYREWARDS)
                 ? new() { Expiry = call.ThisWeek.End, packs = Ahead(call) }
                 : new() { packs = [] },
         };

@@ -3,6 +3,9 @@ namespace kwb;
 /// <summary>A tower of one of the player's kinds. Its skill summons do the fighting, with the numbers it gives them.</summary>
 public sealed partial class BuildingTower : EquippedBuilding
 {
+    /// <summary>Until the tutorial counter reaches this, at the third chapter, some of the first towers are held back.</summary>
+    public const int AllTaughtStep = 30;
+
     // From this talent on, a tower is stronger through the day and night of each level that is bought for it.
     private const int TimelyReinforcementTalent = 25;
     private const float TimelyReinforcement = 1.15f;
@@ -58,7 +61,7 @@ public sealed partial class BuildingTower : EquippedBuilding
     public override List<SkillData> Offers =>
         PlayerDataPrefabs.NumberTutBattle switch
         {
-            < 5 or >= 30 => Kinds,
+            < 5 or >= AllTaughtStep => Kinds,
             < 10 => Offer(0),
             < 20 => Offer(0, 1),
             _ => Offer(0, 1, 3),
