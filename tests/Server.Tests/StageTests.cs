@@ -44,6 +44,8 @@ public class StageTests : ServerTest, IAsyncLifetime
 
         gold += Amount(await Wave(2), Gold);
         var victory = await End(won: true);
+        // The next chapter's letter comes with the next request.
+        await LogIn();
         string paid = SavedState();
         Assert.Equal(gold + Economy.VictoryGold, Balance(Currency.Gold));
         Assert.NotEmpty(victory["item_list_gold"]!);
