@@ -100,7 +100,7 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
     [Sample("HeaviestNight")]
     private static void Show(DrivenGame game)
     {
-        Begin(game);
+        Begin(game).Aim(game);
         game.RunFor(20);
     }
 

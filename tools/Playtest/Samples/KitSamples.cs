@@ -185,7 +185,7 @@ internal static class KitSamples
             configDatas =
             [
                 new() { name = "localization_en" },
-                new() { name = "localization_fr" },
+                new() { name = "localization_es" },
                 new() { name = "localization_de" },
             ],
         };

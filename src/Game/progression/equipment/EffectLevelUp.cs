@@ -48,12 +48,13 @@ public sealed class EffectLevelUp : Component
                 .Size(760, 140)
                 .With(
                     Ui.Row(
-                        Ui.Number("COMBAT_POWER_TITLE"),
-                        Ui.Title(out effect.combatPowerText),
-                        effect.arrowUp = Ui.Icon("Icons/ArrowUp", 64),
-                        effect.arrowDown = Ui.Icon("Icons/ArrowDown", 64),
-                        Ui.Number(out effect.textUp)
-                    )
+                            Ui.Number("COMBAT_POWER_TITLE"),
+                            Ui.Title(out effect.combatPowerText),
+                            effect.arrowUp = Ui.Icon("Icons/ArrowUp", 64),
+                            effect.arrowDown = Ui.Icon("Icons/ArrowDown", 64),
+                            Ui.Number(out effect.textUp)
+                        )
+                        .Gap(36)
                 )
                 .With(
                     new Animator

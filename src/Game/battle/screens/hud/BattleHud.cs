@@ -33,7 +33,7 @@ public static class BattleHud
                         )
                         .GivingWay()
                         .Hidden(),
-                    IAPInGameOffer.Build(out game.iapInGameOffer).At(Spot.BottomRight, 0, 430).GivingWay()
+                    IAPInGameOffer.Build(out game.iapInGameOffer).At(Spot.BottomRight, -12, 430).GivingWay()
                 )
                 .Grouped(out ui.dayButtons),
             // On the left edge, since the skills' buttons hang on the right one.

@@ -49,17 +49,21 @@ public sealed class LoadingScenePanel : Panel
     private static Node Build() =>
         Ui.Panel<LoadingScenePanel>(panel =>
             Ui.Layer(
-                panel.Loading1 = Look("Transitions/Day", "UI_LOADING_TIP_0", out _),
-                panel.Loading2 = Look("Transitions/Dusk", "UI_LOADING_TIP_1", out panel.usualTip),
-                panel.Loading3 = Look("Transitions/Night", "UI_LOADING_TIP_2", out _),
+                panel.Loading1 = Look(Ui.Backdrop("Transitions/Day"), "UI_LOADING_TIP_0", out _),
+                panel.Loading2 = Look(
+                    Ui.Layer(Lakeside.Sky(), Lakeside.Land()),
+                    "UI_LOADING_TIP_1",
+                    out panel.usualTip
+                ),
+                panel.Loading3 = Look(Ui.Backdrop("Transitions/Night"), "UI_LOADING_TIP_2", out _),
                 Ui.Row(Ui.Icon("Icons/Spinner", 72).Spinning(), Ui.Title("UI_LOADING")).At(Spot.Bottom, 0, 340)
             )
         );
 
-    private static Node Look(string picture, string tipKey, out Label tip)
+    private static Node Look(Node picture, string tipKey, out Label tip)
     {
         var text = Ui.Body(tipKey).Light();
         tip = text.Require<Label>();
-        return Ui.Layer(Ui.Backdrop(picture), Ui.Plate(text).Width(900).At(Spot.Bottom, 0, 150));
+        return Ui.Layer(picture, Ui.Plate(text).Width(900).At(Spot.Bottom, 0, 150));
     }
 }
