@@ -86,11 +86,4 @@ public static partial class StorePurchases
 
     /// <summary>Another amount, written as the store writes a price.</summary>
     public static string WrittenLike(string price, decimal amount) => Figure.Replace(price, $"{amount:#,0.##}");
-
-    /// <summary>A price with a red stroke through it.</summary>
-    public static Node CrossedOut(out Label price) =>
-        Ui.Heading(out price)
-            .TextScale(0.85f)
-            .Tinted(Theme.SoftInk)
-            .With(Ui.Surface("Stroke", "Shop/Stroke", Color.White).Fill(new Padding(-8, 6)));
 }

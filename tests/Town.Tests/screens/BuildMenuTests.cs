@@ -69,7 +69,7 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Theory]
-    [InlineData(1, "Raise the Main Base first", "Fires two rockets")]
+    [InlineData(1, "Upgrade the Main Base first", "Fires two rockets")]
     [InlineData(BuildingUtils.MAX_BUILDING_LEVEL, "Max level", "Fires three rockets")]
     public void ATowerThatCannotGrowSaysWhy(int level, string reason, string description)
     {

@@ -50,9 +50,10 @@ internal static class BattleScreenSamples
         game.RunFor(4);
         var hud = game.Battle.hud.Node;
         hud.AddChild(EvernightPanel.Build()).Require<EvernightPanel>().SetRadius(8);
+        var mod = GameDataManager.townModeDataConfigs.townModConfig[0];
         hud.AddChild(ItemInfoUI.Build())
             .Require<ItemInfoUI>()
-            .Show(Art.Get("Icons/Sword"), "Whetstone", "Crews hit 20% harder.");
+            .Show(mod.GetIconSprite(), mod.CardName, mod.CardEffect());
         var hearts = hud.AddChild(HealthUI.Build().At(Spot.Bottom, 0, 500)).Require<HealthUI>();
         hearts.OnMaxHPChanged(5);
         hearts.OnHpChanged(3);
@@ -99,7 +100,14 @@ internal static class BattleScreenSamples
     [Sample("Screens/DamageReport")]
     private static void DamageReport(DrivenGame game)
     {
-        Pause(game);
+        game.StartQuietNight();
+        foreach (var offset in (int[])[0, 2, 4])
+            game.GiveSkill(SkillId.Horseshoe + offset);
+        for (var i = 0; i < 4; i++)
+            game.SpawnEnemy(game.Hero.Position + Maths.Direction(90 * i) * 9, hp: 100_000, damage: 0);
+        game.RunFor(8);
+        game.Tap("btn_pause");
+        game.RunFor(0.5f);
         game.Tap("archivementBtn");
     }
 

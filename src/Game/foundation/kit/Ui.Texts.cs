@@ -18,6 +18,13 @@ public static partial class Ui
 
     public static Node Heading(out Label label) => Text(out label, Theme.Heading, Theme.Ink);
 
+    /// <summary>A former price on paper, with a red stroke through it.</summary>
+    public static Node CrossedOut(out Label price) =>
+        Heading(out price)
+            .TextScale(0.85f)
+            .Tinted(Theme.SoftInk)
+            .With(Surface("Stroke", "Shop/Stroke", Color.White).Fill(new Padding(-8, 6)));
+
     /// <summary>Sentences on paper, wrapped to the width of the parent.</summary>
     public static Node Body(string key) => Body(out _).Says(key);
 

@@ -107,6 +107,7 @@ public sealed class ShopOpenPackPanel : Panel
             RevealSeconds,
             () =>
             {
+                chest.Sprite = LoadResourcesController.Instance.LoadChest(ChestFor(data) + "Open");
                 SetEffects(true);
                 animFx.Hide();
                 OnShowReward(data.currentRarity);
@@ -118,7 +119,7 @@ public sealed class ShopOpenPackPanel : Panel
 
     public void SetAnimation(BaseRewardData data)
     {
-        var state = ChestOf(IsBuilding(data), _chestRarity);
+        var state = ChestFor(data);
         chest.Sprite = LoadResourcesController.Instance.LoadChest(state);
         _animator.Restart(state);
     }
@@ -172,6 +173,8 @@ public sealed class ShopOpenPackPanel : Panel
 
     private static bool IsBuilding(BaseRewardData reward) =>
         reward.itemType is EquipmentType.Addon_tower or EquipmentType.Addon_dojo;
+
+    private string ChestFor(BaseRewardData reward) => ChestOf(IsBuilding(reward), _chestRarity);
 
     private static void TrackEarned(BaseRewardData reward)
     {

@@ -23,7 +23,7 @@ public sealed class SupplyCrateItemAdsKey : CrateItem
         lockKey.SetActive(!hasKey);
 
         var videosLeft = prices.Find(line => line.priceType == CostType.Ads)?.countLimitPerDay ?? 0;
-        LOCHelper.SetTextAndLOCFont(freeChangeToday, $"{videosLeft}");
+        LOCHelper.SetTextAndLOCFont(freeChangeToday, $"{LOCHelper.GetLOCText("GLOBAL_FREE")} ({videosLeft})");
         // Nobody should sit through a video whose opening the server will refuse.
         adsBtn.Interactable = videosLeft > 0 && SecondsToWait < 1;
         adsNoti.SetActive(adsBtn.Interactable);

@@ -66,7 +66,7 @@ public sealed class ShopChapterPackItem : ShopItem
                         .As(out page.bg),
                     Ui.Row(
                             RewardTiles.Build(out page.rewardItems, 100).Align(Spot.Left),
-                            StorePurchases.CrossedOut(out page.originPrice),
+                            Ui.CrossedOut(out page.originPrice),
                             PriceButton.Build(out page.price).Width(270)
                         )
                         .Gap(12)

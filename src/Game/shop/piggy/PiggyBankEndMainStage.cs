@@ -80,6 +80,7 @@ public sealed class PiggyBankEndMainStage : Component
                             )
                             .Grouped(out made.canvasGroup),
                         Ui.Icon(out made.mainIcon, size: 190)
+                            .With(Ui.Number("HOME_PIGGY").TextScale(0.8f).On(Spot.Bottom))
                             .Clickable(out made.button, nameof(ResultPopup.btn_piggy))
                             .At(Spot.Centre, Resting.X, Resting.Y)
                     )

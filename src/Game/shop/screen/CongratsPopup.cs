@@ -45,7 +45,7 @@ public sealed class CongratsPopup : Panel
             "MENU_SHOP_CONGRATS",
             popup =>
                 Ui.Column(
-                    Ui.Stack(420, 300, Ui.Rays(400), Ui.Icon("Icons/Gift", 240).Bobbing()),
+                    Ui.Stack(420, 300, Ui.Rays(400), Ui.Icon("Home/Coupon", 260).Bobbing()),
                     Ui.Body("MENU_SHOP_COUPON"),
                     Ui.TimeCapsule(out popup.timeText),
                     Ui.Button(out popup.claimBtn, "MENU_SHOP_GO_NOW", Tone.Confirm)

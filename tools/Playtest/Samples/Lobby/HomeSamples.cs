@@ -35,13 +35,15 @@ internal static class HomeSamples
             OfferCard.BuildTall(out var right, Tone.Primary)
         );
         Open(game, banner, OfferCard.Build(out var wide), pair);
-        wide.Set("Hero's chest", "Home/Starter", Lines, null)
+        wide.Set(LOCHelper.GetLOCText("SEASON_PACK_LARGE"), "Home/Starter", Lines, null)
             .Worth(300)
             .Until(Clock.UnixSeconds + 9000)
             .Left(2)
             .price.SetMoney("$2.99");
-        left.Set("Gold", "Home/Gold", Lines, null).Worth(150).price.Set(CostType.Gem, 80);
-        right.Set("Armory", "Home/Gear", Lines[..2], null).MarkSold();
+        left.Set(LOCHelper.GetLOCText("MENU_SHOP_GOLD_PACKS"), "Home/Gold", Lines, null)
+            .Worth(150)
+            .price.Set(CostType.Gem, 80);
+        right.Set(LOCHelper.GetLOCText("HOME_GEAR"), "Home/Gear", Lines[..2], null).MarkSold();
     }
 
     [Sample("Widgets/Tasks")]

@@ -6,11 +6,11 @@ public sealed partial class PowerupMenu
     private const int Middle = 1;
 
     /// <summary>Lifts the lowest card's button off the lobby's tab bar.</summary>
-    private const float TabBarClearance = 44;
+    private const float TabBarClearance = 46;
 
     /// <summary>From the bottom left corner of <see cref="menuMover"/>.</summary>
-    private static readonly Vector2[] Places = [new(206, 232), new(535, -16), new(864, 232), new(535, 480)];
-    private static readonly Vector2 DescriptionPlace = new(535, 232);
+    private static readonly Vector2[] Places = [new(206, 232), new(535, 0), new(864, 232), new(535, 480)];
+    private static readonly Vector2 DescriptionPlace = new(535, 244);
 
     public Box menuMover = null!;
 

@@ -9,7 +9,7 @@ public static class BattleHud
         Ui.Layer(
             TopUI.Build(out game.topUI),
             MeteorFallController.Build(out game.meteorFallController, game.topUI),
-            EnemyInfoUI.Build(out game.enemyInfoUI),
+            Ui.WindowLayer(EnemyInfoUI.Build(out game.enemyInfoUI)),
             IG_NotiUI.Build(out game.WaveNotiUI),
             IG_NotiEndGame.Build(out game.EndGameNoti),
             Ui.RoundButton(out ui.btn_zoom, "Icons/Plus", Tone.Neutral, 180).At(Spot.Right, -24),

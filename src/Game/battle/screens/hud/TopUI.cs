@@ -34,16 +34,15 @@ public sealed class TopUI : Component
             top =>
                 Ui.Layer(
                     top.inforBar = Ui.Layer(
+                        // Their ground stays, or a pad's price behind it would read like more digits.
                         Ui.Row(
-                                Ui.Pill(out top.txt_wood, "Icons/Wood", 210).BaringItsWords(),
+                                Ui.Pill(out top.txt_wood, "Icons/Wood", 210),
                                 Ui.Pill(out top.txt_gold, Theme.IconOf(ResourceType.Gold), 240)
                                     .With(Plus(out top.plusGold))
-                                    .Clickable(out top.moreGold)
-                                    .BaringItsWords(),
+                                    .Clickable(out top.moreGold),
                                 Ui.Pill(out top.txt_gem, Theme.IconOf(ResourceType.Gem), 230)
                                     .With(Plus(out top.plusGem))
                                     .Clickable(out top.moreGem)
-                                    .BaringItsWords()
                             )
                             .Gap(34)
                             .At(Spot.Top, 0, -36),

@@ -3,6 +3,8 @@ namespace kwb.UI;
 /// <summary>A card that introduces one enemy.</summary>
 public sealed class EnemyInfoElement : Component
 {
+    public const float Width = 700;
+
     public Group canvas_group = null!;
     public Label txt_title = null!,
         txt_content = null!;
@@ -24,7 +26,7 @@ public sealed class EnemyInfoElement : Component
                             .Gap(0)
                     )
                 )
-                .Width(700)
+                .Width(Width)
                 .At(Spot.Centre)
                 .Grouped(out card.canvas_group)
                 .Hidden()

@@ -13,6 +13,9 @@ public sealed class EnemyInfoUI : Component
     /// <summary>At the bottom, the cards lie beside the night's buttons.</summary>
     private static readonly Vector2 BottomOffset = new(-170, 320);
 
+    /// <summary>From the left edge of a wide window, which has room beside the fight.</summary>
+    private static readonly Vector2 SideOffset = new(24 + EnemyInfoElement.Width / 2, -180);
+
     public List<EnemyInfoElement> enemyInfoElements = [];
 
     /// <summary>Seconds that a card rests in front, and that it slides.</summary>
@@ -59,7 +62,7 @@ public sealed class EnemyInfoUI : Component
     public void StartShowFromWaiting()
     {
         if (first is null && second is null)
-            KeepClearOfBoss();
+            Place();
         if (first is null && (second ?? NextCard()) is { } leader)
             MoveToFirst(leader);
         if (second is null && NextCard() is { } follower)
@@ -110,9 +113,14 @@ public sealed class EnemyInfoUI : Component
     // The timers die with the battle's screens, which a defeat hides, and a card must not be left standing.
     protected override void OnDisable() => Reset();
 
-    /// <summary>A boss who comes from above enters the screen where the cards would lie.</summary>
-    private void KeepClearOfBoss()
+    /// <summary>A boss who comes from above enters the column where the cards would lie.</summary>
+    private void Place()
     {
+        if (WindowLayer.IsWindowWide)
+        {
+            Node.At(Spot.TopLeft, SideOffset.X, SideOffset.Y);
+            return;
+        }
         var level = LevelManager.Current;
         var boss = level?.currentWaveDataSpawn.Find(row => row.bossID != LevelManager.NoEnemy);
         if (boss is not null && level!.ZoneOf(boss).Position.Y > level.mainBuilding.Position.Y)

@@ -6,7 +6,7 @@ public class SkillChest : Pickup
     private const float ArrowDistance = 2.2f;
 
     /// <summary>The marker's margin from the screen's edge, in world units; it keeps farther from the top bar.</summary>
-    public float distance = 3.4f;
+    public float distance = 4;
     public Node indicator = null!,
         arrow = null!;
 
@@ -37,7 +37,7 @@ public class SkillChest : Pickup
             return;
         indicator.Position = Rect.Between(
                 view.Min + new Vector2(distance),
-                view.Max - new Vector2(distance, 3.5f * distance)
+                view.Max - new Vector2(distance, 3 * distance)
             )
             .ClosestPoint(Position);
         var direction = indicator.Position.DirectionTo(Position);

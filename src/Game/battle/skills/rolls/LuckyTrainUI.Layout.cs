@@ -14,8 +14,9 @@ public abstract partial class LuckyTrainUI
 
     /// <summary>Dims the ring behind the cards.</summary>
     public Image ShowStats = null!;
+
     public Node Roll = null!,
-        heading = null!,
+        cardsHeading = null!,
         aura = null!,
         starTrail = null!,
         vfxCoin = null!,
@@ -73,7 +74,7 @@ public abstract partial class LuckyTrainUI
                 aura = Ui.Rays(420),
                 .. bgSelects,
                 starTrail = Sparks(Fx.Rising(Theme.Paper, "Fx/Glint", 1.5f, 30, 1.4f)).At(Spot.Centre),
-                heading = Ui.Ribbon(title, tone).On(Spot.Top, 0, 90),
+                Ui.Ribbon(title, tone).On(Spot.Top, 0, 90),
             ]
         );
         return Ui.Layer([
@@ -84,6 +85,7 @@ public abstract partial class LuckyTrainUI
             Ui.Button(out nextBtn, "INGAME_ROLL_START", Tone.Confirm).At(Spot.Centre, 0, -660),
             Ui.TapAnywhere(out tapToSkipBtn, "INGAME_ROLL_SKIP"),
             Ui.Backdrop().Tinted(Theme.Shade).As(out ShowStats),
+            cardsHeading = Ui.Ribbon(title, tone).At(Spot.Centre, 0, 670),
             .. cards.Select(card => card.Node),
             .. luckyTrainSelecteds.Select(marker => marker.Node),
             Ui.Row([Ui.Button(out remuseBtn, "INGAME_RESUME", Tone.Confirm), .. otherWaysOut]).At(Spot.Centre, 0, -700),

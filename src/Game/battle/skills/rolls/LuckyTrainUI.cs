@@ -46,6 +46,7 @@ public abstract partial class LuckyTrainUI : Panel
             light,
             tapToSkipBtn.Node,
             remuseBtn.Node,
+            cardsHeading,
             .. bgSelects,
             .. listFireWork,
             .. cards.Select(card => card.Node),
@@ -53,7 +54,6 @@ public abstract partial class LuckyTrainUI : Panel
         ];
         foreach (var piece in unseen)
             piece.Hide();
-        heading.Show();
         DimGlows();
         (BGImg.Color, clickNextBtn, skip) = (Resting, false, true);
         nextBtn.Node.CancelTweens();
@@ -190,8 +190,9 @@ public abstract partial class LuckyTrainUI : Panel
             bgSelects[pick].Hide();
             luckyTrainSelecteds[pick].SetPosition(pick < picks.Count ? PlaceOf(picks[pick]) : Vector2.Zero);
         }
-        // The first card would cut it.
-        heading.Hide();
+        // The cards would leave only scraps of the ring to be seen.
+        Grow(Roll, 0, Pace.Dimming, ease: Ease.InQuad);
+        cardsHeading.Show();
         ShowStats.Color = Resting.WithAlpha(0);
         ShowStats.Node.Show();
         ShowStats.FadeTo(RestingAlpha, Pace.Dimming).InRealTime();

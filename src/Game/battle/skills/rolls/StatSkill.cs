@@ -28,15 +28,25 @@ public sealed class StatSkill : Component
         Ui.Piece<StatSkill>(card =>
         {
             for (var i = 0; i < SkillDraw.TopLevel; i++)
-                card.stars.Add(Ui.Icon("BGStat/star", 44).At(Spot.TopRight, -212 + 46 * i, -28).Require<Image>());
+                card.stars.Add(Ui.Icon("BGStat/star", 44).Require<Image>());
             return Ui.Picture("BGStat/1")
                 .As(out card.BG)
-                .With([
+                .With(
                     Ui.Icon(out card.icon, size: 148).On(Spot.Left, 108),
-                    Ui.Heading(out card.name).Left().Size(440, 64).At(Spot.TopLeft, 228, -20),
-                    Ui.Small(out card.decription).Left().Size(680, 96).At(Spot.TopLeft, 228, -86),
-                    .. card.stars.Select(star => star.Node),
-                ]);
+                    Ui.Column(
+                            Ui.Row([
+                                    Ui.Heading(out card.name).Left().Size(450, 64),
+                                    .. card.stars.Select(star => star.Node),
+                                ])
+                                .Gap(2)
+                                .Align(Spot.Left),
+                            Ui.Small(out card.decription).Left()
+                        )
+                        .Gap(0)
+                        .Align(Spot.Left)
+                        .Size(690, 172)
+                        .At(Spot.TopLeft, 228, -8)
+                );
         });
 
     /// <summary>Gives the hero gold. The server pays it with the coins that he has picked up.</summary>

@@ -39,14 +39,7 @@ public sealed class TownModTraderEntry : TownModCard
                         Ui.Button(out card.btn_ads, "TRADER_WATCH", "Icons/Video").Compact().Width(210),
                         Ui.PriceButton(out card.btn_bio, out card.bioCostText, "Icons/Wood").Compact().Width(210),
                         card.saleObject = Ui.Row(
-                                Ui.Number(out card.originalCostText)
-                                    .TextScale(0.75f)
-                                    .With(
-                                        Ui.Surface("Strike", "Ui/Plate", Theme.Bad)
-                                            .Size(76, 6)
-                                            .At(Spot.Centre)
-                                            .Turned(12)
-                                    ),
+                                Ui.CrossedOut(out card.originalCostText).TextScale(0.9f),
                                 Ui.Chip(out card.discountValueText)
                             )
                             .Gap(14)
@@ -76,9 +69,9 @@ public sealed class TownModTraderEntry : TownModCard
         btn_ads.Node.SetActive(!IsSold && costType == TOWNMOD_TRADER_COST_TYPE.ADS);
         btn_bio.Node.SetActive(!IsSold && costType == TOWNMOD_TRADER_COST_TYPE.BIO_FUEL);
         discountValueText.Text = $"{MathF.Round(discount * 100)}%";
-        ShowPrice(bioCostText, cost);
+        (bioCostText.Text, bioCostText.Color) = ($"{cost}", cost <= Wood.totalWood ? Affordable : TooDear);
         btn_bio.ShowAffordable(cost <= Wood.totalWood);
-        ShowPrice(originalCostText, dt.cost);
+        originalCostText.Text = $"{dt.cost}";
     }
 
     public void OnPickUp()
@@ -121,7 +114,4 @@ public sealed class TownModTraderEntry : TownModCard
         foreach (var button in (Button[])[btn_ads, btn_free, btn_bio])
             button.AddListener(OnPickUp);
     }
-
-    private static void ShowPrice(Label label, float price) =>
-        (label.Text, label.Color) = ($"{price}", price <= Wood.totalWood ? Affordable : TooDear);
 }

@@ -6,7 +6,11 @@ public abstract class IAPInGamePopup : Panel, IBrowsingPopup
     public PriceButton buySCMBtn = null!;
 
     /// <summary>The gems that come with the card.</summary>
-    public Label valueTxt = null!;
+    public Label valueTxt = null!,
+        dailyTxt = null!;
+
+    /// <summary>For a card that also pays every day.</summary>
+    public Node dailyRow = null!;
 
     protected enum Step
     {
@@ -41,6 +45,9 @@ public abstract class IAPInGamePopup : Panel, IBrowsingPopup
     {
         buySCMBtn.SetMoney(MonthlyCards.PriceOf(card));
         valueTxt.Text = $"x{card.itemList?.FirstOrDefault()?.value}";
+        var daily = card.dailyReward?.FirstOrDefault();
+        dailyTxt.Text = $"x{daily?.value}";
+        dailyRow.SetActive(daily is not null);
     }
 
     protected virtual void OnBought() => Hide();
@@ -76,14 +83,14 @@ public abstract class IAPInGamePopup : Panel, IBrowsingPopup
                 Ui.Column(
                     Ui.Well(
                         Ui.Row(Ui.Icon("Cards/IconAdFree", 96), Ui.Body("CARD_AD_FREE_PERK").Left()),
-                        Ui.Row(
-                            Ui.Icon("Shop/pack_gem_2", 96),
-                            Ui.Body("CARD_GEMS_AT_ONCE").Left(),
-                            Ui.Amount(out popup.valueTxt, "Currency/1")
-                        )
+                        Gems("Shop/pack_gem_2", "CARD_GEMS_AT_ONCE", out popup.valueTxt),
+                        popup.dailyRow = Gems("Shop/pack_gem_1", "CARD_GEMS_DAILY", out popup.dailyTxt)
                     ),
                     Ui.Row(sale?.Invoke(popup), PriceButton.Build(out popup.buySCMBtn).Size(380, 128))
                 ),
             Tone.Teal
         );
+
+    private static Node Gems(string icon, string key, out Label amount) =>
+        Ui.Row(Ui.Icon(icon, 96), Ui.Body(key).Left(), Ui.Amount(out amount, "Currency/1"));
 }

@@ -40,10 +40,7 @@ public sealed class IAPInGamePopup_LifeTimeAds : IAPInGamePopup
             "AdFree",
             "Banner/Dusk",
             popup =>
-                popup.saleOffer = Ui.Column(
-                        Ui.Chip(out popup.discountText),
-                        StorePurchases.CrossedOut(out popup.defaultpriceTxt)
-                    )
+                popup.saleOffer = Ui.Column(Ui.Chip(out popup.discountText), Ui.CrossedOut(out popup.defaultpriceTxt))
                     .Gap(4)
                     .Width(320)
         );

@@ -75,7 +75,7 @@ public sealed class KickStartShopItem : Component
                         ),
                         Ui.Row(
                                 RewardTiles.Build(out made._rewardItems, 116).Align(Spot.Left),
-                                StorePurchases.CrossedOut(out made.originPrice),
+                                Ui.CrossedOut(out made.originPrice),
                                 PriceButton.Build(out made.price, "buyBtn").Width(270)
                             )
                             .Gap(12)
