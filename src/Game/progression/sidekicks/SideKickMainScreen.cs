@@ -90,7 +90,7 @@ public sealed class SideKickMainScreen : SideKickView
                         1040,
                         760,
                         Ui.Surface("Camp", "SideKick/Camp", Color.White).Size(1040, 700).At(Spot.Bottom),
-                        SideKickUiPreviewController.Build(out main.sideKickUiPreviewController).At(Spot.Centre, 0, 10),
+                        SideKickUiPreviewController.Build(out main.sideKickUiPreviewController).At(Spot.Centre, 0, -20),
                         slots.At(Spot.Bottom, 0, 24),
                         Ui.Ribbon("SIDEKICK_TITLE", Tone.Teal).At(Spot.Top),
                         Ui.Pill(out main.keySideKickTxt, Theme.IconOf(ResourceType.SidekickKey), 170)

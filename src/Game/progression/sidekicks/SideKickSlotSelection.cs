@@ -50,7 +50,7 @@ public sealed class SideKickSlotSelection : SideKickView
                 return Ui.Stack(
                         280,
                         300,
-                        slot.lightShow = Ui.Rays(380).Hidden(),
+                        slot.lightShow = Ui.Rays(330).Hidden(),
                         Ui.Picture("SideKick/Stand/0").As(out slot.baseIconRarerity).At(Spot.Bottom),
                         Ui.Icon(out slot.figure, size: 230).At(Spot.Bottom, 0, 60).Bobbing(4),
                         slot.emptyIcon = Ui.Icon("Icons/Plus", 110).At(Spot.Bottom, 0, 80).Pulsing(),

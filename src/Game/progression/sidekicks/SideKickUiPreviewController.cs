@@ -30,5 +30,5 @@ public sealed class SideKickUiPreviewController : Component
     protected override void OnFrame() => SortChildren();
 
     public static Node Build(out SideKickUiPreviewController built) =>
-        Ui.Piece(out built, _ => Ui.Stack(820, 130, SideKickControllerUiPreview.Build()));
+        Ui.Piece(out built, _ => Ui.Stack(820, 110, SideKickControllerUiPreview.Build()));
 }

@@ -12,6 +12,7 @@ public sealed class MergeGadgetSuccessPanel : Panel
     {
         itemTechPart.SetDataTechPart(part);
         (currentValueText.Text, descriptionText.Text) = ($"{part.Bonus}", part.Gain);
+        descriptionText.Node.SetActive(part.Gain is not "");
         oldValueTexrt.Text = TechParts.Entry(part.itemID, part.current_rarity - 1)?.StatText ?? part.StatName;
         AudioManager.Instance.PlaySound(SoundName.Equip_Combine);
         Show();

@@ -21,16 +21,23 @@ public sealed class TechPartFilter : Component
         Type = type;
         LOCHelper.SetLOCTextAndFontByKey(statusText, Keys[type]);
         Ui.ShowChosen(choices, type);
-        contentFilter.Hide();
+        Unfold(false);
         Chosen.Invoke();
     }
 
     protected override void OnCreate()
     {
         Ui.ShowChosen(choices, Type);
-        filterBtn.AddListener(() => contentFilter.SetActive(!contentFilter.ActiveSelf));
+        filterBtn.AddListener(() => Unfold(!contentFilter.ActiveSelf));
         foreach (var (type, choice) in choices.Index())
             choice.AddListener(() => Choose(type));
+    }
+
+    /// <summary>Unfolded, the lit choice says what the button says otherwise.</summary>
+    private void Unfold(bool isUnfolded)
+    {
+        contentFilter.SetActive(isUnfolded);
+        statusText.Node.SetActive(!isUnfolded);
     }
 
     public static Node Build(out TechPartFilter built) =>

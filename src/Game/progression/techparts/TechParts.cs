@@ -63,9 +63,12 @@ public static class TechParts
         public string StatName => LOCHelper.GetLOCText(part.IsAttack ? "PART_ATK" : "PART_HP");
         public string StatText => LOCHelper.Format("PART_STAT", part.StatName, part.Bonus);
 
-        /// <summary>What reaching its rarity brings: from Better on an effect line, and before that its figure.</summary>
+        /// <summary>The effect that its rarity brings; empty where that is only the higher figure.</summary>
         public string Gain =>
-            part.current_rarity >= Rarity.Better ? part.Line(part.current_rarity - Rarity.Better) : part.StatText;
+            part.techPartDescriptions?.ElementAtOrDefault(part.current_rarity - Rarity.Better) is { } line
+            && !IsStatLine(line)
+                ? part.Line(part.current_rarity - Rarity.Better)
+                : "";
 
         public bool IsLike(Gadget other) => (other.itemID, other.current_rarity) == (part.itemID, part.current_rarity);
 

@@ -42,9 +42,10 @@ public sealed partial class SideKickUpgradeManager
                 SideKickLoadBarLevel.Build(out loadBar),
                 Ui.Row(
                     prices = Ui.Row(
-                        SideKickPriceUpgrade.Build(out duplicatePrice),
-                        SideKickPriceUpgrade.Build(out tokenPrice)
-                    ),
+                            SideKickPriceUpgrade.Build(out duplicatePrice),
+                            SideKickPriceUpgrade.Build(out tokenPrice)
+                        )
+                        .Hug(),
                     maxPanel = Ui.Body("SIDEKICK_MAX"),
                     Ui.Button(out upgradeBtn, "SIDEKICK_UPGRADE", Tone.Confirm).Width(330)
                 )
