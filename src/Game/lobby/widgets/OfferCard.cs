@@ -76,7 +76,7 @@ public sealed class OfferCard : Component
             made =>
                 Ui.Card(
                         Header(
-                            made,
+                            out made.title,
                             tone,
                             Ui.Spacer(),
                             Ui.Number(out made.limit).TextScale(0.8f).Hidden(),
@@ -105,7 +105,7 @@ public sealed class OfferCard : Component
             out card,
             made =>
                 Ui.Card(
-                        Header(made, tone),
+                        Header(out made.title, tone),
                         Picture(made, 210),
                         RewardTiles.Build(out made.rewards, 108),
                         Ui.Countdown(out made.countdown).Hidden(),
@@ -115,10 +115,11 @@ public sealed class OfferCard : Component
                     .Pad(new Padding(16, 16, 16, 26))
         );
 
-    private static Node Header(OfferCard card, Tone tone, params ReadOnlySpan<Node?> extras) =>
+    /// <summary>The coloured band with a pack's name.</summary>
+    public static Node Header(out Label title, Tone tone, params ReadOnlySpan<Node?> extras) =>
         Ui.Surface("Header", "Ui/Plate", Theme.ColorOf(tone))
             .With(new RowLayout { Padding = new Padding(20, 0), Spacing = 12 })
-            .With(Ui.Number(out card.title))
+            .With(Ui.Number(out title))
             .With(extras)
             .Height(80)
             .Wide();

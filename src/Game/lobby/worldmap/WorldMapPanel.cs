@@ -232,7 +232,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
             .Hidden();
 
     /// <summary>A bar along the canvas's top or bottom that runs on outwards, past the edges of any window.</summary>
-    private static Node Band(Vector2 edge, float height)
+    public static Node Band(Vector2 edge, float height)
     {
         const float Reach = 20000;
         var outwards = edge == Spot.Top ? 1 : -1;

@@ -71,15 +71,16 @@ public sealed class CRMTemplate7IAPPack : Component
     public static Node Build() =>
         Ui.Piece<CRMTemplate7IAPPack>(row =>
             Ui.Card(
-                Ui.Heading(out row.titleText).TextScale(0.85f),
-                Ui.Row(
-                        Tile(row),
-                        Slot(row, out row.slot1Btn, out row.reselect1Btn),
-                        Slot(row, out row.slot2Btn, out row.reselect2Btn),
-                        PriceButton.Build(out row.price, "Buy").Width(290)
-                    )
-                    .Gap(20)
-            )
+                    OfferCard.Header(out row.titleText, Tone.Epic, Ui.Spacer()),
+                    Ui.Row(
+                            Tile(row),
+                            Slot(row, out row.slot1Btn, out row.reselect1Btn),
+                            Slot(row, out row.slot2Btn, out row.reselect2Btn),
+                            PriceButton.Build(out row.price, "Buy").Width(290)
+                        )
+                        .Gap(20)
+                )
+                .Pad(new Padding(16, 16, 16, 26))
         );
 
     private static Node Tile(CRMTemplate7IAPPack row)

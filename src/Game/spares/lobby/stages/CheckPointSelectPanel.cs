@@ -167,7 +167,9 @@ public sealed class CheckPointSelectPanel : Panel, IBrowsingPopup
         icons.AddRange(Enumerable.Range(0, SkillsOfAKind).Select(_ => PauseItem.Build().Require<PauseItem>()));
         return Ui.Well(
             Ui.Heading(key).TextScale(0.8f),
-            Ui.Grid(6, 124, 124, [.. icons.Select(icon => icon.Node)]).Gap(10)
+            Ui.Grid(6, 124, 124, [.. icons.Select(icon => icon.Node)])
+                .Gap(10)
+                .Set<GridLayout>(grid => grid.Ragged = true)
         );
     }
 }

@@ -100,7 +100,10 @@ public sealed class ChestRewardUIRework : Panel, IBrowsingPopup
                     Ui.Backdrop("Lobby/Sky"),
                     Ui.Recycler(out _, ItemRewardChapterRow.Build())
                         .With(new ScrollListSource(), out popup.listSource)
+                        .Set<ScrollView>(view => view.Thumb = null)
                         .Fill(new Padding(0, 200, 0, 190)),
+                    WorldMapPanel.Band(Spot.Top, 200),
+                    WorldMapPanel.Band(Spot.Bottom, 190),
                     Ui.Ribbon("CHEST_TITLE").At(Spot.Top, 0, -30),
                     Ui.CloseButton(out var close)
                         .At(Spot.TopRight, -32, -44)
