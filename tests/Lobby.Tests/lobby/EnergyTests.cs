@@ -20,13 +20,13 @@ public class EnergyTests : DrivenGame
         foreach (var (price, left) in new[] { ("100", 550), ("200", 350), ("300", 50) })
         {
             var popup = OpenRefills();
-            Assert.Equal(price, popup.costGemText.Text);
+            Assert.Equal(price, popup.gemPrice.text.Text);
             Press(popup.gemBtn);
             Assert.Equal((left, false), (Profile.gem, popup.active));
         }
         Assert.True(Shows($"{Server.ReadPlayer().Wallet[Currency.Energy]}/30"));
         var refills = OpenRefills();
-        Assert.Equal(("Sold out", false), (refills.costGemText.Text, refills.gemBtn.Node.IsActive));
+        Assert.Equal((true, false), (refills.gemCountdown.Node.IsActive, refills.gemBtn.Node.IsActive));
 
         Press(refills.closeButton!);
         SkipTime(UntilTomorrow);

@@ -11,18 +11,18 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
     internal const int GemRefill = 15,
         VideoRefill = 5;
 
-    public Button gemBtn = null!,
-        adsBtn = null!;
+    public PriceButton gemPrice = null!,
+        adsPrice = null!;
     public Label turnBuyGemText = null!,
-        turnBuyAdsText = null!,
-        costGemText = null!;
-    public Node notiEnergyADS = null!,
-        gemIcon = null!;
+        turnBuyAdsText = null!;
 
-    /// <summary>Stands in for the button when the day's refills are used up.</summary>
+    /// <summary>Stands in for the gem button when the day's refills are used up.</summary>
     public Countdown gemCountdown = null!;
 
     private int costGemToBuy = PriceStep;
+
+    public Button gemBtn => gemPrice.button;
+    public Button adsBtn => adsPrice.button;
 
     private static int GemRefillsLeft => GameDataManager.userEnergyData?.energyGemRemain ?? 0;
     private static int VideoRefillsLeft => GameDataManager.userEnergyData?.energyAdsRemain ?? 0;
@@ -35,19 +35,14 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
         turnBuyAdsText.Text = LOCHelper.Format("MENU_CHANCES_TODAY", VideoRefillsLeft);
 
         costGemToBuy = (GemRefillsPerDay + 1 - GemRefillsLeft) * PriceStep;
-        var isPayable = GemRefillsLeft > 0 && GameDataManager.LoginData.gem >= costGemToBuy;
-        costGemText.Text =
-            GemRefillsLeft > 0
-                ? LOCHelper.Format("ENERGY_PRICE", costGemToBuy)
-                : LOCHelper.GetLOCText("ENERGY_SOLD_OUT");
-        costGemText.Color = isPayable ? Color.White : Theme.ColorOf(Tone.Pink);
-        gemIcon.SetActive(GemRefillsLeft > 0);
-        gemBtn.Node.SetActive(GemRefillsLeft > 0);
-        gemBtn.ShowAffordable(isPayable);
+        gemPrice.Set(CostType.Gem, costGemToBuy);
+        gemPrice.Node.SetActive(GemRefillsLeft > 0);
         gemCountdown.Node.SetActive(GemRefillsLeft == 0);
         gemCountdown.UntilMidnightUtc();
-        adsBtn.Interactable = VideoRefillsLeft > 0;
-        notiEnergyADS.SetActive(VideoRefillsLeft > 0);
+        if (VideoRefillsLeft > 0)
+            adsPrice.Set(CostType.Ads);
+        else
+            adsPrice.SetSold();
     }
 
     public void BuyEnergy()
@@ -115,11 +110,7 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
                     "ENERGY_FLASK",
                     GemRefill,
                     Ui.Small(out popup.turnBuyGemText),
-                    Ui.Row(
-                        Ui.Icon(Theme.IconOf(ResourceType.Gem), 56).As(out popup.gemIcon),
-                        Ui.Number(out popup.costGemText)
-                    ),
-                    Ui.Button(out popup.gemBtn, "ENERGY_BUY", Tone.Confirm),
+                    PriceButton.Build(out popup.gemPrice, nameof(gemBtn)),
                     Ui.Countdown(out popup.gemCountdown).Hidden()
                 );
                 var byAds = Offer(
@@ -127,23 +118,14 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
                     "ENERGY_MUG",
                     VideoRefill,
                     Ui.Small(out popup.turnBuyAdsText),
-                    Ui.Row(Ui.Icon("Icons/Video", 56), Ui.Number("GLOBAL_FREE")),
-                    Ui.Button(out popup.adsBtn, "ENERGY_WATCH").With(Ui.Badge(out popup.notiEnergyADS))
+                    PriceButton.Build(out popup.adsPrice, nameof(adsBtn))
                 );
                 popup.gamepadDefaultSelectable = popup.adsBtn;
                 return Ui.Column(Ui.Body("ENERGY_HINT"), Ui.Row(byGem, byAds));
             }
         );
 
-    private static Node Offer(
-        string picture,
-        string nameKey,
-        int refill,
-        Node chances,
-        Node price,
-        Node button,
-        Node? soldOut = null
-    )
+    private static Node Offer(string picture, string nameKey, int refill, Node chances, Node price, Node? wait = null)
     {
         var amount = Ui.Number(out var label).TextScale(1.2f).At(Spot.BottomRight);
         label.Text = $"+{refill}";
@@ -151,8 +133,7 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
                 Ui.Heading(nameKey).TextScale(0.8f),
                 Ui.Stack(300, 250, Ui.Glow(300), Ui.Icon(picture, 240), amount),
                 chances,
-                Ui.Plate(price.Gap(8)).Pad(12, 8),
-                Ui.Stack(340, Theme.ButtonSize.Y, button.Width(340), soldOut)
+                Ui.Stack(340, 116, price, wait)
             )
             .Width(410);
     }

@@ -93,15 +93,15 @@ public sealed partial class MeteorFallPanel
                 Ui.Body("METEOR_FALL_MORE_ABOUT"),
                 Ui.Row(
                         Ui.Column(
+                                Ui.Chip(out adsPlayText, Tone.Dark),
                                 Ui.Button(out AdsPlayBtn, "GLOBAL_FREE", "Icons/Video")
                                     .Size(320, 116)
-                                    .With(Ui.Badge(out notiADS)),
-                                Ui.Chip(out adsPlayText, Tone.Dark)
+                                    .With(Ui.Badge(out notiADS))
                             )
                             .Gap(8),
                         Ui.Column(PriceButton.Build(out GemPlayBtn))
                     )
-                    .Align(Spot.Top)
+                    .Align(Spot.Bottom)
             ),
             RewardMeteorFallPanel.Build().As(out rewardMeteorFallPanel),
             LeaderboardMFPanel.Build().As(out leaderboardMFPanel)
