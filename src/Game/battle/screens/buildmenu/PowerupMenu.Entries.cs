@@ -12,6 +12,9 @@ public sealed partial class PowerupMenu
     private static readonly Vector2[] Places = [new(206, 232), new(535, 0), new(864, 232), new(535, 480)];
     private static readonly Vector2 DescriptionPlace = new(535, 244);
 
+    /// <summary>From the card of an entry in a row.</summary>
+    private static readonly Vector2 BelowCard = new(0, -248);
+
     public Box menuMover = null!;
 
     /// <summary>Lines the entries up while they have no fixed places.</summary>
@@ -112,7 +115,7 @@ public sealed partial class PowerupMenu
         {
             SetActive(i, shown[i]);
             entries[i].Node.Box().Offset = Vector2.Zero;
-            CardOf(i).PlaceDescription(DescriptionPlace - Places[^1]);
+            CardOf(i).PlaceDescription(BelowCard);
         }
     }
 
