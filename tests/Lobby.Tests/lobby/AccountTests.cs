@@ -21,7 +21,7 @@ public class AccountTests : DrivenGame
 
         Assert.True(level > 2);
         Assert.Equal(
-            ($"{level}", $"x {20 * (level - 1)}", $"x {10 * (level - 1)}"),
+            ($"{level}", $"x{20 * (level - 1)}", $"x{10 * (level - 1)}"),
             (popup.levelText.Text, popup.gemText.Text, popup.energyText.Text)
         );
         Assert.Equal((0, false), (Level.currentWave, Lobby.newFeaturePopup.active));
