@@ -14,9 +14,6 @@ public sealed class GameServer : IDisposable
     /// <summary>What is taken in for each connection before anybody reads it.</summary>
     private const int BufferBytes = 1 << 15;
 
-    /// <summary>Some three hundred players, each with the six that a game opens.</summary>
-    private const int MaxConnections = 2000;
-
     private readonly World world;
     private readonly Dispatcher dispatcher;
     private readonly WebApplication app;
@@ -125,7 +122,7 @@ public sealed class GameServer : IDisposable
             {
                 kestrel.Limits.MaxRequestBodySize = MaxBodyBytes;
                 kestrel.Limits.MaxRequestBufferSize = BufferBytes;
-                kestrel.Limits.MaxConcurrentConnections = MaxConnections;
+                kestrel.Limits.MaxConcurrentConnections = options.MaxConnections;
             });
         if (!options.StopsOnSignal)
             builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();

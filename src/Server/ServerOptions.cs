@@ -22,6 +22,9 @@ public sealed record ServerOptions
     public TimeProvider Time { get; init; } = TimeProvider.System;
 #pragma warning restore RS0030
 
+    /// <summary>More are turned away. These are some three hundred players, each with the six that a game opens.</summary>
+    public int MaxConnections { get; init; } = 2000;
+
     /// <summary>How long a request's body may take to arrive.</summary>
     public TimeSpan BodyPatience { get; init; } = TimeSpan.FromSeconds(10);
 

@@ -86,6 +86,35 @@ public class RefusalTests : ServerTest
     }
 
     [Fact]
+    public async Task HalfSentRequestsTakeOnlySoManyConnections()
+    {
+        using var server = GameServer.Start(new() { MaxConnections = 4 });
+        var address = new Uri(server.Url);
+        var strangers = Enumerable.Range(0, 6).Select(_ => new TcpClient(address.Host, address.Port)).ToList();
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+        var waiting = strangers.ConvertAll(HalfARequest);
+        for (int turnedAway = 0; turnedAway < 2; turnedAway++)
+        {
+            var ended = await Task.WhenAny(waiting);
+            waiting.Remove(ended);
+            await ended;
+        }
+        Assert.DoesNotContain(waiting, request => request.IsCompleted);
+        strangers.ForEach(stranger => stranger.Dispose());
+
+        // Ends when the server closes the connection.
+        async Task HalfARequest(TcpClient client)
+        {
+            try
+            {
+                await client.GetStream().WriteAsync("POST /oauth/token HTTP/1.1\r\n"u8.ToArray(), patience.Token);
+                await client.GetStream().ReadAsync(new byte[1], patience.Token);
+            }
+            catch (IOException) { }
+        }
+    }
+
+    [Fact]
     public async Task NoEndpointBreaksOnABodyOfTheWrongShape()
     {
         await LogIn();
