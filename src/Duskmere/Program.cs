@@ -22,6 +22,8 @@ if (!Content.IsInstalled)
         Title,
         $"{Title} cannot find its content in {Content.Folder}. Copy the game's whole folder, not the program alone."
     );
+if (Content.FindLoss() is { } lost)
+    return Spoken.Refuse(Title, DamagedContentException.Report(lost, "is missing").Message);
 
 using var log = new LogFile();
 string folder = Path.GetFullPath(options.DataFolder ?? DataFolder.DefaultLocation(Title));
@@ -112,7 +114,8 @@ static void QuitInOrder(PosixSignalContext signal)
 static int Explain(string key, string about, Exception? cause)
 {
     string reason = StartFailureScreen.Word(key, about);
-    string details = cause == null ? reason : $"{reason} ({cause.Message.Split('\n')[0].Trim()})";
+    string fault = cause?.Message.Split('\n')[0].Trim(' ', '.', '\r') ?? "";
+    string details = reason.Contains(fault) ? reason : $"{reason} ({fault})";
     Log.Warning(details);
     // Nothing that the broken game does from here on can reach the saves.
     DataFolder.Close();

@@ -11,7 +11,7 @@ internal sealed class WindowPlace
     private const float StartingShare = 0.86f;
 
     /// <summary>Of the display's height, for a message beside the game's own window.</summary>
-    private const float MessageShare = 0.5f;
+    private const float MessageShare = 0.7f;
 
     /// <summary>The widest window that a display is given at first.</summary>
     private const float StartingShape = 16f / 9;

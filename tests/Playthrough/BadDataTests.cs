@@ -42,6 +42,7 @@ public sealed class BadDataTests : IDisposable
         """{"UNLOCK_SHOP":[{"content":"Fragment","item_id":7}]}""",
         "feature_gifts.json must have"
     )]
+    [InlineData("files.txt", "content/audio/music.txt\ncontent/art/lost.svg\n", "content/art/lost.svg is missing")]
     [InlineData("text/en/boot.json", "[1]", "boot.json holds a value of the wrong kind")]
     public void ADamagedTableIsNamed(string table, string? text, string message) =>
         AssertRefused(message, () => Spoiled(table, text).Start(Folder, display: ""));

@@ -42,6 +42,16 @@ public static class Content
         }
     }
 
+    /// <summary>
+    /// The name of a file that was handed out with the game and is gone, or null. Only a published folder has the list of
+    /// them. Without this, a lost sheet of pictures or sounds would just leave gaps in the game.
+    /// </summary>
+    public static string? FindLoss() =>
+        ReadText("files.txt")
+            ?.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            .Select(path => path.Replace('\\', '/')["content/".Length..])
+            .FirstOrDefault(name => Find(name) is null);
+
     /// <summary>The names of all files below a folder ("text/en"), in a stable order.</summary>
     public static IEnumerable<string> List(string folder, string extension = "")
     {

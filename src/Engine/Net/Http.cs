@@ -92,8 +92,10 @@ public static class Http
         if (error is not HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError })
             return error.Message;
         string cause = error.GetBaseException().Message;
-        return cause.LastIndexOf(": ", StringComparison.Ordinal) is > 0 and var colon
-            ? $"Untrusted certificate{cause[colon..]}"
+        return cause.Contains("NameMismatch") ? "Its certificate is for another address"
+            : cause.Contains("NotTimeValid") ? "Its certificate has expired, or this machine's clock is wrong"
+            : cause.LastIndexOf(": ", StringComparison.Ordinal) is > 0 and var colon
+                ? $"Untrusted certificate{cause[colon..]}"
             : cause;
     }
 

@@ -24,8 +24,12 @@ public sealed class DamagedContentException : Exception
     }
 
     /// <summary>For what a reader threw. One that has more to say than a line number throws a <see cref="FormatException"/>.</summary>
-    public static DamagedContentException Report(string name, Exception cause) =>
-        Report(
+    public static DamagedContentException Report(string name, Exception cause)
+    {
+        // What quotes unreadable bytes tells a person nothing.
+        if (cause.Message.Contains('\uFFFD'))
+            return Report(name, "is damaged");
+        return Report(
             name,
             cause switch
             {
@@ -38,4 +42,5 @@ public sealed class DamagedContentException : Exception
             },
             cause
         );
+    }
 }

@@ -18,8 +18,8 @@ public sealed class GameTables
     {
         files = new();
         string content = contentFolder ?? FindContentFolder();
-        serverTexts = ReadFolder(Path.Combine(content, "server"));
-        foreach (var (name, json) in ReadFolder(Path.Combine(content, "data")))
+        serverTexts = ReadFolder(content, "server");
+        foreach (var (name, json) in ReadFolder(content, "data"))
             Set(name, json);
         var english = ReadTexts(content, "en");
         foreach (var (id, column) in Localization.Columns)
@@ -123,7 +123,7 @@ public sealed class GameTables
     }
 
     /// <summary>The file's text, if it is JSON at all. A torn table would be downloaded again and again.</summary>
-    private static string ReadTable(string path)
+    private static string ReadTable(string path, string name)
     {
         try
         {
@@ -135,30 +135,36 @@ public sealed class GameTables
         }
         catch (System.Text.Json.JsonException problem)
         {
-            throw Unusable(path, $"is damaged at line {problem.LineNumber + 1}", problem);
+            throw Unusable(name, $"is damaged at line {problem.LineNumber + 1}", problem);
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
-            throw Unusable(path, "cannot be read", problem);
+            throw Unusable(name, "cannot be read", problem);
         }
     }
 
     private static List<KeyValuePair<string, string>> ReadTexts(string content, string language) =>
         [
-            .. ReadFolder(Path.Combine(content, "text", language))
+            .. ReadFolder(content, $"text/{language}")
                 .SelectMany(area => Parse<Dictionary<string, string>>($"text/{language}/{area.Key}.json", area.Value)),
         ];
 
     private static UnusableDataException Unusable(string file, string fault, Exception? cause = null) =>
         new($"The table {file} {fault}. Mend it, or install the game again; saved games are not affected.", cause);
 
-    private static Dictionary<string, string> ReadFolder(string folder) =>
-        Directory.Exists(folder)
+    private static Dictionary<string, string> ReadFolder(string content, string name)
+    {
+        string folder = Path.Combine(content, name);
+        return Directory.Exists(folder)
             ? Directory
                 .GetFiles(folder, "*.json")
                 .Order(StringComparer.Ordinal)
-                .ToDictionary(path => Path.GetFileNameWithoutExtension(path), ReadTable)
+                .ToDictionary(
+                    path => Path.GetFileNameWithoutExtension(path),
+                    path => ReadTable(path, $"content/{name}/{Path.GetFileName(path)}")
+                )
             : [];
+    }
 
     internal static string FindContentFolder()
     {

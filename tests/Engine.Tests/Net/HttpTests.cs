@@ -97,7 +97,7 @@ public sealed class HttpTests : EngineTest
         new HttpCall(HttpMethod.Get, Url.Replace("http:", "https:"), ended.Add).Send();
         RunUntilEnded();
 
-        Assert.StartsWith("Untrusted certificate: ", ended[0].Error);
+        Assert.Equal("Its certificate is for another address", ended[0].Error);
         await Record.ExceptionAsync(() => greeting);
     }
 
