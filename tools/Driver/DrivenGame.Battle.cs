@@ -107,7 +107,10 @@ public partial class DrivenGame
         var before = Enemies;
         AIPooling.SharedInstance.AddAIsToPoolByWave([RowOf(id)], _ => { });
         MapInitializer.instance.hordeSpawner.SpawnR(id, hp, damage, at, 0);
-        return Enemies.Except(before).First();
+        return Enemies.Except(before).FirstOrDefault()
+            ?? throw new InvalidOperationException(
+                $"No enemy {id} came. Has it a row, and a line in MobLooks or BossLooks?"
+            );
 
         static WaveSpawn RowOf(int id)
         {

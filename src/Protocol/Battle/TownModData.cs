@@ -15,10 +15,15 @@ public class TownModData
     /// <summary>A tag that an earlier pick of the battle must have brought in.</summary>
     [JsonProperty("require_tag")]
     public TownModTag requireTag;
+
+    /// <summary>Adds to the odds of its rarity, within which every mod is as likely as any other.</summary>
     public int weight;
 
     [JsonProperty("tag")]
     public List<TownModTag> tags;
+
+    /// <summary>Without these it does nothing, so it is not offered, or not alone.</summary>
+    public List<TownModNeed> needs = [];
     public bool active;
 
     /// <summary>The price in wood, set from the rarity when the table is prepared.</summary>
@@ -32,6 +37,19 @@ public enum TownModRarity
     RARE = 0,
     SUPER_RARE = 1,
     SUPER_SUPER_RARE = 2,
+}
+
+/// <summary>What a mod needs so as to pay.</summary>
+public enum TownModNeed
+{
+    /// <summary>Another wave after the present one.</summary>
+    LATER_WAVE,
+
+    /// <summary>Something to build, which there is not after the last nightfall.</summary>
+    BUILDING,
+
+    /// <summary>A dojo in the town.</summary>
+    DOJO,
 }
 
 /// <summary>The families of mods, which unlock stage by stage.</summary>

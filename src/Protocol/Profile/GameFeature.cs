@@ -58,5 +58,7 @@ public enum GameFeatureUnlock
     UNLOCK_SIDEKICK = 26,
     UNLOCK_HIDDEN_TREASURE = 27,
     UNLOCK_MOUNT = 28,
-    UNLOCK_COUNT = 29,
+
+    /// <summary>Stays last, and so counts the others.</summary>
+    UNLOCK_COUNT,
 }

@@ -35,6 +35,7 @@ public static class SkillExpectations
             Assert.All(seen.Summons, unit => Assert.Equal(Sturdy * hpShare, unit.enemyHealth.maxHP, 1f));
         };
 
+    /// <summary>All that the hero has lost: a caster that reaches him adds its touch.</summary>
     public static Action<Sightings> Hurts(float damage) => seen => Assert.Equal(damage, seen.HeroDamage, 0.5f);
 
     public static Action<Sightings> HurtsOften(float each) =>

@@ -13,8 +13,9 @@ internal static class EnemyChecks
         {
             if (!Templates.Has(RESOURCE_STR.Enemys + kind.asset))
                 yield return $"enemy {kind.id}: \"{kind.asset}\" has no line in MobLooks or BossLooks";
-            if (Art.Find($"Info/{kind.asset}") is null)
-                yield return $"enemy {kind.id}: there is no sprite \"Info/{kind.asset}\"";
+            foreach (var sprite in (string[])[$"Enemy/{kind.asset}", $"Info/{kind.asset}"])
+                if (Art.Find(sprite) is null)
+                    yield return $"enemy {kind.id}: there is no sprite \"{sprite}\"";
             foreach (var skill in SkillsOf(kind))
             {
                 if (!Table.EnemySkillDict.ContainsKey(skill))

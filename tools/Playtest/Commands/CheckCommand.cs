@@ -19,7 +19,7 @@ internal sealed class CheckCommand : ICommand
 
     public string Usage => "check [--only TEXT[,TEXT]] [--share K/N]";
     public string Summary =>
-        "Reports unwired references, missing sprites, sounds, text keys and ids, texts that overflow in any language, and misplaced source files. --only runs the checks and samples with such a name; --share is how it starts its own processes.";
+        "Reports unwired references, missing sprites, sounds, text keys and ids, texts that overflow in any language, and misplaced source files. --only runs the checks, samples and templates with such a name; --share is how it starts its own processes.";
 
     public void Run(Arguments arguments, Report report)
     {
@@ -31,10 +31,9 @@ internal sealed class CheckCommand : ICommand
             .Where(method => Wanted($"{method.DeclaringType!.Name}.{method.Name}"))
             .Select(method => method.CreateDelegate<Func<IEnumerable<string>>>())
             .ToList();
-        if (samples.Count + checks.Count == 0)
-            throw new PlaytestException(
-                $"No check and no sample has such a name. The checks are {string.Join(", ", Marked.Methods<CheckAttribute>().Select(found => found.Method.DeclaringType!.Name).Distinct())}."
-            );
+        // A new screen has no sample yet.
+        if (arguments.Has("--only"))
+            checks.Add(() => Templates.Paths.Where(Wanted).SelectMany(TemplateChecks.ProblemsOf));
 
         if (arguments.Text(ShareOption)?.Split('/') is [var number, var count])
         {
@@ -45,6 +44,12 @@ internal sealed class CheckCommand : ICommand
             report[Failures] = report.Failures;
             return;
         }
+
+        Templates.RegisterAll(typeof(GameApp).Assembly);
+        if (samples.Count == 0 && checks.Count < 2 && !Templates.Paths.Any(Wanted))
+            throw new PlaytestException(
+                $"No check, sample or template has such a name. The checks are {string.Join(", ", Marked.Methods<CheckAttribute>().Select(found => found.Method.DeclaringType!.Name).Distinct())}."
+            );
 
         var processes = Math.Clamp(samples.Count / FewestSamples, 1, Environment.ProcessorCount);
         var answers = Enumerable
@@ -79,8 +84,6 @@ internal sealed class CheckCommand : ICommand
 
     private static void RunChecks(List<Func<IEnumerable<string>>> checks, Arguments arguments, Report report)
     {
-        if (checks.Count == 0)
-            return;
         using var game = new PlaytestGame(arguments);
         game.Boot();
         foreach (var check in checks)

@@ -41,6 +41,7 @@ public static partial class EnemySkillsUtilities
         ObjectPooler.SharedInstance.Spawn(EnemyEffects.RedCircle, posSpawn, _localScale)!;
 
     /// <summary>Grows a red circle over the place where something is about to happen.</summary>
+    /// <param name="size">The radius of what happens; the circle reaches a third farther.</param>
     public static IEnumerator<Wait> Warn(Vector2 position, float size, float duration)
     {
         using var circle = Prop.Show(EnemyEffects.RedCircle, position, 0);

@@ -48,8 +48,8 @@ public sealed partial class TownModManager
             && mod.tags.Exists(poolTagInThisMap.Contains)
             && !pickedDict.ContainsKey(mod)
             && brought.Contains(mod.requireTag)
-            && !(isLastWave && TownModId.ForLaterWaves.Contains(mod.id))
-            && !(isLastNight && TownModId.ForBuilders.Contains(mod.id))
+            && !(isLastWave && mod.needs.Contains(TownModNeed.LATER_WAVE))
+            && !(isLastNight && mod.needs.Contains(TownModNeed.BUILDING))
         );
     }
 
@@ -70,7 +70,7 @@ public sealed partial class TownModManager
         // One card at least is of use to a town without crews, where the draw has one.
         if (
             !TownCensus.BuiltDojos.Any()
-            && candidates.FindIndex(mod => !TownModId.ForCrews.Contains(mod.id)) is >= OfferSize and var useful
+            && candidates.FindIndex(mod => !mod.needs.Contains(TownModNeed.DOJO)) is >= OfferSize and var useful
         )
             (candidates[0], candidates[useful]) = (candidates[useful], candidates[0]);
         return [.. candidates.Take(OfferSize)];
