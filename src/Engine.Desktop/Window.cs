@@ -125,7 +125,7 @@ public sealed class Window : IDisposable
         {
             Loop.SetAppPaused(Raylib.IsWindowMinimized());
             Loop.SetAppFocused(Raylib.IsWindowFocused());
-            screen.IsHeld = Loop.IsAppFocused && !Loop.IsAppPaused;
+            screen.IsHeld = Device.KeepsScreenAwake && Loop.IsAppFocused && !Loop.IsAppPaused;
             if (Loop.IsAppPaused)
             {
                 Rest(0.05);

@@ -69,6 +69,23 @@ public sealed class WindowTests : IDisposable
     }
 
     [SkippableFact]
+    public void WhileItIsPlayedTheGameAsksTheDesktopToKeepTheScreenAwake()
+    {
+        Skip.IfNot(VirtualDisplay.IsAvailable && Launched.IsInstalled("dbus-monitor"));
+        string game = Path.Combine(AppContext.BaseDirectory, "Duskmere.dll");
+        using var display = new VirtualDisplay();
+        using var desktop = new Launched(
+            "dbus-run-session",
+            ["sh", "-c", $"dbus-monitor & timeout 60 dotnet '{game}' --data '{folder}'"],
+            display.Name
+        );
+        string? heard;
+        do heard = desktop.Output.ReadLine();
+        while (heard?.Contains("member=Inhibit") == false);
+        Assert.NotNull(heard);
+    }
+
+    [SkippableFact]
     public void WithoutADisplayTheGameSaysSoInOneLine()
     {
         Skip.IfNot(OperatingSystem.IsLinux());

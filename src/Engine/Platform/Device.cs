@@ -33,6 +33,9 @@ public static class Device
     /// <summary>The two-letter region code, such as "FR"; empty when the system names none.</summary>
     public static string Region => Culture.Name.Split('-').Skip(1).FirstOrDefault(part => part.Length == 2) ?? "";
 
+    /// <summary>Set by a game whose screen should not go dark while it is played.</summary>
+    public static bool KeepsScreenAwake { get; set; }
+
     public static TimeSpan UtcOffset => TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow);
 
     /// <summary>The stored id; where that is lost or damaged, <paramref name="spare"/> is stored in its place.</summary>

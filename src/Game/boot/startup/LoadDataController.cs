@@ -52,6 +52,7 @@ public sealed partial class LoadDataController : Component
 
     protected override void OnFirstFrame()
     {
+        Device.KeepsScreenAwake = true;
         Managers.Wake();
         SaveSystem.Load();
         SetLoadingPercentage(0);
