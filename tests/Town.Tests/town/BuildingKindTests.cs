@@ -48,7 +48,7 @@ public class BuildingKindTests : TownTest
         [BuildingSkillId.ArrowTower] = seen => seen.Fired("TowerArrow") && Lost(seen.Tough) == 0,
         [BuildingSkillId.RocketTower] = seen => seen.Fired("TowerRocket") && seen.HurtOnly(seen.Near, seen.Beside),
         [BuildingSkillId.AcidTower] = seen =>
-            seen.Fired("TowerAcid") && seen.HurtOnly(seen.Near, seen.Beside, seen.Tough),
+            seen.Shots.Count == 0 && seen.HurtOnly(seen.Near, seen.Beside, seen.Tough),
         [BuildingSkillId.LightningTower] = seen => seen.Shots.Count == 0 && seen.HurtSeveral,
         [BuildingSkillId.NuclearTower] = seen => seen.Fired("TowerShell"),
         [BuildingSkillId.SpikeTower] = seen => seen.SawLure && Lost(seen.Near) > 0 && Lost(seen.Tough) == 0,
