@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Reflection.Emit;
 using Newtonsoft.Json.Linq;
 
 namespace Duskmere.Playtest;
@@ -50,6 +52,7 @@ internal static class MetInPlayChecks
         [nameof(ReducePowerupChoicesModifier)] = "skills come with gear and from chests, never as a choice",
         [nameof(LimitedTalentModifier)] = "only the rarest gear together brings more than five skills of a kind",
 
+        [nameof(GameDataManager.enemyWeaknessDataConfig)] = "no unit is weak against another",
         [$"{nameof(PityConfig)}.{nameof(PityConfig.Retry_pity_reset)}"] = "a retry keeps the pity that was earned",
         [$"{nameof(Stage)}.{nameof(Stage.stageType)}"] = "every map is open ground",
         [$"{nameof(Stage)}.{nameof(Stage.listDataSpawn)}"] = TimedLines,
@@ -103,6 +106,7 @@ internal static class MetInPlayChecks
             .. Difficulties(),
             .. Crates(),
             .. MapObjects(),
+            .. Tables(code),
             .. TableColumns.Find(code),
             .. TemplateUse.OfTemplates(code),
             .. TemplateUse.OfPools(code),
@@ -168,6 +172,15 @@ internal static class MetInPlayChecks
         return from path in Templates.Paths
             where path.StartsWith("Map/") || path.StartsWith("Hazards/")
             select (path, maps.Contains($"\"{path}\""));
+    }
+
+    /// <summary>Those that the game's data store has room for, and whether anything fills them.</summary>
+    private static IEnumerable<(string, bool)> Tables(Type[] code)
+    {
+        var used = code.SelectMany(CompiledCode.StepsOf).ToLookup(step => step.Operand, step => step.Code);
+        return from table in typeof(GameDataManager).GetFields(BindingFlags.Static | BindingFlags.Public)
+            where used[table].Contains(OpCodes.Ldsfld)
+            select (table.Name, used[table].Contains(OpCodes.Stsfld));
     }
 
     /// <summary>A sound of several levels is named by its first.</summary>
