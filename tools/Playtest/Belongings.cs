@@ -12,11 +12,8 @@ internal static class Belongings
         var buildings = items
             .Items.Where(item => GameHelper.isEquipmentBuilding(item.ItemId))
             .GroupBy(item => item.ItemId);
-        yield return Line("buildings", buildings.Select(copies => Grade(copies.MaxBy(item => item.Level)!)));
-        yield return Line(
-            "gear",
-            worn.Select(slot => items.Get(slot.Value)).Select(item => $"{item.ItemId} {Grade(item)}")
-        );
+        yield return Line("buildings", buildings.Select(copies => Named(copies.MaxBy(item => item.Level)!)));
+        yield return Line("gear", worn.Select(slot => Named(items.Get(slot.Value))));
         yield return Line("side-kicks", team.Slots.Where(id => id != 0).Select(id => $"{id} {team.Levels[id]}"));
         yield return Line("tech parts", parts.Worn.Values.Select(id => $"{parts.Find(id).Rarity}"));
         yield return Line(
@@ -46,7 +43,7 @@ internal static class Belongings
         );
     }
 
-    private static string Grade(OwnedItem item) => $"{item.Rarity} {item.Level}";
+    private static string Named(OwnedItem item) => $"{item.ItemId} {item.Rarity} {item.Level}";
 
     private static string Line(string title, IEnumerable<string> things) => $"{title}: {string.Join(", ", things)}";
 }

@@ -68,6 +68,9 @@ public sealed class Bot(DrivenGame game)
     /// <summary>The kind with which he begins each town; null for whatever adds most.</summary>
     public BUILDING_TYPE? FirstBuy { get; set; }
 
+    /// <summary>The towers and dojos that he has built, each with the perk that its item had.</summary>
+    public HashSet<(int Kind, int Perk)> SeenPerks { get; } = [];
+
     /// <summary>He leaves each chapter's last night to the town he has built, and fights only once that has fallen.</summary>
     public bool TrustsTheTown { get; set; }
 

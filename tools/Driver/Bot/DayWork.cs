@@ -29,25 +29,24 @@ public sealed class DayWork : IHabit
     private float waited,
         undecided;
 
-    /// <summary>Buys a level in the open building menu, if it is a wanted plot's. A new building's kind goes by its plot.</summary>
+    /// <summary>Buys a level in the open building menu, if it is a wanted plot's.</summary>
     public static bool TryBuy(Bot bot, Predicate<BuildingBase> isWanted)
     {
         var menu = bot.Game.Battle.powerupMenu;
         if (menu.buildingBase is not { } plot || !isWanted(plot))
             return false;
-        var offers = menu.Node.GetAllInChildren<PowerupIcon>().Where(entry => Bot.CanTap(entry.btn_price)).ToList();
-        // Shields and healing do nothing for a road that has no guns yet.
-        if (
-            offers.FindAll(entry =>
-                entry.data?.id is not (BuildingSkillId.NanoShieldTower or BuildingSkillId.HealingDroneDojo)
-            )
-            is [_, ..] fighters
-        )
-            offers = fighters;
-        float best = offers.Select(PowerOf).DefaultIfEmpty().Max();
-        offers.RemoveAll(entry => PowerOf(entry) < GoodEnough * best);
-        return offers.Count > 0
-            && bot.TryTap(offers[plot.trackingID % offers.Count].btn_price, $"Build{plot.buildingType}");
+        var offers = menu.Node.GetAllInChildren<PowerupIcon>().FindAll(entry => entry.btn_price?.Node.IsActive == true);
+        if (plot is EquippedBuilding { current_buildding_level: 0 } site)
+        {
+            var kind = KindFor(bot, site);
+            offers.RemoveAll(entry => entry.data?.id != kind.id);
+            if (offers.Count == 0)
+                return bot.TryTap(menu.pager.GetAllInChildren<Button>().LastOrDefault(), "BuildMenu");
+        }
+        bool hasTapped = bot.TryTap(offers.FirstOrDefault()?.btn_price, $"Build{plot.buildingType}");
+        if (plot is { current_buildding_level: > 0, currentSkill: { } built })
+            bot.SeenPerks.Add((built.id, PerkOf(built)));
+        return hasTapped;
     }
 
     /// <summary>The wood that no building is waiting for: all of it before the last night, or once the town is complete.</summary>
@@ -78,11 +77,29 @@ public sealed class DayWork : IHabit
         return true;
     }
 
-    private static float PowerOf(PowerupIcon offer) =>
-        BuildingConfigs
-            .ShareInstance.buildingDictionary.GetValueOrDefault(offer.data?.id ?? 0)
-            ?.equipedData.BuildingCombatPower
-        ?? 0;
+    /// <summary>A kind or a perk that he has yet to see at work comes first. Otherwise the good kinds take turns from plot to plot.</summary>
+    private static SkillData KindFor(Bot bot, EquippedBuilding site)
+    {
+        var kinds = site.Offers;
+        // Shields and healing do nothing for a road that has no guns yet.
+        if (
+            kinds.FindAll(kind => kind.id is not (BuildingSkillId.NanoShieldTower or BuildingSkillId.HealingDroneDojo))
+            is [_, ..] fighters
+        )
+            kinds = fighters;
+        if (kinds.Find(kind => !bot.SeenPerks.Contains((kind.id, PerkOf(kind)))) is { } news)
+            return news;
+        float best = kinds.Max(PowerOf);
+        kinds = kinds.FindAll(kind => PowerOf(kind) >= GoodEnough * best);
+        return kinds[site.trackingID % kinds.Count];
+    }
+
+    private static float PowerOf(SkillData kind) => ItemOf(kind)?.BuildingCombatPower ?? 0;
+
+    private static int PerkOf(SkillData kind) => BuildingHelper.ConverToPerk(ItemOf(kind)?.currentLevel ?? 1);
+
+    private static EquipmentData? ItemOf(SkillData kind) =>
+        BuildingConfigs.ShareInstance.buildingDictionary.GetValueOrDefault(kind.id)?.equipedData;
 
     /// <summary>The plots whose next level is for sale.</summary>
     private static IEnumerable<BuildingBase> Plots(LevelManager level) =>

@@ -2,24 +2,24 @@ namespace Duskmere.Testing;
 
 /// <summary>
 /// Counts what the bot comes across in its battles: what lies on the map, the runes and the difficulty modifiers that are
-/// at work, the lesson on town mods, the doors on the result screens, and the reports of its purchases.
+/// at work, the lesson on town mods, the doors on the result screens, the game's wish to keep the screen awake, and the
+/// reports of its purchases.
 /// </summary>
 public sealed class Encounters
 {
     private const string TownModLesson = nameof(TownModLesson);
-
-    /// <summary>Not expected: only an acid tower whose item has reached level 10 brings it.</summary>
     private const string AcidBite = nameof(AcidBite);
     private const string BossLoot = nameof(BossLoot);
-    private const string PiggyBankDoor = nameof(PiggyBankDoor);
     private const string RevivalDoor = nameof(RevivalDoor);
 
     /// <summary>What any long game should bring.</summary>
     private static readonly string[] Expected =
     [
+        nameof(Device.KeepsScreenAwake),
         TownModLesson,
+        AcidBite,
         BossLoot,
-        PiggyBankDoor,
+        nameof(PiggyBankPopup),
         RevivalDoor,
         nameof(PurchaseReport),
         nameof(Crate),
@@ -30,11 +30,28 @@ public sealed class Encounters
         select type.Name,
     ];
 
+    /// <summary>They change how the hero fights. Chance decides which gear comes, but it should bring one of them at least.</summary>
+    private static readonly string[] HeroRunes =
+    [
+        nameof(GuardianRune),
+        nameof(LastStandRune),
+        nameof(SecondWindRune),
+        nameof(BlessingRune),
+        nameof(MomentumRune),
+        nameof(ElementalBarrageRune),
+    ];
+
     private readonly SortedDictionary<string, int> met = [];
     private HashSet<(object Thing, string Name)> inSight = [];
 
     public IReadOnlyDictionary<string, int> Met => met;
-    public IEnumerable<string> Missed => Expected.Except(met.Keys);
+
+    public IEnumerable<string> Missed =>
+        Expected
+            .Except(met.Keys)
+            .Concat(met.Keys.Intersect(HeroRunes).Any() ? [] : [nameof(HeroRunes)])
+            // Only a defeat leads to it.
+            .Where(name => name != RevivalDoor || met.ContainsKey(nameof(DefeatPopup)));
 
     /// <summary>To be called after each of the bot's turns.</summary>
     public void Watch()
@@ -43,9 +60,13 @@ public sealed class Encounters
             return;
         // What a pause hides is not met anew after it.
         var now = Bot.IsInBattle ? ThingsIn(level) : [.. inSight];
+        Add(nameof(Device.KeepsScreenAwake), Device.KeepsScreenAwake);
         Add(TownModLesson, game.levelUpUI.arrowTut.IsActive);
-        Add(PiggyBankDoor, Scene.FindAll<ResultPopup>().Exists(result => result.btn_piggy.Node.IsActive));
-        Add(RevivalDoor, Scene.Find<DefeatPopup>() is { moreWoodBtn.Node.IsActive: true });
+        // The bot comes here only by the door on the victory screen.
+        Add(nameof(PiggyBankPopup), Scene.Find<PiggyBankPopup>() is { active: true });
+        var defeat = Scene.Find<DefeatPopup>();
+        Add(nameof(DefeatPopup), defeat is not null && GameDataManager.IsCampaign);
+        Add(RevivalDoor, defeat is { moreWoodBtn.Node.IsActive: true });
         if (HalvoTracking.Instance.transaction_id_purchase_flow is [_, ..] purchase)
             now.Add((purchase, nameof(PurchaseReport)));
         foreach (var (_, name) in now.Except(inSight))

@@ -26,7 +26,7 @@ public static class ScreenHabits
             On<LuckyTrainUI>(roll => [roll.remuseBtn, roll.tapToSkipBtn, roll.nextBtn]),
             On<WinWavePopup>(popup => [popup.confirmBtn]),
             On<DefeatPopup>(popup => [popup.confirmBtn]),
-            On<VictoryPopup>(popup => [popup.confirmBtn]),
+            On<VictoryPopup>(popup => [LooksIntoPiggyBank(popup) ? popup.btn_piggy : popup.confirmBtn]),
             On<MyBagPopup>(bag => [bag.closeBtn]),
             On<SelectStageUI>(chapters => [chapters.backBtn]),
             On<TravelPrompt>(prompt => [prompt.stayBtn]),
@@ -38,6 +38,10 @@ public static class ScreenHabits
     /// <summary>Taps the first of a screen's controls that can be tapped.</summary>
     public static ScreenHabit<T> On<T>(Func<T, IEnumerable<Component?>> choices)
         where T : Component => new(choices);
+
+    /// <summary>After every third chapter.</summary>
+    private static bool LooksIntoPiggyBank(VictoryPopup popup) =>
+        popup.piggyBank.Node.IsActive && GameDataManager.IsCampaign && LevelManager.Current.currentStageID % 3 == 0;
 
     /// <summary>He keeps the tokens that he began with.</summary>
     private static Component[] Revives(GameController battle) =>
