@@ -139,8 +139,7 @@ public sealed class Window : IDisposable
             Loop.Frame((float)(now - frameBegan));
             frameBegan = now;
             Raylib.SetTargetFPS(Pace());
-            // The very first frame ends with the first scene, which has yet to begin.
-            if (Clock.Frame > 1)
+            if (!Scene.IsYetToBegin)
                 ShowChanges();
         }
         place?.Remember();

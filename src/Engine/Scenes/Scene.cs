@@ -11,6 +11,7 @@ public static class Scene
     /// <summary>One for each cached <see cref="Sole{T}"/>: a destroyed one would hold its whole scene in memory.</summary>
     private static readonly HashSet<Func<bool>> SoleReleases = [];
     private static SceneLoad? pending;
+    private static int enteredAt = -1;
 
     /// <summary>Raised before the old scene's nodes are disabled.</summary>
     public static readonly Signal Unloading = new();
@@ -26,6 +27,9 @@ public static class Scene
 
     /// <summary>Another scene has been asked for, and has not come yet.</summary>
     public static bool IsLoading => pending is not null;
+
+    /// <summary>The scene came at the end of this frame and has yet to begin, so it is not fit to be seen.</summary>
+    public static bool IsYetToBegin => enteredAt == Clock.Frame;
 
     /// <summary>Counts the changes that can bring a component into the scene.</summary>
     internal static int Additions { get; set; }
@@ -137,7 +141,7 @@ public static class Scene
     /// <summary>Apart, since its callbacks would cost even the frames that load nothing an object.</summary>
     private static void Enter(SceneLoad load)
     {
-        pending = null;
+        (pending, enteredAt) = (null, Clock.Frame);
         Unload();
         Name = load.Name;
         Loop.Guard(() => Populate(load.Build()), $"Loading the scene {load.Name}");

@@ -67,6 +67,9 @@ public sealed class LifeCycleTests : EngineTest
         RunFrames();
         Assert.Equal("bomb.disable bomb.destroy", Take());
         Assert.Empty(Scene.Roots);
+        Assert.True(Scene.IsYetToBegin);
+        RunFrames();
+        Assert.False(Scene.IsYetToBegin);
     }
 
     [Fact]

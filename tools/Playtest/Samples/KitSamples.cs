@@ -243,7 +243,7 @@ internal static class KitSamples
     private static void Show(DrivenGame game, Func<Node> build)
     {
         game.Prepare();
-        var canvas = NewCanvas().With(Ui.Backdrop("Transitions/Day"));
+        var canvas = NewCanvas().With(Lakeside.Sky(), Lakeside.Land());
         build().Copy(canvas).Require<Panel>().Show();
     }
 

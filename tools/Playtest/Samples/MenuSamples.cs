@@ -77,7 +77,7 @@ internal static class MenuSamples
     private static void Show(string title, Node body) =>
         Scene
             .Add(Canvas.Create("Sample").Node)
-            .With(Ui.Backdrop("Transitions/Day"))
+            .With(Lakeside.Sky(), Lakeside.Land())
             .AddChild(Ui.Popup<Panel>(title, _ => body))
             .Require<Panel>()
             .Show();

@@ -42,5 +42,10 @@ public static class BattleScene
     }
 
     [Template("Scenes/" + TransitName)]
-    private static Node BuildTransit() => new Node(TransitName).With(new Node("Transit").With(new MoveToBattleScene()));
+    private static Node BuildTransit()
+    {
+        var transit = new MoveToBattleScene();
+        var cover = Templates.Build(UIUtils.PathOf(typeof(LoadingScenePanel))).As(out transit.cover);
+        return new Node(TransitName).With(Canvas.Create("Transit").Node.With(cover).With(transit));
+    }
 }

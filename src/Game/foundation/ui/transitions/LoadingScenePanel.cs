@@ -33,37 +33,41 @@ public sealed class LoadingScenePanel : Panel
         Loading2.SetActive(typeLoading == 1);
         Loading3.SetActive(typeLoading == 2);
         typeLoading = UsualLook;
-        ShowNextTip();
+        ShowTip();
         base.Show();
     }
 
-    private void ShowNextTip()
+    /// <summary>One load passes through several scenes, each with a panel of its own, so the tip stays until the last one hides.</summary>
+    public override void Hide()
     {
-        var tip =
-            Prefs.GetInt(TipPreference) % (GameDataManager.LoginData is { dataStage.endStage: true } ? Tips : Tips - 1);
-        usualTip.Node.Says($"UI_LOADING_TIP_{tip}");
-        Prefs.SetInt(TipPreference, tip + 1);
+        if (Node.IsActive)
+            Prefs.SetInt(TipPreference, Prefs.GetInt(TipPreference) + 1);
+        base.Hide();
+    }
+
+    private void ShowTip()
+    {
+        var tips = GameDataManager.LoginData is { dataStage.endStage: true } ? Tips : Tips - 1;
+        usualTip.Node.Says($"UI_LOADING_TIP_{Prefs.GetInt(TipPreference) % tips}");
     }
 
     [Template("Popups/LoadingScenePanel")]
     private static Node Build() =>
         Ui.Panel<LoadingScenePanel>(panel =>
             Ui.Layer(
-                panel.Loading1 = Look(Ui.Backdrop("Transitions/Day"), "UI_LOADING_TIP_0", out _),
-                panel.Loading2 = Look(
-                    Ui.Layer(Lakeside.Sky(), Lakeside.Land()),
-                    "UI_LOADING_TIP_1",
-                    out panel.usualTip
-                ),
-                panel.Loading3 = Look(Ui.Backdrop("Transitions/Night"), "UI_LOADING_TIP_2", out _),
+                Lakeside.Sky(),
+                Lakeside.Land(),
+                panel.Loading1 = Ui.Layer(Tip("UI_LOADING_TIP_0", out _)),
+                panel.Loading2 = Ui.Layer(Tip("UI_LOADING_TIP_1", out panel.usualTip)),
+                panel.Loading3 = Ui.Layer(Ui.Backdrop("Transitions/Night"), Tip("UI_LOADING_TIP_2", out _)),
                 Ui.Row(Ui.Icon("Icons/Spinner", 72).Spinning(), Ui.Title("UI_LOADING")).At(Spot.Bottom, 0, 340)
             )
         );
 
-    private static Node Look(Node picture, string tipKey, out Label tip)
+    private static Node Tip(string key, out Label tip)
     {
-        var text = Ui.Body(tipKey).Light();
+        var text = Ui.Body(key).Light();
         tip = text.Require<Label>();
-        return Ui.Layer(picture, Ui.Plate(text).Width(900).At(Spot.Bottom, 0, 150));
+        return Ui.Plate(text).Width(900).At(Spot.Bottom, 0, 150);
     }
 }
