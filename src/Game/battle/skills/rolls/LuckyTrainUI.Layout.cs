@@ -7,6 +7,10 @@ public abstract partial class LuckyTrainUI
         CardPitch = 224;
     private const int SlotsPerSide = Slots / 4;
 
+    /// <summary>Where the ribbon clears the ring, and where it clears five cards.</summary>
+    private static readonly Vector2 AboveRing = new(0, 580),
+        AboveCards = new(0, 670);
+
     public Button nextBtn = null!,
         tapToSkipBtn = null!,
         remuseBtn = null!;
@@ -16,7 +20,7 @@ public abstract partial class LuckyTrainUI
     public Image ShowStats = null!;
 
     public Node Roll = null!,
-        cardsHeading = null!,
+        heading = null!,
         aura = null!,
         starTrail = null!,
         vfxCoin = null!,
@@ -74,7 +78,6 @@ public abstract partial class LuckyTrainUI
                 aura = Ui.Rays(420),
                 .. bgSelects,
                 starTrail = Sparks(Fx.Rising(Theme.Paper, "Fx/Glint", 1.5f, 30, 1.4f)).At(Spot.Centre),
-                Ui.Ribbon(title, tone).On(Spot.Top, 0, 90),
             ]
         );
         return Ui.Layer([
@@ -85,7 +88,7 @@ public abstract partial class LuckyTrainUI
             Ui.Button(out nextBtn, "INGAME_ROLL_START", Tone.Confirm).At(Spot.Centre, 0, -660),
             Ui.TapAnywhere(out tapToSkipBtn, "INGAME_ROLL_SKIP"),
             Ui.Backdrop().Tinted(Theme.Shade).As(out ShowStats),
-            cardsHeading = Ui.Ribbon(title, tone).At(Spot.Centre, 0, 670),
+            heading = Ui.Ribbon(title, tone).At(Spot.Centre),
             .. cards.Select(card => card.Node),
             .. luckyTrainSelecteds.Select(marker => marker.Node),
             Ui.Row([Ui.Button(out remuseBtn, "INGAME_RESUME", Tone.Confirm), .. otherWaysOut]).At(Spot.Centre, 0, -700),

@@ -46,7 +46,6 @@ public abstract partial class LuckyTrainUI : Panel
             light,
             tapToSkipBtn.Node,
             remuseBtn.Node,
-            cardsHeading,
             .. bgSelects,
             .. listFireWork,
             .. cards.Select(card => card.Node),
@@ -54,6 +53,7 @@ public abstract partial class LuckyTrainUI : Panel
         ];
         foreach (var piece in unseen)
             piece.Hide();
+        heading.Box().Offset = AboveRing;
         DimGlows();
         (BGImg.Color, clickNextBtn, skip) = (Resting, false, true);
         nextBtn.Node.CancelTweens();
@@ -192,7 +192,7 @@ public abstract partial class LuckyTrainUI : Panel
         }
         // The cards would leave only scraps of the ring to be seen.
         Grow(Roll, 0, Pace.Dimming, ease: Ease.InQuad);
-        cardsHeading.Show();
+        heading.Box().OffsetTo(AboveCards, Pace.Dimming).InRealTime();
         ShowStats.Color = Resting.WithAlpha(0);
         ShowStats.Node.Show();
         ShowStats.FadeTo(RestingAlpha, Pace.Dimming).InRealTime();
