@@ -79,6 +79,18 @@ public class RunShareTests : DrivenGame
         Assert.Equal(learned, (Level.currentWave, Hero.playerXP.totalXP, TownModManager.Instance.pickedDict.Count));
     }
 
+    [Fact]
+    public void ASkillChestThatTheHeroLeftLyingIsStillThere()
+    {
+        StartEmptyTown();
+        StartNight();
+        ChestDropController.Instance.AddSkillChest(new Vector2(20, 5));
+        SkipToDawn();
+        Reload();
+        Reload();
+        Assert.Equal(new Vector2(20, 5), Assert.Single(Scene.FindAll<SkillChest>()).Position);
+    }
+
     private void Reload()
     {
         var left = Battle;

@@ -10,7 +10,7 @@ public sealed partial class LevelManager
     public BattleSaveData? _saveBattleData;
 
     /// <summary>The furthest wave whose day has begun.</summary>
-    private int latestDay;
+    public int latestDay { get; private set; }
 
     public bool hasDayBegun { get; private set; }
 

@@ -42,8 +42,7 @@ public class ChestDropController : Component
         if (++skillChestsTonight <= skillChestsLeft)
             return;
         skillChestsLeft = skillChestsTonight;
-        if (Pools.Spawn(nameof(SkillChest), position)?.Get<SkillChest>() is { } chest)
-            chest.wave = LevelManager.Current.currentWave;
+        PlaceSkillChest(position, LevelManager.Current.currentWave);
     }
 
     public void CountOpened(SkillChest chest)
@@ -59,7 +58,7 @@ public class ChestDropController : Component
             skillChestsLeft = SkillChestsOpened = 0;
     }
 
-    /// <summary>Chests that still lay there were not saved, and come again.</summary>
+    /// <summary>Chests of the present wave that still lay there were not saved, and come again.</summary>
     public void Restore(int skillChestsOpened) => skillChestsLeft = SkillChestsOpened = skillChestsOpened;
 
     protected override void OnFirstFrame()
@@ -67,6 +66,38 @@ public class ChestDropController : Component
         Pools.AddObject(nameof(silverChestDropPrefab), silverChestDropPrefab.Node, PoolSize);
         Pools.AddObject(nameof(goldChestDropPrefab), goldChestDropPrefab.Node, PoolSize);
         Pools.AddObject(nameof(platiumChestDropPrefab), platiumChestDropPrefab.Node, PoolSize);
+    }
+
+    /// <summary>A skill chest that lies on the map since an earlier night, which will not leave it again.</summary>
+    private struct LeftChest
+    {
+        public int wave;
+        public float x,
+            y;
+    }
+
+    [RunShare("skill_chests")]
+    private static RunShare ShareLeftChests() =>
+        RunShare.Of<List<LeftChest>?>(
+            () =>
+                [
+                    .. (Pools.GetAllPooledObjects(nameof(SkillChest)) ?? [])
+                        .Select(copy => copy.Require<SkillChest>())
+                        .Where(chest => chest.IsLying && chest.wave < LevelManager.Current.latestDay)
+                        .Select(chest => new LeftChest
+                        {
+                            wave = chest.wave,
+                            x = chest.Position.X,
+                            y = chest.Position.Y,
+                        }),
+                ],
+            chests => chests?.ForEach(chest => PlaceSkillChest(new Vector2(chest.x, chest.y), chest.wave))
+        );
+
+    private static void PlaceSkillChest(Vector2 position, int wave)
+    {
+        if (Pools.Spawn(nameof(SkillChest), position)?.Get<SkillChest>() is { } chest)
+            chest.wave = wave;
     }
 
     private static ChestDropPickup Chest(ChestDropType type)
