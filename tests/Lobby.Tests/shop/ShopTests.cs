@@ -52,6 +52,20 @@ public class ShopTests : DrivenGame
     }
 
     [Fact]
+    public void KeysThatCameByAnotherWayPayForTenCrates()
+    {
+        OpenShop(gems: 500);
+        Assert.Equal("450", Supplies.x10Price.value.Text);
+        SelectTab(BottomTabGroup.Home);
+        RunFor(1);
+        Server.EditPlayer(player => player.Wallet[Currency.BuildingSilverKey] = 10);
+        Profile.building_silverKey = 10;
+        SelectTab(BottomTabGroup.Shop);
+        RunFor(1);
+        Assert.Equal("10/10", Supplies.x10Price.value.Text);
+    }
+
+    [Fact]
     public void ACrateWhoseLastKeyWentUnnoticedIsOfferedForGemsAfterATap()
     {
         StartAtTab(BottomTabGroup.Shop, player => player.Wallet[Currency.SilverKey] = 1);

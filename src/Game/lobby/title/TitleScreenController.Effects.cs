@@ -35,6 +35,8 @@ public sealed partial class TitleScreenController
         var old = SaveSystem.data.combat_power;
         if (new_combatPower == old)
             return;
+        // The banner of the level before may still stand there.
+        lastPanel.GetInChildren<EffectLevelUp>()?.Node.Destroy();
         lastPanel.AddChild(EffectLevelUp.Build().As(out EffectLevelUp effect));
         effect.Node.LocalPosition = new Vector2(0, 500);
         effect.SetData(old, Math.Abs(new_combatPower - old), new_combatPower > old);

@@ -154,7 +154,7 @@ public sealed class BuildingInfoPopup : Panel, IBrowsingPopup
             {
                 (popup.iconAtk, popup.iconHealth, popup.iconShield) = (
                     Art.Get("Icons/Sword"),
-                    Art.Get("Icons/Heart"),
+                    Art.Get("Icons/Heal"),
                     Art.Get("Icons/Shield")
                 );
                 var perks = Ui.Column(ItemSkillDescription.Build(), ItemSkillDescription.Build()).Gap(12);

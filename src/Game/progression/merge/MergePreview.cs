@@ -62,7 +62,7 @@ public sealed class MergePreview
             return null;
         var shown = attack.value * BuildingStats.FactorOf(target, StatType.BulletDamage);
         return (
-            LOCHelper.GetLOCText(ItemRules.TextKeyOf(StatType.BulletDamage)),
+            LOCHelper.GetLOCText(BuildingStats.NameKeyOfAttack(target.equipmentId)),
             MathF.Floor(shown),
             MathF.Floor(shown * next.baseAtk / row.baseAtk)
         );

@@ -46,7 +46,14 @@ public sealed class ShopPanel : Panel
     /// <summary>When the shop data arrived, in Unix seconds.</summary>
     private long timeStay;
 
+    /// <summary>The keys held when it arrived.</summary>
+    private (int, int, int, int) keysThen;
+
     public ChapterPack ChapterPack => _chapterPack;
+
+    private static LoginData Profile => GameDataManager.LoginData;
+    private static (int, int, int, int) Keys =>
+        (Profile.silverKey, Profile.goldKey, Profile.building_silverKey, Profile.building_goldKey);
 
     public override void Show()
     {
@@ -58,6 +65,9 @@ public sealed class ShopPanel : Panel
         }
         OnLoadShopData(shopDataResponse);
         Open();
+        // A crate asks for gems only where keys are short.
+        if (keysThen != Keys)
+            OnLoadShop();
     }
 
     public override void Hide()
@@ -90,7 +100,7 @@ public sealed class ShopPanel : Panel
     public void OnLoadShopData(ShopDataResponse dataResponse, bool isCheckTutorial = false)
     {
         if (shopDataResponse != dataResponse)
-            (shopDataResponse, timeStay) = (dataResponse, Clock.UnixSeconds);
+            (shopDataResponse, timeStay, keysThen) = (dataResponse, Clock.UnixSeconds, Keys);
 
         firstTimePurchasePack.ShowHint();
         _chapterPack.SetData(GroupOf(PackageType.ChapterPack));

@@ -105,11 +105,9 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
         iconImage.Sprite = skill.GetSprite();
         if (description is null)
             return;
-        if (skill.id == (SkillGenerator.Instance?.weaponSelected?.id ?? Loadout.GunSelection?.id))
-        {
-            var gun = EquipmentDataHelper.GetBasicEquipedData(EquipmentEquipSlot.Weapon);
-            iconBg?.Sprite = Theme.Frame(Theme.ToneOf(gun?.currentRarity ?? Rarity.Normal));
-        }
+        var isGun = skill.id == (SkillGenerator.Instance?.weaponSelected?.id ?? Loadout.GunSelection?.id);
+        var gun = EquipmentDataHelper.GetBasicEquipedData(EquipmentEquipSlot.Weapon);
+        iconBg?.Sprite = Theme.Frame(isGun ? Theme.ToneOf(gun?.currentRarity ?? Rarity.Normal) : Tone.Primary);
         description.UpdateData(skill);
         ShowTechPart(skill);
         DisableSetArrowTut();

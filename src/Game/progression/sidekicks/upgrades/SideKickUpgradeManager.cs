@@ -134,7 +134,8 @@ public sealed partial class SideKickUpgradeManager : SideKickView
         var (before, after) = (OwnedSideKicks.StatsOf(id, level - 1), OwnedSideKicks.StatsOf(id, level));
         levelBonusTxt.Text = LOCHelper.Format("SIDEKICK_GAIN_LEVEL", 1);
         hpBonusTxt.Text = LOCHelper.Format("SIDEKICK_GAIN_HP", after.HP - before.HP);
-        atkBonusTxt.Text = LOCHelper.Format("SIDEKICK_GAIN_ATK", after.ATK - before.ATK);
+        // Some levels bring no whole point of attack.
+        atkBonusTxt.Text = after.ATK > before.ATK ? LOCHelper.Format("SIDEKICK_GAIN_ATK", after.ATK - before.ATK) : "";
         try
         {
             foreach (var (pop, value) in Pops.Zip([levelTxt, HpTxt, AtkTxt]))
