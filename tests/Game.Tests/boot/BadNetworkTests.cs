@@ -63,6 +63,7 @@ public class BadNetworkTests : DrivenGame
         RunUntil(() => Shows("Could not log in to the game server."));
         Calendar.Skip(TimeSpan.FromDays(10));
         RunFor(1);
+        Server.Fail("oauth/token");
         Tap("retryBtn");
         RunUntil(() => Scene.Name == BattleScene.Name);
     }

@@ -144,7 +144,7 @@ public sealed partial class LoadDataController
             {
                 retryUlmoCount = 0;
                 // From the token on, which may have run out while the dialog was up.
-                doneSteps.Remove(LOGIN_ULMO_2);
+                doneSteps.ExceptWith([LOGIN_ULMO, LOGIN_ULMO_2]);
                 LoginToUlmoService();
             }
         );
