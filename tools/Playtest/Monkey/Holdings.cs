@@ -24,7 +24,7 @@ internal sealed partial class Holdings : Dictionary<string, long>
         Part = "part ",
         SideKick = "side-kick ";
 
-    /// <summary>When the season began whose tokens and tickets are held. They lapse with it.</summary>
+    /// <summary>When the season began whose tokens and tickets are held. Each has its own, also when the clock is put back.</summary>
     private const string Season = "season",
         Seasonal = "$season";
 
@@ -124,7 +124,7 @@ internal sealed partial class Holdings : Dictionary<string, long>
             this[$"{name} {thing}"] = count;
     }
 
-    private bool HasSeasonTurned(Holdings earlier) => this[Season] > earlier.GetValueOrDefault(Season);
+    private bool HasSeasonTurned(Holdings earlier) => this[Season] != earlier.GetValueOrDefault(Season);
 
     private string Describe(Holdings earlier, Func<string, long, long, bool> counts) =>
         string.Join(", ", Differences(earlier, counts).Select(difference => difference.Value));
