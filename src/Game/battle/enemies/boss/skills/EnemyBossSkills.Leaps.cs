@@ -56,7 +56,11 @@ public static partial class EnemyBossSkills
 
         using var away = cast.Vanish();
         yield return Wait.Seconds(0.4f);
-        using var circle = Prop.Show(EnemyEffects.RedCircle, Battlefield.Hero.Position, cast.Skill.size);
+        using var circle = Prop.Show(
+            EnemyEffects.RedCircle,
+            Battlefield.Hero.Position,
+            cast.Skill.size / EnemyEffects.RedCircleRadius
+        );
         yield return FollowHero(cast, circle.Node!, 0.6f);
         yield return Wait.Seconds(1.4f);
         if (!cast.CasterLives)
