@@ -81,11 +81,13 @@ public sealed class Window : IDisposable
                 | ConfigFlags.HiddenWindow
                 | (kind == WindowKind.Hidden ? 0 : ConfigFlags.VSyncHint)
         );
+        // Read while the system makes the window.
+        var reading = kind == WindowKind.Game ? Task.Run(static () => new WindowPlace()) : null;
         Raylib.InitWindow(540, 960, title);
         if (!Raylib.IsWindowReady())
             return null;
         Raylib.SetExitKey(KeyboardKey.Null);
-        var place = kind == WindowKind.Game ? new WindowPlace() : null;
+        var place = reading?.GetAwaiter().GetResult();
         if (kind == WindowKind.Hidden)
             return new Window(null);
         if (kind == WindowKind.Message)

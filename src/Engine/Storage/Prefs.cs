@@ -65,18 +65,33 @@ public static class Prefs
             DataFolder.SetAside(FileName);
     }
 
+    /// <summary>Token by token, since the window waits for this, and the serializer would first study its types for longer.</summary>
     private static Dictionary<string, object>? Parse(string? json)
     {
+        // A text that looks like a date has to come back as the same text.
+        using var reader = new JsonTextReader(new StringReader(json ?? ""))
+        {
+            DateParseHandling = DateParseHandling.None,
+        };
+        var stored = new Dictionary<string, object>();
         try
         {
-            // A text that looks like a date has to come back as the same text.
-            var settings = new JsonSerializerSettings { DateParseHandling = DateParseHandling.None };
-            return JsonConvert.DeserializeObject<Dictionary<string, object>>(json ?? "", settings);
+            while (reader.Read() && reader.TokenType != JsonToken.EndObject)
+            {
+                if (reader.TokenType != JsonToken.PropertyName)
+                    continue;
+                string key = (string)reader.Value!;
+                reader.Read();
+                if (reader.Value is { } value)
+                    stored[key] = value;
+                reader.Skip();
+            }
         }
         catch (JsonException)
         {
             return null;
         }
+        return reader.TokenType == JsonToken.EndObject ? stored : null;
     }
 
     private static void Set(string key, object value)

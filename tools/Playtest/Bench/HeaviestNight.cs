@@ -34,11 +34,14 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
     private const int GunLevels = 5;
 
     private readonly List<Projectile> flying = [];
-    private int pausedFrames;
-    private bool isAimed;
+    private int frames,
+        pausedFrames;
 
     /// <summary>How many shots have struck an enemy.</summary>
     public int Hits { get; private set; }
+
+    /// <summary>Most of the added shots fly wide. While there have been fewer hits a frame than this, they fly at an enemy.</summary>
+    public double HitsWanted { get; set; }
 
     /// <param name="times">Multiplies the enemies and the shots.</param>
     public static HeaviestNight Begin(DrivenGame game, int times = 1)
@@ -87,7 +90,7 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
             throw new PlaytestException("The hero lacks his side-kicks or his mount.");
         Array.ForEach(LateSkills, id => game.GiveSkill(id));
         Alarm.Every(1, 1, game.Mount.OnButtonSkillClicked);
-        isAimed = true;
+        HitsWanted = double.PositiveInfinity;
     }
 
     /// <summary>A night that ended or stood still would look cheap.</summary>
@@ -108,6 +111,7 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
 
     protected override void OnFrame()
     {
+        frames++;
         pausedFrames += Clock.Scale < 1 ? 1 : 0;
         var recipe = GunUtility.GetProjectileRecipe(Battlefield.Hero.gun);
         for (int alive = AIController.aiComponents.Count; alive < enemies; alive++)
@@ -119,7 +123,7 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
         Battlefield.Hero.checkTrailBurnOnBow = false;
         while (flying.Count < shots)
         {
-            var (muzzle, heading) = isAimed ? AimedShot() : StrayShot();
+            var (muzzle, heading) = Hits < HitsWanted * frames ? AimedShot() : StrayShot();
             flying.Add(ProjectileFactory.SharedInstance.SpawnProjectile(recipe, heading, muzzle)!);
         }
         Battlefield.Hero.checkTrailBurnOnBow = leavesFire;

@@ -12,26 +12,25 @@ internal static class NightBench
 
     public static void Simulate(Arguments arguments, Report report)
     {
-        var (first, _) = Cost(arguments, times: 1);
-        report["sim_ms_p99"] = first.P99;
-        report["sim_wall_ms_p99"] = first.WallP99;
-        report["alloc_bytes_per_frame"] = first.BytesPerFrame;
-
-        // The first night ran partly before the runtime had optimised it, and would flatter the growth.
-        var (normal, hits) = Cost(arguments, times: 1);
-        report["sim_ms_mean"] = normal.Mean;
+        var (costs, hits) = Cost(arguments);
+        report["sim_ms_p99"] = costs.P99;
+        report["sim_wall_ms_p99"] = costs.WallP99;
+        report["alloc_bytes_per_frame"] = costs.BytesPerFrame;
         report["hits_per_frame"] = hits;
 
-        // In a denser crowd fewer shots miss, so the hits grow by more than ten times.
+        // In the tenfold crowd a shot goes through several enemies, and that night would have 46 times the hits and the
+        // deaths of this one. It is compared with a night that has a tenth of them. That one comes last, since the runtime
+        // is still optimising the game during the first.
         var (tenfold, tenfoldHits) = Cost(arguments, times: 10);
-        report["growth_10x"] = tenfold.Mean / normal.Mean;
+        var (tenth, tenthHits) = Cost(arguments, hitsWanted: tenfoldHits / 10);
+        report["growth_10x"] = tenfold.Mean / tenth.Mean;
         report["tenfold_ms_mean"] = tenfold.Mean;
-        report["hits_growth_10x"] = tenfoldHits / hits;
+        report["hits_growth_10x"] = tenfoldHits / tenthHits;
     }
 
     public static void SimulateAimed(Arguments arguments, Report report)
     {
-        var (costs, hits) = Cost(arguments, times: 1, isAimed: true);
+        var (costs, hits) = Cost(arguments, isAimed: true);
         report["aimed_ms_p99"] = costs.P99;
         report["aimed_ms_mean"] = costs.Mean;
         report["aimed_alloc_bytes"] = costs.BytesPerFrame;
@@ -79,10 +78,16 @@ internal static class NightBench
         report["rss_mb"] = Process.GetCurrentProcess().PeakWorkingSet64 >> 20;
     }
 
-    private static (FrameCosts Costs, double HitsPerFrame) Cost(Arguments arguments, int times, bool isAimed = false)
+    private static (FrameCosts Costs, double HitsPerFrame) Cost(
+        Arguments arguments,
+        int times = 1,
+        double hitsWanted = 0,
+        bool isAimed = false
+    )
     {
         using var game = new PlaytestGame(arguments);
         var night = HeaviestNight.Begin(game, times);
+        night.HitsWanted = hitsWanted;
         if (isAimed)
             night.Aim(game);
         game.RunFor(WarmUpSeconds);

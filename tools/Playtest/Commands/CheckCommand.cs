@@ -37,12 +37,13 @@ internal sealed class CheckCommand : ICommand
 
         if (arguments.Text(ShareOption)?.Split('/') is [var number, var count])
         {
-            var (share, shares) = (int.Parse(number), int.Parse(count));
-            if (share == 0)
-                RunChecks(checks, arguments, report);
-            ReadSamples([.. samples.Where((_, index) => index % shares == share)], arguments, report);
+            RunChecks(ShareOf(checks), arguments, report);
+            ReadSamples(ShareOf(samples), arguments, report);
             report[Failures] = report.Failures;
             return;
+
+            List<T> ShareOf<T>(List<T> all) =>
+                [.. all.Where((_, index) => index % int.Parse(count) == int.Parse(number))];
         }
 
         Templates.RegisterAll(typeof(GameApp).Assembly);

@@ -42,13 +42,16 @@ public sealed class MapLayout(MapFile map)
     public float Beyond(Vector2 point) => SignedDistance(Boundary, point);
 
     /// <summary>How far a point is from the nearest road or obstacle; negative on one.</summary>
-    public float FromRoadsAndObstacles(Vector2 point) =>
-        Roads
-            .SelectMany(road => road)
-            .Select(spot => spot.DistanceTo(point) - RoadWidth / 2)
-            .Concat(Obstacles.Select(obstacle => SignedDistance(obstacle, point)))
-            .Append(point.DistanceTo(map.mainBase) - 8.5f)
-            .Min();
+    public float FromRoadsAndObstacles(Vector2 point)
+    {
+        var nearest = point.DistanceTo(map.mainBase) - 8.5f;
+        foreach (var road in Roads)
+        foreach (var spot in road)
+            nearest = MathF.Min(nearest, spot.DistanceTo(point) - RoadWidth / 2);
+        foreach (var obstacle in Obstacles)
+            nearest = MathF.Min(nearest, SignedDistance(obstacle, point));
+        return nearest;
+    }
 
     /// <summary>Whether something upright can stand here without crowding a plot, a wall, a zone or placed scenery.</summary>
     public bool IsVacant(Vector2 point) =>

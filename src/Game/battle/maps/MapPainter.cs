@@ -147,8 +147,7 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
         {
             var beyond = layout.Beyond(spot);
             // A tree south of the clearing stands back, or its crown would hide whoever walks along the edge.
-            var crownIsOutside = layout.Beyond(spot + new Vector2(0, 4)) > 0;
-            var isWoods = beyond > 1.5f && crownIsOutside;
+            var isWoods = beyond > 1.5f && layout.Beyond(spot + new Vector2(0, 4)) > 0;
             var density =
                 !isWoods ? 0.7f
                 : beyond < 12 ? 0.95f

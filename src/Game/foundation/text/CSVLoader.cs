@@ -1,9 +1,7 @@
-using System.Text.RegularExpressions;
-
 namespace kwb;
 
 /// <summary>Reads the packaged text table: a header line of column names, then a key and its texts to a line.</summary>
-public sealed partial class CSVLoader
+public sealed class CSVLoader
 {
     private const string ContentPath = "text/localization.csv";
     private const string HeaderSeparator = "\",\"";
@@ -18,9 +16,9 @@ public sealed partial class CSVLoader
         var lines = csvFile.Split('\n');
         var column = Array.FindIndex(lines[0].Split(HeaderSeparator), name => name.Contains(attributeID));
         var texts = new Dictionary<string, string>();
-        foreach (var fields in lines.Skip(1).Select(line => CommaOutsideQuotes().Split(line)))
+        foreach (var fields in lines.Skip(1).Select(FieldsOf))
         {
-            if (column >= 0 && column < fields.Length)
+            if (column >= 0 && column < fields.Count)
                 texts.TryAdd(Unquote(fields[0]), Unquote(fields[column]));
         }
         return texts;
@@ -28,6 +26,19 @@ public sealed partial class CSVLoader
 
     private static string Unquote(string field) => field.TrimStart(' ', '"').TrimEnd('"');
 
-    [GeneratedRegex(",(?=(?:[^\"]*\"[^\"]*\")*[^\"]*$)")]
-    private static partial Regex CommaOutsideQuotes();
+    /// <summary>Split at the commas that stand outside quotes.</summary>
+    private static List<string> FieldsOf(string line)
+    {
+        var (fields, start, isQuoted) = (new List<string>(), 0, false);
+        for (var i = 0; i < line.Length; i++)
+        {
+            isQuoted ^= line[i] == '"';
+            if (line[i] != ',' || isQuoted)
+                continue;
+            fields.Add(line[start..i]);
+            start = i + 1;
+        }
+        fields.Add(line[start..]);
+        return fields;
+    }
 }
