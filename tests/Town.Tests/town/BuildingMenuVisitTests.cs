@@ -58,6 +58,39 @@ public class BuildingMenuVisitTests : TownTest
         Assert.Equal(building.HasNextLevel && building.GetCurrentPrice() <= Wood, IsMenuOpen);
     }
 
+    [Theory]
+    [InlineData("tower")]
+    [InlineData("house")]
+    [InlineData("dojo")]
+    public void WhoStandsOnAnEmptyPlotMayBuildThereAndIsThenInFrontOfIt(string kind)
+    {
+        StartTown();
+        var building = AddPlot(kind, Field);
+        Wood = 100;
+        Hero.Position = building.Position + new Vector2(1, 0.5f);
+        RunFor(0.6f);
+        Press(card => card.btn_price);
+
+        Assert.Equal(1, building.current_buildding_level);
+        Assert.True(Hero.Position.Y < building.Position.Y - 1);
+        Assert.True(building.upgradeZone.isTrigger);
+    }
+
+    [Fact]
+    public void AWonStageOpensNoMenuBehindItsVictory()
+    {
+        StartTown();
+        var tower = BuildPlot<BuildingTower>();
+        Wood = 1000;
+        StepOnto(tower);
+        Assert.True(IsMenuOpen);
+        Level.currentWave = Level.totalWave;
+        StartNight();
+        Dawn();
+        Assert.True(Battle.endGame);
+        Assert.False(IsMenuOpen);
+    }
+
     [Fact]
     public void ABuiltTowerCanBeSwitchedForFreeToAKindOnALaterPage()
     {

@@ -42,6 +42,23 @@ public sealed class TraderTests : TownModTest
     }
 
     [Fact]
+    public void TheFirstWareIsFreeWhateverTheNightsCardsHaveBrought()
+    {
+        StartEmptyTown();
+        PlayerDataPrefabs.NumberTutBattle = (int)BATTLE_TUTORIAL.BATTLE_TUTORIAL_1_TRADER;
+        Mods.GetTownModListThisWave();
+        var promised = Mods.listTownModThisWave.Keys.First();
+        Mods.PickTownMod(promised, 4);
+        Mods.GetTownModListThisWave();
+        VisitStall();
+
+        var cards = Stall.listTownModTraderEntry.FindAll(card => card.Node.IsActive);
+        Assert.Equal(3, cards.Count);
+        Assert.DoesNotContain(cards, card => card.img_soldout.IsActive);
+        Assert.True(cards[0].btn_free.Node.IsActive);
+    }
+
+    [Fact]
     public void AStageHasOneFreeRerollAndOneForAVideoEvenWithNothingLeft()
     {
         StartEmptyTown();

@@ -228,6 +228,8 @@ public abstract partial class BuildingBase : Component, IAI
     {
         if (!BuildingUtils.CanUpgrade(this))
             return;
+        if (current_buildding_level == 0)
+            upgradeZone.ClearPlot();
         UpdateProjectileCollider(true);
         this.StartDelayMethod(BuildTime, () => Node.GetOrAdd<ShortShake2D>().Shake(0.65f, 0, 0.3f));
         current_buildding_level++;

@@ -64,11 +64,14 @@ public sealed partial class LevelManager : Component
     public bool IsWaveNew { get; private set; }
 
     public bool nightMode => currentState == LevelState.NIGHT_TIME;
+
+    /// <summary>The stage is won.</summary>
+    public bool IsPastLastWave => currentWave > totalWave;
+
     public bool CanStartNight => hasDayBegun && !nightMode && !IsPastLastWave;
 
     public bool IsLastWave => currentWave >= totalWave;
 
-    private bool IsPastLastWave => currentWave > totalWave;
     private static GameController Game => GameController.instance;
     private static PlayerController Hero => Game.hero;
     private static AudioManager Audio => AudioManager.Instance;

@@ -8,7 +8,7 @@ public sealed class GameUI : Component
     public Button btn_zoom = null!;
     public Node EndGameTransform = null!;
 
-    /// <summary>The start and trader buttons. They give way to the building menu, which lies over them.</summary>
+    /// <summary>The start and trader buttons. In a narrow window the building menu lies over them, and they give way.</summary>
     public Group dayButtons = null!;
 
     private bool zoom_out = true;
@@ -29,7 +29,7 @@ public sealed class GameUI : Component
 
     protected override void OnLateFrame()
     {
-        dayButtons.BlocksPointer = !GameController.instance.powerupMenuPanel.Node.IsActive;
+        dayButtons.BlocksPointer = WindowLayer.IsWindowWide || !GameController.instance.powerupMenuPanel.Node.IsActive;
         dayButtons.Alpha = dayButtons.BlocksPointer ? 1 : 0;
     }
 

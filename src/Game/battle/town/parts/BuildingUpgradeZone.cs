@@ -8,6 +8,12 @@ public sealed class BuildingUpgradeZone : BuildingZone
     /// <summary>A longer price is drawn smaller, to stay on the pad.</summary>
     private const float RoomInLetters = 4.5f;
 
+    /// <summary>The ground that the hero may stand on.</summary>
+    public BoxCollider room = null!;
+
+    /// <summary>How much farther back it reaches while the plot is empty: who stands on that means to build there.</summary>
+    public float plotReach;
+
     public SpriteRenderer fillOb = null!;
     public SpriteRenderer go_wood_icon = null!;
     public SpriteRenderer go_ads_icon = null!;
@@ -31,6 +37,7 @@ public sealed class BuildingUpgradeZone : BuildingZone
     {
         if (building is null)
             return;
+        TownBuilder.FitRoom(room, building.current_buildding_level == 0 ? plotReach : 0);
         var isMainBase = building.buildingType == BUILDING_TYPE.MAIN_BASE;
         if (building.IsRVBulding)
             Show(PriceText(0), wood: false);
@@ -40,6 +47,16 @@ public sealed class BuildingUpgradeZone : BuildingZone
             Show(price: null, wood: false);
         else
             Show(PriceText(building.GetCurrentPrice()), wood: true);
+    }
+
+    /// <summary>Takes a hero who stands on the plot to its pad, or the new building would put him out at its back.</summary>
+    public void ClearPlot()
+    {
+        var hero = Battlefield.Hero;
+        if (isTrigger)
+            hero.Position = hero.Position.WithY(
+                MathF.Min(hero.Position.Y, Position.Y + TownBuilder.RoomAbove - PlayerController.BodyRadius)
+            );
     }
 
     public void ResetFill() => fillOb.Fill = 0;
@@ -64,7 +81,12 @@ public sealed class BuildingUpgradeZone : BuildingZone
 
     private bool Visit(Collider other)
     {
-        if (!Admits(other) || Town.Game.npcTutorialPanel is { Node.IsActive: true })
+        if (
+            !Admits(other)
+            || Town.Game.npcTutorialPanel is { Node.IsActive: true }
+            // The stage is won, and its town has no use for another level.
+            || LevelManager.Current.IsPastLastWave
+        )
             return false;
         if (!isTrigger)
         {

@@ -23,6 +23,12 @@ public static partial class TownBuilder
     private static readonly Shape House = new(BUILDING_TYPE.HOUSE, "House", new(4, 2.6f), 4);
     private static readonly Shape Research = new(BUILDING_TYPE.RESEARCH_CENTER, "Research", new(4.6f, 3), 5);
 
+    /// <summary>From a building's front edge to the middle of its pad.</summary>
+    private const float PadDistance = 2.4f;
+
+    /// <summary>How far above a pad's middle the hero still stands on it.</summary>
+    public const float RoomAbove = 1.7f;
+
     /// <summary>Added to a bar's drawing order.</summary>
     private const int AboveNumbers = 10;
 
@@ -129,7 +135,8 @@ public static partial class TownBuilder
     private static T Assemble<T>(T building, Shape shape)
         where T : BuildingBase
     {
-        var node = Core(building, shape.Type, padAt: shape.Feet - new Vector2(0, 2.4f));
+        var node = Core(building, shape.Type, padAt: shape.Feet - new Vector2(0, PadDistance));
+        building.upgradeZone.plotReach = PadDistance + shape.Ground.Y - RoomAbove;
         for (var level = 0; level <= BuildingUtils.MAX_BUILDING_LEVEL; level++)
             building.levelPrefabs.Add(node.AddChild(Look(shape, level)).Add(new BuildingLevel()));
 
@@ -210,8 +217,12 @@ public static partial class TownBuilder
         var node = figure.Node.At(0, shape.Feet.Y);
         (node.Name, figure.Shaded) = ($"Level{level}", level == 0);
         node.SetActive(level == 0);
+        // An empty plot is ground: its sign would hide a hero who crosses it.
         if (level == 0)
+        {
+            figure.Layer = DrawLayer.Shadow;
             return node.With(new BounceOnSpawn());
+        }
         // The light falls behind the building: over it, it would bleach the outlines of whatever fights there.
         var glow = TownArt.Area("Glow", Color.Hex(0xffb84d, 0), DrawLayer.Shadow).At(0, 1.2f);
         glow.LocalScale = new Vector2(4 + shape.Ground.X * 0.6f);
@@ -274,6 +285,7 @@ public static partial class TownBuilder
     {
         var zone = new BuildingUpgradeZone();
         var pad = Pad("UpgradeZone", zone);
+        zone.room = pad.Require<BoxCollider>();
         zone.fillOb = Mark("Pad", 0);
         (zone.fillOb.Fill, zone.fillOb.Layer) = (0, DrawLayer.Decal);
         zone.go_wood_icon = Mark("Wood", -1.15f);
@@ -315,7 +327,16 @@ public static partial class TownBuilder
     /// Where the hero is on a pad: with his feet, or with so much of his body that he seems to be. It is as wide as the pad's
     /// picture, and reaches up to where the bar below his feet lies on it.
     /// </summary>
-    public static BoxCollider StandingRoom() => new() { Size = new Vector2(4, 2.8f), Offset = new Vector2(0, 0.3f) };
+    public static BoxCollider StandingRoom()
+    {
+        var room = new BoxCollider();
+        FitRoom(room, 0);
+        return room;
+    }
+
+    /// <param name="reach">How much farther up it goes than the pad.</param>
+    public static void FitRoom(BoxCollider room, float reach) =>
+        (room.Size, room.Offset) = (new Vector2(4, 2.8f + reach), new Vector2(0, RoomAbove - 1.4f + reach / 2));
 
     private static Node Pad(string name, BuildingZone zone) =>
         new Node(name)

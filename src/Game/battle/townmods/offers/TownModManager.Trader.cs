@@ -35,12 +35,16 @@ public sealed partial class TownModManager
         isForceFTUEPool = IsFirstTimeBattle;
         if (forceHideRerollTM)
         {
+            // The night's cards may have held some of them, and the first is promised free.
             Stock(
-                dataConfigs.townmodFTUEID.Zip([
-                    TOWNMOD_TRADER_COST_TYPE.FREE,
-                    TOWNMOD_TRADER_COST_TYPE.ADS,
-                    TOWNMOD_TRADER_COST_TYPE.BIO_FUEL,
-                ])
+                dataConfigs
+                    .townmodFTUEID.Concat(Eligible().Select(mod => mod.id))
+                    .Except(pickedDict.Keys.Select(mod => mod.id))
+                    .Zip([
+                        TOWNMOD_TRADER_COST_TYPE.FREE,
+                        TOWNMOD_TRADER_COST_TYPE.ADS,
+                        TOWNMOD_TRADER_COST_TYPE.BIO_FUEL,
+                    ])
             );
             return;
         }
