@@ -91,7 +91,7 @@ public sealed class SkillGrowthTests : DrivenGame
     [Fact]
     public void AReloadKeepsTheDrawnSkillsAndOnlyNewGearDrawsMore()
     {
-        Server.EditNewPlayers(player => Wear(player, GearId.EmberPendant, Rarity.Legend));
+        Server.EditNewPlayers(player => Wear(player, GearId.BuilderBelt, Rarity.Legend));
         StartBattle(StageIds.OfChapter(5));
         Level.mainBuilding.LevelUpWithSkill(BuildingHelper.FindActive(BuildingSkillId.MainBase)!);
         Roll(3);

@@ -50,7 +50,7 @@ public sealed partial class GearLineTests : RuneTest
     }
 
     [Theory]
-    [InlineData(GunId.Crossbow, 1, 3)]
+    [InlineData(GunId.Crossbow, 4, 2)]
     [InlineData(GearId.MarksmanGloves, 0, 4)]
     public void EverySoManyShotsReachTheEndOfAColumn(int item, int tier, int cycle)
     {
