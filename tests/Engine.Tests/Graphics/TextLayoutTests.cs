@@ -33,6 +33,13 @@ public sealed class TextLayoutTests
         Assert.Equal(7, layout.Letters.ToArray().Count(letter => letter.Position.Y == layout.Letters[0].Position.Y));
     }
 
+    [Fact]
+    public void ANumberKeepsItsUnit()
+    {
+        layout.Set("Wave 60 s", Style, new Vector2(TextLayout.Measure("Wave 60", Style).X, 0));
+        Assert.Equal(4, layout.Letters.ToArray().Count(letter => letter.Position.Y == layout.Letters[0].Position.Y));
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(36, true)]

@@ -80,7 +80,7 @@ public sealed class TextLayout
             for (float width = 0; end < marks.Count && marks[end].Character != '\n'; end++)
             {
                 width += Advance(marks[end]);
-                if (marks[end].Character == ' ')
+                if (marks[end].Character == ' ' && !IsBeforeUnit(end))
                     lastSpace = end;
                 else if (width > limit && end > start)
                 {
@@ -97,6 +97,14 @@ public sealed class TextLayout
         float leading = (Style.LineHeight - 1) * Style.Size * scale;
         Overflows = (box.X > 0 && Size.X > box.X + Slack) || (box.Y > 0 && Size.Y - leading > box.Y + Slack);
     }
+
+    /// <summary>A number and a unit of one letter stay together.</summary>
+    private bool IsBeforeUnit(int space) =>
+        space > 0
+        && char.IsDigit(marks[space - 1].Character)
+        && space + 1 < marks.Count
+        && char.IsLetter(marks[space + 1].Character)
+        && (space + 2 == marks.Count || !char.IsLetter(marks[space + 2].Character));
 
     private void AddLine(int start, int end)
     {
