@@ -3,6 +3,16 @@ namespace KWB.Building;
 // The chest that, on some days, offers the price of an upgrade for a video.
 public sealed partial class LevelManager
 {
+    /// <summary>
+    /// From the middle of a plot, or of the keep with the trader beside it: where the chest would hide the building or its
+    /// price, or lie behind them.
+    /// </summary>
+    private static readonly Rect PlotRoom = Rect.Between(new(-5.5f, -9.5f), new(5.5f, 8)),
+        KeepRoom = Rect.Between(new(-9, -11.5f), new(13, 10));
+
+    /// <summary>Nearer than this the hero would be offered the wood before he has seen it.</summary>
+    private const float HeroRoom = 4;
+
     /// <summary>A chest is owed for the next day, after a defeat.</summary>
     public bool loseAutoSpawnRvSilver;
 
@@ -94,6 +104,24 @@ public sealed partial class LevelManager
             .Where(index => index != saveIndexPosW)
             .OrderBy(index => places[index].SquaredDistanceTo(Hero.Position))
             .FirstOrDefault(-1);
-        return saveIndexPosW < 0 ? null : places[saveIndexPosW];
+        return saveIndexPosW < 0 ? null : NearestClearing(places[saveIndexPosW]);
     }
+
+    /// <summary>The places are the chapter's, but a trial has the chapter's waves on another map.</summary>
+    private Vector2 NearestClearing(Vector2 place)
+    {
+        const int Directions = 12,
+            Farthest = 20;
+        return Enumerable
+            .Range(0, Farthest * Directions)
+            .Select(step => place + Maths.Direction(step % Directions * 360f / Directions) * (step / Directions))
+            .FirstOrDefault(IsClear, place);
+    }
+
+    private bool IsClear(Vector2 spot) =>
+        !KeepRoom.Contains(spot - mainBuilding.Position)
+        && !listBuilding.Exists(building => PlotRoom.Contains(spot - building.Position))
+        && spot.DistanceTo(Hero.Position) > HeroRoom
+        && Navigation.NearestWalkable(spot) == spot
+        && Navigation.CanWalk(Hero.Position, spot);
 }
