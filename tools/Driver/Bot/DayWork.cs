@@ -18,6 +18,9 @@ public sealed class DayWork : IHabit
     /// <summary>The wood that a unit of walking counts as, so that near plots come first.</summary>
     private const float WalkCost = 0.6f;
 
+    /// <summary>So many towers stand before he tries a new one, and so many dojos.</summary>
+    private const int BeforeTrial = 2;
+
     /// <summary>He builds no kind that has less than this share of the strongest one's power.</summary>
     private const float GoodEnough = 0.7f;
 
@@ -77,7 +80,7 @@ public sealed class DayWork : IHabit
         return true;
     }
 
-    /// <summary>A kind or a perk that he has yet to see at work comes first. Otherwise the good kinds take turns from plot to plot.</summary>
+    /// <summary>The good kinds take turns from plot to plot, but one a town is a kind or a perk that he has yet to see at work.</summary>
     private static SkillData KindFor(Bot bot, EquippedBuilding site)
     {
         var kinds = site.Offers;
@@ -87,7 +90,10 @@ public sealed class DayWork : IHabit
             is [_, ..] fighters
         )
             kinds = fighters;
-        if (kinds.Find(kind => !bot.SeenPerks.Contains((kind.id, PerkOf(kind)))) is { } news)
+        int standing = LevelManager.Current.listBuilding.Count(other =>
+            other.buildingType == site.buildingType && other.current_buildding_level > 0
+        );
+        if (standing == BeforeTrial && kinds.Find(kind => !bot.SeenPerks.Contains((kind.id, PerkOf(kind)))) is { } news)
             return news;
         float best = kinds.Max(PowerOf);
         kinds = kinds.FindAll(kind => PowerOf(kind) >= GoodEnough * best);
