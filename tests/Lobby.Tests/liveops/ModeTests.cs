@@ -284,6 +284,7 @@ public sealed class ModeTests : DrivenGame
         Assert.False(Hero.playerHealth.isDead);
         Hero.playerHealth.isInvincible.UnFlip();
         AwaitEndScreen();
+        boss.enemyHealth.Hurt(-500);
         Assert.Equal(score.currentDamage, Server.ReadPlayer().Meteor.BestEver);
     }
 }

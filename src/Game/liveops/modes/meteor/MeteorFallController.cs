@@ -67,8 +67,11 @@ public sealed class MeteorFallController : Component
         endOfTime ??= Run(ActiveSkillEndGameMF());
     }
 
+    /// <summary>What still strikes the boss once the battle is over no longer counts: the score may be on its way.</summary>
     public void SetDMG(int damage, AIComponent ai)
     {
+        if (LevelManager.Current is { IsNightDecided: true })
+            return;
         currentDamage += Math.Abs((long)damage);
         dmgText.Text = $"{currentDamage}";
         AdjustModeMeteorFall(ai);
