@@ -18,9 +18,9 @@ internal static class NightBench
         report["alloc_bytes_per_frame"] = costs.BytesPerFrame;
         report["hits_per_frame"] = hits;
 
-        // In the tenfold crowd a shot goes through several enemies, so that night has 46 times the hits of this one, and as
-        // many more deaths. It is therefore compared with a night that has a tenth of its hits. That one comes last, since
-        // the runtime is still optimising the game during the first.
+        // In the tenfold crowd a shot goes through several enemies, so that night has nearly 50 times the hits of this one,
+        // and as many more deaths. It is compared with a night that has a tenth of its hits, which comes last, since the
+        // runtime is still optimising the game during the first.
         var (tenfold, tenfoldHits) = Cost(arguments, times: 10);
         var (tenth, tenthHits) = Cost(arguments, hitsWanted: tenfoldHits / 10);
         report["growth_10x"] = tenfold.Mean / tenth.Mean;

@@ -24,7 +24,7 @@ internal sealed class BenchCommand : ICommand
         ["alloc_bytes_per_frame"] = 2048,
         ["aimed_ms_p99"] = 2,
         ["aimed_alloc_bytes"] = 2048,
-        ["growth_10x"] = 13,
+        ["growth_10x"] = 12,
         ["frame_vs_bare"] = 1.5,
         ["draw_calls"] = 40,
         ["worst_screen_ms"] = 33,
