@@ -63,7 +63,7 @@ public sealed partial class MeteorFallPanel
                         Ui.Row(Ui.Small("METEOR_FALL_BEST").Light().Left(), Ui.Number(out tierText)),
                         Ui.Bar(out progressFillTier, out currentTierText, Tone.Accent, 56)
                     ),
-                    Ui.Plate(Ui.Small(out timeBattleText).Light(), ChestTrack()).Gap(0),
+                    Ui.Plate(Ui.Small(out timeBattleText).Light(), ChestTrack()).Gap(20),
                     Ui.Number(out _chanceText),
                     Ui.Button(out startBtn, "MODE_START", "Icons/Sword", Tone.Accent)
                         .Size(480, 150)
