@@ -91,7 +91,11 @@ public sealed class PurchaseOrderTests : TownTest
                 building.GetArmor(),
                 building.ModifySendDamage(building.GetOwnerBaseDamage()),
                 building.Node.GetAllInChildren<BuildingRune>().Select(rune => rune.runeName),
-                building.Node.GetAllInChildren<SkillAttackingSummon>(includeInactive: true).Select(Describe),
+                // A perk that came later stands behind the tower's own weapon.
+                building
+                    .Node.GetAllInChildren<SkillAttackingSummon>(includeInactive: true)
+                    .OrderBy(summon => summon.SourceRecord?.id)
+                    .Select(Describe),
                 (building as BuildingDojo)?.crewList.Select(crew =>
                     new object?[]
                     {
