@@ -24,6 +24,16 @@ public sealed class ModeTests : DrivenGame
         Assert.Equal(mode == PlayMode.Trials ? 1 : 0, player.Trials.Values.Sum(record => record.Claimed.Count));
     }
 
+    [Fact]
+    public void TheTabWearsABadgeAsSoonAsTheMineOpensIt()
+    {
+        StartWithModes(5);
+        Assert.Equal(
+            NotificationType.Default,
+            Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Modes).NotificationType
+        );
+    }
+
     [Theory]
     [InlineData(PlayMode.GoldMine, "play_gold_mine", Deed.GoldMinePlayed)]
     [InlineData(PlayMode.DailyChallenge, "play_challenge", Deed.ChallengePlayed)]

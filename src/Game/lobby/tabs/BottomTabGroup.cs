@@ -65,7 +65,8 @@ public sealed class BottomTabGroup : Component
 
     public void UpdateNotificationTrials(bool checkNoti)
     {
-        if (GameDataHelper.isUnlocked(UNLOCK_DAILYCHALLENGE))
+        // The tab opens with the gold mine, two chapters before the daily challenge.
+        if (_bottomTabs[Modes].IsUnlocked)
             SetBadge(Modes, checkNoti);
     }
 
