@@ -51,6 +51,22 @@ public sealed class ModeExitTests
         Assert.Equal(0, game.RequestsTo("renew_main_stage") + next.RequestsTo("renew_main_stage"));
     }
 
+    [Fact]
+    public void AMorningsLessonWaitsUntilTheTownIsInView()
+    {
+        using var game = new DrivenGame();
+        game.StartWithModes(7);
+        Enter(game, PlayMode.DailyChallenge);
+        PlayerDataPrefabs.NumberTutBattle = (int)BATTLE_TUTORIAL.BATTLE_TUTORIAL_7_BUILD_RC;
+        Quit(game);
+        game.RunFor(3);
+        Assert.False(game.Battle.npcTutorialPanel.Node.IsActive);
+
+        game.Press(Scene.Find<ModeScreen>()!.closeButton!);
+        game.SelectTab(BottomTabGroup.Home);
+        game.RunUntil(() => game.Battle.npcTutorialPanel.Node.IsActive);
+    }
+
     private static void Shorten(DrivenGame game)
     {
         var table = WireJson.Read<LevelStages>(Content.ReadText("data/leveldata_townmod.json")!)!;

@@ -55,7 +55,7 @@ public sealed class BottomTabGroup : Component
         SetBadge(
             Buildings,
             GameDataHelper.isUnlocked(UNLOCK_BUILDING_EQUIPMENT)
-                && EquipmentDataHelper.equipmentDatasDict.Values.Any(HasFragmentsToLevel)
+                && (EquipmentDataHelper.equipmentDatasDict.Values.Any(HasFragmentsToLevel) || CompanionDoors.HaveNews)
         );
 
     public void UpdateNotificationEvolveBottom() =>

@@ -117,7 +117,7 @@ public sealed partial class BattleTutorial
 
     /// <summary>
     /// Acts at the end of the frame, or after a town-mod choice or a chest's roll: a dialog would cover it, and a camera
-    /// move would lift its pause.
+    /// move would lift its pause. A player who comes back from a mode is first shown its screen, and then the town.
     /// </summary>
     private void WhenUndisturbed(Action act)
     {
@@ -126,7 +126,13 @@ public sealed partial class BattleTutorial
         IEnumerator<Wait> Await()
         {
             yield return Wait.EndOfFrame;
-            yield return Wait.Until(() => !Game.IsChoosingTownMod && !Game.checkPanel && Clock.Scale > 0);
+            yield return Wait.Until(() =>
+                !Game.IsChoosingTownMod
+                && !Game.checkPanel
+                && Clock.Scale > 0
+                && !ModeLanding.IsDue
+                && Lobby is not { bottomTabGroup.IsTownCovered: true }
+            );
             act();
         }
     }

@@ -65,7 +65,7 @@ public sealed partial class BattleTutorial
         if (Step == BATTLE_TUTORIAL_5_WAVE_START)
         {
             levelManager.HideStartUI();
-            Say([30, 31], OpenDay);
+            Tell([30, 31], OpenDay);
         }
         else if (Step == BATTLE_TUTORIAL_5_START_TOWN_MOD)
         {
@@ -145,7 +145,7 @@ public sealed partial class BattleTutorial
     {
         levelManager.HideStartUI();
         MainBase.ActiveUpgradeZone(false);
-        Say(lines, () => TeachPlot(kind, notice));
+        Tell(lines, () => TeachPlot(kind, notice));
     }
 
     private void Conclude(int[] lines)

@@ -3,6 +3,10 @@ namespace kwb.UI;
 /// <summary>Back in the campaign, takes the player to the screen of the mode that he was in. The mine has no landing.</summary>
 public static class ModeLanding
 {
+    /// <summary>The town is about to be covered.</summary>
+    public static bool IsDue =>
+        GameDataManager.ShowTrialsPanel || PlayerDataPrefabs.ShowDailyChallenge || PlayerDataPrefabs.ShowMeteorFall;
+
     [LobbySetUp]
     private static void SetUp(TitleScreenController lobby)
     {
@@ -21,13 +25,13 @@ public static class ModeLanding
             : null;
         if (open is null)
             yield break;
+
+        // The day would not begin behind another tab.
+        yield return Wait.Until(() => !lobby.IsOpening && LevelManager.Current.hasDayBegun);
         GameDataManager.ShowTrialsPanel =
             PlayerDataPrefabs.ShowDailyChallenge =
             PlayerDataPrefabs.ShowMeteorFall =
                 false;
-
-        // The day would not begin behind another tab.
-        yield return Wait.Until(() => !lobby.IsOpening && LevelManager.Current.hasDayBegun);
         if (LevelManager.Current.nightMode || !lobby.bottomTabGroup.Node.IsActive)
             yield break;
         lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Modes);
