@@ -58,6 +58,8 @@ public class PlainBuildingTests : TownTest
 
         Choose(center);
         var drawn = center.currentSkill!;
+        RunFor(0.1f);
+        Assert.Equal(TableTexts.DescriptionOf(drawn, level: 1), Battle.WaveNotiUI.txt_title.Text);
         Choose(center);
 
         Assert.Contains(drawn.id, BuildingResearchCenter.avaiableSkill);

@@ -43,6 +43,7 @@ public sealed class BuildingListPanel : Panel
             if (screen.active)
                 screen.Hide();
         }
+        this.PostNotification(BottomTabGroup.BottomNotification, ScreenType.Equipment);
         Lobby.loadoutWatch.End();
     }
 

@@ -107,6 +107,13 @@ public sealed partial class LevelManager
         bannerRoutine = Run(CloseBanner(after: BannerTime));
     }
 
+    /// <summary>Shows a line on the banner for a moment.</summary>
+    public void ShowNotice(string text)
+    {
+        OpenBanner(text);
+        bannerRoutine = Run(CloseBanner(after: BannerTime));
+    }
+
     /// <summary>Shows a tutorial's instruction until <see cref="HideTut"/>.</summary>
     public void ShowTextTut(string content) =>
         OpenBanner(LOCHelper.GetLOCText("INGAME_" + content.ToUpperInvariant().Replace(' ', '_')));

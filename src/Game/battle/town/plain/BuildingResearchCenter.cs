@@ -48,6 +48,7 @@ public sealed class BuildingResearchCenter : PassiveBuilding
     {
         BuildLevelWith(card.id == BuildingSkillId.ResearchUndrawn ? Chance.Pick(skills) : card);
         Town.Game.battleTutorial.TutorialBattleOnResearchCenter();
+        Run(Announce());
     }
 
     public override void LoadData(int buildingLevel, int skillID)
@@ -69,6 +70,13 @@ public sealed class BuildingResearchCenter : PassiveBuilding
     {
         skillPassiveSummon?.Rollback();
         base.Reset();
+    }
+
+    /// <summary>Says what the level has brought, once the lesson's dialogs are over.</summary>
+    private IEnumerator<Wait> Announce()
+    {
+        yield return Wait.Until(() => !Town.Game.npcTutorialPanel.Node.IsActive);
+        LevelManager.Current.ShowNotice(TableTexts.DescriptionOf(currentSkill!, current_buildding_level));
     }
 
     private void ShowIcon()
