@@ -90,6 +90,7 @@ public sealed class ModeExitTests
                 mods = TownModManager.Instance.pickedDict.Keys.Select(mod => mod.id),
                 HalvoTracking.Instance.game_session_id,
                 TownModFreeBuildRune.Used,
+                unseen = TownModManager.TraderBadge!.ActiveSelf,
                 PlayerDataPrefabs.OneTimePerChapter,
                 tabs = game.Lobby.bottomTabGroup.Node.IsActive,
                 campaign.Records,

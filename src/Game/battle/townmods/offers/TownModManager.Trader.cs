@@ -107,6 +107,7 @@ public sealed partial class TownModManager
     {
         public int mod;
         public float discount;
+        public bool isUnseen;
     }
 
     // The stock itself has stored keys of its own.
@@ -118,11 +119,13 @@ public sealed partial class TownModManager
                 {
                     mod = Instance.listTownModThisWave.Keys.FirstOrDefault(mod => mod.isDiscount)?.id ?? 0,
                     discount = Instance.discountValueThisWave,
+                    isUnseen = TraderBadge is { ActiveSelf: true },
                 },
             sale =>
             {
                 (Instance.isHaveDiscountThisWave, Instance.discountValueThisWave) = (sale.mod > 0, sale.discount);
                 Instance.Find(sale.mod)?.isDiscount = true;
+                TraderBadge?.SetActive(sale.isUnseen);
             }
         );
 
