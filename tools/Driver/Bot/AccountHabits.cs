@@ -2,7 +2,7 @@ using Duskmere.Server;
 
 namespace Duskmere.Testing;
 
-/// <summary>The bot reads its letters for their gifts, and takes the first purchase's if it is due.</summary>
+/// <summary>The bot reads its letters for their gifts, takes the first purchase's if it is due, and opens the map's chests.</summary>
 internal static class AccountHabits
 {
     private static MainGameUI Home => TitleScreenController.Instance.mainGameUI;
@@ -14,6 +14,7 @@ internal static class AccountHabits
     private static Component? OpenWhatIsFree() =>
         HasMail ? Home.btnMenu
         : FirstPurchaseGiftPanel.IsEarned && Home.rewardBtn.Node.ActiveSelf ? Home.rewardBtn
+        : Home.chestBtn is { Node.ActiveSelf: true, Door.badge.IsOn: true } ? Home.chestBtn
         : null;
 
     [Habit]
