@@ -33,9 +33,8 @@ internal sealed class DotnetProcess(params string[] words) : IDisposable
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
-            // A short run ends before it has earned back what the runtime spends on measuring and optimising it, and beside
-            // its like it has no core to spare for a collector of its own.
-            Environment = { ["DOTNET_TieredPGO"] = "0", ["DOTNET_gcConcurrent"] = "0" },
+            // Beside its like it has no core to spare for a collector of its own.
+            Environment = { ["DOTNET_gcConcurrent"] = "0" },
         };
         using var run = Process.Start(start)!;
         var complaints = run.StandardError.ReadToEndAsync();
