@@ -108,7 +108,9 @@ public class RefusalTests : ServerTest
             try
             {
                 await client.GetStream().WriteAsync("POST /oauth/token HTTP/1.1\r\n"u8.ToArray(), patience.Token);
-                await client.GetStream().ReadAsync(new byte[1], patience.Token);
+                _ = await client
+                    .GetStream()
+                    .ReadAtLeastAsync(new byte[1], 1, throwOnEndOfStream: false, patience.Token);
             }
             catch (IOException) { }
         }
