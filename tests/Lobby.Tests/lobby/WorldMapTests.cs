@@ -29,6 +29,14 @@ public class WorldMapTests : DrivenGame
         TapChest(1);
         Assert.True(Lobby.worldMapPanel.blockRewards.Node.IsActive);
         Assert.Equal(0, Claims);
+        // What waits for its turn has been earned all the same.
+        Assert.Equal(
+            (false, true),
+            (
+                Scene.FindAll<ItemRewardChapterRow>()[^1].listChestRewardItem[1].chestIcon.Grey,
+                Lobby.worldMapPanel.CurrentItem()!.listChestRewardItem[0].chestIcon.Grey
+            )
+        );
 
         Server.Fail("reward_stage", errorCode: 409);
         TapChest(0);

@@ -179,6 +179,53 @@ public sealed class CompanionTests : DrivenGame
     }
 
     [Fact]
+    public void WhatCompanionsHaveLearnedIsTakenUpWhereTheTownStandsAsInOneThatIsLoaded()
+    {
+        StartWithCompanions(player =>
+        {
+            player.SideKicks.Levels = new() { [SideKickId.WoodKeeper] = 20, [SideKickId.Engineer] = 39 };
+            player.SideKicks.Slots = [SideKickId.WoodKeeper, SideKickId.Engineer, 0];
+            player.SideKicks.Duplicates.Earn(SideKickId.Engineer, 1000);
+            player.Wallet[Currency.SidekickToken] = 100_000;
+            player.Mounts.Unlocked[player.Mounts.Ridden = MountId.Horse] = new() { Step = 5 };
+            (player.MountShards[MountId.Horse], player.Wallet[Currency.MountCoin]) = (1000, 20);
+        });
+        RunFor(6);
+        var (town, before) = (Battle, Describe());
+        Press(OpenSideKicks().bottomBar.sideKickBtn);
+        Press(Lobby.sideKickPanel.sideKickUpgradeManager.upgradeBtn);
+        Lobby.sideKickPanel.Hide();
+        Press(OpenMounts().btn_upgrade);
+        Press(Lobby.mountPanel.upgradeUI.levelUI.btn_level_up);
+        Press(Lobby.mountPanel.upgradeUI.tabs.tabs[MountUpgradeUI.EvolveTab]);
+        Press(Lobby.mountPanel.upgradeUI.evolveUI.btn_upgrade_up);
+        SelectTab(BottomTabGroup.Home);
+        RunFor(6);
+        var after = Describe();
+        Assert.Equal((town, 2), (Battle, Scene.FindAll<SideKickController>().Count));
+        Assert.All(before.Zip(after), pair => Assert.NotEqual(pair.First, pair.Second));
+
+        ControlMoveScene.LoadMorning();
+        RunUntil(() => town.IsDestroyed);
+        AwaitFirstDay();
+        RunFor(6);
+        Assert.Equal(after, Describe());
+        StartNight();
+        StartNextBattle();
+        RunFor(6);
+        Assert.Equal(after, Describe());
+
+        string[] Describe() =>
+            [
+                .. SideKickManager.Instance.listSideKick.Select(unit =>
+                    $"{unit.iDSideKick}: {unit.health.HP} {unit.Power} {unit.gun!.gunData.id} {unit.respawnTime}"
+                ),
+                $"skill: {Mount.skill_damage} {Mount.skill_coolown} {Mount.skill_duration}",
+                $"hero: {Hero.playerHealth.HP} {Hero.GetOwnerBaseDamage()} {Hero.stats[StatType.MoveSpeed].Modify(0)}",
+            ];
+    }
+
+    [Fact]
     public void TheFirstBattleAfterAStartRidesTheMountThatTheServerHas()
     {
         Server.EditNewPlayers(player =>
@@ -246,6 +293,20 @@ public sealed class CompanionTests : DrivenGame
             GiveSkill(SkillId.CaptainShield);
             return (shot, Hero.playerHealth.maxHP, FirstHitOn(dummy));
         }
+    }
+
+    [Fact]
+    public void OnlyThePartsThatWentIntoAMergeOfAllSwirl()
+    {
+        StartWithCompanions(player =>
+        {
+            for (var copy = 0; copy < 4; copy++)
+                player.TechParts.Add(RazorRim, Rarity.Normal);
+        });
+        Press(OpenTechParts().mergeBtn);
+        var merging = Lobby.techPartPanel.mergeGadgetPanel;
+        Press(merging.mergeAllBtn);
+        Assert.Equal(3, merging.mergeAllTechPartSuccessPanel._fakeItem.Count(swirler => swirler.Node.IsActive));
     }
 
     [Fact]

@@ -55,17 +55,19 @@ public class ProgressionScreenTests : DrivenGame
     }
 
     [Theory]
-    [InlineData(1, 2, new[] { 3100009, 3200002 })]
-    [InlineData(1, 4, new[] { 3100000, 3100009, 3200000, 3200002 })]
-    [InlineData(2, 1, new[] { 3100000, 3100007, 3100009, 3200000, 3200001, 3200002 })]
-    public void BuildingsAreListedByChapterAndWave(int chapter, int wave, int[] listed)
+    [InlineData(1, 2, new[] { 3100009, 3200002 }, "Reach wave 4")]
+    [InlineData(1, 4, new[] { 3100000, 3100009, 3200000, 3200002 }, "Reach chapter 2")]
+    [InlineData(2, 1, new[] { 3100000, 3100007, 3100009, 3200000, 3200001, 3200002 }, "Reach chapter 3")]
+    public void BuildingsAreListedByChapterAndWave(int chapter, int wave, int[] listed, string next)
     {
         OwnEveryBuilding();
         StartBattle(StageIds.First + chapter - 1);
         Level.currentWave = wave;
-        Lobby.buildingListPanel.LoadDataUIBuildingRow();
+        Lobby.buildingListPanel.Show();
+        RunFrames(1);
         var rows = Lobby.buildingListPanel.Node.GetAllInChildren<ItemBuildingRow>(includeInactive: true);
         Assert.Equal(listed, rows.Select(row => row.thisEquipmentData?.equipmentId).OfType<int>().Order());
+        Assert.Equal(next, rows.Find(row => row.blockItemBuildingRow.IsActive)!.blockDescription.Text);
     }
 
     [Fact]

@@ -25,11 +25,11 @@ public sealed class ChestItemRewardChapterRow : Component
     public void SetupUIChestRow(InfoRewardMilestone infoRewardMilestone, string milestone, bool lastReward)
     {
         (this.infoRewardMilestone, click) = (infoRewardMilestone, false);
-        var status = infoRewardMilestone.status;
+        var (status, isEarned) = (infoRewardMilestone.status, WorldMapPanel.IsEarned(infoRewardMilestone));
         chestIcon.Sprite = Art.Get(status == ChestStatus.Claimed ? "Icons/ChestOpen" : "Icons/Chest");
-        chestIcon.Grey = status == ChestStatus.Locked;
+        chestIcon.Grey = !isEarned;
         notiChest.IsOn = status == ChestStatus.Claimable;
-        trackBefore.Color = Theme.ColorOf(status == ChestStatus.Locked ? Tone.Neutral : Tone.Gold);
+        trackBefore.Color = Theme.ColorOf(isEarned ? Tone.Gold : Tone.Neutral);
         trackAfter.Color = lastReward ? Theme.ColorOf(Tone.Neutral) : trackBefore.Color;
         milestonesTxt.Text = milestone;
     }

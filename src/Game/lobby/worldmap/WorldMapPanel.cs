@@ -46,6 +46,10 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     public static DataStage Progress =>
         GameDataManager.rewardStageData?.dataStage ?? GameDataManager.LoginData.dataStage;
 
+    /// <summary>Its wave has been reached, though it may wait for earlier chests: the last of such is marked.</summary>
+    public static bool IsEarned(InfoRewardMilestone chest) =>
+        Entries.SelectMany(entry => entry.info).SkipWhile(other => other != chest).Any(other => other.lastReward);
+
     /// <param name="activeStartChapter">A chapter has just been won.</param>
     public void SetUIChestReward(bool activeStartChapter)
     {

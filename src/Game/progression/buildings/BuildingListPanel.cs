@@ -98,9 +98,20 @@ public sealed class BuildingListPanel : Panel
                         out _,
                         0,
                         Ui.Ribbon("BUILDING_LIST_TOWERS"),
-                        Rows(4, out panel.listBuildingTower),
+                        Rows(
+                            [
+                                BuildingItemId.ArrowTower,
+                                BuildingItemId.RocketTower,
+                                BuildingItemId.PlasmaTower,
+                                BuildingItemId.NanoShieldTower,
+                            ],
+                            out panel.listBuildingTower
+                        ),
                         Ui.Ribbon("BUILDING_LIST_DOJOS", Tone.Teal),
-                        Rows(3, out panel.listBuildingBarrack)
+                        Rows(
+                            [BuildingItemId.MacheteDojo, BuildingItemId.CrossbowDojo, BuildingItemId.HealingDroneDojo],
+                            out panel.listBuildingBarrack
+                        )
                     ),
                     Ui.Button(out panel.loadoutBtn, "BUILDING_TAB_DOOR", "Loadout/Gear", Tone.Accent)
                         .Width(660)
@@ -110,15 +121,21 @@ public sealed class BuildingListPanel : Panel
                 .Fill()
         );
 
-    private static Node Rows(int count, out List<ItemBuildingRow> rows)
+    /// <param name="buildings">In the order in which they are unlocked, since the cards are filled from the first on.</param>
+    private static Node Rows(int[] buildings, out List<ItemBuildingRow> rows)
     {
         var grid = Ui.Grid(
             3,
             ItemBuildingRow.Size,
             ItemBuildingRow.Size,
-            [.. Enumerable.Range(0, count).Select(index => ItemBuildingRow.Build(itemLock: index == 1))]
+            Array.ConvertAll(buildings, building => Card(Unlocks[building]))
         );
         rows = grid.GetAllInChildren<ItemBuildingRow>(includeInactive: true);
         return grid;
+
+        static Node Card((int Chapter, int Wave) from) =>
+            from.Wave == LateWave
+                ? ItemBuildingRow.Build(itemLock: true, unlocksAt: LateWave)
+                : ItemBuildingRow.Build(unlocksAt: from.Chapter);
     }
 }

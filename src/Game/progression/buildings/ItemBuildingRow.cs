@@ -16,6 +16,9 @@ public sealed class ItemBuildingRow : Component
     /// <summary>Waves unlock this card, not chapters.</summary>
     public bool itemLock;
 
+    /// <summary>The wave or the chapter that does.</summary>
+    public int unlocksAt;
+
     /// <summary>True once the card holds an unlocked building, and so answers to a tap.</summary>
     private bool cancleClick;
 
@@ -60,17 +63,15 @@ public sealed class ItemBuildingRow : Component
     protected override void OnFirstFrame()
     {
         itemBuildingBtn?.AddListener(ClickItemBuilding);
-        LOCHelper.SetLOCTextAndFontByKey(
-            blockDescription,
-            itemLock ? "BUILDING_INFO_LOCK_DESCRIPTION" : "BUILDING_INFO_LOCK_DESCRIPTION_UNLOCK_CHAPTER"
-        );
+        var key = itemLock ? "BUILDING_INFO_LOCK_DESCRIPTION" : "BUILDING_INFO_LOCK_DESCRIPTION_UNLOCK_CHAPTER";
+        LOCHelper.SetTextAndLOCFont(blockDescription, LOCHelper.Format(key, unlocksAt));
     }
 
     /// <summary>A card that is locked until it is filled.</summary>
-    public static Node Build(bool isClickable = true, bool itemLock = false) =>
+    public static Node Build(bool isClickable = true, bool itemLock = false, int unlocksAt = 0) =>
         Ui.Piece<ItemBuildingRow>(row =>
         {
-            row.itemLock = itemLock;
+            (row.itemLock, row.unlocksAt) = (itemLock, unlocksAt);
             var face = BuildingItem.Build().As(out row.tile);
             row.tile.opensDetails = false;
             if (isClickable)

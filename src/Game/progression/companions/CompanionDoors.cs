@@ -21,8 +21,8 @@ public static class CompanionDoors
             UNLOCK_MOUNT
         );
         lobby.KeepFresh(TechParts.FetchCatalogue, UNLOCK_TECHPART);
-        lobby.loadoutWatch.Add(DescribeSideKicks);
-        lobby.loadoutWatch.Add(DescribeMounts);
+        lobby.loadoutWatch.Add(DescribeSideKicks, SideKickManager.Rebind);
+        lobby.loadoutWatch.Add(DescribeMounts, () => MountController.ShareInstance.Rebind());
         lobby.loadoutWatch.Add(
             () => string.Join(',', TechParts.Worn.Select(part => (part?.itemID, part?.current_rarity))),
             () => LoadoutInitializer.Instance.Rebind()

@@ -7,7 +7,7 @@ public sealed class MergeAllTechPartSuccessPanel : MergeAllShow
 
     public Node _items = null!;
 
-    /// <param name="merged">What could be merged before.</param>
+    /// <param name="merged">What went in.</param>
     public void SetData(List<Gadget> merged, List<Gadget> parts, Rarity highestRarity)
     {
         foreach (var swirler in _fakeItem.Take(merged.Count))

@@ -136,13 +136,14 @@ public sealed class MergeGadgetPanel : Panel
 
     private void Send(Changes.Request<MergeGadgetsDataResponse> request, bool isAll)
     {
-        var mergeable = TechParts.Owned.FindAll(part => part.IsMergeable);
+        var before = TechParts.Owned;
         this.SendChange(
             request,
             answer =>
             {
                 Redraw();
-                ShowResults(mergeable, answer.data.gadgetsData ?? [], isAll);
+                var merged = before.FindAll(part => !TechParts.Owned.Exists(left => left._id == part._id));
+                ShowResults(merged, answer.data.gadgetsData ?? [], isAll);
             },
             Redraw
         );

@@ -47,6 +47,15 @@ public sealed class MountController : Component, IAI
         Battlefield.Hero.playerHealth.onRevive.Add(OnPlayerRevive, this);
     }
 
+    /// <summary>Takes up the level and the steps that the ridden mount has reached. False if the hero rides another.</summary>
+    public bool Rebind()
+    {
+        if (mount_skill is null || Mounts.congfig.equiped != mount_selected.id)
+            return false;
+        UpdateStats();
+        return true;
+    }
+
     public void OnButtonSkillClicked()
     {
         if (active_skill || mount_skill is null)
@@ -122,6 +131,7 @@ public sealed class MountController : Component, IAI
 
     private void UpdateStats()
     {
+        Node.GetAllInChildren<MountRune>().ForEach(rune => rune.Node.Destroy());
         stats[StatType.BulletDamage].UpdateBaseValue(Mounts.global_stats[StatType.BulletDamage].Modify(0));
         // Written, not added: the hero's stats may be an earlier battle's.
         Battlefield.Hero.stats[StatType.MaxHP].UpdateFlatBonus(Mounts.global_stats[StatType.MaxHP].Modify(0));
@@ -133,7 +143,7 @@ public sealed class MountController : Component, IAI
         void Inherit(StatType type, float seconds)
         {
             stats[type].UpdateBaseValue(seconds);
-            stats[type].AddEquipmentBonus(Mounts.global_stats[type].GetEquipmentBonusValue() - 1);
+            stats[type].UpdateEquipmentBonus(Mounts.global_stats[type].GetEquipmentBonusValue() - 1);
         }
     }
 

@@ -8,6 +8,8 @@ public abstract class MountRune : Component
     public string description = "";
     public StatChange[] statChanges = [];
 
+    private readonly StatLedger ledger = new();
+
     public MountController mount { get; private set; } = null!;
     public bool is_attached { get; private set; }
 
@@ -23,6 +25,7 @@ public abstract class MountRune : Component
 
     protected override void OnDestroy()
     {
+        ledger.TakeBack();
         if (is_attached)
             OnDetach();
     }
@@ -34,9 +37,9 @@ public abstract class MountRune : Component
             return false;
         foreach (var change in statChanges)
         {
-            stats[change.type].AddEquipmentBonus(change.value);
+            ledger.Add(stats[change.type], StatLayer.Equipment, change.value);
             if (change.isFlatMod)
-                stats[change.type].AddFlatBonus(change.flatValue);
+                ledger.Add(stats[change.type], StatLayer.Flat, change.flatValue);
         }
         return true;
     }

@@ -28,6 +28,14 @@ public sealed class SideKickManager : SingletonMono<SideKickManager>
 
     public static Vector2 GetRandomPointInCircle(Vector2 center, float radius) => center + Chance.InCircle * radius;
 
+    /// <summary>Sends the team home, and brings the one that the player has now as a battle that loads would.</summary>
+    public static bool Rebind()
+    {
+        Instance.Node.Destroy();
+        Instance.SpawnCrews(Battlefield.Hero.Position);
+        return true;
+    }
+
     /// <summary>A level without a passive attaches nothing.</summary>
     public static bool LoadPassiveSkill(int lv, int id, SideKickController target)
     {
@@ -169,6 +177,7 @@ public sealed class SideKickManager : SingletonMono<SideKickManager>
 
     private void InitializeCrew(SideKickController crew, Vector2 position, SideKickData data, DataStat stat, int index)
     {
+        crew.Node.SetParent(Node);
         (crew.Position, crew.Node.LocalScale) = (position, Vector2.One);
         crew.Node.Show();
         crew.SetStandPosition(data, stat);

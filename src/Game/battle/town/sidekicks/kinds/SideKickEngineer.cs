@@ -29,8 +29,9 @@ public sealed class SideKickEngineer : SideKickCaster
     protected override void OnFirstFrame()
     {
         GenerateSkillSideKick(GunId.Engineer);
-        droneEngineerSkill = droneEngineerSkillSample.Node.Copy(Position).Require<DroneEngineerSkill>();
-        circlingHealZone = circlingHealZoneSample.Copy(Position);
+        var team = Node.Parent;
+        droneEngineerSkill = droneEngineerSkillSample.Node.Copy(Position, team).Require<DroneEngineerSkill>();
+        circlingHealZone = circlingHealZoneSample.Copy(Position, team);
         base.OnFirstFrame();
     }
 
