@@ -11,7 +11,6 @@ public class NightsEndTests : DrivenGame
         OffersDailyTownMod = true;
         StartBattle(SecondStage, Row(1, delay: 9999), Row(2));
         var stock = TownModManager.Instance.listTownModThisWave.Keys.ToList();
-        Retreat();
         StartNight();
         Retreat();
         RunFor(3);
@@ -24,17 +23,24 @@ public class NightsEndTests : DrivenGame
     }
 
     [Fact]
-    public void ARetreatCannotRewindAWonNight()
+    public void ARetreatIsOfferedOnlyInANightThatIsUndecided()
     {
         StartBattle(SecondStage, Row(1, mob: -1), Row(2), Row(3));
         Http.Lag = call => call.Url.EndsWith("finish_wave") ? 5 : 0;
+        Assert.False(IsOffered());
         StartNight();
+        Assert.True(IsOffered());
         RunUntil(() => Level.IsNightDecided);
-        Retreat();
-        Assert.True(Level.nightMode);
+        Assert.False(IsOffered());
 
-        PlayUntil(() => IsDay);
-        Assert.Equal(2, Level.currentWave);
+        bool IsOffered()
+        {
+            Hold(Key.Escape, 0);
+            RunFor(0.5f);
+            var isOffered = Battle.pausePopup.homeBtn.Node.IsActive;
+            Tap("Resume");
+            return isOffered;
+        }
     }
 
     [Fact]

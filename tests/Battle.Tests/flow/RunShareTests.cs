@@ -47,6 +47,22 @@ public class RunShareTests : DrivenGame
     }
 
     [Fact]
+    public void WhoLeavesBeforeCollectingAWonNightComesBackToTheNextMorning()
+    {
+        StartBattle(SecondStage, Row(1, mob: -1), Row(2), Row(3));
+        StartNight();
+        ChestDropController.Instance.AddSkillChest(Hero.Position + new Vector2(9, 0));
+        RunUntil(() => UIUtils.SharedInstance.isPopupActive<WinWavePopup>());
+        RunFor(1);
+        var wood = Hero.playerWood.totalWood;
+        Reload();
+        Assert.Equal(
+            (2, wood, true, true),
+            (Level.currentWave, Hero.playerWood.totalWood, Level.IsWaveNew, Scene.Find<SkillChest>() is not null)
+        );
+    }
+
+    [Fact]
     public void AChoiceThatWasOpenWhenTheGameEndedIsOfferedAgain()
     {
         OffersDailyTownMod = true;
@@ -54,12 +70,16 @@ public class RunShareTests : DrivenGame
         StartNight();
         SkipToDawn();
         RunUntil(() => Battle.IsChoosingTownMod);
+        var cards = Cards();
         Reload();
         RunUntil(() => Battle.IsChoosingTownMod, 10);
+        Assert.Equal(cards, Cards());
         PlayUntil(() => !Battle.levelUpUI.isLevelUp);
         Reload();
         RunFor(5);
         Assert.False(Battle.IsChoosingTownMod);
+
+        List<string> Cards() => Battle.levelUpUI.listTownModEntry.ConvertAll(card => card.nameModTxt.Text);
     }
 
     [Fact]

@@ -74,6 +74,17 @@ public class WaveEndTests : DrivenGame
     }
 
     [Fact]
+    public void GoldFromAChestOpenedByDayCanBeSpentInTheLobbyAtOnce()
+    {
+        StartEmptyTown();
+        var gold = GameDataManager.LoginData.gold;
+        StatSkill.GrantGold(Hero, 70);
+        SelectTab(BottomTabGroup.Shop);
+        RunFor(1);
+        Assert.Equal((gold + 70, 0), (GameDataManager.LoginData.gold, BattlePickups.Pending(ItemIds.Gold)));
+    }
+
+    [Fact]
     public void AFailingReportIsSentSixTimesAndThenLeftToThePlayer()
     {
         StartEmptyStage();

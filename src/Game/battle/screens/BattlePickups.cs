@@ -53,5 +53,22 @@ public static class BattlePickups
         GameDataManager.ShowBalances();
     }
 
+    /// <summary>Has the server pay at once. A claim that fails stays in the counters, for the next won wave.</summary>
+    /// <param name="onPaid">Gets the lines that were paid.</param>
+    public static void Settle(Action<List<BaseRewardData>?>? onPaid = null)
+    {
+        var claim = Claim();
+        Protocol_Set.Protocol_PostEndMainStageBonus_RequestEnemyDrop(
+            claim,
+            answer =>
+            {
+                if (answer is not { error_code: 0, data: { } paid })
+                    return;
+                Forget(claim);
+                onPaid?.Invoke(paid.listItemReward);
+            }
+        );
+    }
+
     private static EnemyDropRw? OpenClaim => LocalJson.Read<EnemyDropRw>(Prefs.GetString(OpenClaimKey));
 }

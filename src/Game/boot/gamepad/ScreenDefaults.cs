@@ -72,7 +72,7 @@ public sealed class ScreenDefaults : IFocusHabits
     private static bool IsWayBack(Selectable control) =>
         control == control.Node.GetInParents<Panel>()?.closeButton
         || control == Scene.Sole<GameController>()?.pauseResumeButton
-        || control.Node.Children.Any(child => child.Get<Image>()?.Sprite?.Id is "Icons/Close" or "Icons/Back");
+        || control.Node.GetAllInChildren<Image>().Exists(image => image.Sprite?.Id is "Icons/Close" or "Icons/Back");
 
     private static bool IsWayHome(Selectable control) =>
         TitleScreenController.Instance?.bottomTabGroup is { } tabs

@@ -104,7 +104,13 @@ public sealed partial class Header : Component
         uiDna.Hide();
     }
 
-    protected override void OnEnable() => FetchEnergy();
+    protected override void OnEnable()
+    {
+        FetchEnergy();
+        // A chest opened by day: the town's bar counts its gold already, so these screens must let it be spent.
+        if (BattlePickups.Pending(ItemIds.Gold) + BattlePickups.Pending(ItemIds.Gem) > 0)
+            BattlePickups.Settle();
+    }
 
     protected override void OnFirstFrame()
     {

@@ -16,7 +16,7 @@ public sealed partial class EquipmentPanel
                 Ui.Icon("Icons/ArrowUp", 96).Bobbing(),
                 Ui.Stack(300, 300, Ui.Rays(420), tile.At(Spot.Centre)),
                 Ui.Body("BUILDING_TAB_CHOOSE_SLOT").Light(),
-                Ui.Button(out cancelBtn, "BUILDING_TAB_CANCEL", Tone.Neutral)
+                Ui.Button(out cancelBtn, "BUILDING_TAB_CANCEL", "Icons/Back", Tone.Neutral)
             )
             .Tall()
             .Align(Spot.Centre)

@@ -89,6 +89,7 @@ public sealed class TalentPanel : Panel
         popup.btnPopupTalent = _bonusLevelTalents.Find(node => node.Stat == stat)?.statBtn.Get<BtnPopupTalent>();
         popup.Init(stat);
         popup.rectContentBound.Offset = new(x + PopupGap, y);
+        scrollCoroutinCount = 0;
         Lobby.uiTutorial.NextStep();
     }
 
@@ -134,7 +135,7 @@ public sealed class TalentPanel : Panel
             Hide();
     }
 
-    /// <summary>Only the first card that the screen opens is scrolled to.</summary>
+    /// <summary>Each card is scrolled to once, as it opens: one at the ladder's edge would be cut off.</summary>
     protected override void OnStep()
     {
         var popup = popupTalentInfo.Node.IsActive ? popupTalentInfo : popupTalentLevelup;

@@ -14,13 +14,16 @@ public sealed partial class LevelManager
 
     public bool hasDayBegun { get; private set; }
 
+    /// <summary>The last wave that is won for good. Until the next day has counted up, that is the present one.</summary>
+    public int FinishedWave => hasDayBegun && !isNightPaid ? currentWave - 1 : currentWave;
+
     /// <summary>
     /// Stores the battle so that it resumes with the day of the present wave. By night that day stays stored as it was
-    /// left, and only a defeat adds what the hero has learned.
+    /// left, a defeat adds what the hero has learned, and a night that is won and paid for leads to the next day.
     /// </summary>
     public void SaveBattleData()
     {
-        if (!isAllowSaveBattleData || (nightMode && Game.CurrentState is not PlayerDeadState))
+        if (!isAllowSaveBattleData || (nightMode && !isNightPaid && Game.CurrentState is not PlayerDeadState))
             return;
         var save = SaveSystem.data;
         save.countRetry = Game.numberRetry;
@@ -32,8 +35,7 @@ public sealed partial class LevelManager
         _saveBattleData = save.battleSaveData = new BattleSaveData
         {
             exp = Maths.Round(Hero.playerWood.totalWood),
-            // Until the first day has counted up, the counter still is the last finished wave.
-            wave = Maths.Clamp(hasDayBegun ? currentWave - 1 : currentWave, 0, totalWave - 1),
+            wave = Maths.Clamp(FinishedWave, 0, totalWave - 1),
             eliteKilled = MapInitializer.instance.eliteKilled,
             bossKilled = MapInitializer.instance.bossKilled,
             mainBuilding = new BulidingSaveData { level = mainBuilding.current_buildding_level },

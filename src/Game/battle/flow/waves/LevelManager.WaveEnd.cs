@@ -12,6 +12,9 @@ public sealed partial class LevelManager
     private Routine? checkEnd;
     private int networkErrorRetryCount;
 
+    /// <summary>The won night has been paid for, so the battle is stored with it until the morning comes.</summary>
+    private bool isNightPaid;
+
     public NightWork Tonight => Node.GetOrAdd<NightWork>();
 
     /// <summary>Something else has the player's attention: a choice, a roll or the pause menu.</summary>
@@ -59,10 +62,19 @@ public sealed partial class LevelManager
         isStartGame = false;
     }
 
+    /// <summary>From here on, who leaves comes back to the next morning.</summary>
+    private void KeepVictory()
+    {
+        isNightPaid = nightMode;
+        SaveBattleData();
+    }
+
     private IEnumerator<Wait> ShowWinnings(List<BaseRewardData> rewards, List<BaseRewardData> drops)
     {
         while (IsPlayerBusy)
             yield return Wait.Frame;
+        // Once more, with the experience that was still on its way and what the player has chosen meanwhile.
+        SaveBattleData();
         var popup = UIUtils.SharedInstance.GetPopup<WinWavePopup>(show: true);
         popup.closeCallback = SetEndgameDaily;
         popup.SetDataEnemyDrop(drops);
@@ -152,6 +164,7 @@ public sealed partial class LevelManager
             BattlePickups.Forget(dtDrop);
             if (IsDestroyed)
                 return;
+            BattleGemController.Instance.UseGemOnWinWave(KeepVictory);
             Tonight.Run(ShowWinnings(listReward, paid.listItemReward ?? []));
             Lobby.OnLoadWorldMap();
         }

@@ -72,6 +72,9 @@ public sealed partial class LevelManager : Component
 
     public bool IsLastWave => currentWave >= totalWave;
 
+    /// <summary>A night that is decided takes its course.</summary>
+    public bool CanRetreat => nightMode && isNightUndecided;
+
     private static GameController Game => GameController.instance;
     private static PlayerController Hero => Game.hero;
     private static AudioManager Audio => AudioManager.Instance;
@@ -129,7 +132,7 @@ public sealed partial class LevelManager : Component
         currentWave++;
         IsWaveNew = currentWave > latestDay;
         latestDay = currentWave;
-        hasDayBegun = true;
+        (hasDayBegun, isNightPaid) = (true, false);
         ChestDropController.Instance.BeginDay(IsWaveNew);
         currentState = LevelState.DAILY_TIME;
         currentWaveDataSpawn = levelData.listDataSpawn.FindAll(row => row.wave == currentWave);
@@ -228,10 +231,10 @@ public sealed partial class LevelManager : Component
         StartDailyMode(false);
     }
 
-    /// <summary>Goes back to the present wave's day as it was left. A night that is decided takes its course.</summary>
+    /// <summary>Goes back to the present wave's day as it was left.</summary>
     public void Retreat()
     {
-        if (nightMode && isNightUndecided)
+        if (CanRetreat)
             ControlMoveScene.LoadMorning();
     }
 

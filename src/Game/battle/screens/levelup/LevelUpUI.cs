@@ -53,6 +53,9 @@ public sealed partial class LevelUpUI : Component
     /// <summary>Choices earned while one was open.</summary>
     private int owedChoices;
 
+    /// <summary>The cards that lay open when the battle was left, for the choice that opens it again.</summary>
+    private List<int> cardsLeftOpen = [];
+
     public Node townModMenuPanel => menu.Node;
 
     private static TownModManager Mods => TownModManager.ShareInstance;
@@ -112,7 +115,9 @@ public sealed partial class LevelUpUI : Component
         PauseController.SharedInstance.Hold(this);
         ShowFlare(false);
         bar.Hide();
-        Offer(Mods.GetRandomTownMod());
+        var leftOpen = cardsLeftOpen.ConvertAll(Mods.Find).OfType<TownModData>().ToList();
+        cardsLeftOpen = [];
+        Offer(leftOpen.Count > 0 ? leftOpen : Mods.GetRandomTownMod());
     }
 
     public void EnterSelectTownModRarity()
@@ -165,6 +170,7 @@ public sealed partial class LevelUpUI : Component
         closeCallback = null;
         callback?.Invoke();
         RefreshLevelInfo();
+        LevelManager.Current.SaveBattleData();
     }
 
     public void OnReroll(CostType costType)
@@ -219,10 +225,11 @@ public sealed partial class LevelUpUI : Component
             Covered.Reconsider();
     }
 
-    private struct Choices
+    private sealed class Choices
     {
         public int owed,
             videoRerolls;
+        public List<int> cards = [];
     }
 
     [RunShare("choices")]
@@ -230,16 +237,22 @@ public sealed partial class LevelUpUI : Component
         RunShare.Of(
             () => Town.Game.levelUpUI.Describe(),
             choices =>
-                (Town.Game.levelUpUI.owedChoices, Town.Game.levelUpUI.currentAdsRerollCount) = (
-                    choices.owed,
-                    choices.videoRerolls
-                )
+                (
+                    Town.Game.levelUpUI.owedChoices,
+                    Town.Game.levelUpUI.currentAdsRerollCount,
+                    Town.Game.levelUpUI.cardsLeftOpen
+                ) = (choices.owed, choices.videoRerolls, choices.cards)
         );
 
     private Choices Describe()
     {
         var isOneOpen = IsDayChoiceComing || (isLevelUp && !lockSelectMod);
-        return new() { owed = owedChoices + (isOneOpen ? 1 : 0), videoRerolls = currentAdsRerollCount };
+        return new()
+        {
+            owed = owedChoices + (isOneOpen ? 1 : 0),
+            videoRerolls = currentAdsRerollCount,
+            cards = townModMenuPanel.IsActive && !lockSelectMod ? listEntry.ConvertAll(mod => mod.id) : cardsLeftOpen,
+        };
     }
 
     private static Color LightOf(TownModRarity rarity) =>
@@ -303,6 +316,7 @@ public sealed partial class LevelUpUI : Component
             menu.Show();
         if (!playerXP.isMaxLevel)
             levelProgress.Fill = 0;
+        LevelManager.Current.SaveBattleData();
     }
 
     /// <summary>A card answers only one tap, so the cards are locked while a pick would be ignored.</summary>

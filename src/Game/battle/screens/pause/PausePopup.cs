@@ -88,6 +88,10 @@ public sealed class PausePopup : UITweener
             icon.Show();
         }
         noModsHint.SetActive(picked.Count == 0);
+        // A chapter has nowhere to retreat to by day.
+        homeBtn.Node.Parent!.SetActive(
+            GameDataManager.Instance.playMode != PlayMode.Normal || LevelManager.Current.CanRetreat
+        );
         GameController.instance.infoMC.ShowInfoMC(GameController.instance.hero);
         CheckSound();
     }

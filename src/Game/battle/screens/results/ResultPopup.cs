@@ -239,22 +239,12 @@ public abstract partial class ResultPopup : UITweener
         Game.ChangeState<TransitionToTitleState>();
     }
 
-    /// <summary>A claim that fails stays in the counters, for the next won wave.</summary>
-    private void ClaimPickups()
-    {
-        var claim = BattlePickups.Claim();
-        Protocol_Set.Protocol_PostEndMainStageBonus_RequestEnemyDrop(
-            claim,
-            answer =>
-            {
-                if (answer is not { error_code: 0, data: { } paid })
-                    return;
-                BattlePickups.Forget(claim);
-                if (!IsDestroyed)
-                    _itemsDrop.Show(paid.listItemReward);
-            }
-        );
-    }
+    private void ClaimPickups() =>
+        BattlePickups.Settle(paid =>
+        {
+            if (!IsDestroyed)
+                _itemsDrop.Show(paid);
+        });
 
     private IEnumerator<Wait> Reveal()
     {

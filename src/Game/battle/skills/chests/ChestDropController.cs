@@ -83,7 +83,7 @@ public class ChestDropController : Component
                 [
                     .. (Pools.GetAllPooledObjects(nameof(SkillChest)) ?? [])
                         .Select(copy => copy.Require<SkillChest>())
-                        .Where(chest => chest.IsLying && chest.wave < LevelManager.Current.latestDay)
+                        .Where(chest => chest.IsLying && chest.wave <= LevelManager.Current.FinishedWave)
                         .Select(chest => new LeftChest
                         {
                             wave = chest.wave,
