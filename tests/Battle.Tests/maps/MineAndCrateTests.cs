@@ -48,8 +48,9 @@ public sealed class MineAndCrateTests : FieldTest
         RunUntil(() => last.IsDestroyed);
         AwaitFirstDay();
         var (mine, workers) = (MinesController.Instance, Level.mainBuilding.listWorker);
-        Assert.True(PlayerDataPrefabs.TutBattleMysteryMine && Battle.npcTutorialPanel.Node.IsActive);
+        Assert.Equal((false, true), (PlayerDataPrefabs.TutBattleMysteryMine, Battle.npcTutorialPanel.Node.IsActive));
         new Bot(this).PlayUntil(() => IsNight);
+        Assert.True(PlayerDataPrefabs.TutBattleMysteryMine);
         PlayUntil(() => workers.TrueForAll(worker => worker.Position.DistanceTo(mine.Position) < 4), 30);
         PlayUntil(() =>
         {

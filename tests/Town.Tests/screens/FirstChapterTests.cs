@@ -18,6 +18,22 @@ public sealed class FirstChapterTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1, 3, 0)]
+    [InlineData(5, 1, 2)]
+    [InlineData(10, 4, 5)]
+    public void WhatWasHeardToItsEndIsNotRepeatedAndWhatWasNotComesAgain(int chapter, int heardBefore, int heardAfter)
+    {
+        Assert.Equal(
+            heardBefore,
+            Play((bot, heard) => heard == heardBefore && (heardAfter > 0 || IsDayOpen()), chapter)
+        );
+        Assert.Equal(heardAfter, Play((_, _) => IsDayOpen()));
+
+        static bool IsDayOpen() =>
+            Bot.CanTap(GameController.instance.startWaveButton) && Clock.Scale > 0 && Battlefield.Hero.allowMove;
+    }
+
+    [Theory]
     [InlineData(3)]
     [InlineData(4)]
     [InlineData(7)]
@@ -121,13 +137,21 @@ public sealed class FirstChapterTests : IDisposable
     private static float WoodInHandAndOnTheGround() =>
         GameController.instance.playerWood.totalWood + Scene.FindAll<WoodPickup>().Sum(log => log.amount);
 
-    private void Play(Func<Bot, bool> until)
+    private void Play(Func<Bot, bool> until) => Play((bot, _) => until(bot));
+
+    /// <param name="until">Is given the number of lines that the townsfolk have said.</param>
+    /// <param name="from">The chapter in which a new player begins.</param>
+    private int Play(Func<Bot, int, bool> until, int from = 1)
     {
         using var game = new DrivenGame(dataFolder: saves.Location);
+        if (from > 1)
+            game.SkipToChapter(from);
         game.Boot();
         game.AwaitFirstDay();
-        var bot = new Bot(game);
-        bot.PlayUntil(() => until(bot));
+        var (bot, lines) = (new Bot(game), 0);
+        bot.Noticed += sight => lines += sight == nameof(NPCTutorial) ? 1 : 0;
+        bot.PlayUntil(() => until(bot, lines));
         Prefs.Save();
+        return lines;
     }
 }

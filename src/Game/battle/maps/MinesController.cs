@@ -118,13 +118,13 @@ public sealed class MinesController : SingletonMono<MinesController>
 
     private void Teach()
     {
-        PlayerDataPrefabs.TutBattleMysteryMine = true;
         var game = GameController.instance;
         this.StartDelayMethod(0.05f, game.startWaveButton.Node.Hide);
         game.npcTutorialPanel.ShowDialogs(
             TutorialDialogs,
             () =>
             {
+                PlayerDataPrefabs.TutBattleMysteryMine = true;
                 LevelManager.Current.HideTut(true);
                 LevelManager.Current.ShowStartUI();
             }

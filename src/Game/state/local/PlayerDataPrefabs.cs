@@ -5,7 +5,7 @@ public static class PlayerDataPrefabs
 {
     private const int MaxDemolitionsCounted = 10;
 
-    /// <summary>The gold mine's tutorial has been shown.</summary>
+    /// <summary>The gold mine's tutorial has been heard to its end.</summary>
     public static bool TutBattleMysteryMine
     {
         get => GetFlag("TutBattleMysteryMine");
@@ -45,6 +45,13 @@ public static class PlayerDataPrefabs
     {
         get => Prefs.GetInt("NumberTutBattle");
         set => Prefs.SetInt("NumberTutBattle", value);
+    }
+
+    /// <summary>The last step of it whose closing words the player has heard to their end.</summary>
+    public static int HeardTutBattle
+    {
+        get => Prefs.GetInt("HeardTutBattle");
+        set => Prefs.SetInt("HeardTutBattle", value);
     }
 
     /// <summary>The energy last shown in the lobby.</summary>

@@ -54,7 +54,7 @@ public sealed partial class BattleTutorial
                 break;
             case BATTLE_TUTORIAL_1_UPGRADE_MAIN_BASE_END:
                 Report("tut_main_base_c1_w4");
-                Say([98], OpenDaySoon);
+                SayOnce([98], OpenDaySoon);
                 break;
             case BATTLE_TUTORIAL_1_TRADER:
                 levelManager.HideStartUI();
@@ -174,13 +174,31 @@ public sealed partial class BattleTutorial
             levelManager.HideStartUI();
             LockBuildingByTutorial();
         });
-        Say(
+        SayOnce(
             lines,
             () =>
             {
                 Ready();
                 Game.StartTutInStartBtn();
                 LockBuildingByTutorial();
+            }
+        );
+    }
+
+    /// <summary>A day that begins again takes up its closed lesson without the words.</summary>
+    private void SayOnce(int[] lines, Action then)
+    {
+        if (PlayerDataPrefabs.HeardTutBattle == (int)Step)
+        {
+            WhenUndisturbed(then);
+            return;
+        }
+        Say(
+            lines,
+            () =>
+            {
+                PlayerDataPrefabs.HeardTutBattle = (int)Step;
+                then();
             }
         );
     }

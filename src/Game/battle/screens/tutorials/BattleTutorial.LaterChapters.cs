@@ -24,9 +24,9 @@ public sealed partial class BattleTutorial
         else if (
             (Chapter, Step)
             is
-                (4, BATTLE_TUT_BUILD_WALL)
+                (4, BATTLE_TUT_BUILD_WALL or BATTLE_TUTORIAL_4_WAVE_START)
                 or
-                (7, BATTLE_TUTORIAL_7_BUILD_RC)
+                (7, BATTLE_TUTORIAL_7_BUILD_RC or BATTLE_TUTORIAL_7_END)
                 or
                 (13, BATTLE_TUTORIAL_13_INTRO_START)
         )
@@ -60,37 +60,30 @@ public sealed partial class BattleTutorial
 
     private void TutorialBattle_Chap5()
     {
-        if (!Advance(BATTLE_TUTORIAL_5_START_TOWN_MOD))
+        if (Step == BATTLE_TUTORIAL_5_START)
+            PlayScene(BATTLE_TUTORIAL_5_START, [30, 31], OpenDay);
+        else if (Step != BATTLE_TUTORIAL_5_WAVE_START)
             return;
-        if (Step == BATTLE_TUTORIAL_5_WAVE_START)
-        {
-            levelManager.HideStartUI();
-            Tell([30, 31], OpenDay);
-        }
-        else if (Step == BATTLE_TUTORIAL_5_START_TOWN_MOD)
-        {
-            Step++;
-            if (
-                TownModManager.Instance.isEnableTownMod
-                && GameDataManager.townModeDataConfigs.pityConfigs.is_new_ftue_unlock
-            )
-                TeachTownMods();
-            else
-                SendWave();
-        }
+        else if (
+            TownModManager.Instance.isEnableTownMod
+            && GameDataManager.townModeDataConfigs.pityConfigs.is_new_ftue_unlock
+        )
+            TeachTownMods();
+        else
+            SendFirstWave();
     }
 
     /// <summary>A victory with a scene before it, the first time.</summary>
     private void Close(BATTLE_TUTORIAL bound, int[] lines)
     {
-        if (!Advance(bound))
+        if (Step > bound)
         {
             Victory();
             return;
         }
-        levelManager.HideStartUI();
         levelManager.isAllowSaveBattleData = false;
-        Tell(
+        PlayScene(
+            bound,
             lines,
             () =>
             {
@@ -133,10 +126,22 @@ public sealed partial class BattleTutorial
 
     private void TellStory(BATTLE_TUTORIAL bound, int[] lines)
     {
-        if (!Advance(bound))
-            return;
+        if (Step <= bound)
+            PlayScene(bound, lines, EndScene);
+    }
+
+    /// <summary>It counts once its last line is over: if the game is closed before, it comes again.</summary>
+    private void PlayScene(BATTLE_TUTORIAL bound, int[] lines, Action then)
+    {
         levelManager.HideStartUI();
-        Tell(lines, EndScene);
+        Tell(
+            lines,
+            () =>
+            {
+                Advance(bound);
+                then();
+            }
+        );
     }
 
     private void Tell(int[] lines, Action then) => WhenUndisturbed(() => Say(lines, then));
@@ -185,7 +190,7 @@ public sealed partial class BattleTutorial
         void Finish()
         {
             choice.DisableSetArrowTut();
-            SendWave();
+            SendFirstWave();
             if (!isFirstTime)
                 return;
             tracking.Track_Client_Tutorial("TutorialTownMod2");
@@ -216,7 +221,12 @@ public sealed partial class BattleTutorial
         }
     }
 
-    private void SendWave() => levelManager.StartSpawnEnemy(levelManager.currentWaveDataSpawn);
+    private void SendFirstWave()
+    {
+        Advance(BATTLE_TUTORIAL_5_WAVE_START);
+        Step++;
+        levelManager.StartSpawnEnemy(levelManager.currentWaveDataSpawn);
+    }
 
     private void EndScene()
     {

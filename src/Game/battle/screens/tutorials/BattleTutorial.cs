@@ -20,8 +20,7 @@ public sealed partial class BattleTutorial : Component
         set => PlayerDataPrefabs.NumberTutBattle = (int)value;
     }
 
-    /// <summary>Of the town, while the lobby may have another one selected.</summary>
-    /// <summary>0 in a mode, which has none of a chapter's lessons and scenes.</summary>
+    /// <summary>Of the town, while the lobby may have another one selected. 0 in a mode, which has no lessons and scenes.</summary>
     private int Chapter => GameDataManager.IsCampaign ? StageIds.ChapterOf(levelManager.levelData.stageID) : 0;
     private static GameController Game => GameController.instance;
     private BuildingMainBase MainBase => levelManager.mainBuilding;
