@@ -165,6 +165,20 @@ public class GuideTests : DrivenGame
         void Open(int tab) => Press(Lobby.bottomTabGroup.GetBottomTabByIndex(tab)._button);
     }
 
+    [Theory]
+    [InlineData(BottomTabGroup.Shop, GameFeatureUnlock.UNLOCK_SHOP)]
+    [InlineData(BottomTabGroup.Buildings, GameFeatureUnlock.UNLOCK_BUILDING_EQUIPMENT)]
+    public void AGuideCountsOnlyOnceItIsOver(int tab, GameFeatureUnlock feature)
+    {
+        Arrive(SecondStage);
+        new Bot(this).PlayUntil(() => Bot.CanTap(Battle.startWaveButton));
+        Press(Lobby.bottomTabGroup.GetBottomTabByIndex(tab)._button);
+        RunUntil(() => Lobby.uiTutorial.active);
+        RunFor(1);
+        Assert.Equal(GameFeatureStatus.UNLOCK, Server.ReadPlayer().Features[feature]);
+        AssertEveryGuideLeadsBackToTheTown();
+    }
+
     [Fact]
     public void SkippingTheTalentGuideFreesTheLadderAndSpendsNothing()
     {

@@ -68,6 +68,7 @@ public static class FeatureGuides
                     Step(TargetEquipmentEquipBuilding),
                     Funnel("tut_building_lvlup_c2_w1")
                 ),
+                MarkShown(feature),
             ],
             UNLOCK_MOUNT =>
             [

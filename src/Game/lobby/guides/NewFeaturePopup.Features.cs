@@ -36,7 +36,7 @@ public sealed partial class NewFeaturePopup
     public static void MarkAsAnnounced(GameFeatureUnlock feature)
     {
         // These are marked by their guides, so that one that is cut short runs again.
-        if (feature is not (UNLOCK_EVOLVE or UNLOCK_SHOP or UNLOCK_SERVERLAUNCH))
+        if (feature is not (UNLOCK_EVOLVE or UNLOCK_SHOP or UNLOCK_BUILDING_EQUIPMENT or UNLOCK_SERVERLAUNCH))
             GameDataManager.UnlockAndShowedFeature(feature);
     }
 
