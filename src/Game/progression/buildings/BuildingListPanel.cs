@@ -114,7 +114,7 @@ public sealed class BuildingListPanel : Panel
                         )
                     ),
                     Ui.Button(out panel.loadoutBtn, "BUILDING_TAB_DOOR", "Loadout/Gear", Tone.Accent)
-                        .Width(660)
+                        .Width(720)
                         .With(Ui.Badge(out panel.loadoutNoti))
                 )
                 .Gap(8)
