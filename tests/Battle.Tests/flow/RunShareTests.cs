@@ -3,7 +3,8 @@ namespace Duskmere.Game.Tests;
 /// <summary>What a battle that is loaded again takes up from its save.</summary>
 public class RunShareTests : DrivenGame
 {
-    private const int FinestHour = 14100091;
+    private const int FinestHour = 14100091,
+        TowerTolls = 14100062;
 
     [Fact]
     public void AMinuteThatACardGrantedIsAMinuteOfNight()
@@ -50,14 +51,17 @@ public class RunShareTests : DrivenGame
     public void WhoLeavesBeforeCollectingAWonNightComesBackToTheNextMorning()
     {
         StartBattle(SecondStage, Row(1, mob: -1), Row(2), Row(3));
+        BuildPlot<BuildingTower>();
+        TownModManager.Instance.PickTownMod(TowerTolls, 1);
         StartNight();
         ChestDropController.Instance.AddSkillChest(Hero.Position + new Vector2(9, 0));
         RunUntil(() => UIUtils.SharedInstance.isPopupActive<WinWavePopup>());
         RunFor(1);
         var wood = Hero.playerWood.totalWood;
         Reload();
+        RunFor(1);
         Assert.Equal(
-            (2, wood, true, true),
+            (2, wood + Battle.gainWoodForAliveTower, true, true),
             (Level.currentWave, Hero.playerWood.totalWood, Level.IsWaveNew, Scene.Find<SkillChest>() is not null)
         );
     }

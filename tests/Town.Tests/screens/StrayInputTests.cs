@@ -50,13 +50,14 @@ public class StrayInputTests : DrivenGame
     }
 
     [Fact]
-    public void TheWoodPilesOfferLiesUnderTheLobbysTabs()
+    public void TheWoodPilesOfferTakesEnterAndLiesUnderTheLobbysTabs()
     {
         StartAtTab(BottomTabGroup.Home);
         StandOnWoodPile(50);
         RunFor(1);
         var watch = Scene.Find<IGRVRewardPanel>()!.adsRewardWoodBtn;
         Assert.True(Bot.CanTap(watch));
+        Assert.Equal(watch, new ScreenDefaults().DefaultAmong(Reach.Controls()));
         SelectTab(BottomTabGroup.Buildings);
         Assert.False(Bot.CanTap(watch));
     }

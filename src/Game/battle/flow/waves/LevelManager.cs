@@ -110,7 +110,7 @@ public sealed partial class LevelManager : Component
         // The first day waits for the lobby's announcements.
         HideStartUI();
         Game.levelUpUI.RefreshLevelInfo();
-        TutorialManager.Instance.OnCheckUnlockFeature(() => StartDailyMode(latestDay > currentWave));
+        TutorialManager.Instance.OnCheckUnlockFeature(BeginFirstDay);
         if (GameDataManager.IsMeteorFall)
         {
             // Loading adds levels to those that the base has.
@@ -286,6 +286,14 @@ public sealed partial class LevelManager : Component
         Hero.OnStartDailyMod();
         LevelHelper.RestoreBuildingsHP(this);
         Game.WithdrawBuildingRevive();
+    }
+
+    private void BeginFirstDay()
+    {
+        // The battle was left between a won night and its morning, before whatever waits for the wave's end had heard of it.
+        if (currentWave > 0 && latestDay == currentWave)
+            this.PostNotification(Notifications.EndWave);
+        StartDailyMode(latestDay > currentWave);
     }
 
     /// <summary>Three chapters close with a dialogue, which ends the stage itself.</summary>

@@ -44,7 +44,7 @@ public sealed class PausePopup : UITweener
                             Ui.Heading("INGAME_PAUSE_MODS"),
                             Ui.Well(
                                 Ui.GridList(out var _, 5, 140, 140, 470, popup._modItemList[0].Node),
-                                popup.noModsHint = Ui.Body("INGAME_PAUSE_NO_MODS").At(Spot.Centre)
+                                popup.noModsHint = Ui.Body("INGAME_PAUSE_NO_MODS").Width(760).At(Spot.Centre)
                             ),
                             InfoMC.Build().As(out game.infoMC),
                             Ui.Row(

@@ -45,6 +45,8 @@ public sealed class IGRVRewardPanel : Panel
                 .Width(820)
                 .At(Spot.Centre, 0, 430)
                 .PopsIn()
+                // Else the default would still be to begin the night.
+                .Set<Box>(_ => panel.gamepadDefaultSelectable = panel.adsRewardWoodBtn)
         );
 
     private void Scatter()
