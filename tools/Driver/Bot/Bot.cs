@@ -183,14 +183,14 @@ public sealed class Bot(DrivenGame game)
             situation += $", {boot.percentageText.Text} loaded";
         if (LevelManager.Current is { } level)
         {
-            var toughest = AIController
-                .aiComponents.Where(enemy => enemy.IsActive)
-                .MaxBy(enemy => enemy.enemyHealth.maxHP)
-                ?.enemyHealth;
+            var enemies = AIController
+                .aiComponents.FindAll(enemy => enemy.IsActive)
+                .ConvertAll(enemy => enemy.enemyHealth);
             situation +=
                 $", stage {level.currentStageID}, {(level.nightMode ? "night" : "day")} {level.currentWave}"
                 + $", {level.listBuilding.Sum(building => building.current_buildding_level)} levels built"
-                + $", {MapInitializer.instance.EnemyKilled} kills, toughest enemy, {toughest?.Node.Name}, at {toughest?.HP / toughest?.maxHP:P0}";
+                + $", {MapInitializer.instance.EnemyKilled} kills, enemies at {enemies.Sum(health => health.HP) / enemies.Sum(health => health.maxHP):P0}"
+                + $", the toughest {enemies.MaxBy(health => health.maxHP)?.Node.Name}";
         }
         if (!GameDataManager.IsCampaign)
             situation +=

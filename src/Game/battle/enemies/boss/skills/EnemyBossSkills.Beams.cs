@@ -9,6 +9,9 @@ public static partial class EnemyBossSkills
     private const float SweepReach = 10;
     private const int SweepHitsPerSecond = 60;
 
+    /// <summary>Of the boss's health.</summary>
+    private const float LostHandShare = 0.2f;
+
     /// <summary>Where the sweeping beam leaves its boss, for each unit of his size.</summary>
     private static readonly Vector2 Eye = new(0, 0.75f);
 
@@ -131,7 +134,10 @@ public static partial class EnemyBossSkills
         }
     }
 
-    /// <summary>The boss is gone for as long as its hand, which has half its hit points, crushes a building.</summary>
+    /// <summary>
+    /// The boss is gone for as long as its hand, which has half its hit points, crushes a building. Losing the hand hurts
+    /// it, or a hero too slow to reach the boss between two grabs would fight hands for ever.
+    /// </summary>
     private static IEnumerator<Wait> GrabBuilding(SkillCast cast)
     {
         var (boss, row) = (cast.Caster, cast.Skill);
@@ -160,7 +166,10 @@ public static partial class EnemyBossSkills
         yield return Wait.Until(() => health.isDead || !cast.CasterLives);
         hand.Enabled = false;
         hand.animator?.Play(Idle);
-        if (cast.CasterLives)
-            yield return Fly(hand.Node, cast.Muzzle, row.duration);
+        if (!cast.CasterLives)
+            yield break;
+        yield return Fly(hand.Node, cast.Muzzle, row.duration);
+        away.Dispose();
+        boss.enemyHealth.Hurt(-LostHandShare * boss.enemyHealth.maxHP);
     }
 }
