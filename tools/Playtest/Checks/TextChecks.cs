@@ -64,6 +64,8 @@ internal static partial class TextChecks
                 yield return $"{file}: {key} is empty";
             else if (MarksOf(text) != MarksOf(original.Text))
                 yield return $"{file}: {key} must hold \"{MarksOf(original.Text)}\", not \"{MarksOf(text)}\"";
+            else if (!FigureChecks.FiguresOf(text).SequenceEqual(FigureChecks.FiguresOf(original.Text)))
+                yield return $"{file}: {key} does not give the figures of \"{original.Text}\"";
             // The boot reads that one file alone.
             else if (original.File.EndsWith("/boot.json") && !file.EndsWith("/boot.json"))
                 yield return $"{file}: {key} belongs in boot.json";

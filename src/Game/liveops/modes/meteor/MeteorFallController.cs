@@ -6,7 +6,8 @@ namespace kwb;
 /// </summary>
 public sealed class MeteorFallController : Component
 {
-    private const int SecondsPerLevel = 60;
+    public const int SecondsPerLevel = 60;
+
     private const int LevelsPerRound = 5;
     private const int RingOfEmbers = 1320095,
         WildEmbers = 1320096;

@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Newtonsoft.Json.Linq;
+
+namespace Duskmere.Playtest;
+
+/// <summary>
+/// Texts that quote a number of a table, which nobody would think of when the table changes. What gear, cards, perks and
+/// passives promise is measured in tests.
+/// </summary>
+internal static partial class FigureChecks
+{
+    /// <summary>Numbers that are spelled out, from zero.</summary>
+    private static readonly Dictionary<string, string[]> Words = new()
+    {
+        ["en"] = ["no", "one", "two", "three", "four", "five"],
+        ["es"] = ["cero", "uno", "dos", "tres", "cuatro", "cinco"],
+    };
+
+    [Check]
+    private static IEnumerable<string> TextsQuoteTheTables() =>
+        from language in PackagedTexts.Languages
+        let texts = PackagedTexts.TableOf(language)
+        from promise in Rules().Concat(SideKicks()).Concat(Mounts())
+        let text = texts[promise.Key]!
+        let word = promise.Figure < Words[language].Length ? Words[language][(int)promise.Figure] : null
+        where
+            !FiguresOf(text).Contains(promise.Figure)
+            && !(word is not null && text.Contains(word, StringComparison.OrdinalIgnoreCase))
+        select $"text/{language}: {promise.Key} leaves out {promise.Figure}: \"{text}\"";
+
+    /// <summary>The building menu has a text of its own for each level of a passive.</summary>
+    [Check]
+    private static IEnumerable<string> TheMenuQuotesThePassives() =>
+        from passive in GameDataManager.buildingSkill.passiveEffects
+        from level in Enumerable.Range(0, BuildingUtils.MAX_BUILDING_LEVEL)
+        let key = $"{PowerupDescription.KeyOf(passive)}_DESCRIPTION_LV_{level}"
+        where !FiguresOf(LOCHelper.GetLOCText(key)).SequenceEqual(FiguresOf(passive.listDescription[level]))
+        select $"{key} does not give the figures of \"{passive.listDescription[level]}\"";
+
+    public static List<double> FiguresOf(string text) =>
+        [
+            .. Figure()
+                .Matches(Mark().Replace(text, ""))
+                .Select(match => double.Parse(match.Value.Replace(',', '.'), CultureInfo.InvariantCulture))
+                .Order(),
+        ];
+
+    private static IEnumerable<(string Key, double Figure)> Rules()
+    {
+        var patrol = JObject.Parse(Content.ReadText("server/patrol.json")!);
+        yield return ("PATROL_RULES", (double)patrol["maxHours"]!);
+        yield return ("PATROL_QUICK_RULES", (double)patrol["quickHours"]!);
+        yield return ("CHALLENGE_CHEST_HINT", ChallengeLadder.StagesPerChapter);
+        yield return ("CHALLENGE_REWARDS", NightsOf("daily_challenge"));
+        yield return ("MODE_CHALLENGE_ABOUT", NightsOf("daily_challenge"));
+        yield return ("MINE_RULES", NightsOf("mystery_mine"));
+        yield return ("METEOR_FALL_RULES", MeteorFallController.SecondsPerLevel);
+    }
+
+    private static int NightsOf(string table) =>
+        JObject.Parse(Content.ReadText($"data/{table}.json")!).SelectTokens("$..wave").Max(wave => (int)wave);
+
+    private static IEnumerable<(string Key, double Figure)> SideKicks() =>
+        from passive in GameDataManager.ReadPackaged<List<SideKickPassive>>("sidekick_passives")
+        // Each kind makes of these what it likes.
+        where !$"{passive.effect.type}".StartsWith("AttachBaseEffect")
+        let name = GameDataManager.sideKickDatas.listSideKick.Find(row => row.sideKickId == passive.id)!.sideKickName
+        select ($"{name}_Level{passive.level}", (double)passive.effect.value);
+
+    private static IEnumerable<(string Key, double Figure)> Mounts() =>
+        from rune in JArray.Parse(Content.ReadText("data/mount_runes.json")!)
+        from change in rune["changes"]!
+        select (
+            (string)rune["description"]!,
+            (double?)change["flatValue"] ?? Math.Round(Math.Abs((double)change["value"]!) * 100)
+        );
+
+    [GeneratedRegex(@"\d+([.,]\d+)?")]
+    private static partial Regex Figure();
+
+    /// <summary>A placeholder or a tag.</summary>
+    [GeneratedRegex(@"\{[^{}]*\}|<[^<>]+>")]
+    private static partial Regex Mark();
+}
