@@ -61,7 +61,10 @@ public class LevelDataStage
     public int mcAtk = 10;
 }
 
-/// <summary>One stream of enemies within a wave.</summary>
+/// <summary>
+/// One stream of enemies within a wave. To bring in a new kind, give it some of the spawns of a row beside it: the night
+/// is then as hard as before.
+/// </summary>
 public class WaveSpawn
 {
     /// <summary>Counted from 1.</summary>
@@ -82,6 +85,8 @@ public class WaveSpawn
 
     [JsonProperty("dmg")]
     public float damage;
+
+    /// <summary>Like the damage, before the chapter's multiplier in stage.json.</summary>
     public float hp;
 
     /// <summary>Seconds from nightfall to the first spawn.</summary>
@@ -99,7 +104,7 @@ public class WaveSpawn
     [JsonProperty("interval_time")]
     public float intervalTime;
 
-    /// <summary>Its whole part is the row's share of the wave's wood.</summary>
+    /// <summary>The wood that the row adds to what the wave pays, without its fraction. A row may leave it out.</summary>
     [JsonProperty("exp_drop")]
     public float expDrop;
     public bool hard_wave;

@@ -5,6 +5,11 @@
 public sealed class EnemySkill
 {
     public const string OnDeath = "death";
+
+    /// <summary>
+    /// By itself, each time a cool-down has run: the first use comes late, and the clock stands still while the enemy
+    /// strikes or is held. Whoever dies sooner never uses it, which "play" reports.
+    /// </summary>
     public const string Periodic = "lifetime";
     public const string OnStart = "start_skill";
 
@@ -12,7 +17,10 @@ public sealed class EnemySkill
     public string name = "";
     public string mechanics = "";
 
-    /// <summary>One of the three constants above; anything else is used at a target, on its cool-down.</summary>
+    /// <summary>
+    /// One of the three constants above. Most rows leave it out: used as soon as a target is within its bearer's
+    /// <see cref="EnemyKind.skill_range"/>, and again after each cool-down.
+    /// </summary>
     public string condition_type = "";
     public float condition_value;
 
@@ -54,6 +62,10 @@ public sealed class EnemySkill
     /// <summary>The share of its victim's speed that a hit takes away.</summary>
     public float percentSlowSpeed;
     public float percentSlowAttack;
+
+    /// <summary>Used at a target, and so only with one in range.</summary>
+    [JsonIgnore]
+    public bool IsAimed => condition_type is not (OnDeath or Periodic or OnStart);
 
     /// <summary>A copy that one cast may change.</summary>
     public EnemySkill Copy() => (EnemySkill)MemberwiseClone();

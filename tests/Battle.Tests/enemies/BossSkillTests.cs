@@ -281,10 +281,6 @@ public class BossSkillTests : EnemyTest
         Assert.Equal((false, open, 0), (Hero.isBossSpawning, Fence.Area, Scene.FindAll<FencePost>().Count));
     }
 
-    [Fact]
-    public void EveryBossHasAnAvatar() =>
-        Assert.All(Catalogue.listBoss, boss => Assert.NotNull(Art.Find($"AvatarBoss/{boss.asset}")));
-
     [Theory, InlineData(true), InlineData(false)]
     public void TheLightTakesCrewsUnlessTheBossDiesFirst(bool bossDies)
     {

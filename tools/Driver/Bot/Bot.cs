@@ -53,6 +53,7 @@ public sealed class Bot(DrivenGame game)
     public ModeErrands Modes => Habits.OfType<ModeErrands>().Single();
     public Scorecard Score { get; } = new();
     public Encounters Encounters { get; } = new();
+    public SkillUse EnemySkills { get; } = new();
     public int Defeats => Score.Defeats;
 
     /// <summary>From this chapter on it stands still and builds only what a lesson insists on.</summary>
@@ -129,6 +130,7 @@ public sealed class Bot(DrivenGame game)
         game.RunFor(ReactionTime);
         Score.Watch();
         Encounters.Watch();
+        EnemySkills.Watch();
         WatchProgress();
     }
 

@@ -4,7 +4,7 @@ namespace Duskmere.Playtest;
 internal static class EnemyChecks
 {
     private static Enemy Table => GameDataManager.enemy;
-    private static IEnumerable<EnemyKind> Kinds => [.. Table.listMob, .. Table.listElite, .. Table.listBoss];
+    public static IEnumerable<EnemyKind> Kinds => [.. Table.listMob, .. Table.listElite, .. Table.listBoss];
 
     [Check]
     private static IEnumerable<string> EveryEnemyCanBeShown()
@@ -13,9 +13,8 @@ internal static class EnemyChecks
         {
             if (!Templates.Has(RESOURCE_STR.Enemys + kind.asset))
                 yield return $"enemy {kind.id}: \"{kind.asset}\" has no line in MobLooks or BossLooks";
-            foreach (var sprite in (string[])[$"Enemy/{kind.asset}", $"Info/{kind.asset}"])
-                if (Art.Find(sprite) is null)
-                    yield return $"enemy {kind.id}: there is no sprite \"{sprite}\"";
+            if (Art.Find($"Enemy/{kind.asset}") is null)
+                yield return $"enemy {kind.id}: content/art/enemies has no symbol \"Enemy/{kind.asset}\"";
             foreach (var skill in SkillsOf(kind))
             {
                 if (!Table.EnemySkillDict.ContainsKey(skill))
@@ -47,10 +46,20 @@ internal static class EnemyChecks
     }
 
     [Check]
+    private static IEnumerable<string> EveryAimedSkillHasARange() =>
+        from kind in Kinds
+        // The sapper's goes off as he touches something.
+        where kind.skill_range <= 0 && kind.id != EnemyIds.Sapper
+        from id in SkillsOf(kind)
+        where id != EnemySkillIds.Transform && !EnemySkillIds.NeedsNoTarget(id)
+        where Table.EnemySkillDict.GetValueOrDefault(id) is { IsAimed: true }
+        select $"enemy {kind.id}: without a skill_range it never uses skill {id}";
+
+    [Check]
     private static IEnumerable<string> EverySkillIsCarried() =>
         from id in SkillEnemySummon.KnownIds.Except(Kinds.SelectMany(SkillsOf))
         select $"enemy skill {id}: no enemy has it";
 
-    private static IEnumerable<int> SkillsOf(EnemyKind kind) =>
+    public static IEnumerable<int> SkillsOf(EnemyKind kind) =>
         (kind is Boss boss ? boss.skills : [((LesserEnemy)kind).skillID]).Where(id => id != EnemyKind.NoSkill);
 }

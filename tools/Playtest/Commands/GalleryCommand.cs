@@ -11,7 +11,8 @@ internal sealed class GalleryCommand : ICommand
 
     public string Usage => "gallery DIR [--only TEXT[,TEXT]] [--size WxH]";
     public string Summary =>
-        "Pictures of the samples, all of them on screens.png, and contact sheets of the templates.";
+        "Pictures of the samples, all of them on screens.png, and contact sheets of the templates; of an enemy that --only "
+        + "names, its skills at work too.";
 
     public void Run(Arguments arguments, Report report)
     {
@@ -30,11 +31,14 @@ internal sealed class GalleryCommand : ICommand
         if (screens.Count > 1)
             SaveSheets("screens", screens, CellFor(screens[0].Png), perSheet: 10);
 
+        List<EnemyKind> enemies = [];
         using (var game = new PlaytestGame(arguments))
         {
             // Templates may be built from the tables that the server sends.
             game.Boot();
             game.RunUntil(() => Background.InFlight == 0);
+            if (arguments.Has("--only"))
+                enemies.AddRange(EnemyChecks.Kinds.Where(kind => Wanted(kind.asset)));
             var paths = Templates.Paths.Where(path => !path.StartsWith("Scenes/") && Wanted(path));
             foreach (var family in paths.GroupBy(path => path.Split('/')[0]))
             {
@@ -45,6 +49,12 @@ internal sealed class GalleryCommand : ICommand
                     select (path, png);
                 SaveSheets("templates-" + family.Key, [.. portraits], TemplateCell, PerSheet);
             }
+        }
+        foreach (var kind in enemies)
+        {
+            using var game = new PlaytestGame(arguments);
+            if (SkillPictures.Take(game, kind) is [var first, ..] skills)
+                SaveSheets($"{kind.asset}-skills", skills, CellFor(first.Png), PerSheet);
         }
         if (pictures == 0)
             throw new PlaytestException("No sample and no template has such a name.");

@@ -15,22 +15,7 @@ public static class HeroSystems
         factories.factoryPools.Add(node.AddChild("Projectiles").Add<ProjectileFactory>());
         node.AddChild("Impacts").Add<ImpactSystem>();
         factories.factoryPools.Add(node.AddChild("Burning Ground").Add<MolotovFactory>());
-        var statuses = systems
-            .AddChild("Statuses")
-            .With(new BurnSystem())
-            .With(new SlowSystem())
-            .With(new SilentSystem())
-            .With(new BurialSystem())
-            .With(new SilverMarkSystem())
-            .With(new FlameSystem())
-            .With(new RegenHPSystem());
-        factories.factoryPools.AddRange([
-            statuses.Add<FreezeSystem>(),
-            statuses.Add<ChillSystem>(),
-            statuses.Add<PlagueSystem>(),
-            statuses.Add<StunSystem>(),
-            statuses.Add<ThunderGenerator>(),
-        ]);
+        factories.factoryPools.Add(node.AddChild("Thunder").Add<ThunderGenerator>());
         systems.AddChild("Powerups").Add<PowerupGenerator>();
         systems.AddChild("Pickups").Add<ExpAutoSpawner>();
         systems.AddChild(ChestDropController.Build());

@@ -1,8 +1,9 @@
 namespace kwb;
 
 /// <summary>
-/// The records of one status, at most one to a unit. A record ends when its unit is hidden, so a pooled unit comes
-/// back clean. Records are dealt into two groups, so that a slow status can tick half of them at a time.
+/// The records of one status, at most one to a unit, kept by a system that joins the battle in
+/// <see cref="StatusSystems"/>. A record ends when its unit is hidden, so a pooled unit comes back clean. Records are
+/// dealt into two groups, so that a slow status can tick half of them at a time.
 /// </summary>
 /// <param name="undo">Takes the status off a unit; called once for every record that ends.</param>
 public sealed class StatusRoster<T>(Action<T>? undo = null)

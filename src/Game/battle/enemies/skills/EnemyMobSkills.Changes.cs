@@ -28,8 +28,8 @@ public static partial class EnemyMobSkills
     {
         if (!cast.CasterLives)
             yield break;
-        var (caster, walkingSpeed) = (cast.Caster, cast.Caster.maxMoveSpeed);
-        using var slowDown = cast.Afterwards(() => caster.SetMoveSpeed(walkingSpeed));
+        var caster = cast.Caster;
+        using var slowDown = cast.Afterwards(() => caster.SetMoveSpeed(caster.baseMaxMoveSpeed));
         caster.SetMoveSpeed(cast.Skill.speed);
         yield return Wait.Seconds(cast.Skill.duration);
     }

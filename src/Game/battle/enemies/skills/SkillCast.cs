@@ -3,6 +3,9 @@ namespace kwb;
 /// <summary>
 /// One use of an enemy skill, with the small verbs that skills are written in; the larger ones are in
 /// <see cref="EnemySkillsUtilities"/> and <see cref="EnemyShootHelper"/>. <c>with { Skill = … }</c> borrows another row.
+/// They act on the caster. What it does to other enemies is an aura that it carries, like
+/// <see cref="SkillEnemyHealing"/>, or a status, like <see cref="SlowSystem"/>; <see cref="AIComponent.ScalePace"/> makes
+/// them faster for as long.
 /// </summary>
 public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AIComponent Caster, Node? Target)
 {

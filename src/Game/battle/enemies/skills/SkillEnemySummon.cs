@@ -10,6 +10,9 @@ public sealed class SkillEnemySummon : Component
     [ProcessWide]
     private static readonly SkillTable Skills = EnemyBossSkills.Register(EnemyMobSkills.Register(new SkillTable()));
 
+    /// <summary>Called as an enemy begins to use a skill.</summary>
+    public readonly Signal<SkillCast> onCast = new();
+
     private readonly Dictionary<(AIComponent Caster, int Life, int SkillId), Routine> lastingCasts = [];
 
     public static SkillEnemySummon Instance => Scene.Sole<SkillEnemySummon>()!;
@@ -25,8 +28,12 @@ public sealed class SkillEnemySummon : Component
             return;
         if (skill.id == EnemySkillIds.Cataclysm)
             Run(EnemyBossSkills.Cataclysm(LevelManager.Current!.spawn_zones[0].Position, skill.size, skill.damage));
-        else if (caster is not null)
-            Skills.Find(skill.id)?.Invoke(new SkillCast(this, skill, caster, target));
+        else if (caster is not null && Skills.Find(skill.id) is { } routine)
+        {
+            var cast = new SkillCast(this, skill, caster, target);
+            onCast.Invoke(cast);
+            routine(cast);
+        }
     }
 
     public void RunUnlessLasting(SkillCast cast, Func<SkillCast, IEnumerator<Wait>> routine)

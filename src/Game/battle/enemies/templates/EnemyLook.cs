@@ -8,10 +8,11 @@ public sealed record EnemyLook(string Asset, EnemyBody Body, float? Size = null)
 {
     /// <summary>The width of a picture, with its margins, over that of the enemy.</summary>
     private const float Margins = 1.5f;
+    private const string Pictures = "Enemy/";
 
     public float DrawnSize => Size ?? MathF.Round(Art.Get(Picture).WorldBox.Width / Margins, 1);
 
-    public string Picture => $"Enemy/{Asset}";
+    public string Picture => Pictures + Asset;
 
     /// <summary>Its second look, if it has one: for when its shield breaks or it transforms.</summary>
     public Sprite? Changed => Art.Find($"{Picture}/Changed");
@@ -23,6 +24,10 @@ public sealed record EnemyLook(string Asset, EnemyBody Body, float? Size = null)
 
     /// <summary>Adds parts, states or components of its own to the finished template.</summary>
     public Action<AIComponent, Figure>? Extras { get; init; }
+
+    /// <summary>An enemy on a card or a sign: the portrait that a folder has for it, or else its picture on the field.</summary>
+    public static Sprite? PortraitOf(string? asset, string folder = "Info/") =>
+        Art.Find(folder + asset) ?? Art.Find(Pictures + asset);
 }
 
 /// <summary>What enemies of one build share.</summary>

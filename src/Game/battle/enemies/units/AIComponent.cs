@@ -34,7 +34,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     public float size = 1;
     public float damageToPlayer = 1;
 
-    /// <summary>Twice the speed that its agent walks at.</summary>
+    /// <summary>Twice the speed that its agent walks at while nothing slows it; <see cref="ScalePace"/> changes both.</summary>
     public float baseMaxMoveSpeed;
     public float baseAcceleration;
 
@@ -310,6 +310,13 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     {
         maxMoveSpeed = speed;
         WalkingSpeed = speed * 0.5f;
+    }
+
+    /// <summary>Makes it so many times as fast. Slows take their share of that, those in force included.</summary>
+    public void ScalePace(float factor)
+    {
+        baseMaxMoveSpeed *= factor;
+        WalkingSpeed *= factor;
     }
 
     public void SetCalculateSpeed(float speed) => WalkingSpeed = speed == 0 ? speedDefault : speed;

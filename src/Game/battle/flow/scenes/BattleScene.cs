@@ -21,6 +21,7 @@ public static class BattleScene
             .With(map)
             .With(new Node("Pools").With(new ObjectPooler()), new Node("GameController").With(game));
         HeroSystems.Build(systems);
+        StatusSystems.Build(systems);
         EnemySystems.Build(systems, hero);
         TownSystems.Build(systems);
         game.battle_bonus_modifier = systems.GetInChildren<IG_Battle_Bonus>()!;

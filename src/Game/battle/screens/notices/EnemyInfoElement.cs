@@ -39,7 +39,7 @@ public sealed class EnemyInfoElement : Component
             return;
         txt_title.Text = TableTexts.NameOf(enemy);
         txt_content.Text = TableTexts.DescriptionOf(enemy);
-        img_icon.Sprite = Art.Find("Info/" + enemy.asset);
+        img_icon.Sprite = EnemyLook.PortraitOf(enemy.asset);
         img_bg_type.Sprite = Theme.Frame(
             enemy switch
             {

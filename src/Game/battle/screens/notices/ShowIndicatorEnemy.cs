@@ -6,6 +6,8 @@ public sealed class ShowIndicatorEnemy : Component
     /// <summary>World units from the zone to its signs.</summary>
     private const float Radius = 3;
 
+    private const float PortraitSize = 2.5f;
+
     /// <summary>World units between two signs at the screen's edge.</summary>
     private const float Spacing = 3.4f;
 
@@ -35,21 +37,20 @@ public sealed class ShowIndicatorEnemy : Component
             .With(new SortGroup { Layer = DrawLayer.Overlay })
             .With(
                 new Node("Plate").With(new SpriteRenderer { Sprite = Art.Get("Battle/Indicator") }),
-                new Node("Icon").With(new SpriteRenderer { Order = 1, FixedSize = new Vector2(2.5f) }),
+                new Node("Icon").With(new SpriteRenderer { Order = 1 }),
                 new Node("Count") { LocalPosition = new(0, -1.3f) }.With(new WorldText { Order = 2, Size = 1.15f })
             );
         return new Node("SpawnZone").With(new ShowIndicatorEnemy()).With(sign.Hidden());
     }
 
-    public static Sprite? iconEnemy(int id) =>
-        AIUtilities.GetAIAssetName(id) is { Length: > 0 } name ? Art.Find("Info/" + name) : null;
+    public static Sprite? iconEnemy(int id) => EnemyLook.PortraitOf(AIUtilities.GetAIAssetName(id));
 
     public void ShowIndicator(int id, int number)
     {
         var sign = shown < Node.Children.Count ? Node.Children[shown] : Node.Children[0].Copy(Node);
         shown++;
         sign.Show();
-        sign.Find("Icon")!.Require<SpriteRenderer>().Sprite = iconEnemy(id);
+        ShowPortrait(sign.Find("Icon")!, iconEnemy(id));
         sign.GetInChildren<WorldText>(includeInactive: true)!.Text = $"{number}";
     }
 
@@ -76,6 +77,17 @@ public sealed class ShowIndicatorEnemy : Component
             var sign = Node.Children[i];
             sign.Require<SortGroup>().Alpha = HidesSomething(sign.Position) ? Faded : 1;
         }
+    }
+
+    /// <summary>As large as the plate allows, with its middle on the plate's: an enemy's pivot is at its feet.</summary>
+    private static void ShowPortrait(Node icon, Sprite? portrait)
+    {
+        icon.Require<SpriteRenderer>().Sprite = portrait;
+        if (portrait is null)
+            return;
+        var box = portrait.WorldBox;
+        icon.LocalScale = new Vector2(PortraitSize / MathF.Max(box.Width, box.Height));
+        icon.LocalPosition = -box.Center * icon.LocalScale;
     }
 
     private void Place(Camera camera)

@@ -62,7 +62,8 @@ public sealed class CheckPointProgress : Component
                 mark.Deactive(false);
             mark.Node.On(Spot.Left, (int)milestone / length * width);
         }
-        img_avatarBoss.Sprite = Art.Find("AvatarBoss/" + store.GetBossNext(reached.DefaultIfEmpty().Max())?.asset);
+        var boss = store.GetBossNext(reached.DefaultIfEmpty().Max());
+        img_avatarBoss.Sprite = EnemyLook.PortraitOf(boss?.asset, "AvatarBoss/");
         Advance(0);
         if (reached.Count > 0)
             Tween.Value(0, Maths.Clamp01(secondsPlayed / length), 2, Advance).Delayed(3).InRealTime();

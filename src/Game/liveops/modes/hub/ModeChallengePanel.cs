@@ -144,7 +144,7 @@ public sealed class ModeChallengePanel : Panel
                                 "Modes/Ticket",
                                 2
                             ),
-                            ModeCard.Build(out hub.meteorCard, out hub.meteorFallBtn, "Meteor", "Info/FallenStar", 3),
+                            ModeCard.Build(out hub.meteorCard, out hub.meteorFallBtn, "Meteor", "Enemy/FallenStar", 3),
                             ModeCard.Build(
                                 out hub.farmCard,
                                 out hub.farmBtn,

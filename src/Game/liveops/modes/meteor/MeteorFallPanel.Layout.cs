@@ -89,7 +89,7 @@ public sealed partial class MeteorFallPanel
                 out purchaseChancePopup,
                 out closePurchaseBtn,
                 "METEOR_FALL_MORE",
-                Ui.Stack(300, 260, Ui.Rays(340), Ui.Icon("Info/FallenStar", 240)),
+                Ui.Stack(300, 260, Ui.Rays(340), Ui.Icon("Enemy/FallenStar", 240)),
                 Ui.Body("METEOR_FALL_MORE_ABOUT"),
                 Ui.Row(
                         Ui.Column(

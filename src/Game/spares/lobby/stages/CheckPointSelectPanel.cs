@@ -73,7 +73,7 @@ public sealed class CheckPointSelectPanel : Panel, IBrowsingPopup
         img_avatarBoss.Node.Parent!.SetActive(boss is not null);
         if (boss is null)
             return;
-        img_avatarBoss.Sprite = Art.Find($"AvatarBoss/{boss.asset}") ?? img_avatarBoss.Sprite;
+        img_avatarBoss.Sprite = EnemyLook.PortraitOf(boss.asset, "AvatarBoss/") ?? img_avatarBoss.Sprite;
         tmp_NameBoss.Text = TableTexts.NameOf(boss);
     }
 

@@ -9,10 +9,6 @@ public sealed class TownModRune_14100059 : TownModRune
         Raise(() => ref spawner.speedMultiplier, -x / 100);
         Raise(() => ref spawner.eliteSpeedMultiplier, -x / 100);
         foreach (var enemy in AIController.aiComponents)
-        {
-            // Its usual speed too, which it gets back after every slow.
-            enemy.baseMaxMoveSpeed *= 1 - x / 100;
-            enemy.WalkingSpeed *= 1 - x / 100;
-        }
+            enemy.ScalePace(1 - x / 100);
     }
 }
