@@ -43,7 +43,7 @@ public class AccountTests : ServerTest
     [Fact]
     public async Task APackNeedsItsChestsAndTheGiftAPurchaseAndItsChapter()
     {
-        Server.SetTable("features", """{"UNLOCK_FIRST_TIME_REWARD":1000002}""");
+        Server.SetTable("features", """{"UNLOCK_FIRST_TIME_REWARD":3}""");
         await LogIn();
         Reach(2);
         for (int chest = 0; chest < 3; chest++)

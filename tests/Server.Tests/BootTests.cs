@@ -73,7 +73,7 @@ public class BootTests : ServerTest
         Assert.Equal(Economy.Energy.Max, (int)profile["energy"]!);
         Assert.Equal(1000000, (int)profile["data_stage"]!["id_stage_select"]!);
         Assert.Equal(
-            Enumerable.Repeat(0, 29),
+            Enumerable.Repeat(0, (int)GameFeatureUnlock.UNLOCK_COUNT),
             profile["game_feature_list"]!.Select(feature => (int)feature["status"]!)
         );
     }

@@ -18,8 +18,7 @@ public sealed class OfferTests : ServerTest
         Server.SetTable(
             "features",
             """
-            {"UNLOCK_ROOKIEGIFT":1000002,"UNLOCK_DAILYREWARDS":1000003,"UNLOCK_STARTERPACK":1000007,
-            "UNLOCK_KICK_STARTER_PACK":1000009}
+            {"UNLOCK_ROOKIEGIFT":3,"UNLOCK_DAILYREWARDS":4,"UNLOCK_STARTERPACK":8,"UNLOCK_KICK_STARTER_PACK":10}
             """
         );
 

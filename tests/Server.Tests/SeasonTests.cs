@@ -196,7 +196,7 @@ public class SeasonTests : ServerTest
     {
         Time.Advance(TimeSpan.FromDays(14 * Array.IndexOf([Turkey, Autumn, Bingo], id)));
         await LogIn();
-        Server.EditPlayer(player => player.Campaign.Current = Table.OpensAt);
+        Server.EditPlayer(player => player.Campaign.Current = StageIds.OfChapter(Table.Chapter));
         await Read();
         Server.EditPlayer(player =>
         {

@@ -104,7 +104,7 @@ public abstract class ServerTest : IDisposable
         );
         Server.SetTable("stage", $$"""{"stages":[{{stages}}]}""");
         Server.SetTable("leveldata_townmod", $$"""{"stages":[{{stages}}]}""");
-        Server.SetTable("features", """{"UNLOCK_SHOP":1000001}""");
+        Server.SetTable("features", """{"UNLOCK_SHOP":2}""");
     }
 
     protected sealed record Reply(int Status, string Text)

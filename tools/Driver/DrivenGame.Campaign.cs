@@ -53,7 +53,7 @@ public partial class DrivenGame
     private void PlaceAt(Player player, int stageId)
     {
         player.Campaign.Current = player.Campaign.Selected = stageId;
-        foreach (var (feature, _) in Server.Tables.FeatureStages.Where(gate => gate.Value <= stageId))
+        foreach (var (feature, _) in Server.Tables.FeatureChapters.Where(gate => gate.Value <= player.Campaign.Chapter))
             player.Features[feature] = GameFeatureStatus.UNLOCK_SHOWED;
     }
 }

@@ -6,6 +6,7 @@ public class BaseRewardData
     [JsonProperty("level_required")]
     public int levelRequired;
 
+    /// <summary>A table gives the name, such as "Gold"; an answer carries the number.</summary>
     [JsonProperty("content")]
     public ResourceType type;
 

@@ -34,8 +34,8 @@ public sealed class GameTables
                     )
                 );
         }
-        // The client checks the tables that it is served; these are the ones that only the server reads.
-        _ = (AccountLevels, FeatureStages);
+        // The client checks the tables that it is served, except for this one, which only the server reads.
+        _ = AccountLevels;
         foreach (var (rule, method) in Hooks.Marked<TableRuleAttribute>())
         {
             if (!method.CreateDelegate<Func<GameTables, bool>>()(this))
@@ -54,14 +54,17 @@ public sealed class GameTables
     public List<ShopGroup> Shop => Get<List<ShopGroup>>("shop");
     public List<LevelData> AccountLevels => Get<List<LevelData>>("player_account_level");
 
-    /// <summary>The stage on reaching which each feature opens. A feature that is not listed stays locked.</summary>
-    public Dictionary<GameFeatureUnlock, int> FeatureStages => Get<Dictionary<GameFeatureUnlock, int>>("features");
+    /// <summary>The chapter that opens each feature. A feature that is not listed stays locked.</summary>
+    public Dictionary<GameFeatureUnlock, int> FeatureChapters => Get<Dictionary<GameFeatureUnlock, int>>("features");
 
     /// <summary>What comes with a feature as it opens: what its guide spends, beyond the gold of the victory.</summary>
     public Dictionary<GameFeatureUnlock, List<BaseRewardData>> FeatureGifts =>
         Get<Dictionary<GameFeatureUnlock, List<BaseRewardData>>>("feature_gifts");
 
     public List<ChapterChest> ChapterChests => Get<List<ChapterChest>>("chapter_chests");
+
+    /// <summary>Chapters are counted from 1; a stage's id is not a chapter.</summary>
+    public bool HasChapter(int chapter) => chapter >= 1 && chapter <= Stages.Count;
 
     public DataFile? FindFile(string name) => files.GetValueOrDefault(name);
 

@@ -9,7 +9,9 @@ public class GuideTests : DrivenGame
         Server.EditNewPlayers(player =>
         {
             player.Campaign.Current = player.Campaign.Selected = stageId;
-            foreach (var (feature, _) in Server.Tables.FeatureStages.Where(gate => gate.Value < stageId))
+            foreach (
+                var (feature, _) in Server.Tables.FeatureChapters.Where(gate => gate.Value < player.Campaign.Chapter)
+            )
                 player.Features[feature] = GameFeatureStatus.UNLOCK_SHOWED;
             edit?.Invoke(player);
         });

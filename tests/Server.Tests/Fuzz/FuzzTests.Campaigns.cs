@@ -6,7 +6,7 @@ public partial class FuzzTests
     private Sound CampaignBuy()
     {
         var pool = CampaignPool.Of(Server.Tables);
-        pool.OpensAtStage = StageIds.First;
+        pool.Chapter = 1;
         Server.EditPlayer(player => player.BoughtCampaigns.Clear());
         int id = mutator.Pick([.. pool.In(Period.Week(Time.GetUtcNow().ToUnixTimeSeconds()).Number)]).Id;
         return new($$"""{"campaign_id":{{id}},"iap_pack_id":30001901,"items_index":"[0,2]"}""");

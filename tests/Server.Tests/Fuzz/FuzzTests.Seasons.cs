@@ -26,7 +26,7 @@ public partial class FuzzTests
         var table = Server.Tables.Get<SeasonTable>("seasons");
         var season = table.Cycle.Find(row => row.Bingo != null)!;
         season.Hunt ??= table.Cycle.Find(row => row.Hunt != null)!.Hunt;
-        (table.OpensAt, table.ExchangeDays, table.Cycle) = (0, 0, [season]);
+        (table.Chapter, table.ExchangeDays, table.Cycle) = (0, 0, [season]);
         Server.EditPlayer(player =>
         {
             var progress = player.Season.In(

@@ -96,7 +96,7 @@ public class ResultTests : DrivenGame
         StartEmptyStage(waves: 1);
         // Otherwise the features that this victory opens would add their gifts.
         Server.EditPlayer(player =>
-            player.Features = Server.Tables.FeatureStages.ToDictionary(
+            player.Features = Server.Tables.FeatureChapters.ToDictionary(
                 gate => gate.Key,
                 _ => GameFeatureStatus.UNLOCK_SHOWED
             )

@@ -26,7 +26,7 @@ public sealed class FeatureUse(DrivenGame game)
         foreach (var feature in player.Features.Keys.Except(ForMoney))
             Note($"{feature}", HasUsed(player, feature));
         var seasons = game.Server.Tables.Get<SeasonTable>("seasons");
-        if (player.Campaign.Current < seasons.OpensAt)
+        if (player.Campaign.Chapter < seasons.Chapter)
             return;
         var (period, rules) = seasons.At(Clock.UnixSeconds);
         // One that he came to in its last days had no play left to give.

@@ -60,7 +60,7 @@ internal static class GearHabits
     {
         const int ChaptersPerGrade = 6;
         var tables = game.Server.Tables;
-        int geared = player.Campaign.Current - tables.FeatureStages[GameFeatureUnlock.UNLOCK_EQUIPMENT];
+        int geared = player.Campaign.Chapter - tables.FeatureChapters[GameFeatureUnlock.UNLOCK_EQUIPMENT];
         if (geared < 0)
             return;
         var gifts = tables

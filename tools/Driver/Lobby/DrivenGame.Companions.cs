@@ -67,6 +67,6 @@ public partial class DrivenGame
         }
 
         int ChaptersWith(GameFeatureUnlock feature) =>
-            player.Campaign.Current - game.Server.Tables.FeatureStages.GetValueOrDefault(feature, int.MaxValue);
+            player.Campaign.Chapter - game.Server.Tables.FeatureChapters.GetValueOrDefault(feature, int.MaxValue);
     }
 }

@@ -13,7 +13,7 @@ public partial class DrivenGame
             .ToList();
         foreach (var (day, row) in week.Index())
             (row.Day, row.Losses) = (day, 0);
-        (pool.OpensAtStage, pool.Weeks) = (StageIds.First, [week]);
+        (pool.Chapter, pool.Weeks) = (1, [week]);
         Server.SetTable("campaigns", WireJson.WriteFields(pool));
     }
 

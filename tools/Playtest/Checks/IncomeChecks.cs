@@ -22,12 +22,18 @@ internal static class IncomeChecks
     /// <param name="GoldTimes">By how much its gold has grown in a chapter.</param>
     private sealed record Source(string Table, string Lines, int Chapter, Func<int, double>? GoldTimes = null);
 
+    /// <param name="Lines">Where its reward lines are, each as likely as the others.</param>
+    /// <param name="Price">Where the price of one draw is.</param>
+    /// <param name="Currency">Of the price: gold or gems.</param>
+    private sealed record Draw(string Table, string Lines, string Price, string Currency);
+
     private static readonly Source[] Sources =
     [
         new("server/chapter_chests", "$[*].rewards[*]", 1, KeepingStep),
         new("server/missions", "$..rewards[*]", 2, KeepingStep),
         new("data/player_account_level", "$[*].reward[*]", 2),
         new("server/cards", "$.videoReward[*]", 2),
+        new("server/inbox", "$[*].rewards[*]", 2),
         new("server/endless_goodies", "$[?(@.cost != 'IAP')].rewards[*]", 3, KeepingStep),
         new("server/trials", "$.rewards[*][*]", 5, KeepingStep),
         new("server/shop", "$[?(@.id == 2320000)].packs[?(@.shelf < 3)].rewards[*]", 6),
@@ -45,26 +51,70 @@ internal static class IncomeChecks
         new("server/discounts", "$.milestones.*[*]", 13),
     ];
 
+    /// <summary>What is bought without knowing what it brings.</summary>
+    private static readonly Draw[] Draws =
+    [
+        new("server/seasons", "$.cycle[*].bingo.tiles[*]", "$.ticketPrice", Gem),
+        new("server/seasons", "$.cycle[*].hunt.layers[*][*]", "$.ticketPrice", Gem),
+    ];
+
+    private static readonly string[] ForMoney =
+    [
+        "server/campaigns",
+        "server/chapter_packs",
+        "server/first_purchase",
+        "server/offers",
+        "server/three_day_packs",
+    ];
+
     private static readonly string[] Exceptions =
     [
         // Ten hunts take most of a season.
         "server/seasons cycle[2].hunt.milestones[3].reward",
         // Twenty days of shopping.
         "server/discounts milestones.20[0]",
+        // Letters of the first chapters, which come once.
+        "server/inbox [0].rewards[0]",
+        "server/inbox [1].rewards[0]",
     ];
 
     [Check]
     private static IEnumerable<string> ClaimsAreInProportionToPlay() =>
         from source in Sources
         let table = JToken.Parse(Content.ReadText($"{source.Table}.json")!)
-        from line in table.SelectTokens(source.Lines).OfType<JObject>()
-        let kind = (string?)(line["content"] ?? line["type"])
+        from line in table.SelectTokens(source.Lines)
+        let kind = KindOf(line)
         where kind is Gold or Gem && !Exceptions.Contains($"{source.Table} {line.Path}")
         from chapter in new[] { source.Chapter, LastChapter }
         let times = kind == Gold ? source.GoldTimes?.Invoke(chapter) ?? 1 : 1
         let share = (int)line["value"]! * times / PerHour(kind, chapter)
         where share is < Least or > Most
         select $"content/{source.Table}.json: {line.Path} gives {line["value"]} {kind}, {share:P1} of an hour's play in chapter {chapter}";
+
+    [Check]
+    private static IEnumerable<string> NoDrawPaysForItself() =>
+        from draw in Draws
+        let table = JToken.Parse(Content.ReadText($"{draw.Table}.json")!)
+        let price = (double)table.SelectToken(draw.Price)!
+        let paid = table
+            .SelectTokens(draw.Lines)
+            .Average(line => KindOf(line) == draw.Currency ? (int)line["value"]! : 0)
+        where paid >= price
+        select $"content/{draw.Table}.json: {draw.Lines} pays {paid} {draw.Currency} on average, for {price}";
+
+    [Check]
+    private static IEnumerable<string> WhateverPaysIsWeighed() =>
+        from file in Content.List("server", ".json")
+        let table = file[..^".json".Length]
+        where
+            table != "server/economy"
+            && !ForMoney.Contains(table)
+            && !Sources.Any(source => source.Table == table)
+            && !Draws.Any(draw => draw.Table == table)
+            && JToken.Parse(Content.ReadText(file)!).SelectTokens("$..*").Any(line => KindOf(line) is Gold or Gem)
+        select $"content/{file} pays gold or gems: list it in {nameof(IncomeChecks)}, under {nameof(Sources)} if it costs nothing, {nameof(Draws)} if it is a gamble, or {nameof(ForMoney)}";
+
+    private static string? KindOf(JToken line) => line is JObject ? (string?)(line["content"] ?? line["type"]) : null;
 
     private static Economy Economy { get; } = WireJson.Read<Economy>(Content.ReadText("server/economy.json")!)!;
 

@@ -94,7 +94,7 @@ internal sealed partial class Holdings : Dictionary<string, long>
 
     private void AddProgress(Player player)
     {
-        this[Chapter] = StageIds.ChapterOf(player.Campaign.Current);
+        this[Chapter] = player.Campaign.Chapter;
         this["chests"] = player.Campaign.ChestsOpened;
         this["talents"] = player.TalentLevel;
         this["draws"] = player.SideKicks.Draws;

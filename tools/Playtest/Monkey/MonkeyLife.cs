@@ -226,8 +226,8 @@ internal sealed class MonkeyLife : IDisposable
         game.Server.EditNewPlayers(player =>
         {
             // What opens with this chapter has yet to be announced, and its gifts given.
-            foreach (var (feature, stage) in game.Server.Tables.FeatureStages)
-                if (stage == player.Campaign.Current)
+            foreach (var (feature, opensIn) in game.Server.Tables.FeatureChapters)
+                if (opensIn == chapter)
                     player.Features.Remove(feature);
             if (chapter < FirstLate)
                 return;

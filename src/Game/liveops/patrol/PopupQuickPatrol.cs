@@ -8,13 +8,14 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
         ForEnergy = "Energy";
 
     public RewardTiles content = null!;
-    public Button adsBtn = null!,
-        EnergyBtn = null!;
+    public Button adsBtn = null!;
+    public PriceButton energyPrice = null!;
     public Label numberAdsRewardText = null!,
-        numberRewardText = null!,
-        energyGetPatrol = null!;
+        numberRewardText = null!;
 
     private Routine? cooldown;
+
+    public Button EnergyBtn => energyPrice.button;
 
     private static PatrolPanel patrolPanel => UIUtils.SharedInstance.GetPopup<PatrolPanel>();
     private static bool HasEnergy => GameDataManager.LoginData.energy >= EnergyCost;
@@ -36,8 +37,7 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
         adsBtn.Node.SetActive(videos > 0);
         EnergyBtn.Node.SetActive(forEnergy > 0);
         (numberAdsRewardText.Text, numberRewardText.Text) = (Remaining(videos), Remaining(forEnergy));
-        energyGetPatrol.Color = HasEnergy ? Color.White : Theme.Bad;
-        EnergyBtn.ShowAffordable(HasEnergy);
+        energyPrice.Set(Art.Get(Theme.IconOf(ResourceType.Energy)), EnergyCost, HasEnergy);
         if (!HasEnergy)
             CRMManager.RecordShortfall(CMRResource.ENERGY, CRMFeature.QUICK_PATROL);
         adsBtn.Interactable = CooldownLeft == 0;
@@ -120,18 +120,15 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
             quick =>
             {
                 var video = Ui.Button(out quick.adsBtn, "GLOBAL_FREE", "Icons/Video", Tone.Primary);
-                var energy = Ui.PriceButton(
-                        out quick.EnergyBtn,
-                        out quick.energyGetPatrol,
-                        Theme.IconOf(ResourceType.Energy)
-                    )
-                    .Shows($"{EnergyCost}");
                 quick.gamepadDefaultSelectable = quick.adsBtn;
                 return Ui.Column(
                     Ui.Stack(240, 220, Ui.Glow(300), Ui.Icon("Home/Patrol", 200).Bobbing(6)),
                     Ui.Body("PATROL_QUICK_RULES"),
                     Ui.Well(RewardTiles.Build(out quick.content, 160)),
-                    Ui.Row(Way(video, out quick.numberAdsRewardText), Way(energy, out quick.numberRewardText))
+                    Ui.Row(
+                        Way(video, out quick.numberAdsRewardText),
+                        Way(PriceButton.Build(out quick.energyPrice), out quick.numberRewardText)
+                    )
                 );
             },
             tone: Tone.Primary,
@@ -139,5 +136,7 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
         );
 
     private static Node Way(Node button, out Label remaining) =>
-        Ui.Column(Ui.Chip(out remaining, Tone.Dark), Ui.Stack(380, Theme.ButtonSize.Y, button)).Gap(12).Width(380);
+        Ui.Column(Ui.Chip(out remaining, Tone.Dark), button.Size(Theme.ButtonSize.X, Theme.ButtonSize.Y))
+            .Gap(12)
+            .Width(380);
 }

@@ -19,8 +19,6 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
     /// <summary>Stands in for the gem button when the day's refills are used up.</summary>
     public Countdown gemCountdown = null!;
 
-    private int costGemToBuy = PriceStep;
-
     public Button gemBtn => gemPrice.button;
     public Button adsBtn => adsPrice.button;
 
@@ -34,8 +32,7 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
         turnBuyGemText.Text = LOCHelper.Format("MENU_CHANCES_TODAY", GemRefillsLeft);
         turnBuyAdsText.Text = LOCHelper.Format("MENU_CHANCES_TODAY", VideoRefillsLeft);
 
-        costGemToBuy = (GemRefillsPerDay + 1 - GemRefillsLeft) * PriceStep;
-        gemPrice.Set(CostType.Gem, costGemToBuy);
+        gemPrice.Set(CostType.Gem, (GemRefillsPerDay + 1 - GemRefillsLeft) * PriceStep);
         gemPrice.Node.SetActive(GemRefillsLeft > 0);
         gemCountdown.Node.SetActive(GemRefillsLeft == 0);
         gemCountdown.UntilMidnightUtc();
@@ -49,9 +46,8 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
     {
         if (GemRefillsLeft < 1 || !Reachability.IsOnline || this.IsSending)
             return;
-        if (GameDataManager.LoginData.gem < costGemToBuy)
+        if (!gemPrice.CanPay())
         {
-            Lobby.shopInsufficientPopup.SetData(CostType.Gem, costGemToBuy);
             Hide();
             return;
         }

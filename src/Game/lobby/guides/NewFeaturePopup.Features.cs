@@ -48,7 +48,10 @@ public sealed partial class NewFeaturePopup
             _ => $"FEATURE_{feature}",
         };
 
-    /// <summary>The feature's picture, and the control that opens it.</summary>
+    /// <summary>
+    /// The feature's picture, and the control that opens it. Only what <see cref="TutorialManager"/> has a guide for is
+    /// announced, so no other feature needs a line here, or a text.
+    /// </summary>
     private static (string Picture, Button Control)? LookOf(GameFeatureUnlock feature)
     {
         var home = Lobby.mainGameUI;

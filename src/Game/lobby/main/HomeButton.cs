@@ -16,6 +16,9 @@ public sealed class HomeButton : Component
     public Image icon = null!;
     public Label caption = null!;
 
+    /// <summary>The feature that brings the button, if it waits for one.</summary>
+    public GameFeatureUnlock? Gate { get; private set; }
+
     private Func<bool>? isDue,
         hasNews;
     private Func<long>? endsAt;
@@ -27,8 +30,11 @@ public sealed class HomeButton : Component
     }
 
     /// <summary>Shown once the feature is open, and then for as long as <paramref name="also"/> holds.</summary>
-    public HomeButton ShownWhen(GameFeatureUnlock gate, Func<bool>? also = null) =>
-        ShownWhen(() => GameDataHelper.isUnlocked(gate) && also?.Invoke() != false);
+    public HomeButton ShownWhen(GameFeatureUnlock gate, Func<bool>? also = null)
+    {
+        Gate = gate;
+        return ShownWhen(() => GameDataHelper.isUnlocked(gate) && also?.Invoke() != false);
+    }
 
     /// <summary>In place of setting <see cref="ButtonBadge.IsOn"/> by hand.</summary>
     public HomeButton BadgedWhen(Func<bool> rule)

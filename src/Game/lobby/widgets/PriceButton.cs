@@ -17,8 +17,16 @@ public sealed class PriceButton : Component
 
     private PriceData? price;
 
-    /// <summary>False for a price in gold, gems or keys of which the player has too few. The button can still be tapped.</summary>
+    /// <summary>False for a price in gold, gems or keys of which the player has too few. For the tap, see <see cref="CanPay"/>.</summary>
     public bool IsAffordable => price is null || GameDataHelper.GetResourceValue(price) >= price.priceValue;
+
+    /// <summary>To be asked at a tap: who has too little gold or gems is told so, and led to where there is more.</summary>
+    public bool CanPay()
+    {
+        if (!IsAffordable)
+            Lobby.shopInsufficientPopup.SetData(price!);
+        return IsAffordable;
+    }
 
     /// <param name="packId">The pack whose store price is shown, if the price is money.</param>
     public void Set(PriceData cost, int packId = 0)
@@ -46,7 +54,7 @@ public sealed class PriceButton : Component
     public void Set(CostType type, float amount = 0, int packId = 0) =>
         Set(new PriceData { priceType = type, priceValue = amount }, packId);
 
-    /// <summary>A price in something else, such as an event's tokens.</summary>
+    /// <summary>A price in something else, such as an event's tokens. The screen itself answers a tap that cannot pay it.</summary>
     public void Set(Sprite? currency, int amount, bool isAffordable)
     {
         Draw(UtilityGame.ConvertKMT(amount), currency, Tone.Confirm);

@@ -26,6 +26,9 @@ public sealed class Campaign
     /// <summary>Until it is claimed.</summary>
     public EndBonus? EndBonus;
 
+    /// <summary>The furthest chapter that is open, counted from 1.</summary>
+    public int Chapter => StageIds.ChapterOf(Current);
+
     public StageRecord RecordOf(int stageId) => Records.GetValueOrDefault(stageId) ?? (Records[stageId] = new());
 
     public bool HasWon(int stageId) => Records.GetValueOrDefault(stageId)?.Wins > 0;

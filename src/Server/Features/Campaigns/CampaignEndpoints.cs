@@ -38,7 +38,7 @@ internal static class CampaignEndpoints
     private static IEnumerable<(int Id, CampaignRow Row)> OnOffer(PlayerCall call)
     {
         var (pool, week) = (CampaignPool.Of(call.Tables), call.ThisWeek);
-        if (call.Player.Campaign.Current < pool.OpensAtStage)
+        if (call.Player.Campaign.Chapter < pool.Chapter)
             return [];
         bool isEarly = call.Now - week.Start < pool.WindowMinutes * TimeSpan.SecondsPerMinute;
         return pool.In(week.Number)

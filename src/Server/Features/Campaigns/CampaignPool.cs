@@ -6,7 +6,8 @@ public sealed class CampaignPool
     /// <summary>A campaign's id is its week's number times this, plus its place in the week.</summary>
     public const int IdsPerWeek = 10;
 
-    public int OpensAtStage;
+    /// <summary>The first in which they are offered.</summary>
+    public int Chapter;
 
     /// <summary>How long an offer stands once the client has shown it.</summary>
     public int WindowMinutes;
@@ -22,10 +23,11 @@ public sealed class CampaignPool
 
     [TableRule(
         "campaigns",
-        "weeks of at most nine campaigns, each on a day of its own, with rewards that a player can hold"
+        "a chapter to open in, and weeks of at most nine campaigns, each on a day of its own, with rewards that a player can hold"
     )]
     private static bool IsSound(GameTables tables) =>
         Of(tables) is { Weeks.Count: > 0 } pool
+        && tables.HasChapter(pool.Chapter)
         && pool.Weeks.TrueForAll(week =>
             week.Count < IdsPerWeek
             && week.DistinctBy(row => row.Day).Count() == week.Count

@@ -12,7 +12,8 @@ public sealed record FeatureGoods(GameFeatureUnlock Feature, int Chest, List<Bas
 
     public static IEnumerable<BaseRewardData> Of(GameTables tables, int stageId, int chest) =>
         from goods in All(tables)
-        let chaptersOpen = stageId - tables.FeatureStages.GetValueOrDefault(goods.Feature, int.MaxValue)
+        let chaptersOpen = StageIds.ChapterOf(stageId)
+            - tables.FeatureChapters.GetValueOrDefault(goods.Feature, int.MaxValue)
         where goods.Chest == chest && chaptersOpen >= 0
         select goods.InTurn[chaptersOpen % goods.InTurn.Count];
 

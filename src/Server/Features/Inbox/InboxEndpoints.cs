@@ -6,7 +6,7 @@ internal static class InboxEndpoints
     [Upkeep]
     private static void Deliver(PlayerCall call)
     {
-        int chapter = StageIds.ChapterOf(call.Player.Campaign.Current);
+        int chapter = call.Player.Campaign.Chapter;
         foreach (var letter in Letter.All(call.Tables).Where(letter => letter.Chapter <= chapter))
             call.Player.Inbox.TryAdd(letter.Id, new() { Expiry = call.Now + letter.Days * Period.DaySeconds });
         foreach (var expired in call.Player.Inbox.Values.Where(letter => letter.Expiry <= call.Now))

@@ -38,7 +38,7 @@ internal static class TimedOffers
     {
         var player = call.Player;
         return call.Meets(offer.Feature)
-            && StageIds.ChapterOf(player.Campaign.Current) >= offer.Chapter
+            && player.Campaign.Chapter >= offer.Chapter
             && player.Level >= offer.Level
             && offer.Deeds.All(deed => player.Deeds.Of(deed.Key) >= deed.Value)
             && (offer.After is null || call.IsPast(call.Offer(offer.After)));

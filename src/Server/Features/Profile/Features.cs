@@ -6,10 +6,10 @@ internal static class Features
     /// <summary>Opens what the player's progress has earned. Nothing is ever locked again.</summary>
     public static void OpenFeatures(this PlayerCall call)
     {
-        foreach (var (feature, stageId) in call.Tables.FeatureStages)
+        foreach (var (feature, chapter) in call.Tables.FeatureChapters)
         {
             if (
-                call.Player.Campaign.Current >= stageId
+                call.Player.Campaign.Chapter >= chapter
                 && call.Player.Features.TryAdd(feature, GameFeatureStatus.UNLOCK)
             )
                 call.Grant(call.Tables.FeatureGifts.GetValueOrDefault(feature) ?? []);
@@ -40,6 +40,9 @@ internal static class Features
                 featureStatus = call.Player.Features.GetValueOrDefault(feature),
             },
         ];
+
+    [TableRule("features", "the number of a chapter for each feature")]
+    private static bool ChaptersAreSound(GameTables tables) => tables.FeatureChapters.Values.All(tables.HasChapter);
 
     [TableRule("feature_gifts")]
     private static bool GiftsAreSound(GameTables tables) => tables.FeatureGifts.Values.All(tables.CanGrant);

@@ -17,7 +17,7 @@ internal sealed class RunningSeason
     public SeasonTable.Season Rules { get; }
     public Period Period { get; }
     public SeasonProgress Progress => Call.Player.Season.In(Period);
-    public bool IsOpen => Call.Player.Campaign.Current >= Table.OpensAt;
+    public bool IsOpen => Call.Player.Campaign.Chapter >= Table.Chapter;
 
     /// <summary>False in the last days, which are for the exchange and for claiming what was earned.</summary>
     public bool IsInPlay => Call.Now < Period.Start + Table.PlayDays * Period.DaySeconds;

@@ -3,8 +3,8 @@ namespace Duskmere.Server;
 /// <summary>content/server/seasons.json: the seasons that take turns for ever, and what they pay.</summary>
 public sealed class SeasonTable
 {
-    /// <summary>The stage on reaching which a player takes part.</summary>
-    public int OpensAt;
+    /// <summary>The first in which a player takes part.</summary>
+    public int Chapter;
     public int PlayDays;
     public int ExchangeDays;
 
@@ -75,9 +75,13 @@ public sealed class SeasonTable
 
     public sealed record Milestone(int Turkeys, BaseRewardData Reward);
 
-    [TableRule("seasons", "seasons with one mission of a kind, whole boards, and rewards that a player can hold")]
+    [TableRule(
+        "seasons",
+        "a chapter to open in, seasons with one mission of a kind, whole boards, and rewards that a player can hold"
+    )]
     private static bool IsSound(GameTables tables) =>
-        tables.Get<SeasonTable>("seasons") is { PlayDays: > 0, ExchangeDays: >= 0, Cycle: [_, ..] cycle }
+        tables.Get<SeasonTable>("seasons") is { PlayDays: > 0, ExchangeDays: >= 0, Cycle: [_, ..] cycle } table
+        && tables.HasChapter(table.Chapter)
         && cycle.TrueForAll(season =>
             tables.CanGrant(season.AllRewards)
             && season.Missions.CountBy(mission => mission.Kind).All(kind => kind.Value == 1)

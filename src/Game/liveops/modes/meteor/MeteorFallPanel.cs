@@ -130,10 +130,8 @@ public sealed partial class MeteorFallPanel : ModeScreen
             return;
         if (typePlay == TypePlayDailyChallenge.ADS)
             AdsManager.Instance.ShowRewardAds(() => APIPurchasePlayMeteorFall(typePlay), Placement);
-        else if (GameDataManager.LoginData.gem >= GemPrice)
+        else if (GemPlayBtn.CanPay())
             APIPurchasePlayMeteorFall(typePlay);
-        else
-            Lobby.shopInsufficientPopup.SetData(CostType.Gem, GemPrice);
     }
 
     public void APIPurchasePlayMeteorFall(TypePlayDailyChallenge typePlay) =>
