@@ -26,7 +26,10 @@ public enum GameFeatureStatus
     UNLOCK_SHOWED = 2,
 }
 
-/// <summary>The lockable lobby features. A profile names them by member name.</summary>
+/// <summary>
+/// The lockable lobby features. A profile names them by member name, and content/server/features.json has the chapter that
+/// opens each.
+/// </summary>
 public enum GameFeatureUnlock
 {
     UNLOCK_EVOLVE = 0,

@@ -51,7 +51,7 @@ internal static class IncomeChecks
         new("server/discounts", "$.milestones.*[*]", 13),
     ];
 
-    /// <summary>What is bought without knowing what it brings.</summary>
+    /// <summary>What gold or gems buy without a promise of what it brings.</summary>
     private static readonly Draw[] Draws =
     [
         new("server/seasons", "$.cycle[*].bingo.tiles[*]", "$.ticketPrice", Gem),
@@ -112,7 +112,7 @@ internal static class IncomeChecks
             && !Sources.Any(source => source.Table == table)
             && !Draws.Any(draw => draw.Table == table)
             && JToken.Parse(Content.ReadText(file)!).SelectTokens("$..*").Any(line => KindOf(line) is Gold or Gem)
-        select $"content/{file} pays gold or gems: list it in {nameof(IncomeChecks)}, under {nameof(Sources)} if it costs nothing, {nameof(Draws)} if it is a gamble, or {nameof(ForMoney)}";
+        select $"content/{file} pays gold or gems: list it in {nameof(IncomeChecks)}, under {nameof(Sources)} if it costs nothing, {nameof(Draws)} if they buy it, or {nameof(ForMoney)}";
 
     private static string? KindOf(JToken line) => line is JObject ? (string?)(line["content"] ?? line["type"]) : null;
 

@@ -37,8 +37,16 @@ internal sealed class CheckCommand : ICommand
 
         if (arguments.Text(ShareOption)?.Split('/') is [var number, var count])
         {
-            RunChecks(ShareOf(checks), arguments, report);
-            ReadSamples(ShareOf(samples), arguments, report);
+            report[SeenPanels] = Array.Empty<string>();
+            try
+            {
+                RunChecks(ShareOf(checks), arguments, report);
+                ReadSamples(ShareOf(samples), arguments, report);
+            }
+            catch (Server.UnusableDataException fault)
+            {
+                report.Fail(fault.Message);
+            }
             report[Failures] = report.Failures;
             return;
 
