@@ -50,6 +50,7 @@ public class RunShareTests : DrivenGame
     [Fact]
     public void WhoLeavesBeforeCollectingAWonNightComesBackToTheNextMorning()
     {
+        OffersDailyTownMod = true;
         StartBattle(SecondStage, Row(1, mob: -1), Row(2), Row(3));
         BuildPlot<BuildingTower>();
         TownModManager.Instance.PickTownMod(TowerTolls, 1);
@@ -59,6 +60,7 @@ public class RunShareTests : DrivenGame
         RunFor(1);
         var wood = Hero.playerWood.totalWood;
         Reload();
+        RunUntil(() => Battle.IsChoosingTownMod, 10);
         RunFor(1);
         Assert.Equal(
             (2, wood + Battle.gainWoodForAliveTower, true, true),

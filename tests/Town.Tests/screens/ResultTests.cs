@@ -287,10 +287,11 @@ public class ResultTests : DrivenGame
         StartQuietNight();
         Hero.stats[StatType.BulletDamage].UpdateBaseValue(67);
         Hero.stats[StatType.BulletDamage].AddPassiveBonus(0.55f);
+        Town.Bonus.AddPlayerATKBonus(0.5f);
         Hero.stats[StatType.MoveSpeed].AddPassiveBonus(0.1f);
         Hero.stats[StatType.ProjectileSpeed].AddPassiveBonus(0.3f);
         Tap("btn_pause");
-        Assert.Equal("103", Battle.infoMC.Atk.Text);
+        Assert.Equal("155", Battle.infoMC.Atk.Text);
         Assert.EndsWith("+30%", Battle.infoMC.ProjectileSpeedBonus.Text);
     }
 

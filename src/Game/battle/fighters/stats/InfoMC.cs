@@ -34,7 +34,7 @@ public sealed class InfoMC : Component
     public void ShowInfoMC(PlayerController player)
     {
         var stats = player.stats;
-        Atk.Text = LOCHelper.Format("INGAME_FIGURE_ATK", (int)player.GetOwnerBaseDamage());
+        Atk.Text = LOCHelper.Format("INGAME_FIGURE_ATK", (int)player.ModifySendDamage(player.GetOwnerBaseDamage()));
         Hp.Text = LOCHelper.Format("INGAME_FIGURE_HP", player.playerHealth.HP, player.playerHealth.maxHP);
         Speed.Text = LOCHelper.Format("INGAME_FIGURE_SPEED", stats[StatType.MoveSpeed].Modify(0));
         Armor.Text = LOCHelper.Format("INGAME_FIGURE_ARMOR", player.armor);

@@ -99,7 +99,7 @@ public sealed partial class LevelUpUI : Component
     public void DayMode()
     {
         var isNew =
-            firstTimeStart
+            (firstTimeStart || LevelManager.Current.currentWave > 1)
             && !LevelManager.Current.IsDayContinued
             && LevelManager.Current.levelData.stageID != StageIds.First;
         IsDayChoiceComing = isNew || owedChoices > 0;
