@@ -12,7 +12,7 @@ public sealed class GameTables
 {
     private readonly Dictionary<string, string> serverTexts;
     private readonly ConcurrentDictionary<string, DataFile> files;
-    private readonly ConcurrentDictionary<(string Name, Type Type), object> parsed = new();
+    private ConcurrentDictionary<(string Name, Type Type), object> parsed = new();
 
     public GameTables(string? contentFolder)
     {
@@ -43,7 +43,8 @@ public sealed class GameTables
         }
     }
 
-    private GameTables(GameTables read) => (serverTexts, files) = (new(read.serverTexts), new(read.files));
+    private GameTables(GameTables read) =>
+        (serverTexts, files, parsed) = (new(read.serverTexts), new(read.files), read.parsed);
 
     public IEnumerable<DataFile> Files => files.Values.OrderBy(file => file.Name, StringComparer.Ordinal);
 
@@ -101,7 +102,8 @@ public sealed class GameTables
             serverTexts[name] = json;
         else
             files[name] = new DataFile(name, json);
-        parsed.Clear();
+        // A copy may share what was parsed so far.
+        parsed = new();
     }
 
     private T Parse<T>(string name)

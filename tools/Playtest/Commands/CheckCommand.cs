@@ -3,12 +3,12 @@ using System.Text.Json;
 namespace Duskmere.Playtest;
 
 /// <summary>
-/// Lints the content: runs every <see cref="CheckAttribute"/> method, and reads every sample's screen. The work is dealt to
-/// a process for each core, since a process runs one game at a time.
+/// Lints the content: runs every <see cref="CheckAttribute"/> method, and reads every sample's screen. There is a process for
+/// each core, since a process runs one game at a time, and each takes the next piece of work that none has taken.
 /// </summary>
 internal sealed class CheckCommand : ICommand
 {
-    /// <summary>Marks a process that does one share of the work: its number, from 0, and how many there are.</summary>
+    /// <summary>Marks a process that shares the work with others, by the folder where they note what is taken.</summary>
     private const string ShareOption = "--share";
 
     /// <summary>Fewer are not worth a process of their own.</summary>
@@ -17,7 +17,7 @@ internal sealed class CheckCommand : ICommand
     private const string Failures = "failures";
     private const string SeenPanels = "seenPanels";
 
-    public string Usage => "check [--only TEXT[,TEXT]] [--share K/N]";
+    public string Usage => "check [--only TEXT[,TEXT]] [--share DIR]";
     public string Summary =>
         "Reports unwired references, missing sprites, sounds, text keys and ids, texts that overflow in any language, and misplaced source files. --only runs the checks, samples and templates with such a name; --share is how it starts its own processes.";
 
@@ -35,37 +35,36 @@ internal sealed class CheckCommand : ICommand
         if (arguments.Has("--only"))
             checks.Add(() => Templates.Paths.Where(Wanted).SelectMany(TemplateChecks.ProblemsOf));
 
-        if (arguments.Text(ShareOption)?.Split('/') is [var number, var count])
+        if (arguments.Text(ShareOption) is { } folder)
         {
-            report[SeenPanels] = Array.Empty<string>();
             try
             {
-                RunChecks(ShareOf(checks), arguments, report);
-                ReadSamples(ShareOf(samples), arguments, report);
+                TakePart(
+                    Untaken(checks, Path.Combine(folder, "check")),
+                    Untaken(samples, Path.Combine(folder, "sample")),
+                    arguments,
+                    report
+                );
             }
             catch (Server.UnusableDataException fault)
             {
                 report.Fail(fault.Message);
             }
-            report[Failures] = report.Failures;
             return;
-
-            List<T> ShareOf<T>(List<T> all) =>
-                [.. all.Where((_, index) => index % int.Parse(count) == int.Parse(number))];
         }
 
-        Templates.RegisterAll(typeof(GameApp).Assembly);
-        if (samples.Count == 0 && checks.Count < 2 && !Templates.Paths.Any(Wanted))
+        if (samples.Count == 0 && checks.Count < 2 && !HasTemplate())
             throw new PlaytestException(
                 $"No check, sample or template has such a name. The checks are {string.Join(", ", Marked.Methods<CheckAttribute>().Select(found => found.Method.DeclaringType!.Name).Distinct())}."
             );
 
         var processes = Math.Clamp(samples.Count / FewestSamples, 1, Environment.ProcessorCount);
+        using var taken = new TemporaryFolder();
         var answers = Enumerable
             .Range(0, processes)
             .AsParallel()
             .WithDegreeOfParallelism(processes)
-            .Select(share => DotnetProcess.Summary(["check", .. arguments.Words, ShareOption, $"{share}/{processes}"]))
+            .Select(_ => DotnetProcess.Summary(["check", .. arguments.Words, ShareOption, taken.Location]))
             .ToList();
         var problems = answers
             .SelectMany(answer => Texts(answer, Failures))
@@ -79,6 +78,12 @@ internal sealed class CheckCommand : ICommand
                 .Except(answers.SelectMany(answer => Texts(answer, SeenPanels)))
                 .Order();
 
+        bool HasTemplate()
+        {
+            Templates.RegisterAll(typeof(GameApp).Assembly);
+            return Templates.Paths.Any(Wanted);
+        }
+
         bool Wanted(string name) => filters.Any(filter => name.Contains(filter, StringComparison.OrdinalIgnoreCase));
     }
 
@@ -91,36 +96,50 @@ internal sealed class CheckCommand : ICommand
             .Where(type => type.IsSubclassOf(typeof(Panel)) && !type.IsAbstract)
             .Select(type => type.Name);
 
-    private static void RunChecks(List<Func<IEnumerable<string>>> checks, Arguments arguments, Report report)
+    /// <summary>Takes each item as it is asked for, unless another process has it.</summary>
+    private static IEnumerable<T> Untaken<T>(List<T> all, string notes)
     {
-        using var game = new PlaytestGame(arguments);
-        game.Boot();
-        foreach (var check in checks)
-            Loop.Guard(() => check().ToList().ForEach(report.Fail), $"The check {check.Method.Name}");
+        foreach (var (index, item) in all.Index())
+            if (TryCreate(notes + index))
+                yield return item;
+
+        static bool TryCreate(string file)
+        {
+            if (File.Exists(file))
+                return false;
+            try
+            {
+                new FileStream(file, FileMode.CreateNew).Dispose();
+                return true;
+            }
+            catch (IOException) when (File.Exists(file))
+            {
+                return false;
+            }
+        }
     }
 
-    private static void ReadSamples(List<Sample> samples, Arguments arguments, Report report)
+    private static void TakePart(
+        IEnumerable<Func<IEnumerable<string>>> checks,
+        IEnumerable<Sample> samples,
+        Arguments arguments,
+        Report report
+    )
     {
         HashSet<string> seen = [];
-        // What sticks out in English does so by design.
-        HashSet<(string Sample, string Path)> roomy = [];
-        foreach (string language in PackagedTexts.Languages.Where(id => Language.WithId(id) != null))
-        foreach (var sample in samples)
+        // Now, so that the answer is whole even if this breaks off.
+        (report[Failures], report[SeenPanels]) = (report.Failures, seen);
+        SampleReader reader;
+        using (var game = new PlaytestGame(arguments))
         {
-            using var game = new PlaytestGame(arguments);
-            game.Speak(language);
-            sample.Show(game);
-            seen.UnionWith(Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.GetType().Name));
-            foreach (string problem in TextChecks.OnScreen(game))
-                report.Fail($"{sample.Name} ({language}): {problem}");
-            foreach (var label in TextChecks.Spilling(game))
-                if (roomy.Add((sample.Name, label.Node.Path)) && language != "en")
-                    report.Fail(
-                        $"{sample.Name} ({language}): \"{label.Text}\" outgrows the room round {label.Node.Path}"
-                    );
+            game.Boot();
+            reader = new SampleReader(arguments, seen);
+            foreach (var check in checks)
+                Loop.Guard(() => check().ToList().ForEach(report.Fail), $"The check {check.Method.Name}");
         }
+        foreach (string problem in samples.SelectMany(reader.ProblemsOf))
+            report.Fail(problem);
         foreach (string id in Art.Missing)
             report.Fail($"There is no sprite \"{id}\"");
-        report[SeenPanels] = seen;
     }
 }
