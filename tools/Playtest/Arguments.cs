@@ -9,8 +9,9 @@ internal sealed class Arguments(string[] words)
 
     public IReadOnlyList<string> Words => words;
 
-    public string Value(int index, string name) =>
-        values.ElementAtOrDefault(index) ?? throw new PlaytestException($"{name} is missing.");
+    public string? Value(int index) => values.ElementAtOrDefault(index);
+
+    public string Value(int index, string name) => Value(index) ?? throw new PlaytestException($"{name} is missing.");
 
     public bool Has(string option) => words.Contains(option);
 

@@ -26,6 +26,29 @@ public class LobbyTests : DrivenGame
     }
 
     [Fact]
+    public void ATouchpadsTapTakesOneTooltipAwayAndCallsForAnother()
+    {
+        StartBattle();
+        var popup = Lobby.showRewardItemsPanel;
+        popup.SetData([Line(ResourceType.Gold, 5), Line(ResourceType.Gem, 3)], "test");
+        RunFor(1);
+        foreach (var icon in popup.parent.GetAllInChildren<BasicItem>())
+        {
+            TapBetweenFrames(icon.Position);
+            Assert.True(Lobby.blockInfo.Node.IsActive);
+            Assert.Contains(Lobby.blockInfo.itemName.Text, new[] { "Gold", "Gems" });
+        }
+        TapBetweenFrames(Vector2.Zero);
+        Assert.False(Lobby.blockInfo.Node.IsActive);
+
+        void TapBetweenFrames(Vector2 point)
+        {
+            Input.Tap(point);
+            RunFrames();
+        }
+    }
+
+    [Fact]
     public void AFlyInIsFewVisibleIconsWhateverFlewBefore()
     {
         StartBattle();

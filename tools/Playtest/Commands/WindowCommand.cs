@@ -2,18 +2,23 @@ using Duskmere.Engine.Desktop;
 
 namespace Duskmere.Playtest;
 
-/// <summary>Hands a sample over to a person.</summary>
+/// <summary>Hands a sample over to a person, or the whole game on a day of his choice.</summary>
 internal sealed class WindowCommand : ICommand
 {
-    public string Usage => "window SAMPLE";
-    public string Summary => "Opens a sample in the real window, to try by hand.";
+    public string Usage => "window [SAMPLE]";
+    public string Summary =>
+        "Opens a sample in the real window, to try by hand; without one, the game that --data holds, on the day of --date.";
 
     public void Run(Arguments arguments, Report report)
     {
-        var sample = Sample.Named(arguments.Value(0, "SAMPLE"));
-        using var window = Window.TryOpen(sample.Name) ?? throw new PlaytestException(Window.NoDisplay);
+        var sample = arguments.Value(0) is { } name ? Sample.Named(name) : null;
+        using var window =
+            Window.TryOpen(sample?.Name ?? nameof(Duskmere)) ?? throw new PlaytestException(Window.NoDisplay);
         using var game = new PlaytestGame(arguments);
-        sample.Show(game);
+        if (sample is null)
+            game.Start();
+        else
+            sample.Show(game);
         window.Run();
     }
 }

@@ -1,11 +1,8 @@
 namespace kwb;
 
-/// <summary>A hint that the next touch takes away.</summary>
+/// <summary>A hint that the next press takes away, before the press can call for another.</summary>
 public abstract class Toast : Component
 {
-    protected override void OnFrame()
-    {
-        if (Input.IsPointerDown)
-            this.Hide();
-    }
+    // Not asked for by frame: a quick tap comes and goes between two.
+    protected override void OnCreate() => Input.Click.Pressed.Add(this.Hide, this);
 }

@@ -1,7 +1,7 @@
 namespace kwb.UI;
 
-/// <summary>A tooltip with a name and a description, beside whatever was tapped. The next touch takes it away.</summary>
-public sealed class BlockInfo : Component
+/// <summary>A tooltip with a name and a description, beside whatever was tapped.</summary>
+public sealed class BlockInfo : Toast
 {
     /// <summary>Canvas units: the box's least width, and how far from an icon and a town mod it stands.</summary>
     private const float LeastWidth = 560,
@@ -34,12 +34,6 @@ public sealed class BlockInfo : Component
             ToolHelper.ChangeTextWidth(itemName);
         if (fitDescriptionTmp)
             ToolHelper.ChangeTextWidth(itemDescription);
-    }
-
-    protected override void OnFrame()
-    {
-        if (Input.IsPointerDown)
-            this.Hide();
     }
 
     /// <summary>A line whose item has no texts of its own is explained by its kind.</summary>

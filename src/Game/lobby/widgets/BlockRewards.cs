@@ -31,13 +31,14 @@ public sealed class BlockRewards : Component
         Lobby.blockInfo.OnShowNew(data, pos);
     }
 
-    protected override void OnFrame()
+    protected override void OnCreate() => Input.Click.Pressed.Add(OnPress, this);
+
+    private void OnPress()
     {
-        if (Input.Click.WasPressed)
-        {
-            checkClick = false;
-            Run(CloseAfterTap());
-        }
+        if (!Node.IsActive)
+            return;
+        checkClick = false;
+        Run(CloseAfterTap());
     }
 
     private IEnumerator<Wait> CloseAfterTap()

@@ -44,6 +44,7 @@ public sealed class ConfirmQuitGamePopup : Panel
             {
                 PlayMode.Normal => "INGAME_QUIT_WAVE",
                 PlayMode.Trials => "INGAME_QUIT_BATTLE",
+                PlayMode.GoldMine or PlayMode.MeteorFall => "INGAME_QUIT_HAUL",
                 _ => "INGAME_QUIT_TRY",
             }
         );

@@ -13,7 +13,8 @@ public abstract partial class ResultPopup
     public Node mainPanel = null!,
         trialPanel = null!;
     public Animator animator = null!;
-    public Label chapterTxt = null!,
+    public Label mainTitle = null!,
+        chapterTxt = null!,
         numberEnemyKilledTxt = null!,
         chapterTrialText = null!,
         numberEnemyKilledText = null!;
@@ -85,7 +86,7 @@ public abstract partial class ResultPopup
             _items.Add(cells.AddChild(ChesDropRewardItemUI.Build().Hidden()).Require<ChesDropRewardItemUI>());
 
         mainPanel = Ui.Column(
-                Ui.Column(emblem.Named(Emblem), Ui.Ribbon(title, tone)).Gap(0).Named("Head"),
+                Ui.Column(emblem.Named(Emblem), Ui.Ribbon(out mainTitle, tone).Says(title)).Gap(0).Named("Head"),
                 Ui.Window(
                     Ui.Row(
                             Ui.Heading(out chapterTxt),

@@ -43,7 +43,7 @@ public sealed class VictoryPopup : ResultPopup
         else
             ReportEnd(Won, ShowRewardUI);
         if (Mode == PlayMode.MeteorFall)
-            CountUpDamage();
+            ShowScore();
     }
 
     public void ShowRewardUI(EndGamePlayDataResponse config, bool mainstage)
@@ -182,8 +182,10 @@ public sealed class VictoryPopup : ResultPopup
         AllowGoingOn(true);
     }
 
-    private void CountUpDamage()
+    /// <summary>Nobody beats a meteor, so the title claims no victory.</summary>
+    private void ShowScore()
     {
+        LOCHelper.SetLOCTextAndFontByKey(mainTitle, "INGAME_METEOR_OVER");
         var (from, to) = (MapInitializer.instance.EnemyKilled, (long)Game.meteorFallController.currentDamage);
         iconIndex.Sprite = Art.Get("icon_DMG");
         Tween.Value(0, 1, 2, t => numberEnemyKilledTxt.Text = $"{(long)double.Lerp(from, to, t)}").InRealTime();
