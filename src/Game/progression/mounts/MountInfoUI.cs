@@ -13,7 +13,8 @@ public sealed class MountInfoUI : Component
         txt_skill_description = null!;
     public Image figure = null!,
         img_skill_preview = null!;
-    public Node rarities = null!,
+    public Node attack = null!,
+        rarities = null!,
         skillCard = null!;
 
     public void SetupInfoUI(MountConfig mount)
@@ -21,6 +22,7 @@ public sealed class MountInfoUI : Component
         LOCHelper.SetLOCTextAndFontByKey(txt_name, mount.name);
         txt_level.Text = LOCHelper.Format("MOUNT_LEVEL", mount.GetLevel());
         (txt_atk.Text, txt_hp.Text) = ($"{mount.GetAtkValue()}", $"{mount.GetHPValue()}");
+        attack.SetActive(mount.Strikes);
         (figure.Sprite, figure.Grey, img_skill_preview.Sprite) = (mount.preview, mount.IsLocked, mount.skill_preview);
         (txt_skill_name.Text, txt_skill_description.Text) = mount.skill is { } skill
             ? (LOCHelper.GetLOCText(skill.name), LOCHelper.GetLOCText(skill.description))
@@ -47,7 +49,7 @@ public sealed class MountInfoUI : Component
                                 .At(Spot.Top, 0, -144),
                             Ui.Row(
                                     Ui.Pill(out info.txt_level, "Icons/ArrowUp", 250),
-                                    Ui.Pill(out info.txt_atk, "Icons/Sword"),
+                                    Ui.Pill(out info.txt_atk, "Icons/Sword").As(out info.attack),
                                     Ui.Pill(out info.txt_hp, "Icons/Heart")
                                 )
                                 .Gap(40)

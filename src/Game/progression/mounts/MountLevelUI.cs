@@ -10,6 +10,7 @@ public sealed class MountLevelUI : Component
         txt_next_atk = null!,
         txt_next_hp = null!,
         txt_token_require = null!;
+    public Node attack = null!;
     public Button btn_level_up = null!;
 
     private MountConfig current_mount = null!;
@@ -19,6 +20,7 @@ public sealed class MountLevelUI : Component
         current_mount = mount;
         (txt_level.Text, txt_next_level.Text) = ($"{mount.GetLevel()}", $"{mount.GetLevel() + 1}");
         (txt_atk.Text, txt_next_atk.Text) = ($"{mount.GetAtkValue()}", $"{mount.GetNextLevelAttackValue()}");
+        attack.SetActive(mount.Strikes);
         (txt_hp.Text, txt_next_hp.Text) = ($"{mount.GetHPValue()}", $"{mount.GetNextLevelHPValue()}");
         txt_token_require.Text = CompanionLooks.OwnedOfNeeded(
             MountsManager.ShareInstance.congfig.mount_token,
@@ -53,7 +55,8 @@ public sealed class MountLevelUI : Component
             view =>
                 Ui.Card(
                         Stat("MOUNT_TAB_LEVEL", "Icons/ArrowUp", out view.txt_level, out view.txt_next_level),
-                        Stat("MOUNT_STAT_ATK", "Icons/Sword", out view.txt_atk, out view.txt_next_atk),
+                        Stat("MOUNT_STAT_ATK", "Icons/Sword", out view.txt_atk, out view.txt_next_atk)
+                            .As(out view.attack),
                         Stat("MOUNT_STAT_HP", "Icons/Heart", out view.txt_hp, out view.txt_next_hp),
                         Ui.Row(
                             Ui.Pill(out view.txt_token_require, Theme.IconOf(ResourceType.MountCurrency), 320),

@@ -12,6 +12,9 @@ public static class MountProgress
         public Sprite? shard_preview => MountsManager.GetShardSprite(mount.id);
         public bool IsLocked => mount.GetEvolveLevel() < 0;
         public bool IsRidden => mount.id == Mounts.congfig.equiped;
+
+        /// <summary>Its skill hits enemies, so its attack counts for something. A gallop reaches none.</summary>
+        public bool Strikes => mount.skill is { area_size: > 0 };
         public bool HasNextStep => mount.GetEvolveLevel() + 1 < Mounts.congfig.evolve_cost.Count;
 
         /// <summary>Or be unlocked, if it is locked.</summary>

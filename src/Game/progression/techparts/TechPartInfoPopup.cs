@@ -50,7 +50,11 @@ public sealed class TechPartInfoPopup : Panel
         LOCHelper.SetLOCTextAndFontByKey(typeText, part.IsAttack ? "PART_ATTACK" : "PART_DEFENSE");
         (nameTechPart.Text, iconType.Sprite) = (part.Name, ItemTechPart.TypeIconOf(part));
         valueText.Text = LOCHelper.Format("PART_STAT_BONUS", part.StatName, part.Bonus);
-        contentDescriptions.ShowEach(lines, (PerkRow row, int line) => row.Set(part.Line(line), part.Unlocks(line)));
+        contentDescriptions.ShowEach(
+            lines,
+            (PerkRow row, int line) =>
+                row.Set(part.Unlocks(line) ? part.Line(line) : part.LockedLine(line), part.Unlocks(line))
+        );
         actions.SetActive(isEquip);
         Show();
     }

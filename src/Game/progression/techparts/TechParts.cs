@@ -85,8 +85,15 @@ public static class TechParts
                 var line => LOCHelper.Has(line) ? LOCHelper.GetLOCText(line) : line,
             };
 
-        /// <summary>The first effect line comes with Better, and each further one with the next rarity.</summary>
-        public bool Unlocks(int line) => part.current_rarity >= Rarity.Better + line;
+        /// <summary>An effect line after the name of the rarity that brings it.</summary>
+        public string LockedLine(int index) =>
+            LOCHelper.Format(
+                "PART_LOCKED_LINE",
+                LOCHelper.GetLOCText($"GLOBAL_{RarityOf(index)}".ToUpperInvariant()),
+                part.Line(index)
+            );
+
+        public bool Unlocks(int line) => part.current_rarity >= RarityOf(line);
 
         /// <summary>Its unlocked effects, or else what it takes to unlock them.</summary>
         public string EffectText()
@@ -102,6 +109,9 @@ public static class TechParts
             return text.TrimEnd();
         }
     }
+
+    /// <summary>The first effect line comes with Better, and each further one with the next rarity.</summary>
+    private static Rarity RarityOf(int line) => Rarity.Better + line;
 
     private static bool IsStatLine(string line) => line.Contains("HP") || line.Contains("ATK");
 

@@ -51,6 +51,7 @@ public sealed class BuyManyItemPopup : Panel
         countItem = Math.Clamp(count, 0, maxBuy);
         countTicket.Text = $"x{countItem}";
         buy.Set(CostType.Gem, countItem * price);
+        buy.button.Interactable = countItem > 0;
     }
 
     private void Buy()
