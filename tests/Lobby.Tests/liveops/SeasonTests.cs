@@ -141,7 +141,13 @@ public sealed class SeasonTests : DrivenGame
         game.SkipTime(game.UntilTomorrow);
         game.Collect(Hub.login.items[1].freeClaim);
 
-        game.SkipTime(TimeSpan.FromDays(11));
+        game.SkipTime(game.UntilTomorrow);
+        Assert.True(Hub.login.items[2].HasClaim);
+
+        // From now on, the tickets of the third day would be of no use.
+        game.SkipTime(TimeSpan.FromDays(10));
+        game.OpenSignIn();
+        Assert.False(Hub.login.items[2].HasClaim);
         game.OpenHub();
         Assert.True(game.Shows("Ended"));
         Assert.False(Bot.CanTap(Hub.lottery?.buyBtn ?? Hub.huntingTurkeyController!.playBtn));

@@ -20,14 +20,18 @@ public static class LiveOpsHelper
 
         public bool HasDayToClaim =>
             season.LiveOpsSignIn?.Tabs?.Exists(day =>
-                day.Task is [{ Status: Ready }, ..]
-                || (season.LiveOpsSignIn.MegaReward && day.Task is [_, { Status: Ready }, ..])
+                (day.Task is [var free, ..] && season.CanClaim(free))
+                || (season.LiveOpsSignIn.MegaReward && day.Task is [_, var mega, ..] && season.CanClaim(mega))
             ) == true;
 
         public bool HasMissionToClaim =>
             season.LiveOpsMission?.Exists(mission =>
                 mission.Conditions?.ConditionMissions?.Exists(goal => goal.Status == Ready) == true
             ) == true;
+
+        /// <summary>Tickets alone are worth nothing once the board is shut.</summary>
+        public bool CanClaim(LiveOpsTaskData day) =>
+            day.Status == Ready && (season.IsInPlay || day.Items.Exists(line => line.type != ResourceType.EventTicket));
 
         public bool CanExchange =>
             season.LiveOpsExchange?.Exists(row => row.ExchangeChance > 0 && row.TokenCost <= season.EventToken) == true;

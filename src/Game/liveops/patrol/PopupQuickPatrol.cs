@@ -12,6 +12,8 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
     public PriceButton energyPrice = null!;
     public Label numberAdsRewardText = null!,
         numberRewardText = null!;
+    public Node videoWay = null!,
+        energyWay = null!;
 
     private Routine? cooldown;
 
@@ -34,8 +36,8 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
         var videos = GameDataManager.LoginData.limit_record?.limit_ads_quick_patrol ?? 0;
         var forEnergy = Lobby.quickPatrolConfig?.numberQuickPatrol ?? 0;
         content.Set(Lobby.quickPatrolConfig?.listItems?.Where(line => line.value > 0));
-        adsBtn.Node.SetActive(videos > 0);
-        EnergyBtn.Node.SetActive(forEnergy > 0);
+        videoWay.SetActive(videos > 0);
+        energyWay.SetActive(forEnergy > 0);
         (numberAdsRewardText.Text, numberRewardText.Text) = (Remaining(videos), Remaining(forEnergy));
         energyPrice.Set(Art.Get(Theme.IconOf(ResourceType.Energy)), EnergyCost, HasEnergy);
         if (!HasEnergy)
@@ -126,8 +128,8 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
                     Ui.Body("PATROL_QUICK_RULES"),
                     Ui.Well(RewardTiles.Build(out quick.content, 160)),
                     Ui.Row(
-                        Way(video, out quick.numberAdsRewardText),
-                        Way(PriceButton.Build(out quick.energyPrice), out quick.numberRewardText)
+                        quick.videoWay = Way(video, out quick.numberAdsRewardText),
+                        quick.energyWay = Way(PriceButton.Build(out quick.energyPrice), out quick.numberRewardText)
                     )
                 );
             },

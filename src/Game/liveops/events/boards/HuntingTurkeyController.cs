@@ -45,6 +45,7 @@ public sealed class HuntingTurkeyController : Component
         var isOpen = master.currentData.IsInPlay;
         purchaseBtn.Node.SetActive(isOpen);
         playBtn.Interactable = isOpen;
+        playBtn.ShowAffordable(master.totalTicket > 0);
         hint.Text = LOCHelper.GetLOCText(isOpen ? "SEASON_HUNT_HINT" : "SEASON_BOARD_SHUT");
         huntungTurkeyMileStone.InitData(master, hunt);
         foreach (var (index, layer) in layers.Index())

@@ -65,6 +65,8 @@ public sealed class LiveOpsGeneralLottery : Component
     {
         if (masterPanel.totalTicket > 0)
             Send(Flip);
+        else
+            BuyTicket();
     }
 
     private void BuyTicket()

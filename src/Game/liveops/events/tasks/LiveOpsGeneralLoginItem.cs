@@ -29,11 +29,9 @@ public sealed class LiveOpsGeneralLoginItem : Component
     public void SetData(LiveOpsGeneralPanel master, LiveOpsTabData data, bool unlockMega)
     {
         (masterLiveOps, day) = (master, data);
-        var free = (TaskStatus)data.Task[0].Status;
-        var mega = unlockMega ? (TaskStatus)data.Task[1].Status : TaskStatus.None;
-        Fill(freeItem, freeLock, freeClaim, data.Task[0].Items, free);
-        Fill(megaItem, megaLock, megaClaim, data.Task[1].Items, mega);
-        active.SetActive(free == TaskStatus.Completed);
+        Fill(freeItem, freeLock, freeClaim, data.Task[0], isOpen: true);
+        Fill(megaItem, megaLock, megaClaim, data.Task[1], unlockMega);
+        active.SetActive(freeClaim.Node.ActiveSelf);
     }
 
     public void SetUpProgress(int index, int days, int daysSigned)
@@ -53,17 +51,12 @@ public sealed class LiveOpsGeneralLoginItem : Component
         megaClaim.AddListener(() => Claim(day.Task[1]));
     }
 
-    private static void Fill(
-        RewardTiles tiles,
-        Node padlock,
-        Button claim,
-        List<BaseRewardData> rewards,
-        TaskStatus status
-    )
+    private void Fill(RewardTiles tiles, Node padlock, Button claim, LiveOpsTaskData task, bool isOpen)
     {
-        tiles.Set(rewards, status);
+        var status = isOpen ? (TaskStatus)task.Status : TaskStatus.None;
+        tiles.Set(task.Items, status);
         padlock.SetActive(status == TaskStatus.None);
-        claim.Node.SetActive(status == TaskStatus.Completed);
+        claim.Node.SetActive(isOpen && masterLiveOps.currentData.CanClaim(task));
     }
 
     private void Claim(LiveOpsTaskData task)
