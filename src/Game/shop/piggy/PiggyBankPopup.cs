@@ -73,6 +73,8 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
         _piggyBankIcon.Sprite = Art.Get($"PiggyBank/piggy_bank_{bank.PackId}");
         _headerTxt.Text = LOCHelper.Format("GLOBAL_IAP_GOLD_PIGGY", bank.SizeLetter);
         _valueTxt.Text = LOCHelper.Format("GLOBAL_IAP_GOLD_PIGGY_VALUE", bank.CurrentValue);
+        // An almost empty bank is no bargain yet.
+        _valueTxt.Node.Parent!.SetActive(bank.CurrentValue > 1);
         _btnStatus[0].SetActive(!bank.IsFull);
         _btnStatus[1].SetActive(bank.IsFull);
         _buyBtn.SetMoney(bank.PackId);
