@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Duskmere.Game.Tests;
 
 /// <summary>The stored modifiers, measured by what they do in a fight.</summary>
@@ -21,8 +23,8 @@ public sealed class DifficultyEffectTests : DrivenGame
     [InlineData(2600014, 2), InlineData(2600015, 3), InlineData(2600016, 2), InlineData(2600017, 1.3)]
     [InlineData(2600018, 1.5), InlineData(2600019, 2), InlineData(2600021, 1.2), InlineData(2600022, 2)]
     [InlineData(2600023, 0.75), InlineData(2600024, 1 / 1.5), InlineData(2600025, 1.3), InlineData(2600027, 1.3)]
-    [InlineData(2600028, 0.5), InlineData(2600029, 2), InlineData(2600031, 2), InlineData(2600035, 2)]
-    [InlineData(2600036, 2), InlineData(2600037, 2), InlineData(2600038, 2), InlineData(2600040, 1.5)]
+    [InlineData(2600028, 0.5), InlineData(2600029, 2), InlineData(2600031, 1.05), InlineData(2600035, 2)]
+    [InlineData(2600036, 0.95), InlineData(2600037, 2), InlineData(2600038, 2), InlineData(2600040, 1.5)]
     [InlineData(2600041, 1.5)]
     public void AModifierChangesTheFightAsItSays(int id, double factor)
     {
@@ -32,7 +34,13 @@ public sealed class DifficultyEffectTests : DrivenGame
         GameDataManager.Instance.difficultyModifiers.Add(modifier);
         StartNextBattle();
         Assert.Equal(factor, Measure(modifier) / plain, 0.03);
+        if (Regex.Match(modifier.description, @"(?<!up to )\b(\d+)%") is { Success: true } figure)
+            Assert.Contains(1 + double.Parse(figure.Groups[1].Value) / 100, Readings(factor));
     }
+
+    /// <summary>What a text may make of a factor: so much more, less or longer, or so much for each of the two buildings.</summary>
+    private static IEnumerable<double> Readings(double factor) =>
+        new[] { factor, 2 - factor, 1 / factor, (1 + factor) / 2 }.Select(rise => Math.Round(rise, 2));
 
     [Fact]
     public void VarietyCountsAKindOnlyWhileABuildingIsOfIt()
@@ -82,13 +90,10 @@ public sealed class DifficultyEffectTests : DrivenGame
             ),
             SheriffQuickdrawModifier => GunUtility.GetReloadDuration(Hero.gun),
             FastEvovleModifier => After(() => Hero.playerXP.GainXP(10), 0, () => Hero.playerXP.totalXP),
-            RegenHPModifier => Whether(
-                () => Life.HP = tower.health.HP = 1,
-                2,
-                () => Life.HP > 1 && tower.health.HP > 1
-            ),
+            RegenHPModifier => After(() => Life.HP = tower.health.HP = 1, 4, () => 1 + Healed(Life, tower.health) / 4),
             DisableReviveModifier => Whether(() => Life.AutoKill(), 15, () => Life.isDead),
-            HauntingShadowsModifier or BurningFloorModifier => Whether(() => { }, 6, () => Life.isDamaged),
+            HauntingShadowsModifier => After(() => { }, 6, () => Life.HP / Life.maxHP),
+            BurningFloorModifier => Whether(() => { }, 6, () => Life.isDamaged),
             _ => After(() => Hero.Position = Crew.Position, 0, () => Crew.GetDamage()),
         };
     }
@@ -101,6 +106,8 @@ public sealed class DifficultyEffectTests : DrivenGame
     }
 
     private double Whether(Action act, float seconds, Func<bool> holds) => After(act, seconds, () => holds() ? 2 : 1);
+
+    private static double Healed(params Health[] patients) => patients.Min(patient => (patient.HP - 1) / patient.maxHP);
 
     private AIComponent Spawn(int id, float distance = 5) =>
         SpawnEnemy(Field + new Vector2(distance, 0), id, 10_000, 1000);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using kwb.UI.DailyChallenge;
 using Newtonsoft.Json.Linq;
 
 namespace Duskmere.Playtest;
@@ -19,7 +20,7 @@ internal static partial class FigureChecks
 
     [Check]
     private static IEnumerable<string> TextsQuoteTheTables() =>
-        from language in PackagedTexts.Languages
+        from language in Words.Keys
         let texts = PackagedTexts.TableOf(language)
         from promise in Rules().Concat(SideKicks()).Concat(Mounts())
         let text = texts[promise.Key]!
@@ -37,6 +38,15 @@ internal static partial class FigureChecks
         let key = $"{PowerupDescription.KeyOf(passive)}_DESCRIPTION_LV_{level}"
         where !FiguresOf(LOCHelper.GetLOCText(key)).SequenceEqual(FiguresOf(passive.listDescription[level]))
         select $"{key} does not give the figures of \"{passive.listDescription[level]}\"";
+
+    /// <summary>The meteor's rules have texts of their own too.</summary>
+    [Check]
+    private static IEnumerable<string> TheMeteorQuotesItsRules() =>
+        from rule in JObject.Parse(Content.ReadText("server/meteor.json")!).SelectTokens("$['boons','banes'][*]")
+        let key = DailyChallengeBuffBtn.KeyOf(rule.ToObject<DailyChallengeBuffData>()!) + "_description"
+        let effect = DifficultyCatalog.Find($"MapBuff/{rule["id"]}")!.description
+        where !FiguresOf(LOCHelper.GetLOCText(key)).Distinct().SequenceEqual(FiguresOf(effect).Distinct())
+        select $"{key} does not give the figures of \"{effect}\"";
 
     public static List<double> FiguresOf(string text) =>
         [
