@@ -14,15 +14,15 @@ internal static partial class FigureChecks
     /// <summary>Numbers that are spelled out, from zero.</summary>
     private static readonly Dictionary<string, string[]> Words = new()
     {
-        ["en"] = ["no", "one", "two", "three", "four", "five"],
-        ["es"] = ["cero", "uno", "dos", "tres", "cuatro", "cinco"],
+        ["en"] = ["no", "one", "two", "three", "four", "five", "six"],
+        ["es"] = ["cero", "uno", "dos", "tres", "cuatro", "cinco", "seis"],
     };
 
     [Check]
     private static IEnumerable<string> TextsQuoteTheTables() =>
         from language in Words.Keys
         let texts = PackagedTexts.TableOf(language)
-        from promise in Rules().Concat(SideKicks()).Concat(Mounts())
+        from promise in Rules().Concat(Buildings()).Concat(SideKicks()).Concat(Mounts())
         let text = texts[promise.Key]!
         let word = promise.Figure < Words[language].Length ? Words[language][(int)promise.Figure] : null
         where
@@ -66,10 +66,40 @@ internal static partial class FigureChecks
         yield return ("MODE_CHALLENGE_ABOUT", NightsOf("daily_challenge"));
         yield return ("MINE_RULES", NightsOf("mystery_mine"));
         yield return ("METEOR_FALL_RULES", MeteorFallController.SecondsPerLevel);
+        yield return ("MOUNT_HORSE_SKILL_DESCRIPTION", MountsManager.ShareInstance.congfig.skills[0].duration);
     }
 
     private static int NightsOf(string table) =>
         JObject.Parse(Content.ReadText($"data/{table}.json")!).SelectTokens("$..wave").Max(wave => (int)wave);
+
+    /// <summary>The crews of a dojo's level, unless they are as many as before, and the two towers that are told by their shots.</summary>
+    private static IEnumerable<(string Key, double Figure)> Buildings()
+    {
+        var rows = GameDataManager.buildingDatas.listBuilding;
+        foreach (
+            var row in rows.Where(row => row is { totalCrew: > 1, buildingTier: <= BuildingUtils.MAX_BUILDING_LEVEL })
+        )
+        {
+            if (
+                rows.Find(last => last.equipID == row.equipID && last.buildingTier == row.buildingTier - 1)?.totalCrew
+                != row.totalCrew
+            )
+                yield return (LineOf(row.buildingName, row.buildingTier), row.totalCrew);
+        }
+        for (int level = 1; level <= BuildingUtils.MAX_BUILDING_LEVEL; level++)
+        {
+            var (rockets, bolts) = (
+                BuildingHelper.FindActive(BuildingSkillId.RocketTower)!,
+                BuildingHelper.FindActive(BuildingSkillId.LightningTower)!
+            );
+            if (level > 1)
+                yield return (LineOf(rockets.name, level), rockets.listNumberOfProjecttiles[level - 1]);
+            yield return (LineOf(bolts.name, level), 1 + bolts.listPiercing[level - 1]);
+        }
+
+        static string LineOf(string building, int level) =>
+            $"INGAME_BUILD_{building.ToUpperInvariant().Replace(' ', '_')}_DESCRIPTION_LV_{level - 1}";
+    }
 
     private static IEnumerable<(string Key, double Figure)> SideKicks() =>
         from passive in GameDataManager.ReadPackaged<List<SideKickPassive>>("sidekick_passives")
