@@ -290,9 +290,21 @@ public class ResultTests : DrivenGame
         Town.Bonus.AddPlayerATKBonus(0.5f);
         Hero.stats[StatType.MoveSpeed].AddPassiveBonus(0.1f);
         Hero.stats[StatType.ProjectileSpeed].AddPassiveBonus(0.3f);
+        // As gear does.
+        Hero.stats[StatType.ProjectileSize].AddEquipmentBonus(0.15f);
+        Hero.stats[StatType.ReloadRate].AddEquipmentBonus(-0.1f);
         Tap("btn_pause");
         Assert.Equal("155", Battle.infoMC.Atk.Text);
-        Assert.EndsWith("+30%", Battle.infoMC.ProjectileSpeedBonus.Text);
+        var info = Battle.infoMC;
+        Assert.Equal(
+            ("+30%", "+15%", "-10%", "0%"),
+            (
+                info.ProjectileSpeedBonus.Text,
+                info.ProjectileSizeBonus.Text,
+                info.SkillCooldownReduction.Text,
+                info.Gold.Text
+            )
+        );
     }
 
     [Fact]

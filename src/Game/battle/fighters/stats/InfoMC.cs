@@ -31,27 +31,29 @@ public sealed class InfoMC : Component
             )
         );
 
+    /// <summary>Shows the hero as he now fights, with all that gear, skills, research and town mods do for him.</summary>
     public void ShowInfoMC(PlayerController player)
     {
-        var stats = player.stats;
         Atk.Text = LOCHelper.Format("INGAME_FIGURE_ATK", (int)player.ModifySendDamage(player.GetOwnerBaseDamage()));
         Hp.Text = LOCHelper.Format("INGAME_FIGURE_HP", player.playerHealth.HP, player.playerHealth.maxHP);
-        Speed.Text = LOCHelper.Format("INGAME_FIGURE_SPEED", stats[StatType.MoveSpeed].Modify(0));
-        Armor.Text = LOCHelper.Format("INGAME_FIGURE_ARMOR", player.armor);
+        Speed.Text = LOCHelper.Format("INGAME_FIGURE_SPEED", player.stats[StatType.MoveSpeed].Modify(0));
+        Armor.Text = LOCHelper.Format("INGAME_FIGURE_ARMOR", (int)player.GetArmor());
         SkillCooldownReduction.Text = LOCHelper.Format(
             "INGAME_FIGURE_SKILL_COOLDOWN_REDUCTION",
-            stats[StatType.ReloadRate].Pvalue()
+            player.ModifyGunCooldown(1 + Bonus(StatType.ReloadRate)) - 1
         );
         ProjectileSpeedBonus.Text = LOCHelper.Format(
             "INGAME_FIGURE_PROJECTILE_SPEED_BONUS",
-            stats[StatType.ProjectileSpeed].Pvalue()
+            Bonus(StatType.ProjectileSpeed)
         );
         ProjectileSizeBonus.Text = LOCHelper.Format(
             "INGAME_FIGURE_PROJECTILE_SIZE_BONUS",
-            stats[StatType.ProjectileSize].Pvalue()
+            Bonus(StatType.ProjectileSize)
         );
         Exp.Text = LOCHelper.Format("INGAME_FIGURE_EXP", player.playerXP.totalXP);
-        Gold.Text = LOCHelper.Format("INGAME_FIGURE_GOLD", player.playerGold.goldMultiplier.Pvalue());
+        Gold.Text = LOCHelper.Format("INGAME_FIGURE_GOLD", player.playerGold.goldMultiplier.ModifyMultiplier(1) - 1);
+
+        float Bonus(StatType type) => player.stats[type].ModifyMultiplier(1) - 1;
     }
 
     // The figures' own labels are terse and two are alike, so each gets a caption.
