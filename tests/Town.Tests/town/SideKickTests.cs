@@ -20,6 +20,8 @@ public class SideKickTests : TownTest
         NightWith(1, id);
         var unit = Assert.Single(Team);
         Assert.InRange(unit.Position.DistanceTo(Hero.Position), 0, 3.1f);
+        // As its page says.
+        Assert.Equal(OwnedSideKicks.AttackOf(id, 1), unit.Power, 0.01f);
         AssertItWorks(unit);
 
         RunUntil(() => !unit.health.isInvincible.value);

@@ -62,6 +62,9 @@ public static class OwnedSideKicks
 
     public static DataStat StatsOf(int id, int level) => SidekickDataStat.ShareInstance.Find(id, level) ?? new();
 
+    /// <summary>What a hit deals, or a heal gives, before the passives.</summary>
+    public static float AttackOf(int id, int level) => StatsOf(id, level).ATK * (KindOf(id)?.dmg_multiplier ?? 1);
+
     /// <summary>Null at the last level.</summary>
     public static DataLevelCost? NextCostOf(int id) =>
         SideKickCostUpgrade.ShareInstance.data.After(LevelOf(id), RankOf(id));

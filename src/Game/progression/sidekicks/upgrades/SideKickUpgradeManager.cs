@@ -101,7 +101,8 @@ public sealed partial class SideKickUpgradeManager : SideKickView
     private void InitilizerDataSideKick()
     {
         var (stats, rank) = (OwnedSideKicks.StatsOf(id, level), OwnedSideKicks.RankOf(id));
-        (levelTxt.Text, HpTxt.Text, AtkTxt.Text) = ($"{level:N0}", $"{stats.HP:N0}", $"{stats.ATK:N0}");
+        (levelTxt.Text, HpTxt.Text) = ($"{level:N0}", $"{stats.HP:N0}");
+        AtkTxt.Text = $"{OwnedSideKicks.AttackOf(id, level):N0}";
         nameTxt.Text = OwnedSideKicks.KindOf(id) is { } kind ? LOCHelper.GetLOCText(kind.sideKickName) : "";
         (figure.Sprite, stand.Sprite) = (SideKickElement.PortraitOf(id), Art.Get($"SideKick/Stand/{rank}"));
         loadBar.InitDataLevel(level, id);
@@ -134,8 +135,9 @@ public sealed partial class SideKickUpgradeManager : SideKickView
         var (before, after) = (OwnedSideKicks.StatsOf(id, level - 1), OwnedSideKicks.StatsOf(id, level));
         levelBonusTxt.Text = LOCHelper.Format("SIDEKICK_GAIN_LEVEL", 1);
         hpBonusTxt.Text = LOCHelper.Format("SIDEKICK_GAIN_HP", after.HP - before.HP);
+        var attackGain = OwnedSideKicks.AttackOf(id, level) - OwnedSideKicks.AttackOf(id, level - 1);
         // Some levels bring no whole point of attack.
-        atkBonusTxt.Text = after.ATK > before.ATK ? LOCHelper.Format("SIDEKICK_GAIN_ATK", after.ATK - before.ATK) : "";
+        atkBonusTxt.Text = attackGain > 0 ? LOCHelper.Format("SIDEKICK_GAIN_ATK", attackGain) : "";
         try
         {
             foreach (var (pop, value) in Pops.Zip([levelTxt, HpTxt, AtkTxt]))
