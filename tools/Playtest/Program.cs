@@ -36,11 +36,14 @@ if (command == null || wantsHelp)
 
 // Listening starts before the first game does, so the listener outlives the reset of statics between games.
 var report = new Report();
+
+// Each game of a command would repeat the same ones.
+HashSet<string> warnings = [];
 Log.Written += (level, message) =>
 {
     if (level == LogLevel.Error)
         report.Fail(message);
-    else if (level == LogLevel.Warning || args.Contains("--verbose"))
+    else if (level == LogLevel.Warning && warnings.Add(message) || args.Contains("--verbose"))
         Console.Error.WriteLine($"{level}: {message}");
 };
 try

@@ -3,27 +3,39 @@ namespace kwb;
 /// <summary>One town mod: a modifier that lasts for the rest of a battle.</summary>
 public class TownModData
 {
+    /// <summary>Any that is free. It names the texts, the icon and the effect.</summary>
     public int id;
 
     // The keys of its texts, which follow from the id.
     public string name = "",
         description = "";
+
+    /// <summary>The numbers that the effect gets, and that its text shows for #X# and #Y#.</summary>
     public float stat_x;
+
+    /// <summary>A mod whose text shows a running total gets that here (<c>LiveTotal</c>), so it has no other second number.</summary>
     public float stat_y;
+
+    /// <summary>Sets the price, too. "Playtest lab cards" tells whether a mod is worth as much as others of its rarity.</summary>
     public TownModRarity rarity;
 
     /// <summary>A tag that an earlier pick of the battle must have brought in.</summary>
     [JsonProperty("require_tag")]
     public TownModTag requireTag;
 
-    /// <summary>Adds to the odds of its rarity, within which every mod is as likely as any other.</summary>
+    /// <summary>
+    /// Adds to the odds of its rarity, within which every mod is as likely as any other. A row without it gets what is usual
+    /// for the rarity, and twice that if it waits for a tag.
+    /// </summary>
     public int weight;
 
     [JsonProperty("tag")]
-    public List<TownModTag> tags;
+    public List<TownModTag> tags = [];
 
     /// <summary>Without these it does nothing, so it is not offered, or not alone.</summary>
     public List<TownModNeed> needs = [];
+
+    /// <summary>Whether it is offered at all.</summary>
     public bool active;
 
     /// <summary>The price in wood, set from the rarity when the table is prepared.</summary>
@@ -56,7 +68,11 @@ public enum TownModNeed
 public enum TownModTag
 {
     NONE = 0,
+
+    /// <summary>For everybody. A mod with this tag alone is also in the newcomer's first battle.</summary>
     BASIC = 1,
+
+    /// <summary>Trades, and what takes a plan.</summary>
     ADVANCED = 2,
     PLAGUE = 3,
     CHILL = 4,

@@ -24,6 +24,10 @@ public class TownModeDataConfigs
     [JsonProperty("TownModCost")]
     public int[] townmodCost = [300, 1000, 2500];
 
+    /// <summary>A mod's usual weight, by rarity.</summary>
+    [JsonProperty("TownModWeight")]
+    public int[] townmodWeight = [100, 55, 30];
+
     /// <summary>The tutorial trader's mods: free, for an ad, for wood.</summary>
     [JsonProperty("TownModListFUTE")]
     public int[] townmodFTUEID = [14100022, 14100031, 14100059];
@@ -43,6 +47,7 @@ public class TownModeDataConfigs
     [JsonProperty("FtueConfig")]
     public List<TownModFtueData> ftueConfigs;
 
+    /// <summary>The mods of the newcomer's first battle. A file without them leaves it to those that are basic and no more.</summary>
     [JsonProperty("FtueListModID")]
     public List<int> ftueListMod;
 

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Duskmere.Server;
 
 namespace Duskmere.Game.Tests;
@@ -236,18 +235,8 @@ public sealed class SameBattleTests : IDisposable
                 $"offer {offer.Key.id} for {offer.Value} {(offer.Key.isDiscount ? mods.discountValueThisWave : 0)}"
             ),
             .. SkillGenerator.Instance.skillSelecteds.Select(skill => $"skill {skill.id} {skill.currentLevel}"),
-            .. Enum.GetValues<StatType>()
-                .Where(stat => stat < StatType.Count)
-                .Select(stat => $"{stat} {hero.stats[stat].Modify(0):0.###}"),
-            .. BuildingConfigs.ShareInstance.buildingDictionary.SelectMany(kind =>
-                Enum.GetValues<BuildingStatType>()
-                    .Where(stat => stat < BuildingStatType.Count)
-                    .Select(stat => $"{kind.Key} {stat} {kind.Value.statHolder[stat].Modify(0):0.###}")
-            ),
-            .. ValuesOf("game", battle),
             // What a kind alone reads stays behind when its last building is switched.
-            .. ValuesOf("bonus", battle.battle_bonus_modifier)
-                .Where(line => !line.Contains("_CREW_") && !line.Contains("_TOWER_")),
+            .. game.Bonuses.Where(line => !line.Contains("_CREW_") && !line.Contains("_TOWER_")),
         ];
         foreach (var plot in level.listBuilding)
         {
@@ -261,20 +250,5 @@ public sealed class SameBattleTests : IDisposable
                 );
         }
         return [.. lines];
-    }
-
-    private static IEnumerable<string> ValuesOf(string name, object owner)
-    {
-        foreach (var field in owner.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
-        {
-            var value = field.GetValue(owner);
-            if (value is float or int or bool)
-                yield return FormattableString.Invariant($"{name} {field.Name} {value:0.###}");
-            else if (value is not null && field.FieldType.IsNested)
-            {
-                foreach (var line in ValuesOf($"{name} {field.Name}", value))
-                    yield return line;
-            }
-        }
     }
 }

@@ -105,13 +105,16 @@ public sealed class TownModEffectTests : TownModTest
         (tower, dojo) = (BuildPlot<BuildingTower>(), BuildPlot<BuildingDojo>());
         BuildPlot<BuildingHouse>();
         WinNight();
-        Pick([.. Mods.dataConfigs.townModConfig.Select(mod => mod.id - FirstId).Where(number => number < 89)]);
+        Pick([.. Mods.dataConfigs.townModConfig.Select(mod => mod.id - FirstId)]);
+        // By the next morning, those that grow have grown.
+        WinNight();
         tower.PostNotification(Notifications.BuildingLevelUp, tower);
         Level.SaveBattleData();
         var (saved, stock) = (Describe(), Mods.listTownModThisWave.ToList());
 
         Reload(resume: true);
-        Assert.Equal(saved, Describe());
+        string[] lost = [.. saved.Except(Describe())];
+        Assert.True(lost.Length == 0, $"Not kept, as by an effect's Memory:\n{string.Join('\n', lost)}");
         Assert.Equal(stock, Mods.listTownModThisWave.ToList());
 
         Reload(resume: false);
@@ -130,11 +133,14 @@ public sealed class TownModEffectTests : TownModTest
             RunFor(3);
         }
 
-        string Describe() =>
-            $"{Mods.pickedDict.Count} mods, pity {Mods.countLegend}, wood {Wood} + {LevelHelper.GetNextWaveWoodNormal(Level, 2)}, "
-            + $"free {Town.IsNextBuildFree}, upgrades {TownModGlobalDmgPerUpgradeRune.upgradeCount}, "
-            + $"hero {Hero.stats[StatType.BulletDamage].Core:F3} {Hero.playerHealth.maxHP}, crews {AIController.SharedInstance.listCrews.Count} {Battle.addCrewPerTower}, "
-            + $"towers {string.Join(' ', TownCensus.BuiltTowers.Select(built => $"{built.ModifySendDamage(100):F1} {built.health.maxHP}"))}";
+        string[] Describe() =>
+            [
+                $"{Mods.pickedDict.Count} mods, pity {Mods.countLegend}, wood {Wood} + {LevelHelper.GetNextWaveWoodNormal(Level, 2)}, "
+                    + $"free {Town.IsNextBuildFree}, upgrades {TownModGlobalDmgPerUpgradeRune.upgradeCount}, "
+                    + $"hero {Hero.stats[StatType.BulletDamage].Core:F3} {Hero.playerHealth.maxHP}, crews {AIController.SharedInstance.listCrews.Count} {Battle.addCrewPerTower}, "
+                    + $"towers {string.Join(' ', TownCensus.BuiltTowers.Select(built => $"{built.ModifySendDamage(100):F1} {built.health.maxHP}"))}",
+                .. Bonuses,
+            ];
     }
 
     [Fact]

@@ -125,8 +125,10 @@ public sealed class TownModGaugeTests : TownModTest
             .Select(promise => promise.Mod)
             .Concat(TownModCombatTests.Rules.Select(row => (int)row[0]))
             .Concat(apart);
-        Assert.Empty(
-            Mods.dataConfigs.townModConfig.Where(mod => mod.active).Select(mod => mod.id - FirstId).Except(gauged)
+        int[] left = [.. Mods.dataConfigs.townModConfig.Select(mod => mod.id - FirstId).Except(gauged)];
+        Assert.True(
+            left.Length == 0,
+            $"Nothing measures what mod {string.Join(", ", left)} promises: it needs a line in Promises, or a test of its own and its number in {nameof(apart)}."
         );
     }
 

@@ -55,7 +55,6 @@ internal sealed partial class SampleReader
         if (game.Labels.Any(label => !KeyedTexts.IsKeyed(label.Text) && Word().IsMatch(RichText.Plain(label.Text))))
             return false;
 
-        HashSet<string>? roomy = null;
         foreach (var (language, texts) in languages)
         {
             if (language.FontsOf(LanguageFontData.Packaged) != LOCHelper.currentFont)
@@ -64,9 +63,7 @@ internal sealed partial class SampleReader
             // What the game writes anew each frame comes in English again.
             game.RunFrames();
             Reword(texts);
-            var spilling = TextChecks.Spilling(game).Select(label => label.Node.Path).ToHashSet();
-            roomy ??= spilling;
-            if (TextChecks.OnScreen(game).Any() || !spilling.IsSubsetOf(roomy))
+            if (TextChecks.OnScreen(game).Any() || TextChecks.Spilling(game).Any())
                 return false;
         }
         return true;
@@ -83,8 +80,6 @@ internal sealed partial class SampleReader
 
     private IEnumerable<string> ProblemsInEachLanguage(Sample sample)
     {
-        // What sticks out in English does so by design.
-        HashSet<string> roomy = [];
         foreach (string id in languages.Select(each => each.Language.FileId))
         {
             using var game = new PlaytestGame(arguments);
@@ -93,8 +88,7 @@ internal sealed partial class SampleReader
             foreach (string problem in TextChecks.OnScreen(game))
                 yield return $"{sample.Name} ({id}): {problem}";
             foreach (var label in TextChecks.Spilling(game))
-                if (roomy.Add(label.Node.Path) && id != "en")
-                    yield return $"{sample.Name} ({id}): \"{label.Text}\" outgrows the room round {label.Node.Path}";
+                yield return $"{sample.Name} ({id}): \"{label.Text}\" outgrows the room round {label.Node.Path}";
         }
     }
 

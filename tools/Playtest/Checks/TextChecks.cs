@@ -25,8 +25,11 @@ internal static partial class TextChecks
         if (node.Parent is not { } parent || parent.Get<ScrollView>() != null)
             return false;
         var room = parent.Get<Layout>() != null ? parent.Box().Size : Viewport.Canvas;
-        var excess = (node.Get<Box>()?.Size ?? Vector2.Zero) - room;
-        return MathF.Max(excess.X, excess.Y) > Tolerance || Spills(parent);
+        return node.Get<Box>() is { } box && (Outgrows(box, 0) || Outgrows(box, 1)) || Spills(parent);
+
+        // What is stretched has not grown by itself, and what is magnified is meant to stand out.
+        bool Outgrows(Box box, int axis) =>
+            !box.Stretches(axis) && box.Size[axis] * MathF.Min(node.LocalScale[axis], 1) > room[axis] + Tolerance;
     }
 
     [Check]

@@ -3,6 +3,9 @@ namespace Duskmere.Playtest;
 /// <summary>Lints the "townmod" table against the effects, the icons and the texts.</summary>
 internal static class TownModChecks
 {
+    /// <summary>Letters. The cards are read in the middle of a night.</summary>
+    private const int LongestEffect = 120;
+
     private static TownModeDataConfigs Table => GameDataManager.townModeDataConfigs;
 
     [Check]
@@ -16,10 +19,20 @@ internal static class TownModChecks
                 yield return $"town mod {mod.id}: there is no sprite \"TownMod/Icon/{mod.id}\"";
             foreach (var key in new[] { mod.NameKey, mod.EffectKey }.Where(key => !LOCHelper.Has(key)))
                 yield return $"town mod {mod.id}: there is no text {key}";
+            if (!mod.active)
+                yield return $"town mod {mod.id}: it is not active, so it is never offered";
             if (!Table.unlockConfig.Exists(unlock => mod.tags.Contains(unlock.tagUnlock)))
                 yield return $"town mod {mod.id}: no stage unlocks any of its tags";
         }
     }
+
+    [Check]
+    private static IEnumerable<string> EveryCardIsSoonRead() =>
+        from text in PackagedTexts.Languages.SelectMany(PackagedTexts.Of)
+        join mod in Table.townModConfig on text.Key equals mod.EffectKey
+        let letters = RichText.Plain(text.Text).Length
+        where letters > LongestEffect
+        select $"{text.File}: {text.Key} has {letters} letters, and a card has room for {LongestEffect}";
 
     [Check]
     private static IEnumerable<string> EveryScriptedOfferIsAMod() =>

@@ -11,8 +11,8 @@ internal sealed class GalleryCommand : ICommand
 
     public string Usage => "gallery DIR [--only TEXT[,TEXT]] [--size WxH]";
     public string Summary =>
-        "Pictures of the samples, all of them on screens.png, and contact sheets of the templates; of an enemy that --only "
-        + "names, its skills at work too.";
+        "Pictures of the samples, all of them on screens.png, and contact sheets of the templates; of what --only "
+        + "names, an enemy's skills at work and the card of a town mod's id too.";
 
     public void Run(Arguments arguments, Report report)
     {
@@ -21,7 +21,7 @@ internal sealed class GalleryCommand : ICommand
         int pictures = 0;
 
         List<(string Name, byte[] Png)> screens = [];
-        foreach (var sample in Sample.All.Where(sample => Wanted(sample.Name)))
+        foreach (var sample in Sample.Matching(filters))
         {
             using var game = new PlaytestGame(arguments);
             sample.Show(game);

@@ -43,17 +43,26 @@ internal sealed class TownLab(Arguments arguments, Report report)
     {
         var lab = new TownLab(arguments, report);
         var table = WireJson.Read<TownModeDataConfigs>(Content.ReadText("data/townmod.json")!)!;
-        foreach (var rarity in table.townModConfig.GroupBy(card => card.rarity))
+        var names = PackagedTexts.TableOf(Language.English.FileId);
+        var later = table.townModConfig.ToLookup(card =>
+            card.needs.Exists(need => need is TownModNeed.LATER_WAVE or TownModNeed.BUILDING)
+        );
+        Console.WriteLine(
+            $"Not gauged, since a siege is a single night in a finished town: {string.Join(", ", later[true].Select(NameOf))}"
+        );
+        foreach (var rarity in later[false].GroupBy(card => card.rarity))
             lab.Compare(
                 $"{rarity.Key} cards",
                 lab.FillAll,
                 rarity.Select(card =>
                     (
-                        PackagedTexts.TableOf(Language.English.FileId)[card.NameKey]!,
+                        NameOf(card),
                         (Action<DrivenGame>)(game => TownModManager.ShareInstance.PickTownMod(card.id, wave: 1))
                     )
                 )
             );
+
+        string NameOf(TownModData card) => names[card.NameKey]!;
     }
 
     private void Compare(

@@ -3,13 +3,24 @@ namespace Duskmere.Playtest;
 /// <summary>The level-up choice and the traders.</summary>
 internal static class TownModSamples
 {
+    /// <summary>Those with the longest texts come first: where they fit, all do.</summary>
+    private static IEnumerable<TownModData> Mods =>
+        TownModManager.Instance.dataConfigs.townModConfig.OrderByDescending(mod =>
+            RichText.Plain(mod.CardEffect()).Length
+        );
+
+    /// <summary>A choice with one card, for each of the ids that is a town mod's.</summary>
+    public static IEnumerable<Sample> CardsOf(string[] ids) =>
+        from mod in WireJson.Read<TownModeDataConfigs>(Content.ReadText("data/townmod.json")!)!.townModConfig
+        where ids.Contains($"{mod.id}")
+        select new Sample(
+            $"TownMod/{mod.id}",
+            Settle: 2,
+            game => Choose(game, () => Mods.Where(row => row.id == mod.id))
+        );
+
     [Sample("TownModChoice", Settle = 2)]
-    private static void Choice(DrivenGame game)
-    {
-        game.StartEmptyTown();
-        TownModManager.Instance.countLegend = 99;
-        game.Battle.levelUpUI.OnLevelUp();
-    }
+    private static void Choice(DrivenGame game) => Choose(game, () => Mods.Take(TownModManager.OfferSize));
 
     [Sample("ExperienceBar")]
     private static void Bar(DrivenGame game)
@@ -22,6 +33,7 @@ internal static class TownModSamples
     private static void Trader(DrivenGame game)
     {
         game.StartEmptyTown();
+        OfferOnly(Mods.Take(4));
         var mods = TownModManager.Instance;
         mods.dataConfigs.discountAppearPercentage = 1;
         mods.GetTownModListThisWave();
@@ -33,7 +45,7 @@ internal static class TownModSamples
     private static void Picked(DrivenGame game)
     {
         game.StartEmptyTown();
-        foreach (var mod in TownModManager.Instance.dataConfigs.townModConfig.Take(15).Reverse())
+        foreach (var mod in Mods.Take(15).ToList())
             TownModManager.Instance.PickTownMod(mod, 1);
         game.StartNight();
         game.RunFor(1);
@@ -49,5 +61,20 @@ internal static class TownModSamples
         CacheConfig.Instance.avaliable_Traders[0].FreeUse = 1;
         CacheConfig.Instance.avaliable_Traders[1].Apply(usegem: false);
         UIUtils.SharedInstance.ShowPopup<TradingPanel>();
+    }
+
+    private static void Choose(DrivenGame game, Func<IEnumerable<TownModData>> mods)
+    {
+        game.StartEmptyTown();
+        OfferOnly(mods());
+        game.Battle.levelUpUI.OnLevelUp();
+    }
+
+    private static void OfferOnly(IEnumerable<TownModData> mods)
+    {
+        TownModManager.Instance.poolTagInThisMap.AddRange(Enum.GetValues<TownModTag>());
+        HashSet<TownModData> offered = [.. mods];
+        foreach (var mod in TownModManager.Instance.dataConfigs.townModConfig)
+            (mod.active, mod.requireTag) = (offered.Contains(mod), TownModTag.NONE);
     }
 }

@@ -147,5 +147,9 @@ internal static class DataFiles
     {
         townModeDataConfigs = Needed(config);
         config.townModConfig.ForEach(mod => mod.UpgradeDescription());
+        config.ftueListMod ??=
+        [
+            .. config.townModConfig.Where(mod => mod.tags is [TownModTag.BASIC]).Select(mod => mod.id),
+        ];
     }
 }

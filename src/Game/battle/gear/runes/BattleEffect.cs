@@ -79,6 +79,25 @@ public abstract class BattleEffect : Component
         AtEnd(() => NotificationCenter.instance.RemoveObserver(observer, notification));
     }
 
+    /// <summary>The loadout attaches its runes just before the map is placed.</summary>
+    protected void WhenTownStands(Action action)
+    {
+        if (MapInitializer.instance.Init)
+            action();
+        else
+            After(0, action);
+    }
+
+    protected void WhenNightFalls(Action handler) =>
+        WhenTownStands(() => Listen(LevelManager.Current.on_start_night_mode_action, handler));
+
+    /// <summary>Before the morning is saved, so what is counted here is saved with it.</summary>
+    protected void WhenNightIsWon(Action handler) => Listen(Notifications.EndWave, handler);
+
+    /// <summary>Also when a saved day is taken up again.</summary>
+    protected void WhenDayBreaks(Action handler) =>
+        WhenTownStands(() => Listen(LevelManager.Current.on_start_daily_mode_action, handler));
+
     protected void End() => RunAll(endings);
 
     protected void TakeBack()

@@ -41,21 +41,6 @@ public partial class Rune
         return alarm;
     }
 
-    /// <summary>The loadout attaches its runes just before the map is placed.</summary>
-    protected void WhenTownStands(Action action)
-    {
-        if (MapInitializer.instance.Init)
-            action();
-        else
-            After(0, action);
-    }
-
-    protected void WhenNightFalls(Action handler) =>
-        WhenTownStands(() => Listen(LevelManager.Current.on_start_night_mode_action, handler));
-
-    protected void WhenDayBreaks(Action handler) =>
-        WhenTownStands(() => Listen(LevelManager.Current.on_start_daily_mode_action, handler));
-
     /// <summary>By any means that credits the hero; kills of towers, crews and side-kicks do not count.</summary>
     protected void WhenHeroKills(Action<AIComponent> handler)
     {

@@ -22,6 +22,12 @@ public abstract partial class TownModRune
             Refresh(Town.Refresh);
     }
 
+    /// <param name="stat">
+    /// <see cref="BuildingStatType.MaxHP"/> raises the crews' health too. For that of the buildings alone, but for the main
+    /// base, raise <see cref="IG_Battle_Bonus.MainBase_Building_Max_HP"/>.
+    /// </param>
+    /// <param name="share">The share to add.</param>
+    /// <param name="type">Every type, if it is not given.</param>
     protected void BoostBuildings(BuildingStatType stat, float share, BUILDING_TYPE? type = null) =>
         Add(share, amount => ShiftBuildings(stat, amount, type));
 

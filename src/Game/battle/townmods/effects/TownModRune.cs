@@ -14,7 +14,10 @@ public abstract partial class TownModRune : BattleEffect
     /// <summary>The wave at which the mod was picked.</summary>
     public int active_wave { get; private set; } = -1;
 
-    /// <summary>What a kind has to remember beside its pick while the battle is loaded again, if anything.</summary>
+    /// <summary>
+    /// What a kind has counted since its pick, if it counts anything. It is saved with the battle, and given back after
+    /// <see cref="Init"/> when the battle is loaded again.
+    /// </summary>
     public virtual float? Memory
     {
         get => null;
@@ -50,7 +53,10 @@ public abstract partial class TownModRune : BattleEffect
 
     public bool CanDettach() => active_wave > Level.currentWave;
 
-    /// <summary>Makes the kind's changes from the two numbers of the mod's row, which mostly are percentages.</summary>
+    /// <summary>
+    /// Makes the kind's changes from the two numbers of the mod's row, which mostly are percentages: when it is picked, and
+    /// each time the battle is loaded again.
+    /// </summary>
     protected abstract void Init(float x, float y);
 
     protected override void OnDestroy() => End();

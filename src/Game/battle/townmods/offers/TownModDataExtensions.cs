@@ -28,7 +28,10 @@ public static class TownModDataExtensions
         public void UpgradeDescription()
         {
             (mod.name, mod.description) = (mod.NameKey, mod.EffectKey);
-            mod.cost = GameDataManager.townModeDataConfigs.townmodCost[(int)mod.rarity];
+            var (table, rarity) = (GameDataManager.townModeDataConfigs, (int)mod.rarity);
+            mod.cost = table.townmodCost[rarity];
+            if (mod.weight == 0)
+                mod.weight = table.townmodWeight[rarity] * (mod.requireTag == TownModTag.NONE ? 1 : 2);
         }
     }
 

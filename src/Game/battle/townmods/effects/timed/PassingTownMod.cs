@@ -45,14 +45,11 @@ public abstract class PassingTownMod : TownModRune
         duration = seconds;
         Undo(() => duration = null);
         if (seconds == UntilWaveIsWon)
-            Listen(Notifications.EndWave, OnDetach);
+            WhenNightIsWon(OnDetach);
         else if (Level.nightMode)
             Count();
         else
-        {
-            Level.on_start_night_mode_action.Add(Count, this);
-            Undo(() => Level.on_start_night_mode_action.Remove(Count));
-        }
+            WhenNightFalls(Count);
     }
 
     private void Count()

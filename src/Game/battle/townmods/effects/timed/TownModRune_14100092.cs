@@ -19,7 +19,7 @@ public sealed class TownModRune_14100092 : PassingTownMod
         }
         Shelter();
         // What the hero has built since.
-        Listen(Level.on_start_night_mode_action, Shelter);
+        WhenNightFalls(Shelter);
     }
 
     private static IEnumerable<BuildingBase> Built =>

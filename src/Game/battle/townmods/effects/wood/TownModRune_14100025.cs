@@ -23,7 +23,7 @@ public sealed class TownModRune_14100025 : TownModRune
             return;
         totalWood = Wood.totalWood;
         Listen(Wood.OnWoodChanged, OnWoodChanged);
-        Listen(Notifications.EndWave, () => totalWoodSpendInWave = 0);
+        WhenNightIsWon(() => totalWoodSpendInWave = 0);
     }
 
     /// <summary>Its own grants come back through here, as gains.</summary>

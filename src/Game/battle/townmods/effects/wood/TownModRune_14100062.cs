@@ -8,7 +8,7 @@ public sealed class TownModRune_14100062 : TownModRune
     protected override void Init(float x, float y)
     {
         Raise(() => ref Game.gainWoodForAliveTower, Maths.Floor(x));
-        Listen(Notifications.EndWave, CountTowers);
+        WhenNightIsWon(CountTowers);
     }
 
     // Counted now: by the time of the payment the morning has repaired the ruins.
