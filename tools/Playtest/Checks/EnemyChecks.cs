@@ -18,7 +18,7 @@ internal static class EnemyChecks
             foreach (var skill in SkillsOf(kind))
             {
                 if (!Table.EnemySkillDict.ContainsKey(skill))
-                    yield return $"enemy {kind.id}: skill {skill} has no row";
+                    yield return $"enemy {kind.id}: content/data/enemy.json has no row for skill {skill}";
                 // The landing of a meteor goes on into its shower.
                 if (skill != EnemySkillIds.MeteorShower && !SkillEnemySummon.KnownIds.Contains(skill))
                     yield return $"enemy {kind.id}: neither EnemyMobSkills nor EnemyBossSkills has a routine for skill {skill}";

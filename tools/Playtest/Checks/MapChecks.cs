@@ -157,7 +157,7 @@ internal static class MapChecks
         var enemies = Table<Enemy>("enemy");
         return from kind in enemies.listMob.Concat<EnemyKind>(enemies.listElite).Concat(enemies.listBoss)
             where !sent.Contains(kind.id) && !NeverInAWave.Contains(kind.id)
-            select $"no stage sends {kind.name} ({kind.id})";
+            select $"enemy {kind.id}: {kind.name} comes in no wave of content/data/leveldata_townmod.json";
     }
 
     private static Vector2 PadOf(MapFile.Plot plot) =>
