@@ -103,6 +103,8 @@ public class RunShareTests : DrivenGame
         RunUntil(() => left.IsDestroyed, 20);
         AwaitFirstDay();
         Assert.Equal(learned, (Level.currentWave, Hero.playerXP.totalXP, TownModManager.Instance.pickedDict.Count));
+        // As after a retry.
+        RunUntil(() => Battle.IsChoosingTownMod, 10);
     }
 
     [Fact]

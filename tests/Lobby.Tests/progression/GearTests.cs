@@ -76,7 +76,9 @@ public sealed class GearTests : DrivenGame
         var levelledHit = TowerHit();
         Assert.Equal(hit * 1.5f, levelledHit, 1.5f);
 
-        LevelUp(Lobby.buildingPanel.buildingItems.Find(tile => tile.Data!.equipmentId == SpikeTower)!, times: 1);
+        var spare = Lobby.buildingPanel.buildingItems.Find(tile => tile.Data!.equipmentId == SpikeTower)!;
+        Assert.NotEqual(Theme.ColorOf(Tone.Confirm), spare.fillProgress.Color);
+        LevelUp(spare, times: 1);
         Assert.Equal(levelledHit, TowerHit());
         Assert.Distinct(BuildingConfigs.ShareInstance.tower_skills.Select(skill => skill.id));
 

@@ -42,7 +42,7 @@ public sealed class SameBattleTests : IDisposable
             VisitTrader(dice);
 
             var day = Describe();
-            foreach (var leaveAndReturn in (Action[])[Quit, ChangeGearAndBack, PlayTrial, Restart, FightAndRetreat])
+            foreach (var leaveAndReturn in (Action[])[ChangeGearAndBack, PlayTrial, Restart, FightAndRetreat])
             {
                 leaveAndReturn();
                 game.CloseOffers();

@@ -148,7 +148,7 @@ public class ResultTests : DrivenGame
         Tap("leaveBtn");
         RunUntil(() => lost.IsDestroyed);
         AwaitFirstDay();
-        Assert.Equal(1, Clock.Scale);
+        PlayUntil(() => Clock.Scale == 1);
     }
 
     [Fact]

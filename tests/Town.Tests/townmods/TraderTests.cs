@@ -28,6 +28,7 @@ public sealed class TraderTests : TownModTest
             Assert.Single(Mods.listTownModThisWave, offer => offer.Value == TOWNMOD_TRADER_COST_TYPE.ADS).Key
         );
         VisitStall();
+        Assert.Null(new ScreenDefaults().DefaultAmong(Reach.Controls()));
 
         var card = Assert.Single(Stall.listTownModTraderEntry, card => card.Node.IsActive && card.data.isDiscount);
         var price = card.data.cost * 7 / 10;

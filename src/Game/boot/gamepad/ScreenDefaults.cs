@@ -26,12 +26,15 @@ public sealed class ScreenDefaults : IFocusHabits
             return given;
         if (IsTownOpen)
             return controls.Find(control => control == GameController.instance.startWaveButton);
-        // Enter is pressed blind, so it is not let loose among the wares of a list.
-        return controls
+        // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them.
+        var first = controls
             .Where(control => Input.UsingGamepad || !IsListed(control))
             .OrderByDescending(RankOf)
             .ThenByDescending(control => MathF.Round(control.Box.Width * control.Box.Height))
             .FirstOrDefault();
+        return Input.UsingGamepad || controls.Count(control => control.Node.Name == first?.Node.Name) < 2
+            ? first
+            : null;
     }
 
     public Selectable? BackAmong(List<Selectable> controls) =>

@@ -1,6 +1,9 @@
 namespace kwb.UI;
 
-/// <summary>Shows the home buttons that are due: the first five of each side in its column, the others in the tray.</summary>
+/// <summary>
+/// Shows the home buttons that are due: the first five of each side in its column, the others in the tray. A sixth alone
+/// still finds room, since it would only hide behind the tray's own button.
+/// </summary>
 public sealed class HomeButtons : Component
 {
     public const int MostOnASide = 5;
@@ -79,8 +82,9 @@ public sealed class HomeButtons : Component
     {
         var due = side.FindAll(door => door.Refresh());
         side.ForEach(door => door.Node.SetActive(due.Contains(door)));
-        Place(due.Take(MostOnASide), column);
-        return due.Skip(MostOnASide);
+        var room = due.Count == MostOnASide + 1 ? due.Count : MostOnASide;
+        Place(due.Take(room), column);
+        return due.Skip(room);
     }
 
     private static void Place(IEnumerable<HomeButton> doors, Node parent)

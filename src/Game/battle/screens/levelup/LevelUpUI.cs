@@ -246,7 +246,11 @@ public sealed partial class LevelUpUI : Component
 
     private Choices Describe()
     {
-        var isOneOpen = IsDayChoiceComing || (isLevelUp && !lockSelectMod);
+        // A lost night's new morning brings one, however the player comes back to it.
+        var level = LevelManager.Current;
+        var isRetryDue =
+            level.nightMode && Town.Game.CurrentState is PlayerDeadState && level.levelData.stageID != StageIds.First;
+        var isOneOpen = isRetryDue || IsDayChoiceComing || (isLevelUp && !lockSelectMod);
         return new()
         {
             owed = owedChoices + (isOneOpen ? 1 : 0),
