@@ -192,22 +192,23 @@ public class BossSkillTests : EnemyTest
     }
 
     [Fact]
-    public void EachHandThatIsShotDownBringsTheBossBackAndWoundsIt()
+    public void EachHandThatIsShotDownBringsTheBossBackAndWoundsItUntilItFalls()
     {
         var house = BuildPlot<BuildingHouse>();
         house.health.maxHP = Sturdy;
         var boss = Cast(1320076, 14);
-        for (var grab = 1; grab <= 2; grab++)
+        for (var grab = 1; grab <= 3; grab++)
         {
             var before = house.health.HP;
             RunFor(2.5f);
             Assert.True(boss.IsAway && house.health.HP < before);
             Scene.FindAll<HandAttack>().Single().healthHand!.AutoKill(null);
             RunFor(1.2f);
-            Assert.Equal((false, Sturdy / 2 - grab * Sturdy / 5), (boss.IsAway, boss.enemyHealth.HP));
-            SkillEnemySummon.Instance.ActiveSkill(Catalogue.EnemySkillDict[1320076], boss, Hero.Node);
+            Assert.Equal((false, MathF.Max(Sturdy / 2 - grab * Sturdy / 5, 0)), (boss.IsAway, boss.enemyHealth.HP));
+            if (!boss.enemyHealth.isDead)
+                SkillEnemySummon.Instance.ActiveSkill(Catalogue.EnemySkillDict[1320076], boss, Hero.Node);
         }
-        Assert.Equal(0, MapInitializer.instance.EnemyKilled);
+        Assert.Equal(1, MapInitializer.instance.EnemyKilled);
     }
 
     [Theory, InlineData(1320005), InlineData(1320007), InlineData(1320017), InlineData(1320063)]

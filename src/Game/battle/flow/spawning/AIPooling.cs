@@ -110,7 +110,6 @@ public sealed class AIPooling : Component
         var map = MapInitializer.instance;
         map.numberEquipmentDrop += chests;
         map.numberDesignDrop += designs;
-        map.bossKilled++;
 
         static int Luck(float odds) => Chance.Range(0, 100) / 100f < odds ? 1 : 0;
 
