@@ -41,7 +41,7 @@ public abstract class CampaignTests
 
     private static JsonElement Play(params string[] options)
     {
-        using var bot = Launched.Ours("Playtest", ["play", .. options]);
+        using var bot = Launched.Tool(["play", .. options]);
         var (code, output, errors) = bot.Finish();
         Assert.True(code == 0, errors + output);
         return JsonDocument.Parse(output.Trim().Split('\n')[^1]).RootElement;

@@ -10,7 +10,7 @@ public sealed class ContentTests
     [Fact]
     public void TheCheckFindsNoProblems()
     {
-        using var check = Launched.Ours("Playtest", ["check"]);
+        using var check = Launched.Tool("check");
         var (code, output, problems) = check.Finish();
         Assert.True(code == 0, problems);
         Assert.Contains("\"problems\":0", output);

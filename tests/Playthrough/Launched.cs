@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Duskmere.Testing;
 
 namespace Duskmere.Playthrough;
 
@@ -26,6 +27,10 @@ internal sealed class Launched : IDisposable
     /// <summary>Starts one of the solution's programs, which are built next to the tests.</summary>
     public static Launched Ours(string name, string[] arguments, string? display = null) =>
         new("dotnet", [Path.Combine(AppContext.BaseDirectory, name + ".dll"), .. arguments], display);
+
+    /// <summary>Starts a command of the playtest tool, with the draws that the tests' seed asks for.</summary>
+    public static Launched Tool(params string[] words) =>
+        Ours("Playtest", [.. words, "--seed", $"{EngineTest.DefaultSeed}"]);
 
     public static bool IsInstalled(string program) =>
         (Environment.GetEnvironmentVariable("PATH") ?? "")

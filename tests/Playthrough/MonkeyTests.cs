@@ -7,10 +7,7 @@ public sealed class MonkeyTests
     [Fact]
     public void RandomInputABadNetworkAndKillsBreakNothing()
     {
-        using var monkey = Launched.Ours(
-            "Playtest",
-            ["monkey", "--minutes", "5", "--faults", "--from", "3", "--lifespan", "40"]
-        );
+        using var monkey = Launched.Tool("monkey", "--minutes", "5", "--faults", "--from", "3", "--lifespan", "40");
         var (code, output, errors) = monkey.Finish();
         Assert.True(code == 0, errors);
         var report = JsonDocument.Parse(output.Trim().Split('\n')[^1]).RootElement;
