@@ -218,7 +218,7 @@ public sealed class SameBattleTests : IDisposable
             $"day {level.currentWave}, wood {hero.playerWood.totalWood}, experience {hero.playerXP.totalXP} {hero.playerXP.level}",
             $"gems {GameDataManager.LoginData.gem}, gold {hero.playerGold.gold}",
             $"kills {map.mobKilled} {map.eliteKilled} {map.bossKilled}",
-            $"health {hero.playerHealth.maxHP} {hero.playerHealth.HP}, attack {hero.GetOwnerBaseDamage():0.##}",
+            $"health {hero.playerHealth.maxHP} {hero.playerHealth.HP}, attack {hero.GetOwnerBaseDamage():0.##} {hero.go_power_up.IsActive}",
             $"counts {tracking.revive_count_game} {tracking.trade_count_game} {tracking.game_session_start_gem}",
             $"starts {Prefs.GetInt("KWB_StartStageCount") - trialsPlayed}",
             $"retries {battle.numberRetry}, revives {battle.playerReviveChecking.stack}, quick {QuickReviveTrader.active_quickrevive_trader}",
