@@ -3,6 +3,7 @@ namespace Duskmere.Game.Tests;
 /// <summary>From the last kill to the next morning, against the real server.</summary>
 public class WaveEndTests : DrivenGame
 {
+    private const int TowerTolls = 14100062;
     private static readonly string GoldCounter = $"{ItemIds.Gold}";
 
     /// <summary>Three waves whose rows send nobody.</summary>
@@ -28,17 +29,34 @@ public class WaveEndTests : DrivenGame
         Hero.stats[StatType.Wood_Up].AddFlatBonus(20);
         Battle.woodReward = 1.5f;
         Battle.addonWoodByTownMod = 7;
-        var before = Hero.playerWood.totalWood;
         StartNight();
         AwaitWinPopup();
         const int paid = (100 + 20) * 3 / 2 + 7;
-        Assert.Equal(paid, Hero.playerWood.totalWood - before);
         Assert.Contains(
             UIUtils.SharedInstance.GetPopup<WinWavePopup>().waveRewards.Lines,
             line => line is { type: ResourceType.Silver, value: paid }
         );
         WinNight();
         Assert.EndsWith("2/3", Lobby.mainGameUI.txt_current_wave.Text);
+
+        // The toll of each standing tower, and the interest on what is left after building.
+        var (standing, falling) = (BuildPlot<BuildingTower>(), BuildPlot<BuildingTower>());
+        TownModManager.Instance.PickTownMod(TowerTolls, 2);
+        Templates.Spawn(GearRuneTemplates.PathOf(GearId.AcornLocket, 1)).Require<Rune>().Attach(Hero, 1);
+        Hero.playerWood.SetWood(1000 - Hero.playerWood.totalWood);
+        RunFor(0.1f);
+        var toll = Battle.gainWoodForAliveTower;
+        Assert.Equal(paid + 100 + 2 * toll, Promised());
+        Hero.playerWood.GainWood(-500);
+        StartNight();
+        falling.health.Hurt(-1e6f);
+        RunFor(0.1f);
+        Assert.Equal((true, paid + 50 + toll), (standing.IsActive, Promised()));
+        WinNight();
+        RunFor(1);
+        Assert.Equal(500 + paid + 50 + toll, Hero.playerWood.totalWood);
+
+        int Promised() => int.Parse(Battle.topUI.txt_next_wave_wood.Text.Split('+')[1]);
     }
 
     [Fact]

@@ -133,8 +133,13 @@ public static class LevelHelper
     }
 
     /// <summary>What the present wave pays once it is won.</summary>
-    public static int GetWoodAtDawn(LevelManager levelmanager) =>
+    public static int GetWavePay(LevelManager levelmanager) =>
         GetNextWaveWoodNormal(levelmanager, levelmanager.currentWave) + GameController.instance.addonWoodByTownMod;
+
+    /// <summary>The wave's pay, and what else comes with the morning as things stand now.</summary>
+    public static float GetWoodAtDawn(LevelManager levelmanager) =>
+        GetWavePay(levelmanager)
+        + levelmanager.morningWood.Sum(wood => GameController.instance.playerWood.YieldOf(wood()));
 
     /// <summary>At night, heals the main base and the buildings: all of them, or with a range those near the hero.</summary>
     public static void AutoRegenHPBuliding(LevelManager levelmanager, float regenRate, float range, bool acceptwall)

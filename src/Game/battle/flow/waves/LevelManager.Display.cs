@@ -23,6 +23,9 @@ public sealed partial class LevelManager
         (int.MinValue, SoundName.Chapter_1_Prepare, SoundName.Chapter_1_Battle),
     ];
 
+    /// <summary>What effects will pay in the morning besides the wave. See <see cref="BattleEffect.PromiseWood"/>.</summary>
+    public readonly List<Func<float>> morningWood = [];
+
     /// <summary>The night has begun and its warnings are still to be shown.</summary>
     private bool isStartGame;
     private bool hasShownMeteorDay;

@@ -99,7 +99,7 @@ public sealed partial class LevelManager
         AIController.SharedInstance.KillAll();
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
             MinesController.Instance.RewardMining();
-        var wood = LevelHelper.GetWoodAtDawn(this);
+        var wood = LevelHelper.GetWavePay(this);
         wood_total += wood;
         Audio.PlaySound(SoundName.Wood_Increase);
 

@@ -11,13 +11,16 @@ public class BonusWoodOnNextWave : Rune
     {
         WhenNightFalls(OnNightModeStart);
         WhenDayBreaks(OnDailyModeStart);
+        PromiseWood(() => Interest(LevelManager.Current.nightMode ? last_wood_before : player.playerWood.totalWood));
     }
+
+    private float Interest(float wood) => wood * percent_addition;
 
     private void OnNightModeStart() => last_wood_before = player.playerWood.totalWood;
 
     private void OnDailyModeStart()
     {
         if (LevelManager.Current is { currentWave: not 1, IsWaveNew: true })
-            player.playerWood.GainWood(last_wood_before * percent_addition);
+            player.playerWood.GainWood(Interest(last_wood_before));
     }
 }

@@ -98,6 +98,29 @@ public abstract class BattleEffect : Component
     protected void WhenDayBreaks(Action handler) =>
         WhenTownStands(() => Listen(LevelManager.Current.on_start_daily_mode_action, handler));
 
+    /// <summary>Counts wood that the effect will pay in the morning into the figure in the top bar, which follows it.</summary>
+    protected void PromiseWood(Func<float> wood) =>
+        WhenTownStands(() =>
+        {
+            var level = LevelManager.Current;
+            level.morningWood.Add(wood);
+            AtEnd(() => level.morningWood.Remove(wood));
+            Run(Follow());
+
+            IEnumerator<Wait> Follow()
+            {
+                for (var shown = float.NaN; ; )
+                {
+                    if (wood() is var due && due != shown)
+                    {
+                        shown = due;
+                        level.UpdateWoodsNextWave();
+                    }
+                    yield return Wait.Frame;
+                }
+            }
+        });
+
     protected void End() => RunAll(endings);
 
     protected void TakeBack()

@@ -10,8 +10,10 @@ public class PlayerWood : Component
     public float totalWood { get; private set; }
 
     /// <summary>A negative amount is spending, and is not scaled.</summary>
-    public void GainWood(float amount) =>
-        SetWood(MathF.Round(amount > 0 ? woodMultiplier.ModifyMultiplier(amount) : amount));
+    public void GainWood(float amount) => SetWood(YieldOf(amount));
+
+    /// <summary>What a gain of this amount adds.</summary>
+    public float YieldOf(float amount) => MathF.Round(amount > 0 ? woodMultiplier.ModifyMultiplier(amount) : amount);
 
     /// <summary>Adds the amount as it comes: the wood that a battle starts or resumes with.</summary>
     public void SetWood(float amount) => OnWoodChanged.Invoke(totalWood += amount);

@@ -9,6 +9,7 @@ public sealed class TownModRune_14100062 : TownModRune
     {
         Raise(() => ref Game.gainWoodForAliveTower, Maths.Floor(x));
         WhenNightIsWon(CountTowers);
+        PromiseWood(() => TollOf(TownCensus.ActiveTowers));
     }
 
     // Counted now: by the time of the payment the morning has repaired the ruins.
@@ -20,9 +21,11 @@ public sealed class TownModRune_14100062 : TownModRune
 
     private void Pay(int towers)
     {
-        if (Game.gainWoodForAliveTower < 1 || Game.noGainMoreWood)
+        if (TollOf(towers) < 1)
             return;
-        player.playerWood.GainWood(towers * Game.gainWoodForAliveTower);
+        player.playerWood.GainWood(TollOf(towers));
         Level.SaveBattleData();
     }
+
+    private static int TollOf(int towers) => Game.noGainMoreWood ? 0 : towers * Game.gainWoodForAliveTower;
 }
