@@ -41,7 +41,7 @@ public sealed class PerkPromiseTests : TownTest
         (Id.LightningTower, 1, 0, town => town.Victims(), Plus),
         (Id.NuclearTower, 1, 0, town => 100 * town.building.buildingStats.Factor(BuildingStatType.CritRate), Plus),
         (Id.NuclearTower, 1, 1, town => town.Tower.ModifyAreaSize(100), More),
-        (Id.DeathRayTower, 1, 0, town => town.Tower.ModifyAttackSkillCooldown(100), Less),
+        (Id.DeathRayTower, 1, 0, town => town.Rhythm(5), Less),
         (Id.HealingDroneDojo, 1, 0, town => town.WoundBesideCrew(), Less),
         (Id.MacheteDojo, 2, 0, town => town.Crews.Count, Plus),
         (Id.WrestlerDojo, 2, 0, town => town.Crew.health.maxHP, More),
@@ -85,6 +85,34 @@ public sealed class PerkPromiseTests : TownTest
         );
     }
 
+    [Fact]
+    public void TheShinobisPerkHurriesEveryCrewByAsMuch()
+    {
+        StartTown(itemLevel: 9);
+        StartNight();
+        Hero.gun.freezeGun = true;
+        var before = Rhythms();
+        Measure(Id.ShinobiDojo, 20, _ => 0);
+        var figure = FiguresOf(LOCHelper.GetLOCText($"{Id.ShinobiDojo}_item_effect2"))[0];
+        Assert.All(
+            before.Zip(Rhythms()),
+            rhythm => Assert.Equal(Less(rhythm.First, figure), rhythm.Second, 0.03 * rhythm.Second)
+        );
+
+        List<double> Rhythms() =>
+            new[]
+            {
+                Id.CrossbowDojo,
+                Id.MacheteDojo,
+                Id.FlameThrowerDojo,
+                Id.WrestlerDojo,
+                Id.IceshatterDojo,
+                Id.BurialDojo,
+            }
+                .Select(dojo => Measure(dojo, 9, town => town.Rhythm(1, blows: 12)))
+                .ToList();
+    }
+
     private static List<double> FiguresOf(string text) =>
         [
             .. Regex
@@ -117,15 +145,15 @@ public sealed class PerkPromiseTests : TownTest
         return enemy;
     }
 
-    /// <summary>Seconds between two attacks.</summary>
-    private double Rhythm(float distance)
+    /// <summary>The seconds that some attacks take.</summary>
+    private double Rhythm(float distance, int blows = 4)
     {
         if (building is BuildingDojo)
             Crews.Skip(1).ToList().ForEach(crew => crew.Node.Hide());
         List<float> hits = [];
         Victim(distance).enemyHealth.onHurt.Add(() => hits.Add(Clock.Time));
-        RunUntil(() => hits.Count > 5, 20);
-        return hits[5] - hits[1];
+        RunUntil(() => hits.Count > blows + 1, 5 * blows);
+        return hits[blows + 1] - hits[1];
     }
 
     private double LossIn(float seconds, float after)

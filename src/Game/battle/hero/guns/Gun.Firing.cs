@@ -100,7 +100,7 @@ public partial class Gun
             return;
         }
         isAttack = true;
-        _shotTimer += shotCooldown;
+        _shotTimer += GunUtility.GetShotCooldown(this);
         var range = ai_owner.GetAttackrange();
         if (AIController.SharedInstance.GetClosestAI(Position, range) is not { } enemy)
             return;

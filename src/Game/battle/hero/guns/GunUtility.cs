@@ -46,11 +46,13 @@ public static class GunUtility
 
     public static float GetReloadDuration(Gun gun)
     {
-        var seconds = gun.ai_owner.ModifyGunCooldown(
-            gun.stats[StatType.ReloadRate].ModifyMultiplier(gun.AtLevel(gun.gunData.cooldown))
-        );
+        var seconds = Reloaded(gun, gun.AtLevel(gun.gunData.cooldown));
         return gun.isCrewAttach ? seconds : seconds / GameController.instance.indexSpeedAttack;
     }
+
+    /// <summary>What hurries a crew's reload hurries its blows as much, or some kinds would gain little by it.</summary>
+    public static float GetShotCooldown(Gun gun) =>
+        gun.ai_owner.GetAIType() == AI_TYPE.Crew ? Reloaded(gun, gun.shotCooldown) : gun.shotCooldown;
 
     public static int GetPiercing(StatsHolder stats, int basePiercing)
     {
@@ -94,4 +96,7 @@ public static class GunUtility
         foreach (var template in blackHoles.Select(Templates.Find).OfType<Node>())
             ObjectPooler.SharedInstance.AddObject(template.Name, template, BlackHolePoolSize, true);
     }
+
+    private static float Reloaded(Gun gun, float seconds) =>
+        gun.ai_owner.ModifyGunCooldown(gun.stats[StatType.ReloadRate].ModifyMultiplier(seconds));
 }
