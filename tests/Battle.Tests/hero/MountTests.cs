@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Duskmere.Game.Tests;
 
 public sealed class MountTests : DrivenGame
@@ -120,5 +122,46 @@ public sealed class MountTests : DrivenGame
         Templates.Get("Hazards/JumpPadNorth").Copy(Hero.Position);
         RunFor(Mount.skill_coolown);
         Assert.False(Mount.active_skill);
+    }
+
+    [Theory]
+    [InlineData(MountId.Horse, 1, "speed")]
+    [InlineData(MountId.Horse, 3, "duration")]
+    [InlineData(MountId.Horse, 5, "rest")]
+    [InlineData(MountId.Horse, 6, "attack")]
+    [InlineData(MountId.Bear, 1, "blow")]
+    [InlineData(MountId.Bear, 5, "gap")]
+    [InlineData(MountId.Bear, 6, "rest")]
+    [InlineData(MountId.Jetpack, 1, "blows")]
+    [InlineData(MountId.Jetpack, 3, "blow")]
+    [InlineData(MountId.Jetpack, 5, "rest")]
+    public void AnEvolutionStepAddsWhatItsTextSays(int mount, int step, string effect)
+    {
+        var isLess = effect is "rest" or "gap";
+        var (before, after) = (Gauge(step - 1), Gauge(step));
+        var figure = float.Parse(Regex.Match(LOCHelper.GetLOCText($"Mount_{mount}_{step}"), @"\d+").Value);
+        Assert.Equal(before * (1 + (isLess ? -figure : figure) / 100), after, 0.03 * after);
+
+        float Gauge(int evolution)
+        {
+            Ride(mount, evolution);
+            List<(float Time, float Lost)> blows = [];
+            Dummy(0, 2).enemyHealth.onHurt.Add(change => blows.Add((Clock.Time, -change)));
+            var start = Clock.Time;
+            Mount.OnButtonSkillClicked();
+            RunUntil(() => !Mount.mount_skill!.isUsing, 10);
+            var end = Clock.Time;
+            RunUntil(() => !Mount.active_skill, 30);
+            return effect switch
+            {
+                "speed" => Speed.Modify(0),
+                "attack" => Hero.GetOwnerBaseDamage(),
+                "duration" => end - start,
+                "rest" => Clock.Time - end,
+                "blow" => blows[0].Lost,
+                "gap" => (blows[7].Time - blows[0].Time) / 7,
+                _ => blows.Count,
+            };
+        }
     }
 }

@@ -19,7 +19,12 @@ public sealed class SupplyCrateItem : CrateItem
                 crateRarity != Rarity.Excellent ? "MENU_SHOP_NORMAL_CRATE_INFO"
                     : data.upOpen == 1 ? "MENU_SHOP_CONTAINS_GOOD_BETTER_ONE"
                     : "MENU_SHOP_CONTAINS_GOOD_BETTER",
-                data.upOpen
+                data.upOpen,
+                LOCHelper.GetLOCText(
+                    GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_TECHPART)
+                        ? "MENU_SHOP_CRATE_HOLDS_PARTS"
+                        : "MENU_SHOP_CRATE_HOLDS"
+                )
             )
         );
     }
@@ -74,7 +79,7 @@ public sealed class SupplyCrateItem : CrateItem
                     ResourcesFolderPath.FOLDER_EQUIPMENT_CHEST + ShopOpenPackPanel.ChestOf(isBuilding: false, rarity),
                     190
                 ),
-                Ui.Small(out crate.infoTxt).Height(88),
+                Ui.Small(out crate.infoTxt).Height(126),
                 Ui.Stack(
                     440,
                     60,

@@ -12,6 +12,7 @@ internal static class ShopSamples
             player =>
             {
                 player.Wallet[Currency.BuildingSilverKey] = 2;
+                player.Features[GameFeatureUnlock.UNLOCK_TECHPART] = GameFeatureStatus.UNLOCK_SHOWED;
                 player.Packs[2350002] = player.Packs[2390001] = new() { AdReadyAt = Clock.UnixSeconds + 4000 };
             }
         );
