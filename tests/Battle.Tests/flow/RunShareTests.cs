@@ -51,9 +51,11 @@ public class RunShareTests : DrivenGame
     public void WhoLeavesBeforeCollectingAWonNightComesBackToTheNextMorning()
     {
         OffersDailyTownMod = true;
+        Server.EditNewPlayers(player => Wear(player, GearId.AcornLocket, Rarity.Excellent));
         StartBattle(SecondStage, Row(1, mob: -1), Row(2), Row(3));
         BuildPlot<BuildingTower>();
         TownModManager.Instance.PickTownMod(TowerTolls, 1);
+        Hero.playerWood.SetWood(1000 - Hero.playerWood.totalWood);
         StartNight();
         ChestDropController.Instance.AddSkillChest(Hero.Position + new Vector2(9, 0));
         RunUntil(() => UIUtils.SharedInstance.isPopupActive<WinWavePopup>());
@@ -63,7 +65,7 @@ public class RunShareTests : DrivenGame
         RunUntil(() => Battle.IsChoosingTownMod, 10);
         RunFor(1);
         Assert.Equal(
-            (2, wood + Battle.gainWoodForAliveTower, true, true),
+            (2, wood + Battle.gainWoodForAliveTower + 100, true, true),
             (Level.currentWave, Hero.playerWood.totalWood, Level.IsWaveNew, Scene.Find<SkillChest>() is not null)
         );
     }

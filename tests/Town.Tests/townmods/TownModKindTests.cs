@@ -24,7 +24,7 @@ public sealed class TownModKindTests : TownModTest
         InlineData(BuildingSkillId.AcidTower),
         InlineData(BuildingSkillId.SpikeTower)
     ]
-    [InlineData(CrossbowDojo, Coffee, Luck), InlineData(MacheteDojo, Coffee), InlineData(FlameThrowerDojo)]
+    [InlineData(CrossbowDojo, Coffee, Luck), InlineData(MacheteDojo, Coffee), InlineData(FlameThrowerDojo, Coffee)]
     [InlineData(ShinobiDojo, Coffee, Luck), InlineData(WrestlerDojo, Coffee), InlineData(IceshatterDojo, Coffee)]
     public void AKindAttacksMoreOftenUnderTheCardsThatSaySo(int skillId, params int[] helpful)
     {

@@ -7,6 +7,14 @@ public class BonusWoodOnNextWave : Rune
 
     private float last_wood_before;
 
+    /// <summary>Who leaves a won night before its morning is still paid.</summary>
+    [RunShare("nightfall_wood")]
+    private static RunShare HeldAtNightfall() =>
+        RunShare.Of(
+            () => Scene.Find<BonusWoodOnNextWave>()?.last_wood_before ?? 0,
+            wood => Scene.Find<BonusWoodOnNextWave>()?.last_wood_before = wood
+        );
+
     protected override void Init()
     {
         WhenNightFalls(OnNightModeStart);
