@@ -63,7 +63,7 @@ public class LevelDataStage
 
 /// <summary>
 /// One stream of enemies within a wave. To bring in a new kind, give it some of the spawns of a row beside it: the night
-/// is then as hard as before.
+/// is then as hard as before. Both rows have the hp, dmg and drop of the old one, which keeps its exp_drop and hard_wave.
 /// </summary>
 public class WaveSpawn
 {
@@ -107,6 +107,8 @@ public class WaveSpawn
     /// <summary>The wood that the row adds to what the wave pays, without its fraction. A row may leave it out.</summary>
     [JsonProperty("exp_drop")]
     public float expDrop;
+
+    /// <summary>On any one row: it marks the whole wave, which is announced as that row sets out and pays gems too.</summary>
     public bool hard_wave;
     public List<DropReward> drop = [];
 

@@ -25,6 +25,8 @@ public abstract class EnemyKind
 public abstract class LesserEnemy : EnemyKind
 {
     public int skillID = NoSkill;
+
+    /// <summary>How far a push throws it: 1 for a light mob, 0.5 for a heavy one, 0.2 for an elite.</summary>
     public float knockback_multiplier;
 
     // The odds of each experience orb, and of none.

@@ -57,9 +57,11 @@ public sealed class EnemySkill
     /// <summary>How far from the caster its summons appear.</summary>
     public float spread;
     public float specialTimer;
+
+    /// <summary>Seconds that a hit slows a crew; the hero is slowed for two.</summary>
     public float slowTime;
 
-    /// <summary>The share of its victim's speed that a hit takes away.</summary>
+    /// <summary>The share of its victims' speed that a hit takes away, or the ground that it leaves.</summary>
     public float percentSlowSpeed;
     public float percentSlowAttack;
 

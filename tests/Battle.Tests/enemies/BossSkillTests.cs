@@ -286,14 +286,18 @@ public class BossSkillTests : EnemyTest
     public void TheLightTakesCrewsUnlessTheBossDiesFirst(bool bossDies)
     {
         var crew = CrewsAt(Field)[0];
-        var scale = crew.Node.LocalScale;
+        var (scale, speed) = (crew.Node.LocalScale, crew.agent.Speed);
+        crew.ActiveCrewMoveSlow(0.5f, 1, false);
         var boss = Cast(1320084, 12);
         RunFor(1);
         Assert.True(crew.gun.freezeGun && crew.Position.X > Field.X + 4);
         if (bossDies)
             boss.enemyHealth.AutoKill(null);
         RunFor(1.3f);
-        Assert.Equal((bossDies, false, scale), (crew.IsActive, crew.gun.freezeGun, crew.Node.LocalScale));
+        Assert.Equal(
+            (bossDies, false, scale, speed),
+            (crew.IsActive, crew.gun.freezeGun, crew.Node.LocalScale, crew.agent.Speed)
+        );
     }
 
     [Fact]

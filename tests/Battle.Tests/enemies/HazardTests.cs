@@ -102,6 +102,14 @@ public class HazardTests : EnemyTest
         Hero.Position = Field;
         RunFor(0.1f);
         Assert.False(Hero.slowVfx.IsActive);
+
+        // What slowed him before he came goes on.
+        Hero.ActiveMoveSlow(0.5f, 2, false);
+        Hero.Position = mud.Position;
+        RunFor(1);
+        Hero.Position = Field;
+        RunFor(0.5f);
+        Assert.Equal(0.5f, Hero.percentSlow);
     }
 
     [Fact]

@@ -82,7 +82,15 @@ public class MobSkillTests : EnemyTest
         var (expected, skill) = (Cases[id], Catalogue.EnemySkillDict[id]);
         if (id == 1310086)
             BuildPlot<BuildingDojo>();
-        expected.Check(Watch(SetOff(skill, expected), expected.Seconds));
+        var isUsed = false;
+        SkillEnemySummon.Instance.onCast.Add(cast => isUsed |= cast.Skill.id == id);
+        var seen = Watch(SetOff(skill, expected), expected.Seconds);
+        Assert.True(
+            isUsed,
+            $"Its bearer never used skill {id}: see EnemySkill.condition_type. Does the case give it enough Seconds, and "
+                + "a Distance within its skill_range, but not so near that it strikes instead?"
+        );
+        expected.Check(seen);
 
         var second = SetOff(skill, expected);
         RunFor(0.35f);

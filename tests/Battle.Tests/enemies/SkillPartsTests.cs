@@ -79,11 +79,31 @@ public class SkillPartsTests : EnemyTest
         var crews = CrewsAt(Field);
         var speed = crews[0].agent.Speed;
         var ice = Prop.Show(EnemyEffects.FrozenGround, Field);
-        ice.Node!.Require<IceFreeze>().SetValueIceFreeze(0.5f, 30);
+        ice.Node!.Require<IceFreeze>().SetValueIceFreeze(new EnemySkill { percentSlowSpeed = 0.5f });
         RunFor(0.1f);
         Assert.All(crews, crew => Assert.Equal(speed / 2, crew.agent.Speed));
         ice.Dispose();
         Assert.All(crews, crew => Assert.Equal(speed, crew.agent.Speed));
+    }
+
+    [Fact]
+    public void GroundSlowsTheHeroForAsLongAsHeStandsOnAnyOfIt()
+    {
+        const int frostKeg = 1210034;
+        foreach (var side in (float[])[-2, 2])
+        {
+            Rooted(frostKeg, side).enemyHealth.AutoKill(null);
+            RunFor(1);
+        }
+        Assert.Equal(0.65f, Hero.percentSlow);
+        Hero.Position = Field + new Vector2(4, 0);
+        RunFor(0.1f);
+        Assert.Equal(0.65f, Hero.percentSlow);
+        Hero.Position = Field;
+        RunFor(1.5f);
+        Assert.Equal((1, 0.65f), (Litter.Count, Hero.percentSlow));
+        RunFor(1);
+        Assert.Equal((0, 1), (Litter.Count, Hero.percentSlow));
     }
 
     [Fact]

@@ -129,6 +129,21 @@ public class StatusTests : FieldTest
     }
 
     [Fact]
+    public void TheStrongestSlowCountsUntilItEnds()
+    {
+        (Bonus.chillBonus.global_slow_per_stack, Bonus.chillBonus.global_duration) = (0.2f, 3);
+        BurialSystem.SharedInstance.ApplyImpact(enemy, 1);
+        SlowSystem.SharedInstance.ApplyImpact(enemy, 0.5f, 9);
+        ChillSystem.SharedInstance.ApplyImpact(enemy);
+        RunFor(0.5f);
+        Assert.Equal(0, Pace);
+        RunFor(7);
+        Assert.Equal((false, false, 0.5f), (enemy.is_chill, BurialSystem.SharedInstance.IsBurial(enemy), Pace));
+        RunFor(2);
+        Assert.Equal(1, Pace);
+    }
+
+    [Fact]
     public void AFullSilverMarkMakesOneHitCriticalAndIsThenSpent()
     {
         Mark(5);

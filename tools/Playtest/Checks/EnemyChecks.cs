@@ -41,7 +41,7 @@ internal static class EnemyChecks
         {
             var isSummon = int.TryParse(skill.pool_str, out var id) && Table.Find(id) is not null;
             if (!isSummon && !folders.Any(folder => Templates.Has(folder + skill.pool_str)))
-                yield return $"enemy skill {skill.id}: \"{skill.pool_str}\" is neither an enemy nor a template";
+                yield return $"enemy skill {skill.id}: \"{skill.pool_str}\" is neither an enemy nor a template, such as a line of EnemyEffects or EnemyShots";
         }
     }
 

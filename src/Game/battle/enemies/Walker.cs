@@ -7,6 +7,8 @@ public readonly record struct Walker(PlayerController? Hero, CrewController? Cre
 
     public bool IsAlive => !Health.isDead;
 
+    public bool IsSlowed => Hero?.IsSlowed ?? Crew!.IsSlowed;
+
     public static Walker? Of(Collider collider) =>
         collider.Node.Tag switch
         {
@@ -22,11 +24,11 @@ public readonly record struct Walker(PlayerController? Hero, CrewController? Cre
         PlayerFinder.ActionOnActivePlayer(centre.X, centre.Y, radius, hero => action(new(hero, null)));
     }
 
-    /// <summary>Multiplies its speed, unless it is slowed already.</summary>
-    public void Slow(float factor, float seconds, bool untilFreed = false)
+    /// <summary>Multiplies its speed, unless it is slowed already: for a time, or until it is freed.</summary>
+    public void Slow(float factor, float? seconds = null)
     {
-        Hero?.ActiveMoveSlow(factor, seconds, untilFreed);
-        Crew?.ActiveCrewMoveSlow(factor, seconds, untilFreed);
+        Hero?.ActiveMoveSlow(factor, seconds ?? 0, trigger: seconds is null);
+        Crew?.ActiveCrewMoveSlow(factor, seconds ?? 0, triggered: seconds is null);
     }
 
     public void Free()

@@ -8,7 +8,7 @@ public class BurialSystem : Component
 {
     private const float TickSeconds = 1;
 
-    private readonly StatusRoster<BurialTarget> buried = new(static burial => burial.target.SlowBy(0));
+    private readonly StatusRoster<BurialTarget> buried = new(static burial => burial.target.UpdatePace());
 
     public static BurialSystem SharedInstance => Scene.Sole<BurialSystem>()!;
 
@@ -19,7 +19,7 @@ public class BurialSystem : Component
         if (buried.Find(target.Node) is { } burial)
             burial.duration = duration;
         else if (buried.Add(target.enemyHealth, new() { duration = duration }, StatusEffects.Burial))
-            target.SlowBy(1);
+            target.UpdatePace();
     }
 
     public void AutoKill(AIComponent target) => target.Execute();
@@ -38,7 +38,7 @@ public class BurialSystem : Component
         burial.timer += TickSeconds;
         if ((burial.duration -= TickSeconds) <= 0)
             return false;
-        enemy.SlowBy(1);
+        enemy.UpdatePace();
         var isMortal =
             enemy.enemyType == EnemyType.Mob
             || (enemy.enemyType == EnemyType.Elite && bonus.BURIAL_CREW_Apply_Instant_Kill_Elite);

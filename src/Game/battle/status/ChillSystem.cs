@@ -13,6 +13,9 @@ public class ChillSystem : FactoryPoolBase
 
     private static IG_Battle_Bonus.ChillBonus Bonus => Town.Bonus.chillBonus;
 
+    /// <summary>The share of its speed that this takes away.</summary>
+    public float ShareOf(AIComponent target) => MathF.Min(chillTargets.Find(target.Node)?.slow ?? 0, 1);
+
     /// <summary>Adds a stack. The speed follows at the next tick.</summary>
     public void ApplyImpact(AIComponent target)
     {
@@ -37,7 +40,7 @@ public class ChillSystem : FactoryPoolBase
     private static void ResetChill(ChillTarget chill)
     {
         chill.target.OnReceiveBuffDebuff(BuffDebuffStatus.BuffDebuff.CHILL, 0);
-        chill.target.SlowBy(0);
+        chill.target.UpdatePace();
         chill.target.is_chill = false;
     }
 
@@ -74,7 +77,7 @@ public class ChillSystem : FactoryPoolBase
         {
             if (chill.duration <= 0)
                 return false;
-            chill.target.SlowBy(MathF.Min(chill.slow, 1));
+            chill.target.UpdatePace();
             chill.duration -= interval;
             return true;
         }

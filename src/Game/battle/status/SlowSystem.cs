@@ -3,11 +3,14 @@ namespace kwb;
 /// <summary>Takes a share of an enemy's speed away for a while. A weaker slow only prolongs a stronger one.</summary>
 public class SlowSystem : Component
 {
-    private readonly StatusRoster<SlowTarget> _currentTargets = new(static slow => slow.target.SlowBy(0));
+    private readonly StatusRoster<SlowTarget> _currentTargets = new(static slow => slow.target.UpdatePace());
 
     public static SlowSystem SharedInstance => Scene.Sole<SlowSystem>()!;
 
     public bool IsSlowing(AIComponent target) => _currentTargets.Has(target.Node);
+
+    /// <summary>The share of its speed that this takes away.</summary>
+    public float ShareOf(AIComponent target) => _currentTargets.Find(target.Node)?.percent ?? 0;
 
     public float GetSlowSpeed(AIComponent target, float percent) => target.SlowedSpeed(percent);
 
@@ -19,8 +22,10 @@ public class SlowSystem : Component
         )
             return;
         slow.duration = duration;
-        if (percent >= slow.percent)
-            target.SlowBy(slow.percent = percent);
+        if (percent < slow.percent)
+            return;
+        slow.percent = percent;
+        target.UpdatePace();
     }
 
     protected override void OnFrame() => _currentTargets.TickAll(static slow => (slow.duration -= Clock.Delta) > 0);

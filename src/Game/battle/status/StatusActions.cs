@@ -10,8 +10,14 @@ public static class StatusActions
         /// <summary>The speed of its agent with a share taken away.</summary>
         public float SlowedSpeed(float share) => (1 - share) * enemy.baseMaxMoveSpeed * 0.5f;
 
-        /// <summary>0 gives it its normal speed back, 1 roots it.</summary>
-        public void SlowBy(float share) => enemy.WalkingSpeed = enemy.SlowedSpeed(share);
+        /// <summary>Has it walk as its strongest slow allows. Every status that slows calls this as it changes or ends.</summary>
+        public void UpdatePace() =>
+            enemy.WalkingSpeed = enemy.SlowedSpeed(
+                MathF.Max(
+                    BurialSystem.SharedInstance.IsBurial(enemy) ? 1 : 0,
+                    MathF.Max(SlowSystem.SharedInstance.ShareOf(enemy), ChillSystem.SharedInstance.ShareOf(enemy))
+                )
+            );
 
         /// <summary>Kills it outright, under a critical hit's mark.</summary>
         public void Execute(IAI? sender = null)

@@ -214,16 +214,9 @@ public static partial class EnemyMobSkills
             () =>
             {
                 cast.SelfDestruct();
-                cast.Run(FreezeGround(cast.Skill, place));
+                cast.Run(cast.SlowGround(place, EnemyEffects.FrozenGround));
             }
         );
-    }
-
-    private static IEnumerator<Wait> FreezeGround(EnemySkill skill, Vector2 place)
-    {
-        using var ice = Prop.Show(EnemyEffects.FrozenGround, place, skill.size * 0.5f);
-        ice.Node?.Get<IceFreeze>()?.SetValueIceFreeze(1 - skill.percentSlowSpeed, skill.slowTime);
-        yield return Wait.Seconds(skill.duration);
     }
 
     /// <summary>Speeds up, and bursts once an ally is near or it dies. The blast slows the guns that it catches.</summary>

@@ -118,6 +118,14 @@ public static partial class EnemySkillsUtilities
         burn.timeOpacity = skill.duration - BurnFadeTime;
     }
 
+    /// <summary>Leaves ground that slows, for the skill's duration.</summary>
+    public static IEnumerator<Wait> SlowGround(this SkillCast cast, Vector2 position, string tag)
+    {
+        using var ground = Prop.Show(tag, position, cast.Skill.size);
+        ground.Node?.Get<IceFreeze>()?.SetValueIceFreeze(cast.Skill);
+        yield return Wait.Seconds(cast.Skill.duration);
+    }
+
     public static IEnumerator<Wait> IE_ThrowMolotov(this SkillCast cast)
     {
         if (cast.Target is null || cast.Skill.speed <= 0)

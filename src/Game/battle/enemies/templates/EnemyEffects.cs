@@ -1,6 +1,9 @@
 namespace kwb;
 
-/// <summary>The pool tags and templates of the marks, blasts, auras and zones that enemy skills show.</summary>
+/// <summary>
+/// The pool tags and templates of the marks, blasts, auras and zones that enemy skills show. Their pictures are the
+/// symbols EnemyFx/… in content/art/enemies/effects.svg.
+/// </summary>
 public static class EnemyEffects
 {
     public const string HitBlood = "HitBlood";
@@ -43,10 +46,7 @@ public static class EnemyEffects
             (Pool + FrostBlast, () => Burst(FrostBlast, "FrostBlast", 1)),
             (Pool + SparkBlast, () => Burst(SparkBlast, "SparkBlast", 1)),
             (Pool + Explosion, () => new Node(Explosion).With(Fx.Burst(Flame, 2)).With(new OneShot())),
-            (
-                Pool + FrozenGround,
-                () => Ground(FrozenGround, "Frost", 2).With(Hazards.Trigger(2)).With(new IceFreeze())
-            ),
+            (Pool + FrozenGround, () => Slowing(FrozenGround, "Frost")),
             (Prefabs + "explosion_blast", () => Burst("explosion_blast", "Blast", 2)),
             (Prefabs + "grenade", () => Fx.Picture("EnemyShot/Grenade", DrawLayer.Shots)),
             (Prefabs + "aura_ward", () => Aura(0x9fb8ff).With(new SkillEnemyReduceDamage())),
@@ -71,6 +71,9 @@ public static class EnemyEffects
     private static Node Aura(int color) =>
         Ground("Aura", "Aura", 2.2f, Color.Hex(color))
             .With(new Animator { Clips = new ClipSet(Motions.Spin(ANIM_FIELD.Loop, "Zone", 12)) });
+
+    private static Node Slowing(string name, string sprite) =>
+        Ground(name, sprite, 1).With(Hazards.Trigger(1)).With(new IceFreeze());
 
     private static Node Burning(string name, string sprite) =>
         Ground(name, sprite, 1).With(new TimeToLive()).With(new MolotovBurn { radiusTrigger = 1 });

@@ -33,6 +33,8 @@ public sealed partial class PlayerController
     /// <summary>The share of its speed that a slow leaves the hero; 1 when not slowed.</summary>
     public float percentSlow { get; private set; } = 1;
 
+    public bool IsSlowed => percentSlow < 1;
+
     /// <summary>The attack slow that an enemy has put on the hero. The gun shrugs it off.</summary>
     public float effectEnemy { get; private set; }
     public float mushroomBonus { get; private set; } = 1;
@@ -42,7 +44,7 @@ public sealed partial class PlayerController
     /// <param name="trigger">The slow lasts until <see cref="StopSlowPlayer"/> instead.</param>
     public void ActiveMoveSlow(float _percentSlow, float timeSlow, bool trigger)
     {
-        if (percentSlow < 1)
+        if (IsSlowed)
             return;
         slowVfx.Show();
         percentSlow *= _percentSlow;

@@ -106,10 +106,10 @@ public static partial class EnemyBossSkills
 
     private static IEnumerator<Wait> DrawIn(SkillCast cast, CrewController crew)
     {
-        var (from, to, scale, speed) = (crew.Position, cast.Muzzle, crew.Node.LocalScale, crew.agent.Speed);
+        var (from, to, scale) = (crew.Position, cast.Muzzle, crew.Node.LocalScale);
 
-        // Held already, by another light: noting its state now would leave it small and lame for good.
-        if (crew.gun.freezeGun && speed == 0)
+        // By another light: noting its size now would leave it small for good.
+        if (crew.checkAbsorb)
             yield break;
         Hold(true);
         using (new Undo(() => Hold(false)))
@@ -127,9 +127,7 @@ public static partial class EnemyBossSkills
 
         void Hold(bool held)
         {
-            crew.agent.Speed = held ? 0 : speed;
-            crew.agent.IsStopped = crew.gun.freezeGun = held;
-            crew.skillAttackingSummon?.freezeTower = held;
+            crew.SetAbsorbed(held);
             crew.Node.LocalScale = scale;
         }
     }

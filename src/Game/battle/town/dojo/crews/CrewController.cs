@@ -13,7 +13,7 @@ public partial class CrewController : SlowUpdateMono, IAI
     public Node attackRangeObject = null!;
     public Vector2 base_size = Vector2.One;
 
-    /// <summary>The speed when nothing slows it.</summary>
+    /// <summary>The speed when nothing slows it; <see cref="SetSpeed"/> changes it.</summary>
     public float startSpeedCrew;
 
     [Transient]
@@ -57,12 +57,17 @@ public partial class CrewController : SlowUpdateMono, IAI
     /// <summary>Last stands left in this life.</summary>
     protected int stack_invincible = 1;
 
+    /// <summary>The share of its speed that a slow leaves it.</summary>
+    private float slowFactor = 1;
+
     private Node? invicibleVFX,
         feverVFX;
 
     public Animator animator => figure.animator;
 
     public bool IsActive => Node.IsActive && !health.isDead;
+
+    public bool IsSlowed => slowFactor < 1;
 
     private EnemyLure Lure => field ??= new EnemyLure(this);
 
@@ -139,15 +144,34 @@ public partial class CrewController : SlowUpdateMono, IAI
     /// <summary>Slows it, unless it is slowed already. A triggered slow lasts until <see cref="StopSlowCrew"/>.</summary>
     public void ActiveCrewMoveSlow(float factor, float seconds, bool triggered)
     {
-        if (agent.Speed < startSpeedCrew)
+        if (IsSlowed)
             return;
-        startSpeedCrew = agent.Speed;
-        agent.Speed *= factor;
+        slowFactor = factor;
+        SetPace();
         if (!triggered)
             this.StartDelayMethod(seconds, StopSlowCrew);
     }
 
-    public void StopSlowCrew() => agent.Speed = startSpeedCrew;
+    public void StopSlowCrew()
+    {
+        slowFactor = 1;
+        SetPace();
+    }
+
+    /// <summary>A slow takes its share of the new speed too.</summary>
+    public void SetSpeed(float speed)
+    {
+        startSpeedCrew = speed;
+        SetPace();
+    }
+
+    /// <summary>A boss takes hold of it, or lets go.</summary>
+    public void SetAbsorbed(bool held)
+    {
+        checkAbsorb = agent.IsStopped = gun.freezeGun = held;
+        skillAttackingSummon?.freezeTower = held;
+        SetPace();
+    }
 
     public void HideAttackRange() => attackRangeObject.Hide();
 
@@ -199,6 +223,8 @@ public partial class CrewController : SlowUpdateMono, IAI
         if (Battlefield.IsNight)
             BlockPlayerMovement.ShareInstance.Checking(Node);
     }
+
+    private void SetPace() => agent.Speed = checkAbsorb ? 0 : slowFactor * startSpeedCrew;
 
     private void SetMoving(bool moving)
     {

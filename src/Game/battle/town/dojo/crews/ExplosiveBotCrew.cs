@@ -10,6 +10,6 @@ public sealed class ExplosiveBotCrew : CrewController
     protected override void OnSpawn()
     {
         base.OnSpawn();
-        agent.Speed = startSpeedCrew = Town.Bonus.EXPLOSIVE_CREW_MoveSpeed * BaseSpeed;
+        SetSpeed(Town.Bonus.EXPLOSIVE_CREW_MoveSpeed * BaseSpeed);
     }
 }

@@ -30,7 +30,8 @@ public sealed class TownModRune_14100090 : PassingTownMod
 
         void Set(float newSpeed, Vector2 newSize)
         {
-            (crew.agent.Speed, crew.startSpeedCrew, crew.base_size) = (newSpeed, newSpeed, newSize);
+            crew.SetSpeed(newSpeed);
+            crew.base_size = newSize;
             crew.Node.LocalScale = BuildingDojoUtils.SizeOf(crew, crew.dojoTower);
         }
     }
