@@ -42,7 +42,8 @@ public class WaveEndTests : DrivenGame
         // The toll of each standing tower, and the interest on what is left after building.
         var (standing, falling) = (BuildPlot<BuildingTower>(), BuildPlot<BuildingTower>());
         TownModManager.Instance.PickTownMod(TowerTolls, 2);
-        Templates.Spawn(GearRuneTemplates.PathOf(GearId.AcornLocket, 1)).Require<Rune>().Attach(Hero, 1);
+        var locket = Templates.Spawn(GearRuneTemplates.PathOf(GearId.AcornLocket, 1)).Require<Rune>();
+        locket.Attach(Hero, 1);
         Hero.playerWood.SetWood(1000 - Hero.playerWood.totalWood);
         RunFor(0.1f);
         var toll = Battle.gainWoodForAliveTower;
@@ -55,6 +56,9 @@ public class WaveEndTests : DrivenGame
         WinNight();
         RunFor(1);
         Assert.Equal(500 + paid + 50 + toll, Hero.playerWood.totalWood);
+        locket.Node.Destroy();
+        RunFor(0.1f);
+        Assert.Equal(paid + 2 * toll, Promised());
 
         int Promised() => int.Parse(Battle.topUI.txt_next_wave_wood.Text.Split('+')[1]);
     }

@@ -105,18 +105,19 @@ public abstract class BattleEffect : Component
             var level = LevelManager.Current;
             level.morningWood.Add(wood);
             AtEnd(() => level.morningWood.Remove(wood));
+            Refresh(level.UpdateWoodsNextWave);
             Run(Follow());
 
             IEnumerator<Wait> Follow()
             {
-                for (var shown = float.NaN; ; )
+                for (var shown = wood(); ; )
                 {
-                    if (wood() is var due && due != shown)
-                    {
-                        shown = due;
-                        level.UpdateWoodsNextWave();
-                    }
                     yield return Wait.Frame;
+                    var due = wood();
+                    if (due == shown)
+                        continue;
+                    shown = due;
+                    level.UpdateWoodsNextWave();
                 }
             }
         });
