@@ -7,6 +7,7 @@ public sealed class PassivePromiseTests : TownTest
 {
     // Out of each other's reach, and of the keep's.
     private static readonly Vector2 TowerPlot = new(-14, 32),
+        DojoPlot = new(14, 32),
         CenterPlot = new(-24, -24),
         HeroPost = new(0, -28);
 
@@ -17,6 +18,7 @@ public sealed class PassivePromiseTests : TownTest
     private static readonly (int Passive, Func<PassivePromiseTests, double> Gauge, Expected Expected)[] Promises =
     [
         (BuildingSkillId.ResearchReload, TowerPause, Less),
+        (BuildingSkillId.ResearchReload, SwordsmansPause, Less),
         (BuildingSkillId.ResearchRegeneration, town => town.Mended(town.tower.health), Plus),
         (BuildingSkillId.ResearchRegeneration, town => town.Mended(town.Hero.playerHealth), Plus),
         (1130003, town => town.HeroShot().Seconds, More),
@@ -118,6 +120,24 @@ public sealed class PassivePromiseTests : TownTest
         enemy.enemyHealth.onHurt.Add(() => hits.Add(Clock.Time));
         town.RunUntil(() => hits.Count > 6, 10);
         enemy.Node.Hide();
+        return hits[6] - hits[1];
+    }
+
+    private static double SwordsmansPause(PassivePromiseTests town)
+    {
+        var dojo = (BuildingDojo)town.AddPlot("dojo", DojoPlot);
+        dojo.LoadData(1, BuildingSkillId.MacheteDojo);
+        dojo.crewList.Skip(1).ToList().ForEach(crew => crew.Node.Hide());
+        town.RunFor(1);
+        List<float> hits = [];
+        var enemy = town.Dummy(dojo.crewList[0].Position + Vector2.UnitX);
+        enemy.moveComponent!.knockbackImmune = true;
+        enemy.enemyHealth.onHurt.Add(() => hits.Add(Clock.Time));
+        town.RunUntil(() => hits.Count > 6, 10);
+        enemy.Node.Hide();
+        dojo.DemolitionOnBuildingType();
+        town.Level.listBuilding.Remove(dojo);
+        dojo.Node.Destroy();
         return hits[6] - hits[1];
     }
 
