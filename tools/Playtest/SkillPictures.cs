@@ -1,13 +1,15 @@
 namespace Duskmere.Playtest;
 
-/// <summary>Pictures an enemy's skills at work, among others of its side and against a hero who holds his fire.</summary>
+/// <summary>
+/// Pictures an enemy's skills at work, on the first map where it appears, among others of its side and against a hero who
+/// holds his fire.
+/// </summary>
 internal static class SkillPictures
 {
     private const float Health = 1000;
 
-    // On the second stage's map: a long way to the hero, so that a skill shows before the crowd is upon him.
-    private static readonly Vector2 Start = new(0, 36),
-        HeroStand = new(0, 18);
+    /// <summary>A long way, so that a skill shows before the crowd is upon the hero.</summary>
+    private static readonly Vector2 ToHero = new(0, -18);
     private static readonly Vector2[] Company = [new(-4, 0), new(4, 0), new(-2, -3), new(2, -3)];
 
     /// <summary>Seconds into a skill.</summary>
@@ -16,16 +18,17 @@ internal static class SkillPictures
     /// <summary>The first use of each skill, in several pictures. One that it does not use is a line on the console.</summary>
     public static List<(string Name, byte[] Png)> Take(DrivenGame game, EnemyKind kind)
     {
-        game.StartQuietNight();
-        (game.Hero.Position, game.Hero.gun.freezeGun, game.Hero.playerHealth.maxHP) = (HeroStand, true, 100_000);
+        game.StartQuietNight(FirstStageOf(kind));
+        var start = FindClearing();
+        (game.Hero.Position, game.Hero.gun.freezeGun, game.Hero.playerHealth.maxHP) = (start + ToHero, true, 100_000);
         // An elite's experience would bring a level, and with it a pause.
         game.Battle.multipleBioFuelValue = 0;
         (CameraMap.instance._camera.HalfHeight, CameraMap.instance.cameraFollowMC) = (15, true);
-        CameraMap.instance.Position = (Start + HeroStand) / 2;
+        CameraMap.instance.Position = start + ToHero / 2;
         // The ribbon that announces the night is gone by then.
         game.RunFor(3);
         foreach (var place in Company)
-            game.SpawnEnemy(Start + place, hp: 100_000, damage: 1);
+            game.SpawnEnemy(start + place, hp: 100_000, damage: 1);
 
         float time = 0;
         HashSet<int> used = [];
@@ -36,13 +39,13 @@ internal static class SkillPictures
             if (cast.Caster.id == kind.id && used.Add(cast.Skill.id))
                 due.AddRange(Moments.Select(moment => (time + moment, $"{cast.Skill.name}, {time:0.0} + {moment} s")));
         });
-        var enemy = game.SpawnEnemy(Start, kind.id, Health, damage: 10);
+        var enemy = game.SpawnEnemy(start, kind.id, Health, damage: 10);
         // Left alone for longer than most live, then hurt, and at last killed: that is every occasion for a skill.
-        PlayTo(15);
+        PlayTo(10 + 5 * EnemyChecks.SkillsOf(kind).Count());
         enemy.enemyHealth.TakeDamage(0.6f * Health);
-        PlayTo(18);
+        PlayTo(time + 3);
         enemy.enemyHealth.AutoKill(null);
-        PlayTo(21);
+        PlayTo(time + 3);
         foreach (int skill in EnemyChecks.SkillsOf(kind).Except(used))
             Console.WriteLine($"{kind.asset} never came to use skill {skill}: see EnemySkill.condition_type.");
         return pictures;
@@ -57,5 +60,30 @@ internal static class SkillPictures
                 due.RemoveAll(picture => picture.Time <= time);
             }
         }
+    }
+
+    /// <summary>One that is only ever summoned comes with others, so any stage will do.</summary>
+    private static int FirstStageOf(EnemyKind kind) =>
+        WireJson
+            .Read<LevelStages>(Content.ReadText("data/leveldata_townmod.json")!)!
+            .listStages.Find(stage =>
+                stage.listDataSpawn.Exists(row =>
+                    kind.id == row.mobID || kind.id == row.eliteID || kind.id == row.bossID
+                )
+            )
+            ?.stageID
+        ?? DrivenGame.SecondStage;
+
+    /// <summary>The northernmost place from which the whole company can walk straight to the hero.</summary>
+    private static Vector2 FindClearing()
+    {
+        var places =
+            from y in Enumerable.Range(0, 40)
+            from x in Enumerable.Range(0, 20)
+            select new Vector2(x % 2 == 0 ? x : -x, 40 - y);
+        return places.First(place => Company.All(member => IsClear(place + member)));
+
+        static bool IsClear(Vector2 from) =>
+            Navigation.NearestWalkable(from) == from && Navigation.Slide(from, ToHero).DistanceTo(from + ToHero) < 0.1f;
     }
 }
