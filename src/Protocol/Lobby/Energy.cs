@@ -27,6 +27,10 @@ public class UserEnergyData
     [JsonProperty("next_energy_regen_date")]
     public long timeNextDay;
 
+    /// <summary>The last session for a chapter has not been fought in, so the next start costs nothing.</summary>
+    [JsonProperty("is_stage_paid")]
+    public bool isStagePaid;
+
     /// <summary>Set when the answer opens a play session.</summary>
     [JsonProperty("game_session_id")]
     public string gameSessionID;

@@ -21,6 +21,15 @@ internal static class TutorialSamples
         game.RunFor(1);
     }
 
+    [Sample("TutorialResearch")]
+    private static void Research(DrivenGame game)
+    {
+        game.SkipToChapter(7);
+        game.Start();
+        new Bot(game).PlayUntil(() => LevelManager.Current is { arrowTut.IsActive: true });
+        game.RunFor(2);
+    }
+
     [Sample("TutorialTownMods")]
     private static void TownMods(DrivenGame game)
     {

@@ -16,6 +16,10 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
     /// <summary>Raised for the player's own clicks, before the control acts on them.</summary>
     public readonly Signal Activated = new();
 
+    /// <summary>Answers a tap on the control while it is not interactable.</summary>
+    [Transient]
+    public Action? Refusal;
+
     private bool hovered,
         held;
     private float lift;
@@ -51,6 +55,8 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
     {
         if (IsUsable)
             Activate();
+        else if (!Interactable && IsRunning && Group.LetsControlsAct(Node))
+            Refusal?.Invoke();
     }
 
     /// <summary>Does what a click does.</summary>

@@ -112,8 +112,10 @@ public sealed class PatrolPanel : Panel, IBrowsingPopup
         contentRewardItems.Set(earned);
         nothingYet.SetActive(earned is []);
         quickEarningsBtn.Node.SetActive(GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_QUICKEARNING));
-        quickEarningsBtn.Interactable =
-            Lobby.quickPatrolConfig is { numberAdsQuickPatrol: > 0 } or { numberQuickPatrol: > 0 };
+        quickEarningsBtn.SetUsable(
+            Lobby.quickPatrolConfig is { numberAdsQuickPatrol: > 0 } or { numberQuickPatrol: > 0 },
+            "PATROL_QUICK_NONE"
+        );
         claimBtn.Interactable = timeCoutn > ClaimAfterSeconds;
         claimText.Text = LOCHelper.GetLOCText("UI_CLAIM");
         claimClock.Hide();

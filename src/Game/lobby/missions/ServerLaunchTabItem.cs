@@ -16,7 +16,7 @@ public sealed class ServerLaunchTabItem : TabItem
         set
         {
             field = value;
-            _button.Interactable = value != TaskStatus.None;
+            _button.SetUsable(value != TaskStatus.None, "MISSION_DAY_LOCKED");
             lockIcon.SetActive(value == TaskStatus.None);
         }
     }

@@ -30,7 +30,8 @@ public sealed class TravelPrompt : Panel
     {
         var energy = GameDataManager.userEnergyData?.energy ?? 0;
         energyNote.Text = LOCHelper.Format("LOBBY_TRAVEL_ENERGY", energy);
-        travelBtn.Interactable = energy >= ModeSelectState.EnergyCost;
+        price.Text = ModeSelectState.Price > 0 ? $"{ModeSelectState.Price}" : LOCHelper.GetLOCText("GLOBAL_FREE");
+        travelBtn.SetUsable(energy >= ModeSelectState.Price, "LOBBY_TRAVEL_TIRED", ModeSelectState.Price);
         price.Color = travelBtn.Interactable ? Color.White : new Color(1, 0, 0, 1);
     }
 
@@ -57,7 +58,6 @@ public sealed class TravelPrompt : Panel
                         Ui.Row(
                             Ui.Button(out prompt.stayBtn, "LOBBY_STAY", Tone.Neutral),
                             Ui.PriceButton(out prompt.travelBtn, out prompt.price, Theme.IconOf(ResourceType.Energy))
-                                .Shows($"{ModeSelectState.EnergyCost}")
                         )
                     ),
                 closable: false

@@ -76,7 +76,7 @@ public sealed class BottomTab : Component
         get;
         set
         {
-            _button.Interactable = field = value;
+            _button.SetUsable(field = value, "TAB_LOCKED");
             icon.Sprite = value ? _originalIcon : Art.Get("Icons/Lock");
         }
     }

@@ -25,6 +25,9 @@ public sealed class BlockInfo : Toast
     public void OnShowInfo(string title, string txtDescription, Vector2 targetPos) =>
         Open(title, txtDescription, targetPos, IconLift);
 
+    /// <summary>Without a name over it.</summary>
+    public void OnShowReason(string reason, Vector2 targetPos) => Open("", reason, targetPos, IconLift);
+
     public void OnShowInfo2(TownModData dt, Vector2 targetPos) =>
         Open(dt.CardName, dt.CardEffect(), targetPos, ModLift);
 
@@ -48,6 +51,7 @@ public sealed class BlockInfo : Toast
     {
         LOCHelper.SetTextAndLOCFont(itemName, title);
         LOCHelper.SetTextAndLOCFont(itemDescription, description);
+        itemName.Node.SetActive(title is not "");
         callout.card.Width = Math.Clamp(itemName.PreferredSize.X * 1.3f, LeastWidth, 1000);
         // In the upper half it hangs below, where it cannot hide the title of a popup.
         callout.PointAt(target, lift, hangs: target.Y > 0);

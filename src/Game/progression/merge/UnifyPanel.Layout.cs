@@ -109,7 +109,6 @@ public sealed partial class UnifyPanel
                 Ui.Button(out panel.mergeAllBtn, "MERGE_ALL", Tone.Accent),
                 Ui.Button(out panel.mergeBtn, "MENU_EQUIP_MERGE", Tone.Confirm).Pulsing(),
                 Ui.Button(out panel.unreadyBtn, "MENU_EQUIP_MERGE", Tone.Confirm)
-                    .Set<Button>(button => button.Interactable = false)
             )
             .Height(Theme.ButtonSize.Y);
 

@@ -123,7 +123,7 @@ public sealed partial class UnifyPanel
         idleForge.Parent!.Height(IsFirstItemSelected ? BusyHeight : IdleHeight);
         sortBtn.Node.SetActive(!IsFirstItemSelected);
         mergeAllBtn.Node.SetActive(!IsFirstItemSelected);
-        mergeAllBtn.Interactable = rules.mergeableExilentItems;
+        mergeAllBtn.SetUsable(rules.mergeableExilentItems, "MERGE_ALL_NONE");
         sortPanel.Hide();
         ShowMergeButton(false);
     }
@@ -132,6 +132,7 @@ public sealed partial class UnifyPanel
     private void ShowMergeButton(bool isReady)
     {
         mergeBtn.Node.SetActive(isReady);
+        unreadyBtn.SetUsable(false, "MERGE_UNREADY");
         unreadyBtn.Node.SetActive(IsFirstItemSelected && !isReady);
     }
 

@@ -65,7 +65,7 @@ public sealed class MergeGadgetPanel : Panel
         slotSelected.ForEach(slot => slot.Hide());
         lightOB.ForEach(light => light.Hide());
         mergeBtn.Hide();
-        mergeAllBtn.Interactable = TechParts.HasMerge;
+        mergeAllBtn.SetUsable(TechParts.HasMerge, "PART_MERGE_ALL_NONE");
         Tiles = contentGadget.ShowEach(
             TechParts.OfType(filter.Type).Where(part => part.current_rarity < TechPartRules.Finest),
             (ItemTechPart tile, Gadget part) =>
@@ -85,7 +85,7 @@ public sealed class MergeGadgetPanel : Panel
         {
             gadgetSelected = part;
             Preview(part);
-            mergeAllBtn.Interactable = false;
+            mergeAllBtn.SetUsable(false, "PART_MERGE_ALL_BUSY");
             gathering = Run(Gather(part, tile.Position));
         }
         else if (gadgetSelected.IsLike(part) && !tile.lockOb.ActiveSelf)

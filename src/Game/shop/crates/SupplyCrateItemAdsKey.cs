@@ -25,7 +25,10 @@ public sealed class SupplyCrateItemAdsKey : CrateItem
         var videosLeft = prices.Find(line => line.priceType == CostType.Ads)?.countLimitPerDay ?? 0;
         LOCHelper.SetTextAndLOCFont(freeChangeToday, $"{LOCHelper.GetLOCText("GLOBAL_FREE")} ({videosLeft})");
         // Nobody should sit through a video whose opening the server will refuse.
-        adsBtn.Interactable = videosLeft > 0 && SecondsToWait < 1;
+        adsBtn.SetUsable(
+            videosLeft > 0 && SecondsToWait < 1,
+            videosLeft > 0 ? "SHOP_VIDEO_WAIT" : "GLOBAL_NO_VIDEO_LEFT"
+        );
         adsNoti.SetActive(adsBtn.Interactable);
         lockAds.SetActive(videosLeft < 1);
         return null;

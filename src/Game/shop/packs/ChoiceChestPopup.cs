@@ -83,7 +83,7 @@ public sealed class ChoiceChestPopup : Panel, IBrowsingPopup
     private void ShowPicks()
     {
         countChestUse.Text = $"{CurrentValue}/{MaxValue}";
-        useButton.Interactable = CurrentValue > 0;
+        useButton.SetUsable(CurrentValue > 0, "CHOICE_NONE_YET");
         foreach (var row in items)
             row.ShowCount(choiceItems.Count(pick => pick == row.currentData), canAdd: CurrentValue < MaxValue);
     }

@@ -33,10 +33,13 @@ internal static class StageEndpoints
     [Post("play_main_stage")]
     private static UserEnergyDataResponse Play(PlayerCall call)
     {
-        // Every start of the game without a saved battle asks again; an unused session is not paid for twice.
-        var session = call.Player.Sessions.Latest(PlayMode.Normal) is { Runs.Count: 0 } unused ? unused : Open(call);
+        var session = call.UnusedSession() ?? Open(call);
         return call.EnergyAnswer(session.Id);
     }
+
+    /// <summary>Every start of the game without a saved battle asks for a session; one that is unused is not paid for twice.</summary>
+    public static PlaySession? UnusedSession(this PlayerCall call) =>
+        call.Player.Sessions.Latest(PlayMode.Normal) is { Runs.Count: 0 } unused ? unused : null;
 
     private static PlaySession Open(PlayerCall call)
     {

@@ -5,7 +5,7 @@ internal static class CampaignEndpoints
 {
     private const int FirstPackId = 30001901;
     private const int Choices = 2;
-    private const int Never = -1;
+    private const int Never = int.MaxValue;
 
     private sealed record Order(int campaign_id, int iap_pack_id, string? items_index);
 
@@ -100,14 +100,21 @@ internal static class CampaignEndpoints
         };
     }
 
-    /// <summary>Each has a day of its own, so at most one is due at any start.</summary>
+    /// <summary>
+    /// Each has a day of its own, so seldom more than one is due at a start. An offer that found no quiet moment on its day
+    /// comes on a later one; a reminder does not, since the client does not remember it.
+    /// </summary>
     private static IEnumerable<CRMCapaignTriggerCondition> ConditionsOf(PlayerCall call, int id, CampaignRow row)
     {
         int firstDay = call.Player.CampaignWeek.In(call.ThisWeek).FirstDay ??= call.Player.DaysPlayed;
         bool isThisWeeks = id / CampaignPool.IdsPerWeek == call.ThisWeek.Number;
-        yield return Condition(CRMTriggerConditionEnum.LOGIN_DAY, "=", isThisWeeks ? firstDay + row.Day : Never);
+        yield return Condition(
+            CRMTriggerConditionEnum.LOGIN_DAY,
+            row.Packs is [] ? "=" : ">=",
+            isThisWeeks ? firstDay + row.Day : Never
+        );
         yield return Condition(CRMTriggerConditionEnum.STATE_LOSE_TIMES, ">=", row.Losses);
-        // The client does not remember a reminder, which would otherwise come with every chapter of its day.
+        // It would otherwise come with every chapter of its day.
         if (row.Packs is [])
             yield return Condition(CRMTriggerConditionEnum.LOGIN, "=", 1);
     }

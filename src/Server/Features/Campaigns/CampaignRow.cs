@@ -10,7 +10,10 @@ public sealed class CampaignRow
     public string Name = "";
     public int Template;
 
-    /// <summary>It is due on this one of the days that the player plays in its week, counted from 0.</summary>
+    /// <summary>
+    /// It is due on this one of the days that the player plays in its week, counted from 0. The offers have the first two,
+    /// for those who play at weekends.
+    /// </summary>
     public int Day;
 
     /// <summary>The defeats that the player must have had.</summary>

@@ -25,6 +25,7 @@ internal static class Energy
                 energyAdsRemain = call.Player.Daily.Left(AdRefills, rules.AdRefillsPerDay, call.Today),
                 timeLastDay = call.Player.EnergyGrowsSince.Seconds,
                 timeNextDay = call.Player.EnergyGrowsSince.Seconds + call.SecondsPerPoint(),
+                isStagePaid = call.UnusedSession() is not null,
                 gameSessionID = sessionId,
             },
         };

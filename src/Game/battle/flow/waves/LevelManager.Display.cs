@@ -118,8 +118,8 @@ public sealed partial class LevelManager
     }
 
     /// <summary>Shows a tutorial's instruction until <see cref="HideTut"/>.</summary>
-    public void ShowTextTut(string content) =>
-        OpenBanner(LOCHelper.GetLOCText("INGAME_" + content.ToUpperInvariant().Replace(' ', '_')));
+    public void ShowTextTut(string content, bool isLow = false) =>
+        OpenBanner(LOCHelper.GetLOCText("INGAME_" + content.ToUpperInvariant().Replace(' ', '_')), isLow: isLow);
 
     public void HideTut(bool allowHideNoti)
     {
@@ -213,13 +213,14 @@ public sealed partial class LevelManager
     }
 
     /// <summary>Takes the banner over, so that an earlier message's timer cannot hide the new one.</summary>
-    private void OpenBanner(string title, string? counter = null)
+    private void OpenBanner(string title, string? counter = null, bool isLow = false)
     {
         HideBanner();
         Banner.Show();
         Banner.SetTitle(title);
         Banner.SetContent(counter ?? "");
         Banner.txt_content.Node.Parent!.SetActive(counter is not null);
+        Banner.Place(isLow);
         Banner.PlayStartAnim();
     }
 

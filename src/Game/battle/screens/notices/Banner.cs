@@ -6,13 +6,21 @@ public abstract class Banner : Component
     protected const string Start = "Start",
         Finish = "Finish";
 
+    /// <summary>Canvas units, under the top bar and over the tabs.</summary>
+    private const float FromTop = -290,
+        FromBottom = 180;
+
     public Label txt_title = null!,
         txt_content = null!;
     public Animator animator = null!;
+    public Node body = null!;
 
     public void SetTitle(string title) => LOCHelper.SetTextAndLOCFont(txt_title, title);
 
     public virtual void SetContent(string content) => txt_content.Text = content;
+
+    /// <summary>High, clear of the fight, or low, clear of what lies further up in the town.</summary>
+    public void Place(bool isLow) => body.At(isLow ? Spot.Bottom : Spot.Top, 0, isLow ? FromBottom : FromTop);
 
     public virtual void PlayStartAnim() => animator.Restart(Start);
 
@@ -21,15 +29,14 @@ public abstract class Banner : Component
     /// <summary>Lays the banner out, hidden, with <paramref name="extra"/> under its texts.</summary>
     protected Node Compose(Node? extra) =>
         Ui.Layer(
-                // Close under the top bar, clear of the fight.
-                Ui.Column(
+                body = Ui.Column(
                         Ui.Ribbon(out txt_title).BaringItsWords(),
                         Ui.Row(Ui.Title(out txt_content).TextScale(0.7f)),
                         extra
                     )
                     .Gap(-26)
                     .Pad(24, 0)
-                    .At(Spot.Top, 0, -290)
+                    .At(Spot.Top, 0, FromTop)
                     .Named("Body")
                     .With(new Group())
                     .With(new Covered())

@@ -99,7 +99,8 @@ public sealed partial class BattleTutorial
     {
         levelManager.HideStartUI();
         OpenOnly(building);
-        levelManager.ShowTextTut(notice);
+        // Where he does not look for the plot.
+        levelManager.ShowTextTut(notice, isLow: point.Y > Game.hero.Position.Y);
         Focus(point);
     }
 

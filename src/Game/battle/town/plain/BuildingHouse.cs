@@ -3,12 +3,19 @@ namespace kwb;
 /// <summary>Each level adds wood to the reward of every later night, standing or in ruins.</summary>
 public sealed class BuildingHouse : PassiveBuilding
 {
+    /// <summary>The nights after which the first level has brought in what it cost.</summary>
+    private const int NightsToPayBack = 4;
+
     public HouseAvatar houseAvatar = null!;
 
-    /// <summary>After the last night there is no wood left to add to.</summary>
-    protected override bool HasOffer => base.HasOffer && !LevelManager.Current.IsLastWave;
+    /// <summary>After the last night there is no wood left to add to, and some modes are over before a house is paid off.</summary>
+    private static bool IsTooLate =>
+        LevelManager.Current is var level
+        && (level.IsLastWave || (!GameDataManager.IsCampaign && level.totalWave <= NightsToPayBack));
 
-    protected override string ClosedKey => LevelManager.Current.IsLastWave ? "INGAME_PLOT_TOO_LATE" : base.ClosedKey;
+    protected override bool HasOffer => base.HasOffer && !IsTooLate;
+
+    protected override string ClosedKey => IsTooLate ? "INGAME_PLOT_TOO_LATE" : base.ClosedKey;
 
     public override void InitData()
     {

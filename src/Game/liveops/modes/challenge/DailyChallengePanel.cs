@@ -88,8 +88,8 @@ public sealed partial class DailyChallengePanel : ModeScreen
         ticketText.Text = (data.ticket == 0 ? "<color=red>0</color>" : $"{data.ticket}") + $"/{TicketsPerDay}";
         _noti.SetActive(data.ticket > 0);
         adsTicketText.Text = VideosLeftText(data.adsTicket);
-        adsTicketBtn.Interactable = data.adsTicket > 0;
-        sweepBtn.Interactable = place > 0;
+        adsTicketBtn.SetUsable(data.adsTicket > 0, "GLOBAL_NO_VIDEO_LEFT");
+        sweepBtn.SetUsable(place > 0, "CHALLENGE_SWEEP_LOCKED");
     }
 
     public void OnStartDailyChallenge()

@@ -225,6 +225,7 @@ public sealed partial class MeteorFallPanel : ModeScreen
         adsPlayText.Text = VideosLeftText(week.limitPlayMeteorFallADS);
         GemPlayBtn.Set(CostType.Gem, GemPrice);
         notiMeteorFall.SetActive(ModeStates.HasMeteorChances);
-        notiADS.SetActive(AdsPlayBtn.Interactable = week.limitPlayMeteorFallADS > 0);
+        AdsPlayBtn.SetUsable(week.limitPlayMeteorFallADS > 0, "GLOBAL_NO_VIDEO_LEFT");
+        notiADS.SetActive(AdsPlayBtn.Interactable);
     }
 }

@@ -5,6 +5,9 @@ public sealed class ModeSelectState : TitleScreenState
 {
     public const int EnergyCost = 5;
 
+    /// <summary>What setting out takes now.</summary>
+    public static int Price => GameDataManager.userEnergyData is { isStagePaid: true } ? 0 : EnergyCost;
+
     public override void Enter()
     {
         if (!UIUtils.SharedInstance.isPopupActive<DailyChallengePanel>())
@@ -16,7 +19,7 @@ public sealed class ModeSelectState : TitleScreenState
 
     public void OnPlayAtCheckPoint()
     {
-        if (GameDataManager.userEnergyData?.energy >= EnergyCost)
+        if (GameDataManager.userEnergyData?.energy >= Price)
             this.SendChange<UserEnergyDataResponse>(Protocol_Set.Protocol_PlayMainStage_Request, SetOut);
 
         void SetOut(UserEnergyDataResponse answer)

@@ -21,5 +21,7 @@ public sealed class SideKickChestAdsReward : SideKickChest
                 answer => Holder.OnOpened(answer.data, isSuper: false),
                 Camp.Reload
             );
+        else
+            openChest.Explain("GLOBAL_NO_VIDEO_LEFT");
     }
 }

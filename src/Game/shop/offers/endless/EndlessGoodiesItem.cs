@@ -26,7 +26,7 @@ public sealed class EndlessGoodiesItem : Component
         items.Set(data.ItemDatas);
         price.Set(data.price, packId);
         price.badge.SetActive(index == 0 && isFree);
-        price.button.Interactable = index == 0;
+        price.button.SetUsable(index == 0, "ENDLESS_LOCKED");
         lockObj.SetActive(index != 0);
     }
 
