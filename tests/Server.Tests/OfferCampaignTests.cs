@@ -20,6 +20,37 @@ public class OfferCampaignTests : ServerTest
         );
     }
 
+    [Theory]
+    [InlineData(DayOfWeek.Monday, DayOfWeek.Wednesday)]
+    [InlineData(DayOfWeek.Saturday, DayOfWeek.Sunday)]
+    public async Task APlayerOfTwoDaysAWeekMeetsEveryOffer(params DayOfWeek[] days)
+    {
+        var pool = CampaignPool.Of(Server.Tables);
+        await LogIn();
+        Server.EditPlayer(player => player.Campaign.Current = StageIds.OfChapter(pool.Chapter));
+        HashSet<string> met = [];
+        for (int day = 0; day < 7 * (pool.Weeks.Count + 1); day++, Time.Advance(TimeSpan.FromDays(1)))
+        {
+            if (!days.Contains(Time.GetUtcNow().DayOfWeek))
+                continue;
+            int played = (int)(await LogIn())["day_count"]!;
+            var answer = WireJson.Read<CRMCampaignDataResponse>((await Send("POST campaign")).Json.ToString())!;
+            met.UnionWith(
+                answer
+                    .data.Where(offer =>
+                        offer.CampaignTriggerConditions.Exists(condition =>
+                            condition.condition_type == CRMTriggerConditionEnum.LOGIN_DAY
+                            && condition.condition_value <= played
+                        )
+                    )
+                    .Select(offer => offer.campaignName)
+            );
+        }
+
+        var offers = pool.Weeks.SelectMany(week => week).Where(row => row.Packs is not []).Select(row => row.Name);
+        Assert.Empty(offers.Except(met));
+    }
+
     [Fact]
     public async Task APackGivesItsFixedRewardAndAtMostTwoChoicesOnce()
     {

@@ -40,7 +40,15 @@ public class EnergyTests : DrivenGame
     {
         StartAtTab(BottomTabGroup.Home, player => player.Wallet[Currency.Energy] = 5);
         ChoosePreviousChapter();
+        // The start has paid for a battle that has not been fought.
+        Assert.True(Shows("Free") && Bot.CanTap(Lobby.travelPrompt.travelBtn));
+        Press(Lobby.travelPrompt.stayBtn);
+
+        Server.EditPlayer(player => player.Sessions.Kept[^1].Runs[StageIds.First] = new());
+        ChoosePreviousChapter();
         Assert.False(Bot.CanTap(Lobby.travelPrompt.travelBtn));
+        Tap(Lobby.travelPrompt.travelBtn.Box.ScreenBounds.Center);
+        Assert.True(Shows("You need 5 energy to travel."));
         Press(Lobby.travelPrompt.stayBtn);
 
         SelectTab(BottomTabGroup.Talents);

@@ -6,9 +6,9 @@ public abstract class Banner : Component
     protected const string Start = "Start",
         Finish = "Finish";
 
-    /// <summary>Canvas units, under the top bar and over the tabs.</summary>
+    /// <summary>Canvas units, under the top bar, and between the home buttons and the tabs.</summary>
     private const float FromTop = -290,
-        FromBottom = 180;
+        FromBottom = 385;
 
     public Label txt_title = null!,
         txt_content = null!;
