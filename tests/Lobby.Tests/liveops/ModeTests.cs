@@ -286,8 +286,8 @@ public sealed class ModeTests : DrivenGame
 
         var shown = 0f;
         boss.enemyHealth.onHurt.Add(damage => shown = damage);
-        boss.enemyHealth.Hurt(-25_000);
-        Assert.Equal((level + 1, -25_000), (score.BossLevel, shown));
+        boss.enemyHealth.Hurt(-40_000);
+        Assert.Equal((level + 1, -40_000), (score.BossLevel, shown));
         Assert.True(boss.damageToPlayer > blow && boss.enemyHealth.HP == boss.enemyHealth.maxHP);
         boss.enemyHealth.Hurt(-1);
         Assert.Equal(level + 2, score.BossLevel);
