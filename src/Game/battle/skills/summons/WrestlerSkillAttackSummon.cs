@@ -56,18 +56,11 @@ public class WrestlerSkillAttackSummon : SkillAttackingSummon
         if (victim.enemyType != EnemyType.Mob || victim.enemyHealth.isDead)
             return;
         var landing = victim.Position + Position.DirectionTo(victim.Position) * AtLevel(skillData.listKnockback);
-        victim.KnockBack(landing, KnockBackSeconds, null, stuns ? () => StunOnLanding(victim) : null);
-    }
-
-    private void StunOnLanding(AIComponent victim) =>
-        StunSystem.SharedInstance.Stun(
-            victim,
-            0,
-            Stun.Tvalue(),
-            () =>
-            {
-                if (victim.Node.IsActive)
-                    victim.agent?.IsStopped = false;
-            }
+        victim.KnockBack(
+            landing,
+            KnockBackSeconds,
+            null,
+            stuns ? () => StunSystem.SharedInstance.Stun(victim, 0, Stun.Tvalue()) : null
         );
+    }
 }
