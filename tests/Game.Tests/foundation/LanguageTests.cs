@@ -48,6 +48,23 @@ public sealed class LanguageTests : DrivenGame
     }
 
     [Fact]
+    public void A_file_that_comes_after_another_choice_is_left_alone()
+    {
+        var buttons = OpenPopup().buttonLanguageElements;
+        Http.Intercept = _ => new HttpAnswer(200, French);
+        Prefs.SetString("MD5_localization_en", "hash");
+        DataFolder.TryWriteText(
+            "localization_en.json",
+            """{"error_code":0,"data":{"config":[{"Key_Dev":"UI_LANGUAGE","English":"Tongue"}]}}"""
+        );
+        buttons[(int)LanguageType.French].ChangeLanguage();
+        buttons[(int)LanguageType.English].ChangeLanguage();
+        RunUntil(() => Requests.Count > 0);
+        RunFrames(2);
+        Assert.True(Shows("Tongue"));
+    }
+
+    [Fact]
     public void A_language_that_is_not_served_is_neither_offered_nor_stored()
     {
         var buttons = OpenPopup().buttonLanguageElements;

@@ -66,10 +66,11 @@ public sealed class ButtonLanguageElement : Component
 
     private void Apply(LanguageDatas loaded)
     {
-        var before = LOCHelper.Texts;
+        // The player may have chosen again while the file was on its way.
+        if (LOCHelper.Current != Language)
+            return;
         GameDataManager.languageDatas = loaded.data;
         LOCHelper.BuildLanguageCache(loaded.data?.data);
-        new Rewording(before, LOCHelper.Texts).ApplyToScene();
         LoadBtnLanguage();
     }
 }

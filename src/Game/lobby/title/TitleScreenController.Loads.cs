@@ -10,6 +10,9 @@ public sealed partial class TitleScreenController
     private const float LoadDelay = 0.5f,
         CoverSeconds = 1.5f;
 
+    /// <summary>The texts that this scene was made with.</summary>
+    private readonly IReadOnlyDictionary<string, string?> wordedFrom = LOCHelper.Texts;
+
     /// <summary>The cover is still down, or the new chapter is being announced.</summary>
     public bool IsOpening { get; private set; } = true;
 
@@ -33,7 +36,26 @@ public sealed partial class TitleScreenController
         mainGameUI.UpdateStageUI(SelectedMap.Stage, number);
     }
 
-    public void OnChangeLanguea(object? sender, object? args) => OnLoadDataStage();
+    /// <summary>
+    /// Most labels are worded once, as their screen is filled, so the scene is made anew. An answer that comes late costs
+    /// nobody his night or his play of a mode: it waits for the morning, or for the way back.
+    /// </summary>
+    public void OnChangeLanguea(object? sender, object? args)
+    {
+        OnLoadDataStage();
+        if (LOCHelper.Texts.SequenceEqual(wordedFrom))
+            return;
+        if (GameDataManager.IsCampaign && LevelManager.Current is { CanStartNight: true })
+            LoadDayAgain();
+        else
+            popupQueue.Enqueue(PopupTurn.Loadout, LoadDayAgain);
+
+        static void LoadDayAgain()
+        {
+            LevelManager.Current.SaveBattleData();
+            ControlMoveScene.LoadMorning();
+        }
+    }
 
     /// <summary>Gives the hero the strength that the selected chapter sets, and his gear's on top.</summary>
     public void OnLoadCharacterData()

@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>Offers the languages that the server has texts for.</summary>
-public sealed class PopupLanguageSelectController : Panel
+public sealed class PopupLanguageSelectController : Panel, IBrowsingPopup
 {
     /// <summary>The hidden button that the others are copied from.</summary>
     public ButtonLanguageElement buttonLanguageElement = null!;

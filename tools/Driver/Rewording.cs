@@ -1,10 +1,10 @@
 using System.Text.RegularExpressions;
 
-namespace kwb;
+namespace Duskmere.Testing;
 
 /// <summary>
-/// Carries finished texts from one language into another, by finding the key that each was made from. So a screen that
-/// filled its labels once need not listen for a change of language.
+/// Carries finished texts from one language into another, by finding the key that each was made from. Where two keys have
+/// the same wording it can only guess.
 /// </summary>
 public sealed partial class Rewording
 {
@@ -32,15 +32,6 @@ public sealed partial class Rewording
         return core != "" && (whole.GetValueOrDefault(core) ?? Filled(core) ?? Numbered(core)) is { } found
             ? text.Replace(core, found)
             : text;
-    }
-
-    public void ApplyToScene()
-    {
-        foreach (var root in Scene.Roots)
-        {
-            root.GetAllInChildren<Label>(includeInactive: true).ForEach(label => label.Text = Of(label.Text));
-            root.GetAllInChildren<WorldText>(includeInactive: true).ForEach(sign => sign.Text = Of(sign.Text));
-        }
     }
 
     private string? Filled(string text)
