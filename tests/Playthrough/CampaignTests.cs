@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Duskmere.Testing;
 
 namespace Duskmere.Playthrough;
 
@@ -27,7 +28,11 @@ public abstract class CampaignTests
         {
             var report = Play("--from", "15", "--days", "0");
             Assert.True(report.GetProperty("won").GetBoolean());
-            Assert.Empty(report.GetProperty("unused").EnumerateArray());
+            var unused = report.GetProperty("unused");
+            Assert.True(
+                unused.GetArrayLength() == 0,
+                $"{unused} was not used on the day that it opened, as {nameof(FeatureUse)} counts it."
+            );
             Assert.InRange(report.GetProperty("modes_played").GetInt32(), 4, 5);
         }
     }

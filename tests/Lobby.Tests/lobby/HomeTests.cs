@@ -9,8 +9,7 @@ public class HomeTests : DrivenGame
 
     private void MakeEveryButtonDue()
     {
-        foreach (var door in Home.buttons.All)
-            door.ShownWhen(() => true).BadgedWhen(() => false);
+        ShowEveryHomeButton();
         RunFor(0.5f);
     }
 

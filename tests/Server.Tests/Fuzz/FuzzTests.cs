@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Text.RegularExpressions;
 
 namespace Duskmere.Server.Tests;
 
@@ -12,6 +11,9 @@ public partial class FuzzTests : ServerTest
     private const int MarkedGold = 918273645;
     private const string MarkedItem = "bystanders-item";
     private const string SharedKey = "shared";
+
+    /// <summary>Each request takes the next of several goods that wait. Whatever else costs nothing pays once.</summary>
+    private static readonly string[] TakenInTurn = ["reward_stage", "claim_hidden_treasure_cell"];
 
     private static readonly Dictionary<string, MethodInfo> Makers = (
         from method in typeof(FuzzTests).GetMethods(
@@ -105,11 +107,15 @@ public partial class FuzzTests : ServerTest
                 Assert.Equal(reply, await Send(request, body, headers));
                 Assert.True(WireJson.WriteFields(after) == WireJson.WriteFields(Server.ReadPlayer()), what);
             }
-            if (reply.Status == 200 && PaidOnce().IsMatch(path) && mutator.OneIn(3))
+            bool paysOnce = reply.Status == 200 && route.NeedsPlayer && !TakenInTurn.Contains(NameOf(route.Path));
+            if (paysOnce && CostNothing(before, after) && mutator.OneIn(3))
             {
                 headers[^1].Item2 += "again";
                 var second = await Send(request, body, headers);
-                Assert.True(GoodsOf(after) == GoodsOf(Server.ReadPlayer()), $"{what}, and paid again: {second}");
+                Assert.True(
+                    GoodsOf(after) == GoodsOf(Server.ReadPlayer()),
+                    $"{what}, and paid again, which only {nameof(TakenInTurn)} may: {second}"
+                );
                 after = Server.ReadPlayer();
             }
             Assert.True(reply.Status < 500, what);
@@ -149,11 +155,11 @@ public partial class FuzzTests : ServerTest
             where endpoint.Key.Contains('{') || endpoint.Any(found => found.Method.GetParameters().Length > 1)
             where !Makers.ContainsKey(endpoint.Key)
             select endpoint.Key;
-        Assert.Empty(unfuzzed);
+        Assert.True(!unfuzzed.Any(), $"Add a method that [Fuzzes] {string.Join(", ", unfuzzed)}.");
         Assert.Empty(Makers.Keys.Except(endpoints.Select(endpoint => endpoint.Key)));
     }
 
-    /// <summary>Where chance has not served a rich player, a sound request must: each endpoint needs one that <see cref="FuzzesAttribute"/> it.</summary>
+    /// <summary>Where chance has not served a rich player, a sound request must.</summary>
     private async Task GetThroughEverywhere(IEnumerable<Route> routes)
     {
         List<string> refused = [];
@@ -172,14 +178,25 @@ public partial class FuzzTests : ServerTest
             if (reply!.Status != 200)
                 refused.Add($"{route.Verb} {route.Path}: {reply.Text}");
         }
-        Assert.True(refused.Count == 0, string.Join('\n', refused));
+        Assert.True(
+            refused.Count == 0,
+            $"A method that [Fuzzes] these must first edit the player so that they succeed:\n{string.Join('\n', refused)}"
+        );
     }
 
-    /// <summary>Claims and reports: sent again, even as a request of its own, they pay nothing more.</summary>
-    [GeneratedRegex(
-        "claim(?!_hidden)|/end_|finish_wave|/inbox/|/sign_in/|/mission/|first-iap|offlineEarning|trials_reward"
-    )]
-    private static partial Regex PaidOnce();
+    /// <summary>Neither money, nor one of the day's turns, nor anything that the player held.</summary>
+    private static bool CostNothing(Player before, Player after)
+    {
+        var today = Period.Day(after.LastSeen);
+        var held = JToken.Parse(GoodsOf(after));
+        return before.Deeds.Of(Deed.Purchase) == after.Deeds.Of(Deed.Purchase)
+            && WireJson.WriteFields(before.Daily.In(today)) == WireJson.WriteFields(after.Daily.In(today))
+            && JToken
+                .Parse(GoodsOf(before))
+                .SelectTokens("$..*")
+                .Where(token => token.Type == JTokenType.Integer)
+                .All(amount => (long?)held.SelectToken(amount.Path) >= (long)amount);
+    }
 
     private static string GoodsOf(Player player) =>
         WireJson.WriteFields(

@@ -41,7 +41,10 @@ public sealed class FeatureUse(DrivenGame game)
 
     private void Note(string feature, bool hasUsed) => isUsed[feature] = hasUsed || isUsed.GetValueOrDefault(feature);
 
-    /// <summary>A feature without a line here counts as unused.</summary>
+    /// <summary>
+    /// A feature without a line here counts as unused. Its line asks for what the bot can do on the day that it opens,
+    /// without a wait; mostly a <see cref="Deed"/> of its own.
+    /// </summary>
     private bool HasUsed(Player player, GameFeatureUnlock feature)
     {
         return feature switch

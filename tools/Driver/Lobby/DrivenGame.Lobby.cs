@@ -25,6 +25,13 @@ public partial class DrivenGame
         StartBattle(StageIds.OfChapter(chapter), waves);
     }
 
+    /// <summary>Replaces all the rules of every home button, since one may count on another.</summary>
+    public void ShowEveryHomeButton(bool badged = false, long endsAt = 0)
+    {
+        foreach (var door in Lobby.mainGameUI.buttons.All)
+            door.ShownWhen(() => true).BadgedWhen(() => badged).CountsDownTo(() => endsAt);
+    }
+
     /// <summary>Taps one of the home screen's buttons, through the tray if it lies there.</summary>
     public void TapHome(Button button)
     {

@@ -109,6 +109,8 @@ public sealed partial class MainGameUI
     private static (Node Column, List<HomeButton> Buttons) Side(Node[] buttons) =>
         (Ui.Column(buttons).Gap(22).Width(HomeButton.Width), [.. buttons.Select(node => node.Require<HomeButton>())]);
 
+    // A line's place is its button's rank: of those that are due on a side, the first five are in view and the others
+    // behind "More". The sample Home/LastChapter shows which.
     private static Node[] Features(MainGameUI home) =>
         [
             HomeButton.Build(out home.chestBtn, "Map", Tone.Neutral),

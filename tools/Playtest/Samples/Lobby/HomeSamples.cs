@@ -10,12 +10,7 @@ internal static class HomeSamples
     private static void EveryButton(DrivenGame game)
     {
         game.StartBattle(DrivenGame.SecondStage + 1);
-        foreach (var (index, door) in game.Lobby.mainGameUI.buttons.All.Index())
-        {
-            door.ShownWhen(() => true).BadgedWhen(() => index % 4 == 2);
-            if (index is >= 8 and < 22 and not 10)
-                door.CountsDownTo(() => Clock.UnixSeconds + (index - 7) * 20000);
-        }
+        game.ShowEveryHomeButton(badged: true, endsAt: Clock.UnixSeconds + 200_000);
     }
 
     [Sample("Home/Tray")]
@@ -25,6 +20,10 @@ internal static class HomeSamples
         game.RunFor(0.5f);
         game.Tap("trayBtn");
     }
+
+    /// <summary>By the buttons' own rules: what is in view, and what the tray takes.</summary>
+    [Sample("Home/LastChapter")]
+    private static void LastChapter(DrivenGame game) => game.StartInChapter(LatePlayer.Chapter);
 
     [Sample("Widgets/Offers")]
     private static void Offers(DrivenGame game)
