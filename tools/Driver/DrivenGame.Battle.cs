@@ -120,7 +120,10 @@ public partial class DrivenGame
         }
     }
 
-    /// <summary>An enemy that stays where it is put.</summary>
+    /// <summary>
+    /// An enemy that stays where it is put. A blow takes 1 even with no damage: only while <see cref="AIComponent.isStun"/>
+    /// does it strike nobody.
+    /// </summary>
     public AIComponent SpawnDummy(Vector2 at, float hp = 100_000, float damage = 20)
     {
         var enemy = SpawnEnemy(at, hp: hp, damage: damage);

@@ -36,6 +36,19 @@ public partial class DrivenGame
         AwaitEndScreen();
     }
 
+    /// <summary>Gives the night up from the pause menu, and plays to its morning.</summary>
+    public void Retreat()
+    {
+        var left = Battle;
+        Hold(Key.Escape, 0);
+        RunFor(0.5f);
+        Tap("homeBtn");
+        RunFor(0.5f);
+        Tap("_confirmButton");
+        RunUntil(() => left.IsDestroyed);
+        AwaitFirstDay();
+    }
+
     /// <summary>Plays until the victory or the defeat screen has wholly appeared.</summary>
     public void AwaitEndScreen()
     {

@@ -16,7 +16,10 @@ public class TownModData
     /// <summary>A mod whose text shows a running total gets that here (<c>LiveTotal</c>), so it has no other second number.</summary>
     public float stat_y;
 
-    /// <summary>Sets the price, too. "Playtest lab cards" tells whether a mod is worth as much as others of its rarity.</summary>
+    /// <summary>
+    /// Sets the price, too. "Playtest lab cards" tells whether a mod is worth as much as others of its rarity, and in
+    /// seconds, with --only ID, what that one is worth.
+    /// </summary>
     public TownModRarity rarity;
 
     /// <summary>A tag that an earlier pick of the battle must have brought in.</summary>
@@ -62,6 +65,9 @@ public enum TownModNeed
 
     /// <summary>A dojo in the town.</summary>
     DOJO,
+
+    /// <summary>A tower in the town.</summary>
+    TOWER,
 }
 
 /// <summary>The families of mods, which unlock stage by stage.</summary>

@@ -107,7 +107,6 @@ public class NightsEndTests : DrivenGame
         StartBattle(StageIds.OfChapter(4), Row(1, delay: 9999), Row(2));
         Assert.Equal(1, Fight(bosses: 1));
         Retreat();
-        AwaitFirstDay();
         Assert.Equal(1, Fight(bosses: 1));
         LoseNight();
         Tap("Try again");
@@ -178,15 +177,5 @@ public class NightsEndTests : DrivenGame
 
         void StartWithEvolutions() =>
             Scene.Add(new Node()).Add(new kwb.Equipment.StartWithRandomSkill()).Attach(Hero, 1);
-    }
-
-    private void Retreat()
-    {
-        Hold(Key.Escape, 0);
-        RunFor(0.5f);
-        Tap("homeBtn");
-        RunFor(0.5f);
-        Tap("_confirmButton");
-        RunFor(0.5f);
     }
 }

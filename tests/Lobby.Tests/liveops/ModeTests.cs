@@ -91,8 +91,7 @@ public sealed class ModeTests : DrivenGame
     {
         StartWithModes(5);
         var usual = PaceOfAnEnemy();
-        Level.Retreat();
-        RunFor(2);
+        Retreat();
         EnterMode(PlayMode.Trials);
         Assert.True(Hero.playerWood.totalWood > 0);
         Assert.InRange(PaceOfAnEnemy() / usual, 1.2f, 1.4f);

@@ -366,14 +366,6 @@ public sealed class GearTests : DrivenGame
 
     private (int Attack, int Health) OnScreenStats() => (int.Parse(Gear.atkTxt.Text), int.Parse(Gear.hpTxt.Text));
 
-    private void Retreat()
-    {
-        var left = Battle;
-        Level.Retreat();
-        RunUntil(() => left.IsDestroyed);
-        AwaitFreeDay();
-    }
-
     private float HeroHitTonight()
     {
         StartNight();

@@ -64,6 +64,23 @@ public sealed class TownModEffectTests : TownModTest
     }
 
     [Fact]
+    public void WhatSeveralGiveEndsWithTheLastOfThem()
+    {
+        StartTown();
+        var feast = CacheConfig.Instance.avaliable_Traders.OfType<PlayerStatsChangeTrader>().First();
+        feast.Apply(usegem: false);
+        StartNight();
+        Pick(89, 91);
+        dojo.OnRevive();
+        RunFor(Battle.buildingReviveChecking.GetImmortalTime() + 1);
+        Assert.True(Crew.health.isInvincible.value);
+        Mods.ClearModOnEndBattle();
+        Assert.Equal((false, true), (Crew.health.isInvincible.value, Hero.go_power_up.IsActive));
+        feast.Refund();
+        Assert.False(Hero.go_power_up.IsActive);
+    }
+
+    [Fact]
     public void MuddyRoadsHoldThoseWhoAreOnThemAlreadyAfterASlowToo()
     {
         StartQuietNight();

@@ -128,7 +128,7 @@ public sealed class TownModGaugeTests : TownModTest
         int[] left = [.. Mods.dataConfigs.townModConfig.Select(mod => mod.id - FirstId).Except(gauged)];
         Assert.True(
             left.Length == 0,
-            $"Nothing measures what mod {string.Join(", ", left)} promises: it needs a line in Promises, or a test of its own and its number in {nameof(apart)}."
+            $"Nothing measures what mod {string.Join(", ", left)} promises: it needs a line in Promises, or its number in {nameof(apart)} and a test of its own: for when it acts and ends as in {nameof(TownModEffectTests)}, for which towers and crews it helps as in {nameof(TownModKindTests)}."
         );
     }
 

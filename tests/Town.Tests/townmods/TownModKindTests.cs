@@ -33,7 +33,7 @@ public sealed class TownModKindTests : TownModTest
         var (enemy, hits) = (SpawnDummy(Field + new Vector2(0, -3), hp: 1e7f, damage: 0), 0);
         enemy.enemyHealth.isInvincible.Flip();
         enemy.enemyHealth.onDamagePrevented.Add(() => hits++);
-        enemy.moveComponent!.knockbackImmune = true;
+        enemy.moveComponent!.knockbackImmune = enemy.isStun = true;
         var plain = Hits();
         Assert.All(
             [Coffee, Luck, Quivers],

@@ -61,6 +61,22 @@ public sealed class TownModOfferTests : TownModTest
     }
 
     [Fact]
+    public void OneCardOfAnOfferHelpsTheTownAsItStands()
+    {
+        StartEmptyTown();
+        KeepOnly(1, 2, 5, 6, 7, 11);
+        AssertOneOf(11);
+        BuildPlot<BuildingTower>();
+        AssertOneOf(6, 7, 11);
+
+        static void AssertOneOf(params int[] helpful) =>
+            Assert.All(
+                Enumerable.Range(0, 30),
+                _ => Assert.Contains(Mods.GetRandomTownMod(), mod => helpful.Contains(mod.id - FirstId))
+            );
+    }
+
+    [Fact]
     public void AfterTheLastNightfallNoModForBuildersIsOffered()
     {
         StartEmptyTown();

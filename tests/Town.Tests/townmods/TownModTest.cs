@@ -8,7 +8,7 @@ public abstract class TownModTest : DrivenGame
     protected static TownModManager Mods => TownModManager.Instance;
     protected float Wood => Hero.playerWood.totalWood;
 
-    /// <param name="number">The last two digits of the mod's id.</param>
+    /// <param name="number">The mod's id less <see cref="FirstId"/>.</param>
     protected static TownModData Mod(int number) => Mods.Find(FirstId + number)!;
 
     protected void Pick(params int[] numbers) =>

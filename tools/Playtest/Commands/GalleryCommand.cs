@@ -12,7 +12,7 @@ internal sealed class GalleryCommand : ICommand
     public string Usage => "gallery DIR [--only TEXT[,TEXT]] [--size WxH]";
     public string Summary =>
         "Pictures of the samples, all of them on screens.png, and contact sheets of the templates; of what --only "
-        + "names, an enemy's skills at work in its first chapter and the card of a town mod's id too.";
+        + "names, also an enemy's skills at work in its first chapter, and a town mod by its id.";
 
     public void Run(Arguments arguments, Report report)
     {

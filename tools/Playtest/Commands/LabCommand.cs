@@ -16,12 +16,12 @@ internal sealed class LabCommand : ICommand
         ["ultimate"] = UltimateLab.Measure,
     };
 
-    public string Usage => "lab NAME [--chapter N] [--level N]";
+    public string Usage => "lab NAME [--chapter N] [--level N] [--only ID]";
     public string Summary =>
         $"Prints what each choice of a kind is worth, on the same ground and with the same seed: "
         + $"{string.Join(", ", Experiments.Keys)}. Guns, ultimates, skills and companions are gauged by their damage; towers, "
         + "dojos and cards by how strong an army the town then stands, at the chapter and building level that are given; and "
-        + "first-buy by how the bot fares in a chapter that begins with a house, a tower or a dojo.";
+        + "first-buy by how the bot fares in a chapter that begins with a house, a tower or a dojo. --only gauges a single card.";
 
     public void Run(Arguments arguments, Report report)
     {

@@ -44,12 +44,16 @@ internal sealed class TownLab(Arguments arguments, Report report)
         var lab = new TownLab(arguments, report);
         var table = WireJson.Read<TownModeDataConfigs>(Content.ReadText("data/townmod.json")!)!;
         var names = PackagedTexts.TableOf(Language.English.FileId);
-        var later = table.townModConfig.ToLookup(card =>
-            card.needs.Exists(need => need is TownModNeed.LATER_WAVE or TownModNeed.BUILDING)
-        );
-        Console.WriteLine(
-            $"Not gauged, since a siege is a single night in a finished town: {string.Join(", ", later[true].Select(NameOf))}"
-        );
+        int only = arguments.Number("--only", 0);
+        var later = table
+            .townModConfig.Where(card => only == 0 || card.id == only)
+            .ToLookup(card => card.needs.Exists(need => need is TownModNeed.LATER_WAVE or TownModNeed.BUILDING));
+        if (later.Count == 0)
+            throw new PlaytestException($"There is no town mod {only}.");
+        if (later.Contains(true))
+            Console.WriteLine(
+                $"Not gauged, since a siege is a single night in a finished town: {string.Join(", ", later[true].Select(NameOf))}"
+            );
         foreach (var rarity in later[false].GroupBy(card => card.rarity))
             lab.Compare(
                 $"{rarity.Key} cards",
@@ -75,12 +79,13 @@ internal sealed class TownLab(Arguments arguments, Report report)
         Console.WriteLine(
             $"chapter {chapter}, level {level}: without, the town bears {without:0.00} times its last night"
         );
-        ChoiceTable.Print(
-            report,
-            kind,
-            "how much stronger an army the town bears",
-            choices.Select(choice => (choice.Name, Siege.Endure(arguments, chapter, build + choice.Add) / without))
-        );
+        ChoiceTable.Print(report, kind, "how much stronger an army the town bears", choices.Select(Gauge));
+
+        // With the same seeds, only what never acted leaves the very same number.
+        (string, double) Gauge((string Name, Action<DrivenGame> Add) choice) =>
+            Siege.Endure(arguments, chapter, build + choice.Add) / without is var worth && worth == 1
+                ? ($"{choice.Name} (idle)", worth)
+                : (choice.Name, worth);
     }
 
     private void FillAll(DrivenGame game)

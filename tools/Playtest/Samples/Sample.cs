@@ -8,10 +8,10 @@ internal sealed record Sample(string Name, float Settle, Action<DrivenGame> SetU
         orderby marked.Mark.Name
         select new Sample(marked.Mark.Name, marked.Mark.Settle, marked.Method.CreateDelegate<Action<DrivenGame>>());
 
-    /// <summary>Those with one of the texts in their names, and a card for each text that is a town mod's id.</summary>
+    /// <summary>Those with one of the texts in their names, and the pictures for each text that is a town mod's id.</summary>
     public static IEnumerable<Sample> Matching(string[] texts) =>
         All.Where(sample => Array.Exists(texts, text => sample.Name.Contains(text, StringComparison.OrdinalIgnoreCase)))
-            .Concat(TownModSamples.CardsOf(texts));
+            .Concat(TownModSamples.Of(texts));
 
     public static Sample Named(string name) =>
         All.FirstOrDefault(sample => sample.Name == name)

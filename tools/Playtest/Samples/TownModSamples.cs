@@ -9,15 +9,16 @@ internal static class TownModSamples
             RichText.Plain(mod.CardEffect()).Length
         );
 
-    /// <summary>A choice with one card, for each of the ids that is a town mod's.</summary>
-    public static IEnumerable<Sample> CardsOf(string[] ids) =>
+    /// <summary>A choice with one card, and a night under it, for each of the ids that is a town mod's.</summary>
+    public static IEnumerable<Sample> Of(string[] ids) =>
         from mod in WireJson.Read<TownModeDataConfigs>(Content.ReadText("data/townmod.json")!)!.townModConfig
         where ids.Contains($"{mod.id}")
-        select new Sample(
-            $"TownMod/{mod.id}",
-            Settle: 2,
-            game => Choose(game, () => Mods.Where(row => row.id == mod.id))
-        );
+        from sample in new[]
+        {
+            new Sample($"TownMod/{mod.id}", Settle: 2, game => Choose(game, () => Mods.Where(row => row.id == mod.id))),
+            new Sample($"TownMod/{mod.id}-at-work", Settle: 3, game => FightUnder(game, mod.id)),
+        }
+        select sample;
 
     [Sample("TownModChoice", Settle = 2)]
     private static void Choice(DrivenGame game) => Choose(game, () => Mods.Take(TownModManager.OfferSize));
@@ -68,6 +69,18 @@ internal static class TownModSamples
         game.StartEmptyTown();
         OfferOnly(mods());
         game.Battle.levelUpUI.OnLevelUp();
+    }
+
+    private static void FightUnder(DrivenGame game, int id)
+    {
+        game.StartEmptyTown();
+        var (tower, dojo) = (game.BuildPlot<BuildingTower>(), game.BuildPlot<BuildingDojo>());
+        TownModManager.Instance.PickTownMod(id, wave: 1);
+        game.StartNight();
+        game.Hero.Position = (tower.Position + dojo.Position) / 2;
+        game.RunFor(3);
+        for (int i = 0; i < 8; i++)
+            game.SpawnEnemy(game.Hero.Position + 7 * Maths.Direction(45 * i), hp: 5000);
     }
 
     private static void OfferOnly(IEnumerable<TownModData> mods)

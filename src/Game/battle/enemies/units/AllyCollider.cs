@@ -7,9 +7,14 @@ public class AllyCollider : SlowUpdateMono
 
     /// <summary>The half-size of the square within which enemies can strike.</summary>
     public float collisionRange = 1;
-    public bool isInvincible;
 
     private List<AIComponent> inReach = [];
+    private int shields;
+
+    public bool isInvincible => shields > 0;
+
+    /// <summary>Raises a shield or takes one down. Several may overlap, and the last to go ends the protection.</summary>
+    public virtual void SetInvincible(bool on) => shields += on ? 1 : -1;
 
     public override void OnUpdateNightMode()
     {

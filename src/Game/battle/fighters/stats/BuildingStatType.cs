@@ -11,6 +11,11 @@ public enum BuildingStatType
     HPCrew,
     NumberCrew,
     NumberPiercing,
+
+    /// <summary>
+    /// The wait between the attacks of towers and crews that shoot or strike; plasma, acid and spikes have none. The shares
+    /// of all who change it add up: two of -0.2 leave 0.6.
+    /// </summary>
     Cooldown,
     RespawnTime,
     Slow,

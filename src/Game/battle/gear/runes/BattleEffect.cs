@@ -91,10 +91,13 @@ public abstract class BattleEffect : Component
     protected void WhenNightFalls(Action handler) =>
         WhenTownStands(() => Listen(LevelManager.Current.on_start_night_mode_action, handler));
 
-    /// <summary>Before the morning is saved, so what is counted here is saved with it.</summary>
+    /// <summary>
+    /// Before the morning is saved, so what is counted here is saved with it. Not after a defeat: what is to end with the
+    /// night, won or lost, waits for <see cref="WhenDayBreaks"/>.
+    /// </summary>
     protected void WhenNightIsWon(Action handler) => Listen(Notifications.EndWave, handler);
 
-    /// <summary>Also when a saved day is taken up again.</summary>
+    /// <summary>Also when a saved day is taken up again, and after a defeat, before the night is fought again.</summary>
     protected void WhenDayBreaks(Action handler) =>
         WhenTownStands(() => Listen(LevelManager.Current.on_start_daily_mode_action, handler));
 

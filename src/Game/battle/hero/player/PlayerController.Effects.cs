@@ -25,6 +25,7 @@ public sealed partial class PlayerController
     public Node debugRanger = null!;
 
     private readonly List<(StatMod Stat, float Amount)> timedBuffs = [];
+    private int powerUpPictures;
 
     // Alarms, because a jump pad hides the hero, and that would end a routine with its effect still on.
     private Alarm? slowTimer;
@@ -96,6 +97,9 @@ public sealed partial class PlayerController
 
     /// <summary>Protections may overlap: the bubble shows until the last has ended.</summary>
     public void CountShieldPicture(int change) => invicibleVFX.SetActive((shieldPictures += change) > 0);
+
+    /// <summary>The same for the mark of a hero whom a card or a trader strengthens.</summary>
+    public void CountPowerUpPicture(int change) => go_power_up.SetActive((powerUpPictures += change) > 0);
 
     private void Hold(Node? look, int change)
     {

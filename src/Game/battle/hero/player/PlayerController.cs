@@ -118,9 +118,6 @@ public sealed partial class PlayerController : StateMachine, IAI
 
     public void OnStartDailyMod()
     {
-        // What strengthens him for a wave lasts when its day is only loaded again.
-        if (!LevelManager.Current.IsDayContinued)
-            go_power_up.Hide();
         Refill(1);
         // Hit points alone would leave a fallen hero a spirit for good.
         if (playerCollider._deathAnimPlayed)

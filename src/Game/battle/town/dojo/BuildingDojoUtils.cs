@@ -145,8 +145,6 @@ public static class BuildingDojoUtils
         foreach (var crew in leaving)
         {
             crew.isEnlisted = false;
-            crew.SetInvulnerable(false);
-            crew.SetFeverVFX(false);
             crew.Withdraw();
         }
     }

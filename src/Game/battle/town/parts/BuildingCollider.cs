@@ -13,7 +13,7 @@ public sealed class BuildingCollider : AllyCollider
 
     private Node? invicibleVFX,
         feverVFX;
-    private int shields;
+    private int flames;
 
     public override bool IsApplyCollisionDamage() => building.IsActive;
 
@@ -40,17 +40,19 @@ public sealed class BuildingCollider : AllyCollider
         building.RestoreHP();
     }
 
-    /// <summary>Raises a shield or takes one down. Several may overlap, and the last to go ends the protection.</summary>
-    public void SetInvincible(bool isEnable)
+    public override void SetInvincible(bool on)
     {
-        shields += isEnable ? 1 : -1;
-        isInvincible = shields > 0;
+        base.SetInvincible(on);
         var scale = building.buildingType == BUILDING_TYPE.MAIN_BASE ? 8 : 5;
         Town.SetEffect(ref invicibleVFX, isInvincible, TownEffects.Invincible, Node, InvincibleOffset, scale);
     }
 
-    public void SetFeverVFX(bool isEnable) =>
-        Town.SetEffect(ref feverVFX, isEnable, TownEffects.Fever, Node, Vector2.UnitY, 2);
+    /// <summary>Sets it aflame or takes that back. The flames go out with the last who wanted them.</summary>
+    public void SetFeverVFX(bool on)
+    {
+        flames += on ? 1 : -1;
+        Town.SetEffect(ref feverVFX, flames > 0, TownEffects.Fever, Node, Vector2.UnitY, 2);
+    }
 
     protected override void OnCreate() => health.onDeath.Add(Fall);
 

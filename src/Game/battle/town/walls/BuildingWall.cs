@@ -64,11 +64,8 @@ public sealed class BuildingWall : BuildingBase
     }
 
     /// <summary>Shields every piece from melee. The gates show it.</summary>
-    public void SetInvincible(bool on)
-    {
-        Pieces.ForEach(piece => piece.Node.Require<WallPieceCollider>().isInvincible = on);
-        listAllBuildingGates.ForEach(gate => gate.ShowShield(on));
-    }
+    public void SetInvincible(bool on) =>
+        Pieces.ForEach(piece => piece.Node.Require<WallPieceCollider>().SetInvincible(on));
 
     public override void UpgradeMaxHP()
     {

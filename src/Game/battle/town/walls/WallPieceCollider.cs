@@ -7,6 +7,12 @@ public abstract class WallPieceCollider : AllyCollider
 
     public override bool IsApplyCollisionDamage() => piece.active && !health.isDead;
 
+    public override void SetInvincible(bool on)
+    {
+        base.SetInvincible(on);
+        (piece as BuildingGate)?.ShowShield(isInvincible);
+    }
+
     public override void SpawnHitBlood() => ObjectPooler.SharedInstance.Spawn(TownEffects.BuildingHitPool, Position);
 }
 

@@ -16,7 +16,7 @@ public sealed class PlayerStatsChangeTrader : Trader
     private void Change(int sign)
     {
         var hero = Town.Game.hero;
-        hero.go_power_up.SetActive(sign > 0);
+        hero.CountPowerUpPicture(sign);
         foreach (var change in statChanges)
         {
             var amount = sign * change.value;

@@ -16,7 +16,7 @@ public abstract partial class TownModRune : BattleEffect
 
     /// <summary>
     /// What a kind has counted since its pick, if it counts anything. It is saved with the battle, and given back after
-    /// <see cref="Init"/> when the battle is loaded again.
+    /// <see cref="Init"/> when the battle is loaded again. That is always by day, so what ends with the night needs none.
     /// </summary>
     public virtual float? Memory
     {

@@ -67,15 +67,16 @@ public sealed partial class TownModManager
             : groups.MinBy(group => group.Key);
         var candidates = drawn?.ToList() ?? eligible;
         Chance.Shuffle(candidates);
-        // One card at least is of use to a town without crews, where the draw has one.
-        if (
-            !TownCensus.BuiltDojos.Any()
-            && candidates.FindIndex(mod => !mod.needs.Contains(TownModNeed.DOJO)) is >= OfferSize and var useful
-        )
+        // One card at least is of use to the town as it stands, where the draw has one.
+        if (candidates.FindIndex(HelpsAtOnce) is >= OfferSize and var useful)
             (candidates[0], candidates[useful]) = (candidates[useful], candidates[0]);
         return [.. candidates.Take(OfferSize)];
 
         bool Has(TownModRarity rarity) => groups.Exists(group => group.Key == rarity);
         static int WeightOf(IEnumerable<TownModData> group) => group.Sum(mod => mod.weight);
     }
+
+    private static bool HelpsAtOnce(TownModData mod) =>
+        !(mod.needs.Contains(TownModNeed.DOJO) && !TownCensus.BuiltDojos.Any())
+        && !(mod.needs.Contains(TownModNeed.TOWER) && !TownCensus.BuiltTowers.Any());
 }

@@ -62,6 +62,8 @@ public partial class CrewController : SlowUpdateMono, IAI
 
     private Node? invicibleVFX,
         feverVFX;
+    private int shields,
+        flames;
 
     public Animator animator => figure.animator;
 
@@ -133,13 +135,23 @@ public partial class CrewController : SlowUpdateMono, IAI
         Alarm.After(Town.Game.buildingReviveChecking.GetImmortalTime(), () => SetInvulnerable(false));
     }
 
+    /// <summary>Raises a shield or takes one down. Several may overlap, and the last to go ends the protection.</summary>
     public void SetInvulnerable(bool on)
     {
-        health.isInvincible = new BoolToggle(on);
-        Town.SetEffect(ref invicibleVFX, on, TownEffects.InvincibleCrew, Node, Vector2.Zero, 1);
+        if (on)
+            health.isInvincible.Flip();
+        else
+            health.isInvincible.UnFlip();
+        shields += on ? 1 : -1;
+        Town.SetEffect(ref invicibleVFX, shields > 0, TownEffects.InvincibleCrew, Node, Vector2.Zero, 1);
     }
 
-    public void SetFeverVFX(bool on) => Town.SetEffect(ref feverVFX, on, TownEffects.Fever, Node, Vector2.Zero, 1);
+    /// <summary>Sets it aflame or takes that back. The flames go out with the last who wanted them.</summary>
+    public void SetFeverVFX(bool on)
+    {
+        flames += on ? 1 : -1;
+        Town.SetEffect(ref feverVFX, flames > 0, TownEffects.Fever, Node, Vector2.Zero, 1);
+    }
 
     /// <summary>Slows it, unless it is slowed already. A triggered slow lasts until <see cref="StopSlowCrew"/>.</summary>
     public void ActiveCrewMoveSlow(float factor, float seconds, bool triggered)

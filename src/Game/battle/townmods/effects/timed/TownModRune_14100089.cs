@@ -12,9 +12,8 @@ public sealed class TownModRune_14100089 : PassingTownMod
         ShieldHero();
         ActOnCrews(crew =>
         {
-            crew.SetInvulnerable(true);
             if (charmed.Add(crew))
-                Undo(() => crew.SetInvulnerable(false));
+                Switch(crew.SetInvulnerable);
         });
     }
 }

@@ -14,7 +14,6 @@ public sealed class TownModRune_14100090 : PassingTownMod
         {
             if (excited.Add(crew))
                 Excite(crew, 1 + y / 100);
-            crew.SetFeverVFX(true);
         });
     }
 
@@ -22,11 +21,8 @@ public sealed class TownModRune_14100090 : PassingTownMod
     {
         var (speed, size) = (crew.startSpeedCrew, crew.base_size);
         Set(speed * speedFactor, size * Growth);
-        Undo(() =>
-        {
-            Set(speed, size);
-            crew.SetFeverVFX(false);
-        });
+        Undo(() => Set(speed, size));
+        Switch(crew.SetFeverVFX);
 
         void Set(float newSpeed, Vector2 newSize)
         {

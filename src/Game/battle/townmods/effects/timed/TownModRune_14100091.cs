@@ -12,7 +12,7 @@ public sealed class TownModRune_14100091 : PassingTownMod
     {
         BoostHero(StatType.BulletDamage, x / 100);
         BoostHero(StatType.MoveSpeed, y / 100);
-        Switch(player.go_power_up.SetActive);
+        Add(1, player.CountPowerUpPicture);
         ObjectPooler.SharedInstance.Spawn(MapProps.RevivePool, player.Position + new Vector2(0, 1.2f));
         ShieldHero();
         Undo(() => AIController.SharedInstance.playerRepel = false);

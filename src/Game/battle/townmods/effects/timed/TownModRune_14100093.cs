@@ -3,13 +3,20 @@ namespace kwb.RuneSystem;
 /// <summary>"Empty the Quivers": until a wave is won, towers fire twice the projectiles.</summary>
 public sealed class TownModRune_14100093 : PassingTownMod
 {
-    protected override void Begin(float x, float y) => Switch(SetFever);
+    private readonly HashSet<BuildingTower> aflame = [];
 
-    private static void SetFever(bool on)
+    protected override void Begin(float x, float y)
     {
-        Game.x2ProjectileOnTower = on;
-        Town.Refresh();
-        foreach (var tower in TownCensus.BuiltTowers)
-            tower.Get<BuildingCollider>()?.SetFeverVFX(on);
+        Switch(on => Game.x2ProjectileOnTower = on);
+        Refresh(Town.Refresh);
+        SetAflame();
+        // What the hero has built since.
+        WhenNightFalls(SetAflame);
+    }
+
+    private void SetAflame()
+    {
+        foreach (var tower in TownCensus.BuiltTowers.Where(aflame.Add))
+            Switch(tower.Node.Require<BuildingCollider>().SetFeverVFX);
     }
 }
