@@ -89,6 +89,9 @@ public sealed class TownModTraderEntry : TownModCard
                 OnSelected();
                 OnSelectCallback?.Invoke();
                 break;
+            case TOWNMOD_TRADER_COST_TYPE.BIO_FUEL:
+                btn_bio.Explain("INGAME_NEED_MORE_WOOD");
+                break;
             case TOWNMOD_TRADER_COST_TYPE.ADS:
                 AdsManager.Instance.ShowRewardAds(OnSelected, "trader_entry");
                 break;
