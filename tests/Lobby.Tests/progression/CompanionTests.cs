@@ -93,6 +93,26 @@ public sealed class CompanionTests : DrivenGame
     }
 
     [Fact]
+    public void WhoIsChosenIsDescribedAndThenTrainedFirst()
+    {
+        StartWithCompanions(player =>
+        {
+            player.SideKicks.Draws = 60;
+            for (var id = SideKickId.WoodKeeper; id <= SideKickId.Priest; id++)
+                player.SideKicks.Levels[id] = 1;
+        });
+        var camp = OpenSideKicks();
+        Press(camp.sidekickMainScreen.sideKickSlotSelections[1]);
+        Assert.True(Shows("Cleaves through the enemies"));
+        Press(camp.sidekickMainScreen.listSideKickManager.listElement[0]);
+
+        Press(camp.bottomBar.sideKickBtn);
+        var training = camp.sideKickUpgradeManager;
+        Assert.Equal(SideKickId.WoodKeeper, training.id);
+        Assert.True(training.listElement.Single(tile => tile.id == training.id).selecBtn!.IsReachable);
+    }
+
+    [Fact]
     public void AHeldButtonGoesOnLevellingUntilItIsLetGo()
     {
         StartWithCompanions(player =>
@@ -184,7 +204,7 @@ public sealed class CompanionTests : DrivenGame
         StartWithCompanions(player =>
         {
             player.SideKicks.Levels = new() { [SideKickId.WoodKeeper] = 20, [SideKickId.Engineer] = 39 };
-            player.SideKicks.Slots = [SideKickId.WoodKeeper, SideKickId.Engineer, 0];
+            player.SideKicks.Slots = [SideKickId.Engineer, SideKickId.WoodKeeper, 0];
             player.SideKicks.Duplicates.Earn(SideKickId.Engineer, 1000);
             player.Wallet[Currency.SidekickToken] = 100_000;
             player.Mounts.Unlocked[player.Mounts.Ridden = MountId.Horse] = new() { Step = 5 };

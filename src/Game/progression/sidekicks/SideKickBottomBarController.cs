@@ -43,6 +43,7 @@ public sealed class SideKickBottomBarController : SideKickView
     public void OnClicksideKickBtn()
     {
         Turn(SideKickUpgrade);
+        Camp.sideKickUpgradeManager.BringIntoView();
         Camp.Reload();
     }
 

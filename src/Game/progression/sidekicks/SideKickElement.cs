@@ -5,6 +5,9 @@ public sealed class SideKickElement : Component
 {
     public const float Size = 200;
 
+    /// <summary>Beside a description.</summary>
+    private const float RowSize = 156;
+
     public Label levelTxt = null!;
     public Image ImageRarity = null!,
         Icon = null!;
@@ -14,6 +17,10 @@ public sealed class SideKickElement : Component
 
     /// <summary>Null on a tile that is only looked at.</summary>
     public Button? selecBtn;
+
+    /// <summary>Who it is and what it does in battle. Null on a tile without a description.</summary>
+    public Label? nameTxt,
+        skillTxt;
 
     private Action<int>? onChosen;
 
@@ -29,23 +36,41 @@ public sealed class SideKickElement : Component
         Icon.Sprite = icons.LoadIdSideKickImage(id);
         levelTxt.Text = LOCHelper.Format("SIDEKICK_LEVEL", level);
         blockEquiped.SetActive(OwnedSideKicks.Slots.Contains(id));
+        if (nameTxt is null || skillTxt is null || OwnedSideKicks.KindOf(id) is not { } kind)
+            return;
+        LOCHelper.SetLOCTextByKey(nameTxt, kind.sideKickName);
+        LOCHelper.SetLOCTextByKey(skillTxt, kind.sideKickDescripSkill);
     }
 
     protected override void OnCreate() => selecBtn?.AddListener(() => onChosen?.Invoke(id));
 
     public static Node Build(out SideKickElement built, bool isButton = false) =>
-        Ui.Piece(
-            out built,
-            tile =>
-            {
-                var frame = Ui.IconFrame(out tile.ImageRarity, out tile.Icon, size: Size)
-                    .With(
-                        tile.selected = Ui.Highlight().Hidden(),
-                        Ui.Number(out tile.levelTxt).TextScale(0.85f).At(Spot.Bottom, 0, 8),
-                        tile.blockEquiped = Ui.Icon("Icons/Tick", 64).At(Spot.TopLeft, 6, -6),
-                        Ui.Badge(out tile.badge).Nudged(-12, -12)
-                    );
-                return isButton ? frame.Clickable(out tile.selecBtn) : frame;
-            }
+        Ui.Piece(out built, tile => isButton ? tile.Face().Clickable(out tile.selecBtn) : tile.Face());
+
+    /// <summary>The tile with its description beside it, all of which is the button.</summary>
+    public static Node BuildRow() =>
+        Ui.Piece<SideKickElement>(row =>
+            Ui.Well(
+                    Ui.Row(
+                            row.Face(RowSize),
+                            Ui.Column(
+                                    Ui.Heading(out row.nameTxt).TextScale(0.8f).Left(),
+                                    Ui.Small(out row.skillTxt).Left()
+                                )
+                                .Gap(4)
+                        )
+                        .Gap(24)
+                )
+                .Pad(10)
+                .Clickable(out row.selecBtn)
         );
+
+    private Node Face(float size = Size) =>
+        Ui.IconFrame(out ImageRarity, out Icon, size: size)
+            .With(
+                selected = Ui.Highlight().Hidden(),
+                Ui.Number(out levelTxt).TextScale(0.85f).At(Spot.Bottom, 0, 8),
+                blockEquiped = Ui.Icon("Icons/Tick", 64).At(Spot.TopLeft, 6, -6),
+                Ui.Badge(out badge).Nudged(-12, -12)
+            );
 }

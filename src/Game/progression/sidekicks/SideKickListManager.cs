@@ -6,7 +6,7 @@ public sealed class SideKickListManager : SideKickView
     public Node holderItem = null!,
         nobodyHint = null!;
 
-    /// <summary>Lies over the first tile, for the tutorial's hand.</summary>
+    /// <summary>Lies over the end of the first row, for the tutorial's hand.</summary>
     public Node handRoom = null!;
 
     public List<SideKickElement> listElement { get; private set; } = [];
@@ -28,15 +28,8 @@ public sealed class SideKickListManager : SideKickView
                 Ui.Card(
                         Ui.Heading("SIDEKICK_CHOOSE"),
                         list.nobodyHint = Ui.Body("SIDEKICK_NONE_OWNED"),
-                        Ui.GridList(
-                            out list.holderItem,
-                            4,
-                            SideKickElement.Size,
-                            SideKickElement.Size,
-                            0,
-                            SideKickElement.Build(out _, isButton: true)
-                        ),
-                        list.handRoom = Ui.Stack(SideKickElement.Size, SideKickElement.Size).At(Spot.Top, -324, -110)
+                        Ui.List(out list.holderItem, 0, SideKickElement.BuildRow()),
+                        list.handRoom = Ui.Stack(SideKickElement.Size, SideKickElement.Size).At(Spot.Top, 360, -110)
                     )
                     .Tall()
         );

@@ -52,13 +52,20 @@ public sealed partial class SideKickUpgradeManager : SideKickView
         // The newest comes first.
         var owned = Enumerable.Reverse(OwnedSideKicks.State.SideKicks).ToList();
         if (level == 0)
-            id = owned.FirstOrDefault()?.SideKickid ?? 0;
+            id = OwnedSideKicks.Slots.Append(owned.FirstOrDefault()?.SideKickid ?? 0).FirstOrDefault(slot => slot != 0);
         listElement = listHolder.ShowEach<SideKickElement, SideKickDataLevel>(owned, FillRow);
         leftBtn.Node.SetActive(index > 0);
         rightBtn.Node.SetActive(index < listElement.Count - 1);
         InitilizerDataSideKick();
         InitDataUpgradeBtn();
         sideKickDownGrade.LoadDownGrade(id);
+    }
+
+    /// <summary>Scrolls the list to the selected side-kick.</summary>
+    public void BringIntoView()
+    {
+        if (index >= 0)
+            listHolder.GetInParents<ScrollView>()!.FocusOnItem(listElement[index].Node.Box());
     }
 
     public void OnClickUpgrade()
@@ -89,7 +96,11 @@ public sealed partial class SideKickUpgradeManager : SideKickView
         openSkillInfor.AddListener(() => sideKickSkillDescription.ShowFor(id));
     }
 
-    private void Step(int way) => Select(listElement.ElementAtOrDefault(index + way)?.id ?? id);
+    private void Step(int way)
+    {
+        Select(listElement.ElementAtOrDefault(index + way)?.id ?? id);
+        BringIntoView();
+    }
 
     private void FillRow(SideKickElement row, SideKickDataLevel owned)
     {
