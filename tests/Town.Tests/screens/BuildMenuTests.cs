@@ -48,6 +48,32 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Fact]
+    public void EnterBuildsOnAPadAndBeginsTheNightNeitherBesideItNorRightAfter()
+    {
+        var tower = OpenTower(woodToSpare: 0);
+        var pad = tower.upgradeZone.Position;
+        Hero.Position = pad + new Vector2(3.5f, 0);
+        RunFor(1.5f);
+        Assert.False(Battle.powerupMenuPanel.active);
+        PushKey(Key.Enter);
+        Assert.Equal((0, false), (tower.current_buildding_level, IsStarting));
+
+        OpenMenuOf(tower);
+        PushKey(Key.Enter);
+        PushKey(Key.Enter);
+        RunFor(0.6f);
+        PushKey(Key.Enter);
+        Assert.Equal((1, false), (tower.current_buildding_level, IsStarting));
+
+        // With no wood for another level, the menu stays away and the key is free again.
+        RunFor(1);
+        PushKey(Key.Enter);
+        Assert.True(IsStarting);
+    }
+
+    private bool IsStarting => !Battle.startWaveButton.Node.IsActive;
+
+    [Fact]
     public void EveryOwnedKindCanBeReachedAndNoneLingersInTheNextMenu()
     {
         OpenTower(woodToSpare: 100);

@@ -25,7 +25,7 @@ public sealed class ScreenDefaults : IFocusHabits
         if (controls.FindLast(named.ToHashSet().Contains) is { } given)
             return given;
         if (IsTownOpen)
-            return controls.Find(control => control == GameController.instance.startWaveButton);
+            return controls.Find(control => control == GameController.instance.startWaveButton && !IsMeantForAPad);
         // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them.
         var first = controls
             .Where(control => Input.UsingGamepad || !IsListed(control))
@@ -39,6 +39,9 @@ public sealed class ScreenDefaults : IFocusHabits
 
     public Selectable? BackAmong(List<Selectable> controls) =>
         controls.FindLast(IsWayBack) ?? controls.FindLast(Reach.FillsScreen) ?? controls.Find(IsWayHome);
+
+    /// <summary>Who builds with the same key, and stands a step beside the pad, has no wish to begin the night.</summary>
+    private static bool IsMeantForAPad => Town.Menu.HasJustClosed || TownSights.IsHeroBesideAnOffer;
 
     private static Rank RankOf(Selectable control)
     {

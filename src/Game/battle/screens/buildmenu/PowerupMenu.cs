@@ -22,7 +22,14 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
     [Transient]
     public BuildingBase? buildingBase;
 
+    /// <summary>Real seconds in which the menu may come back for the building's next level.</summary>
+    private const float ReturnTime = 1;
+
     private int tempPrice;
+    private float closedAt = float.NegativeInfinity;
+
+    /// <summary>A key that is pressed now was meant for it.</summary>
+    public bool HasJustClosed => Clock.RealTime < closedAt + ReturnTime;
 
     private static PlayerWood Purse => GameController.instance.playerWood;
 
@@ -122,6 +129,8 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
         if (Selected is { } skill)
             ConfirmCallback?.Invoke(skill);
     }
+
+    protected override void OnDisable() => closedAt = Clock.RealTime;
 
     protected override void OnEnable()
     {

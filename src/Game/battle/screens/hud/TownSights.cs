@@ -10,6 +10,11 @@ public static class TownSights
     private static readonly Vector2 PadSize = new(4, 2.4f),
         BaseSize = new(9, 8);
 
+    /// <summary>
+    /// World units by which a running hero may miss the ground that he makes for. Where he starts is a little farther away.
+    /// </summary>
+    private const float Step = 1.5f;
+
     private static readonly List<Rect> Sights = [];
     private static float staleAt;
 
@@ -30,6 +35,32 @@ public static class TownSights
         return false;
     }
 
+    /// <summary>The hero is a step from ground that makes him an offer as he stands on it.</summary>
+    public static bool IsHeroBesideAnOffer
+    {
+        get
+        {
+            var feet = Battlefield.Hero.playerCollider.colliderBox2D;
+            return OffersIn(LevelManager.Current)
+                .Select(offer => offer.Require<Collider>())
+                .Any(ground => !ground.Overlaps(feet) && ground.Bounds.Grown(Step).Overlaps(feet.Bounds));
+        }
+    }
+
+    /// <summary>By day: the pads, the trader's stall and the pile of wood.</summary>
+    private static IEnumerable<Node> OffersIn(LevelManager level)
+    {
+        foreach (var building in level.listBuilding.Prepend(level.mainBuilding))
+        {
+            if (building.Node.IsActive && building.CheckUpgrade())
+                yield return building.upgradeZone.Node;
+        }
+        if (level.mainBuilding.tradingGroup.traderZone.Node is { IsActive: true } stall)
+            yield return stall;
+        if (level.OpenWoodChest is { } chest)
+            yield return chest;
+    }
+
     private static void Survey()
     {
         staleAt = Clock.RealTime + Freshness;
@@ -41,15 +72,8 @@ public static class TownSights
             Sights.Add(Rect.Around(keep.Position + new Vector2(0, 2), BaseSize));
             return;
         }
-        foreach (var building in level.listBuilding.Prepend(keep))
-        {
-            if (building.Node.IsActive && building.CheckUpgrade())
-                Sights.Add(Rect.Around(building.upgradeZone.Position, PadSize));
-        }
-        if (keep.tradingGroup.traderZone.Node is { IsActive: true } stall)
-            Sights.Add(Rect.Around(stall.Position, PadSize));
-        if (level.OpenWoodChest is { } chest)
-            Sights.Add(Rect.Around(chest.Position, PadSize));
+        foreach (var offer in OffersIn(level))
+            Sights.Add(Rect.Around(offer.Position, PadSize));
         // What the window's edge cuts off cannot be read anyway, and would leave the buttons there looking locked.
         Sights.RemoveAll(sight => Camera.Main?.Sees(sight.Center) == false);
     }
