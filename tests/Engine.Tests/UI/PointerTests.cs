@@ -66,6 +66,40 @@ public sealed class PointerTests : WidgetTest
     }
 
     [Fact]
+    public void A_control_takes_a_new_currency_only_once_the_taps_have_paused()
+    {
+        var button = ButtonIn(Screen);
+        button.Cost = "key";
+        Tap(0, 0);
+        button.Cost = "key";
+        Tap(0, 0);
+        Assert.Equal(2, clicks);
+
+        button.Cost = "gem";
+        for (int taps = 0; taps < 5; taps++)
+        {
+            // Not even a pointer that strays is taken to have seen it.
+            Tap(taps * 15, 0);
+            RunFor(Pointer.Grace * 0.8f);
+        }
+        Assert.Equal(2, clicks);
+        RunFor(Pointer.Grace);
+        Tap(0, 0);
+        Tap(0, 0);
+        Assert.Equal(4, clicks);
+
+        // The same currency asks for no second look.
+        var next = ButtonIn(Screen);
+        next.Cost = "gem";
+        Tap(0, 0);
+        RunFor(Pointer.Grace * 0.8f);
+        Tap(0, 0);
+        RunFor(Pointer.Grace * 0.8f);
+        Tap(0, 0);
+        Assert.Equal(5, clicks);
+    }
+
+    [Fact]
     public void A_button_in_the_world_is_hit_through_the_camera()
     {
         var camera = Place(new Camera(), new(10, 5));

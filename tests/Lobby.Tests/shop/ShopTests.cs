@@ -65,6 +65,29 @@ public class ShopTests : DrivenGame
         Assert.Equal("10/10", Supplies.x10Price.value.Text);
     }
 
+    [Theory]
+    [InlineData(Currency.BuildingSilverKey, 50)]
+    [InlineData(Currency.SilverKey, 30)]
+    public void WhoTapsOnAfterHisLastKeyKeepsHisGemsUntilHeHasSeenThePrice(Currency key, int price)
+    {
+        StartAtTab(BottomTabGroup.Shop, player => (player.Wallet[key], player.Wallet[Currency.Gem]) = (1, 500));
+        var isSupplies = key == Currency.BuildingSilverKey;
+        var byKey = isSupplies ? Supplies.x1Btn : WatchCrate.keyBtn;
+        var byGems = isSupplies ? Supplies.x1Btn : WatchCrate.priceBtn;
+        byKey.Node.GetInParents<ScrollView>()!.FocusOnItem(byKey.Box);
+        RunFor(1);
+        var place = byKey.Box.ScreenBounds.Center;
+        for (var taps = 0; taps < 30; taps++)
+        {
+            Drag(place, place, 0);
+            RunFor(0.35f);
+        }
+        Assert.Equal((1, 500), (Buys, Server.ReadPlayer().Wallet[Currency.Gem]));
+        Assert.Equal(byGems.Node, Pointer.PressTargetAt(place));
+        Press(byGems);
+        Assert.Equal(500 - price, Server.ReadPlayer().Wallet[Currency.Gem]);
+    }
+
     [Fact]
     public void ACrateWhoseLastKeyWentUnnoticedIsOfferedForGemsAfterATap()
     {

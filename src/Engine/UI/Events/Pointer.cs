@@ -35,6 +35,7 @@ public static class Pointer
     private static Node? restingOn;
     private static float surveyAt,
         pressableAt;
+    private static string? lastCost;
     private static int clickCount;
     private static bool down,
         pastThreshold;
@@ -49,7 +50,8 @@ public static class Pointer
     public static bool RefusesPressAt(Vector2 point)
     {
         Survey(point);
-        return Clock.RealTime < pressableAt && PressTargetAt(point)?.Get<Selectable>() != null;
+        return PressTargetAt(point)?.Get<Selectable>() is { } control
+            && Clock.RealTime < MathF.Max(pressableAt, control.PayableAt);
     }
 
     /// <summary>Makes a press that is being held begin anew, on whatever is under the pointer by then.</summary>
@@ -60,6 +62,13 @@ public static class Pointer
     {
         if (lastPressed == control)
             lastPressed = null;
+    }
+
+    /// <summary>A control now takes another currency.</summary>
+    internal static void Distrust(Selectable control)
+    {
+        Forget(control.Node);
+        control.PayableAt = Clock.RealTime + Grace;
     }
 
     internal static void Frame()
@@ -141,8 +150,15 @@ public static class Pointer
     private static void Press(Node? under, PointerEvent e)
     {
         (hit, pressed, pressedAt, pastThreshold) = (under, null, e.Position, false);
+        var control = PressTarget(under)?.Get<Selectable>();
         if (RefusesPressAt(e.Position))
+        {
+            // Who taps on without a look keeps what he has.
+            if (control?.Cost != null && control.Cost != lastCost)
+                Distrust(control);
             return;
+        }
+        lastCost = control?.Cost ?? lastCost;
         pressed = PressTarget(under);
         clickCount = pressed == lastPressed && Clock.RealTime - pressTime < RepeatTime ? clickCount + 1 : 1;
         (lastPressed, pressTime) = (pressed, Clock.RealTime);

@@ -35,6 +35,21 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
     /// <summary>Off, the direction pad passes it by.</summary>
     public bool TakesFocus { get; set; } = true;
 
+    /// <summary>Names the currency that a press takes, if any. A press that was meant for another one is lost.</summary>
+    public string? Cost
+    {
+        get;
+        set
+        {
+            if (field != null && field != value)
+                Pointer.Distrust(this);
+            field = value;
+        }
+    }
+
+    /// <summary>The real time until which presses are lost because of the <see cref="Cost"/>.</summary>
+    internal float PayableAt { get; set; }
+
     /// <summary>Whether it is enabled, shown, interactable and not locked by a <see cref="Group"/>.</summary>
     public bool IsUsable => Interactable && IsRunning && Group.LetsControlsAct(Node);
 

@@ -92,6 +92,7 @@ public sealed class PriceButton : Component
     {
         (price, text.Text, text.Color, icon.Sprite) = (null, words, Color.White, picture);
         (button.Image!.Sprite, button.Interactable) = (Theme.Button(tone), true);
+        button.Cost = picture?.Id ?? $"{tone}";
         icon.Node.SetActive(picture is not null);
         badge.Hide();
         note.Hide();

@@ -45,7 +45,10 @@ public sealed class SupplyCrateItem : CrateItem
         keyBtn.Node.SetActive(key is not null);
         priceBtn.Node.SetActive(key is null && prices.Exists(line => line.priceType == CostType.Gem));
         if (key is not null)
+        {
             (keyImg.Sprite, keyTxt.Text) = (ShopPriceValue.IconOf(key), ShopPriceValue.KeysText(key));
+            keyBtn.Cost = keyImg.Sprite?.Id;
+        }
         return null;
     }
 

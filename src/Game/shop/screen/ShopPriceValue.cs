@@ -52,6 +52,7 @@ public sealed class ShopPriceValue : Component
         if (data is null)
             return;
 
+        button.Cost = IconOf(data)?.Id ?? $"{data.priceType}";
         limitPerDay = data.countLimitPerDay;
         if (data.priceType == CostType.Free)
             freeTxt.Show();

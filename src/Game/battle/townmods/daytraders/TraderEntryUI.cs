@@ -76,6 +76,7 @@ public sealed class TraderEntryUI : Component
 
     protected override void OnCreate()
     {
+        btn_free.Cost = nameof(CostType.Free);
         btn_free.AddListener(FreeActive);
         btn_gem.AddListener(ActiveByGem);
         btn_ads.AddListener(ActiveByAds);

@@ -12,6 +12,7 @@ public sealed class SideKickChestController : SideKickChest
         takesKeys = profile.sidekick_key >= priceKey;
         blockBuy = !takesKeys && profile.gem < priceGem;
         priceIcon.Sprite = Art.Get(Theme.IconOf(takesKeys ? ResourceType.SidekickKey : ResourceType.Gem));
+        openChest.Cost = priceIcon.Sprite.Id;
         priceText.Text = blockBuy ? $"<color=red>{priceGem}</color>" : $"{(takesKeys ? priceKey : priceGem)}";
         openChest.ShowAffordable(!blockBuy);
     }
