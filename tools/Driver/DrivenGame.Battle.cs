@@ -121,8 +121,8 @@ public partial class DrivenGame
     }
 
     /// <summary>
-    /// An enemy that stays where it is put. A blow takes 1 even with no damage: only while <see cref="AIComponent.isStun"/>
-    /// does it strike nobody.
+    /// An enemy that stays where it is put. Even with no damage each of its blows takes 1, so what stands beside it for
+    /// minutes has to be invincible.
     /// </summary>
     public AIComponent SpawnDummy(Vector2 at, float hp = 100_000, float damage = 20)
     {

@@ -33,7 +33,7 @@ public sealed class TownModKindTests : TownModTest
         var (enemy, hits) = (SpawnDummy(Field + new Vector2(0, -3), hp: 1e7f, damage: 0), 0);
         enemy.enemyHealth.isInvincible.Flip();
         enemy.enemyHealth.onDamagePrevented.Add(() => hits++);
-        enemy.moveComponent!.knockbackImmune = enemy.isStun = true;
+        enemy.moveComponent!.knockbackImmune = true;
         var plain = Hits();
         Assert.All(
             [Coffee, Luck, Quivers],
@@ -114,6 +114,7 @@ public sealed class TownModKindTests : TownModTest
         building.Node.GetInChildren<JuggernautAttackSkill>()?.Node.Destroy();
         StartNight();
         Hero.Position = new Vector2(0, -28);
+        building.health.isInvincible.Flip();
         return building;
     }
 }
