@@ -7,7 +7,8 @@ namespace Duskmere.Server;
 /// A main stage from start to end. The client resends a report whose answer it missed, so a repeat is answered like
 /// the first and pays nothing. A defeat ends no run: the player retries the wave and may still win.
 /// A report out of order pays nothing either. It is refused only where the next chapter hangs on it: the client then
-/// renews its session, and the new one takes the run over.
+/// renews its session, and the new one takes the run over. The last wave is won with the stage, so whatever else a won
+/// night pays belongs in both answers: there among the chest's lines, since the bonus multiplies the others.
 /// </summary>
 internal static class StageEndpoints
 {
