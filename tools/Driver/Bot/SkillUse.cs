@@ -16,10 +16,14 @@ public sealed class SkillUse
         users = [];
     private SkillEnemySummon? host;
 
-    /// <summary>The skills that are hardly ever used, each with its users and bearers.</summary>
+    /// <summary>
+    /// The skills that are hardly ever used, each with its users and bearers. The meteor's shower and burst are missing:
+    /// meteor fall sets them off without it.
+    /// </summary>
     public IEnumerable<string> Idle =>
         from count in counts
         let number = count.Value
+        where count.Key is not (EnemySkillIds.MeteorShower or EnemySkillIds.Cataclysm)
         where number.Bearers >= Enough && number.Users < Hardly * number.Bearers
         select $"{count.Key}: {number.Users} of {number.Bearers}";
 
