@@ -33,7 +33,7 @@ public class InterruptionTests : DrivenGame
         Tap("Resume");
         AssertLasting(true);
         Hero.gun.freezeGun = true;
-        tower.skillAttackingSummon!.freezeTower = true;
+        tower.Silence();
         RunFor(5);
         AssertLasting(false);
 

@@ -51,8 +51,8 @@ public class SiegeTests : DrivenGame
                 wall.Mend();
             else
                 building.Node.Require<BuildingCollider>().ReviveWithTownMod();
-            if (building is BuildingTower { skillAttackingSummon: { } summon })
-                summon.freezeTower = true;
+            if (building is BuildingTower tower)
+                tower.Silence();
             if (building is BuildingDojo dojo)
                 dojo.crewList.ForEach(crew => crew.Withdraw());
             building.health.HP = building.health.maxHP = BuildingHP;

@@ -231,6 +231,51 @@ public class TowerAndDojoTests : TownTest
     }
 
     [Fact]
+    public void ATowerIsSilentInAllItsWeaponsUntilTheLastBossHasLeftIt()
+    {
+        const int JamTower = 1320080;
+        // A ray and a surge both come within this time.
+        const float Volleys = 8;
+        StartTown();
+        var tower = BuildPlot<BuildingTower>(skillId: BuildingSkillId.DeathRayTower);
+        tower.health.maxHP = 100_000;
+        Level.mainBuilding.skillAttackingSummon!.freezeTower = Hero.gun.freezeGun = true;
+        StartNight();
+        var skill = GameDataManager.enemy.EnemySkillDict[JamTower];
+        skill.cooldown = 3 * Volleys;
+        var bosses = new[] { Boss(), Boss() };
+        RunFor(1);
+        var enemy = SpawnDummy(tower.Position + new Vector2(-2, 0));
+        AssertStruck(false);
+        bosses[0].enemyHealth.AutoKill(null);
+        AssertStruck(false);
+        bosses[1].enemyHealth.AutoKill(null);
+        AssertStruck(true);
+
+        AIComponent Boss()
+        {
+            var boss = SpawnEnemy(
+                Field,
+                GameDataManager.enemy.listBoss.First(kind => kind.skills.Contains(JamTower)).id
+            );
+            boss.is_silent = true;
+            SkillEnemySummon.Instance.ActiveSkill(skill, boss, Hero.Node);
+            return boss;
+        }
+
+        void AssertStruck(bool struck)
+        {
+            var stunned = false;
+            for (var time = 0f; time < Volleys; time += 0.1f)
+            {
+                RunFor(0.1f);
+                stunned |= enemy.isStun;
+            }
+            Assert.Equal((struck, struck), (Lost(enemy) > 0, stunned));
+        }
+    }
+
+    [Fact]
     public void AnArrowTowerSoundsOnlyWhenItShoots()
     {
         StartTown();

@@ -118,8 +118,6 @@ public static class AIUtilities
     /// <summary>Lets go of the building that a skill sent it to, and walks on.</summary>
     public static void LeaveBuilding(AIComponent unit)
     {
-        if (unit.targetBuilding is BuildingTower { skillAttackingSummon: { } summon })
-            summon.freezeTower = false;
         unit.targetBuilding = null;
         unit.ForceTargetMove = null;
         unit.agent?.IsStopped = false;

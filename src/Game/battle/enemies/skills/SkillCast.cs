@@ -5,7 +5,7 @@ namespace kwb;
 /// <see cref="EnemySkillsUtilities"/> and <see cref="EnemyShootHelper"/>. <c>with { Skill = … }</c> borrows another row.
 /// They act on the caster. What it does to other enemies is an aura that it carries, like
 /// <see cref="SkillEnemyHealing"/>, or a status, like <see cref="SlowSystem"/>; <see cref="AIComponent.ScalePace"/> makes
-/// them faster for as long. The ground that it leaves burns (<see cref="EnemySkillsUtilities.SpawnMolotovBurn"/>) or slows
+/// them faster for as long. What it does to a tower is <see cref="BuildingTower.Silence"/>. The ground that it leaves burns (<see cref="EnemySkillsUtilities.SpawnMolotovBurn"/>) or slows
 /// (<see cref="EnemySkillsUtilities.SlowGround"/>). An effect of its own is a line of <see cref="EnemyEffects"/>, held with
 /// <see cref="Prop"/>.
 /// </summary>

@@ -38,8 +38,12 @@ public class SkillAttackingSummon : Summon
     public int OnGameCurrentLevel;
     public float addonDamageReceivebyAcid;
 
-    /// <summary>A boss has frozen the owner: the cycle stands still.</summary>
-    public bool freezeTower;
+    /// <summary>The cycle stands still: this weapon is held, or its whole tower is silenced.</summary>
+    public bool freezeTower
+    {
+        get => field || ai_owner is BuildingTower { silenced.value: true };
+        set;
+    }
 
     /// <summary>The summon's own copy of its record; null before the first set-up.</summary>
     [Transient]

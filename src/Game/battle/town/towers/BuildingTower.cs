@@ -24,6 +24,9 @@ public sealed partial class BuildingTower : EquippedBuilding
     [Transient]
     public readonly AdditionSkillHolder additionSkillHolder = new();
 
+    /// <summary>It has weapons, but none of them acts. See <see cref="Silence"/>.</summary>
+    public BoolToggle silenced { get; } = new();
+
     /// <summary>The visual on show; it adds its kind's effects to hits, kills and the tower's fall.</summary>
     [Transient]
     public PrivateTower? CurrentTower;
@@ -172,6 +175,13 @@ public sealed partial class BuildingTower : EquippedBuilding
     }
 
     public override void OnRevive() => skillAttackingSummon?.OnRevive();
+
+    /// <summary>Holds all its weapons, also those it gets meanwhile, until disposed. Others may hold them too.</summary>
+    public Undo Silence()
+    {
+        silenced.Flip();
+        return new Undo(silenced.UnFlip);
+    }
 
     public void ShowAttackRange(float range)
     {

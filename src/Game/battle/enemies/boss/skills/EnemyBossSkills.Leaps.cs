@@ -159,12 +159,11 @@ public static partial class EnemyBossSkills
         using var rooted = cast.StandStill();
         cast.Play(skill1End);
         yield return Wait.Seconds(Hop);
-        if (!IsPerched() || tower.skillAttackingSummon is not { } weapon)
+        if (!IsPerched())
             yield break;
 
         cast.Play(skill2);
-        weapon.freezeTower = true;
-        using var release = new Undo(() => weapon.freezeTower = false);
+        using var silence = tower.Silence();
         using var curse = Prop.Show(BossEffects.TowerCurse, tower.Position);
         var until = Clock.Time + cast.Skill.cooldown;
         yield return Wait.Until(() => Clock.Time >= until || !IsPerched());
