@@ -1,16 +1,20 @@
 namespace Duskmere.Playtest;
 
 /// <summary>
-/// Pictures an enemy's skills at work, on the first map where it appears, among others of its side and against a hero who
-/// holds his fire.
+/// Pictures an enemy's skills at work, on the first map where it appears, among others of its side, against a hero who
+/// holds his fire, a tower and a dojo.
 /// </summary>
 internal static class SkillPictures
 {
-    private const float Health = 1000;
+    private const float Health = 100_000;
 
     /// <summary>A long way, so that a skill shows before the crowd is upon the hero.</summary>
     private static readonly Vector2 ToHero = new(0, -18);
     private static readonly Vector2[] Company = [new(-4, 0), new(4, 0), new(-2, -3), new(2, -3)];
+
+    /// <summary>No nearer than need be, so that most skills are still meant for the hero.</summary>
+    private static readonly Vector2 ToTower = new(-5.5f, -18),
+        ToDojo = new(4, -14.5f);
 
     /// <summary>Seconds into a skill.</summary>
     private static readonly float[] Moments = [0.1f, 0.5f, 1, 2];
@@ -27,8 +31,11 @@ internal static class SkillPictures
         CameraMap.instance.Position = start + ToHero / 2;
         // The ribbon that announces the night is gone by then.
         game.RunFor(3);
+        // For the skills that act on buildings.
+        Build("tower", BuildingSkillId.ArrowTower, start + ToTower);
+        Build("dojo", BuildingSkillId.MacheteDojo, start + ToDojo);
         foreach (var place in Company)
-            game.SpawnEnemy(start + place, hp: 100_000, damage: 1);
+            game.SpawnEnemy(start + place, hp: Health, damage: 1);
 
         float time = 0;
         HashSet<int> used = [];
@@ -49,6 +56,13 @@ internal static class SkillPictures
         foreach (int skill in EnemyChecks.SkillsOf(kind).Except(used))
             Console.WriteLine($"{kind.asset} never came to use skill {skill}: see EnemySkill.condition_type.");
         return pictures;
+
+        void Build(string kind, int skillId, Vector2 at)
+        {
+            var building = game.AddPlot(kind, at);
+            building.LoadData(1, skillId);
+            building.ActiveUpgradeZone(false);
+        }
 
         void PlayTo(float end)
         {
