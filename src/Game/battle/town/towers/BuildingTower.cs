@@ -24,7 +24,7 @@ public sealed partial class BuildingTower : EquippedBuilding
     [Transient]
     public readonly AdditionSkillHolder additionSkillHolder = new();
 
-    /// <summary>It has weapons, but none of them acts. See <see cref="Silence"/>.</summary>
+    /// <summary>None of its weapons acts. See <see cref="Silence"/>.</summary>
     public BoolToggle silenced { get; } = new();
 
     /// <summary>The visual on show; it adds its kind's effects to hits, kills and the tower's fall.</summary>
