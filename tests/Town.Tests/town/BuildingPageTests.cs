@@ -17,6 +17,10 @@ public sealed class BuildingPageTests : TownTest
             {
                 var building = (EquippedBuilding)AddPlot(kind.type == BUILDING_TYPE.TOWER ? "tower" : "dojo", Field);
                 building.LoadData(1, kind.activeSkill.id);
+                // The mortar's shells may be critical.
+                (building as BuildingTower)
+                    ?.buildingStats[BuildingStatType.CritRate]
+                    .AddEquipmentBonus(-1);
                 RunFor(1);
                 var unit = (building as BuildingDojo)?.crewList[0];
                 Assert.Equal(Shown(StatType.MaxHP), (unit?.health ?? building.health).maxHP, 0.5f);
@@ -25,6 +29,8 @@ public sealed class BuildingPageTests : TownTest
                 building.DemolitionOnBuildingType();
                 building.Node.Destroy();
                 Level.listBuilding.Remove(building);
+                // Acid and flames outlast whoever left them.
+                RunFor(10);
 
                 float Shown(StatType stat) =>
                     BuildingStats.FactorOf(kind.equipedData, stat)
