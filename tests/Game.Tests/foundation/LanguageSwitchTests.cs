@@ -17,7 +17,7 @@ public sealed class LanguageSwitchTests
         game.Press(game.OpenSettings().language);
         game.Tap("Español");
         game.RunFor(1);
-        game.Tap("Close");
+        game.RunUntil(() => Bot.CanTap(game.Battle.startWaveButton));
         SortedSet<string> seen = [],
             left = [];
         OpenEveryTab(game, Look);
