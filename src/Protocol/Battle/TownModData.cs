@@ -17,8 +17,9 @@ public class TownModData
     public float stat_y;
 
     /// <summary>
-    /// Sets the price, too. "Playtest lab cards" tells whether a mod is worth as much as others of its rarity, and in
-    /// seconds, with --only ID, what that one is worth.
+    /// Sets the price, too. "Playtest lab cards" tells in three minutes whether a mod is worth as much as others of its
+    /// rarity, and with --only ID in seconds what that one is worth. The lab's hero stays beside the main base, so it says
+    /// nothing about a mod that depends on where he stands.
     /// </summary>
     public TownModRarity rarity;
 

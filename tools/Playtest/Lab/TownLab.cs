@@ -81,10 +81,10 @@ internal sealed class TownLab(Arguments arguments, Report report)
         );
         ChoiceTable.Print(report, kind, "how much stronger an army the town bears", choices.Select(Gauge));
 
-        // With the same seeds, only what never acted leaves the very same number.
+        // The same seeds leave the very same number if it never acted, or never where the town gives way.
         (string, double) Gauge((string Name, Action<DrivenGame> Add) choice) =>
             Siege.Endure(arguments, chapter, build + choice.Add) / without is var worth && worth == 1
-                ? ($"{choice.Name} (idle)", worth)
+                ? ($"{choice.Name} (no difference)", worth)
                 : (choice.Name, worth);
     }
 
