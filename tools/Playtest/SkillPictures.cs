@@ -1,8 +1,8 @@
 namespace Duskmere.Playtest;
 
 /// <summary>
-/// Pictures an enemy's skills at work, on the first map where it appears, among others of its side, against a hero who
-/// holds his fire, a tower and a dojo.
+/// Pictures an enemy's skills at work, on the first map where it appears, among others of its side: against a hero who
+/// holds his fire, and then with a tower and a dojo beside him.
 /// </summary>
 internal static class SkillPictures
 {
@@ -12,14 +12,16 @@ internal static class SkillPictures
     private static readonly Vector2 ToHero = new(0, -18);
     private static readonly Vector2[] Company = [new(-4, 0), new(4, 0), new(-2, -3), new(2, -3)];
 
-    /// <summary>No nearer than need be, so that most skills are still meant for the hero.</summary>
     private static readonly Vector2 ToTower = new(-5.5f, -18),
         ToDojo = new(4, -14.5f);
 
     /// <summary>Seconds into a skill.</summary>
-    private static readonly float[] Moments = [0.1f, 0.5f, 1, 2];
+    private static readonly float[] Moments = [0.1f, 0.3f, 0.5f, 0.7f, 0.9f, 1.2f, 1.6f, 2];
 
-    /// <summary>The first use of each skill, in several pictures. One that it does not use is a line on the console.</summary>
+    /// <summary>
+    /// The first use of each skill, alone with the hero and beside the buildings, in several pictures. One that it does not
+    /// use is a line on the console.
+    /// </summary>
     public static List<(string Name, byte[] Png)> Take(DrivenGame game, EnemyKind kind)
     {
         game.StartQuietNight(FirstStageOf(kind));
@@ -31,24 +33,32 @@ internal static class SkillPictures
         CameraMap.instance.Position = start + ToHero / 2;
         // The ribbon that announces the night is gone by then.
         game.RunFor(3);
-        // For the skills that act on buildings.
-        Build("tower", BuildingSkillId.ArrowTower, start + ToTower);
-        Build("dojo", BuildingSkillId.MacheteDojo, start + ToDojo);
         foreach (var place in Company)
             game.SpawnEnemy(start + place, hp: Health, damage: 1);
 
         float time = 0;
-        HashSet<int> used = [];
+        HashSet<int> used = [],
+            shown = [];
         List<(float Time, string Name)> due = [];
         List<(string, byte[])> pictures = [];
         SkillEnemySummon.Instance.onCast.Add(cast =>
         {
-            if (cast.Caster.id == kind.id && used.Add(cast.Skill.id))
+            if (cast.Caster.id != kind.id)
+                return;
+            used.Add(cast.Skill.id);
+            if (shown.Add(cast.Skill.id))
                 due.AddRange(Moments.Select(moment => (time + moment, $"{cast.Skill.name}, {time:0.0} + {moment} s")));
         });
         var enemy = game.SpawnEnemy(start, kind.id, Health, damage: 10);
         // Left alone for longer than most live, then hurt, and at last killed: that is every occasion for a skill.
-        PlayTo(10 + 5 * EnemyChecks.SkillsOf(kind).Count());
+        float peace = 10 + 5 * EnemyChecks.SkillsOf(kind).Count();
+        enemy.targetPlayer = true;
+        PlayTo(peace);
+        enemy.targetPlayer = EnemyUtils.IsTargetPlayer(enemy);
+        Build("tower", BuildingSkillId.ArrowTower, start + ToTower);
+        Build("dojo", BuildingSkillId.MacheteDojo, start + ToDojo);
+        shown.Clear();
+        PlayTo(2 * peace);
         enemy.enemyHealth.TakeDamage(0.6f * Health);
         PlayTo(time + 3);
         enemy.enemyHealth.AutoKill(null);

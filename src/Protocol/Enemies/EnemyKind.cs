@@ -9,6 +9,8 @@ public abstract class EnemyKind
     /// <summary>Names its template, its pool and its pictures.</summary>
     public string asset = "";
     public string name = "";
+
+    /// <summary>Stands on the card that introduces it, as the first of its kind sets out.</summary>
     public string description = "";
 
     /// <summary>Twice the units it walks in a second.</summary>
