@@ -25,7 +25,8 @@ internal static class IncomeChecks
     /// <param name="Lines">Where its reward lines are, each as likely as the others.</param>
     /// <param name="Price">Where the price of one draw is.</param>
     /// <param name="Currency">Of the price: gold or gems.</param>
-    private sealed record Draw(string Table, string Lines, string Price, string Currency);
+    /// <param name="Chapter">The first in which it can be bought.</param>
+    private sealed record Draw(string Table, string Lines, string Price, string Currency, int Chapter);
 
     private static readonly Source[] Sources =
     [
@@ -54,8 +55,8 @@ internal static class IncomeChecks
     /// <summary>What gold or gems buy without a promise of what it brings.</summary>
     private static readonly Draw[] Draws =
     [
-        new("server/seasons", "$.cycle[*].bingo.tiles[*]", "$.ticketPrice", Gem),
-        new("server/seasons", "$.cycle[*].hunt.layers[*][*]", "$.ticketPrice", Gem),
+        new("server/seasons", "$.cycle[*].bingo.tiles[*]", "$.ticketPrice", Gem, 12),
+        new("server/seasons", "$.cycle[*].hunt.layers[*][*]", "$.ticketPrice", Gem, 12),
     ];
 
     private static readonly string[] ForMoney =
@@ -91,16 +92,20 @@ internal static class IncomeChecks
         where share is < Least or > Most
         select $"content/{source.Table}.json: {line.Path} gives {line["value"]} {kind}, {share:P1} of an hour's play in chapter {chapter}";
 
+    /// <summary>Gold and gems are compared by how long a player fights for them.</summary>
     [Check]
     private static IEnumerable<string> NoDrawPaysForItself() =>
         from draw in Draws
         let table = JToken.Parse(Content.ReadText($"{draw.Table}.json")!)
-        let price = (double)table.SelectToken(draw.Price)!
+        from chapter in new[] { draw.Chapter, LastChapter }
+        let price = (double)table.SelectToken(draw.Price)! / PerHour(draw.Currency, chapter)
         let paid = table
             .SelectTokens(draw.Lines)
-            .Average(line => KindOf(line) == draw.Currency ? (int)line["value"]! : 0)
+            .Average(line =>
+                KindOf(line) is { } kind and (Gold or Gem) ? (int)line["value"]! / PerHour(kind, chapter) : 0
+            )
         where paid >= price
-        select $"content/{draw.Table}.json: {draw.Lines} pays {paid} {draw.Currency} on average, for {price}";
+        select $"content/{draw.Table}.json: in chapter {chapter}, {draw.Lines} pays {paid:P1} of an hour's play on average, for {price:P1}";
 
     [Check]
     private static IEnumerable<string> WhateverPaysIsWeighed() =>
