@@ -5,9 +5,10 @@ namespace Duskmere.Playtest;
 /// <summary>Hands a sample over to a person, or the whole game on a day of his choice.</summary>
 internal sealed class WindowCommand : ICommand
 {
-    public string Usage => "window [SAMPLE]";
+    public string Usage => "window [SAMPLE] [--from CHAPTER]";
     public string Summary =>
-        "Opens a sample in the real window, to try by hand; without one, the game that --data holds, on the day of --date.";
+        "Opens a sample in the real window, to try by hand; without one, the game that --data holds, on the day of --date. "
+        + "--from starts a new player there.";
 
     public void Run(Arguments arguments, Report report)
     {
@@ -16,9 +17,14 @@ internal sealed class WindowCommand : ICommand
             Window.TryOpen(sample?.Name ?? nameof(Duskmere)) ?? throw new PlaytestException(Window.NoDisplay);
         using var game = new PlaytestGame(arguments);
         if (sample is null)
+        {
+            game.SkipToChapter(arguments.Number("--from", 1));
             game.Start();
+        }
         else
+        {
             sample.Show(game);
+        }
         window.Run();
     }
 }
