@@ -200,6 +200,7 @@ public sealed class ModeTests : DrivenGame
         Press(StartButtonOf(PlayMode.DailyChallenge));
         Assert.True(Shows("No tickets left"));
         Press(StartButtonOf(PlayMode.GoldMine));
+        Assert.True(Shows("No plays left"));
         Assert.Equal(0, RequestsTo("play_challenge") + RequestsTo("play_gold_mine"));
         var hub = Lobby.modeChallengePanel;
         Assert.Equal(["0/2", "0/5", "0/2"], Counts());

@@ -18,6 +18,10 @@ public sealed partial class FarmPanel
     /// <summary>The videos left today.</summary>
     public float limitShovel { get; private set; }
 
+    /// <summary>How many shovels the smith refills up to; a card makes room for more.</summary>
+    public static int CapOf(ShovelData? refill) =>
+        refill is { max_energy_amount: > 0 } ? (int)refill.max_energy_amount : UsualCap;
+
     public void InitDataShovel() =>
         Protocol_Set.Protocol_GetShovelData_Request(
             Token,
@@ -51,7 +55,7 @@ public sealed partial class FarmPanel
     private void ShowShovels(int held, ShovelData? refill)
     {
         shovelCurrent = held;
-        maxEnergy = refill is { max_energy_amount: > 0 } ? refill.max_energy_amount : UsualCap;
+        maxEnergy = CapOf(refill);
         limitShovel = refill?.energy_ads_remain ?? 0;
         numberShovel.Text = $"{shovelCurrent}/{maxEnergy}";
         limitShovelTxt.Text = $"{limitShovel}/{VideosPerDay}";

@@ -13,7 +13,7 @@ public sealed class PausePopup : UITweener
     /// <summary>One icon for each picked mod; more are copied from the first.</summary>
     public List<PauseModItem> _modItemList = [];
     public PauseModItemFull _modItemInfo = null!;
-    public Node noModsHint = null!;
+    public Label noModsHint = null!;
 
     public static bool IsOnSound
     {
@@ -44,7 +44,7 @@ public sealed class PausePopup : UITweener
                             Ui.Heading("INGAME_PAUSE_MODS"),
                             Ui.Well(
                                 Ui.GridList(out var _, 5, 140, 140, 470, popup._modItemList[0].Node),
-                                popup.noModsHint = Ui.Body("INGAME_PAUSE_NO_MODS").Width(760).At(Spot.Centre)
+                                Ui.Body(out popup.noModsHint).Width(760).At(Spot.Centre)
                             ),
                             InfoMC.Build().As(out game.infoMC),
                             Ui.Row(
@@ -87,7 +87,13 @@ public sealed class PausePopup : UITweener
             icon.SetModData(mod, tapped => _modItemInfo.ShowTownModData(mod, tapped));
             icon.Show();
         }
-        noModsHint.SetActive(picked.Count == 0);
+        noModsHint.Node.SetActive(picked.Count == 0);
+        LOCHelper.SetLOCTextAndFontByKey(
+            noModsHint,
+            GameDataManager.Instance.playMode == PlayMode.MeteorFall
+                ? "INGAME_PAUSE_NO_MODS_METEOR"
+                : "INGAME_PAUSE_NO_MODS"
+        );
         // A chapter has nowhere to retreat to by day.
         homeBtn.Node.Parent!.SetActive(
             GameDataManager.Instance.playMode != PlayMode.Normal || LevelManager.Current.CanRetreat

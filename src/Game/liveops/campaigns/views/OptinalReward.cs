@@ -82,6 +82,7 @@ public sealed class OptinalReward : Panel
                                     ButtonOptinalReward.Build()
                                 )
                                 .Gap(14)
+                                .Set<GridLayout>(grid => grid.Ragged = true)
                         ),
                         Ui.Button(out chooser.confirmBtn, "CAMPAIGN_CONFIRM", Tone.Confirm)
                     );

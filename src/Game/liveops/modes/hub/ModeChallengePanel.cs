@@ -19,8 +19,7 @@ public sealed class ModeChallengePanel : Panel
     // What follows the slash on each card.
     public int dailyEventPlayLimit = 2,
         dailyChallengLimit = 5,
-        meteorFallLimit = 2,
-        farmLimit = 60;
+        meteorFallLimit = 2;
 
     private static HalvoTracking Tracking => HalvoTracking.Instance;
 
@@ -124,7 +123,7 @@ public sealed class ModeChallengePanel : Panel
             answer =>
             {
                 if (this.IsAlive() && answer.data is { } held)
-                    farmCard.Draw(held.shovel > 0, held.shovel, farmLimit);
+                    farmCard.Draw(held.shovel > 0, held.shovel, FarmPanel.CapOf(held.shovelData));
             }
         );
     }

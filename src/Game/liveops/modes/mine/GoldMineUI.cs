@@ -27,7 +27,7 @@ public sealed class GoldMineUI : Component
         notiPlayGoldMine.SetActive(PlaysLeft > 0);
         notiText.Text = FreePlays > 0 ? $"{FreePlays}" : "!";
         playGoldMineBtn.Node.SetActive(PlaysLeft != 1);
-        playGoldMineBtn.Image!.Sprite = Theme.Button(PlaysLeft < 1 ? Tone.Muted : Tone.Accent);
+        playGoldMineBtn.SetUsable(PlaysLeft > 0, "MINE_NO_PLAYS");
         adsPlayBtn.Node.SetActive(PlaysLeft == 1);
     }
 
