@@ -4,6 +4,7 @@ namespace Duskmere.Game.Tests;
 public class RunShareTests : DrivenGame
 {
     private const int FinestHour = 14100091,
+        WarDrums = 14100090,
         TowerTolls = 14100062;
 
     [Fact]
@@ -23,6 +24,43 @@ public class RunShareTests : DrivenGame
         Reload();
         RunFor(5);
         Assert.False(Hero.playerHealth.isInvincible.value);
+    }
+
+    [Theory]
+    [InlineData(nameof(DefeatPopup.confirmBtn))]
+    [InlineData(nameof(DefeatPopup.leaveBtn))]
+    public void ALostNightUsesUpNothingThatWasMeantForAWonOne(string wayBack)
+    {
+        StartEmptyTown();
+        CacheConfig.Instance.avaliable_Traders.OfType<PlayerStatsChangeTrader>().First().Apply(usegem: true);
+        TownModManager.Instance.PickTownMod(FinestHour, 1);
+        TownModManager.Instance.PickTownMod(WarDrums, 1);
+        var morning = Describe();
+        StartNight();
+        RunFor(61);
+        Assert.NotEqual(morning, Describe());
+        LoseNight();
+        Tap(wayBack);
+        RunUntil(() => IsDay && IsTownOpen, 20);
+        PlayUntil(() => Describe() == morning, 10);
+        Assert.NotNull(Level.OpenWoodChest);
+
+        // What the won night leaves of the minute waits for the next one.
+        Level.on_start_daily_mode_action.Remove(Battle.levelUpUI.DayMode);
+        StartNight();
+        RunFor(45);
+        SkipToDawn();
+        RunFor(60);
+        Assert.Equal((true, 1f, false), (Hero.playerHealth.isInvincible.value, Battle.respawnFaster, IsFeasting()));
+        StartNight();
+        RunFor(16);
+        Assert.False(Hero.playerHealth.isInvincible.value);
+        Assert.Equal(1, RequestsTo("consume"));
+
+        (bool, float, float, bool) Describe() =>
+            (Hero.playerHealth.isInvincible.value, Battle.respawnFaster, Hero.playerHealth.maxHP, IsFeasting());
+
+        static bool IsFeasting() => CacheConfig.Instance.avaliable_Traders.Exists(trader => trader.active);
     }
 
     [Fact]

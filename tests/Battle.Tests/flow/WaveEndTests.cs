@@ -32,10 +32,7 @@ public class WaveEndTests : DrivenGame
         StartNight();
         AwaitWinPopup();
         const int paid = (100 + 20) * 3 / 2 + 7;
-        Assert.Contains(
-            UIUtils.SharedInstance.GetPopup<WinWavePopup>().waveRewards.Lines,
-            line => line is { type: ResourceType.Silver, value: paid }
-        );
+        Assert.Equal(paid, ShownWood());
         WinNight();
         Assert.EndsWith("2/3", Lobby.mainGameUI.txt_current_wave.Text);
 
@@ -45,14 +42,16 @@ public class WaveEndTests : DrivenGame
         var locket = Templates.Spawn(GearRuneTemplates.PathOf(GearId.AcornLocket, 1)).Require<Rune>();
         locket.Attach(Hero, 1);
         Hero.playerWood.SetWood(1000 - Hero.playerWood.totalWood);
-        RunFor(0.1f);
+        RunFor(0.3f);
         var toll = Battle.gainWoodForAliveTower;
         Assert.Equal(paid + 100 + 2 * toll, Promised());
         Hero.playerWood.GainWood(-500);
         StartNight();
         falling.health.Hurt(-1e6f);
-        RunFor(0.1f);
+        RunFor(0.3f);
         Assert.Equal((true, paid + 50 + toll), (standing.IsActive, Promised()));
+        AwaitWinPopup();
+        Assert.Equal(paid + 50 + toll, ShownWood());
         WinNight();
         RunFor(1);
         Assert.Equal(500 + paid + 50 + toll, Hero.playerWood.totalWood);
@@ -61,6 +60,12 @@ public class WaveEndTests : DrivenGame
         Assert.Equal(paid + 2 * toll, Promised());
 
         int Promised() => int.Parse(Battle.topUI.txt_next_wave_wood.Text.Split('+')[1]);
+
+        static int ShownWood() =>
+            UIUtils
+                .SharedInstance.GetPopup<WinWavePopup>()
+                .waveRewards.Lines.Find(line => line.type == ResourceType.Silver)!
+                .value;
     }
 
     [Fact]

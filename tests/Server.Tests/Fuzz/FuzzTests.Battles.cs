@@ -39,6 +39,17 @@ public partial class FuzzTests
             $$"""{"md5":"{{Server.ReadPlayer().Campaign.EndBonus?.Result}}","bonus_value":{{mutator.Pick([1.3f, 2, 2.5f])}}}"""
         );
 
+    /// <summary>Where chance has not sent a stage's reports in their order, a player does.</summary>
+    private async Task WinStage()
+    {
+        string session = (string)(await Data("POST play_main_stage"))["game_session_id"]!;
+        string stage = $"\"game_session_id\":\"{session}\"";
+        foreach (int wave in (int[])[1, 2])
+            await Data("POST finish_wave", $$"""{{{stage}},"wave":{{wave}},"chapter":{{StageIds.First}}}""");
+        await Data("POST end_main_stage_v2", $$"""{{{stage}},"stage":{{StageIds.First}},"status":1,"time":3}""");
+        Assert.Equal(StageIds.First + 1, Server.ReadPlayer().Campaign.Current);
+    }
+
     private int SomeStage() => mutator.OneIn(4) ? StageIds.First : Server.ReadPlayer().Campaign.Current;
 
     /// <summary>Mostly the wave that is due, or no stage would ever be won.</summary>

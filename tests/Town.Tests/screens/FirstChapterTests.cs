@@ -118,6 +118,22 @@ public sealed class FirstChapterTests : IDisposable
     }
 
     [Fact]
+    public void WhoHasWalkedIsNotTaughtItAgainAsTheDayIsLoadedInAnotherLanguage()
+    {
+        using var game = new DrivenGame();
+        game.Boot();
+        game.AwaitFirstDay();
+        game.Drag(Vector2.Zero, new Vector2(-300, 0), 0.5f);
+        game.RunFor(1);
+        var town = game.Battle;
+        ControlMoveScene.LoadMorning();
+        game.RunUntil(() => town.IsDestroyed);
+        game.AwaitFirstDay();
+        Assert.Equal((1f, true), (Clock.Scale, game.Shows("Collect WOOD!")));
+        Assert.True(game.Battle.battleTutorial.arrowTut.IsActive);
+    }
+
+    [Fact]
     public void LosingEachNightOnceTheChapterIsStillWon()
     {
         using var game = new DrivenGame();

@@ -138,8 +138,11 @@ public static class LevelHelper
 
     /// <summary>The wave's pay, and what else comes with the morning as things stand now.</summary>
     public static float GetWoodAtDawn(LevelManager levelmanager) =>
-        GetWavePay(levelmanager)
-        + levelmanager.morningWood.Sum(wood => GameController.instance.playerWood.YieldOf(wood()));
+        GetWavePay(levelmanager) + GetMorningWood(levelmanager);
+
+    /// <summary>What tolls, interest and the like will pay in the morning by themselves.</summary>
+    public static float GetMorningWood(LevelManager levelmanager) =>
+        levelmanager.morningWood.Sum(wood => GameController.instance.playerWood.YieldOf(wood()));
 
     /// <summary>At night, heals the main base and the buildings: all of them, or with a range those near the hero.</summary>
     public static void AutoRegenHPBuliding(LevelManager levelmanager, float regenRate, float range, bool acceptwall)

@@ -23,7 +23,7 @@ public sealed partial class LevelManager
     /// </summary>
     public void SaveBattleData()
     {
-        if (!isAllowSaveBattleData || (nightMode && !isNightPaid && Game.CurrentState is not PlayerDeadState))
+        if (!isAllowSaveBattleData || (nightMode && !isNightPaid && !IsNightLost))
             return;
         var save = SaveSystem.data;
         save.countRetry = Game.numberRetry;
@@ -58,6 +58,16 @@ public sealed partial class LevelManager
         RunShare.Of<int?>(
             () => Current.latestDay,
             day => Current.latestDay = day ?? (Current._saveBattleData is null ? 0 : Current.currentWave + 1)
+        );
+
+    /// <summary>The next day is the new morning after a defeat, which the player has left before it came.</summary>
+    private bool isRetryDue;
+
+    [RunShare("night_lost")]
+    private static RunShare NightLost() =>
+        RunShare.Of(
+            () => Current.IsNightLost || Current.isRetryDue,
+            isLost => Current.isRetryDue = Current.loseAutoSpawnRvSilver = isLost
         );
 
     private static TownModSaveData DescribeTownMods()

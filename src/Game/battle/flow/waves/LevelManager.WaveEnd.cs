@@ -24,6 +24,9 @@ public sealed partial class LevelManager
     /// <summary>The night is won or lost, and the morning has not come yet.</summary>
     public bool IsNightDecided => nightMode && !isNightUndecided;
 
+    /// <summary>The main base has fallen, and the wave waits for its next try.</summary>
+    public bool IsNightLost => nightMode && Game.CurrentState is PlayerDeadState;
+
     /// <summary>The stage's last enemy is down.</summary>
     public bool IsLastNightOver => IsLastWave && nightMode && IsFieldClear;
 
@@ -78,6 +81,8 @@ public sealed partial class LevelManager
         var popup = UIUtils.SharedInstance.GetPopup<WinWavePopup>(show: true);
         popup.closeCallback = SetEndgameDaily;
         popup.SetDataEnemyDrop(drops);
+        // All the wood that the top bar has promised, though some of it comes a moment later.
+        WoodLineOf(rewards).value += (int)LevelHelper.GetMorningWood(this);
         popup.SetDataWinWave(rewards);
     }
 
@@ -140,14 +145,18 @@ public sealed partial class LevelManager
     /// <summary>Pays the wave's wood, and corrects its line to what was paid.</summary>
     private static void Pay(List<BaseRewardData> rewards, int townWood)
     {
-        if (Line(ResourceType.Silver) is null && townWood > 0)
-            rewards.Add(new BaseRewardData { type = ResourceType.Silver, itemId = ItemIds.Wood });
-        if (Line(ResourceType.Silver) is not { } wood)
-            return;
+        var wood = WoodLineOf(rewards);
         wood.value = Math.Max(wood.value + townWood, 0);
         Hero.playerWood.SetWood(wood.value);
+    }
 
-        BaseRewardData? Line(ResourceType type) => rewards.Find(reward => reward.type == type);
+    /// <summary>A line that is still worth nothing is not shown.</summary>
+    private static BaseRewardData WoodLineOf(List<BaseRewardData> rewards)
+    {
+        if (rewards.Find(reward => reward.type == ResourceType.Silver) is { } line)
+            return line;
+        rewards.Add(new BaseRewardData { type = ResourceType.Silver, itemId = ItemIds.Wood });
+        return rewards[^1];
     }
 
     private void CallPostEndMainStageBonus(List<BaseRewardData> listReward, EnemyDropRw dtDrop)

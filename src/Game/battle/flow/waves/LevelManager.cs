@@ -63,6 +63,9 @@ public sealed partial class LevelManager : Component
     /// <summary>The wave's first morning, which is when whatever comes once a wave is paid.</summary>
     public bool IsWaveNew { get; private set; }
 
+    /// <summary>It is the battle's first morning.</summary>
+    public bool IsBattleNew => IsWaveNew && currentWave == 1;
+
     public bool nightMode => currentState == LevelState.NIGHT_TIME;
 
     /// <summary>The stage is won.</summary>
@@ -132,7 +135,7 @@ public sealed partial class LevelManager : Component
         currentWave++;
         IsWaveNew = currentWave > latestDay;
         latestDay = currentWave;
-        (hasDayBegun, isNightPaid) = (true, false);
+        (hasDayBegun, isNightPaid, isRetryDue) = (true, false, false);
         ChestDropController.Instance.BeginDay(IsWaveNew);
         currentState = LevelState.DAILY_TIME;
         currentWaveDataSpawn = levelData.listDataSpawn.FindAll(row => row.wave == currentWave);
@@ -293,7 +296,7 @@ public sealed partial class LevelManager : Component
         // The battle was left between a won night and its morning, before whatever waits for the wave's end had heard of it.
         if (currentWave > 0 && latestDay == currentWave)
             this.PostNotification(Notifications.EndWave);
-        StartDailyMode(latestDay > currentWave);
+        StartDailyMode(latestDay > currentWave && !isRetryDue);
     }
 
     /// <summary>Three chapters close with a dialogue, which ends the stage itself.</summary>

@@ -3,6 +3,9 @@ namespace kwb.RuneSystem;
 /// <summary>What <see cref="Rune"/> and <see cref="TownModRune"/> share: each change to the battle notes how it is taken back.</summary>
 public abstract class BattleEffect : Component
 {
+    /// <summary>Seconds between two looks at a figure that many things change.</summary>
+    private const float FollowGap = 0.25f;
+
     protected delegate ref T Place<T>();
 
     [Transient]
@@ -101,7 +104,7 @@ public abstract class BattleEffect : Component
     protected void WhenDayBreaks(Action handler) =>
         WhenTownStands(() => Listen(LevelManager.Current.on_start_daily_mode_action, handler));
 
-    /// <summary>Counts wood that the effect will pay in the morning into the figure in the top bar, which follows it.</summary>
+    /// <summary>Counts wood that the effect will pay in the morning into the figure in the top bar, which soon follows it.</summary>
     protected void PromiseWood(Func<float> wood) =>
         WhenTownStands(() =>
         {
@@ -115,7 +118,7 @@ public abstract class BattleEffect : Component
             {
                 for (var shown = wood(); ; )
                 {
-                    yield return Wait.Frame;
+                    yield return Wait.RealSeconds(FollowGap);
                     var due = wood();
                     if (due == shown)
                         continue;

@@ -47,8 +47,7 @@ public sealed partial class LevelUpUI : Component
     private List<TownModData> listEntry = [];
     private int currentAdsRerollCount;
     private bool lockSelectMod,
-        isRerolling,
-        firstTimeStart;
+        isRerolling;
 
     /// <summary>Choices earned while one was open.</summary>
     private int owedChoices;
@@ -99,15 +98,13 @@ public sealed partial class LevelUpUI : Component
     public void DayMode()
     {
         var isNew =
-            (firstTimeStart || LevelManager.Current.currentWave > 1)
-            && !LevelManager.Current.IsDayContinued
-            && LevelManager.Current.levelData.stageID != StageIds.First;
+            LevelManager.Current is
+            { IsDayContinued: false, IsBattleNew: false, levelData.stageID: not StageIds.First };
         IsDayChoiceComing = isNew || owedChoices > 0;
         if (IsDayChoiceComing && !isNew)
             owedChoices--;
         if (IsDayChoiceComing)
             Alarm.After(DayChoiceDelay, OfferDayChoice, realTime: true);
-        firstTimeStart = true;
     }
 
     public void EnterSelectMod()
@@ -246,11 +243,7 @@ public sealed partial class LevelUpUI : Component
 
     private Choices Describe()
     {
-        // A lost night's new morning brings one, however the player comes back to it.
-        var level = LevelManager.Current;
-        var isRetryDue =
-            level.nightMode && Town.Game.CurrentState is PlayerDeadState && level.levelData.stageID != StageIds.First;
-        var isOneOpen = isRetryDue || IsDayChoiceComing || (isLevelUp && !lockSelectMod);
+        var isOneOpen = IsDayChoiceComing || (isLevelUp && !lockSelectMod);
         return new()
         {
             owed = owedChoices + (isOneOpen ? 1 : 0),

@@ -19,7 +19,6 @@ public sealed partial class BattleTutorial
                 Game.moveTutorialPanel.Show();
                 Game.startWaveButton.Hide();
                 LockBuildingByTutorial();
-                SetArrowTut(WoodPileMark().Node);
                 break;
             case BATTLE_TUTORIAL_1_WOOD_DROP:
                 Report("tut_move_c1_w1");
@@ -86,7 +85,7 @@ public sealed partial class BattleTutorial
         var hasBase = MainBase.current_buildding_level > 0;
         BATTLE_TUTORIAL? step = (levelManager.currentWave, Step) switch
         {
-            (1, < BATTLE_TUTORIAL_1_BUILD_MAIN_BASE) => BATTLE_TUTORIAL_1_MOVE,
+            (1, < BATTLE_TUTORIAL_1_BUILD_MAIN_BASE) => NoEarlierThan(BATTLE_TUTORIAL_1_MOVE),
             (1, <= BATTLE_TUTORIAL_1_BUILD_MAIN_BASE_END) => hasBase
                 ? BATTLE_TUTORIAL_1_BUILD_MAIN_BASE_END
                 : BATTLE_TUTORIAL_1_BUILD_MAIN_BASE,
@@ -99,6 +98,8 @@ public sealed partial class BattleTutorial
         if (step is { } lesson)
         {
             LockBuildingByTutorial();
+            if (lesson <= BATTLE_TUTORIAL_1_WOOD_DROP)
+                SetArrowTut(WoodPileMark().Node);
             Play(lesson);
             return;
         }

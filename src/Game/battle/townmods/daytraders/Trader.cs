@@ -1,6 +1,9 @@
 namespace kwb;
 
-/// <summary>Sells one service for the present wave. Gems are charged only once that wave is won.</summary>
+/// <summary>
+/// Sells one service for the present wave, until that is won: a night that is lost does not use it up. Gems are charged as
+/// the first such night ends.
+/// </summary>
 public class Trader : Component
 {
     public const int gem_price = 30;
@@ -22,7 +25,7 @@ public class Trader : Component
     /// <summary>The service is in force.</summary>
     public bool active;
 
-    /// <summary>The running service was bought with gems.</summary>
+    /// <summary>The running service was bought with gems, which are still owed.</summary>
     public bool using_gem;
 
     /// <summary>Purchases of this kind on the device; the first is free.</summary>
@@ -58,6 +61,8 @@ public class Trader : Component
 
     public void ActionOnWinWave() => End(ActionOnNewWaveDailyMod);
 
+    protected override void OnCreate() => this.AddObserver(OnWaveWon, Notifications.EndWave);
+
     protected virtual void ApplyOnThisWave() { }
 
     /// <summary>The battle has been loaded again since the purchase.</summary>
@@ -91,11 +96,13 @@ public class Trader : Component
         (active, using_gem) = (true, usegem);
         BattleGemController.Instance.AddGemToWaitingList(
             usegem ? gem_price : Unpaid,
-            ActionOnWinWave,
+            () => using_gem = false,
             Refund,
             GEM_SOURCE.TRADER
         );
     }
+
+    private void OnWaveWon(object? sender, object? argument) => ActionOnWinWave();
 
     private void End(Action how)
     {

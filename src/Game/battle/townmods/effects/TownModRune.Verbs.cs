@@ -53,14 +53,15 @@ public abstract partial class TownModRune
         WhenSettled(() => Refresh(Town.Refresh));
     }
 
-    /// <summary>Acts on all crews: on those that are there, and again whenever one is trained or comes back.</summary>
-    protected void ActOnCrews(Action<CrewController> act)
+    /// <summary>Acts once on each crew: on those that are there, and on whichever is trained later.</summary>
+    protected void ActOnEachCrew(Action<CrewController> act)
     {
-        ActOnAll();
+        HashSet<CrewController> met = [];
+        ActOnNew();
         // As soon as it is ready.
-        Listen(Notifications.AddCrew, () => AtEnd(After(0, ActOnAll).Cancel));
+        Listen(Notifications.AddCrew, () => AtEnd(After(0, ActOnNew).Cancel));
 
-        void ActOnAll() => AIController.SharedInstance.listCrews.ForEach(act);
+        void ActOnNew() => AIController.SharedInstance.listCrews.FindAll(met.Add).ForEach(act);
     }
 
     /// <summary>A resumed battle has the wood already.</summary>

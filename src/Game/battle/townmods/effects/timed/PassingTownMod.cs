@@ -1,62 +1,85 @@
 namespace kwb.RuneSystem;
 
-/// <summary>A town mod whose effect passes: after some seconds of night, or else with the wave that is won.</summary>
+/// <summary>
+/// A town mod whose effect passes: after some seconds of night, or else with the wave that is won. A night that is lost
+/// does not count: its next try has as much of the effect as it had.
+/// </summary>
 public abstract class PassingTownMod : TownModRune
 {
     private const float UntilWaveIsWon = 0;
 
-    /// <summary>Seconds, or <see cref="UntilWaveIsWon"/>; null once the effect has passed.</summary>
+    /// <summary>Seconds that the next night brings, or <see cref="UntilWaveIsWon"/>; null once the effect has passed.</summary>
     private float? duration;
 
-    /// <summary>The clock's time at which the seconds began to count, if they have.</summary>
-    private float? countedSince;
+    /// <summary>The present night has some of the effect, and has left this many of its seconds.</summary>
+    private bool isTonight;
+    private float secondsLeft;
 
     public override float? Memory
     {
-        get =>
-            duration > UntilWaveIsWon && countedSince is { } start
-                ? MathF.Max(duration.Value - (Clock.Time - start), 0.1f)
-                : duration;
+        get => isTonight && !Level.IsNightLost ? Remainder : duration;
         set
         {
-            if (value is not { } seconds)
-                return;
-            Last(seconds);
+            duration = value;
             // The crews of other mods come late, too.
-            AtEnd(After(RestoreDelay, () => Begin(tmp_data.stat_x, tmp_data.stat_y)).Cancel);
+            if (value is not null)
+                AtEnd(After(RestoreDelay, () => Begin(tmp_data.stat_x, tmp_data.stat_y)).Cancel);
         }
     }
 
+    /// <summary>What a night leaves once it is won.</summary>
+    private float? Remainder => secondsLeft > 0 ? secondsLeft : null;
+
     protected sealed override void Init(float x, float y)
     {
+        Level.on_start_night_mode_action.Add(BeginNight, this);
+        this.AddObserver(OnNightWon, Notifications.EndWave);
+        this.AddObserver(OnNightRetried, Notifications.WaveRetried);
         // A resumed battle tells what is left of it in a moment.
         if (IsRestoring)
             return;
-        Last(SecondsOf(x));
+        duration = SecondsOf(x);
         Begin(x, y);
+        // What the last experience of a night has brought is for the next one.
+        if (Level.nightMode && !Level.IsNightDecided)
+            BeginNight();
     }
 
     protected virtual float SecondsOf(float x) => UntilWaveIsWon;
 
     protected abstract void Begin(float x, float y);
 
-    private void Last(float seconds)
+    private void BeginNight()
     {
-        duration = seconds;
-        Undo(() => duration = null);
-        if (seconds == UntilWaveIsWon)
-            WhenNightIsWon(OnDetach);
-        else if (Level.nightMode)
-            Count();
-        else
-            WhenNightFalls(Count);
+        if (duration is not { } seconds)
+            return;
+        (isTonight, secondsLeft) = (true, seconds);
+        if (seconds != UntilWaveIsWon)
+            Level.Tonight.Run(Count());
     }
 
-    private void Count()
+    private IEnumerator<Wait> Count()
     {
-        if (countedSince is not null || duration is not { } seconds)
+        for (; secondsLeft > 0; secondsLeft -= Clock.Delta)
+            yield return Wait.Frame;
+        OnDetach();
+    }
+
+    private void OnNightWon(object? sender, object? argument)
+    {
+        if (!isTonight)
             return;
-        countedSince = Clock.Time;
-        AtEnd(After(seconds, OnDetach).Cancel);
+        (isTonight, duration) = (false, Remainder);
+        if (duration is null)
+            OnDetach();
+    }
+
+    private void OnNightRetried(object? sender, object? argument)
+    {
+        if (!isTonight)
+            return;
+        isTonight = false;
+        OnDetach();
+        Memory = duration;
     }
 }

@@ -3,17 +3,11 @@ namespace kwb.RuneSystem;
 /// <summary>"Charmed Lives": the hero and his crews are invincible for X seconds.</summary>
 public sealed class TownModRune_14100089 : PassingTownMod
 {
-    private readonly HashSet<CrewController> charmed = [];
-
     protected override float SecondsOf(float x) => MathF.Floor(x);
 
     protected override void Begin(float x, float y)
     {
         ShieldHero();
-        ActOnCrews(crew =>
-        {
-            if (charmed.Add(crew))
-                Switch(crew.SetInvulnerable);
-        });
+        ActOnEachCrew(crew => Switch(crew.SetInvulnerable));
     }
 }

@@ -5,16 +5,10 @@ public sealed class TownModRune_14100090 : PassingTownMod
 {
     private const float Growth = 1.2f;
 
-    private readonly HashSet<CrewController> excited = [];
-
     protected override void Begin(float x, float y)
     {
         Raise(() => ref Game.respawnFaster, x / 100);
-        ActOnCrews(crew =>
-        {
-            if (excited.Add(crew))
-                Excite(crew, 1 + y / 100);
-        });
+        ActOnEachCrew(crew => Excite(crew, 1 + y / 100));
     }
 
     private void Excite(CrewController crew, float speedFactor)

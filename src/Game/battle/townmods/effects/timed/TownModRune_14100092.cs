@@ -3,8 +3,6 @@ namespace kwb.RuneSystem;
 /// <summary>"Sanctuary": every building stands again at full health, and takes no contact damage for X seconds.</summary>
 public sealed class TownModRune_14100092 : PassingTownMod
 {
-    private readonly HashSet<BuildingBase> sheltered = [];
-
     protected override float SecondsOf(float x) => MathF.Floor(x);
 
     protected override void Begin(float x, float y)
@@ -17,21 +15,22 @@ public sealed class TownModRune_14100092 : PassingTownMod
             else
                 building.Node.Require<BuildingCollider>().ReviveWithTownMod();
         }
+        HashSet<BuildingBase> sheltered = [];
         Shelter();
         // What the hero has built since.
         WhenNightFalls(Shelter);
+
+        void Shelter()
+        {
+            foreach (var building in Built.Prepend(Level.mainBuilding).Where(sheltered.Add))
+                Switch(
+                    building is BuildingWall wall
+                        ? wall.SetInvincible
+                        : building.Node.Require<BuildingCollider>().SetInvincible
+                );
+        }
     }
 
     private static IEnumerable<BuildingBase> Built =>
         Level.listBuilding.Where(building => building.current_buildding_level > 0);
-
-    private void Shelter()
-    {
-        foreach (var building in Built.Prepend(Level.mainBuilding).Where(sheltered.Add))
-            Switch(
-                building is BuildingWall wall
-                    ? wall.SetInvincible
-                    : building.Node.Require<BuildingCollider>().SetInvincible
-            );
-    }
 }
