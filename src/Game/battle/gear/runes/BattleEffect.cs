@@ -112,19 +112,16 @@ public abstract class BattleEffect : Component
             level.morningWood.Add(wood);
             AtEnd(() => level.morningWood.Remove(wood));
             Refresh(level.UpdateWoodsNextWave);
-            Run(Follow());
+            var shown = wood();
+            // An alarm, since a jump pad hides the hero and what he wears.
+            AtEnd(Alarm.Every(FollowGap, FollowGap, Follow, realTime: true, owner: this).Cancel);
 
-            IEnumerator<Wait> Follow()
+            void Follow()
             {
-                for (var shown = wood(); ; )
-                {
-                    yield return Wait.RealSeconds(FollowGap);
-                    var due = wood();
-                    if (due == shown)
-                        continue;
-                    shown = due;
+                var due = wood();
+                if (due != shown)
                     level.UpdateWoodsNextWave();
-                }
+                shown = due;
             }
         });
 
