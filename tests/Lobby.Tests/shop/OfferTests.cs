@@ -148,6 +148,9 @@ public sealed class OfferTests : DrivenGame
             BuyWhatIsShown(chain.items[0].price.button, chain.items[0].items);
         Press(chain.closeButton!);
 
+        var bag = Lobby.mainGameUI.myBagBtn.Door;
+        RunFor(1);
+        Assert.True(bag.badge.IsOn);
         var chest = OpenChoiceChest();
         Press(chest.items[0].add);
         Assert.False(chest.items[3].add.Interactable);
@@ -156,7 +159,8 @@ public sealed class OfferTests : DrivenGame
         Press(chest.useButton);
         var gained = Server.ReadPlayer().Inventory.Items[^1];
         Assert.Equal((chest.items[3].currentData.itemId, Rarity.Better), (gained.ItemId, gained.Rarity));
-        Assert.False(chest.active || Lobby.myBagPopup.active);
+        RunFor(1);
+        Assert.False(chest.active || Lobby.myBagPopup.active || bag.badge.IsOn);
     }
 
     [Fact]

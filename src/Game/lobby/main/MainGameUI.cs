@@ -137,7 +137,10 @@ public sealed partial class MainGameUI : Component
     {
         stageBtn.AddListener(() => Lobby.StageUI.ShowStageUI());
         chestBtn.Door.ShownWhen(() => true).BadgedWhen(() => WorldMapPanel.HasChestToOpen).Opens(ShowChestUI);
-        myBagBtn.Door.ShownWhen(() => true).Opens(OnOpenMyBagPopup);
+        myBagBtn
+            .Door.ShownWhen(() => true)
+            .BadgedWhen(() => PlayerDataPrefabs.HasNewChoiceChest)
+            .Opens(OnOpenMyBagPopup);
         couponShopBtn
             .Door.ShownWhen(() => HasCoupon)
             .CountsDownTo(() => Profile.couponShopExpiry)
@@ -198,6 +201,7 @@ public sealed partial class MainGameUI : Component
     private void OnOpenMyBagPopup()
     {
         var bag = Lobby.myBagPopup;
+        PlayerDataPrefabs.HasNewChoiceChest = false;
         Protocol_Set.Protocol_GetMyBag_Request(
             answer =>
             {

@@ -31,6 +31,8 @@ public sealed class ShowRewardItemsPanel : Panel
             // Once for each reward: the shop's guide may end on it.
             Lobby?.uiTutorial.NextStep();
         }
+        if (datas.Exists(line => line.itemType == EquipmentType.Choice))
+            PlayerDataPrefabs.HasNewChoiceChest = true;
         Lobby?.mainGameUI.UpdateNotification();
         Present(datas, (item, line) => item.SetData(line));
     }

@@ -96,6 +96,13 @@ public static class PlayerDataPrefabs
         set => Prefs.SetInt("TrackFirstOpenEndless", value);
     }
 
+    /// <summary>A choice chest has come since the bag was last opened.</summary>
+    public static bool HasNewChoiceChest
+    {
+        get => GetFlag("HasNewChoiceChest");
+        set => SetFlag("HasNewChoiceChest", value);
+    }
+
     /// <summary>The coupon popup has been shown.</summary>
     public static bool ShowCouponPopup
     {
