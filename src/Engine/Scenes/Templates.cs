@@ -11,26 +11,17 @@ public static class Templates
     private static readonly Dictionary<string, Func<Node>> Builders = [];
     private static readonly Dictionary<string, Node> Built = [];
 
-    /// <summary>Each assembly's marked methods: looking through all of its types takes a while.</summary>
-    [ProcessWide]
-    private static readonly Dictionary<Assembly, List<MethodInfo>> Marked = [];
-
     public static IEnumerable<string> Paths => Builders.Keys.Order(StringComparer.Ordinal);
 
     /// <summary>Registers every method marked <see cref="TemplateAttribute"/> or <see cref="TemplateFamilyAttribute"/>.</summary>
     public static void RegisterAll(Assembly assembly)
     {
-        if (!Marked.TryGetValue(assembly, out var methods))
-            Marked[assembly] = methods = FindMarked(assembly);
-        foreach (var method in methods)
-        {
-            foreach (var template in method.GetCustomAttributes<TemplateAttribute>())
-                Register(template.Path, method.CreateDelegate<Func<Node>>());
-            if (!method.IsDefined(typeof(TemplateFamilyAttribute)))
-                continue;
-            foreach (var (path, build) in method.CreateDelegate<Func<IEnumerable<(string, Func<Node>)>>>()())
-                Register(path, build);
-        }
+        foreach (var method in MarkedMethods.Find<TemplateAttribute>(assembly))
+        foreach (var template in method.GetCustomAttributes<TemplateAttribute>())
+            Register(template.Path, method.CreateDelegate<Func<Node>>());
+        foreach (var family in MarkedMethods.Find<TemplateFamilyAttribute>(assembly))
+        foreach (var (path, build) in family.CreateDelegate<Func<IEnumerable<(string, Func<Node>)>>>()())
+            Register(path, build);
     }
 
     public static void Register(string path, Func<Node> build)
@@ -55,21 +46,6 @@ public static class Templates
 
     /// <summary>Runs the builder anew and returns its detached result, to nest in another template.</summary>
     public static Node Build(string path) => Builders.TryGetValue(path, out var build) ? build() : throw Unknown(path);
-
-    private static List<MethodInfo> FindMarked(Assembly assembly)
-    {
-        const BindingFlags statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
-        return
-        [
-            .. from type in assembly.GetTypes()
-            from method in type.GetMethods(statics)
-            where
-                method.IsDefined(
-                    method.ReturnType == typeof(Node) ? typeof(TemplateAttribute) : typeof(TemplateFamilyAttribute)
-                )
-            select method,
-        ];
-    }
 
     private static KeyNotFoundException Unknown(string path) => new($"There is no template \"{path}\".");
 }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Duskmere.Engine;
 
 namespace Duskmere.Server;
 
@@ -8,8 +9,9 @@ internal static class Hooks
     /// <summary>In the order of their classes' names, so that every run is alike.</summary>
     public static IEnumerable<(TMark Mark, MethodInfo Method)> Marked<TMark>()
         where TMark : Attribute =>
-        from type in typeof(Hooks).Assembly.GetTypes().OrderBy(type => type.FullName, StringComparer.Ordinal)
-        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+        from method in MarkedMethods
+            .Find<TMark>(typeof(Hooks).Assembly)
+            .OrderBy(method => method.DeclaringType!.FullName, StringComparer.Ordinal)
         from mark in method.GetCustomAttributes<TMark>()
         select (mark, method);
 

@@ -8,9 +8,7 @@ public static class Hooks
     /// <summary>In the order of their classes' names, so that every run is alike.</summary>
     public static IEnumerable<(TMark Mark, MethodInfo Method)> Marked<TMark>()
         where TMark : Attribute =>
-        from type in typeof(Hooks).Assembly.GetTypes()
-        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
-        where method.IsDefined(typeof(TMark))
-        orderby type.FullName, method.Name
+        from method in MarkedMethods.Find<TMark>(typeof(Hooks).Assembly)
+        orderby method.DeclaringType!.FullName, method.Name
         select (method.GetCustomAttribute<TMark>()!, method);
 }
