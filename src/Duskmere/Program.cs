@@ -46,34 +46,38 @@ Exception? damage = null;
 DamagedContentException.Reported += StopFor;
 try
 {
-    // The server, the templates and the window need nothing of each other, so they get ready side by side.
+    // The server, the game and the window start side by side: the game's first requests wait for the server at its door.
+    using var door = options.Server == null ? GameServer.OpenDoor() : null;
+    var address = options.Server ?? new Uri(GameServer.AddressOf(door!));
     var starting = Task.Run(() =>
-        options.Server == null
-            ? GameServer.Start(
+        door == null
+            ? null
+            : GameServer.Start(
                 new ServerOptions
                 {
+                    Door = door,
                     DataFolder = folder,
                     OnError = Log.Error,
                     OnWarning = Log.Warning,
                     OnDamage = StopFor,
                 }
             )
-            : null
     );
-    var registering = Task.Run(GameApp.RegisterTemplates);
     WarmUp.Pictures(Icon);
-    using var window = Window.TryOpen(Title);
-    // Both have ended before either can throw: the screen that explains a failure needs the templates at rest.
-    Task.WhenAll(starting, registering).GetAwaiter().GetResult();
-    using var server = starting.Result;
+    Chance.Seed(Random.Shared.Next());
+    using var window = Window.TryOpen(
+        Title,
+        begin: () =>
+        {
+            GameApp.Start(address);
+            WarmUp.FirstTown(address);
+        }
+    );
+    using var server = starting.GetAwaiter().GetResult();
     if (window == null)
         return Spoken.Refuse(Title, Window.NoDisplay);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
-    Chance.Seed(Random.Shared.Next());
-    var address = options.Server ?? new Uri(server!.Url);
-    WarmUp.FirstTown(address);
-    GameApp.Start(address);
     window.SetIcon(Art.Get(Icon));
     window.Run();
     if (damage != null)

@@ -31,9 +31,6 @@ public sealed class Window : IDisposable
     /// <summary>Seconds after which the whole picture is drawn again, since the system may have lost a part of it.</summary>
     private const double PictureLasts = 0.5;
 
-    /// <summary>While the game starts: its requests follow one another, so each answer is taken up soon.</summary>
-    private const int StartingFramesPerSecond = 240;
-
     /// <summary>A server that has not let the game in by then is slow or failing, and must not keep a core busy.</summary>
     private const float LongestStart = 5;
 
@@ -52,13 +49,14 @@ public sealed class Window : IDisposable
     private readonly WorldPainter world = new();
     private readonly KeptPicture kept = new();
     private readonly WindowPlace? place;
+    private readonly Overture? overture;
     private DrawList list = new(),
         shown = new();
 
     /// <summary>When the whole of <see cref="kept"/> was last drawn.</summary>
     private double wholeAt;
 
-    private Window(WindowPlace? place) => this.place = place;
+    private Window(WindowPlace? place, Overture? overture) => (this.place, this.overture) = (place, overture);
 
     /// <summary>
     /// Called when there is no OpenGL 3.3 to draw with. It has to end the process, which would crash on its return.
@@ -69,7 +67,10 @@ public sealed class Window : IDisposable
     public (int Quads, int DrawCalls) Cost => (list.Quads.Length, renderer.DrawCalls);
 
     /// <summary>Null without a display.</summary>
-    public static unsafe Window? TryOpen(string title, WindowKind kind = WindowKind.Game)
+    /// <param name="begin">
+    /// Starts the game on another thread. Its first scene is played from then on, and is seen from <see cref="Run"/> on.
+    /// </param>
+    public static unsafe Window? TryOpen(string title, WindowKind kind = WindowKind.Game, Action? begin = null)
     {
         if (OperatingSystem.IsLinux() && !CanReachDisplay())
             return null;
@@ -82,21 +83,25 @@ public sealed class Window : IDisposable
                 | (kind == WindowKind.Hidden ? 0 : ConfigFlags.VSyncHint)
         );
         // Read while the system makes the window.
-        var reading = kind == WindowKind.Game ? Task.Run(static () => new WindowPlace()) : null;
+        var reading = kind == WindowKind.Game ? WindowPlace.Read() : null;
+        var overture = begin == null ? null : new Overture(begin);
         Raylib.InitWindow(540, 960, title);
         if (!Raylib.IsWindowReady())
+        {
+            overture?.Dispose();
             return null;
+        }
         Raylib.SetExitKey(KeyboardKey.Null);
         var place = reading?.GetAwaiter().GetResult();
         if (kind == WindowKind.Hidden)
-            return new Window(null);
+            return new Window(null, overture);
         if (kind == WindowKind.Message)
             WindowPlace.PutMessage();
         place?.Restore();
         Raylib.SetWindowMinSize(180, 320);
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         place?.Spread();
-        return new Window(place);
+        return new Window(place, overture);
     }
 
     /// <summary>Gives the window its picture for the title bar and the task bar.</summary>
@@ -122,6 +127,7 @@ public sealed class Window : IDisposable
         var devices = new InputDevices();
         using var audio = AudioDevice.TryOpen();
         using var screen = new WakefulScreen();
+        overture?.End();
         double frameBegan = Raylib.GetTime();
         while (!Raylib.WindowShouldClose() && !Loop.QuitRequested)
         {
@@ -189,6 +195,7 @@ public sealed class Window : IDisposable
 
     public void Dispose()
     {
+        overture?.Dispose();
         renderer.Dispose();
         kept.Dispose();
         Raylib.CloseWindow();
@@ -210,7 +217,7 @@ public sealed class Window : IDisposable
 
     private static int Pace() =>
         !Loop.IsAppFocused ? BackgroundFramesPerSecond
-        : Scene.IsLoading && Background.InFlight > 0 && Clock.RealTime < LongestStart ? StartingFramesPerSecond
+        : Scene.IsLoading && Background.InFlight > 0 && Clock.RealTime < LongestStart ? Overture.FramesPerSecond
         : FramesPerSecond;
 
     /// <summary>While the game stands still, only what moves on the picture is worth the work.</summary>

@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Duskmere.Engine.Desktop;
 
 /// <summary>Where the window stands and how large it is, from one run to the next, and its full screen.</summary>
-internal sealed class WindowPlace
+internal sealed class WindowPlace(string remembered)
 {
     private const string Key = "window_place";
 
@@ -16,9 +16,16 @@ internal sealed class WindowPlace
     /// <summary>The widest window that a display is given at first.</summary>
     private const float StartingShape = 16f / 9;
 
-    private readonly Stored stored = LocalJson.Read<Stored>(Prefs.GetString(Key)) ?? new Stored();
+    private readonly Stored stored = LocalJson.Read<Stored>(remembered) ?? new Stored();
 
     private static bool IsFullScreen => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+
+    /// <summary>Asks the preferences at once, since the game may change them next, and reads the answer beside the caller.</summary>
+    public static Task<WindowPlace> Read()
+    {
+        string remembered = Prefs.GetString(Key);
+        return Task.Run(() => new WindowPlace(remembered));
+    }
 
     /// <summary>As the player left it, or fitted to the display: a landscape one shows far more of the battlefield.</summary>
     public void Restore()

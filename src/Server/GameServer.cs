@@ -1,5 +1,8 @@
+using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 
 namespace Duskmere.Server;
 
@@ -48,6 +51,17 @@ public sealed class GameServer : IDisposable
         add => dispatcher.Served += value;
         remove => dispatcher.Served -= value;
     }
+
+    /// <summary>A socket for <see cref="ServerOptions.Door"/>, at a free port of this machine.</summary>
+    public static Socket OpenDoor()
+    {
+        var door = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        door.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        door.Listen();
+        return door;
+    }
+
+    public static string AddressOf(Socket door) => $"http://{door.LocalEndPoint}";
 
     /// <summary>Returns once the server is listening.</summary>
     /// <exception cref="UnusableDataException">A table or the saved game cannot be used.</exception>
@@ -117,13 +131,15 @@ public sealed class GameServer : IDisposable
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
         builder
             .WebHost.UseKestrelCore()
-            .UseUrls(options.Url)
+            .UseUrls(options.Door == null ? options.Url : AddressOf(options.Door))
             .ConfigureKestrel(kestrel =>
             {
                 kestrel.Limits.MaxRequestBodySize = MaxBodyBytes;
                 kestrel.Limits.MaxRequestBufferSize = BufferBytes;
                 kestrel.Limits.MaxConcurrentConnections = options.MaxConnections;
             });
+        if (options.Door is { } door)
+            builder.Services.Configure<SocketTransportOptions>(sockets => sockets.CreateBoundListenSocket = _ => door);
         if (!options.StopsOnSignal)
             builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
         return builder.Build();

@@ -1,3 +1,5 @@
+using System.Net.Sockets;
+
 namespace Duskmere.Server;
 
 /// <summary>What the host of a <see cref="GameServer"/> decides. The defaults suit a server inside a test.</summary>
@@ -5,6 +7,12 @@ public sealed record ServerOptions
 {
     /// <summary>Where to listen. Port 0 takes any free one.</summary>
     public string Url { get; init; } = "http://127.0.0.1:0";
+
+    /// <summary>
+    /// Listens already, in place of <see cref="Url"/>, so that the address is known before the server is up. Who calls until
+    /// then waits in line.
+    /// </summary>
+    public Socket? Door { get; init; }
 
     /// <summary>The address that players are told to use, such as a proxy's. Null repeats the one that they came by.</summary>
     public string? PublicUrl { get; init; }

@@ -19,6 +19,18 @@ public class BootTests : ServerTest
     }
 
     [Fact]
+    public async Task WhoCallsAtItsDoorBeforeItIsUpIsAnsweredOnceItIs()
+    {
+        using var door = GameServer.OpenDoor();
+        using var client = new HttpClient(new HttpClientHandler { UseProxy = false });
+        var answer = client.GetStringAsync(GameServer.AddressOf(door) + "/api/v1/game_version/1.0.0");
+
+        using var server = GameServer.Start(new ServerOptions { Door = door });
+
+        Assert.Contains(server.Url, await answer);
+    }
+
+    [Fact]
     public async Task EachListedHashIsThatOfTheExactAnswerAndOnlyAChangedTableChangesIt()
     {
         var before = await ListFiles();

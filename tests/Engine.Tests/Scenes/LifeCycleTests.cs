@@ -53,6 +53,32 @@ public sealed class LifeCycleTests : EngineTest
     }
 
     [Fact]
+    public void Before_the_window_the_first_scene_plays_and_the_next_has_yet_to_begin()
+    {
+        Templates.Register(
+            "Scenes/Boot",
+            () => new Node().With(Probe.NewNode("boot", journal, hook => LoadNextAfter(hook == "first")))
+        );
+        Templates.Register("Scenes/Next", () => new Node().With(Probe.NewNode("next", journal)));
+
+        using var overture = new Overture(() => Scene.Load("Boot"));
+        Assert.True(SpinWait.SpinUntil(() => Scene.Name == "Next", TimeSpan.FromSeconds(30)));
+        overture.End();
+
+        Assert.Equal("boot.create boot.enable boot.first boot.disable boot.destroy next.create next.enable", Take());
+        RunFrames();
+        Assert.Equal("next.first", Take());
+        using var failing = new Overture(() => throw new IOException("No scene"));
+        Assert.Throws<IOException>(failing.End);
+
+        static void LoadNextAfter(bool isBegun)
+        {
+            if (isBegun)
+                Alarm.After(0.05f, () => Scene.Load("Next"));
+        }
+    }
+
+    [Fact]
     public void A_background_load_holds_until_allowed_and_unloading_spawns_nothing()
     {
         Templates.Register("Scenes/Next", () => new Node());
