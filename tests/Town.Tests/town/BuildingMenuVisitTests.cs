@@ -110,6 +110,19 @@ public class BuildingMenuVisitTests : TownTest
     }
 
     [Fact]
+    public void AHousesPadPricesALevelBeyondTheMainBaseAndGoesWithTheLast()
+    {
+        StartTown(keepLevel: 1);
+        var house = BuildPlot<BuildingHouse>();
+        var pad = house.upgradeZone;
+        Assert.True(pad.txt_price.Node.IsActive && !pad.go_switch_icon.Node.IsActive);
+
+        Choose(house, times: 2);
+        StepOff();
+        Assert.False(pad.Node.IsActive);
+    }
+
+    [Fact]
     public void NightfallClosesAnOpenMenuAndPutsTheSquadBack()
     {
         StartTown();

@@ -18,7 +18,7 @@ public sealed class BuildingUpgradeZone : BuildingZone
     public SpriteRenderer go_wood_icon = null!;
     public SpriteRenderer go_ads_icon = null!;
 
-    /// <summary>Shown instead of a price when the building cannot be raised now.</summary>
+    /// <summary>Shown instead of a price when the building cannot be raised now, but still changed for another kind.</summary>
     public SpriteRenderer go_switch_icon = null!;
     public WorldText txt_price = null!;
 
@@ -38,15 +38,14 @@ public sealed class BuildingUpgradeZone : BuildingZone
         if (building is null)
             return;
         TownBuilder.FitRoom(room, building.current_buildding_level == 0 ? plotReach : 0);
-        var isMainBase = building.buildingType == BUILDING_TYPE.MAIN_BASE;
         if (building.IsRVBulding)
             Show(PriceText(0), wood: false);
-        else if (isMainBase && BuildingUtils.IsMaxLevel(building))
-            Node.Hide();
-        else if (!isMainBase && (BuildingUtils.IsMaxLevel(building) || BuildingUtils.IsHigherMainBaseLevel(building)))
-            Show(price: null, wood: false);
-        else
+        else if (building.HasNextLevel)
             Show(PriceText(building.GetCurrentPrice()), wood: true);
+        else if (building.buildingType == BUILDING_TYPE.MAIN_BASE)
+            Node.Hide();
+        else
+            Show(price: null, wood: false);
     }
 
     /// <summary>Takes a hero who stands on the plot to its pad, or the new building would put him out at its back.</summary>

@@ -13,7 +13,7 @@ public sealed class BuildingHouse : PassiveBuilding
         LevelManager.Current is var level
         && (level.IsLastWave || (!GameDataManager.IsCampaign && level.totalWave <= NightsToPayBack));
 
-    protected override bool HasOffer => base.HasOffer && !IsTooLate;
+    protected override bool HasOffer => base.HasOffer && HasNextLevel && !IsTooLate;
 
     protected override string ClosedKey => IsTooLate ? "INGAME_PLOT_TOO_LATE" : base.ClosedKey;
 
