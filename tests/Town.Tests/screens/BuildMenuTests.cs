@@ -97,9 +97,11 @@ public class BuildMenuTests : DrivenGame
     [Theory]
     [InlineData(1, "Upgrade the Main Base first", "Fires two rockets")]
     [InlineData(BuildingUtils.MAX_BUILDING_LEVEL, "Max level", "Fires three rockets")]
-    public void ATowerThatCannotGrowSaysWhy(int level, string reason, string description)
+    public void ATowerThatCannotGrowSaysWhyAndIsNotSwitchedBlindly(int level, string reason, string description)
     {
         OpenMenuOfGrownTower(level);
+        PushKey(Key.Enter);
+        RunFor(0.6f);
         Assert.True(Shows(reason) && Shows(description));
         Tap("btn_switch");
         Assert.False(Shows(reason));

@@ -138,10 +138,14 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
             lvlTxt.DelaySetToInt(GameController.instance.playerXP.level);
     }
 
-    /// <summary>The building changes the entries and their buttons while the menu is open.</summary>
+    /// <summary>
+    /// The building changes the entries and their buttons while the menu is open. Enter is pressed blind, so it leaves the
+    /// other kinds alone when the chosen one has no button.
+    /// </summary>
     protected override void OnLateFrame() =>
         Node.GetInParents<Panel>()?.gamepadDefaultSelectable = entries
             .Cast<PowerupIcon>()
+            .Where(entry => Input.UsingGamepad || entry.slot == selectedItem)
             .OrderBy(entry => entry.slot != selectedItem)
             .Select(entry => entry.ShownButton)
             .FirstOrDefault(button => button is not null);
