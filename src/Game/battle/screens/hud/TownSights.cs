@@ -13,7 +13,7 @@ public static class TownSights
     /// <summary>
     /// World units by which a running hero may miss the ground that he makes for. Where he starts is a little farther away.
     /// </summary>
-    private const float Step = 1.5f;
+    private const float Step = 3.5f;
 
     private static readonly List<Rect> Sights = [];
     private static float staleAt;
@@ -35,13 +35,14 @@ public static class TownSights
         return false;
     }
 
-    /// <summary>The hero is a step from ground that makes him an offer as he stands on it.</summary>
+    /// <summary>The hero is a step from ground that makes him an offer as he stands on it, and he has the wood for it.</summary>
     public static bool IsHeroBesideAnOffer
     {
         get
         {
             var feet = Battlefield.Hero.playerCollider.colliderBox2D;
             return OffersIn(LevelManager.Current)
+                .Where(offer => offer.Get<BuildingUpgradeZone>() is not { building.CanPayNextLevel: false })
                 .Select(offer => offer.Require<Collider>())
                 .Any(ground => !ground.Overlaps(feet) && ground.Bounds.Grown(Step).Overlaps(feet.Bounds));
         }

@@ -27,7 +27,8 @@ public sealed class TotalDamageItem : Component
     public void SetSkillData(SkillData skillData)
     {
         var damages = SkillGenerator.Instance.totalSkillDamages;
-        var total = damages.Values.Sum();
+        // A weapon that was changed in mid-run has no row any more.
+        var total = SkillGenerator.Instance.skillSelecteds.Sum(held => damages.GetValueOrDefault(held.id));
         var share = total > 0 ? damages.GetValueOrDefault(skillData.id) / total : 0;
         Node.Show();
         evoPanel.SetActive(skillData.powerupType == PowerupType.Evo);
