@@ -206,7 +206,7 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
     {
         if (given is not [_, ..])
             return;
-        Lobby.showRewardItemsPanel.SetData(given, source);
+        Lobby.showRewardItemsPanel.SetData(given.Summed(), source);
         Lobby.shopPanel.OnLoadShop(given);
     }
 

@@ -83,7 +83,7 @@ public sealed partial class FarmPanel
             {
                 rocks.ForEach(rock => rock.SetStatus(DigGrid.Used));
                 SetBoard(isReduceShovel: false, isUpdateBoard: true);
-                Lobby.showRewardItemsPanel.SetData(answer.data.listItemReward, "Farm_Treasure");
+                Lobby.showRewardItemsPanel.SetData(answer.data.listItemReward.Summed(), "Farm_Treasure");
             }
         );
     }
@@ -151,7 +151,13 @@ public sealed partial class FarmPanel
                     bigRock.SetStatus(DigGrid.Used);
                     SetBoard(isReduceShovel: false, isUpdateBoard: true);
                 }
-                farmGachaReward.InitData(end.colors, end.listItemReward, end.last_item_list, SetRarity, (int)floor);
+                farmGachaReward.InitData(
+                    end.colors,
+                    end.listItemReward?.Summed(),
+                    end.last_item_list,
+                    SetRarity,
+                    (int)floor
+                );
                 ShowFloor(end.floor);
                 this.PostNotification(ResetBoard);
             }
