@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace Duskmere.Game.Tests;
 
 /// <summary>What a battle that is loaded again takes up from its save.</summary>
@@ -6,6 +8,20 @@ public class RunShareTests : DrivenGame
     private const int FinestHour = 14100091,
         WarDrums = 14100090,
         TowerTolls = 14100062;
+
+    [Fact]
+    public void EachKindOfStateComesBackFromTheFile()
+    {
+        Assert.Equal((true, 7, 0.5f, "the \"best\""), (Back(true), Back(7), Back(0.5f), Back("the \"best\"")));
+
+        static T Back<T>(T value)
+        {
+            var restored = default(T)!;
+            var share = RunShare.Of(() => value, taken => restored = taken);
+            share.TakeUp(JToken.Parse(share.Describe().ToString()));
+            return restored;
+        }
+    }
 
     [Fact]
     public void AMinuteThatACardGrantedIsAMinuteOfNight()

@@ -14,7 +14,7 @@ internal sealed record Sample(string Name, float Settle, Action<DrivenGame> SetU
             .Concat(TownModSamples.Of(texts));
 
     public static Sample Named(string name) =>
-        All.FirstOrDefault(sample => sample.Name == name)
+        All.Concat(TownModSamples.Of(name.Split('/', '-'))).FirstOrDefault(sample => sample.Name == name)
         ?? throw new PlaytestException($"There is no sample \"{name}\".");
 
     /// <summary>A set-up that fails is logged, and what it managed to show is left standing.</summary>

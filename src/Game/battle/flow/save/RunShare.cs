@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace kwb;
@@ -30,7 +31,11 @@ public sealed class RunShare
     public static RunShare Of<T>(Func<T> describe, Action<T> takeUp) =>
         new(
             () => LocalJson.Write(describe()),
-            stored => takeUp((LocalJson.Read<Holder<T>>($"{{\"value\":{stored ?? "null"}}}") ?? Blank<T>()).value)
+            stored =>
+            {
+                string value = stored?.ToString(Formatting.None) ?? "null";
+                takeUp((LocalJson.Read<Holder<T>>($"{{\"value\":{value}}}") ?? Blank<T>()).value);
+            }
         );
 
     public JToken Describe() => new JRaw(describe());
