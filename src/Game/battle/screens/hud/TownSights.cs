@@ -35,14 +35,13 @@ public static class TownSights
         return false;
     }
 
-    /// <summary>The hero is a step from ground that makes him an offer as he stands on it, and he has the wood for it.</summary>
+    /// <summary>The hero is a step from ground that makes him an offer as he stands on it.</summary>
     public static bool IsHeroBesideAnOffer
     {
         get
         {
             var feet = Battlefield.Hero.playerCollider.colliderBox2D;
             return OffersIn(LevelManager.Current)
-                .Where(offer => offer.Get<BuildingUpgradeZone>() is not { building.CanPayNextLevel: false })
                 .Select(offer => offer.Require<Collider>())
                 .Any(ground => !ground.Overlaps(feet) && ground.Bounds.Grown(Step).Overlaps(feet.Bounds));
         }
