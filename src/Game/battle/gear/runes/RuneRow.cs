@@ -9,12 +9,17 @@ namespace kwb.RuneSystem;
 /// <param name="Values">That class's fields.</param>
 public sealed record RuneRow(int Item, int Tier, string Kind, JObject? Values)
 {
+    /// <summary>The namespaces with runes in them. A search through all types would bring every one of them to life.</summary>
+    private static readonly string[] Homes = ["kwb.RuneSystem", "kwb.Equipment", "kwb"];
+
     public static RuneRow[] ReadAll(string table) => GameDataManager.ReadPackaged<RuneRow[]>(table);
 
     public T Create<T>()
     {
         var kind =
-            Array.Find(typeof(RuneRow).Assembly.GetTypes(), type => type.Name == Kind && type.IsAssignableTo(typeof(T)))
+            Homes
+                .Select(home => typeof(RuneRow).Assembly.GetType($"{home}.{Kind}"))
+                .FirstOrDefault(type => type?.IsAssignableTo(typeof(T)) == true)
             ?? throw new InvalidDataException($"{Kind} is no {typeof(T).Name}.");
         var rune = (T)Activator.CreateInstance(kind)!;
         foreach (var (name, value) in Values ?? [])
