@@ -24,7 +24,7 @@ internal static class WarmUp
     public static void Pictures(string icon) =>
         Task.Run(() => Rasteriser.WarmUp(Art.Get(icon), Font.Display.GlyphOf('A')));
 
-    /// <summary>For the scene after the boot, which needs no more of the cores once it is there.</summary>
+    /// <summary>For the scene after the boot, which spends its time waiting.</summary>
     public static void FirstTown(Uri server)
     {
         // For this answer the server hashes every table.
