@@ -54,7 +54,7 @@ public sealed class FeatureUse(DrivenGame game)
             UNLOCK_EVOLVE => Did(Deed.TalentBought),
             UNLOCK_EQUIPMENT => Did(Deed.GearLevelled),
             UNLOCK_SIDEKICK => Did(Deed.SideKickChestOpened) && Did(Deed.SideKickLevelled),
-            UNLOCK_TECHPART => Did(Deed.TechPartMerged),
+            UNLOCK_TECHPART => player.TechParts.Worn.Count > 0,
             UNLOCK_MOUNT => Did(Deed.MountLevelled),
             UNLOCK_DAILYMISSIONS => Did(Deed.DailyTaskClaimed),
             UNLOCK_ROOKIEGIFT => Claimed(EventType.RookieLoginGifts),

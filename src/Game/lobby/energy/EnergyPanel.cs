@@ -47,10 +47,7 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
         if (GemRefillsLeft < 1 || !Reachability.IsOnline || this.IsSending)
             return;
         if (!gemPrice.CanPay())
-        {
-            Hide();
             return;
-        }
         this.SendChange<UserEnergyDataResponse>(
             Protocol_Set.Protocol_BuyEnergyByGem_Request,
             OnLoadEnergyUserData,
