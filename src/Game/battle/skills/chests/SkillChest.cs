@@ -58,7 +58,11 @@ public class SkillChest : Pickup
         var icon = Fx.Picture("Pickups/ChestSkill", DrawLayer.Overlay)
             .With(new Animator { Clips = new(Motions.Pulse(ANIM_FIELD.Idle, seconds: 1)) });
         chest.indicator = new Node("Indicator").With(icon, chest.arrow).Hidden();
-        var node = PickupTemplates.Build(chest, "ChestSkill", out _).With(Fx.Glow(TownArt.Spark, 3), chest.indicator);
+        var node = PickupTemplates
+            .Build(chest, "ChestSkill", out var picture)
+            .With(Fx.Glow(TownArt.Spark, 3), chest.indicator);
+        // Many a boss falls behind the tower that he was about to bring down.
+        picture.Layer = DrawLayer.Effects;
         // In a sort group the marker would be drawn among the trees.
         node.Require<SortGroup>().Enabled = false;
         return node;
