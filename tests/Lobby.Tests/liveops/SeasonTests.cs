@@ -168,6 +168,27 @@ public sealed class SeasonTests : DrivenGame
     }
 
     [Fact]
+    public void WhoCannotPayIsToldWhatHeLacks()
+    {
+        StartSeason(Turkey, player => player.Wallet[Currency.Gem] = 20);
+        OpenHub(2);
+        Press(Hub.exChange.items[0].Exchange.button);
+        Assert.True(Shows("You need 400 more"));
+
+        OpenHub();
+        Press(Hub.huntingTurkeyController!.purchaseBtn);
+        Press(Hub.buyManyItemPopup.buy.button);
+        Assert.True(Shows("You need 100 more gems"));
+        Press(Lobby.shopInsufficientPopup.closeButton!);
+        Press(Hub.buyManyItemPopup.closeButton!);
+
+        OpenSignIn();
+        Press(Hub.login.items[1].unlockNow.unlockBtn);
+        Press(Hub.confirmUnlockLogin.unlockBtn.button);
+        Assert.True(Shows("You need 180 more gems"));
+    }
+
+    [Fact]
     public void AFailedFetchHoldsNothingUpAndTheNextMorningAsksAgain()
     {
         Server.Fail("live_ops", times: 99, errorCode: 409);

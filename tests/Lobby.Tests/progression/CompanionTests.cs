@@ -53,6 +53,8 @@ public sealed class CompanionTests : DrivenGame
 
         Press(video.openChest);
         Press(paid.openChest);
+        Assert.True(Shows("You need 100 more gems"));
+        Press(Lobby.shopInsufficientPopup.closeButton!);
         Assert.Equal(4, RequestsTo("sidekick_open_chest"));
         Press(main.sideKickSlotSelections[1]);
         Press(main.listSideKickManager.listElement[0]);

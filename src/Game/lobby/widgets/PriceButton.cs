@@ -17,8 +17,8 @@ public sealed class PriceButton : Component
 
     private PriceData? price;
 
-    /// <summary>False for a price in gold, gems or keys of which the player has too few. For the tap, see <see cref="CanPay"/>.</summary>
-    public bool IsAffordable => price is null || GameDataHelper.GetResourceValue(price) >= price.priceValue;
+    /// <summary>False for a price in gold, gems or keys of which the player has too few.</summary>
+    private bool IsAffordable => price is null || GameDataHelper.GetResourceValue(price) >= price.priceValue;
 
     /// <summary>To be asked at a tap: who has too little gold or gems is told so, and led to where there is more.</summary>
     public bool CanPay()

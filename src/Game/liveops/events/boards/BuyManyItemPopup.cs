@@ -56,7 +56,7 @@ public sealed class BuyManyItemPopup : Panel
 
     private void Buy()
     {
-        if (countItem == 0 || !buy.IsAffordable)
+        if (countItem == 0 || !buy.CanPay())
             return;
         var count = countItem;
         masterPanel.SendBehindStore<BuyTicketDataResponse>(

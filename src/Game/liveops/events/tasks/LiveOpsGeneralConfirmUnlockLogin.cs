@@ -25,7 +25,7 @@ public sealed class LiveOpsGeneralConfirmUnlockLogin : Panel
 
     private void Unlock()
     {
-        if (!unlockBtn.IsAffordable)
+        if (!unlockBtn.CanPay())
             return;
         masterPanel.SendChange<RewardMissionLiveOps>(
             (ok, fail) => Protocol_Set.Protocol_LiveOpsUnlockLogin_Request(masterPanel.EventId, ok, fail),

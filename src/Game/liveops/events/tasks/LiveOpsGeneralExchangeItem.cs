@@ -29,7 +29,10 @@ public sealed class LiveOpsGeneralExchangeItem : Component
     private void Trade()
     {
         if (!CanExchange)
+        {
+            Exchange.button.Explain("SEASON_EXCHANGE_LACKS", trade.TokenCost - masterPanel.totalToken);
             return;
+        }
         var (hub, id, line) = (masterPanel, trade.ExchangeId, trade.Items[0]);
         hub.SendChange<RewardMissionLiveOps>(
             (ok, fail) => Protocol_Set.Protocol_ClaimExchangeLiveOps_Request(hub.EventId, new(id), ok, fail),

@@ -19,7 +19,9 @@ public sealed class SideKickChestController : SideKickChest
 
     protected override void OnClickOpenChest()
     {
-        if (!blockBuy)
+        if (blockBuy)
+            Lobby.shopInsufficientPopup.SetData(CostType.Gem, Offer!.cost[0].price);
+        else
             Holder.SendChange<SideKickOpenChest>(
                 Request,
                 answer => Holder.OnOpened(answer.data, isSuper: true),

@@ -71,7 +71,11 @@ public sealed partial class SideKickUpgradeManager : SideKickView
     public void OnClickUpgrade()
     {
         if (!OwnedSideKicks.CanUpgrade(id))
+        {
+            var lacksDoubles = OwnedSideKicks.NextCostOf(id)?.duplicate > OwnedSideKicks.DuplicatesOf(id);
+            upgradeBtn.Explain(lacksDoubles ? "SIDEKICK_LACKS_DOUBLES" : "SIDEKICK_LACKS_TREATS");
             return;
+        }
         var order = new SideKickDataId { id = id };
         this.SendChange<SideKickDataRespone>(
             (done, failed) => Protocol_Set.Protocol_UpgradeSideKick(order, done, failed),
