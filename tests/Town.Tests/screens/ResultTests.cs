@@ -258,7 +258,8 @@ public class ResultTests : DrivenGame
         Tap("moreWoodBtn");
         RunFor(1);
         var offer = UIUtils.SharedInstance.GetPopup<RevivalUI>();
-        Assert.Equal(Color.Red, offer.gemText.Color);
+        Press(offer.gemRevivalBtn);
+        Assert.True(Shows("You need 80 more gems"));
         Press(offer.closeBtn);
         GameDataManager.LoginData.gem = gems;
         Tap("moreWoodBtn");

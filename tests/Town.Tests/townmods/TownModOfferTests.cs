@@ -166,6 +166,10 @@ public sealed class TownModOfferTests : TownModTest
         for (var i = 0; i < 4; i++)
             Tap("rerollAdsBtn");
         Assert.Equal("0/3", Choice.costAdsText.Text);
+        Assert.True(Shows("No more rerolls by video"));
+        GameDataManager.LoginData.gem = 29;
+        Choice.OnReroll(CostType.Gem);
+        Assert.True(Shows("You need 1 more gems"));
         RunFor(1);
         Tap(nameof(UITownModEntry));
         Assert.Single(Mods.pickedDict);

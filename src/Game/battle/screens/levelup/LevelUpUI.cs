@@ -174,7 +174,10 @@ public sealed partial class LevelUpUI : Component
     {
         if (!IsAwaitingPick)
             return;
-        if (costType == CostType.Gem && GameDataManager.LoginData.gem >= GemCost)
+        var lackingGems = GemCost - GameDataManager.LoginData.gem;
+        if (costType == CostType.Gem && lackingGems > 0)
+            rerollGemBtn.Explain("YOU_NEED_MORE_Gem", lackingGems);
+        else if (costType == CostType.Gem)
         {
             SetRerolling(true);
             this.SendChange<ConsumeResponse>(
@@ -186,6 +189,8 @@ public sealed partial class LevelUpUI : Component
         }
         else if (costType == CostType.Ads && currentAdsRerollCount < maxAdsReroll)
             AdsManager.Instance.ShowRewardAds(OnVideoWatched);
+        else if (costType == CostType.Ads)
+            rerollAdsBtn.Explain("TOWNMOD_NO_VIDEO_REROLL");
     }
 
     public void SetCloseCallback(Action? cb) => closeCallback = cb;
@@ -300,6 +305,7 @@ public sealed partial class LevelUpUI : Component
             return;
         }
         costAdsText.Text = $"{maxAdsReroll - currentAdsRerollCount}/{maxAdsReroll}";
+        rerollGemBtn.ShowAffordable(GameDataManager.LoginData.gem >= GemCost);
         costGemText.Text =
             $"{TolveriExtension.GetRichTextUserResources(GameDataManager.LoginData.gem, GemCost)}{UtilityGame.ConvertKMT(GemCost)}</color>";
         lightObject.Color = LightOf(offer[0].rarity);

@@ -70,7 +70,8 @@ public sealed class RevivalUI : Panel
         gemRevivalBtn.Node.SetActive(!hasToken);
         btn_gem_deactive.SetActive(!hasGems);
         adsRevivalBtn.Hide();
-        (gemText.Text, gemText.Color) = ($"{GEM_VALUE_REVIVAL}", hasGems ? Color.White : Color.Red);
+        gemRevivalBtn.ShowAffordable(hasGems);
+        (gemText.Text, gemText.Color) = ($"{GEM_VALUE_REVIVAL}", hasGems ? Color.White : Theme.ColorOf(Tone.Pink));
         livesAmount.Text = $"{Profile.reviveToken}/{TokenPrice}";
     }
 
@@ -104,8 +105,13 @@ public sealed class RevivalUI : Panel
 
     public void GemBuyRevival()
     {
-        if (!AcceptClick() || Profile.gem < GEM_VALUE_REVIVAL)
+        if (!AcceptClick())
             return;
+        if (Profile.gem < GEM_VALUE_REVIVAL)
+        {
+            gemRevivalBtn.Explain("YOU_NEED_MORE_Gem", GEM_VALUE_REVIVAL - Profile.gem);
+            return;
+        }
         Pay(
             "Gem",
             GEM_VALUE_REVIVAL,
@@ -177,10 +183,7 @@ public sealed class RevivalUI : Panel
                             Theme.IconOf(ResourceType.ReviveToken)
                         ),
                         Ui.PriceButton(out screen.gemRevivalBtn, out screen.gemText, Theme.IconOf(ResourceType.Gem))
-                            .With(
-                                screen.btn_gem_deactive = Ui.Surface("Short", "Ui/Plate", Theme.Night.WithAlpha(0.4f))
-                                    .Fill()
-                            ),
+                            .With(screen.btn_gem_deactive = Ui.Icon("Icons/Lock", 56).On(Spot.TopRight, -14, -14)),
                         Ui.Button(out screen.adsRevivalBtn, "INGAME_BUILD_FOR_VIDEO", "Icons/Video"),
                         Ui.CloseButton(out screen.closeBtn)
                     )

@@ -53,6 +53,8 @@ public sealed class TraderEntryUI : Component
         btn_free.Node.SetActive(!trader.active && isFree);
         btn_gem.Node.SetActive(!trader.active && !isFree);
         btn_ads.Node.SetActive(!trader.active && !isFree);
+        btn_gem.ShowAffordable(HasGems);
+        txt_gem_price.Color = HasGems ? Color.White : Theme.ColorOf(Tone.Pink);
         img_gem_lock.SetActive(!HasGems);
     }
 
@@ -60,9 +62,12 @@ public sealed class TraderEntryUI : Component
 
     public void ActiveByGem()
     {
-        if (!HasGems || trader.active)
+        if (trader.active)
             return;
-        Buy(usegem: true, SoundName.Trader_Service_Purchase_Gem);
+        if (HasGems)
+            Buy(usegem: true, SoundName.Trader_Service_Purchase_Gem);
+        else
+            btn_gem.Explain("YOU_NEED_MORE_Gem", Trader.gem_price - GameDataManager.LoginData.gem);
     }
 
     public void ActiveByAds()
