@@ -69,6 +69,9 @@ public enum TownModNeed
 
     /// <summary>A tower in the town.</summary>
     TOWER,
+
+    /// <summary>Towers that may still pay wood, which another mod forbids for good.</summary>
+    TOWER_WOOD,
 }
 
 /// <summary>The families of mods, which unlock stage by stage.</summary>

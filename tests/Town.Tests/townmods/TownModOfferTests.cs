@@ -88,6 +88,16 @@ public sealed class TownModOfferTests : TownModTest
     }
 
     [Fact]
+    public void WhoCutsDownTheOldOakIsOfferedNoTolls()
+    {
+        StartEmptyTown();
+        KeepOnly(33, 62);
+        Assert.Contains(Mod(62), Mods.GetRandomTownMod());
+        Pick(33);
+        Assert.Empty(Mods.GetRandomTownMod());
+    }
+
+    [Fact]
     public void LossesAddUpUntilAWin()
     {
         StartEmptyTown();

@@ -50,6 +50,7 @@ public sealed partial class TownModManager
             && brought.Contains(mod.requireTag)
             && !(isLastWave && mod.needs.Contains(TownModNeed.LATER_WAVE))
             && !(isLastNight && mod.needs.Contains(TownModNeed.BUILDING))
+            && !(Town.Game.noGainMoreWood && mod.needs.Contains(TownModNeed.TOWER_WOOD))
         );
     }
 
