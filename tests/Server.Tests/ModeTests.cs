@@ -129,8 +129,10 @@ public class ModeTests : ServerTest, IAsyncLifetime
         var old = (await Data("GET meteor"))["meteorData"]!;
         Assert.Equal((20000, 1, 3), Standing(old));
 
+        string late = (string)(await Data("POST play_daily_meteor"))["game_session_id"]!;
         Time.SetUtcNow(DateTimeOffset.FromUnixTimeSeconds((long)old["meteor_fall_date"]!));
         await LogIn();
+        await Data("POST end_daily_meteor", $$"""{"dps":10000,"game_session_id":"{{late}}"}""");
         var fresh = (await Data("GET meteor"))["meteorData"]!;
         Assert.Equal((DayOfWeek.Monday, (0, 0, 0)), (Time.GetUtcNow().DayOfWeek, Standing(fresh)));
         Assert.All(

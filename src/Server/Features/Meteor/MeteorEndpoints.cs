@@ -74,7 +74,10 @@ internal static class MeteorEndpoints
         run.Won = true;
         long damage = Math.Clamp(score.dps, 0, (long)LevelsOf(call)[^1].totalBossHP);
         var (record, week, rules) = (call.Player.Meteor, WeekOf(call), RulesOf(call));
-        (record.BestEver, week.Best) = (Math.Max(record.BestEver, damage), Math.Max(week.Best, damage));
+        record.BestEver = Math.Max(record.BestEver, damage);
+        // A battle that began before Monday was fought against the old meteor.
+        if (week.Plays > 0)
+            week.Best = Math.Max(week.Best, damage);
         int gold = rules.Gold + rules.GoldPerLevel * LevelsPassed(call, damage);
         return call.BattleResult(call.Grant([Rewards.Line(ResourceType.Gold, gold)]));
     }

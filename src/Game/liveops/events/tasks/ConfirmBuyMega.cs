@@ -21,18 +21,20 @@ public sealed class ConfirmBuyMega : Panel
     {
         (masterPanel, track) = (master, data);
         if (data is not { MegaReward: false })
+        {
             Hide();
+            return;
+        }
+        var days = data.Tabs.SelectMany(day => day.Task.Skip(1)).ToList();
+        unlockReward.Set(Summary(days.Where(day => day.Status == (int)TaskStatus.Completed)));
+        followReward.Set(Summary(days));
+        btnBuy.SetMoney(data.PackId);
     }
 
     public override void Show()
     {
-        if (track is not { MegaReward: false })
-            return;
-        base.Show();
-        var days = track.Tabs.SelectMany(day => day.Task.Skip(1)).ToList();
-        unlockReward.Set(Summary(days.Where(day => day.Status == (int)TaskStatus.Completed)));
-        followReward.Set(Summary(days));
-        btnBuy.SetMoney(track.PackId);
+        if (track is { MegaReward: false })
+            base.Show();
     }
 
     protected override void OnFirstFrame()
