@@ -1,6 +1,9 @@
 namespace kwb;
 
-/// <summary>Stops enemies in their tracks, unable to attack. A stunned enemy cannot be stunned again.</summary>
+/// <summary>
+/// Stops enemies in their tracks, unable to attack. A stunned enemy cannot be stunned again. Bosses are stunned, too: who
+/// would spare them asks for their type.
+/// </summary>
 public class StunSystem : FactoryPoolBase
 {
     /// <summary>A stun lasts a whole number of these.</summary>
