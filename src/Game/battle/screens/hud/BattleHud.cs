@@ -10,7 +10,7 @@ public static class BattleHud
             TopUI.Build(out game.topUI),
             MeteorFallController.Build(out game.meteorFallController, game.topUI),
             Ui.WindowLayer(EnemyInfoUI.Build(out game.enemyInfoUI)),
-            IG_NotiUI.Build(out game.WaveNotiUI),
+            IG_NotiUI.Build(out game.WaveNotiUI).Grouped(out ui.waveNotice),
             IG_NotiEndGame.Build(out game.EndGameNoti),
             Ui.RoundButton(out ui.btn_zoom, "Icons/Plus", Tone.Neutral, 180).At(Spot.Right, -24),
             Ui.WindowLayer(

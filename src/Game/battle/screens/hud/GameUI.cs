@@ -11,6 +11,9 @@ public sealed class GameUI : Component
     /// <summary>The start and trader buttons. In a narrow window the building menu lies over them, and they give way.</summary>
     public Group dayButtons = null!;
 
+    /// <summary>The banner, which a lesson may leave standing where the building menu opens.</summary>
+    public Group waveNotice = null!;
+
     private bool zoom_out = true;
     private bool lock_zoom;
 
@@ -29,8 +32,10 @@ public sealed class GameUI : Component
 
     protected override void OnLateFrame()
     {
-        dayButtons.BlocksPointer = WindowLayer.IsWindowWide || !GameController.instance.powerupMenuPanel.Node.IsActive;
+        var isBuilding = GameController.instance.powerupMenuPanel.Node.IsActive;
+        dayButtons.BlocksPointer = WindowLayer.IsWindowWide || !isBuilding;
         dayButtons.Alpha = dayButtons.BlocksPointer ? 1 : 0;
+        waveNotice.Alpha = isBuilding ? 0 : 1;
     }
 
     protected override void OnCreate()
