@@ -65,8 +65,12 @@ public class BuildMenuTests : DrivenGame
         PushKey(Key.Enter);
         Assert.Equal((1, false), (tower.current_buildding_level, IsStarting));
 
-        // With no wood for another level, the menu stays away and the key is free again.
+        // The menu stays away, since no tower outgrows the main base, and the key is free once the wood is spent.
         RunFor(1);
+        Hero.playerWood.GainWood(1000);
+        PushKey(Key.Enter);
+        Assert.False(IsStarting);
+        Hero.playerWood.GainWood(-1000);
         PushKey(Key.Enter);
         Assert.True(IsStarting);
     }

@@ -99,6 +99,8 @@ public abstract partial class BuildingBase : Component, IAI
             buildingType is BUILDING_TYPE.MAIN_BASE or BUILDING_TYPE.HOUSE || !BuildingUtils.IsHigherMainBaseLevel(this)
         );
 
+    public bool CanPayNextLevel => HasNextLevel && GetCurrentPrice() <= Town.Game.playerWood.totalWood;
+
     public bool CheckUpgrade() => upgradeZone.Node.IsActive;
 
     /// <summary>The wood that the next level costs.</summary>
@@ -146,7 +148,7 @@ public abstract partial class BuildingBase : Component, IAI
             AdmireTime,
             () =>
             {
-                if (HasNextLevel && GetCurrentPrice() <= Town.Game.playerWood.totalWood)
+                if (CanPayNextLevel)
                     isTrigger = false;
             }
         );

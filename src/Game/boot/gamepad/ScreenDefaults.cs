@@ -41,7 +41,7 @@ public sealed class ScreenDefaults : IFocusHabits
         controls.FindLast(IsWayBack) ?? controls.FindLast(Reach.FillsScreen) ?? controls.Find(IsWayHome);
 
     /// <summary>Who builds with the same key, and stands a step beside the pad, has no wish to begin the night.</summary>
-    private static bool IsMeantForAPad => Town.Menu.HasJustClosed || TownSights.IsHeroBesideAnOffer;
+    private static bool IsMeantForAPad => Town.Menu.HasJustClosed || TownSights.IsHeroShopping;
 
     private static Rank RankOf(Selectable control)
     {

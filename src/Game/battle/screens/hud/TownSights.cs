@@ -35,26 +35,28 @@ public static class TownSights
         return false;
     }
 
-    /// <summary>The hero is a step from ground that makes him an offer as he stands on it.</summary>
-    public static bool IsHeroBesideAnOffer
+    /// <summary>There is wood for something yet, and the hero is on ground that makes him an offer, or a step from it.</summary>
+    public static bool IsHeroShopping
     {
         get
         {
-            var feet = Battlefield.Hero.playerCollider.colliderBox2D;
-            return OffersIn(LevelManager.Current)
-                .Select(offer => offer.Require<Collider>())
-                .Any(ground => !ground.Overlaps(feet) && ground.Bounds.Grown(Step).Overlaps(feet.Bounds));
+            var level = LevelManager.Current;
+            var feet = Battlefield.Hero.playerCollider.colliderBox2D.Bounds;
+            return PadsIn(level).Any(building => building.CanPayNextLevel)
+                && OffersIn(level).Any(offer => offer.Require<Collider>().Bounds.Grown(Step).Overlaps(feet));
         }
     }
+
+    private static IEnumerable<BuildingBase> PadsIn(LevelManager level) =>
+        level
+            .listBuilding.Prepend(level.mainBuilding)
+            .Where(building => building.Node.IsActive && building.CheckUpgrade());
 
     /// <summary>By day: the pads, the trader's stall and the pile of wood.</summary>
     private static IEnumerable<Node> OffersIn(LevelManager level)
     {
-        foreach (var building in level.listBuilding.Prepend(level.mainBuilding))
-        {
-            if (building.Node.IsActive && building.CheckUpgrade())
-                yield return building.upgradeZone.Node;
-        }
+        foreach (var building in PadsIn(level))
+            yield return building.upgradeZone.Node;
         if (level.mainBuilding.tradingGroup.traderZone.Node is { IsActive: true } stall)
             yield return stall;
         if (level.OpenWoodChest is { } chest)
