@@ -13,7 +13,7 @@ public static class TownSights
     /// <summary>
     /// World units by which a running hero may miss the ground that he makes for. Where he starts is a little farther away.
     /// </summary>
-    private const float Step = 3.5f;
+    private const float Step = 1.5f;
 
     private static readonly List<Rect> Sights = [];
     private static float staleAt;
