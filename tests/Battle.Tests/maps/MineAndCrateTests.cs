@@ -128,6 +128,19 @@ public sealed class MineAndCrateTests : FieldTest
     }
 
     [Fact]
+    public void NoCrateHidesAPriceByDay()
+    {
+        Hero.Position = Level.mainBuilding.upgradeZone.Position;
+        var prices = Level.listBuilding.ConvertAll(plot => plot.upgradeZone.txt_price.Position);
+        for (var i = 0; i < 200; i++)
+        {
+            var crate = CrateSpawner.Instance.SpawnCrate();
+            Assert.DoesNotContain(prices, price => price.DistanceTo(crate.Position) < 1.5f);
+            crate.Hide();
+        }
+    }
+
+    [Fact]
     public void TheGroundsTilesGatherAroundThePlayersCorner()
     {
         var scroller = Place(

@@ -66,7 +66,7 @@ public sealed class CrateSpawner : SingletonMono<CrateSpawner>
     public Node SpawnCrate()
     {
         var place = DrawPlace();
-        for (var i = 1; i < PlacesTried && !IsWithinReach(place); i++)
+        for (var i = 1; i < PlacesTried && (!IsWithinReach(place) || TownSights.HavePadNear(place)); i++)
             place = DrawPlace();
         return Show(Navigation.NearestWalkable(place));
     }

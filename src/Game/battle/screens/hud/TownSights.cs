@@ -10,6 +10,9 @@ public static class TownSights
     private static readonly Vector2 PadSize = new(4, 2.4f),
         BaseSize = new(9, 8);
 
+    /// <summary>World units round a pad that things left lying keep clear.</summary>
+    private const float PadMargin = 2;
+
     /// <summary>
     /// World units by which a running hero may miss the ground that he makes for. Where he starts is a little farther away.
     /// </summary>
@@ -34,6 +37,13 @@ public static class TownSights
         }
         return false;
     }
+
+    /// <summary>What a night leaves here would by day lie on a pad, or in the way to it. Locked plots count too.</summary>
+    public static bool HavePadNear(Vector2 place) =>
+        LevelManager.Current is { } level
+        && level
+            .listBuilding.Prepend(level.mainBuilding)
+            .Any(building => Rect.Around(building.upgradeZone.Position, PadSize).Grown(PadMargin).Contains(place));
 
     /// <summary>There is wood for something yet, and the hero is on ground that makes him an offer, or a step from it.</summary>
     public static bool IsHeroShopping
