@@ -14,6 +14,10 @@ public class DailyChallengeData
     public MilestoneChest chapter_rewards;
     public int ticket;
 
+    /// <summary>Those that the player has had today, with what cards and videos added.</summary>
+    [JsonProperty("max_ticket")]
+    public int ticketsToday;
+
     [JsonProperty("limit_play_challenge_ads")]
     public int adsTicket;
 }
@@ -37,6 +41,9 @@ public class AdsTicketChallengeResponse
 public class AdsTicketChallenge
 {
     public int ticket;
+
+    [JsonProperty("max_ticket")]
+    public int ticketsToday;
 
     [JsonProperty("limit_play_challenge_ads")]
     public int adsTicket;

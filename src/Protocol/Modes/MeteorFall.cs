@@ -35,6 +35,10 @@ public class MeteorFallData
     [JsonProperty("limit_play_meteor_fall")]
     public int limitPlayMeteorFall;
 
+    /// <summary>The free chances of a whole day.</summary>
+    [JsonProperty("max_play_meteor_fall")]
+    public int chancesPerDay;
+
     [JsonProperty("limit_play_meteor_fall_ads")]
     public int limitPlayMeteorFallADS;
 

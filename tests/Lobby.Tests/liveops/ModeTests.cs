@@ -196,6 +196,8 @@ public sealed class ModeTests : DrivenGame
             foreach (var limit in (string[])["gold_mine", "challenge_ticket", "meteor_chance", "meteor_video"])
                 player.Daily.In(today)[limit] = 9;
             player.Meteor.Weekly.In(Period.Week(Clock.UnixSeconds)).Plays = 2;
+            // Holds the lifetime card, which adds a ticket and a chance.
+            player.CardEnds[CardTable.Of(Server.Tables).Cards[MonthlyCards.Lifetime].Id] = 0;
         });
         Press(StartButtonOf(PlayMode.DailyChallenge));
         Assert.True(Shows("No tickets left"));
@@ -203,10 +205,10 @@ public sealed class ModeTests : DrivenGame
         Assert.True(Shows("No plays left"));
         Assert.Equal(0, RequestsTo("play_challenge") + RequestsTo("play_gold_mine"));
         var hub = Lobby.modeChallengePanel;
-        Assert.Equal(["0/2", "0/5", "0/2"], Counts());
+        Assert.Equal(["0/2", "0/6", "0/3"], Counts());
 
         SkipTime(UntilTomorrow);
-        Assert.Equal(["2/2", "5/5", "2/2"], Counts());
+        Assert.Equal(["2/2", "6/6", "3/3"], Counts());
         Assert.True(Shows("Free plays left: 2"));
 
         var meteor = OpenMode<MeteorFallPanel>();

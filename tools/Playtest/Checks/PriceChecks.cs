@@ -18,7 +18,6 @@ internal static class PriceChecks
         ("economy", "energy.stageCost", ModeSelectState.EnergyCost, nameof(ModeSelectState)),
         ("patrol", "claimAfterSeconds", PatrolPanel.ClaimAfterSeconds, nameof(PatrolPanel)),
         ("patrol", "quickEnergy", PopupQuickPatrol.EnergyCost, nameof(PopupQuickPatrol)),
-        ("challenge", "ticketsPerDay", DailyChallengePanel.TicketsPerDay, nameof(DailyChallengePanel)),
         ("challenge", "gemPrice", DailyChallengePanel.GemPrice, nameof(DailyChallengePanel)),
         ("meteor", "gemPrice", MeteorFallPanel.GemPrice, nameof(MeteorFallPanel)),
         ("seasons", "earlyDayPrice", LiveOpsGeneralConfirmUnlockLogin.Price, nameof(LiveOpsGeneralConfirmUnlockLogin)),

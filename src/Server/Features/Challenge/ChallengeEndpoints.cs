@@ -28,6 +28,7 @@ internal static class ChallengeEndpoints
                 status = chest.status,
                 chapter_rewards = chest,
                 ticket = TicketsLeft(call),
+                ticketsToday = TicketsToday(call),
                 adsTicket = VideosLeft(call),
             },
         };
@@ -94,7 +95,12 @@ internal static class ChallengeEndpoints
         call.Player.Daily.Use(Videos, RulesOf(call).VideoTicketsPerDay, call.Today);
         return new()
         {
-            data = new() { ticket = TicketsLeft(call), adsTicket = VideosLeft(call) },
+            data = new()
+            {
+                ticket = TicketsLeft(call),
+                ticketsToday = TicketsToday(call),
+                adsTicket = VideosLeft(call),
+            },
         };
     }
 

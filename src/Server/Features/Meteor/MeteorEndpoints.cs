@@ -30,6 +30,7 @@ internal static class MeteorEndpoints
             maxDPS = levels[Math.Min(tier * rules.LevelsPerTier, levels.Count - 1)].totalBossHP,
             stageMeteorFall = StageOfWeek(call),
             limitPlayMeteorFall = isOpen ? call.Player.Daily.Left(Chances, ChancesToday(call), call.Today) : 0,
+            chancesPerDay = ChancesToday(call),
             limitPlayMeteorFallADS = isOpen ? call.Player.Daily.Left(Videos, rules.VideoChancesPerDay, call.Today) : 0,
             listBuff = [OfWeek(call, rules.Boons), OfWeek(call, rules.Banes)],
         };

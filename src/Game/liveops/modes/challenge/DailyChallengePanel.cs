@@ -6,7 +6,6 @@ namespace kwb.UI.DailyChallenge;
 /// <summary>The daily challenge: the ladder's next stage, to be played or swept for a ticket, and its chapter's chest.</summary>
 public sealed partial class DailyChallengePanel : ModeScreen
 {
-    internal const int TicketsPerDay = 5;
     internal const int GemPrice = 100;
     private const int StagesPerPicture = 10;
     private const float ToastSeconds = 2;
@@ -85,7 +84,7 @@ public sealed partial class DailyChallengePanel : ModeScreen
             _ => ChestLook.Locked,
         };
         listItem.Set(data.itemListClear);
-        ticketText.Text = (data.ticket == 0 ? "<color=red>0</color>" : $"{data.ticket}") + $"/{TicketsPerDay}";
+        ticketText.Text = (data.ticket == 0 ? "<color=red>0</color>" : $"{data.ticket}") + $"/{data.ticketsToday}";
         _noti.SetActive(data.ticket > 0);
         adsTicketText.Text = VideosLeftText(data.adsTicket);
         adsTicketBtn.SetUsable(data.adsTicket > 0, "GLOBAL_NO_VIDEO_LEFT");
@@ -105,7 +104,7 @@ public sealed partial class DailyChallengePanel : ModeScreen
     private void AddTicket(AdsTicketChallenge held)
     {
         ticketPopup.Hide();
-        (State.ticket, State.adsTicket) = (held.ticket, held.adsTicket);
+        (State.ticket, State.ticketsToday, State.adsTicket) = (held.ticket, held.ticketsToday, held.adsTicket);
         ModeStates.Redraw<DailyChallengePanel>();
     }
 

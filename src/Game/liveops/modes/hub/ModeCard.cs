@@ -12,7 +12,7 @@ public sealed class ModeCard : Component
     public SuperAnimationUI entrance = null!;
 
     /// <param name="left">Null while it is not known.</param>
-    public void Draw(bool hasNews, int? left, int limit = 0)
+    public void Draw(bool hasNews, int? left, int? limit = null)
     {
         badge.SetActive(hasNews);
         count.Node.Parent!.SetActive(left is not null);

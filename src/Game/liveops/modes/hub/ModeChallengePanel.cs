@@ -16,10 +16,8 @@ public sealed class ModeChallengePanel : Panel
         meteorCard = null!,
         farmCard = null!;
 
-    // What follows the slash on each card.
-    public int dailyEventPlayLimit = 2,
-        dailyChallengLimit = 5,
-        meteorFallLimit = 2;
+    /// <summary>What follows the slash on the mine's card.</summary>
+    public int dailyEventPlayLimit = 2;
 
     private static HalvoTracking Tracking => HalvoTracking.Instance;
 
@@ -60,11 +58,12 @@ public sealed class ModeChallengePanel : Panel
         trialsCard.Draw(TrialsPanel.HasRewardsWaiting, null);
         mineCard.Draw(ModeStates.HasMineNews, GoldMineUI.FreePlays, dailyEventPlayLimit);
         ReloadNotiDailychallenge(GameDataManager.dailyChallengeData);
-        meteorCard.Draw(ModeStates.HasMeteorNews, GameDataManager.meteorFallData?.limitPlayMeteorFall, meteorFallLimit);
+        var meteor = GameDataManager.meteorFallData;
+        meteorCard.Draw(ModeStates.HasMeteorNews, meteor?.limitPlayMeteorFall, meteor?.chancesPerDay);
     }
 
     public void ReloadNotiDailychallenge(DailyChallengeData? data) =>
-        challengeCard.Draw(ModeStates.HasChallengeNews, data?.ticket, dailyChallengLimit);
+        challengeCard.Draw(ModeStates.HasChallengeNews, data?.ticket, data?.ticketsToday);
 
     public void UpdateHiddenTreasure(object? sender, object? args) => FetchShovels();
 
