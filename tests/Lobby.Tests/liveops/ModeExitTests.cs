@@ -39,10 +39,8 @@ public sealed class ModeExitTests
         using var next = game.Reopen();
         next.AwaitFreeDay();
         Assert.Equal(morning, Morning(next));
+        Assert.Null(Scene.Find<ModeScreen>());
 
-        if (Scene.Find<ModeScreen>() is { } landing)
-            next.Press(landing.closeButton!);
-        next.SelectTab(BottomTabGroup.Home);
         var gems = next.Server.ReadPlayer().Wallet[Currency.Gem];
         WinEveryNight(next);
         var player = next.Server.ReadPlayer();
@@ -131,10 +129,11 @@ public sealed class ModeExitTests
             Fall(game);
         else
             WinEveryNight(game);
-        game.PressAndReload(Scene.Find<VictoryPopup>()!.confirmBtn);
+        var victory = Scene.Find<VictoryPopup>()!;
+        Assert.False(victory.leaveBtn.Node.IsActive);
+        game.PressAndReload(victory.confirmBtn);
     }
 
-    /// <summary>A meteor fall has but one end, which is no defeat.</summary>
     private static void Fall(DrivenGame game)
     {
         game.StartNight();
@@ -145,11 +144,14 @@ public sealed class ModeExitTests
 
     private static void LoseAndLeave(DrivenGame game)
     {
+        // A meteor fall has but one end, which is no defeat.
         if (GameDataManager.IsMeteorFall)
-            Fall(game);
-        else
-            game.LoseNight();
-        game.PressAndReload(Scene.Find<ResultPopup>()!.leaveBtn);
+        {
+            Win(game);
+            return;
+        }
+        game.LoseNight();
+        game.PressAndReload(Scene.Find<DefeatPopup>()!.leaveBtn);
     }
 
     private static void Quit(DrivenGame game)

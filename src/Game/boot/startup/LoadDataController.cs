@@ -87,6 +87,8 @@ public sealed partial class LoadDataController : Component
     /// <summary>A saved battle of the selected stage is resumed; any other makes way for a new session.</summary>
     private static void ChooseBattle()
     {
+        // A mode that the game was left in is over, and its screen would only cover the town.
+        PlayerDataPrefabs.ShowDailyChallenge = PlayerDataPrefabs.ShowMeteorFall = false;
         var resumes = SaveSystem.data.stageID == SelectedMap.Stage.stageID;
         GameDataManager.Instance.isLoadStageProgress = resumes;
         if (resumes)

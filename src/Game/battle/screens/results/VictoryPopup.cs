@@ -98,6 +98,8 @@ public sealed class VictoryPopup : ResultPopup
         nextStageBtn.AddListener(NextStageChallenge);
         var challenge = Mode == PlayMode.DailyChallenge ? GameDataManager.dailyChallengeData : null;
         nextStageBtn.Node.SetActive(challenge is not null && --challenge.ticket > 0);
+        // In a mode, the confirm button leaves too.
+        leaveBtn.Node.SetActive(Mode == PlayMode.Normal);
         Level.isEnd = true;
         ExpAutoSpawner.CollectAll();
         base.OnCreate();
