@@ -22,6 +22,7 @@ internal sealed class InputDevices
         (KeyboardKey.KpEnter, Key.Enter),
         (KeyboardKey.Escape, Key.Escape),
         (KeyboardKey.P, Key.P),
+        (KeyboardKey.Tab, Key.Tab),
     ];
 
     private static readonly (GamepadButton From, Key To)[] Buttons =

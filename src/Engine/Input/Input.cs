@@ -10,6 +10,7 @@ public static class Input
     private const float RepeatDelay = 0.4f,
         RepeatTime = 0.12f;
     private const Key DirectionPad = Key.PadUp | Key.PadDown | Key.PadLeft | Key.PadRight;
+    private const Key WalkKeys = Key.W | Key.A | Key.S | Key.D | Key.Up | Key.Left | Key.Down | Key.Right;
     private const Key PadKeys = DirectionPad | Key.PadSouth | Key.PadEast | Key.PadStart;
 
     /// <summary>Escape counts too, where there is nothing to go back from.</summary>
@@ -17,6 +18,7 @@ public static class Input
     public static readonly InputAction Submit = new(Key.Enter | Key.PadSouth);
     public static readonly InputAction Back = new(Key.Escape | Key.PadEast);
     public static readonly InputAction Step = new(DirectionPad);
+    public static readonly InputAction Next = new(Key.Tab);
     public static readonly InputAction Click = new(Key.Pointer);
     public static readonly InputAction Skill = new(Key.Space | Key.PadEast);
 
@@ -24,9 +26,12 @@ public static class Input
     public static readonly InputAction Fire = new(Key.None),
         Reload = new(Key.None);
 
-    private static readonly InputAction[] Actions = [Pause, Submit, Back, Step, Click, Skill, Fire, Reload];
+    private static readonly InputAction[] Actions = [Pause, Submit, Back, Step, Next, Click, Skill, Fire, Reload];
     private static readonly Queue<InputState> Reports = [];
     private static InputState state;
+
+    /// <summary>Held since they last made a step, so a key that was walking as a screen opened does not count.</summary>
+    private static Key stepping;
     private static float repeatAt;
 
     /// <summary>A tap made for the focus. For its two frames it stands in for the mouse.</summary>
@@ -112,7 +117,7 @@ public static class Input
     private static void Apply(InputState report)
     {
         state = report;
-        var keys = Way(report.Keys, Key.A | Key.Left, Key.D | Key.Right, Key.S | Key.Down, Key.W | Key.Up);
+        var keys = Way(report.Keys & WalkKeys);
         var move = keys != Vector2.Zero || !IsStickTilted || IsPointing ? keys : report.Stick;
         Move = move / MathF.Max(move.Length(), 1);
         foreach (var action in Actions)
@@ -120,16 +125,23 @@ public static class Input
         Engine.Pointer.Read(Pointer, report.PointerDown, report.Wheel);
     }
 
-    /// <summary>Where the direction pad points, when it is struck and again and again while it is held.</summary>
+    /// <summary>Where the direction pad or a free key points, when struck and again and again while it is held.</summary>
     private static Vector2 StepOf(Key struck)
     {
-        bool isNew = (struck & DirectionPad) != 0;
-        if (!isNew && !(Step.IsHeld && Clock.RealTime >= repeatAt))
+        var steps = StepsAmong(struck);
+        bool isNew = steps != Key.None;
+        stepping = (stepping & state.Keys) | steps;
+        if (!isNew && (stepping == Key.None || Clock.RealTime < repeatAt))
             return Vector2.Zero;
         repeatAt = Clock.RealTime + (isNew ? RepeatDelay : RepeatTime);
-        var way = Way(isNew ? struck : state.Keys, Key.PadLeft, Key.PadRight, Key.PadDown, Key.PadUp);
+        var way = Way(isNew ? steps : stepping);
         return way.Y == 0 ? way : way with { X = 0 };
     }
+
+    private static Key StepsAmong(Key struck) =>
+        (struck & WalkKeys) != 0 && Focus.Habits is { AreWalkKeysFree: true }
+            ? struck & (DirectionPad | WalkKeys)
+            : struck & DirectionPad;
 
     private static void NoteDevice(InputState report, Key struck)
     {
@@ -137,13 +149,20 @@ public static class Input
         bool desk =
             (struck & ~PadKeys) != 0 || report.Pointer != Cursor.Mouse || (report.PointerDown && !state.PointerDown);
         Cursor.Mouse = report.Pointer;
-        if (pad || desk)
-            DeviceUsed.Invoke(UsingGamepad = pad);
+        if (!pad && !desk)
+            return;
+        DeviceUsed.Invoke(UsingGamepad = pad);
+        // These act on the focus and do not change who sees it.
+        if ((struck & (Key.Enter | Key.Escape)) == 0)
+            Focus.IsShown = pad || struck.HasFlag(Key.Tab) || StepsAmong(struck) != Key.None;
     }
 
-    private static Vector2 Way(Key held, Key left, Key right, Key down, Key up)
+    private static Vector2 Way(Key held)
     {
-        return new Vector2(Count(right) - Count(left), Count(up) - Count(down));
+        return new Vector2(
+            Count(Key.D | Key.Right | Key.PadRight) - Count(Key.A | Key.Left | Key.PadLeft),
+            Count(Key.W | Key.Up | Key.PadUp) - Count(Key.S | Key.Down | Key.PadDown)
+        );
 
         int Count(Key keys) => (held & keys) != 0 ? 1 : 0;
     }

@@ -27,4 +27,5 @@ public enum Key
 
     /// <summary>The pointer's button. The engine adds it while <see cref="InputState.PointerDown"/> is set.</summary>
     Pointer = 1 << 19,
+    Tab = 1 << 20,
 }

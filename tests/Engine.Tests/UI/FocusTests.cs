@@ -52,6 +52,24 @@ public sealed class FocusTests : WidgetTest
     }
 
     [Fact]
+    public void The_keyboard_reaches_every_control_and_the_arrows_do_not_while_they_walk()
+    {
+        var habits = new Habits { AreWalkKeysFree = true };
+        Focus.Habits = habits;
+        ButtonAt(Screen, "upper", 300);
+        habits.Default = ButtonAt(Screen, "middle", 0);
+        ButtonAt(Screen, "lower", -300);
+        Press(Key.Enter, Key.Down, Key.Enter);
+        Assert.Equal(["middle", "lower"], clicks);
+
+        habits.AreWalkKeysFree = false;
+        Press(Key.Up, Key.Enter);
+        Assert.False(Focus.IsShown);
+        Press(Key.Tab, Key.Enter);
+        Assert.Equal(["middle", "lower", "middle", "upper"], clicks);
+    }
+
+    [Fact]
     public void A_large_control_straight_ahead_wins_over_a_small_one_at_its_corner()
     {
         ButtonAt(Screen, "start", 0).Select();
@@ -87,5 +105,16 @@ public sealed class FocusTests : WidgetTest
             Feed(new InputState { Keys = key });
             Feed(default);
         }
+    }
+
+    private sealed class Habits : IFocusHabits
+    {
+        public Selectable? Default;
+
+        public bool AreWalkKeysFree { get; set; }
+
+        public Selectable? DefaultAmong(List<Selectable> controls) => Default;
+
+        public Selectable? BackAmong(List<Selectable> controls) => null;
     }
 }

@@ -1,6 +1,6 @@
 namespace Duskmere.Engine;
 
-// The direction pad. A list is left only at its end or by its side, and scrolls to keep the focus near its middle.
+// The direction pad and the keys. A list is left only at its end or by its side, and scrolls to keep the focus near its middle.
 public static partial class Focus
 {
     /// <summary>How much worse than the way ahead are a gap to the side, and centres that are out of line.</summary>
@@ -13,6 +13,9 @@ public static partial class Focus
     /// <summary>The part of a list's view, round its middle, in which the focus moves without scrolling it.</summary>
     private const float CalmMiddle = 0.3f;
     private const int SliderSteps = 10;
+
+    /// <summary>Controls whose centres differ by less stand in one row.</summary>
+    private const float RowHeight = 100;
 
     /// <summary>The control to which a step leads, among those in view; null if there is none that way.</summary>
     public static Selectable? Next(Selectable from, Vector2 way, List<Selectable> controls)
@@ -41,6 +44,21 @@ public static partial class Focus
             ScrollTo(Current = next);
         else if ((ListToScroll(from, way) ?? AnyListToScroll(way)) is { } list)
             list.GlideBy(way * list.Box.Size * Page);
+    }
+
+    /// <summary>Over the town the arrows walk, so Tab leads to its controls, as they are read.</summary>
+    private static void GoRound()
+    {
+        var controls = Reach
+            .Controls()
+            .Select(control => (control, place: Reach.PlaceOf(control)))
+            .Where(seen => seen.place != null)
+            .OrderByDescending(seen => MathF.Round(seen.place!.Value.Center.Y / RowHeight))
+            .ThenBy(seen => seen.place!.Value.Center.X)
+            .Select(seen => seen.control)
+            .ToList();
+        if (controls.Count > 0)
+            ScrollTo(Current = controls[(controls.FindIndex(control => control == Current) + 1) % controls.Count]);
     }
 
     private static float? Cost(Rect from, Rect to, Vector2 way)

@@ -1,8 +1,8 @@
 namespace Duskmere.Engine;
 
 /// <summary>
-/// The one control that a gamepad acts on: the last that the player chose of those in <see cref="Reach"/>, or else the
-/// screen's default. Submit and Back tap a control as a finger would, so a screen sees no difference.
+/// The one control that a gamepad or Enter acts on: the last that the player chose of those in <see cref="Reach"/>, or
+/// else the screen's default. Submit and Back tap a control as a finger would, so a screen sees no difference.
 /// </summary>
 public static partial class Focus
 {
@@ -16,6 +16,9 @@ public static partial class Focus
         pressableAt;
 
     public static IFocusHabits? Habits { get; set; }
+
+    /// <summary>The player goes from control to control, with the gamepad or the keyboard, and sees which has the focus.</summary>
+    public static bool IsShown { get; internal set; }
 
     public static Selectable? Current
     {
@@ -39,19 +42,30 @@ public static partial class Focus
         : OpenListAround(control)?.Box.ScreenBounds;
 
     /// <summary>Drops the player's choices, so that the default has the focus again.</summary>
-    public static void Forget() => Chosen.Clear();
+    public static void Forget()
+    {
+        Chosen.Clear();
+        IsShown = Input.UsingGamepad;
+    }
 
-    /// <param name="step">The way that the direction pad asks for in this frame, or zero.</param>
+    /// <param name="step">The way that the direction pad or the keys ask for in this frame, or zero.</param>
     internal static void Frame(Vector2 step)
     {
         Chosen.RemoveAll(control => !control.IsAlive() || (!control.Node.IsActive && OpenListAround(control) == null));
         if (Input.IsPointing && step == Vector2.Zero)
             FollowCursor();
-        else if (step != Vector2.Zero || Input.Submit.WasPressed || (Input.UsingGamepad && Clock.RealTime >= surveyAt))
+        else if (
+            step != Vector2.Zero
+            || Input.Next.WasPressed
+            || Input.Submit.WasPressed
+            || (IsShown && Clock.RealTime >= surveyAt)
+        )
             Survey();
 
         if (step != Vector2.Zero)
             Move(step);
+        else if (Input.Next.WasPressed)
+            GoRound();
         else if (Input.Back.WasPressed)
             GoBack();
         // Under the cursor the south button is a click already, and a tap would set a slider to its middle.
@@ -73,8 +87,8 @@ public static partial class Focus
     {
         surveyAt = Clock.RealTime + SurveyTime;
         var controls = Reach.Controls();
-        // Without a gamepad the focus cannot be seen, so Enter always means the default.
-        if (!Input.UsingGamepad && Habits != null)
+        // While the focus cannot be seen, Enter always means the default.
+        if (!IsShown && Habits != null)
         {
             pressableAt = 0;
             Give(Habits.DefaultAmong(controls));

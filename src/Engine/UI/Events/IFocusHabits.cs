@@ -3,6 +3,9 @@ namespace Duskmere.Engine;
 /// <summary>What the engine cannot know of a game's screens. Each method is given the controls in reach, back to front.</summary>
 public interface IFocusHabits
 {
+    /// <summary>The keys that walk have nobody to move, so they choose a control.</summary>
+    bool AreWalkKeysFree { get; }
+
     /// <summary>The control that has the focus until the player chooses another.</summary>
     Selectable? DefaultAmong(List<Selectable> controls);
 

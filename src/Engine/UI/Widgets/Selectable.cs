@@ -96,7 +96,7 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
         if (!Reacts)
             return;
         brush.Grey |= TurnsGrey && !Interactable;
-        bool singledOut = Input.UsingGamepad ? Focus.Current == this : hovered;
+        bool singledOut = Focus.IsShown ? Focus.Current == this : hovered;
         float goal =
             !Interactable || !singledOut ? 0
             : held ? -2

@@ -1,8 +1,8 @@
 namespace kwb;
 
 /// <summary>
-/// Shows a gamepad's player what the south button would press: a ring round the focus, or the cursor. The stick moves
-/// the hero while the town is open, and the cursor on any other screen.
+/// Shows what the south button or Enter would press: a ring round the focus, or the cursor. The stick moves the hero
+/// while the town is open, and the cursor on any other screen.
 /// </summary>
 public sealed class GamepadOverlay : Component
 {
@@ -42,8 +42,10 @@ public sealed class GamepadOverlay : Component
             ShareStick();
         else
             PutCursorAway();
+        if (Input.Move != Vector2.Zero && ScreenDefaults.IsTownOpen)
+            Focus.Forget();
         Cursor.Visible = !detector.usingGamepad;
-        ShowRing(detector.usingGamepad ? Focus.Place : null);
+        ShowRing(Focus.IsShown ? Focus.Place : null);
     }
 
     private void ShareStick()
@@ -53,8 +55,6 @@ public sealed class GamepadOverlay : Component
         {
             PutCursorAway();
             isStickFree = !isTilted;
-            if (isTilted)
-                Focus.Forget();
         }
         else if (!isTilted)
         {

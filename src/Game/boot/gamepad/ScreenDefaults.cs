@@ -19,6 +19,8 @@ public sealed class ScreenDefaults : IFocusHabits
     /// <summary>Nothing lies over the town, so the stick moves the hero.</summary>
     public static bool IsTownOpen => Scene.Sole<GameController>()?.hero?._joystick is { } stick && Reach.IsOpen(stick);
 
+    public bool AreWalkKeysFree => !IsTownOpen;
+
     public Selectable? DefaultAmong(List<Selectable> controls)
     {
         var named = Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.gamepadDefaultSelectable);
@@ -28,13 +30,11 @@ public sealed class ScreenDefaults : IFocusHabits
             return controls.Find(control => control == GameController.instance.startWaveButton && !IsMeantForAPad);
         // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them.
         var first = controls
-            .Where(control => Input.UsingGamepad || !IsListed(control))
+            .Where(control => Focus.IsShown || !IsListed(control))
             .OrderByDescending(RankOf)
             .ThenByDescending(control => MathF.Round(control.Box.Width * control.Box.Height))
             .FirstOrDefault();
-        return Input.UsingGamepad || controls.Count(control => control.Node.Name == first?.Node.Name) < 2
-            ? first
-            : null;
+        return Focus.IsShown || controls.Count(control => control.Node.Name == first?.Node.Name) < 2 ? first : null;
     }
 
     public Selectable? BackAmong(List<Selectable> controls) =>

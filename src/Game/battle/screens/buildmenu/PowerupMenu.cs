@@ -145,7 +145,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
     protected override void OnLateFrame() =>
         Node.GetInParents<Panel>()?.gamepadDefaultSelectable = entries
             .Cast<PowerupIcon>()
-            .Where(entry => Input.UsingGamepad || entry.slot == selectedItem)
+            .Where(entry => Focus.IsShown || entry.slot == selectedItem)
             .OrderBy(entry => entry.slot != selectedItem)
             .Select(entry => entry.ShownButton)
             .FirstOrDefault(button => button is not null);
