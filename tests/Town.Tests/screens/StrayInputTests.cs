@@ -167,4 +167,21 @@ public class StrayInputTests : DrivenGame
         }
         Assert.False(Level.nightMode);
     }
+
+    [Fact]
+    public void TheHeroStaysWhereHeIsUnderTheWinnings()
+    {
+        StartEmptyTown();
+        StartNight();
+        Level.EndCurrentWave();
+        RunUntil(() => UIUtils.SharedInstance.isPopupActive<WinWavePopup>());
+        var place = Hero.Position;
+        Hold(Key.A, 0.5f);
+        Assert.Equal(place, Hero.Position);
+
+        Tap("Collect");
+        RunUntil(() => !Level.nightMode);
+        RunUntil(() => Clock.Scale == 1 || Battle.IsChoosingTownMod);
+        Assert.False(Hero.disableMove.value);
+    }
 }

@@ -79,7 +79,13 @@ public sealed partial class LevelManager
         // Once more, with the experience that was still on its way and what the player has chosen meanwhile.
         SaveBattleData();
         var popup = UIUtils.SharedInstance.GetPopup<WinWavePopup>(show: true);
-        popup.closeCallback = SetEndgameDaily;
+        // Not by a pause, which would hold up the experience that still flies to him.
+        Hero.disableMove.Flip();
+        popup.closeCallback = () =>
+        {
+            Hero.disableMove.UnFlip();
+            SetEndgameDaily();
+        };
         popup.SetDataEnemyDrop(drops);
         // All the wood that the top bar has promised, though some of it comes a moment later.
         WoodLineOf(rewards).value += (int)LevelHelper.GetMorningWood(this);

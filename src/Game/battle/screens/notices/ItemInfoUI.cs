@@ -13,7 +13,7 @@ public sealed class ItemInfoUI : Component
 
     private Routine? pendingHide;
 
-    /// <summary>The toast, hidden, near the top of its parent.</summary>
+    /// <summary>The toast, hidden, at the foot of its parent, where it covers no ware and no title.</summary>
     public static Node Build() =>
         Ui.Piece<ItemInfoUI>(toast =>
             Ui.Card(
@@ -27,7 +27,7 @@ public sealed class ItemInfoUI : Component
                     )
                 )
                 .Width(920)
-                .At(Spot.Top, 0, -130)
+                .At(Spot.Bottom, 0, 16)
                 .Clickable(out toast.btn_close)
                 .Hidden()
         );
