@@ -75,6 +75,30 @@ public class HomeTests : DrivenGame
     }
 
     [Fact]
+    public void TheMarkerOfAChestThatIsLeftLyingTouchesNoButtonAndNoEnemySign()
+    {
+        const float IconRadius = 1.2f,
+            SignRadius = 1.4f;
+        StartBattle();
+        MakeEveryButtonDue();
+        ChestDropController.Instance.AddSkillChest(default);
+        var chest = Scene.Find<SkillChest>()!;
+        var zone = Level.spawn_zones.First(zone => zone.Node.Children[0].IsActive);
+        foreach (var degrees in Enumerable.Range(0, 36).Select(step => step * 10))
+        {
+            chest.Position = zone.Position = Hero.Position + 45 * Maths.Direction(degrees);
+            RunFrames(2);
+            var marker = chest.indicator.Position;
+            Assert.True(chest.indicator.IsActive);
+            Assert.True(zone.Node.Children[0].Position.DistanceTo(marker) > IconRadius + SignRadius, $"{degrees}°");
+            Assert.DoesNotContain(
+                InView,
+                door => door.button.Box.ScreenBounds.Contains(Camera.Main!.WorldToScreen(marker))
+            );
+        }
+    }
+
+    [Fact]
     public void AnOffersButtonLeavesWhenItsTimeRunsOutAtNight()
     {
         StartBattle(SecondStage, Row(1), Row(2));

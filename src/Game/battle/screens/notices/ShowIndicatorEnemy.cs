@@ -119,7 +119,7 @@ public sealed class ShowIndicatorEnemy : Component
         {
             // Only once: a full row that was turned back at the far column would never find a free place.
             place = BesideButtons(place, camera);
-            for (var moves = 0; IsTakenByEarlierZone(place) || (moves < MostMoves && HidesSomething(place)); moves++)
+            for (var moves = 0; IsTaken(place) || (moves < MostMoves && HidesSomething(place)); moves++)
                 place += step;
             Node.Children[i].Position = place;
         }
@@ -128,13 +128,23 @@ public sealed class ShowIndicatorEnemy : Component
     private static bool HidesSomething(Vector2 place) =>
         TownSights.LieUnder(place - new Vector2(SignReach), place + new Vector2(SignReach));
 
-    private static Vector2 BesideButtons(Vector2 place, Camera camera) =>
+    /// <summary>The nearest place towards the middle that none of the day's buttons lies over.</summary>
+    public static Vector2 BesideButtons(Vector2 place, Camera camera) =>
         camera.ScreenToWorld(
             TitleScreenController.Instance.mainGameUI.buttons.Beside(camera.WorldToScreen(place), ButtonMargin)
         );
 
-    private bool IsTakenByEarlierZone(Vector2 place)
+    /// <summary>By an earlier zone's sign, or by the marker of a chest that the night has left.</summary>
+    private bool IsTaken(Vector2 place)
     {
+        foreach (var chest in ObjectPooler.SharedInstance.GetAllPooledObjects(nameof(SkillChest)) ?? [])
+        {
+            if (
+                chest.Require<SkillChest>().indicator is { IsActive: true } marker
+                && marker.Position.DistanceTo(place) < 0.9f * Spacing
+            )
+                return true;
+        }
         foreach (var zone in LevelManager.Current.spawn_zones)
         {
             if (zone == this)

@@ -31,15 +31,13 @@ public class SkillChest : Pickup
 
     protected override void OnLateFrame()
     {
-        var view = Camera.Main!.View;
+        var camera = Camera.Main!;
+        var view = camera.View;
         indicator.SetActive(!view.Contains(Position));
         if (!indicator.ActiveSelf)
             return;
-        indicator.Position = Rect.Between(
-                view.Min + new Vector2(distance),
-                view.Max - new Vector2(distance, 3 * distance)
-            )
-            .ClosestPoint(Position);
+        var clear = Rect.Between(view.Min + new Vector2(distance), view.Max - new Vector2(distance, 3 * distance));
+        indicator.Position = ShowIndicatorEnemy.BesideButtons(clear.ClosestPoint(Position), camera);
         var direction = indicator.Position.DirectionTo(Position);
         (arrow.LocalPosition, arrow.Rotation) = (direction * ArrowDistance, direction.Angle - 90);
     }
