@@ -34,6 +34,9 @@ public static class Input
     private static Key stepping;
     private static float repeatAt;
 
+    /// <summary>Who was still walking as a screen opened goes on for a moment, and must not lead the focus astray.</summary>
+    private static float freeAt;
+
     /// <summary>A tap made for the focus. For its two frames it stands in for the mouse.</summary>
     private static InputState? touch;
 
@@ -131,6 +134,8 @@ public static class Input
         var steps = StepsAmong(struck);
         bool isNew = steps != Key.None;
         stepping = (stepping & state.Keys) | steps;
+        if (((struck | state.Keys) & WalkKeys & ~stepping) != 0)
+            freeAt = Clock.RealTime + Engine.Pointer.Grace;
         if (!isNew && (stepping == Key.None || Clock.RealTime < repeatAt))
             return Vector2.Zero;
         repeatAt = Clock.RealTime + (isNew ? RepeatDelay : RepeatTime);
@@ -139,7 +144,7 @@ public static class Input
     }
 
     private static Key StepsAmong(Key struck) =>
-        (struck & WalkKeys) != 0 && Focus.Habits is { AreWalkKeysFree: true }
+        (struck & WalkKeys) != 0 && Clock.RealTime >= freeAt && Focus.Habits is { AreWalkKeysFree: true }
             ? struck & (DirectionPad | WalkKeys)
             : struck & DirectionPad;
 

@@ -63,6 +63,8 @@ public sealed class FocusTests : WidgetTest
         Assert.Equal(["middle", "lower"], clicks);
 
         habits.AreWalkKeysFree = false;
+        Press(Key.Up);
+        habits.AreWalkKeysFree = true;
         Press(Key.Up, Key.Enter);
         Assert.False(Focus.IsShown);
         Press(Key.Tab, Key.Enter);
