@@ -3,6 +3,8 @@ namespace Duskmere.Game.Tests;
 /// <summary>The home screen's buttons, the lobby's moments, and what opens by itself.</summary>
 public class HomeTests : DrivenGame
 {
+    private const float SignRadius = 48;
+
     private MainGameUI Home => Lobby.mainGameUI;
 
     private List<HomeButton> InView => [.. Home.buttons.All.Where(door => door.Node.IsActive)];
@@ -57,8 +59,7 @@ public class HomeTests : DrivenGame
     [Fact]
     public void NoEnemySignTouchesAButton()
     {
-        const float SignRadius = 48,
-            BadgeRoom = 20;
+        const float BadgeRoom = 20;
         StartBattle();
         MakeEveryButtonDue();
         var zone = Level.spawn_zones.First(zone => zone.Node.Children[0].IsActive);
@@ -74,11 +75,33 @@ public class HomeTests : DrivenGame
         }
     }
 
+    /// <summary>The pads that a sign gives way to lie right up to the buttons there.</summary>
+    [Fact]
+    public void InANarrowWindowAnEnemySignStaysInViewAndBesideTheButtons()
+    {
+        Viewport.Pixels = new(420, 890);
+        StartBattle(StageIds.First + 5);
+        MakeEveryButtonDue();
+        foreach (var (x, y) in from x in new[] { -8, -4, 0, 4, 8 } from y in Enumerable.Range(5, 15) select (x, y))
+        {
+            Hero.Position = Level.mainBuilding.Position + new Vector2(x, -y);
+            RunFor(0.3f);
+            foreach (var sign in Level.spawn_zones.SelectMany(zone => zone.Node.Children).Where(sign => sign.IsActive))
+            {
+                var place = Camera.Main!.WorldToScreen(sign.Position);
+                Assert.True(Camera.Main.Sees(sign.Position), $"{x} {y}: {place}");
+                Assert.DoesNotContain(
+                    InView,
+                    door => door.button.Box.ScreenBounds.ClosestPoint(place).DistanceTo(place) < SignRadius
+                );
+            }
+        }
+    }
+
     [Fact]
     public void TheMarkerOfAChestThatIsLeftLyingTouchesNoButtonAndNoEnemySign()
     {
-        const float IconRadius = 1.2f,
-            SignRadius = 1.4f;
+        const float Room = 2.6f;
         StartBattle();
         MakeEveryButtonDue();
         ChestDropController.Instance.AddSkillChest(default);
@@ -90,7 +113,7 @@ public class HomeTests : DrivenGame
             RunFrames(2);
             var marker = chest.indicator.Position;
             Assert.True(chest.indicator.IsActive);
-            Assert.True(zone.Node.Children[0].Position.DistanceTo(marker) > IconRadius + SignRadius, $"{degrees}°");
+            Assert.True(zone.Node.Children[0].Position.DistanceTo(marker) > Room, $"{degrees}°");
             Assert.DoesNotContain(
                 InView,
                 door => door.button.Box.ScreenBounds.Contains(Camera.Main!.WorldToScreen(marker))

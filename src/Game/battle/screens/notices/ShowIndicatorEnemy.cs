@@ -119,10 +119,16 @@ public sealed class ShowIndicatorEnemy : Component
         {
             // Only once: a full row that was turned back at the far column would never find a free place.
             place = BesideButtons(place, camera);
-            for (var moves = 0; IsTaken(place) || (moves < MostMoves && HidesSomething(place)); moves++)
+            for (
+                var moves = 0;
+                IsTaken(place) || (moves < MostMoves && HidesSomething(place) && HasRoom(place + step));
+                moves++
+            )
                 place += step;
             Node.Children[i].Position = place;
         }
+
+        bool HasRoom(Vector2 next) => clear.Contains(next) && BesideButtons(next, camera) == next;
     }
 
     private static bool HidesSomething(Vector2 place) =>
