@@ -46,7 +46,10 @@ public static partial class Focus
             list.GlideBy(way * list.Box.Size * Page);
     }
 
-    /// <summary>Over the town the arrows walk, so Tab leads to its controls, as they are read.</summary>
+    /// <summary>
+    /// Where the arrows walk, Tab leads through the controls in reading order. It begins with the default, or else with the
+    /// last, since what a player came for stands at the bottom.
+    /// </summary>
     private static void GoRound()
     {
         var controls = Reach
@@ -57,8 +60,15 @@ public static partial class Focus
             .ThenBy(seen => seen.place!.Value.Center.X)
             .Select(seen => seen.control)
             .ToList();
-        if (controls.Count > 0)
-            ScrollTo(Current = controls[(controls.FindIndex(control => control == Current) + 1) % controls.Count]);
+        if (controls.Count == 0)
+            return;
+        var next = Current ?? controls[^1];
+        if (Chosen.FindLast(controls.Contains) is { } passed)
+        {
+            next = controls[(controls.IndexOf(passed) + 1) % controls.Count];
+            Chosen.Remove(passed);
+        }
+        ScrollTo(Current = next);
     }
 
     private static float? Cost(Rect from, Rect to, Vector2 way)
