@@ -9,6 +9,9 @@ public static class Reach
         .. from y in new[] { 0, -0.4f, 0.4f } from x in new[] { 0, -0.4f, 0.4f } select new Vector2(x, y),
     ];
 
+    /// <summary>A bare text has none of a button's room about it.</summary>
+    private const float HintPadding = 12;
+
     /// <summary>The controls that can take the focus, back to front.</summary>
     public static List<Selectable> Controls() =>
         [.. Canvas.Visible().OfType<Selectable>().Where(control => control.TakesFocus && PointOn(control) != null)];
@@ -34,7 +37,9 @@ public static class Reach
 
     /// <summary>Where the player sees the control. One that fills the screen is where its hint is, or else nowhere.</summary>
     public static Rect? PlaceOf(Selectable control) =>
-        FillsScreen(control) ? control.Node.GetInChildren<Label>()?.Box.ScreenBounds : control.Box.ScreenBounds;
+        FillsScreen(control)
+            ? control.Node.GetInChildren<Label>()?.Box.ScreenBounds.Grown(HintPadding)
+            : control.Box.ScreenBounds;
 
     private static IEnumerable<Vector2> PointsIn(Box box)
     {
