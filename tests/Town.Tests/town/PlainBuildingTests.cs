@@ -50,6 +50,19 @@ public class PlainBuildingTests : TownTest
         }
     }
 
+    /// <summary>The game may be closed, or break off, at any moment of the day.</summary>
+    [Fact]
+    public void EachPurchaseIsStoredAtOnce()
+    {
+        StartTown();
+        foreach (var plot in (BuildingBase[])[Plot<BuildingHouse>(), AddPlot("research", Field)])
+        {
+            Choose(plot);
+            var stored = SaveSystem.data.battleSaveData!;
+            Assert.Equal((1, Wood), (stored.listBuildingData[Level.listBuilding.IndexOf(plot)].level, stored.exp));
+        }
+    }
+
     [Fact]
     public void AResearchCenterDrawsOnePassiveAndKeepsToIt()
     {

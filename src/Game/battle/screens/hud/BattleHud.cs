@@ -36,7 +36,7 @@ public static class BattleHud
                     IAPInGameOffer.Build(out game.iapInGameOffer).At(Spot.BottomRight, -12, 430).GivingWay()
                 )
                 .Grouped(out ui.dayButtons),
-            // On the left edge, since the skills' buttons hang on the right one.
+            // On the left edge, since the skills' buttons hang on the right one. A tall window's enemy cards lie below.
             Ui.WindowLayer(
                 ReviveButton(
                         Ui.Icon("Icons/Heart"),
@@ -45,7 +45,8 @@ public static class BattleHud
                         out game.revivePlayerAds,
                         out game.revivePlayerButton
                     )
-                    .At(Spot.BottomLeft, 24, 150),
+                    .At(Spot.BottomLeft, 24, 560)
+                    .InWideWindow(Spot.BottomLeft, 24, 150),
                 ReviveButton(
                         Ui.Icon(out game.img_building_revive)
                             .With(
@@ -58,7 +59,8 @@ public static class BattleHud
                         out game.reviveBuildingAds,
                         out game.reviveBuildingButton
                     )
-                    .At(Spot.BottomLeft, 24, 330)
+                    .At(Spot.BottomLeft, 24, 430)
+                    .InWideWindow(Spot.BottomLeft, 24, 330)
             )
         );
 

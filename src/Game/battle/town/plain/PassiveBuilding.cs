@@ -38,5 +38,6 @@ public abstract class PassiveBuilding : BuildingBase
         RaiseLevelWith(skill);
         EffectBuilding();
         Celebrate();
+        LevelManager.Current.SaveBattleData();
     }
 }
