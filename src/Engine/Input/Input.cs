@@ -30,7 +30,7 @@ public static class Input
     private static readonly Queue<InputState> Reports = [];
     private static InputState state;
 
-    /// <summary>Held since they last made a step, so a key that was walking as a screen opened does not count.</summary>
+    /// <summary>Held since they chose a control. They do not walk, and those that walk do not choose.</summary>
     private static Key stepping;
     private static float repeatAt;
 
@@ -97,30 +97,32 @@ public static class Input
         // The cursor moves while the devices have nothing new to say.
         if (IsPointing && Reports.Count == 0)
             Feed(Latest);
-        var struck = Key.None;
+        var steps = Key.None;
         for (int left = Reports.Count; left > 0; left--)
-            struck |= Read(Reports.Dequeue());
+            steps |= Read(Reports.Dequeue());
         Engine.Pointer.Frame();
-        Focus.Frame(StepOf(struck));
+        Focus.Frame(StepOf(steps));
     }
 
-    /// <returns>The keys that went down.</returns>
+    /// <returns>The keys that went down to choose a control.</returns>
     private static Key Read(InputState report)
     {
         var struck = report.Keys & ~state.Keys;
+        var steps = StepsAmong(struck);
+        stepping = (stepping & report.Keys) | steps;
         NoteDevice(report, struck);
         if (touch is { } lifted && !report.PointerDown)
             report = report with { Pointer = lifted.Pointer };
         else if (IsPointing)
             report = report with { Pointer = Cursor.Virtual!.Value, PointerDown = report.Keys.HasFlag(Key.PadSouth) };
         Apply(report);
-        return struck;
+        return steps;
     }
 
     private static void Apply(InputState report)
     {
         state = report;
-        var keys = Way(report.Keys & WalkKeys);
+        var keys = Way(report.Keys & WalkKeys & ~stepping);
         var move = keys != Vector2.Zero || !IsStickTilted || IsPointing ? keys : report.Stick;
         Move = move / MathF.Max(move.Length(), 1);
         foreach (var action in Actions)
@@ -129,12 +131,10 @@ public static class Input
     }
 
     /// <summary>Where the direction pad or a free key points, when struck and again and again while it is held.</summary>
-    private static Vector2 StepOf(Key struck)
+    private static Vector2 StepOf(Key steps)
     {
-        var steps = StepsAmong(struck);
         bool isNew = steps != Key.None;
-        stepping = (stepping & state.Keys) | steps;
-        if (((struck | state.Keys) & WalkKeys & ~stepping) != 0)
+        if ((state.Keys & WalkKeys & ~stepping) != 0)
             freeAt = Clock.RealTime + Engine.Pointer.Grace;
         if (!isNew && (stepping == Key.None || Clock.RealTime < repeatAt))
             return Vector2.Zero;
@@ -159,7 +159,7 @@ public static class Input
         DeviceUsed.Invoke(UsingGamepad = pad);
         // These act on the focus and do not change who sees it.
         if ((struck & (Key.Enter | Key.Escape)) == 0)
-            Focus.IsShown = pad || struck.HasFlag(Key.Tab) || StepsAmong(struck) != Key.None;
+            Focus.IsShown = pad || (struck & (Key.Tab | stepping)) != 0;
     }
 
     private static Vector2 Way(Key held)

@@ -59,7 +59,10 @@ public sealed class FocusTests : WidgetTest
         ButtonAt(Screen, "upper", 300);
         habits.Default = ButtonAt(Screen, "middle", 0);
         ButtonAt(Screen, "lower", -300);
-        Press(Key.Enter, Key.Down, Key.Enter);
+        Press(Key.Enter);
+        Feed(new InputState { Keys = Key.Down });
+        Assert.Equal(Vector2.Zero, Input.Move);
+        Press(Key.Enter);
         Assert.Equal(["middle", "lower"], clicks);
 
         habits.AreWalkKeysFree = false;

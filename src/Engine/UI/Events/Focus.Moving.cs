@@ -14,9 +14,6 @@ public static partial class Focus
     private const float CalmMiddle = 0.3f;
     private const int SliderSteps = 10;
 
-    /// <summary>Controls whose centres differ by less stand in one row.</summary>
-    private const float RowHeight = 100;
-
     /// <summary>The control to which a step leads, among those in view; null if there is none that way.</summary>
     public static Selectable? Next(Selectable from, Vector2 way, List<Selectable> controls)
     {
@@ -47,19 +44,11 @@ public static partial class Focus
     }
 
     /// <summary>
-    /// Where the arrows walk, Tab leads through the controls in reading order. It begins with the default, or else with the
-    /// last, since what a player came for stands at the bottom.
+    /// Where the arrows walk, Tab leads through the controls, a panel's before the next one's. It begins with the default.
     /// </summary>
     private static void GoRound()
     {
-        var controls = Reach
-            .Controls()
-            .Select(control => (control, place: Reach.PlaceOf(control)))
-            .Where(seen => seen.place != null)
-            .OrderByDescending(seen => MathF.Round(seen.place!.Value.Center.Y / RowHeight))
-            .ThenBy(seen => seen.place!.Value.Center.X)
-            .Select(seen => seen.control)
-            .ToList();
+        var controls = Reach.Controls().FindAll(control => Reach.PlaceOf(control) != null);
         if (controls.Count == 0)
             return;
         var next = Current ?? controls[^1];

@@ -19,7 +19,9 @@ public sealed class ScreenDefaults : IFocusHabits
     /// <summary>Nothing lies over the town, so the stick moves the hero.</summary>
     public static bool IsTownOpen => Scene.Sole<GameController>()?.hero?._joystick is { } stick && Reach.IsOpen(stick);
 
-    public bool AreWalkKeysFree => !IsTownOpen;
+    /// <summary>The first lesson waits for a step of the hero's, though it covers the town.</summary>
+    public bool AreWalkKeysFree =>
+        !IsTownOpen && Scene.Sole<GameController>()?.moveTutorialPanel is not { active: true };
 
     public Selectable? DefaultAmong(List<Selectable> controls)
     {
