@@ -48,6 +48,23 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Fact]
+    public void OnAPadAtDawnTheMenuWaitsForTheMorningsChoice()
+    {
+        OffersDailyTownMod = true;
+        OpenTower(woodToSpare: 0);
+        StartNight();
+        Level.EndCurrentWave();
+        RunUntil(() => UIUtils.SharedInstance.isPopupActive<WinWavePopup>());
+        RunFor(0.6f);
+        Tap("Collect");
+        RunUntil(() => Battle.levelUpUI.curtain.Interactable && Battle.IsChoosingTownMod);
+        Assert.False(Battle.powerupMenuPanel.active);
+
+        Tap(Battle.levelUpUI.listTownModEntry[0].selectButton.Box.ScreenBounds.Center);
+        RunUntil(() => Battle.powerupMenuPanel.active);
+    }
+
+    [Fact]
     public void EnterBuildsOnAPadAndBeginsTheNightNeitherBesideItNorRightAfter()
     {
         var tower = OpenTower(woodToSpare: 0);

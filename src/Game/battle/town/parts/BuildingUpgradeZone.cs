@@ -83,6 +83,8 @@ public sealed class BuildingUpgradeZone : BuildingZone
         if (
             !Admits(other)
             || Town.Game.npcTutorialPanel is { Node.IsActive: true }
+            // Its menu would show behind the cards.
+            || Town.Game.levelUpUI.IsDayChoiceComing
             // The stage is won, and its town has no use for another level.
             || LevelManager.Current.IsPastLastWave
         )
