@@ -69,6 +69,24 @@ public sealed class CompanionTests : DrivenGame
     }
 
     [Fact]
+    public void AHandPointsAtTheListOnlyWhileNobodyIsInASlot()
+    {
+        StartWithCompanions(player =>
+            (player.SideKicks.Levels[SideKickId.WoodKeeper], player.SideKicks.Slots) = (
+                1,
+                [SideKickId.WoodKeeper, 0, 0]
+            )
+        );
+        var main = OpenSideKicks().sidekickMainScreen;
+        Press(main.sideKickSlotSelections[0]);
+        Assert.DoesNotContain(main.tutorial.listHandTut, hand => hand.IsActive);
+
+        Press(main.listSideKickManager.listElement[0]);
+        Press(main.sideKickSlotSelections[0]);
+        Assert.Contains(main.tutorial.listHandTut, hand => hand.IsActive);
+    }
+
+    [Fact]
     public void ASlottedSideKickFightsInTheNextNightAndHarderAfterAnUpgrade()
     {
         StartWithCompanions(player =>

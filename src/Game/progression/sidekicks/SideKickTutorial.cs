@@ -29,8 +29,10 @@ public sealed class SideKickTutorial : Component
     public void InitData()
     {
         var hasNobodyToChoose = pointHand == SlotTapped && OwnedSideKicks.State.SideKicks is [];
+        // On another machine the steps begin anew, and the last would take the only side-kick out of his slot.
+        var isOneEquipped = OwnedSideKicks.Slots.Any(static id => id != 0);
         foreach (var (step, hand) in listHandTut.Index())
-            hand.SetActive(step == pointHand && !hasNobodyToChoose);
+            hand.SetActive(step == pointHand && !hasNobodyToChoose && !isOneEquipped);
     }
 
     /// <summary>Gives a screen a hand over each step's target.</summary>
