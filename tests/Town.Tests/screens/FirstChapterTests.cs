@@ -17,6 +17,19 @@ public sealed class FirstChapterTests : IDisposable
         Play(bot => bot.ChapterWon == 1);
     }
 
+    [Fact]
+    public void TheFirstLessonIsLearntByWalkingWithTheKeys()
+    {
+        using var game = new DrivenGame();
+        game.Boot();
+        game.AwaitFirstDay();
+        game.RunUntil(() => GameController.instance.moveTutorialPanel.active);
+        game.RunFor(1);
+        var start = Battlefield.Hero.Position;
+        game.Hold(Key.W, 1);
+        Assert.True(Battlefield.Hero.Position.Y > start.Y + 1);
+    }
+
     [Theory]
     [InlineData(1, 3, 0)]
     [InlineData(5, 1, 2)]
