@@ -30,9 +30,9 @@ public sealed class ScreenDefaults : IFocusHabits
             return given;
         if (IsTownOpen)
             return controls.Find(control => control == GameController.instance.startWaveButton && !IsMeantForAPad);
-        // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them.
+        // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them or a pack.
         var first = controls
-            .Where(control => Focus.IsShown || !IsListed(control))
+            .Where(control => Focus.IsShown || !(IsListed(control) || control.Get<PriceButton>() is { IsMoney: true }))
             .OrderByDescending(RankOf)
             .ThenByDescending(control => MathF.Round(control.Box.Width * control.Box.Height))
             .FirstOrDefault();

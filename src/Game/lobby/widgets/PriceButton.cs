@@ -61,6 +61,8 @@ public sealed class PriceButton : Component
         ShowAffordable(isAffordable);
     }
 
+    public bool IsMoney => note.ActiveSelf;
+
     public void SetMoney(int packId) => SetMoney(IAPManager.Instance.FindIapPack_Price(packId));
 
     public void SetMoney(string storePrice)
