@@ -70,7 +70,9 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         offer.Show();
         RunUntil(() => Shows("$11.99"), 5);
         RunFor(1);
-        Press(Scene.Find<IAPInGamePopup>()!.closeButton!);
+        Hold(Key.Enter, 0);
+        RunFor(1);
+        Assert.Null(Scene.Find<IAPInGamePopup>());
         offer.Show();
         RunFor(6);
         Assert.Null(Scene.Find<IAPInGamePopup>());
