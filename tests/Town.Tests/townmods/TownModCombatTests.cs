@@ -82,6 +82,27 @@ public sealed class TownModCombatTests : TownModTest
     }
 
     [Fact]
+    public void AModThatIsPickedInTheFightWorksOnTheAfflictedToo()
+    {
+        var (enemy, chills) = (Dummy(0), ChillSystem.SharedInstance);
+        Infect(enemy);
+        for (var i = 0; i < 9; i++)
+            chills.ApplyImpact(enemy);
+        var (blow, slow) = (Blow(enemy, Hero), chills.ShareOf(enemy));
+        (Mod(39).stat_x, Mod(44).stat_x, Mod(43).stat_x) = (50, 100, 4);
+
+        Pick(39, 44);
+        Infect(enemy);
+        chills.ApplyImpact(enemy);
+        Assert.Equal(1.5 * blow, Blow(enemy, Hero), 0.1);
+        Assert.Equal(10 / 9f * 2 * slow, chills.ShareOf(enemy), 0.001f);
+
+        Pick(43);
+        chills.ApplyImpact(enemy);
+        Assert.True(enemy.is_freeze);
+    }
+
+    [Fact]
     public void NoModTakesTheMarksThatABlastNeedsBelowNone()
     {
         Mod(53).stat_x = 9;

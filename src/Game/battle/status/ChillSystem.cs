@@ -55,13 +55,11 @@ public class ChillSystem : FactoryPoolBase
 
     private void UpdateImpacts(ChillTarget chill)
     {
-        chill.duration = Bonus.global_duration;
         if (chill.stack < Bonus.global_stack)
-        {
-            chill.slow += Bonus.global_slow_per_stack;
             chill.target.OnReceiveBuffDebuff(BuffDebuffStatus.BuffDebuff.CHILL, ++chill.stack);
-        }
-        if (!Bonus.active_icy_strike || chill.stack != Bonus.global_stack)
+        // By the cards of the moment: one that is picked at night also works on those who are chilled already.
+        (chill.slow, chill.duration) = (chill.stack * Bonus.global_slow_per_stack, Bonus.global_duration);
+        if (!Bonus.active_icy_strike || chill.stack < Bonus.global_stack)
             return;
         IcySpike(chill.target);
         chill.slow = chill.duration = 0;

@@ -73,6 +73,7 @@ public class PlagueSystem : FactoryPoolBase
 
     private static void UpdateImpacts(PlagueInstance plague, int damage, float duration)
     {
+        Weaken(plague);
         if (Bonus.stack < 1)
             (plague.damage, plague.remainingDuration) = (damage, duration);
         else if (plague.stack < Bonus.stack)
@@ -108,7 +109,14 @@ public class PlagueSystem : FactoryPoolBase
             return;
         target.is_plague = true;
         target.OnReceiveBuffDebuff(BuffDebuffStatus.BuffDebuff.PLAGUE, plague.stack);
-        target.AddIncreaseReciveDamage(plague.weakness = MathF.Max(Bonus.weakness, 0));
+        Weaken(plague);
+    }
+
+    private static void Weaken(PlagueInstance plague)
+    {
+        var weakness = MathF.Max(Bonus.weakness, 0);
+        plague.target.AddIncreaseReciveDamage(weakness - plague.weakness);
+        plague.weakness = weakness;
     }
 
     private sealed class PlagueInstance : StatusRecord
