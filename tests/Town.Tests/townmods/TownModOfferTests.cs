@@ -186,6 +186,18 @@ public sealed class TownModOfferTests : TownModTest
     }
 
     [Fact]
+    public void NobodyPaysToSeeTheSameThreeCardsAgain()
+    {
+        StartEmptyTown();
+        var gems = GameDataManager.LoginData.gem;
+        KeepOnly(1, 2, 5, 4);
+        OpenChoice();
+        Tap(Choice.rerollGemBtn.Node.Box().ScreenBounds.Center);
+        Assert.True(Shows("No other town mods"));
+        Assert.Equal(gems, GameDataManager.LoginData.gem);
+    }
+
+    [Fact]
     public void LosingRetryingPausingAndResumingLeavesOneChoiceALevel()
     {
         StartQuietNight();

@@ -308,6 +308,8 @@ public sealed partial class LevelUpUI : Component
         rerollGemBtn.ShowAffordable(GameDataManager.LoginData.gem >= GemCost);
         costGemText.Text =
             $"{TolveriExtension.GetRichTextUserResources(GameDataManager.LoginData.gem, GemCost)}{UtilityGame.ConvertKMT(GemCost)}</color>";
+        foreach (var button in (Button[])[rerollGemBtn, rerollAdsBtn])
+            button.SetUsable(Mods.HasMoreLike(offer), "TOWNMOD_NO_OTHERS");
         lightObject.Color = LightOf(offer[0].rarity);
         listTownModEntry.ForEach(card => card.Hide());
         foreach (var (i, (card, mod)) in listTownModEntry.Zip(offer).Index())

@@ -22,6 +22,10 @@ public sealed partial class TownModManager
     public List<TownModData> GetRandomTownModByrarity(TownModRarity rarity) =>
         DrawOffer(Eligible().FindAll(mod => mod.rarity == rarity));
 
+    /// <summary>Whether another draw of an offer's rarity could bring anything that is not in it.</summary>
+    public bool HasMoreLike(List<TownModData> offer) =>
+        Eligible().Exists(mod => mod.rarity == offer[0].rarity && !offer.Contains(mod));
+
     public List<TownModData> GetFTUETownMod()
     {
         var level = Town.Game.playerXP.level;
