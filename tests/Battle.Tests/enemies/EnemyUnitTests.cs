@@ -266,6 +266,11 @@ public class EnemyUnitTests : EnemyTest
         var rager = SpawnEnemy(Field + new Vector2(7, 0), EnemyIds.Rager, Sturdy, Damage);
         RunUntil(() => HeroDamage > 0);
         Assert.Equal((Damage, 3f), (rager.damageToPlayer, rager.agent!.Speed));
+
+        SlowSystem.SharedInstance.ApplyImpact(rager, 0.5f, 1);
+        Assert.Equal(1.5f, rager.agent.Speed);
+        RunFor(1.1f);
+        Assert.Equal(3, rager.agent.Speed);
     }
 
     [Fact]

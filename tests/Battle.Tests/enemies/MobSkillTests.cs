@@ -108,17 +108,28 @@ public class MobSkillTests : EnemyTest
     }
 
     [Fact]
-    public void ALeaperWalksOnWhenAnotherFellsItsDojo()
+    public void ALeaperKeepsToItsDojoAndWalksOnWhenAnotherFellsThat()
     {
         var dojo = BuildPlot<BuildingDojo>();
         dojo.health.maxHP = Sturdy;
+        (dojo.CurrentData.draw_enemy_range, dojo.CurrentData.draw_types) = (9, ["Mob"]);
         var leaper = SetOff(Catalogue.EnemySkillDict[1310086], Cases[1310086]);
         RunFor(2);
         var landing = leaper.Position;
-        Assert.Same(dojo, leaper.targetBuilding);
+        Assert.Equal((dojo, dojo.health), (leaper.targetBuilding, leaper.targetMove));
 
         dojo.health.AutoKill();
         RunUntil(() => leaper.Position.DistanceTo(landing) > 1, 5);
+    }
+
+    [Fact]
+    public void OneThatDiesFrozenTakesItsLastSkillAlong()
+    {
+        var slime = Rooted(Catalogue.listMob.First(mob => mob.skillID == 1310009).id);
+        FreezeSystem.SharedInstance.Freeze(slime, 2);
+        slime.enemyHealth.AutoKill(null);
+        RunFrames(3);
+        Assert.Empty(Enemies);
     }
 
     private AIComponent SetOff(EnemySkill skill, Case how)

@@ -63,7 +63,7 @@ public class BuildingPerkTests : TownTest
 
     [Theory]
     [InlineData(1, 115, false), InlineData(10, 130, false), InlineData(20, 130, true)]
-    public void TheBuriedStandStillTakeMoreAndAreSwallowed(int itemLevel, float hardestBlow, bool swallowed)
+    public void TheBuriedStandStillTakeMoreAndAreSwallowed(int itemLevel, float blow, bool swallowed)
     {
         var crew = ((BuildingDojo)Defend("dojo", BuildingSkillId.BurialDojo, itemLevel)).crewList[0];
         RunFor(2.5f);
@@ -72,15 +72,13 @@ public class BuildingPerkTests : TownTest
         RunUntil(() => BurialSystem.SharedInstance.IsBurial(enemy));
         Assert.Equal(0, enemy.agent!.Speed);
 
-        var hardest = 0f;
         for (var i = 0; i < 24 && enemy.IsActive; i++)
         {
-            var lost = Lost(enemy);
-            enemy.enemyHealth.Hurt(-100);
-            hardest = MathF.Max(hardest, Lost(enemy) - lost);
+            if (BurialSystem.SharedInstance.IsBurial(enemy))
+                Assert.Equal(blow, Strike(enemy));
             RunFor(0.5f);
         }
-        Assert.Equal((hardestBlow, swallowed), (MathF.Round(hardest), !enemy.IsActive));
+        Assert.Equal(swallowed, !enemy.IsActive);
     }
 
     /// <summary>What a blow of 100 costs.</summary>

@@ -121,7 +121,7 @@ public static class AIUtilities
         unit.targetBuilding = null;
         unit.ForceTargetMove = null;
         unit.agent?.IsStopped = false;
-        unit.WalkingSpeed = unit.baseMaxMoveSpeed * 0.5f;
+        unit.UpdatePace();
         unit.PlayAnim(ANIM_FIELD.move);
     }
 }

@@ -20,6 +20,7 @@ public class BurialSystem : Component
             burial.duration = duration;
         else if (buried.Add(target.enemyHealth, new() { duration = duration }, StatusEffects.Burial))
             target.UpdatePace();
+        Expose(target);
     }
 
     public void AutoKill(AIComponent target) => target.Execute();
@@ -30,15 +31,21 @@ public class BurialSystem : Component
         Run(StatusActions.Every(Wait.Seconds(TickSeconds), () => buried.TickNextGroup(tick)));
     }
 
+    /// <summary>Until the next visit.</summary>
+    private static void Expose(AIComponent enemy)
+    {
+        if (Town.Bonus.BURIAL_CREW_Apply_Increase_ReciveDamage is > 0 and var share)
+            enemy.ApplyIncreaseReciveDamage(share, 2 * TickSeconds, false);
+    }
+
     private bool Tick(BurialTarget burial)
     {
         var (enemy, bonus) = (burial.target, Town.Bonus);
-        if (bonus.BURIAL_CREW_Apply_Increase_ReciveDamage > 0)
-            enemy.ApplyIncreaseReciveDamage(bonus.BURIAL_CREW_Apply_Increase_ReciveDamage, TickSeconds, false);
         burial.timer += TickSeconds;
         if ((burial.duration -= TickSeconds) <= 0)
             return false;
         enemy.UpdatePace();
+        Expose(enemy);
         var isMortal =
             enemy.enemyType == EnemyType.Mob
             || (enemy.enemyType == EnemyType.Elite && bonus.BURIAL_CREW_Apply_Instant_Kill_Elite);

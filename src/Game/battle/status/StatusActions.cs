@@ -8,7 +8,7 @@ public static class StatusActions
     extension(AIComponent enemy)
     {
         /// <summary>The speed of its agent with a share taken away.</summary>
-        public float SlowedSpeed(float share) => (1 - share) * enemy.baseMaxMoveSpeed * 0.5f;
+        public float SlowedSpeed(float share) => (1 - share) * enemy.Pace * 0.5f;
 
         /// <summary>Has it walk as its strongest slow allows. Every status that slows calls this as it changes or ends.</summary>
         public void UpdatePace() =>

@@ -5,7 +5,7 @@ public abstract partial class BuildingBase
 {
     /// <summary>Today's last stand is still to be had.</summary>
     private bool accept_invisible = true;
-    private float recive_damage_not_stack = 1;
+    private Exposure exposure;
 
     /// <summary>The share of the player's building items' hit points that this level has; never 0, which would be death.</summary>
     public virtual int GetMaxBuildingHP() =>
@@ -94,16 +94,11 @@ public abstract partial class BuildingBase
     public float ModifyReciveDamageBySender(float base_value, IAI _sender) =>
         Town.WithWeakness(base_value, _sender, this);
 
-    public float ModifyBulletReciveDamage(float base_value) => base_value * recive_damage_not_stack;
+    public float ModifyBulletReciveDamage(float base_value) => base_value * exposure.Factor;
 
-    public float ModifyCollisionReciveDamage(float base_value) => base_value * recive_damage_not_stack;
+    public float ModifyCollisionReciveDamage(float base_value) => base_value * exposure.Factor;
 
-    /// <summary>A later call replaces the factor, and the first timer to run out ends it.</summary>
-    public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack)
-    {
-        recive_damage_not_stack = 1 + percent;
-        this.StartDelayMethod(timer, () => recive_damage_not_stack = 1);
-    }
+    public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack) => exposure.Set(percent, timer);
 
     public void AcceptInvisible(Action<bool> callback)
     {
@@ -118,9 +113,6 @@ public abstract partial class BuildingBase
         }
         callback(survives);
     }
-
-    // Falling has ended the timer that would have done this.
-    protected override void OnEnable() => recive_damage_not_stack = 1;
 
     protected static int WholeHP(float hp) => Math.Max(1, Maths.Round(hp));
 

@@ -13,20 +13,18 @@ public sealed partial class AIComponent
     [Transient]
     public AI_WEAKNESS_ROLE ai_weakness_role;
 
-    // Set by the status effects. One that dies frozen does not use its death skill.
+    // Set by the status effects.
     [Transient]
-    public bool frozen,
-        is_plague,
+    public bool is_plague,
         is_chill,
         is_freeze,
         is_mark,
         is_silent;
 
-    // Shares of damage added by acid, taken away by a warding aura, and added for a while.
+    // Shares of damage added by acid, and taken away by a warding aura.
     [Transient]
     public float addonDamageReceivebyAcid,
-        enemyReduceReciveDamage,
-        recive_damage_multi;
+        enemyReduceReciveDamage;
 
     /// <summary>A factor of the damage that it takes from anything but contact.</summary>
     [Transient]
@@ -40,6 +38,7 @@ public sealed partial class AIComponent
     /// <summary>Whether each tower, by id, may chill it again.</summary>
     private readonly Dictionary<int, bool> canApplyImpact = [];
     private bool canApplyIcyBlast = true;
+    private Exposure exposure;
     private float building_equipment_reduce_send_damage_value;
     private float reduceSendDamageUntil;
     private Node? ai_weakness_vfx;
@@ -69,7 +68,7 @@ public sealed partial class AIComponent
     public float ModifyReciveDamage(float base_value)
     {
         parentBoss?.enemyHealth.Hurt(base_value, Color.Clear, false, null);
-        return base_value * (1 + addonDamageReceivebyAcid) * (1 - enemyReduceReciveDamage) * (1 + recive_damage_multi);
+        return base_value * (1 + addonDamageReceivebyAcid) * (1 - enemyReduceReciveDamage) * exposure.Factor;
     }
 
     public float ModifyReciveDamageBySender(float base_value, IAI _sender)
@@ -154,11 +153,7 @@ public sealed partial class AIComponent
             SlowSystem.SharedInstance.ApplyImpact(this, percent, timer);
     }
 
-    public void ApplyIncreaseReciveDamage(float multi, float timer, bool stack)
-    {
-        recive_damage_multi = multi;
-        this.StartDelayMethod(timer, () => recive_damage_multi = MathF.Max(0, recive_damage_multi - multi));
-    }
+    public void ApplyIncreaseReciveDamage(float multi, float timer, bool stack) => exposure.Set(multi, timer);
 
     public void SetDebuffAddonDamage(float share) => addonDamageReceivebyAcid = share;
 
@@ -178,8 +173,9 @@ public sealed partial class AIComponent
     private void ResetDebuffs()
     {
         forcefield_onkill_explosion_damage = forcefield_onkilll_explosion_timer = 0;
-        addonDamageReceivebyAcid = recive_damage_multi = enemyReduceReciveDamage = reduceSendDamageUntil = 0;
-        frozen = is_plague = is_chill = is_freeze = is_mark = is_silent = false;
+        addonDamageReceivebyAcid = enemyReduceReciveDamage = reduceSendDamageUntil = 0;
+        exposure = default;
+        is_plague = is_chill = is_freeze = is_mark = is_silent = false;
         canApplyImpact.Clear();
         canApplyIcyBlast = true;
         ai_weakness_vfx?.Hide();
@@ -215,10 +211,9 @@ public sealed partial class AIComponent
     {
         var critFactor = 2 * sender.GetCritDamageMultiple();
         var factor = is_mark ? Marked(critFactor) : 1;
-        var isSlowed = agent is not null && agent.Speed < baseMaxMoveSpeed * 0.5f;
         switch (sender.GetAIType())
         {
-            case AI_TYPE.Crew when isSlowed && Battle.moreDamageOnSlowedEnemyByCrew > 1:
+            case AI_TYPE.Crew when WalkingSpeed < this.SlowedSpeed(0) && Battle.moreDamageOnSlowedEnemyByCrew > 1:
                 return factor * Battle.moreDamageOnSlowedEnemyByCrew;
             case AI_TYPE.Tower when Battle.towerCritDamageWithElite > 0 && enemyType != EnemyType.Mob:
                 isCritical = true;

@@ -130,9 +130,10 @@ public sealed partial class AIComponent
         enemyHealth.AddDeadAction(deathListeners.Value.Drops);
     }
 
+    /// <summary>Not if it dies frozen.</summary>
     public void UseDeathSkills()
     {
-        for (var i = 0; i < deathSkills.Count && !frozen; i++)
+        for (var i = 0; i < deathSkills.Count && !is_freeze; i++)
             deathSkills[i].Apply(this, Battlefield.Hero.Node);
     }
 

@@ -34,7 +34,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     public float size = 1;
     public float damageToPlayer = 1;
 
-    /// <summary>Twice the speed that its agent walks at while nothing slows it; <see cref="ScalePace"/> changes both.</summary>
+    /// <summary>Its own <see cref="Pace"/>. Once it is on the field, <see cref="ScalePace"/> changes it.</summary>
     public float baseMaxMoveSpeed;
     public float baseAcceleration;
 
@@ -88,6 +88,8 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     [Transient]
     public ShieldBlackHole? shieldBlackHole;
 
+    /// <summary>What a skill has put in place of the base speed, for a while or for life.</summary>
+    private float? skillSpeed;
     private int holds;
     private Routine? resumeAfterAttackRoutine;
     private Action? resume;
@@ -141,6 +143,9 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
             );
     }
 
+    /// <summary>Twice the speed at which it walks while nothing slows it.</summary>
+    public float Pace => skillSpeed ?? baseMaxMoveSpeed;
+
     private bool IsSteered => IsActive && agent is { Enabled: true } && !EnemyUtils.IsIgnoreAgent(this);
 
     protected override void OnCreate()
@@ -175,8 +180,8 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
             agent.Enabled = true;
             agent.Acceleration = baseAcceleration;
         }
-        holds = 0;
-        WalkingSpeed = baseMaxMoveSpeed * 0.5f;
+        (holds, skillSpeed) = (0, null);
+        WalkingSpeed = this.SlowedSpeed(0);
         ResetDebuffs();
         ResetSkills();
     }
@@ -305,18 +310,19 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
             shieldBlackHole = null;
     }
 
-    /// <summary>Sets <see cref="maxMoveSpeed"/> and has the agent walk at it.</summary>
+    /// <summary>Sets <see cref="maxMoveSpeed"/> and has the agent walk at it. Slows take their share of that.</summary>
     public void SetMoveSpeed(float speed)
     {
-        maxMoveSpeed = speed;
-        WalkingSpeed = speed * 0.5f;
+        skillSpeed = maxMoveSpeed = speed;
+        this.UpdatePace();
     }
 
     /// <summary>Makes it so many times as fast. Slows take their share of that, those in force included.</summary>
     public void ScalePace(float factor)
     {
         baseMaxMoveSpeed *= factor;
-        WalkingSpeed *= factor;
+        skillSpeed *= factor;
+        this.UpdatePace();
     }
 
     public void SetCalculateSpeed(float speed) => WalkingSpeed = speed == 0 ? speedDefault : speed;

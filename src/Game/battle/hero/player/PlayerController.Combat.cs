@@ -15,9 +15,7 @@ public sealed partial class PlayerController
 
     private bool accept_EVOLVE_ZEALOT = true;
 
-    /// <summary>Factor on damage taken.</summary>
-    private float recive_damage_not_stack = 1;
-    private Alarm? reciveDamageReset;
+    private Exposure exposure;
 
     private static IG_Battle_Bonus Bonus => GameController.instance.battle_bonus_modifier;
 
@@ -53,7 +51,7 @@ public sealed partial class PlayerController
     public bool IsBlockBulletDamage() => immuneBulletDamage;
 
     public float ModifyReciveDamage(float base_value) =>
-        recive_damage_not_stack * stats[StatType.ReduceDamage].ModifyMultiplier(base_value);
+        exposure.Factor * stats[StatType.ReduceDamage].ModifyMultiplier(base_value);
 
     public float ModifyReciveDamageBySender(float base_value, IAI _sender) =>
         base_value * EnemyWeaknessSystem.ShareInstance.DamageFactor(_sender, GetAIWeaknessType(), GetAIWeaknessRole());
@@ -70,13 +68,7 @@ public sealed partial class PlayerController
         return base_value * (10 - charges) / 10;
     }
 
-    /// <summary>Replaces any earlier change, and its timer.</summary>
-    public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack)
-    {
-        recive_damage_not_stack = 1 + percent;
-        reciveDamageReset?.Cancel();
-        reciveDamageReset = Alarm.After(timer, () => recive_damage_not_stack = 1);
-    }
+    public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack) => exposure.Set(percent, timer);
 
     /// <summary>What else may leave the hero standing with a last hit point, where a blow would have felled him.</summary>
     public List<Func<bool>> lastStands { get; } = [];

@@ -92,7 +92,6 @@ public sealed class BuildingWall : BuildingBase
 
     protected override void OnEnable()
     {
-        base.OnEnable();
         if (buildingData.Count > 0)
             RebuildPieces();
     }

@@ -22,12 +22,12 @@ public abstract class WallPiece : Component, IAI
     [Transient]
     public int level;
 
-    private float recive_damage_not_stack = 1;
+    private Exposure exposure;
 
     public virtual void SetData(int level, int maxHP)
     {
         this.level = level;
-        recive_damage_not_stack = 1;
+        exposure = default;
         Node.Show();
         ShowLook(level, alpha: 1);
         body.SetActive(active);
@@ -46,14 +46,9 @@ public abstract class WallPiece : Component, IAI
 
     public int GetOwnerLevel() => level;
 
-    public float ModifyReciveDamage(float base_value) => base_value * recive_damage_not_stack;
+    public float ModifyReciveDamage(float base_value) => base_value * exposure.Factor;
 
-    /// <summary>A later call replaces the factor, and the first timer to run out ends it.</summary>
-    public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack)
-    {
-        recive_damage_not_stack = 1 + percent;
-        this.StartDelayMethod(timer, () => recive_damage_not_stack = 1);
-    }
+    public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack) => exposure.Set(percent, timer);
 
     public void OnDeath(IAI? sender)
     {

@@ -7,7 +7,7 @@ public partial class CrewController
     [Transient]
     public float effectEnemy;
 
-    private float recive_damage_not_stack = 1;
+    private Exposure exposure;
 
     protected BuildingStatsHolder Stats => dojoTower.buildingStats;
 
@@ -79,17 +79,12 @@ public partial class CrewController
     public float ModifyHitDamageOnEnemy(float base_value, AIComponent ai) => base_value * Stats.DamageFactorOn(ai);
 
     public virtual float ModifyReciveDamage(float base_value) =>
-        dojoTower.ModifyReciveDamage(base_value) * recive_damage_not_stack;
+        dojoTower.ModifyReciveDamage(base_value) * exposure.Factor;
 
     public float ModifyReciveDamageBySender(float base_value, IAI _sender) =>
         Town.WithWeakness(base_value, _sender, this);
 
-    /// <summary>A later call replaces the factor, and the first timer to run out ends it.</summary>
-    public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack)
-    {
-        recive_damage_not_stack = 1 + percent;
-        this.StartDelayMethod(timer, () => recive_damage_not_stack = 1);
-    }
+    public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack) => exposure.Set(percent, timer);
 
     public virtual void AcceptInvisible(Action<bool> callback) => callback(false);
 

@@ -222,8 +222,8 @@ public partial class CrewController : SlowUpdateMono, IAI
         gun.freezeGun = false;
         skillAttackingSummon?.freezeTower = false;
 
-        // The timers that would have ended these stopped when it fell.
-        (effectEnemy, recive_damage_not_stack) = (0, 1);
+        // The timer that would have ended the curse stopped when it fell.
+        (effectEnemy, exposure) = (0, default);
         StopSlowCrew();
         EnablePhysic();
     }
