@@ -16,7 +16,7 @@ public partial class GameDataManager
     /// <summary>Takes the profile of a login, with its new session token.</summary>
     public static void UpdateLoginData(LoginDataResponse data)
     {
-        PlayerDataPrefabs.levelPlayer = data.data.level;
+        PlayerDataPrefabs.RecallLevel(data.data.level);
         balances = null;
         ReplaceProfile(data.data);
     }

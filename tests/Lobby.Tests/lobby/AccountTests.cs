@@ -33,6 +33,20 @@ public class AccountTests : DrivenGame
     }
 
     [Fact]
+    public void ALevelThatTheGameWasClosedOnIsAnnouncedAtTheNextStart()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var first = new DrivenGame(dataFolder: folder.Location);
+        first.StartBattle();
+        first.Server.EditPlayer(player => player.Level = 3);
+
+        using var next = first.Reopen();
+        next.RunUntil(() => UIUtils.SharedInstance?.isPopupActive<LevelUpPanel>() == true);
+        Assert.Equal(("3", "x40"), (next.Lobby.levelUpPanel.levelText.Text, next.Lobby.levelUpPanel.gemText.Text));
+    }
+
+    [Fact]
     public void TheHeaderCountsDownToEachPointOfEnergyAndStopsWhenFull()
     {
         StartAtTab(

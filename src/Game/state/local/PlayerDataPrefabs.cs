@@ -68,6 +68,10 @@ public static class PlayerDataPrefabs
         set => Prefs.SetInt("level_Player", value);
     }
 
+    /// <summary>At a login: a level that was gained as the game closed is still to be celebrated.</summary>
+    /// <param name="level">The account's. A machine that has not seen the account before starts from there.</param>
+    public static void RecallLevel(int level) => levelPlayer = Math.Min(level, Prefs.GetInt("level_Player", level));
+
     /// <summary>1 once the audio has started for the first time.</summary>
     public static int FirstTimeLoadSound
     {
