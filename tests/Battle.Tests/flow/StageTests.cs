@@ -66,6 +66,18 @@ public class StageTests : DrivenGame
     }
 
     [Fact]
+    public void TheLairThatABossBurstOutOfStandsAgainForTheNextTry()
+    {
+        StartQuietNight(StageIds.OfChapter(6));
+        var lair = Level.decoHide!;
+        SpawnEnemy(lair.Position, EnemyIds.RisingBoss);
+        Assert.False(lair.IsActive);
+
+        Level.RetryWave();
+        Assert.True(lair.IsActive);
+    }
+
+    [Fact]
     public void ARowAboveSevenAtOnceKeepsItsRateInSmallerBatchesUpToTheCrowdLimit()
     {
         var horde = Row(1, count: 200);

@@ -225,6 +225,7 @@ public sealed partial class LevelManager : Component
     {
         DecideNight();
         ClearField();
+        decoHide?.Show();
         UIUtils.SharedInstance.HidePopup<HardWaveWarningPanel>();
         isStartGame = false;
         currentWave--;
