@@ -37,6 +37,15 @@ public class PickupTests : FieldTest
     }
 
     [Fact]
+    public void TheGoldThatProspectingAddsIsPaidToo()
+    {
+        GiveSkill(SkillId.GoldPassive);
+        for (var coin = 0; coin < 4; coin++)
+            Hero.playerGold.GainGold(5);
+        Assert.Equal(22, BattlePickups.Pending(ItemIds.Gold));
+    }
+
+    [Fact]
     public void ADelayedPickupUnderTheHeroWaitsAndIsThenCollected()
     {
         var wood = DropWood(Field, delay: 1.5f);

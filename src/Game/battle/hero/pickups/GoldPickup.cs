@@ -10,7 +10,6 @@ public class GoldPickup : ResourcePickup
     /// <summary>Coin, pile and bag.</summary>
     public Sprite[] goldSprites = [];
 
-    protected override int ItemId => ItemIds.Gold;
     protected override string Notification => GoldPickupEvent;
     protected override SoundName Sound => SoundName.Gold_Pick_Up;
 

@@ -10,12 +10,7 @@ public abstract class ResourcePickup : Pickup
 
     protected override bool ReportsSpawn => false;
 
-    /// <summary>The item id, which as text is also the preference that holds the battle's total.</summary>
-    protected abstract int ItemId { get; }
     protected abstract string Notification { get; }
-
-    /// <summary>Dawn lists it among what was picked up.</summary>
-    protected virtual bool IsOfTheNight => true;
     protected virtual SoundName Sound => SoundName.EXP_Pick_Up;
 
     public void SetValueRewardWood(int value)
@@ -24,6 +19,7 @@ public abstract class ResourcePickup : Pickup
         valueRewardWood?.Text = $"+{value}";
     }
 
+    /// <summary>Gives it to the hero, and counts it among what was picked up.</summary>
     protected abstract void Grant(PlayerController hero);
 
     protected override void UsePickup(Node pickupper)
@@ -37,8 +33,6 @@ public abstract class ResourcePickup : Pickup
         if (HeroOf(pickupper) is { } hero)
         {
             AudioManager.Instance.PlaySoundAt(Sound, Position);
-            if (IsOfTheNight)
-                BattlePickups.Add(ItemId, amount);
             Grant(hero);
         }
         this.PostNotification(Notification);

@@ -9,14 +9,13 @@ public class WoodPickup : ResourcePickup
     [Transient]
     public bool isWoodTutorial;
 
-    protected override int ItemId => ItemIds.Wood;
     protected override string Notification => WoodPickupEvent;
-
-    /// <summary>What lies about by day is built with before the night.</summary>
-    protected override bool IsOfTheNight => LevelManager.Current is not { nightMode: false };
 
     protected override void Grant(PlayerController hero)
     {
+        // Dawn lists what was picked up. What lies about by day is built with before the night.
+        if (LevelManager.Current is not { nightMode: false })
+            BattlePickups.Add(ItemIds.Wood, amount);
         hero.playerWood.GainWood(amount);
         DamagePopupFactory.SharedInstance.SpawnDamagePopup(DamagePopupFactory.Wood, hero.Position, $"+{amount}");
     }

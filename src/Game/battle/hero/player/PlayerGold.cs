@@ -14,9 +14,12 @@ public class PlayerGold : Component
     private static RunShare Gathered() =>
         RunShare.Of(() => Battlefield.Hero.playerGold.gold, gold => Battlefield.Hero.playerGold.gold = gold);
 
+    /// <summary>Adds what he finds, with his bonus. The server pays it with all that he has picked up.</summary>
     public void GainGold(float amount)
     {
+        var before = Gold;
         OnGoldChanged.Invoke(gold += goldMultiplier.ModifyMultiplier(amount));
+        BattlePickups.Add(ItemIds.Gold, Gold - before);
         GameController.instance.topUI?.UpdateGoldText();
     }
 }

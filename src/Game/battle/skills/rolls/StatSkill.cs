@@ -49,10 +49,8 @@ public sealed class StatSkill : Component
                 );
         });
 
-    /// <summary>Gives the hero gold. The server pays it with the coins that he has picked up.</summary>
     public static void GrantGold(Component sender, int amount)
     {
-        BattlePickups.Add(ItemIds.Gold, amount);
         Battlefield.Hero.playerGold.GainGold(amount);
         sender.PostNotification(GoldPickup.GoldPickupEvent);
     }
