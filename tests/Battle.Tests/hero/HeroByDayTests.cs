@@ -21,6 +21,7 @@ public class HeroByDayTests : DrivenGame
         var shots = 0;
         Hero.gun.OnShoot.Add(() => shots++);
         StartNight();
+        GiveSkill(SkillId.CaltropsWave);
         WinNight();
         RunFor(1);
         shots = 0;
@@ -29,7 +30,7 @@ public class HeroByDayTests : DrivenGame
         Assert.Same(enemy, AIController.SharedInstance.GetClosestAI(Hero.Position, 9));
         Walk(Key.Space, 3);
         Assert.Equal((0, false), (shots, UltimateSkillController.Instance.activeUltimateSkill));
-        Assert.False(enemy.enemyHealth.isDamaged);
+        Assert.False(enemy.enemyHealth.isDamaged || Scene.Find<CaltropsProjectile>() is not null);
     }
 
     [Fact]

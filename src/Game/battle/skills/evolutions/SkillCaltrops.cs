@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>Throws spikes to seven points of the compass in turn, never straight down.</summary>
+/// <summary>By night, throws spikes to seven points of the compass in turn, never straight down.</summary>
 public class SkillCaltrops : Component
 {
     public const string SpikeTag = "CaltropsSpike";
@@ -25,7 +25,12 @@ public class SkillCaltrops : Component
 
     protected override void OnFrame()
     {
-        if (skillData is null || Clock.Scale == 0 || PlayerController.IsFallen(Battlefield.Hero))
+        if (
+            skillData is null
+            || Clock.Scale == 0
+            || !Battlefield.IsNight
+            || PlayerController.IsFallen(Battlefield.Hero)
+        )
             return;
         if ((_timer += Clock.Delta) < skillData.cooldown)
             return;
