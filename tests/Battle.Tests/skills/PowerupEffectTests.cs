@@ -167,6 +167,9 @@ public sealed class PowerupEffectTests : PowerupTest
         shield.OnUpdatePlayer(Hero);
         Attach(new BuffDuringHolyShield { movespeedMulti = 1 });
         shield.ApplyInvincibility();
+        Clock.Scale = 0;
+        RunFor(60);
+        Clock.Scale = 1;
         Assert.Equal((1, 1), HitAfter(0.4f));
         Assert.Equal((0, 0), HitAfter(60));
         invincible.Flip();

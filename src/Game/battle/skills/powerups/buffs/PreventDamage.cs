@@ -10,7 +10,7 @@ public sealed class PreventDamage : Component
     /// <summary>Seconds, for whoever raises the shield; the shield itself does not wait.</summary>
     public float cooldownTime;
 
-    /// <summary>Seconds on the wall clock, compared with the shield's age in whole seconds.</summary>
+    /// <summary>Seconds, compared with the shield's age in whole seconds.</summary>
     public float duration = 1;
 
     /// <summary>The shield breaks.</summary>
@@ -21,7 +21,7 @@ public sealed class PreventDamage : Component
 
     private Health? playerHealth;
     private Routine? _waitCooldownRoutine;
-    private DateTime startTime;
+    private float startTime;
 
     [Transient]
     public bool isActive
@@ -48,7 +48,7 @@ public sealed class PreventDamage : Component
             callback?.Invoke(false);
             return;
         }
-        startTime = Clock.UtcNow;
+        startTime = Clock.Time;
         playerHealth.isInvincible.Flip();
         isActive = IsIntact = true;
         callback?.Invoke(true);
@@ -65,7 +65,7 @@ public sealed class PreventDamage : Component
 
     private void OnAbsorbed()
     {
-        if (IsIntact && (duration <= 0 || duration < (int)(Clock.UtcNow - startTime).TotalSeconds))
+        if (IsIntact && (duration <= 0 || duration < (int)(Clock.Time - startTime)))
             _waitCooldownRoutine = Run(Break(playerHealth!));
     }
 
