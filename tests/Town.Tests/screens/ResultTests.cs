@@ -269,6 +269,8 @@ public class ResultTests : DrivenGame
             RunFor(0.5f);
             Tap("gemRevivalBtn");
         }
+        RunUntil(() => GameDataManager.LoginData.gem == gems - 80);
+        Assert.Equal((true, wood + 350), (Level.nightMode, SaveSystem.data.battleSaveData.exp));
         PlayUntil(() => IsDay);
         RunFor(2);
         Assert.Equal(

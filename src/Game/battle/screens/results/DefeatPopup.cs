@@ -125,10 +125,13 @@ public sealed class DefeatPopup : ResultPopup
             return;
         isRetrying = true;
         Tracking.Track_ClaimWave(false);
-        TitleScreenController.Instance.cloudPanel.GetAnimCloud(() => ReplayWave(moreWood));
+        // It has been paid for, and the game may be closed under the clouds.
+        Game.playerWood.GainWood(moreWood);
+        Level.SaveBattleData();
+        TitleScreenController.Instance.cloudPanel.GetAnimCloud(ReplayWave);
     }
 
-    private void ReplayWave(int moreWood)
+    private void ReplayWave()
     {
         if (IsDestroyed || Game.CurrentState is not PlayerDeadState)
             return;
@@ -142,9 +145,5 @@ public sealed class DefeatPopup : ResultPopup
         // Before the day begins, so that a tutorial which opens with it keeps its pause.
         PauseController.SharedInstance.UnPause();
         Level.RetryWave();
-        if (moreWood == 0)
-            return;
-        Game.playerWood.GainWood(moreWood);
-        Level.SaveBattleData();
     }
 }
