@@ -22,7 +22,6 @@ public static class BattleScreens
         return new Node("Screens")
             .With(ui)
             .With(new BattleGemController())
-            .With(new ScoreCalculator())
             .With(LevelUpUI.Build(out game.levelUpUI))
             .With(hud, menus, ui.EndGameTransform);
     }
