@@ -20,11 +20,12 @@ public sealed class MonthlyCardView : Component
         bonusText = null!;
     public BasicItem purchaseReward = null!,
         dailyReward = null!;
-    public PriceButton buy = null!;
-    public Button renewBtn = null!;
+    public PriceButton buy = null!,
+        renew = null!;
     public ClaimButton claim = null!;
 
     public IAPMonthlyCardData? Card => MonthlyCards.At(place);
+    public Button renewBtn => renew.button;
 
     public void Bind(Action<int> onBuy, Action<int> onClaim)
     {
@@ -58,7 +59,8 @@ public sealed class MonthlyCardView : Component
         buy.Node.SetActive(isForSale);
         claim.Set(isReady: true, card.isClaim);
         claim.Node.SetActive(!isForSale);
-        renewBtn.Node.SetActive(runsOut && card.timeLeftIAP is >= 1 and <= RenewalDays);
+        renew.SetMoney(LOCHelper.Format("CARD_RENEW", MonthlyCards.PriceOf(card)));
+        renew.Node.SetActive(runsOut && card.timeLeftIAP is >= 1 and <= RenewalDays);
     }
 
     private static void ShowFirst(BasicItem tile, List<BaseRewardData>? lines)
@@ -95,7 +97,7 @@ public sealed class MonthlyCardView : Component
                                 Reward(out made.purchaseReward, "CARD_AT_ONCE"),
                                 Reward(out made.dailyReward, "CARD_EVERY_DAY"),
                                 Ui.Spacer(),
-                                Ui.Button(out made.renewBtn, "CARD_RENEW", Tone.Accent).Compact().Hidden(),
+                                PriceButton.Build(out made.renew).Width(250).Hidden(),
                                 ClaimButton.Build(out made.claim).Hidden(),
                                 PriceButton.Build(out made.buy)
                             )

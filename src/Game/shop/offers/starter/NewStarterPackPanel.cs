@@ -63,9 +63,9 @@ public sealed class NewStarterPackPanel : OfferPopup
             badge.SetActive(pack.HasDayToClaim);
     }
 
-    private Node Tab(int index)
+    private Node Tab()
     {
-        var node = Ui.Button(out var tab, out Label price, Tone.Neutral, $"Pack{index + 1}").Height(100).Wide();
+        var node = Ui.Button(out var tab, out Label price, Tone.Neutral, "Pack").Height(100).Wide();
         node.With(Ui.Badge(out var badge));
         btnPackList.Add(tab);
         prices.Add(price);
@@ -80,7 +80,7 @@ public sealed class NewStarterPackPanel : OfferPopup
             panel =>
                 Ui.Column(
                         OfferPieces.Poster("Days"),
-                        Ui.Row([.. Enumerable.Range(0, MostPacks).Select(panel.Tab)]).Gap(12),
+                        Ui.Row([.. Enumerable.Range(0, MostPacks).Select(_ => panel.Tab())]).Gap(12),
                         NewStarterPackEntry.Build(out panel.entry)
                     )
                     .Gap(16),
