@@ -112,6 +112,15 @@ public sealed class MountTests : DrivenGame
     }
 
     [Fact]
+    public void ADefeatTakesTheButtonAwayThoughTheHeroStillRides()
+    {
+        Ride(MountId.Bear);
+        Level.mainBuilding.health.AutoKill();
+        RunFor(1);
+        Assert.Equal((false, false), (Hero.playerHealth.isDead, Mount.skill_button.Node.IsActive));
+    }
+
+    [Fact]
     public void JumpPadsCutNeitherTheSkillNorItsCoolDownShort()
     {
         Ride(MountId.Bear);

@@ -308,7 +308,9 @@ public sealed class ModeTests : DrivenGame
         Assert.InRange(Clock.Time - passedAt, 59, 62);
         Assert.False(Hero.playerHealth.isDead);
         Hero.playerHealth.isInvincible.UnFlip();
+        Assert.True(UltimateSkillController.Instance.activeUltimateSkillBtn.Node.IsActive);
         AwaitEndScreen();
+        Assert.False(UltimateSkillController.Instance.activeUltimateSkillBtn.Node.IsActive);
         boss.enemyHealth.Hurt(-500);
         Assert.Equal(score.currentDamage, Server.ReadPlayer().Meteor.BestEver);
     }

@@ -20,6 +20,14 @@ public abstract class EndState : GameState
 
     public void OnClickQuit() => owner.ChangeState<TransitionToTitleState>();
 
+    /// <summary>The buttons of the hero's skills hang on a canvas of their own.</summary>
+    protected void ClearHud()
+    {
+        owner.hud.Hide();
+        Scene.Sole<UltimateSkillController>()?.HideBtnUltimateSkill();
+        Scene.Sole<MountController>()?.HideButton();
+    }
+
     protected static void ShowEndScreen(bool survived)
     {
         var layer = GameUI.SharedInstance.EndGameTransform;

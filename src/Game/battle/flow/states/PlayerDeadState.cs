@@ -9,8 +9,7 @@ public sealed class PlayerDeadState : EndState
     {
         Audio.FadeOutMusic(0.5f);
         yield return Wait.Seconds(0.5f);
-        owner.hud.Hide();
-        Scene.Sole<UltimateSkillController>()?.HideBtnUltimateSkill();
+        ClearHud();
         Audio.PlaySound(SoundName.Stage_Lose);
         yield return Wait.Seconds(1.5f);
         ShowEndScreen(survived: false);

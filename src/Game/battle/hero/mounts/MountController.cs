@@ -41,8 +41,8 @@ public sealed class MountController : Component, IAI
     {
         if (mount_skill is null)
             return;
-        LevelManager.Current.on_start_daily_mode_action.Add(() => BeginPhase(isNight: false), this);
-        LevelManager.Current.on_start_night_mode_action.Add(() => BeginPhase(isNight: true), this);
+        LevelManager.Current.on_start_daily_mode_action.Add(HideButton);
+        LevelManager.Current.on_start_night_mode_action.Add(ShowButton);
         Battlefield.Hero.playerHealth.onDeath.Add(OnPlayerDeath, this);
         Battlefield.Hero.playerHealth.onRevive.Add(OnPlayerRevive, this);
     }
@@ -79,6 +79,13 @@ public sealed class MountController : Component, IAI
         cooldown?.Stop();
         active_skill = false;
         skill_button.ResetUI();
+    }
+
+    /// <summary>Also ends whatever runs, so that the next night starts with the skill ready.</summary>
+    public void HideButton()
+    {
+        ResetSkill();
+        skill_button.Node.Hide();
     }
 
     public void OnPlayerDeath()
@@ -123,10 +130,10 @@ public sealed class MountController : Component, IAI
             MountLooks.CarryGun(Battlefield.Hero);
     }
 
-    private void BeginPhase(bool isNight)
+    private void ShowButton()
     {
         ResetSkill();
-        skill_button.Node.SetActive(isNight);
+        skill_button.Node.Show();
     }
 
     private void UpdateStats()
