@@ -38,6 +38,8 @@ public sealed class TraderTests : TownModTest
         Hero.playerWood.GainWood(price + 1);
         Tap(card.btn_bio.Node.Box().ScreenBounds.Center);
         RunFor(1);
+        Assert.True(Stall.itemInfoUI.Node.IsActive);
+        Assert.DoesNotContain(Stall.itemInfoUI.btn_close, Reach.Controls());
         card.OnPickUp();
         Assert.Equal((price, 1, true), ((int)Wood, Mods.pickedDict.Count, card.img_soldout.IsActive));
     }

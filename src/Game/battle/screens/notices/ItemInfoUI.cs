@@ -29,6 +29,7 @@ public sealed class ItemInfoUI : Component
                 .Width(920)
                 .At(Spot.Bottom, 0, 16)
                 .Clickable(out toast.btn_close)
+                .Set<Button>(close => close.TakesFocus = false)
                 .Hidden()
         );
 
