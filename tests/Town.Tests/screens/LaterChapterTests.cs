@@ -129,7 +129,7 @@ public sealed class LaterChapterTests : DrivenGame
         RunFor(2);
         Assert.Equal((0, false), (closed, Hero.allowMove));
 
-        dialog.HideDialog();
+        Hold(Key.Space, 0);
         dialog.HideDialog();
         RunFor(2);
         Assert.Equal((1, true, false), (closed, Hero.allowMove, dialog.Node.IsActive));

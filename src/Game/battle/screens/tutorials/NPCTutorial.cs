@@ -104,7 +104,18 @@ public sealed class NPCTutorial : Panel
             portrait.SetActive((int)npcType == index + 1);
     }
 
-    protected override void OnFirstFrame() => closeBtn.AddListener(HideDialog);
+    protected override void OnFirstFrame()
+    {
+        closeBtn.AddListener(HideDialog);
+        Input.Skill.Pressed.Add(GoOn);
+    }
+
+    /// <summary>The ultimate's key has nothing else to do while somebody speaks.</summary>
+    private void GoOn()
+    {
+        if (closeBtn.IsReachable)
+            closeBtn.Activate();
+    }
 
     private static Node Portrait(string role) =>
         Ui.Layer(
