@@ -26,6 +26,21 @@ public class LobbyTests : DrivenGame
     }
 
     [Fact]
+    public void AnEarlyTapBringsOutTheRewardsStillToComeAndTheNextClosesThem()
+    {
+        StartBattle();
+        var popup = Lobby.showRewardItemsPanel;
+        popup.SetData([.. Enumerable.Range(1, 9).Select(count => Line(ResourceType.Gold, count))], "test");
+        var hint = Reach.PlaceOf(popup.closeBtn)!.Value.Center;
+        Tap(hint);
+        RunFor(1);
+        Assert.True(popup.active && Shows("x9"));
+        Tap(hint);
+        RunFrames(2);
+        Assert.False(popup.active);
+    }
+
+    [Fact]
     public void ATouchpadsTapTakesOneTooltipAwayAndCallsForAnother()
     {
         StartBattle();
@@ -130,13 +145,20 @@ public class LobbyTests : DrivenGame
     }
 
     [Fact]
-    public void ANewChapterWithoutAPictureIsPassedOver()
+    public void ANewChapterIsNewUntilItsAnnouncementIsClosedAndOneWithoutAPictureIsPassedOver()
     {
         StartBattle();
-        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, GameDataManager.LoginData.dataStage.idStageCurrent = 1999999);
+        var (popup, progress) = (Lobby.newFeaturePopup, GameDataManager.LoginData.dataStage);
+        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, progress.idStageCurrent);
+        popup.CheckUnlockNewStage();
+        Assert.True(popup.active && NewFeaturePopup.IsChapterNew);
+        popup.Hide();
+        Assert.False(NewFeaturePopup.IsChapterNew);
+
+        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, progress.idStageCurrent = 1999999);
         var isClosed = false;
-        Lobby.newFeaturePopup.CheckUnlockNewStage(() => isClosed = true);
-        Assert.Equal((true, false, false), (isClosed, Lobby.newFeaturePopup.active, NewFeaturePopup.IsChapterNew));
+        popup.CheckUnlockNewStage(() => isClosed = true);
+        Assert.Equal((true, false, false), (isClosed, popup.active, NewFeaturePopup.IsChapterNew));
     }
 
     [Theory]

@@ -51,10 +51,9 @@ public sealed partial class NewFeaturePopup : Panel
     public void CheckUnlockNewStage(Action? closeCB = null)
     {
         var id = Progress.idStageCurrent;
-        Prefs.SetInt(keyUnlockNewStage, NoStage);
         if (Progress.endStage)
         {
-            closeCallback = closeCB;
+            closeCallback = Finish;
             Present(
                 "LOBBY_CAMPAIGN_WON_TITLE",
                 Art.Get("Stages/Beyond"),
@@ -65,11 +64,18 @@ public sealed partial class NewFeaturePopup : Panel
         }
         if (TitleScreenController.numericalOrder(id) == 0 || Chapters.PictureOf(id) is not { } picture)
         {
-            closeCB?.Invoke();
+            Finish();
             return;
         }
-        closeCallback = closeCB;
+        closeCallback = Finish;
         Present("CHAPTER_NOCTICE_UNLOCK_NEW_CHAPTER", picture, Chapters.NameOf(id), Chapters.DescriptionOf(id));
+
+        // Whoever quits before he has read it is told again.
+        void Finish()
+        {
+            Prefs.SetInt(keyUnlockNewStage, NoStage);
+            closeCB?.Invoke();
+        }
     }
 
     public void UnlockNewSkill(int idSkill)

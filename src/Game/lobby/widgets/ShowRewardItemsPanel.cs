@@ -79,7 +79,20 @@ public sealed class ShowRewardItemsPanel : Panel
         lobby.congratsPopup.Show();
     }
 
-    protected override void OnFirstFrame() => closeBtn.AddListener(Hide);
+    protected override void OnFirstFrame() => closeBtn.AddListener(OnTap);
+
+    /// <summary>Brings out the icons that are still to come, and closes the panel if there are none.</summary>
+    private void OnTap()
+    {
+        var missing = _items.Take(_rewardCount).Where(item => !item.Node.ActiveSelf).ToList();
+        if (missing is [])
+        {
+            Hide();
+            return;
+        }
+        reveal?.Stop();
+        missing.ForEach(item => item.ShowWithTweenScale());
+    }
 
     private static void Report(BaseRewardData line, string source, bool isPurchase = false)
     {
