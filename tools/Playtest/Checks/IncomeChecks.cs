@@ -26,7 +26,15 @@ internal static class IncomeChecks
     /// <param name="Price">Where the price of one draw is.</param>
     /// <param name="Currency">Of the price: gold or gems.</param>
     /// <param name="Chapter">The first in which it can be bought.</param>
-    private sealed record Draw(string Table, string Lines, string Price, string Currency, int Chapter);
+    /// <param name="PriceTimes">By how much its price has grown in a chapter.</param>
+    private sealed record Draw(
+        string Table,
+        string Lines,
+        string Price,
+        string Currency,
+        int Chapter,
+        Func<int, double>? PriceTimes = null
+    );
 
     private static readonly Source[] Sources =
     [
@@ -98,7 +106,8 @@ internal static class IncomeChecks
         from draw in Draws
         let table = JToken.Parse(Content.ReadText($"{draw.Table}.json")!)
         from chapter in new[] { draw.Chapter, LastChapter }
-        let price = (double)table.SelectToken(draw.Price)! / PerHour(draw.Currency, chapter)
+        let times = draw.PriceTimes?.Invoke(chapter) ?? 1
+        let price = (double)table.SelectToken(draw.Price)! * times / PerHour(draw.Currency, chapter)
         let paid = table
             .SelectTokens(draw.Lines)
             .Average(line =>
