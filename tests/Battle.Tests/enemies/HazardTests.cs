@@ -113,8 +113,9 @@ public class HazardTests : EnemyTest
     }
 
     [Fact]
-    public void APadThrowsTheHeroWhoLandsAsHurtAsHeWasAndShootsOn()
+    public void APadThrowsTheHeroWhoLandsAsHurtAsHeWasAndHealsAndShootsOn()
     {
+        GameDataManager.LoginData.evolve.currentEvolveID = 10;
         Hero.playerHealth.TakeDamage(50);
         var hp = Hero.playerHealth.HP;
         Put("JumpPadEast");
@@ -123,6 +124,7 @@ public class HazardTests : EnemyTest
         RunFor(0.6f);
         Assert.Equal((true, hp), (Hero.Node.IsActive, Hero.playerHealth.HP));
         Assert.InRange(Hero.Position.DistanceTo(Field + new Vector2(12, 0)), 0, 0.01f);
+        RunUntil(() => Hero.playerHealth.HP > hp, 3.5f);
 
         Hero.gun.freezeGun = false;
         var mob = Rooted(Gloomling, 6);

@@ -144,7 +144,9 @@ public sealed partial class Health : Component
             checkLoadHp = false;
             return;
         }
-        if (!reloadHP)
+        if (reloadHP)
+            RestartSteadyMind(wasHurt: true);
+        else
             HP = _maxHP;
         reloadHP = false;
         Announce();
