@@ -146,6 +146,24 @@ public class SideKickTests : TownTest
     }
 
     [Fact]
+    public void TheEngineerTurnsToTheNextBuildingWhenHisChoiceFalls()
+    {
+        OwnSideKicks(1, Engineer);
+        StartTown();
+        var (house, tower) = (BuildPlot<BuildingHouse>(), AddPlot("tower", Field));
+        tower.LoadData(1, BuildingSkillId.LightningTower);
+        StartNight();
+        var engineer = (SideKickEngineer)Team[0];
+        Park(engineer, house.Position + new Vector2(0, -8));
+        house.health.HP = 10;
+        RunUntil(() => engineer.buildingBaseWasChoose == house);
+        house.health.AutoKill();
+        Park(engineer, tower.Position + new Vector2(0, -3));
+        tower.health.HP = 10;
+        RunUntil(() => tower.health.HP > 10);
+    }
+
+    [Fact]
     public void ATowerUnderTheEngineersRepairHitsHarder()
     {
         OwnSideKicks(20, Engineer);

@@ -55,7 +55,10 @@ public sealed class SideKickEngineer : SideKickCaster
     {
         while (buildingBaseWasChoose is not { health.isDead: false })
         {
-            if (buildingBaseWasChoose is null && IsOnDuty)
+            // One that fell before its repair began would keep him waiting until it stands again.
+            if (buildingBaseWasChoose is not null)
+                EndCast();
+            if (IsOnDuty)
                 CreateDrone();
             yield return Second;
         }
