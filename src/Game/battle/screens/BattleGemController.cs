@@ -22,8 +22,11 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
         ModeBattle.GemsOwed
         + (Scene.Sole<BattleGemController>()?.unsent.Sum(spend => spend.Gems < LeastCharge ? 0 : spend.Gems) ?? 0);
 
-    public void AddGemToWaitingList(int gem, Action? use_action, Action? refund_action, GEM_SOURCE source) =>
+    public void AddGemToWaitingList(int gem, Action? use_action, Action? refund_action, GEM_SOURCE source)
+    {
         unsent.Enqueue(new Spend(gem, use_action, refund_action, source));
+        GameDataManager.ShowBalances();
+    }
 
     /// <summary>Charges every waiting spend, then calls back. A call during a settling joins it.</summary>
     public void UseGemOnWinWave(Action? callback)

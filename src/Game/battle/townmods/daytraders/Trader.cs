@@ -87,7 +87,6 @@ public class Trader : Component
                     trader.Begin(inForce[trader.Key]);
                     trader.Resume();
                 }
-                GameDataManager.ShowBalances();
             }
         );
 

@@ -91,10 +91,8 @@ public sealed class TraderEntryUI : Component
     {
         Town.Play(sound);
         trader.Apply(usegem);
-        if (usegem)
-            TradingPanel.SetGemsAside();
         // The others stay on offer.
-        Node.GetInParents<TradingPanel>()?.SetupTradersElementUI(false);
+        Node.GetInParents<TradingPanel>()?.SetupTradersElementUI();
         // Its prices show what the hero's wood covers.
         if (UIUtils.SharedInstance.isPopupActive<TownModTraderPanel>())
             UIUtils.SharedInstance.GetPopup<TownModTraderPanel>().SetupUIElement();

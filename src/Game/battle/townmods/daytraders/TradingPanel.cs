@@ -18,17 +18,10 @@ public sealed class TradingPanel : Panel
 
     private static List<Trader> Traders => CacheConfig.SharedInstance.avaliable_Traders;
 
-    /// <summary>Takes one purchase off the gems shown; the server charges it after the wave.</summary>
-    public static void SetGemsAside()
-    {
-        GameDataManager.LoginData.gem -= Trader.gem_price;
-        Town.Game.topUI.UpdateGemText();
-    }
-
     public override void Show()
     {
         base.Show();
-        SetupTradersElementUI(false);
+        SetupTradersElementUI();
         SetupBanner();
         HalvoTracking.Instance.Track_Client_Popup(TrackingName, "open");
         PauseController.SharedInstance.Hold(this);
@@ -41,20 +34,15 @@ public sealed class TradingPanel : Panel
         PauseController.SharedInstance.Release(this);
     }
 
-    /// <param name="check_used_gem">The profile has just come from the server, which knows nothing of this wave's purchases.</param>
-    public void SetupTradersElementUI(bool check_used_gem)
+    public void SetupTradersElementUI()
     {
         foreach (var (row, trader) in listUIs.Zip(Traders))
-        {
-            if (check_used_gem && trader is { active: true, using_gem: true })
-                SetGemsAside();
             row.SetupTrader(trader);
-        }
     }
 
     public void SetupBanner()
     {
-        CRMManager.SetActiveCRMRetryPackage(needMoreGemsBanner, () => SetupTradersElementUI(true));
+        CRMManager.SetActiveCRMRetryPackage(needMoreGemsBanner, SetupTradersElementUI);
         var isRegular = Traders.Sum(trader => trader.FreeUse) >= PurchasesBeforeBanner;
         var showsCard =
             isRegular
@@ -64,7 +52,7 @@ public sealed class TradingPanel : Panel
             needMoreGemsBanner.Hide();
         superMonthlyCardBanner.Node.SetActive(showsCard);
         if (showsCard)
-            superMonthlyCardBanner.SetData(() => SetupTradersElementUI(true));
+            superMonthlyCardBanner.SetData(SetupTradersElementUI);
     }
 
     [Template("Popups/TradingPanel")]

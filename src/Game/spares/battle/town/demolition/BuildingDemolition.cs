@@ -55,8 +55,6 @@ public sealed class BuildingDemolition : Component
     {
         if (!HasGems)
             return;
-        GameDataManager.LoginData.gem -= gem_for_demon;
-        Town.Game.topUI.UpdateGemText();
         Demolition();
         BattleGemController.Instance.AddGemToWaitingList(
             gem_for_demon,
