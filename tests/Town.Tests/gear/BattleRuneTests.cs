@@ -84,7 +84,7 @@ public sealed class BattleRuneTests : RuneTest
         AddSummons(2);
         Attach(new GuardianRune { knockbackObj = Look(), summonDeathFXObj = Look() }, level: 2);
 
-        SetHealth(1);
+        Hit(1e9f);
         SetHealth(5);
         Assert.Equal(0, Life.isInvincible.flips);
         RunFor(0.2f);
@@ -122,13 +122,32 @@ public sealed class BattleRuneTests : RuneTest
             : new LastStandRune { invulnDurationPerLevel = 1, knockbackObj = Look() };
         Attach(rescue, level: 2);
 
-        SetHealth(1);
-        SetHealth(1);
+        Hit(1e9f);
         Assert.Equal(0, Hit());
         RunUntil(() => !IsInvincible, 5);
         Assert.Equal((heals ? 51 : 1, 0, false), (Life.HP, Life.isInvincible.flips, PauseController.isPaused));
-        SetHealth(1);
-        Assert.False(IsInvincible);
+        Hit(1e9f);
+        Assert.True(Life.isDead);
+    }
+
+    [Fact]
+    public void EachBlowSpendsOneRescue()
+    {
+        AddSummons(1);
+        // The guardian leaves the hero standing, then gives up a summon, and lets the third blow fall.
+        Attach(new GuardianRune { knockbackObj = Look(), summonDeathFXObj = Look() });
+        Wear(GearId.WatchmanCoat, 2);
+        Wear(GearId.BuilderBelt, 1);
+        for (var blow = 1; blow <= 4; blow++)
+        {
+            // Two that land together count as one.
+            Hit(1e9f);
+            Hit(1e9f);
+            Assert.False(Life.isDead);
+            RunFor(7);
+        }
+        Hit(1e9f);
+        Assert.True(Life.isDead);
     }
 
     [Fact]

@@ -86,7 +86,7 @@ public sealed partial class GearLineTests : RuneTest
     public void ARuneBuiltFromABareRowHasItsPartsAndLetsTheBattleGoOn(string kind)
     {
         Attach(GearRuneTemplates.Build(new RuneRow(0, 0, kind, null)));
-        SetHealth(1);
+        Hit(1e9f);
         Hero.ammo.UseAmmo(99);
         RunFor(0.2f);
         Life.Hurt(-0.5f);

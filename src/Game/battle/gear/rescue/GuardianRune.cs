@@ -30,19 +30,28 @@ public class GuardianRune : Rune
 
     protected override void Init()
     {
-        Join(player.lastStands, () => guardStart is { IsPending: true } || !hasStood && Summons.Count > 0);
+        Join(player.lastStands, Stand);
         Listen(playerHealth.onHealthChange, OnHealthChange);
         Listen(playerHealth.onDamagePrevented, OnPreventDamage);
         WhenDayBreaks(Reassemble);
     }
 
+    private bool Stand()
+    {
+        if (guardStart is { IsPending: true })
+            return true;
+        if (hasStood || Summons.Count == 0)
+            return false;
+        return hasStood = true;
+    }
+
     private void OnHealthChange(float hp)
     {
-        if (hp != 1)
+        if (hp > 1)
             StandDown();
-        else if (!active && counter < cap && Summons.Count > 0)
+        else if (hp == 1 && hasStood && !active && counter < cap && Summons.Count > 0)
         {
-            active = hasStood = true;
+            active = true;
             guardStart = After(GuardDelay, Guard);
         }
     }
@@ -69,13 +78,14 @@ public class GuardianRune : Rune
         if (++counter <= cap && Summons is { Count: > 0 } summons)
             Begin(KillSummonCR(Chance.Pick(summons)));
         else
-            KillPlayer();
+            LetBlowFall();
     }
 
-    private void KillPlayer()
+    /// <summary>Another rescue may still have its turn.</summary>
+    private void LetBlowFall()
     {
         StandDown();
-        playerHealth.AutoKill();
+        playerHealth.Hurt(-playerHealth.maxHP, from_collision: true);
     }
 
     private IEnumerator<Wait> KillSummonCR(Summon summon)

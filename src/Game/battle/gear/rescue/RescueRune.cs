@@ -14,17 +14,16 @@ public abstract class RescueRune : Rune
 
     protected override void Init()
     {
-        Join(player.lastStands, () => !isUsed);
-        Listen(playerHealth.onHealthChange, OnHealthChange);
+        Join(player.lastStands, Stand);
         WhenDayBreaks(() => isUsed = false);
     }
 
-    private void OnHealthChange(float hp)
+    private bool Stand()
     {
-        if (hp != 1 || isUsed)
-            return;
-        isUsed = true;
+        if (isUsed)
+            return false;
         Begin(Protected());
+        return isUsed = true;
     }
 
     private IEnumerator<Wait> Protected()

@@ -70,7 +70,10 @@ public sealed partial class PlayerController
 
     public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack) => exposure.Set(percent, timer);
 
-    /// <summary>What else may leave the hero standing with a last hit point, where a blow would have felled him.</summary>
+    /// <summary>
+    /// What else may leave the hero standing with a last hit point, where a blow would have felled him. The first to say
+    /// yes is spent on that blow; the others are not asked.
+    /// </summary>
     public List<Func<bool>> lastStands { get; } = [];
 
     public void AcceptInvisible(Action<bool> callback)
