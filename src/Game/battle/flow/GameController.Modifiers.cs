@@ -92,7 +92,7 @@ public sealed partial class GameController
     /// <summary>Dojos respawn no crews.</summary>
     public bool cancelSpawn;
 
-    /// <summary>Above 1, the factor of crew damage on an enemy slowed to under half its speed.</summary>
+    /// <summary>Above 1, the factor of crew damage on a slowed enemy.</summary>
     public float moreDamageOnSlowedEnemyByCrew = 1;
 
     private readonly HashSet<int> listBuildingIncreaseDamage = [];

@@ -28,7 +28,6 @@ public sealed partial class AIController : Component
 
     /// <summary>The hero's node.</summary>
     public Node? followTarget;
-    public bool playerRepel;
     public float bossRadius = 1.5f;
 
     [Transient]

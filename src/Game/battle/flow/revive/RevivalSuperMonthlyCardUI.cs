@@ -74,7 +74,6 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
         Game.playerReviveChecking.free_stack--;
 
         var hero = Game.hero;
-        var enemies = AIController.SharedInstance;
         hero.Revive(showEffect: true, percent_hp: 1, is_night_mod: true);
         PauseController.SharedInstance.UnPause();
         GameTimer.SharedInstance.IsPlaying = !AIController.aiComponents.Exists(enemy =>
@@ -84,16 +83,7 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
         Blast(hero);
 
         hero.playerHealth.isInvincible.Flip();
-        enemies.playerRepel = true;
-        Alarm.After(
-            1,
-            () =>
-            {
-                hero.playerHealth.isInvincible.UnFlip();
-                enemies.playerRepel = false;
-            },
-            owner: hero
-        );
+        Alarm.After(1, hero.playerHealth.isInvincible.UnFlip, owner: hero);
     }
 
     protected override void OnFirstFrame()

@@ -112,14 +112,12 @@ public sealed partial class PlayerController
     private void Protect(float seconds, Node? look)
     {
         playerHealth.isInvincible.Flip();
-        AIController.SharedInstance.playerRepel = true;
         Hold(look, 1);
         Alarm.After(
             seconds,
             () =>
             {
                 playerHealth.isInvincible.UnFlip();
-                AIController.SharedInstance.playerRepel = false;
                 Hold(look, -1);
             }
         );

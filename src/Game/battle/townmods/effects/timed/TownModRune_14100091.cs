@@ -15,6 +15,5 @@ public sealed class TownModRune_14100091 : PassingTownMod
         Add(1, player.CountPowerUpPicture);
         ObjectPooler.SharedInstance.Spawn(MapProps.RevivePool, player.Position + new Vector2(0, 1.2f));
         ShieldHero();
-        Undo(() => AIController.SharedInstance.playerRepel = false);
     }
 }
