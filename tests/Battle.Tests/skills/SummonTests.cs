@@ -27,16 +27,15 @@ public class SummonTests : FieldTest
     }
 
     [Theory]
-    [InlineData(false, new[] { 0, 0.2, 0.4, 2.4, 2.6, 2.8 })]
-    [InlineData(true, new[] { 0, 0.2, 0.4, 2, 2.2, 2.4 })]
-    public void AVolleyIsFollowedByARestThatAReloadChangeShortens(bool reloadChanged, double[] expected)
+    [InlineData(0, new[] { 0, 0.2, 0.4, 2.4, 2.6, 2.8 })]
+    [InlineData(-0.5f, new[] { 0, 0.2, 0.4, 1.4, 1.6, 1.8, 2.8, 3 })]
+    public void AVolleyIsFollowedByARestThatAReloadChangeShortens(float change, double[] expected)
     {
         Dummy(12, 0);
         var (summon, start, shots) = (Summon(Volley(1)), Clock.Time, new List<double>());
         summon.SetCBAnim(() => shots.Add(Math.Round(Clock.Time - start, 1)));
         RunFrames();
-        if (reloadChanged)
-            Hero.stats[StatType.ReloadRate].AddFlatBonus(0);
+        Hero.stats[StatType.ReloadRate].AddPassiveBonus(change);
         RunFor(3);
         Assert.Equal(expected, shots);
     }

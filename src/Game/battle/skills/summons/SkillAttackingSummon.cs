@@ -122,13 +122,15 @@ public class SkillAttackingSummon : Summon
         _timer = GetAttackCooldown - 0.2f;
     }
 
-    /// <summary>From now on the whole cycle, not just its rest, lasts the cool-down.</summary>
+    /// <summary>Changes the rest; the gaps of a volley stay.</summary>
     public void UpdateReloadRate()
     {
         if (skillData is null)
             return;
         attackCooldown = reloadRateMod.ModifyMultiplier(AtLevel(skillData.listCooldown));
-        listAttackCooldown[^1] = attackCooldown - (listAttackCooldown.Count - 1) * AtLevel(skillData.listFireRate);
+        if (skillData.id is SkillId.Lightning or SkillId.EvolvedLightning)
+            attackCooldown += AtLevel(skillData.listFireRate) * AttackSkillUtility.GetNumberOfProjecttiles(this);
+        listAttackCooldown[^1] = attackCooldown;
     }
 
     public virtual void ResetSettingOnRevive() { }
@@ -209,13 +211,13 @@ public class SkillAttackingSummon : Summon
 
     private void BuildCycle()
     {
-        var (gap, projectiles) = (AtLevel(skillData.listFireRate), AttackSkillUtility.GetNumberOfProjecttiles(this));
-        attackCooldown = reloadRateMod.ModifyMultiplier(AtLevel(skillData.listCooldown));
-        if (skillData.id is SkillId.Lightning or SkillId.EvolvedLightning)
-            attackCooldown += gap * projectiles;
-        var shots = isShootAllProjectileImediate || skillData.id == SkillId.GoldLaser ? 1 : Math.Max(projectiles, 1);
+        var shots =
+            isShootAllProjectileImediate || skillData.id == SkillId.GoldLaser
+                ? 1
+                : Math.Max(AttackSkillUtility.GetNumberOfProjecttiles(this), 1);
         listAttackCooldown.Clear();
-        listAttackCooldown.AddRange([.. Enumerable.Repeat(gap, shots - 1), attackCooldown]);
+        listAttackCooldown.AddRange(Enumerable.Repeat(AtLevel(skillData.listFireRate), shots));
+        UpdateReloadRate();
         countCooldown = shots - 1;
         (tmpAttackCooldown, _timer) = (GetAttackCooldown, attackCooldown);
     }
