@@ -40,7 +40,7 @@ public class GunTests : FieldTest
         Dummy(3, 4);
         for (var death = 0; death < 2; death++)
         {
-            RunUntil(() => Hero.gun.isPlayerCastSkillDone);
+            RunUntil(() => Hero.gun.isCastSkill);
             KillHero();
             var shots = RecordShots();
             PlayUntil(() => !Hero.playerHealth.isDead);
@@ -52,13 +52,13 @@ public class GunTests : FieldTest
     }
 
     [Fact]
-    public void AGunFasterThanItsAnimationFiresAtTheAnimationsPace()
+    public void AGunFasterThanItsAnimationKeepsItsPaceWhetherTheHeroStandsOrRuns()
     {
         Dummy(3, 4);
         Hero.stats[StatType.ReloadRate].AddPassiveBonus(-0.6f);
-        var shots = RecordShots();
-        RunFor(6);
-        Assert.InRange(shots.Count, 19, 24);
+        RunFor(1);
+        AssertSteadyFire(30, Key.None);
+        AssertSteadyFire(11, Key.A, Key.None, Key.D, Key.None);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public static class HeroBuilder
 
     private static readonly Color Gold = Color.Hex(0xffe066);
 
-    /// <summary>The hero's states. The attack states must keep their events, which re-arm the gun.</summary>
+    /// <summary>The hero's states. The attack states must keep their events, which end the attack.</summary>
     public static ClipSet Clips =>
         new(
             Motions.Idle(ANIM_FIELD.Idle, 1.9f).Key("Cape", Rotation, 0, -7, 0),

@@ -2,16 +2,12 @@ namespace kwb;
 
 public partial class Gun
 {
-    /// <summary>Seconds from the attack animation's event to the moment the hero can fire again.</summary>
-    private const float RearmSeconds = 0.25f;
+    /// <summary>Seconds from the attack animation's event to its end.</summary>
+    private const float AttackSeconds = 0.25f;
 
     /// <summary>The hero's attack animation runs.</summary>
     [Transient]
     public bool isCastSkill;
-
-    /// <summary>The hero has fired in this attack animation; the animation's event re-arms the gun.</summary>
-    [Transient]
-    public bool isPlayerCastSkillDone;
 
     /// <summary>A crew's or a side-kick's attack is under way.</summary>
     [Transient]
@@ -46,14 +42,14 @@ public partial class Gun
     public void CastAnimAtak()
     {
         if (!player.IsMoving)
-            Rearm();
+            EndAttack();
     }
 
     /// <summary>The event of the hero's running attack animation.</summary>
     public void CastAnimAtakRun()
     {
         if (player.IsMoving)
-            Rearm();
+            EndAttack();
     }
 
     /// <summary>The event of a crew's attack animation.</summary>
@@ -89,16 +85,10 @@ public partial class Gun
             DecideVolley();
     }
 
-    private void Rearm() => this.StartDelayMethod(RearmSeconds, () => isCastSkill = isPlayerCastSkillDone = false);
+    private void EndAttack() => this.StartDelayMethod(AttackSeconds, () => isCastSkill = false);
 
     private void DecideVolley()
     {
-        // The volley waits for the animation. Were it dropped, a gun slightly faster than that would fire half as often.
-        if (isPlayerCastSkillDone)
-        {
-            isCastSkill = true;
-            return;
-        }
         isAttack = true;
         _shotTimer += GunUtility.GetShotCooldown(this);
         var range = ai_owner.GetAttackrange();
@@ -115,7 +105,7 @@ public partial class Gun
         }
         else if (shooters.Length > 0)
         {
-            isCastSkill = isPlayerCastSkillDone = !player.playerHealth.isDead;
+            isCastSkill = !player.playerHealth.isDead;
             if (isCastSkill)
                 Run(Fire(shooters[0], aim));
         }

@@ -103,7 +103,6 @@ public sealed partial class PlayerController : StateMachine, IAI
     {
         Refill(percent_hp);
         playerHealth.onRevive.Invoke(is_night_mod);
-        gun.isPlayerCastSkillDone = false;
         playerCollider.Rise();
         gun.StartShooting();
         ChangeState<IdleState>();
