@@ -40,7 +40,7 @@ public sealed class SkillRollUI : LuckyTrainUI
             Marker: 0.25f
         );
 
-    /// <summary>A trial pays no gold, and shows its boss in the counter's place.</summary>
+    /// <summary>A trial shows its boss in place of the gold counter.</summary>
     public void SetIconBossTrial()
     {
         var isTrial = GameDataManager.Instance.playMode == PlayMode.Trials;
