@@ -23,9 +23,7 @@ public partial class GameDataManager : SingletonMonoDontDestroy<GameDataManager>
     public static long timeRequest;
     public static long timeLogin;
 
-    public static bool showKickStart;
     public static bool showEndless = true;
-    public static bool showSurPack = true;
     public static bool reworkSttp;
     public static bool activeEventLiveOps;
 

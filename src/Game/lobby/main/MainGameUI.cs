@@ -44,7 +44,6 @@ public sealed partial class MainGameUI : Component
     {
         requireShowIAPEventOnEnable = false;
         var queue = Lobby.popupQueue;
-        queue.Enqueue(PopupTurn.Gifts, ShowKickStarterPopup);
         queue.Enqueue(PopupTurn.Gifts, ShowLoginGiftPopup);
         queue.Enqueue(PopupTurn.Offers, ShowEndlessGoodiesPopup);
         queue.Enqueue(PopupTurn.Campaigns, ShowCRMPopup);
@@ -159,12 +158,6 @@ public sealed partial class MainGameUI : Component
     }
 
     protected override void OnDestroy() => TutorialManager.onUpdateFeatureLockList.Remove(onCheckUpdateFeatureList);
-
-    private void ShowKickStarterPopup()
-    {
-        if (GameDataManager.showKickStart)
-            SetUpUIBtnByExpiry();
-    }
 
     private static void ShowLoginGiftPopup()
     {

@@ -20,11 +20,7 @@ public sealed class KickStartPack299Control : PopupInterationBase
             "KickStart299"
         );
 
-    protected override void OnShown()
-    {
-        GameDataManager.showKickStart = false;
-        ReportOpened();
-    }
+    protected override void OnShown() => ReportOpened();
 
     [Template("Popups/KickStartPack299Control")]
     private static Node Build() => Build<KickStartPack299Control>("KickStart", Tone.Accent);

@@ -20,8 +20,6 @@ public sealed class KickStartPack499Control : PopupInterationBase
             "KickStart499"
         );
 
-    protected override void OnShown() => GameDataManager.showKickStart = false;
-
     [Template("Popups/KickStartPack499Control")]
     private static Node Build() => Build<KickStartPack499Control>("HeadStart", Tone.Primary);
 }

@@ -21,8 +21,6 @@ public sealed class NewbieUpSaleControl : PopupInterationBase
             isMarked: true
         );
 
-    protected override void OnShown() => GameDataManager.showSurPack = false;
-
     [Template("Popups/NewbieUpSaleControl")]
     private static Node Build() => Build<NewbieUpSaleControl>("Newcomer", Tone.Confirm);
 }
