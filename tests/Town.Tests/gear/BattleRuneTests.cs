@@ -94,12 +94,16 @@ public sealed class BattleRuneTests : RuneTest
         SetHealth(1);
         RunFor(0.2f);
         Assert.Equal(1, Life.isInvincible.flips);
-        for (var hit = 1; hit <= 2; hit++)
-        {
-            Assert.Equal(0, Hit());
-            RunUntil(() => !PauseController.isPaused);
-            Assert.Equal(summons - hit, Scene.FindAll<Summon>().Count);
-        }
+        Assert.Equal(0, Hit());
+        RunUntil(() => !PauseController.isPaused);
+        Assert.Equal(summons - 1, Scene.FindAll<Summon>().Count);
+
+        // A heal ends the guard, not what the summons still owe.
+        SetHealth(5);
+        Hit(1e9f);
+        RunUntil(() => !PauseController.isPaused);
+        Assert.Equal((1, summons - 2), (Life.HP, Scene.FindAll<Summon>().Count));
+        RunFor(0.2f);
         Hit();
         Assert.True(Life.isDead);
         Assert.Equal(0, Life.isInvincible.flips);

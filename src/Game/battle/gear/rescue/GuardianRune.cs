@@ -40,8 +40,11 @@ public class GuardianRune : Rune
     {
         if (guardStart is { IsPending: true })
             return true;
-        if (hasStood || Summons.Count == 0)
+        if (Summons is not { Count: > 0 } summons || counter >= cap)
             return false;
+        // Whoever healed since the last one still has summons left to pay with.
+        if (hasStood)
+            Sacrifice(summons);
         return hasStood = true;
     }
 
@@ -49,7 +52,7 @@ public class GuardianRune : Rune
     {
         if (hp > 1)
             StandDown();
-        else if (hp == 1 && hasStood && !active && counter < cap && Summons.Count > 0)
+        else if (hp == 1 && hasStood && !active && counter <= cap && Summons.Count > 0)
         {
             active = true;
             guardStart = After(GuardDelay, Guard);
@@ -75,10 +78,16 @@ public class GuardianRune : Rune
         // A hit that something else would have stopped costs nothing, nor do those that land together with one that did.
         if (!holdsInvincibility || playerHealth.isInvincible.flips != 1 || PauseController.isPaused)
             return;
-        if (++counter <= cap && Summons is { Count: > 0 } summons)
-            Begin(KillSummonCR(Chance.Pick(summons)));
+        if (counter < cap && Summons is { Count: > 0 } summons)
+            Sacrifice(summons);
         else
             LetBlowFall();
+    }
+
+    private void Sacrifice(List<Summon> summons)
+    {
+        counter++;
+        Begin(KillSummonCR(Chance.Pick(summons)));
     }
 
     /// <summary>Another rescue may still have its turn.</summary>
