@@ -59,6 +59,10 @@ public class GunTests : FieldTest
         RunFor(1);
         AssertSteadyFire(30, Key.None);
         AssertSteadyFire(11, Key.A, Key.None, Key.D, Key.None);
+
+        StrikeEnemiesDown();
+        RunFor(1);
+        Assert.False(Hero.gun.isCastSkill);
     }
 
     [Fact]

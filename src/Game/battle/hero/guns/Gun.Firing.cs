@@ -30,6 +30,7 @@ public partial class Gun
     public Node? target;
 
     private float _shotTimer;
+    private int volleys;
     private bool isBackswing;
 
     /// <summary>Arrows shot since the bow's last rest.</summary>
@@ -85,7 +86,12 @@ public partial class Gun
             DecideVolley();
     }
 
-    private void EndAttack() => this.StartDelayMethod(AttackSeconds, () => isCastSkill = false);
+    /// <summary>Unless the hero fires again meanwhile: then the animation runs on to its next event.</summary>
+    private void EndAttack()
+    {
+        var last = volleys;
+        this.StartDelayMethod(AttackSeconds, () => isCastSkill &= volleys != last);
+    }
 
     private void DecideVolley()
     {
@@ -105,6 +111,7 @@ public partial class Gun
         }
         else if (shooters.Length > 0)
         {
+            volleys++;
             isCastSkill = !player.playerHealth.isDead;
             if (isCastSkill)
                 Run(Fire(shooters[0], aim));
