@@ -23,8 +23,8 @@ public sealed class TownModDamageHPPerCrewRune : TownModRune
         ShiftBuildings(BuildingStatType.Damage, bonus - lastBonus, BUILDING_TYPE.TOWER);
         ShiftBuildings(BuildingStatType.MaxHP, bonus - lastBonus, BUILDING_TYPE.TOWER);
         lastBonus = bonus;
-        // Not the whole town: this is called for each crew of a squad that is being trained.
-        foreach (var tower in TownCensus.Towers)
-            tower.UpgradeMaxHP();
+        // Houses and walls have a share of it.
+        foreach (var building in Level.listBuilding)
+            building.UpgradeMaxHP();
     }
 }
