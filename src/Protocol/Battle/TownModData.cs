@@ -19,7 +19,8 @@ public class TownModData
     /// <summary>
     /// Sets the price, too. "Playtest lab cards" tells in three minutes whether a mod is worth as much as others of its
     /// rarity, and with --only ID in seconds what that one is worth. The lab's hero stays beside the main base, so it says
-    /// nothing about a mod that depends on where he stands.
+    /// nothing about a mod that depends on where he stands; and it fights until the base falls, which flatters one that
+    /// acts on the base's wounds.
     /// </summary>
     public TownModRarity rarity;
 

@@ -79,8 +79,18 @@ internal static class TownModSamples
         game.StartNight();
         game.Hero.Position = (tower.Position + dojo.Position) / 2;
         game.RunFor(3);
-        for (int i = 0; i < 8; i++)
-            game.SpawnEnemy(game.Hero.Position + 7 * Maths.Direction(45 * i), hp: 5000);
+        var keep = game.Level.mainBuilding;
+        Surround(game.Hero.Position, 7);
+        Surround(keep.Position, 5);
+        game.RunFor(1);
+        // Some cards act only on its wounds.
+        keep.health.Hurt(-keep.health.maxHP / 4);
+
+        void Surround(Vector2 place, float distance)
+        {
+            for (int i = 0; i < 8; i++)
+                game.SpawnEnemy(place + distance * Maths.Direction(45 * i), hp: 5000);
+        }
     }
 
     private static void OfferOnly(IEnumerable<TownModData> mods)
