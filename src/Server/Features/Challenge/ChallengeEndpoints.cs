@@ -8,8 +8,6 @@ internal static class ChallengeEndpoints
     private const string Tickets = "challenge_ticket",
         Videos = "challenge_video";
 
-    private sealed record Purchase(string? type_play);
-
     private sealed record EndReport(int stage, int status, int random_designs, int random_equipments);
 
     public static List<LevelDataStage> Ladder(this GameTables tables) =>
@@ -43,16 +41,14 @@ internal static class ChallengeEndpoints
 
     /// <summary>A video earns a ticket, which is used at once.</summary>
     [Post("play_daily_challenge_with_gem")]
-    private static UserEnergyDataResponse Buy(PlayerCall call, Purchase purchase)
+    private static UserEnergyDataResponse Buy(PlayerCall call, PlayOrder order)
     {
         call.Require(GameFeatureUnlock.UNLOCK_DAILYCHALLENGE);
-        if (purchase.type_play == nameof(TypePlayDailyChallenge.ADS))
+        if (order.IsForVideo())
         {
             AddTicket(call);
             return Play(call);
         }
-        if (purchase.type_play is not (nameof(TypePlayDailyChallenge.GEM) or nameof(TypePlayDailyChallenge.Energy)))
-            throw Refusal.Unknown("way to pay");
         call.Wallet.Spend(Currency.Gem, RulesOf(call).GemPrice);
         call.Record(Deed.ChallengePlayed);
         return Begin(call);

@@ -11,8 +11,7 @@ internal static class EnergyEndpoints
     {
         var rules = call.Economy.Energy;
         call.Player.Daily.Use(Energy.GemRefills, rules.GemRefillsPerDay, call.Today);
-        int bought = rules.GemRefillsPerDay - call.EnergyAnswer().data.energyGemRemain;
-        call.Wallet.Spend(Currency.Gem, bought * rules.GemRefillPrice);
+        call.Wallet.Spend(Currency.Gem, call.Player.Daily.Used(Energy.GemRefills, call.Today) * rules.GemRefillPrice);
         call.Wallet.Earn(Currency.Energy, rules.GemRefill);
         call.Record(Deed.EnergyBought);
         return call.EnergyAnswer();

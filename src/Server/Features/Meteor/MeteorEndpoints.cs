@@ -8,8 +8,6 @@ internal static class MeteorEndpoints
     private const string Chances = "meteor_chance",
         Videos = "meteor_video";
 
-    private sealed record Purchase(string? type_play);
-
     private sealed record Score(string? game_session_id, long dps);
 
     private sealed record ChestChoice(int play_times);
@@ -45,20 +43,12 @@ internal static class MeteorEndpoints
     }
 
     [Post("play_daily_meteor_with_gem")]
-    private static UserEnergyDataResponse Buy(PlayerCall call, Purchase purchase)
+    private static UserEnergyDataResponse Buy(PlayerCall call, PlayOrder order)
     {
-        switch (purchase.type_play)
-        {
-            case nameof(TypePlayDailyChallenge.ADS):
-                call.Player.Daily.Use(Videos, RulesOf(call).VideoChancesPerDay, call.Today);
-                break;
-            // The client calls its play for gems "Energy".
-            case nameof(TypePlayDailyChallenge.Energy) or nameof(TypePlayDailyChallenge.GEM):
-                call.Wallet.Spend(Currency.Gem, RulesOf(call).GemPrice);
-                break;
-            default:
-                throw Refusal.Unknown("way to pay");
-        }
+        if (order.IsForVideo())
+            call.Player.Daily.Use(Videos, RulesOf(call).VideoChancesPerDay, call.Today);
+        else
+            call.Wallet.Spend(Currency.Gem, RulesOf(call).GemPrice);
         return Begin(call);
     }
 

@@ -20,7 +20,7 @@ internal static class MissionEndpoints
         var board = BoardOf(call, request);
         var tabs = board.View().tabs;
         var tab = tabs.Find(tab => tab.dataId == request.tabId) ?? throw Refusal.Unknown("tab");
-        _ = Ready(tab.tasks, request);
+        RequireReady(tab.tasks, request);
         var reach = board.Type == EventType.RookieLoginGifts ? tabs : [tab];
         List<TaskData> ready = [.. reach.SelectMany(tab => tab.tasks).Where(IsReady)];
         if (board.Type == EventType.Dailies)
@@ -34,7 +34,7 @@ internal static class MissionEndpoints
     {
         var board = BoardOf(call, request);
         var chests = board.View().milestone;
-        _ = Ready(chests, request);
+        RequireReady(chests, request);
         return Answer(call, board.Claim(chests.FindAll(IsReady)));
     }
 
@@ -63,9 +63,11 @@ internal static class MissionEndpoints
 
     private static bool IsReady(TaskData task) => task.status == TaskStatus.Completed;
 
-    private static TaskData Ready(List<TaskData> tasks, EventRequestData request) =>
-        tasks.Find(task => task.dataId == request.taskId && IsReady(task))
-        ?? throw Refusal.NotNow("There is nothing to claim there.");
+    private static void RequireReady(List<TaskData> tasks, EventRequestData request)
+    {
+        if (!tasks.Exists(task => task.dataId == request.taskId && IsReady(task)))
+            throw Refusal.NotNow("There is nothing to claim there.");
+    }
 
     private static EventsDataResponse Answer(PlayerCall call, List<BaseRewardData> given)
     {

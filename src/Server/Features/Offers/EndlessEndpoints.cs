@@ -9,6 +9,7 @@ internal static class EndlessEndpoints
 {
     private const string Table = "endless_goodies";
     private const int StepsShown = 3;
+    private const GameFeatureUnlock Gate = GameFeatureUnlock.UNLOCK_DAILYREWARDS;
 
     private sealed record Step(int PackId, CostType Cost, List<BaseRewardData> Rewards)
     {
@@ -19,15 +20,13 @@ internal static class EndlessEndpoints
     private static EndlessGoodiesDataResponse Read(PlayerCall call) =>
         new()
         {
-            data = call.IsOpen(GameFeatureUnlock.UNLOCK_DAILYREWARDS)
-                ? new() { Expiry = call.ThisWeek.End, packs = Ahead(call) }
-                : new() { packs = [] },
+            data = call.IsOpen(Gate) ? new() { Expiry = call.ThisWeek.End, packs = Ahead(call) } : new() { packs = [] },
         };
 
     [Post("shop_live_ops")]
     private static BuyEndlessDataResponse Take(PlayerCall call, PackOrder order)
     {
-        call.Require(GameFeatureUnlock.UNLOCK_ROOKIEGIFT);
+        call.Require(Gate);
         var head = StepAt(call, 0);
         if (order.pack_id != head.PackId)
             throw Refusal.NotNow("Only the first step of the chain can be taken.");

@@ -49,18 +49,10 @@ internal static class TechPartEndpoints
     private static MergeGadgetsDataResponse Merge(PlayerCall call, MergeEquipmentRequestData order)
     {
         var owned = OwnedBy(call);
-        var group = (order.sacrifice ?? []).Prepend(order.id).Select(owned.Find).ToList();
-        if (group.Count != PartsInAMerge || Triples(call, group.Distinct()) is [])
+        OwnedPart[] group = [.. (order.sacrifice ?? []).Prepend(order.id).Select(owned.Find)];
+        if (group.Length != PartsInAMerge || Triples(call, group.Distinct()) is [])
             throw Refusal.Invalid("A merge takes three parts of one kind and rarity, below Excellent.");
-        return Answer(
-            call,
-            Merge(
-                call,
-                [
-                    [.. group],
-                ]
-            )
-        );
+        return Answer(call, Merge(call, [group]));
     }
 
     /// <summary>Goes on until nothing is left to merge.</summary>
