@@ -23,7 +23,6 @@ public sealed class Window : IDisposable
     public const string NoDisplay = "Duskmere needs a display to open its window on, and found none.";
 
     private const int FramesPerSecond = 60;
-    private const int Unlimited = 0;
 
     /// <summary>While the player is at another window.</summary>
     private const int BackgroundFramesPerSecond = 10;

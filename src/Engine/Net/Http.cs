@@ -48,7 +48,7 @@ public static class Http
 
     internal static void AfterLag(HttpCall call, Action next)
     {
-        var dueAt = Clock.RealTime + Lag?.Invoke(call) ?? 0;
+        var dueAt = Clock.RealTime + (Lag?.Invoke(call) ?? 0);
         GoOnIfDue();
 
         void GoOnIfDue()

@@ -8,12 +8,10 @@ public static partial class Physics
     private static readonly SpatialGrid Grid = new(cellSize: 3f);
     private static readonly List<(Rect Bounds, bool Listens)> Snapshot = [];
     private static readonly List<(Collider, Collider)> Pairs = [];
-    private static int step;
 
     /// <summary>Pairs are gathered before any hook runs, because hooks move, show and hide colliders.</summary>
     internal static void Step()
     {
-        step++;
         GatherOverlaps();
         foreach (var (a, b) in Pairs)
         {
@@ -67,7 +65,7 @@ public static partial class Physics
         {
             foreach (var touch in collider.Touches)
             {
-                if (touch.SeenAt != step && collider.Slot < touch.Other.Slot)
+                if (touch.SeenAt != Clock.Step && collider.Slot < touch.Other.Slot)
                     Pairs.Add((collider, touch.Other));
             }
         }
@@ -97,9 +95,9 @@ public static partial class Physics
     {
         var index = IndexOfTouch(collider, other);
         if (index < 0)
-            collider.Touches.Add(new Touch(other, isTrigger, step));
+            collider.Touches.Add(new Touch(other, isTrigger, Clock.Step));
         else
-            collider.Touches[index] = collider.Touches[index] with { SeenAt = step };
+            collider.Touches[index] = collider.Touches[index] with { SeenAt = Clock.Step };
         return index < 0;
     }
 

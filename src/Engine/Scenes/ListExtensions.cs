@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Duskmere.Engine;
 
 /// <summary>
-/// Searches by identity, for long lists of components and for those that every shot asks. A list's own search asks every entry whether it is equal, and so
-/// fetches them all from memory.
+/// Searches by identity, for long lists of components and for those that every shot asks. A list's own search asks every
+/// entry whether it is equal, and so fetches them all from memory.
 /// </summary>
 public static class ListExtensions
 {

@@ -10,10 +10,4 @@ public interface IFadeable
 public interface ITinted : IFadeable
 {
     Color Color { get; set; }
-
-    float IFadeable.Alpha
-    {
-        get => Color.A;
-        set => Color = Color.WithAlpha(value);
-    }
 }

@@ -17,15 +17,6 @@ public static class TweenExtensions
         public Tween MoveLocalTo(Vector2 to, float seconds) =>
             Tween.To(node, () => node.LocalPosition, value => node.LocalPosition = value, to, seconds);
 
-        public Tween MoveLocalXTo(float to, float seconds) =>
-            Tween.To(
-                node,
-                () => node.LocalPosition.X,
-                x => node.LocalPosition = node.LocalPosition.WithX(x),
-                to,
-                seconds
-            );
-
         public Tween MoveLocalYTo(float to, float seconds) =>
             Tween.To(
                 node,

@@ -1,7 +1,7 @@
 namespace Duskmere.Engine;
 
 /// <summary>A widget with a colour.</summary>
-public abstract class Graphic : Widget, ITinted, IFadeable
+public abstract class Graphic : Widget, ITinted
 {
     public Color Color { get; set; } = Color.White;
 
