@@ -19,7 +19,8 @@ public sealed class EnemySkill
 
     /// <summary>
     /// One of the three constants above. Most rows leave it out: used as soon as a target is within its bearer's
-    /// <see cref="EnemyKind.skill_range"/>, and again after each cool-down.
+    /// <see cref="EnemyKind.skill_range"/>, and again after each cool-down. A target is whatever the enemy attacks, so a
+    /// skill for one kind alone, such as towers, is better <see cref="Periodic"/>, or it is often spent in vain.
     /// </summary>
     public string condition_type = "";
     public float condition_value;

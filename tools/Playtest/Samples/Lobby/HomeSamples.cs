@@ -23,7 +23,12 @@ internal static class HomeSamples
 
     /// <summary>By the buttons' own rules: what is in view, and what the tray takes.</summary>
     [Sample("Home/LastChapter")]
-    private static void LastChapter(DrivenGame game) => game.StartInChapter(LatePlayer.Chapter);
+    private static void LastChapter(DrivenGame game)
+    {
+        game.StartInChapter(LatePlayer.Chapter);
+        game.CloseOffers();
+        game.Tap("trayBtn");
+    }
 
     [Sample("Widgets/Offers")]
     private static void Offers(DrivenGame game)
