@@ -54,6 +54,23 @@ public class WorldMapTests : DrivenGame
     }
 
     [Fact]
+    public void WhoQuitsAtTheQuestionOfTravelFindsHisTownAgain()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var first = new DrivenGame(dataFolder: folder.Location);
+        first.StartBattle();
+        first.WinNight();
+        first.AwaitFirstDay();
+        first.ChoosePreviousChapter();
+        Assert.True(first.Lobby.travelPrompt.active);
+
+        using var next = first.Reopen();
+        next.AwaitFirstDay();
+        Assert.Equal((SecondStage, 2), (next.Level.currentStageID, next.Level.currentWave));
+    }
+
+    [Fact]
     public void ChoosingAnotherChapterLeadsThereOrIsTakenBack()
     {
         StartBattle();

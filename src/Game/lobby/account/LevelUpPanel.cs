@@ -66,7 +66,7 @@ public sealed class LevelUpPanel : Panel
             )
         );
 
-    /// <summary>A victory's level is announced as the next scene opens; a patrol's, when the town is next in view.</summary>
+    /// <summary>Due as the next scene opens, or when the town is next in view; on a new chapter's first day it waits.</summary>
     [LobbySetUp]
     private static void AwaitNextLevel(TitleScreenController lobby) =>
         lobby.popupQueue.Enqueue(PopupTurn.LevelUp, () => lobby.levelUpPanel.Show(), when: () => IsDue);

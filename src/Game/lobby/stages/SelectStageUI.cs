@@ -49,14 +49,12 @@ public sealed class SelectStageUI : Panel, IBrowsingPopup
 
     public void ChoiceStage() => Choose(thisStage);
 
-    /// <summary>Points the lobby at a chapter, and tells the server.</summary>
+    /// <summary>Points the lobby at a chapter. The server hears of it as the player sets out.</summary>
     public void Choose(Stage stage)
     {
         posStage = numericalOrder(stage.stageID) - 1;
         Lobby.mainGameUI.UpdateStageUI(stage, posStage + 1);
         Hide();
-        GameDataManager.LoginData.dataStage.idStageSelect = stage.stageID;
-        Protocol_Set.Protocol_UpdateProfile_Request(GameDataManager.LoginData, GameDataManager.ReloadLoginData);
         Lobby.travelPrompt.Refresh();
     }
 

@@ -29,6 +29,13 @@ public sealed class ModeSelectState : TitleScreenState
                 return;
             // The energy has paid for this session, so the battle is reported under it.
             HalvoTracking.Instance.KeepGameSession(answer.data.gameSessionID);
+            // Not before: the next start would drop the town of whoever had closed the game at the question.
+            var profile = GameDataManager.LoginData;
+            profile.dataStage.idStageSelect = SelectedMap.Stage.stageID;
+            this.SendChange<LoginDataResponse>(
+                (done, failed) => Protocol_Set.Protocol_UpdateProfile_Request(profile, done, failed),
+                _ => { }
+            );
             owner.ChangeState<LoadingState>();
         }
     }
