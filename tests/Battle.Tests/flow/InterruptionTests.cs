@@ -104,9 +104,8 @@ public class InterruptionTests : DrivenGame
     public void ANightThatIsWonCannotBeLost(int waves)
     {
         StartBattle(SecondStage, [.. Enumerable.Range(1, waves).Select(wave => Row(wave, mob: -1))]);
-        var wood = Level.wood_total;
         StartNight();
-        RunUntil(() => Level.wood_total > wood);
+        RunUntil(() => Level.IsNightDecided);
         Level.mainBuilding.health.AutoKill();
         PlayUntil(() => IsDay);
         RunFor(5);

@@ -291,7 +291,8 @@ public class ResultTests : DrivenGame
         Hero.stats[StatType.BulletDamage].UpdateBaseValue(67);
         Hero.stats[StatType.BulletDamage].AddPassiveBonus(0.55f);
         Town.Bonus.AddPlayerATKBonus(0.5f);
-        Hero.stats[StatType.MoveSpeed].AddPassiveBonus(0.1f);
+        // Beyond what he can run.
+        Hero.stats[StatType.MoveSpeed].AddPassiveBonus(1);
         Hero.stats[StatType.ProjectileSpeed].AddPassiveBonus(0.3f);
         // As gear does.
         Hero.stats[StatType.ProjectileSize].AddEquipmentBonus(0.15f);
@@ -300,8 +301,9 @@ public class ResultTests : DrivenGame
         Assert.Equal("155", Battle.infoMC.Atk.Text);
         var info = Battle.infoMC;
         Assert.Equal(
-            ("+30%", "+15%", "-10%", "0%"),
+            ("10", "+30%", "+15%", "-10%", "0%"),
             (
+                info.Speed.Text,
                 info.ProjectileSpeedBonus.Text,
                 info.ProjectileSizeBonus.Text,
                 info.SkillCooldownReduction.Text,

@@ -6,7 +6,6 @@ public static class Notifications
     public const string StartWave = "START_WAVE";
     public const string EndWave = "Battle.EndWave";
     public const string WaveRetried = "ReviveSucces";
-    public const string Retry = "Battle.Retry";
     public const string AddCrew = "Battle.AddCrew";
     public const string RemoveCrew = "Battle.RemoveCrew";
     public const string AddTower = "Battle.AddTower";

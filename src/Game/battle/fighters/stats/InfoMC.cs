@@ -36,7 +36,7 @@ public sealed class InfoMC : Component
     {
         Atk.Text = LOCHelper.Format("INGAME_FIGURE_ATK", (int)player.ModifySendDamage(player.GetOwnerBaseDamage()));
         Hp.Text = LOCHelper.Format("INGAME_FIGURE_HP", player.playerHealth.HP, player.playerHealth.maxHP);
-        Speed.Text = LOCHelper.Format("INGAME_FIGURE_SPEED", player.stats[StatType.MoveSpeed].Modify(0));
+        Speed.Text = LOCHelper.Format("INGAME_FIGURE_SPEED", player.RunningSpeed);
         Armor.Text = LOCHelper.Format("INGAME_FIGURE_ARMOR", (int)player.GetArmor());
         SkillCooldownReduction.Text = LOCHelper.Format(
             "INGAME_FIGURE_SKILL_COOLDOWN_REDUCTION",

@@ -111,7 +111,6 @@ public sealed partial class LevelManager
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
             MinesController.Instance.RewardMining();
         var wood = LevelHelper.GetWavePay(this);
-        wood_total += wood;
         Audio.PlaySound(SoundName.Wood_Increase);
 
         // The last wave is reported by the end screen, with the stage.

@@ -45,8 +45,7 @@ public sealed partial class LevelManager : Component
     /// <summary>The main base has fallen or the victory is showing.</summary>
     public bool isEnd;
 
-    // Tallies for the end requests and for analytics.
-    public float wood_total;
+    // Tallies for the end requests.
     public int numberUpgradeMainBuilding;
     public int numberBuildBarrackOrTown;
     public int numberUpgradeHouse;

@@ -27,9 +27,8 @@ public sealed partial class PlayerController
 
     /// <summary>Tutorials and camera moves clear it to ignore the player's steering.</summary>
     public bool allowMove = true;
-    public float moveSpeedMultiplier = 1;
 
-    /// <summary>The factor of a dash. Unlike the one above, it outlasts a change of state.</summary>
+    /// <summary>The factor of a dash, which may go beyond the top speed.</summary>
     public float dashFactor = 1;
 
     /// <summary>The last steering that was not zero, as it came.</summary>
@@ -41,6 +40,9 @@ public sealed partial class PlayerController
     /// <summary>This frame's motion per unit of speed and second.</summary>
     public Vector2 moveVec { get; private set; }
     public Vector2 PlayerDirection => _joystick.Direction;
+
+    /// <summary>As he now runs, slows included.</summary>
+    public float RunningSpeed => Math.Clamp(stats[StatType.MoveSpeed].Modify(0), 0, TopSpeed) * percentSlow;
     public bool IsMoving => moveVec != Vector2.Zero && !disableMove.value;
 
     /// <summary>1 while the hero faces right, -1 while left.</summary>
@@ -87,11 +89,10 @@ public sealed partial class PlayerController
     {
         if (disableMove.value)
             return;
-        var speed = Math.Clamp(stats[StatType.MoveSpeed].Modify(0), 0, TopSpeed) * moveSpeedMultiplier * percentSlow;
         // Also when standing still: a wall may just have been built on top of the hero.
         Position = Physics.Slide(
             Position,
-            moveVec * speed * dashFactor * Clock.Delta * Clock.Scale,
+            moveVec * RunningSpeed * dashFactor * Clock.Delta * Clock.Scale,
             BodyRadius,
             ~Layers.Enemy,
             Node

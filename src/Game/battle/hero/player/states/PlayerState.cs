@@ -7,12 +7,6 @@ public abstract class PlayerState : State
     protected Ammo ammo => owner.ammo;
     protected Gun gun => owner.gun;
 
-    public override void Enter()
-    {
-        owner.moveSpeedMultiplier = 1;
-        base.Enter();
-    }
-
     protected virtual void OnFire() { }
 
     protected virtual void OnReloadAsked() { }

@@ -3,8 +3,6 @@ namespace kwb.RuneSystem;
 /// <summary>"Rival Schools": every dojo has X more crews for each kind of dojo in the town.</summary>
 public sealed class TownModRune_14100055 : TownModRune
 {
-    private const float RetryDelay = 1;
-
     private int addnumberCrewPerUniqueBarrack,
         totalCrewOnThisMod;
 
@@ -12,7 +10,6 @@ public sealed class TownModRune_14100055 : TownModRune
     {
         addnumberCrewPerUniqueBarrack = Maths.Floor(x);
         Listen(Notifications.AddDojo, RespawnCrewByBarrackCount);
-        Listen(Notifications.Retry, () => After(RetryDelay, RespawnCrewByBarrackCount));
         WhenSettled(RespawnCrewByBarrackCount);
         Undo(() => SetExtraCrews(0));
     }
