@@ -28,7 +28,7 @@ internal static class Portrait
         if (Extent() is not { } extent)
             return null;
         float longest = MathF.Max(extent.Width, extent.Height) * 1.1f;
-        if (stage.Get<Canvas>() is { InWorld: false })
+        if (stage.Get<Canvas>() is not null)
         {
             float zoom = MathF.Min(Viewport.Size.Y / longest, 6);
             (stage.LocalScale, stage.LocalPosition) = (new Vector2(zoom), -extent.Center * zoom);

@@ -76,23 +76,15 @@ public sealed class Animator : Component
             Begin(clip);
     }
 
-    /// <summary>Starts, at once, the state that the trigger leads to or is named after.</summary>
-    public void SetTrigger(string trigger) => Restart(Clips.StateFor(trigger, 1) ?? trigger);
+    /// <summary>Starts, at once, the state that the trigger is named after.</summary>
+    public void SetTrigger(string trigger) => Restart(trigger);
 
     public bool GetBool(string parameter) => parameters?.GetValueOrDefault(parameter) == 1;
 
     public void SetBool(string parameter, bool value) => SetInt(parameter, value ? 1 : 0);
 
-    /// <summary>When the value changes, enters the state that the clip set gives for it.</summary>
-    public void SetInt(string parameter, int value)
-    {
-        parameters ??= [];
-        if (parameters.GetValueOrDefault(parameter) == value)
-            return;
-        parameters[parameter] = value;
-        if (Clips.StateFor(parameter, value) is { } state)
-            Play(state);
-    }
+    /// <summary>Notes a value until the node is hidden, for whoever chooses the next state.</summary>
+    public void SetInt(string parameter, int value) => (parameters ??= [])[parameter] = value;
 
     protected override void OnEnable()
     {

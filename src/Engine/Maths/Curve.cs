@@ -5,9 +5,6 @@ public sealed class Curve(bool smooth, params (float Time, float Value)[] keys)
 {
     public static readonly Curve Rising = Straight((0f, 0f), (1f, 1f));
 
-    /// <summary>The time of the last key.</summary>
-    public float Length => keys[^1].Time;
-
     public static Curve Straight(params (float Time, float Value)[] keys) => new(false, keys);
 
     /// <summary>Eases into and out of every key.</summary>

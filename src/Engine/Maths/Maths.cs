@@ -32,8 +32,6 @@ public static class Maths
     /// <summary>Wraps into 0..length, also from below zero.</summary>
     public static float Wrap(float value, float length) => value - MathF.Floor(value / length) * length;
 
-    public static float PingPong(float value, float length) => length - MathF.Abs(Wrap(value, 2f * length) - length);
-
     /// <summary>The shortest turn from one angle to another, in -180..180.</summary>
     public static float Turn(float from, float to) => Wrap(to - from + 180f, 360f) - 180f;
 

@@ -8,11 +8,8 @@ public sealed class Canvas : Widget
 {
     private static readonly List<Canvas> Shown = [];
 
-    /// <summary>A higher canvas covers a lower one. Those in the world lie below all others.</summary>
+    /// <summary>A higher canvas covers a lower one.</summary>
     public int Order { get; set; }
-
-    /// <summary>Positions are world units and move with the camera.</summary>
-    public bool InWorld { get; set; }
 
     /// <summary>Builds the centred portrait column.</summary>
     public static Canvas Create(string name, int order = 0)
@@ -23,26 +20,15 @@ public sealed class Canvas : Widget
         return canvas;
     }
 
-    /// <summary>Builds a canvas for the world, scaled so that its widgets have the sizes of drawn art.</summary>
-    public static Canvas CreateInWorld(string name, int order = 0)
-    {
-        var canvas = Create(name, order);
-        canvas.InWorld = true;
-        canvas.Box.Size = Vector2.Zero;
-        canvas.Node.LocalScale = new Vector2(1 / Sprite.PixelsPerUnit);
-        return canvas;
-    }
-
-    public static Vector2 FromWorld(Vector2 point) => Vector2.Transform(point, WorldView);
-
-    public static Vector2 ToWorld(Vector2 point) =>
-        Matrix3x2.Invert(WorldView, out var inverse) ? Vector2.Transform(point, inverse) : point;
+    /// <summary>Where a point of the world is drawn.</summary>
+    public static Vector2 FromWorld(Vector2 point) =>
+        Vector2.Transform(point, Camera.Main?.ViewMatrix ?? Matrix3x2.CreateScale(Sprite.PixelsPerUnit));
 
     public static void DrawAll(DrawList list)
     {
         foreach (var canvas in InOrder())
         {
-            var brush = new Brush(ViewOf(canvas.Node));
+            var brush = new Brush(Matrix3x2.Identity);
             for (var above = canvas.Node.Parent; above != null; above = above.Parent)
                 above.Get<Group>()?.Restyle(ref brush);
             canvas.DrawTree(canvas.Node, list, brush);
@@ -68,30 +54,18 @@ public sealed class Canvas : Widget
         return null;
     }
 
-    internal static Matrix3x2 ViewOf(Node node)
-    {
-        for (var above = node; above != null; above = above.Parent)
-            if (above.Get<Canvas>() is { InWorld: true })
-                return WorldView;
-        return Matrix3x2.Identity;
-    }
-
     protected override void OnEnable() => Shown.Add(this);
 
     protected override void OnDisable() => Shown.Remove(this);
-
-    private static Matrix3x2 WorldView => Camera.Main?.ViewMatrix ?? Matrix3x2.CreateScale(Sprite.PixelsPerUnit);
 
     /// <summary>An insertion sort: stable, and free when nothing has changed.</summary>
     private static List<Canvas> InOrder()
     {
         for (int i = 1; i < Shown.Count; i++)
-        for (int j = i; j > 0 && Shown[j].LiesBelow(Shown[j - 1]); j--)
+        for (int j = i; j > 0 && Shown[j].Order < Shown[j - 1].Order; j--)
             (Shown[j], Shown[j - 1]) = (Shown[j - 1], Shown[j]);
         return Shown;
     }
-
-    private bool LiesBelow(Canvas other) => InWorld != other.InWorld ? InWorld : Order < other.Order;
 
     private bool Owns(Node node) => node.ActiveSelf && (node == Node || node.Get<Canvas>() is not { Enabled: true });
 

@@ -8,7 +8,7 @@ public sealed class AnimatorTests : EngineTest
             .Event(0, "Aim")
             .Event(1, "Rearm"),
         new Clip("Jump", 1).Key("Body", Channel.Y, 0, 4).Event(0.5f, "Top").Event(0.5f, "Shout").Then("Idle")
-    ).OnBool("Firing", "Shoot", "Idle");
+    );
 
     private readonly List<string> events = [];
     private readonly Animator animator;
@@ -76,14 +76,10 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void ParametersChooseStatesAndASwapKeepsTheState()
+    public void ASwapOfClipsKeepsTheState()
     {
-        animator.SetBool("Firing", true);
+        animator.SetTrigger("Shoot");
         animator.Clips = Clips.With(new Clip("Shoot", 2));
         Assert.Equal(("Shoot", 2), (animator.State, animator.Length));
-        animator.SetBool("Firing", false);
-        Assert.Equal("Idle", animator.State);
-        animator.SetTrigger("Jump");
-        Assert.Equal("Jump", animator.State);
     }
 }

@@ -13,7 +13,7 @@ public sealed class LayoutTests : WidgetTest
 
         parent.Width = 600;
         Assert.Equal(new Vector2(290, 90), corner.Node.Position);
-        Assert.Equal(new Rect(240, 70, 50, 20), corner.Bounds);
+        Assert.Equal(new Rect(240, 70, 50, 20), corner.ScreenBounds);
     }
 
     [Fact]
@@ -26,7 +26,10 @@ public sealed class LayoutTests : WidgetTest
         first.Stretch(Axes.X);
         second.Stretch(Axes.X);
         second.Share = 4;
-        Assert.Equal([-310, -200, -90, 400], [icon.Bounds.X, first.Bounds.X, second.Bounds.X, second.Width]);
+        Assert.Equal(
+            [-310, -200, -90, 400],
+            [icon.ScreenBounds.X, first.ScreenBounds.X, second.ScreenBounds.X, second.Width]
+        );
 
         first.Node.Destroy();
         second.Node.Hide();
@@ -54,7 +57,7 @@ public sealed class LayoutTests : WidgetTest
         label.Text = "Wood builds the town";
         Assert.Equal(135, column.Height);
         footer.Node.SiblingIndex = 0;
-        Assert.Equal(column.Bounds.Max.Y - 10, footer.Bounds.Max.Y);
+        Assert.Equal(column.ScreenBounds.Max.Y - 10, footer.ScreenBounds.Max.Y);
         footer.Node.Hide();
         Assert.Equal(100, column.Height);
     }
@@ -69,8 +72,8 @@ public sealed class LayoutTests : WidgetTest
         cell.Node.Copy(grid.Node);
         var third = cell.Node.Copy(grid.Node);
 
-        Assert.Equal(new Rect(-105, -105, 100, 100), third.Box().Bounds);
-        Assert.Equal(new Rect(-105, -105, 20, 20), third.Children[0].Box().Bounds);
+        Assert.Equal(new Rect(-105, -105, 100, 100), third.Box().ScreenBounds);
+        Assert.Equal(new Rect(-105, -105, 20, 20), third.Children[0].Box().ScreenBounds);
     }
 
     [Fact]

@@ -100,20 +100,6 @@ public sealed class PointerTests : WidgetTest
     }
 
     [Fact]
-    public void A_button_in_the_world_is_hit_through_the_camera()
-    {
-        var camera = Place(new Camera(), new(10, 5));
-        var canvas = Scene.Add(Canvas.CreateInWorld("Menu").Node);
-        canvas.Position = new(20, 5);
-        ButtonIn(canvas);
-
-        Tap(0, 0);
-        Assert.Equal(0, clicks);
-        Tap(10 * camera.Zoom, 0);
-        Assert.Equal(1, clicks);
-    }
-
-    [Fact]
     public void A_drag_scrolls_instead_of_clicking_and_springs_back_from_the_end()
     {
         var view = ListOf(1000);
@@ -138,7 +124,7 @@ public sealed class PointerTests : WidgetTest
         var page = ListOf(1000);
         var row = new ScrollView { Horizontal = true, Vertical = false };
         row.Content = BoxIn(BoxIn(page.Content.Node, 400, 1000, row).Node, 2000, 1000);
-        row.NormalizedX = 0;
+        row.NormalizedPosition = Vector2.Zero;
         var start = row.Content.Offset;
 
         Hold(new(0, 0), new(5, 100));

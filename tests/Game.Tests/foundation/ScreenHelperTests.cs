@@ -96,7 +96,7 @@ public sealed class ScreenHelperTests : DrivenGame
         Clock.Scale = 0;
         view.Run(view.FocusOnItemCoroutine(row, speed: 4));
         RunFor(0.4f);
-        Assert.Equal(0, row.Bounds.Center.Y, 0.1);
+        Assert.Equal(0, row.ScreenBounds.Center.Y, 0.1);
         Assert.True(row.IsFullyVisibleFrom());
         view.FocusOnItem(rows.Children[^1].Box());
         Assert.Equal(0, view.NormalizedY, 0.001);
@@ -111,7 +111,7 @@ public sealed class ScreenHelperTests : DrivenGame
         );
         source.ReloadDataScroller(10);
         source.ReloadDataScroller(0);
-        Assert.Equal(list.Box.Bounds.Max.Y, list.Shown[10].Box().Bounds.Max.Y, 0.1);
+        Assert.Equal(list.Box.ScreenBounds.Max.Y, list.Shown[10].Box().ScreenBounds.Max.Y, 0.1);
         Assert.Equal(1080, list.Shown[10].Box().Width);
     }
 

@@ -105,11 +105,8 @@ public sealed partial class Box : Component
     /// <summary>The rectangle around the pivot.</summary>
     public Rect Rect => Rect.Between(-Size * Pivot, Size * (Vector2.One - Pivot));
 
-    /// <summary>The upright rectangle that holds the box in the space of <see cref="Node.Position"/>.</summary>
-    public Rect Bounds => BoundsThrough(Node.World);
-
-    /// <summary>The same in screen space, also for a box on a canvas that lies in the world.</summary>
-    public Rect ScreenBounds => BoundsThrough(Node.World * Canvas.ViewOf(Node));
+    /// <summary>The upright rectangle that holds the box in screen space.</summary>
+    public Rect ScreenBounds => BoundsThrough(Node.World);
 
     /// <summary>Pins the box, by the same point of its own, to a point of the parent.</summary>
     public void Anchor(Vector2 point) => AnchorMin = AnchorMax = Pivot = point;
@@ -132,9 +129,7 @@ public sealed partial class Box : Component
 
     /// <summary>Turns a point of screen space into one around the pivot.</summary>
     public Vector2 ScreenToLocal(Vector2 point) =>
-        Matrix3x2.Invert(Node.World * Canvas.ViewOf(Node), out var inverse)
-            ? Vector2.Transform(point, inverse)
-            : new Vector2(float.NaN);
+        Matrix3x2.Invert(Node.World, out var inverse) ? Vector2.Transform(point, inverse) : new Vector2(float.NaN);
 
     public bool Contains(Vector2 screenPoint) => Rect.Contains(ScreenToLocal(screenPoint));
 

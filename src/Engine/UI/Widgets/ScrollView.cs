@@ -21,8 +21,6 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     private const float ThumbWidth = 10,
         LeastThumbLength = 60;
 
-    /// <summary>Raised with the normalized position in each frame in which the content has moved.</summary>
-    public readonly Signal<Vector2> Moved = new();
     public Box Content = null!;
     public bool Horizontal,
         Vertical = true;
@@ -64,12 +62,6 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     {
         get => new(Range.X > 0 ? Distance.X / Range.X : 0, Range.Y > 0 ? 1 - Distance.Y / Range.Y : 1);
         set => (Distance, Velocity) = (new Vector2(value.X, 1 - value.Y) * Range, Vector2.Zero);
-    }
-
-    public float NormalizedX
-    {
-        get => NormalizedPosition.X;
-        set => NormalizedPosition = NormalizedPosition with { X = value };
     }
 
     public float NormalizedY
@@ -136,10 +128,7 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
             Glide(time);
         else if (time > 0)
             Velocity = Vector2.Lerp(Velocity, (Content.Offset - lastPosition) / time, 0.4f);
-        if (Content.Offset == lastPosition)
-            return;
         lastPosition = Content.Offset;
-        Moved.Invoke(NormalizedPosition);
     }
 
     protected internal override bool Catches(Vector2 point) => Box.Contains(point);

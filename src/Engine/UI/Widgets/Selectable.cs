@@ -105,7 +105,7 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
         if (MathF.Abs(lift) < 0.01f)
             return;
         float scale = 1 + lift * Swell / MathF.Max(MathF.Max(Box.Width, Box.Height), 150);
-        brush.View = Matrix3x2.CreateScale(scale, Box.Bounds.Center) * brush.View;
+        brush.View = Matrix3x2.CreateScale(scale, Box.ScreenBounds.Center) * brush.View;
         brush.Brightness = Brightening * Math.Max(lift, -1);
     }
 }

@@ -18,7 +18,7 @@ public sealed class Sway : Widget
     protected override void Restyle(ref Brush brush)
     {
         var wave = MathF.Sin(Clock.RealTime * MathF.Tau / period);
-        var centre = Box.Bounds.Center;
+        var centre = Box.ScreenBounds.Center;
         brush.View =
             Matrix3x2.CreateScale(1 + swell * wave, centre)
             * Matrix3x2.CreateRotation(-spin * Clock.RealTime * Maths.ToRadians, centre)
