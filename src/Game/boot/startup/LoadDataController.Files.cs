@@ -68,10 +68,7 @@ public sealed partial class LoadDataController
     private void LoadUnfinishedFiles()
     {
         foreach (
-            var file in DataFiles
-                .All()
-                .Where(file => !IsDone(file.Step))
-                .OrderBy(file => Array.IndexOf(ResumeOrder, file.Step))
+            var file in files.Where(file => !IsDone(file.Step)).OrderBy(file => Array.IndexOf(ResumeOrder, file.Step))
         )
             Load(file);
     }

@@ -51,7 +51,7 @@ public sealed class ButtonLanguageElement : Component
 
     private static LanguageDatas? ReadKept(ConfigData file)
     {
-        if (Prefs.GetString("MD5_" + file.name) != file.md5 || DataFolder.ReadText(file.name + ".json") is not { } json)
+        if (DataFileCache.Find(file) is not { } json)
             return null;
         try
         {

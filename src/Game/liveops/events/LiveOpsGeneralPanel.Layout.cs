@@ -16,8 +16,7 @@ public abstract partial class LiveOpsGeneralPanel
             .PopsIn();
 
     /// <summary>Leaves the left of a season's picture to its emblem.</summary>
-    public static Node Slogan(out Label label) =>
-        Ui.Column(Ui.Body(out label).Light()).Width(600).At(Spot.Right, -40, -4);
+    public static Node Slogan(string key) => Ui.Column(Ui.Body(key).Light()).Width(600).At(Spot.Right, -40, -4);
 
     /// <summary>The third page is always the exchange.</summary>
     protected static Node Build<T>(SeasonLook look, Func<T, Page> first, Func<T, Page> second)
@@ -44,7 +43,7 @@ public abstract partial class LiveOpsGeneralPanel
                     hub.tabItem.Add(tab);
                     hub.panelTab.Add(Filling(page.Header.Build(look), page.Body).Hidden());
                 }
-                var banner = Ui.Banner(look.Banner, Slogan(out _).Says(look.Key("SLOGAN")));
+                var banner = Ui.Banner(look.Banner, Slogan(look.Key("SLOGAN")));
                 var window = Window(look, Ui.Ribbon(look.Key("TITLE"), look.Tone), banner, [.. hub.panelTab, tabs])
                     .With(Ui.CloseButton(out hub.closeBtn));
                 hub.closeButton = hub.closeBtn;

@@ -6,8 +6,7 @@ public sealed class LiveOpsShop : Panel, IBrowsingPopup
     public Image panel = null!,
         logo = null!,
         ribbon = null!;
-    public Label nameTxt = null!,
-        slogan = null!;
+    public Label nameTxt = null!;
     public SeasonTimer timeLeft = null!;
     public Node content = null!,
         tabs = null!;
@@ -84,10 +83,7 @@ public sealed class LiveOpsShop : Panel, IBrowsingPopup
             {
                 shop.tabs = Ui.Row(TabItem.Build("SEASON_SHOP_GIFTS"), TabItem.Build("SEASON_SHOP_PACKS")).Gap(8);
                 shop.tabItem = shop.tabs.GetAllInChildren<TabItem>();
-                var banner = Ui.Banner(
-                    SeasonLook.Autumn.Banner,
-                    LiveOpsGeneralPanel.Slogan(out shop.slogan).Says("SEASON_SHOP_SLOGAN")
-                );
+                var banner = Ui.Banner(SeasonLook.Autumn.Banner, LiveOpsGeneralPanel.Slogan("SEASON_SHOP_SLOGAN"));
                 return LiveOpsGeneralPanel
                     .Window(
                         SeasonLook.Autumn,
