@@ -274,6 +274,16 @@ public sealed class ModeTests : DrivenGame
     }
 
     [Fact]
+    public void TheMeteorsWarningCircleMarksWhatItsImpactHurts()
+    {
+        StartWithModes();
+        EnterMode(PlayMode.MeteorFall);
+        Assert.True(GameDataManager.enemy.GetEnemySkill(EnemySkillIds.MeteorLanding, out var landing));
+        var circle = LevelManager.Current!.redCircleMeteorFall!.GetInChildren<SpriteRenderer>()!.Bounds;
+        Assert.Equal(landing.size, circle.Width / 2, 0.1f);
+    }
+
+    [Fact]
     public void TheMeteorGainsOneLevelAHitAndBurstsAMinuteAfterItsLast()
     {
         StartWithModes();

@@ -41,10 +41,9 @@ public static class MapProps
             new SpriteRenderer { Sprite = Art.Get("Scenery/arrow"), Layer = DrawLayer.Overlay }
         );
 
+    /// <summary>Its scale is the radius that the impact hurts in.</summary>
     public static Node MeteorCircle() =>
-        new Node("MeteorCircle") { ActiveSelf = false }.With(
-            Fx.Zone(Color.Hex(0xe5484d), LevelManager.MeteorCircleWidth / 2)
-        );
+        new Node("MeteorCircle") { ActiveSelf = false }.With(Fx.Zone(Color.Hex(0xe5484d), radius: 1));
 
     [Template("Map/SandStorm")]
     private static Node SandStorm()

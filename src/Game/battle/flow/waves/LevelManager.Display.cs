@@ -8,9 +8,6 @@ public sealed partial class LevelManager
     private const float BossWarningDelay = 5f;
     private const float FanfareTime = 1.5f;
 
-    /// <summary>The width in world units of the unscaled warning circle.</summary>
-    public const float MeteorCircleWidth = 2.68f;
-
     /// <summary>Each pair of tunes plays from its chapter up to the next pair's.</summary>
     private static readonly (int Chapter, SoundName Day, SoundName Night)[] StageMusic =
     [
@@ -252,7 +249,7 @@ public sealed partial class LevelManager
         )
             return;
         redCircleMeteorFall.Position = spawn_zones[0].Position;
-        redCircleMeteorFall.LocalScale = new Vector2(meteor.size / MeteorCircleWidth);
+        redCircleMeteorFall.LocalScale = new Vector2(meteor.size);
         redCircleMeteorFall.Show();
     }
 
