@@ -53,8 +53,8 @@ public sealed class EnemyWeaknessSystem
     public AI_WEAKNESS_ROLE GetAIWeaknessRoleFromID(int id) =>
         dataConfigs?.listRoleData.Find(row => row.id == id)?.role ?? AI_WEAKNESS_ROLE.NONE;
 
-    /// <summary>The factor on the damage that a unit of this type and role takes from the sender.</summary>
-    public float DamageFactor(IAI sender, AI_WEAKNESS_TYPE type, AI_WEAKNESS_ROLE role) =>
-        (1 + GetDamageModifyType(sender.GetAIWeaknessType(), type))
-        * (1 + GetDamageModifyRole(sender.GetAIWeaknessRole(), role));
+    /// <summary>The factor on the damage that the victim takes from the sender.</summary>
+    public float DamageFactor(IAI sender, IAI victim) =>
+        (1 + GetDamageModifyType(sender.GetAIWeaknessType(), victim.GetAIWeaknessType()))
+        * (1 + GetDamageModifyRole(sender.GetAIWeaknessRole(), victim.GetAIWeaknessRole()));
 }

@@ -92,7 +92,7 @@ public abstract partial class BuildingBase
     }
 
     public float ModifyReciveDamageBySender(float base_value, IAI _sender) =>
-        Town.WithWeakness(base_value, _sender, this);
+        base_value * EnemyWeaknessSystem.ShareInstance.DamageFactor(_sender, this);
 
     public float ModifyBulletReciveDamage(float base_value) => base_value * exposure.Factor;
 

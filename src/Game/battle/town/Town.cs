@@ -98,13 +98,4 @@ public static class Town
         Play(SoundName.Rocket_Explode);
         HarmfulHelper.SpawnBlast(poolTag, position, size, damage, owner, skillId);
     }
-
-    /// <summary>The damage that is left of a hit once the attacker's and the victim's weaknesses have had their say.</summary>
-    public static float WithWeakness(float damage, IAI sender, IAI victim)
-    {
-        var weakness = EnemyWeaknessSystem.ShareInstance;
-        return (1 + weakness.GetDamageModifyType(sender.GetAIWeaknessType(), victim.GetAIWeaknessType()))
-            * damage
-            * (1 + weakness.GetDamageModifyRole(sender.GetAIWeaknessRole(), victim.GetAIWeaknessRole()));
-    }
 }

@@ -84,10 +84,8 @@ public sealed partial class AIComponent
             SilverMarkSystem.SharedInstance.SilverBlast(this);
 
         var weakness = EnemyWeaknessSystem.ShareInstance;
-        var byType = weakness.GetDamageModifyType(_sender.GetAIWeaknessType(), ai_weakness_type);
-        var byRole = weakness.GetDamageModifyRole(_sender.GetAIWeaknessRole(), ai_weakness_role);
-        ShowWeakness(byType);
-        value *= (1 + byType) * (1 + byRole);
+        ShowWeakness(weakness.GetDamageModifyType(_sender.GetAIWeaknessType(), ai_weakness_type));
+        value *= weakness.DamageFactor(_sender, this);
         return enemyType != EnemyType.Mob && Battle.addMoreDamageOnBoss > 1
             ? value * Battle.addMoreDamageOnBoss
             : value;
@@ -195,7 +193,6 @@ public sealed partial class AIComponent
 
     private void ShowWeakness(float factor)
     {
-        enemyHealth._damagePopupSpawner?.UpdateWeaknessDamageModify(factor);
         if (factor >= 0)
         {
             enemyHealth.onHurtColor.Invoke(factor > 0 ? Color.Red : Color.White);

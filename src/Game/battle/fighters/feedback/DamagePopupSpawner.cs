@@ -11,14 +11,7 @@ public sealed class DamagePopupSpawner : Component
     [Transient]
     public bool _isCritical;
 
-    [Transient]
-    public float weakneedModify;
-
-    protected override void OnEnable() => weakneedModify = 0;
-
     public void IsCriticalDamage(bool isCritical) => _isCritical = isCritical;
-
-    public void UpdateWeaknessDamageModify(float weaknessModify) => weakneedModify = weaknessModify;
 
     /// <param name="amount">The change of hit points: negative for damage.</param>
     public void OnDamageTaken(float amount)

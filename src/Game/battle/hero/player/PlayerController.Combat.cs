@@ -54,7 +54,7 @@ public sealed partial class PlayerController
         exposure.Factor * stats[StatType.ReduceDamage].ModifyMultiplier(base_value);
 
     public float ModifyReciveDamageBySender(float base_value, IAI _sender) =>
-        base_value * EnemyWeaknessSystem.ShareInstance.DamageFactor(_sender, GetAIWeaknessType(), GetAIWeaknessRole());
+        base_value * EnemyWeaknessSystem.ShareInstance.DamageFactor(_sender, this);
 
     public float ModifyCollisionReciveDamage(float base_value) =>
         stats[StatType.ReduceCollisionDamage].ModifyMultiplier(base_value);

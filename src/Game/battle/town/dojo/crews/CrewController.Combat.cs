@@ -82,7 +82,7 @@ public partial class CrewController
         dojoTower.ModifyReciveDamage(base_value) * exposure.Factor;
 
     public float ModifyReciveDamageBySender(float base_value, IAI _sender) =>
-        Town.WithWeakness(base_value, _sender, this);
+        base_value * EnemyWeaknessSystem.ShareInstance.DamageFactor(_sender, this);
 
     public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack) => exposure.Set(percent, timer);
 
