@@ -12,7 +12,6 @@ namespace Duskmere.Server;
 /// </summary>
 internal static class StageEndpoints
 {
-    private const int DropResendSeconds = 120;
     private const int MostBuildsInRun = 100;
     private const string Takeover = "stage_takeover";
 
@@ -93,55 +92,6 @@ internal static class StageEndpoints
             RecordWave(call, stageId, wave);
         }
         return new() { data = new() { Items = lines } };
-    }
-
-    [Post("enemy_drop")]
-    private static EndGamePlayDataResponse ClaimDrops(PlayerCall call, EnemyDropRw report)
-    {
-        if (
-            report.item_list?.TrueForAll(drop =>
-                drop is { item_id: ItemIds.Wood or ItemIds.Gem or ItemIds.Gold, value: >= 0 }
-            ) != true
-        )
-            throw Refusal.Invalid("Only wood, gems and gold are dropped.");
-
-        // Too much is cut down, not refused: the client would send the same figures after every later wave.
-        int Total(int itemId, int most) =>
-            (int)Math.Min(report.item_list.Where(drop => drop.item_id == itemId).Sum(drop => (long)drop.value), most);
-        var drop = new DropReceipt(
-            Total(ItemIds.Wood, int.MaxValue),
-            Total(ItemIds.Gem, call.Economy.MaxDroppedGems),
-            Total(ItemIds.Gold, call.Economy.MaxDroppedGold),
-            call.Now
-        );
-
-        var campaign = call.Player.Campaign;
-        var claim = Digest.Sha256(report.claim_id ?? "");
-        bool resent = report.claim_id is not null
-            ? claim == campaign.LastClaim
-            : campaign.LastDrop is { } last
-                && last with { At = call.Now } == drop
-                && call.Now - last.At < DropResendSeconds;
-        if (!resent)
-        {
-            campaign.LastDropPaid.Clear();
-            Pay(Currency.Gem, drop.Gems, call.Economy.MaxDroppedGems);
-            Pay(Currency.Gold, drop.Gold, call.Economy.MaxDroppedGold);
-        }
-        (campaign.LastDrop, campaign.LastClaim) = (drop, claim);
-        return call.BattleResult([
-            Line(ResourceType.Silver, drop.Wood),
-            Line(ResourceType.Gem, campaign.LastDropPaid.Of(Currency.Gem)),
-            Line(ResourceType.Gold, campaign.LastDropPaid.Of(Currency.Gold)),
-        ]);
-
-        void Pay(Currency currency, int claimed, int most)
-        {
-            int amount = Math.Clamp(most - campaign.DropsPaid.Of(currency), 0, claimed);
-            campaign.DropsPaid.Earn(currency, amount);
-            campaign.LastDropPaid.Earn(currency, amount);
-            call.Wallet.Earn(currency, amount);
-        }
     }
 
     /// <summary>The report's "gold" is not paid here: it has come in through the drops.</summary>
@@ -303,29 +253,4 @@ internal static class StageEndpoints
         call.Record(Deed.WaveWon);
         call.RecordKills(RowsOf(call, stageId, wave));
     }
-
-    public static EndGamePlayDataResponse BattleResult(
-        this PlayerCall call,
-        List<BaseRewardData> lines,
-        List<BaseRewardData>? silverChest = null,
-        List<BaseRewardData>? goldChest = null
-    ) =>
-        new()
-        {
-            data = new()
-            {
-                md5 = "",
-                gold = call.Wallet[Currency.Gold],
-                gem = call.Wallet[Currency.Gem],
-                level = call.Player.Level,
-                exp = call.Player.Exp,
-                listItemReward = lines,
-                listSilverReward = Shown(silverChest ?? []),
-                listGoldReward = Shown(goldChest ?? []),
-                listPlatiumReward = [],
-                listPlatiumPowerup = [],
-                dataStage = call.StageProgress(),
-                gameFeatureList = call.FeatureList(),
-            },
-        };
 }
