@@ -1,5 +1,3 @@
-using Newtonsoft.Json.Linq;
-
 namespace kwb.UI.Farm;
 
 /// <summary>The table that dig boards are rolled from.</summary>
@@ -11,15 +9,8 @@ public sealed class FarmData : SingletonMonoDontDestroy<FarmData>
     public static FarmData ShareInstance => Instance;
 
     /// <summary>Takes the server's table in place of the packaged one.</summary>
-    public void LoadMountConfigData(GameVersionData files)
-    {
-        if (files.configDatas.Find(file => file.name == FarmDataRewardConfig.Name) is not { } listed)
-            return;
-        if (DataFileCache.Find(listed) is { } kept)
-            OnLoadConfigs(Protocol_Set.Read<JObject>(kept));
-        else
-            Protocol_Set.Protocol_GetGameConfig_Request<JObject>(listed, OnLoadConfigs);
-    }
+    public void LoadMountConfigData(GameVersionData files) =>
+        DataFileCache.LoadTable<FarmDataRewardConfig>(files, FarmDataRewardConfig.Name, OnLoadConfigs);
 
     protected override void OnCreate()
     {
@@ -27,8 +18,7 @@ public sealed class FarmData : SingletonMonoDontDestroy<FarmData>
         data = GameDataManager.ReadPackaged<FarmDataRewardConfig>(FarmDataRewardConfig.Name);
     }
 
-    private void OnLoadConfigs(JObject? file) =>
-        data = Protocol_Set.Read<FarmDataRewardConfig>($"{file?.SelectToken("data.config")}") ?? data;
+    private void OnLoadConfigs(FarmDataRewardConfig config) => data = config;
 
     [Template("Managers/FarmData")]
     private static Node Build() => new Node().With(new FarmData());
