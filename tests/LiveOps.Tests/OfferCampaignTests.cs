@@ -161,7 +161,7 @@ public sealed class OfferCampaignTests : DrivenGame
     [Theory]
     [InlineData(0)]
     [InlineData(9)]
-    public void TheReviveOfferHoldsTheCountdownAndFreesIt(int refusals)
+    public void TheReviveOfferGoesOnlyOnceItIsGranted(int refusals)
     {
         Press(StartAtCampaign(1).closeButton!);
         var revive = UIUtils.SharedInstance.GetPopup<RevivalUI>(show: true);
@@ -173,7 +173,6 @@ public sealed class OfferCampaignTests : DrivenGame
             TapAway();
         RunFor(1);
 
-        Assert.True(revive.pausedDuration > 0);
         Assert.Equal(refusals > 0, revive.crmRetryPack.Node.IsActive);
     }
 }

@@ -104,10 +104,8 @@ public partial class DrivenGame
     /// <summary>Spawns a mob, elite or boss as a wave would.</summary>
     public AIComponent SpawnEnemy(Vector2 at, int id = Gloomling, float hp = 100, float damage = 20)
     {
-        var before = Enemies;
         AIPooling.SharedInstance.AddAIsToPoolByWave([RowOf(id)], _ => { });
-        MapInitializer.instance.hordeSpawner.SpawnR(id, hp, damage, at, 0);
-        return Enemies.Except(before).FirstOrDefault()
+        return MapInitializer.instance.hordeSpawner.Spawn(id, hp, damage, at)
             ?? throw new InvalidOperationException(
                 $"No enemy {id} came. Has it a row, and a line in MobLooks or BossLooks?"
             );

@@ -30,7 +30,7 @@ public sealed class PickupMenuTests : FieldTest
             Assert.Equal(level + 1, skill.currentLevel);
         }
         RunFor(2);
-        Assert.True(Battle.CurrentState is CombatState && !PauseController.isPaused && !Hero.isImmortal);
+        Assert.True(Battle.CurrentState is CombatState && !PauseController.isPaused);
         Assert.Equal(wood, Hero.playerWood.totalWood);
     }
 

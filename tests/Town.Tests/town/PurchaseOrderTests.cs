@@ -46,7 +46,7 @@ public sealed class PurchaseOrderTests : TownTest
         foreach (var plot in Level.listBuilding.OfType<EquippedBuilding>().ToList())
         {
             plot.Show();
-            plot.LoadData(2, plot.powerupChoices[plot.trackingID % plot.powerupChoices.Count].id);
+            plot.LoadData(2, plot.Offers[plot.trackingID % plot.Offers.Count].id);
         }
         StartNight();
         var ruins = Armed().FindAll(building => building.trackingID % 2 == 0);

@@ -63,7 +63,6 @@ public static class EnemySetup
         unit.enemyType = AIUtilities.TypeOf(kind);
         unit.size = kind.size;
         unit.Node.LocalScale = new Vector2(kind.size);
-        unit.acceleration = unit.baseAcceleration * speedMultiplier;
         unit.maxMoveSpeed = unit.baseMaxMoveSpeed = kind.speed * speedMultiplier;
         unit.skill_range = kind.skill_range;
         if (kind is LesserEnemy lesser)

@@ -11,9 +11,6 @@ public sealed class GameTimer : Component
     public bool IsPlaying = true;
     public float timer;
 
-    /// <summary>Counts only in the daily challenge, and has no limit.</summary>
-    public float dailyChallengeTimer;
-
     public static GameTimer SharedInstance => Scene.Sole<GameTimer>()!;
 
     public bool IsAtLimit => timer >= timeLimit;
@@ -33,10 +30,7 @@ public sealed class GameTimer : Component
 
     protected override void OnFrame()
     {
-        if (!IsPlaying || !MapInitializer.instance.Init)
-            return;
-        timer = MathF.Min(timer + Clock.Delta, timeLimit);
-        if (GameDataManager.Instance.playMode == PlayMode.DailyChallenge)
-            dailyChallengeTimer += Clock.Delta;
+        if (IsPlaying && MapInitializer.instance.Init)
+            timer = MathF.Min(timer + Clock.Delta, timeLimit);
     }
 }

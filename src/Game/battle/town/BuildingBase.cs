@@ -42,13 +42,7 @@ public abstract partial class BuildingBase : Component, IAI
     public int retry_skill_id;
 
     [Transient]
-    public float currentPrice;
-
-    [Transient]
     public SkillData? currentSkill;
-
-    [Transient]
-    public List<SkillData> powerupChoices = [];
 
     /// <summary>The place in the level manager's list.</summary>
     [Transient]
@@ -273,7 +267,6 @@ public abstract partial class BuildingBase : Component, IAI
 
     protected void RefreshPrice()
     {
-        currentPrice = GetCurrentPrice();
         upgradeZone.SetPrice();
         upgradeZone.ResetFill();
     }

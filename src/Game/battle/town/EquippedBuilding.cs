@@ -21,12 +21,6 @@ public abstract class EquippedBuilding : BuildingBase
     /// <summary>Gains one level as the given kind.</summary>
     public abstract void LevelUpWithSkill(SkillData skill);
 
-    public override void InitData()
-    {
-        base.InitData();
-        powerupChoices = Kinds;
-    }
-
     /// <summary>The menu has taken the payment for a level of this kind.</summary>
     public virtual void OnConfirm(SkillData skill)
     {

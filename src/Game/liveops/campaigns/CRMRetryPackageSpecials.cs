@@ -9,10 +9,6 @@ public sealed class CRMRetryPackageSpecials : Component
     public PriceButton price = null!;
     public bool isReadyToShow;
 
-    /// <summary>For a host whose clock must stand still while the store is open.</summary>
-    public readonly Signal PurchaseBegan = new(),
-        PurchaseEnded = new();
-
     private CRMCampaignData currentData = new();
     private Action? closeCallback;
 
@@ -25,22 +21,17 @@ public sealed class CRMRetryPackageSpecials : Component
         items.Set(data.IapPacks[0].campaignRewardList);
     }
 
-    public void OnBuyPackage()
-    {
-        PurchaseBegan.Invoke();
+    public void OnBuyPackage() =>
         this.BuyCampaignPack(
             nameof(CRMRetryPackageSpecials),
             currentData.campaignID,
             currentData.IapPacks[0],
             PurchaseSuccess,
-            OnGranted,
-            PurchaseEnded.Invoke
+            OnGranted
         );
-    }
 
     public void PurchaseSuccess()
     {
-        PurchaseEnded.Invoke();
         isReadyToShow = false;
         this.Hide();
     }

@@ -72,7 +72,6 @@ public static class Campaigns
         CRMCampaignIAPPack pack,
         Action rewardsClosed,
         Action? granted = null,
-        Action? failed = null,
         List<int>? indices = null
     )
     {
@@ -101,12 +100,8 @@ public static class Campaigns
                 (success, fail) =>
                     Protocol_Set.Protocol_BuyCRMCampaign_Request(campaignID, pack.packId, success, fail, indices),
                 ClaimReward,
-                () =>
-                {
-                    // If the pack was granted unheard, the server lists its campaign no more.
-                    CRMManager.Fetch();
-                    failed?.Invoke();
-                }
+                // If the pack was granted unheard, the server lists its campaign no more.
+                CRMManager.Fetch
             );
         }
 

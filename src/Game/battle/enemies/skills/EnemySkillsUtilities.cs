@@ -11,7 +11,6 @@ public static partial class EnemySkillsUtilities
     private const float MolotovWindUp = 0.7f;
     private const float GrenadeFlightTime = 0.8f;
     private const float GrenadeArc = 3;
-    private const float BurnFadeTime = 0.5f;
 
     /// <summary>The special spawn point that any enemy teleported to last.</summary>
     private static int last_tele = -1;
@@ -115,7 +114,6 @@ public static partial class EnemySkillsUtilities
         burn.Node.LocalScale = new Vector2(skill.size);
         burn.lifeTime.SetLifeTime(skill.duration);
         burn.Node.Show();
-        burn.timeOpacity = skill.duration - BurnFadeTime;
     }
 
     /// <summary>Leaves ground that slows, for the skill's duration.</summary>

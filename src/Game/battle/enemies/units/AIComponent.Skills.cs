@@ -73,12 +73,6 @@ public sealed partial class AIComponent
         timeAttackFar,
         thisSpecialTimer;
 
-    [Transient]
-    public int selectSkill;
-
-    [Transient]
-    public Vector2 directionSkill;
-
     private float lifetime;
     private int _lastRol = -1;
     private bool firstRandomSkill = true;
@@ -158,9 +152,7 @@ public sealed partial class AIComponent
     {
         onlyOnceActiveSkill = isSkillCoolldow = false;
         remainLimitSkill = maxLimitSkill;
-        selectSkill = 0;
         lifetime = 0;
-        directionSkill = Vector2.Zero;
         isFightFar = id == EnemyIds.RangedBoss;
 
         if (id == EnemyIds.LateStartBoss && enemySkills.Count > 0)

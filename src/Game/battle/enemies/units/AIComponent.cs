@@ -40,13 +40,9 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
 
     /// <summary>The speed as skills see it. Setting it does not reach the agent: <see cref="SetMoveSpeed"/> does.</summary>
     public float maxMoveSpeed;
-    public float acceleration;
     public float speedDefault;
     public bool dontLookAtPlayer;
     public bool playerPushedMob = true;
-
-    [Transient]
-    public int idSPawnZone;
 
     [Transient]
     public Health? targetMove,
@@ -151,7 +147,6 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     protected override void OnCreate()
     {
         maxMoveSpeed = baseMaxMoveSpeed;
-        acceleration = baseAcceleration;
         enemyHealth.ai_owner = this;
     }
 

@@ -6,5 +6,4 @@ public static class Loadout
     public static BaseStats? CharacterSelection;
     public static Weapon? GunSelection;
     public static StatsHolder stats = new();
-    public static int difficultyLevel;
 }

@@ -111,12 +111,9 @@ public sealed class LoadoutInitializer : Component
         stats[StatType.MoveSpeed].UpdateBaseValue(character.movementSpeed);
         Player.playerHealth.maxHP = Player.GetMaxHP();
         Player.playerHealth.Announce();
-        Player.movementSpeed = MathF.Floor(stats[StatType.MoveSpeed].Modify(0));
-        Player.armor = character.armor;
         Scene
             .FindByTag(GAME_TAGE.Pickupper)
             ?.LocalScale = new Vector2(character.itemLootRange * GameController.instance.multipleLootRange);
-        Player.loadedCharacter = character;
     }
 
     /// <summary>An item brings one rune for each rarity step above the lowest.</summary>

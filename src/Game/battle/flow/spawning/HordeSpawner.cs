@@ -21,27 +21,13 @@ public sealed partial class HordeSpawner : Component
 
     private readonly HashSet<string> countedPools = [];
 
-    public void SpawnR(int enemy_id, float HP, float damage, Vector2 pos, int SpawnZone) =>
-        Spawn(enemy_id, HP, damage, pos, SpawnZone);
-
     /// <summary>Spawns one enemy, scaled by the stage and the difficulty. Null for an id that is unknown.</summary>
-    public AIComponent? Spawn(
-        int enemy_id,
-        float HP,
-        float damage,
-        Vector2 pos,
-        int spawnZone = 0,
-        Action<AIComponent?>? new_ai = null
-    )
+    public AIComponent? Spawn(int enemy_id, float HP, float damage, Vector2 pos)
     {
-        var unit = GameDataManager.enemy.Find(enemy_id) is { } kind ? Prepare(kind, HP, damage) : null;
-        if (unit is not null)
-        {
-            unit.idSPawnZone = spawnZone;
-            unit.moveComponent?.knockbackImmune |= forceEnemyknockbackImmune;
-            Enter(unit, pos);
-        }
-        new_ai?.Invoke(unit);
+        if (GameDataManager.enemy.Find(enemy_id) is not { } kind || Prepare(kind, HP, damage) is not { } unit)
+            return null;
+        unit.moveComponent?.knockbackImmune |= forceEnemyknockbackImmune;
+        Enter(unit, pos);
         return unit;
     }
 

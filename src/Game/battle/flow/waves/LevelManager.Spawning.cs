@@ -87,7 +87,7 @@ public sealed partial class LevelManager
         var offset = SlotOffset(slot);
         var position = ZoneOf(row).GetRandomSpawnPosition(slot, row.mobID != NoEnemy, offset.X, offset.Y);
         if (EnemyOf(row) is var id and not NoEnemy)
-            Spawner.SpawnR(id, row.hp, row.damage, position, row.spawnZone);
+            Spawner.Spawn(id, row.hp, row.damage, position);
     }
 
     private void PlaySpawnSound(WaveSpawn row)

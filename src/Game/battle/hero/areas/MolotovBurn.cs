@@ -15,9 +15,6 @@ public class MolotovBurn : Component, IGroundArea
 
     /// <summary>Seconds between pulses.</summary>
     public float interval = 0.5f;
-
-    /// <summary>Seconds after which it is about to go out.</summary>
-    public float timeOpacity;
     public int IDForCalculateTotalDamage;
     public Color _color;
 

@@ -36,10 +36,6 @@ public sealed partial class PlayerController : StateMachine, IAI
 
     /// <summary>Replaced by the loadout's holder when the battle is set up.</summary>
     public StatsHolder stats = new();
-    public BaseStats? loadedCharacter;
-    public float movementSpeed = 8;
-    public int armor;
-    public bool isImmortal;
 
     // The arena that boss skills and bouncing shots keep to.
     public Vector2 limitBottomLeftRange;

@@ -43,7 +43,6 @@ public partial class Projectile : Component
     public int bounce;
     public int piercing;
     public int OnGameCurrentLevel;
-    public bool isSecondary;
     public bool thisIsBow;
     public bool isGadgetSkill;
     public Vector2 shooterPos;

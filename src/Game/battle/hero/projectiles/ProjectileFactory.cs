@@ -37,14 +37,12 @@ public class ProjectileFactory : FactoryPoolBase
         Vector2 direction,
         Vector2 position,
         float damageMultiplier = 1,
-        bool isSecondary = false,
         bool rotate = true
     )
     {
         if (GetPooledProjectileObject(recipe.objectPoolTag) is not { } projectile)
             return null;
         projectile.Position = position;
-        projectile.isSecondary = isSecondary;
         projectile.vector = direction.Normalized * recipe.projectileSpeed;
         projectile.speed = recipe.projectileSpeed;
         projectile.Arm(recipe, damageMultiplier);

@@ -34,11 +34,6 @@ public sealed class RevivalUI : Panel
     [Transient]
     public Action<int>? replayWave;
 
-    private float? pausedAtTime;
-
-    /// <summary>Real seconds spent in purchases made from this screen.</summary>
-    public float pausedDuration { get; private set; }
-
     private static LoginData Profile => GameDataManager.LoginData;
     private static HalvoTracking Tracking => HalvoTracking.Instance;
 
@@ -148,14 +143,6 @@ public sealed class RevivalUI : Panel
         popupGoToShop.Hide();
     }
 
-    public void PauseCountdown() => pausedAtTime ??= Clock.RealTime;
-
-    public void ResumeCountdown()
-    {
-        pausedDuration += Clock.RealTime - pausedAtTime ?? 0;
-        pausedAtTime = null;
-    }
-
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -165,8 +152,6 @@ public sealed class RevivalUI : Panel
         coinRevivalBtn.AddListener(CoinRevival);
         closePopupBtn.AddListener(ClosePopupGoToShop);
         cancelBtn.AddListener(ClosePopupGoToShop);
-        crmRetryPack.PurchaseBegan.Add(PauseCountdown);
-        crmRetryPack.PurchaseEnded.Add(ResumeCountdown);
     }
 
     [Template("Popups/RevivalUI")]

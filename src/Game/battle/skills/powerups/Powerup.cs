@@ -10,7 +10,6 @@ public abstract class Powerup
     public Sprite? icon;
     public LocalizedString nameStringID;
     public LocalizedString descriptionStringID;
-    public bool isRepeatable;
 
     /// <summary>The first prerequisite alone decides, instead of all of them.</summary>
     public bool anyPrereqFulfill;

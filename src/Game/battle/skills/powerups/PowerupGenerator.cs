@@ -26,7 +26,6 @@ public sealed class PowerupGenerator : Component
             [PowerupType.Passive] = [],
             [PowerupType.Evo] = [],
         };
-    public int _numRepeatables { get; private set; }
 
     public List<Powerup> GetRandom(int num) => GetRandom(num, powerupPool);
 
@@ -82,6 +81,5 @@ public sealed class PowerupGenerator : Component
         (powerupPool, devilPool) = ([.. profile.powerupPool], [.. devilDealProfile.powerupPool]);
         foreach (var powerup in powerupPool.Where(powerup => powerup.nameString != ""))
             powerUpLevels.TryAdd(powerup.nameString, 0);
-        _numRepeatables = powerupPool.Count(powerup => powerup.isRepeatable);
     }
 }

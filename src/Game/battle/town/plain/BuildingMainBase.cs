@@ -27,11 +27,7 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     public override void InitData()
     {
         base.InitData();
-        var skills = SkillGenerator.Instance.skillDatas;
-        gunSkillData = skills.Find(skill => skill.id == Loadout.GunSelection?.id);
-        powerupChoices = skills.FindAll(skill =>
-            skill == gunSkillData || skill.id is BuildingSkillId.ResearchDamage or BuildingSkillId.ResearchHealth
-        );
+        gunSkillData = SkillGenerator.Instance.skillDatas.Find(skill => skill.id == Loadout.GunSelection?.id);
     }
 
     public override void LoadData(int buildingLevel, int skillID)

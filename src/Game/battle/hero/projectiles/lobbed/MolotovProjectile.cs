@@ -24,7 +24,6 @@ public class MolotovProjectile : LobbedProjectile
             (fire.Position, fire.Node.LocalScale) = (Position, _explosionSize);
             fire.SetValue(damage, recipe.interval, recipe.StatisticsId);
             fire.debuffReceiveAddonDamage = recipe.addonDamageReceivebyAcid;
-            fire.timeOpacity = recipe.lifeTimeDuration - 0.5f;
             fire.lifeTime.SetLifeTime(recipe.lifeTimeDuration);
             fire.Node.Show();
         }

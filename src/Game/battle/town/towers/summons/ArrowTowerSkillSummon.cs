@@ -28,14 +28,7 @@ public sealed class ArrowTowerSkillSummon : SkillAttackingSummon
         archer.animator.Restart(ANIM_FIELD.Attack);
         yield return halfDraw;
         var origin = originTransform.Position;
-        var arrow = ProjectileFactory.SharedInstance.SpawnProjectile(
-            recipe,
-            target.Position - origin,
-            origin,
-            1,
-            false,
-            true
-        );
+        var arrow = ProjectileFactory.SharedInstance.SpawnProjectile(recipe, target.Position - origin, origin);
         arrow?.targetEnemy = target.Node;
     }
 }

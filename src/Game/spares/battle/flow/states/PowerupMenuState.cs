@@ -122,9 +122,6 @@ public sealed class PowerupMenuState : GameState
         yield return Wait.RealSeconds(0.5f);
         MenuPanel.Node.ScaleTo(0, 0.25f).InRealTime().OnComplete(CloseMenu);
         owner.ShowNextPanel();
-        owner.hero.isImmortal = true;
-        yield return Wait.RealSeconds(1.25f);
-        owner.hero.isImmortal = false;
     }
 
     private void CloseMenu()

@@ -28,7 +28,6 @@ public class RangeCombatShooter : WeaponShooter
             return;
         // A blow that is still showing would spare the enemies it has already hit.
         blow.Node.Hide();
-        blow.isSecondary = false;
         blow.Arm(recipe);
         blow.SetUpPrivateData(recipe, aim, Position);
         blow.Node.Up = aim;

@@ -11,8 +11,7 @@ public static class BulletRing
                 recipe,
                 start.Rotated(360f * i / count),
                 centre,
-                damageMultiplier,
-                isSecondary: true
+                damageMultiplier
             );
     }
 }

@@ -18,8 +18,7 @@ public sealed class ShootBulletsBehind : HeroEffect
                 GunUtility.GetProjectileRecipe(Hero.gun),
                 -Hero.gun.aim.Rotated(spread * ((i + 0.5f) / numOfBullets - 0.5f)),
                 Position,
-                damageMultiplier,
-                isSecondary: true
+                damageMultiplier
             );
     }
 }
