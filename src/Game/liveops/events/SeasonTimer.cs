@@ -27,10 +27,6 @@ public sealed class SeasonTimer : Component
         timeLeftTxt.Color = left <= Period.DaySeconds ? Theme.ColorOf(Tone.Danger) : Color.White;
     }
 
-    public static Node Build(out SeasonTimer timer)
-    {
-        var capsule = Ui.Countdown(out var plain);
-        plain.Enabled = false;
-        return capsule.With(timer = new() { timeLeftTxt = plain.label });
-    }
+    public static Node Build(out SeasonTimer timer) =>
+        Ui.Piece(out timer, made => Ui.TimeCapsule(out made.timeLeftTxt));
 }

@@ -11,7 +11,8 @@ public sealed class PiggyBankTimer : Component
     /// <summary>The bank has run out.</summary>
     public readonly Signal Ended = new();
 
-    private long? expiry;
+    private long? expiry,
+        shown;
 
     public void TimeCalculate(long? expiryDate)
     {
@@ -19,10 +20,13 @@ public sealed class PiggyBankTimer : Component
         Node.SetActive(expiry is not null);
     }
 
+    protected override void OnEnable() => shown = null;
+
     protected override void OnFrame()
     {
-        if (Clock.UnixSeconds - expiry is not { } count)
+        if (Clock.UnixSeconds - expiry is not { } count || count == shown)
             return;
+        shown = count;
         var time = Countdown.Text(Math.Abs(count));
         _timeTxt.Text = sentence is null ? time : LOCHelper.Format(sentence, time);
         if (count <= Period.DaySeconds)
