@@ -12,8 +12,7 @@ public static class StatusSystems
             .With(new SilentSystem())
             .With(new BurialSystem())
             .With(new SilverMarkSystem())
-            .With(new FlameSystem())
-            .With(new RegenHPSystem());
+            .With(new FlameSystem());
         systems
             .GetInChildren<Factories>()!
             .factoryPools.AddRange([
