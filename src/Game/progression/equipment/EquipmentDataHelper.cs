@@ -12,15 +12,13 @@ public static class EquipmentDataHelper
     public static readonly Dictionary<EquipmentEquipSlot, EquipmentData?> BasicEquipmentSlot = [];
 
     /// <summary>How to put an item's instance id into the slot for its kind of gear.</summary>
-    public static readonly Dictionary<EquipmentType, Action<EquipedData, string>> BasicEquipSetters = new()
-    {
-        [EquipmentType.Weapon] = (slots, id) => slots.equipedWeapon = id,
-        [EquipmentType.Armor] = (slots, id) => slots.equipedArmor = id,
-        [EquipmentType.Necklace] = (slots, id) => slots.equipedNecklace = id,
-        [EquipmentType.Belt] = (slots, id) => slots.equipedBelt = id,
-        [EquipmentType.Gloves] = (slots, id) => slots.equipedGloves = id,
-        [EquipmentType.Shoes] = (slots, id) => slots.equipedShoes = id,
-    };
+    public static readonly Dictionary<EquipmentType, Action<EquipedData, string>> BasicEquipSetters =
+        Enum.GetValues<EquipmentType>()
+            .Take(ItemIds.GearKinds)
+            .ToDictionary(
+                kind => kind,
+                kind => (Action<EquipedData, string>)((slots, id) => slots.In((EquipmentEquipSlot)kind) = id)
+            );
 
     private static EquipmentDataResponse? Owned => GameDataManager.LoginData.equipmentDataResponse;
 
@@ -55,27 +53,13 @@ public static class EquipmentDataHelper
     /// <summary>The item in each wanted slot, in the order of <see cref="EquipmentEquipSlot"/>.</summary>
     public static List<EquipmentData?> GetEquipedSlot(bool addBasic, bool addBuilding)
     {
-        var slots = Owned?.equipedData ?? new();
-        List<string> ids = [];
-        if (addBasic)
-            ids.AddRange(
-                slots.equipedWeapon,
-                slots.equipedArmor,
-                slots.equipedNecklace,
-                slots.equipedBelt,
-                slots.equipedGloves,
-                slots.equipedShoes
-            );
-        if (addBuilding)
-            ids.AddRange(
-                slots.equipedTower_1,
-                slots.equipedTower_2,
-                slots.equipedTower_3,
-                slots.equipedDojo_1,
-                slots.equipedDojo_2,
-                slots.equipedDojo_3
-            );
-        return ids.ConvertAll(GetEquipmentData);
+        var ids = Owned?.equipedData ?? new();
+        return
+        [
+            .. from slot in Enum.GetValues<EquipmentEquipSlot>()
+            where slot < EquipmentEquipSlot.Tower1 ? addBasic : addBuilding
+            select GetEquipmentData(ids.In(slot)),
+        ];
     }
 
     public static EquipmentData? GetBasicEquipedData(EquipmentEquipSlot slot) =>

@@ -12,15 +12,10 @@ public static class BuildingMetaHelper
     public static readonly List<EquipmentData> listMetaBuildings = [];
     public static readonly Dictionary<EquipmentEquipSlot, EquipmentData> BuildingsEquipmentSlot = [];
 
-    public static readonly OrderedDictionary<EquipmentEquipSlot, SlotAccessor> BuildingsSlotsAccessors = new()
-    {
-        [Tower1] = new(ids => ids.equipedTower_1, (ids, id) => ids.equipedTower_1 = id),
-        [Tower2] = new(ids => ids.equipedTower_2, (ids, id) => ids.equipedTower_2 = id),
-        [Tower3] = new(ids => ids.equipedTower_3, (ids, id) => ids.equipedTower_3 = id),
-        [Dojo1] = new(ids => ids.equipedDojo_1, (ids, id) => ids.equipedDojo_1 = id),
-        [Dojo2] = new(ids => ids.equipedDojo_2, (ids, id) => ids.equipedDojo_2 = id),
-        [Dojo3] = new(ids => ids.equipedDojo_3, (ids, id) => ids.equipedDojo_3 = id),
-    };
+    public static readonly OrderedDictionary<EquipmentEquipSlot, SlotAccessor> BuildingsSlotsAccessors = new(
+        from slot in (EquipmentEquipSlot[])[Tower1, Tower2, Tower3, Dojo1, Dojo2, Dojo3]
+        select KeyValuePair.Create(slot, new SlotAccessor(ids => ids.In(slot), (ids, id) => ids.In(slot) = id))
+    );
 
     private static EquipedData? Equipped => GameDataManager.LoginData?.equipmentDataResponse?.equipedData;
 

@@ -136,9 +136,7 @@ public sealed class EquipmentItem : Component, IItemTile
         if (isBuilding)
         {
             bgTypeBuilding.Sprite = EquipmentRarityHelper.LoadIconBackgroundType(item.currentRarity);
-            iconTypeBuilding.Sprite = BuildingHelper.LoadIconTypeBuilding(
-                GameDataManager.GetAdonType(item.equipmentId)
-            );
+            iconTypeBuilding.Sprite = BuildingHelper.LoadIconTypeBuilding(item.Role);
         }
         (bgType.Sprite, iconType.Sprite) = (
             EquipmentRarityHelper.LoadIconBackgroundType(rarity),
