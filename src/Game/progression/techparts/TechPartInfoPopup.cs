@@ -46,7 +46,7 @@ public sealed class TechPartInfoPopup : Panel
         var rarity = part.current_rarity;
         tile.SetDataTechPart(part);
         rarityContent.Color = EquipmentRarityHelper.GetColorByRarity(rarity);
-        LOCHelper.SetLOCTextAndFontByKey(rarityText, $"GLOBAL_{rarity}".ToUpperInvariant());
+        LOCHelper.SetTextAndLOCFont(rarityText, EquipmentRarityHelper.NameOf(rarity));
         LOCHelper.SetLOCTextAndFontByKey(typeText, part.IsAttack ? "PART_ATTACK" : "PART_DEFENSE");
         (nameTechPart.Text, iconType.Sprite) = (part.Name, ItemTechPart.TypeIconOf(part));
         valueText.Text = LOCHelper.Format("PART_STAT_BONUS", part.StatName, part.Bonus);

@@ -87,11 +87,7 @@ public static class TechParts
 
         /// <summary>An effect line after the name of the rarity that brings it.</summary>
         public string LockedLine(int index) =>
-            LOCHelper.Format(
-                "PART_LOCKED_LINE",
-                LOCHelper.GetLOCText($"GLOBAL_{RarityOf(index)}".ToUpperInvariant()),
-                part.Line(index)
-            );
+            LOCHelper.Format("PART_LOCKED_LINE", EquipmentRarityHelper.NameOf(RarityOf(index)), part.Line(index));
 
         public bool Unlocks(int line) => part.current_rarity >= RarityOf(line);
 
