@@ -49,8 +49,8 @@ public sealed partial class NewFeaturePopup
         };
 
     /// <summary>
-    /// The feature's picture, and the control that opens it. Only what <see cref="TutorialManager"/> has a guide for is
-    /// announced, so no other feature needs a line here, or a text.
+    /// The feature's picture, and the control that opens it. A new feature needs a line here, and a text, only if
+    /// <see cref="TutorialManager"/> has it announced.
     /// </summary>
     private static (string Picture, Button Control)? LookOf(GameFeatureUnlock feature)
     {

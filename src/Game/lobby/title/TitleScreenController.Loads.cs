@@ -101,15 +101,20 @@ public sealed partial class TitleScreenController
     public void OnCheckEvents()
     {
         shopPanel.firstTimePurchasePack.Hide();
-        mainGameUI.CheckKickStartButtonActive(false);
-        if (GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP))
-        {
-            TryLoadIAPValuePack(IAPValuePackType.CombatCare);
-            TryLoadIAPValuePack(IAPValuePackType.Adventure);
-            TryLoadIAPValuePack(IAPValuePackType.Eqpt);
-        }
+        CheckOffers();
         LoadMonthlyCards();
         SeasonWatch.Instance?.Fetch();
+    }
+
+    /// <summary>Asks for the kick start and the value packs.</summary>
+    public void CheckOffers()
+    {
+        mainGameUI.CheckKickStartButtonActive(false);
+        if (!GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP))
+            return;
+        TryLoadIAPValuePack(IAPValuePackType.CombatCare);
+        TryLoadIAPValuePack(IAPValuePackType.Adventure);
+        TryLoadIAPValuePack(IAPValuePackType.Eqpt);
     }
 
     public static void LoadMonthlyCards()

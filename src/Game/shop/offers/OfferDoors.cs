@@ -6,15 +6,11 @@ public static class OfferDoors
     /// <summary>Asks for the timed offers. One that ends makes room for another; a purchase or a defeat may earn one.</summary>
     public static void Refresh()
     {
-        if (!GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP))
-            return;
         LoadPopups();
-        Lobby.mainGameUI.CheckKickStartButtonActive(false);
-        foreach (var type in ValuePackPopup.Kinds)
-            Lobby.TryLoadIAPValuePack(type);
+        Lobby.CheckOffers();
     }
 
-    /// <summary>The offers that the lobby's check of its events leaves out.</summary>
+    /// <summary>The offers that <see cref="TitleScreenController.CheckOffers"/> leaves out.</summary>
     private static void LoadPopups()
     {
         if (!GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP))

@@ -14,7 +14,6 @@ public sealed class ValuePackPopup : OfferPopup
     private IAPValuePackData? packData;
     private IAPValuePackType currentPackType;
 
-    public static IAPValuePackType[] Kinds => Enum.GetValues<IAPValuePackType>();
     public Button buyBtn => price.button;
 
     /// <summary>A preference that is 1 from the first look at a pack until it is bought.</summary>
@@ -145,7 +144,7 @@ public sealed class ValuePackPopup : OfferPopup
     [LobbySetUp]
     private static void SetUp(TitleScreenController lobby)
     {
-        foreach (var type in Kinds)
+        foreach (var type in Enum.GetValues<IAPValuePackType>())
             ButtonOf(type).btn.Door.Opens(() => UIUtils.SharedInstance.GetPopup<ValuePackPopup>().Show(type));
     }
 
