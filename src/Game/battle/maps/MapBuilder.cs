@@ -121,6 +121,8 @@ public static class MapBuilder
         level.specialSpawnPoints = [.. map.specialPoints.Select(point => level.Node.AddChild("SpecialPoint", point))];
         foreach (var zone in layout.Zones)
             level.spawn_zones.Add(Place(level, ShowIndicatorEnemy.Build(), zone).Require<ShowIndicatorEnemy>());
+        for (var i = 0; i < RaidSign.MostSigns; i++)
+            level.raidSigns.Add(Place(level, RaidSign.Build(), default).Require<RaidSign>());
         foreach (var barrier in map.barriers)
             level.gates.Add(Place(level, MapProps.Barrier(barrier.opensAtWave), barrier.at).Require<SetUpVisualGate>());
     }

@@ -50,6 +50,8 @@ public abstract partial class BuildingBase
         }
     }
 
+    public virtual void OnHurt(IAI? sender) => RaidSign.Report(Position, sender);
+
     /// <summary>An enemy has landed a contact hit.</summary>
     public virtual void OnHurtByCollistion(AIComponent ai) { }
 

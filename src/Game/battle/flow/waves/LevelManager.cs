@@ -11,6 +11,7 @@ public sealed partial class LevelManager : Component
     // What the map provides.
     public BuildingMainBase mainBuilding = null!;
     public List<ShowIndicatorEnemy> spawn_zones = [];
+    public List<RaidSign> raidSigns = [];
     public List<Node> specialSpawnPoints = [];
     public List<SetUpVisualGate> gates = [];
     public Node startBioPosition = null!;

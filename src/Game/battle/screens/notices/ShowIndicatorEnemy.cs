@@ -11,7 +11,7 @@ public sealed class ShowIndicatorEnemy : Component
     /// <summary>World units between two signs at the screen's edge.</summary>
     private const float Spacing = 3.4f;
 
-    /// <summary>Canvas units that keep a sign's centre clear of the top bar and of the day's buttons.</summary>
+    /// <summary>Canvas units that keep a sign's centre clear of the top bar and of the buttons at the bottom.</summary>
     private const float TopMargin = 374,
         BottomMargin = 470,
         SideMargin = 60;
@@ -73,14 +73,15 @@ public sealed class ShowIndicatorEnemy : Component
             return;
         Place(camera);
         for (var i = 0; i < shown; i++)
-        {
-            var sign = Node.Children[i];
-            sign.Require<SortGroup>().Alpha = HidesSomething(sign.Position) ? Faded : 1;
-        }
+            GiveWay(Node.Children[i]);
     }
 
+    /// <summary>Fades a sign while it lies over something that the player wants to see.</summary>
+    public static void GiveWay(Node sign) =>
+        sign.Require<SortGroup>().Alpha = HidesSomething(sign.Position) ? Faded : 1;
+
     /// <summary>As large as the plate allows, with its middle on the plate's: an enemy's pivot is at its feet.</summary>
-    private static void ShowPortrait(Node icon, Sprite? portrait)
+    public static void ShowPortrait(Node icon, Sprite? portrait)
     {
         icon.Require<SpriteRenderer>().Sprite = portrait;
         if (portrait is null)
@@ -90,14 +91,20 @@ public sealed class ShowIndicatorEnemy : Component
         icon.LocalPosition = -box.Center * icon.LocalScale;
     }
 
-    private void Place(Camera camera)
+    /// <summary>The part of the world that lies clear of the top bar and of the buttons below.</summary>
+    public static Rect ClearView(Camera camera, float sideMargin)
     {
         // In a tall window the top bar and the buttons stay on the canvas, short of the window's edges.
         var screen = Rect.Around(Vector2.Zero, new Vector2(Viewport.Size.X, Viewport.Canvas.Y));
-        var clear = Rect.Between(
-            camera.ScreenToWorld(screen.Min + new Vector2(SideMargin, BottomMargin)),
-            camera.ScreenToWorld(screen.Max - new Vector2(SideMargin, TopMargin))
+        return Rect.Between(
+            camera.ScreenToWorld(screen.Min + new Vector2(sideMargin, BottomMargin)),
+            camera.ScreenToWorld(screen.Max - new Vector2(sideMargin, TopMargin))
         );
+    }
+
+    private void Place(Camera camera)
+    {
+        var clear = ClearView(camera, SideMargin);
         if (clear.Contains(Position))
         {
             for (var i = 0; i < shown; i++)

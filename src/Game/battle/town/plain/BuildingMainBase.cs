@@ -116,7 +116,7 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
 
     public override int ModifyNumberOfProjectiles(int base_value) => base_value;
 
-    public void OnHurt(IAI? sender)
+    public override void OnHurt(IAI? sender)
     {
         MapInitializer.instance.hordeSpawner.screenFlash?.FlashAttack(HurtFlashes);
         pointer.Alert();

@@ -11,9 +11,7 @@ public sealed class MainBasePointer : Component
     /// <summary>The same at the top, where the wave's plate and the balances lie.</summary>
     private const float TopRim = 270;
 
-    /// <summary>The pointer's distance from the top, in those from the other edges.</summary>
-    private const float TopMargins = 3.5f;
-    private const float ArrowDistance = 2.5f;
+    private const float ArrowDistance = 2.9f;
 
     /// <summary>The bar's growth while the base is hit, and the rate at which it gets there.</summary>
     private const float Growth = 1.9f,
@@ -23,8 +21,8 @@ public sealed class MainBasePointer : Component
     public Node arraw_indicator = null!;
     public Node bar = null!;
 
-    /// <summary>Canvas units from the screen's edges.</summary>
-    public float distance = 120;
+    /// <summary>Canvas units from the screen's sides.</summary>
+    private const float SideMargin = 130;
 
     private float alertUntil = float.MinValue;
     private Vector2 barSize;
@@ -44,17 +42,27 @@ public sealed class MainBasePointer : Component
             indicatorMain.Hide();
             return;
         }
-        var half = Viewport.Size / 2;
-        var onScreen = Vector2.Clamp(
-            camera.WorldToScreen(Position),
-            new Vector2(distance) - half,
-            half - new Vector2(distance, distance * TopMargins)
-        );
-        var at = camera.ScreenToWorld(onScreen);
         indicatorMain.Show();
-        indicatorMain.Position = at;
-        arraw_indicator.Position = at + at.DirectionTo(Position) * ArrowDistance;
-        arraw_indicator.Up = Position - Battlefield.Hero.Position;
+        PointAt(Position, indicatorMain, arraw_indicator, camera);
+    }
+
+    /// <summary>A throbbing sign for the screen's edge, with an arrow that <see cref="PointAt"/> turns.</summary>
+    public static Node Sign(Node plate, out Node arrow)
+    {
+        arrow = TownArt.Picture("PointerArrow", DrawLayer.Overlay);
+        var throb = Motions.Pulse(ANIM_FIELD.Idle, seconds: 0.6f, scale: 1.2f);
+        return new Node("Pointer")
+            .With(new SortGroup { Layer = DrawLayer.Overlay })
+            .With(plate.With(new Animator { Clips = new(throb) }), arrow)
+            .Hidden();
+    }
+
+    /// <summary>Puts a sign where the screen's clear part is nearest to a place out of view.</summary>
+    public static void PointAt(Vector2 place, Node sign, Node arrow, Camera camera)
+    {
+        sign.Position = ShowIndicatorEnemy.ClearView(camera, SideMargin).ClosestPoint(place);
+        arrow.Up = place - sign.Position;
+        arrow.LocalPosition = arrow.Up * ArrowDistance;
     }
 
     private static bool Sees(Camera camera, Vector2 point)

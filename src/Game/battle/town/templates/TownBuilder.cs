@@ -66,8 +66,7 @@ public static partial class TownBuilder
             keep.silverChest.Add(Chest("Silver", -2.4f - i));
             keep.goldChest.Add(Chest("Gold", 2.4f + i));
         }
-        var indicator = new Node("Pointer").With(TownArt.Picture("Pointer", DrawLayer.Overlay)).Hidden();
-        var arrow = indicator.AddChild(TownArt.Picture("PointerArrow", DrawLayer.Overlay));
+        var indicator = MainBasePointer.Sign(TownArt.Picture("Pointer", DrawLayer.Overlay), out var arrow);
         var bar = keep.Node.GetInChildren<PlayerSlideBar>(includeInactive: true)!;
         // The night hangs on it: it stays until the morning, over every number and attacker.
         bar.secondsShown = float.PositiveInfinity;

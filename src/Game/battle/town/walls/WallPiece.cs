@@ -50,6 +50,8 @@ public abstract class WallPiece : Component, IAI
 
     public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack) => exposure.Set(percent, timer);
 
+    public void OnHurt(IAI? sender) => RaidSign.Report(Position, sender);
+
     public void OnDeath(IAI? sender)
     {
         active = false;

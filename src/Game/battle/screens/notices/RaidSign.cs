@@ -1,0 +1,102 @@
+namespace kwb;
+
+/// <summary>
+/// By night, a sign at the screen's edge shows who attacks a building out of view, and where. The main base has a pointer of
+/// its own, which comes first.
+/// </summary>
+public sealed class RaidSign : Component
+{
+    /// <summary>As many raids as are shown at once.</summary>
+    public const int MostSigns = 3;
+
+    /// <summary>Seconds from the last blow to the end of a raid.</summary>
+    private const float Patience = 3;
+
+    /// <summary>World units from the building that was hit first within which others share its sign.</summary>
+    private const float Spread = 12;
+
+    /// <summary>World units between two signs at the edge.</summary>
+    private const float Spacing = 4;
+
+    public Node face = null!,
+        arrow = null!,
+        portrait = null!;
+
+    private Vector2 place;
+    private EnemyType strongest;
+    private float endsAt = float.MinValue;
+
+    private bool IsOn => Clock.Time < endsAt;
+
+    public static Node Build()
+    {
+        var sign = new RaidSign { portrait = new Node("Icon").With(Icon()) };
+        sign.face = MainBasePointer.Sign(Fx.Picture("Battle/Indicator", DrawLayer.Overlay), out sign.arrow);
+        sign.face.Children[0].AddChild(sign.portrait);
+        return new Node("RaidSign").With(sign).With(sign.face);
+
+        static SpriteRenderer Icon() => new() { Layer = DrawLayer.Overlay, Order = 1 };
+    }
+
+    /// <summary>A building or a piece of a wall was hit.</summary>
+    public static void Report(Vector2 place, IAI? attacker)
+    {
+        if (attacker is not AIComponent enemy)
+            return;
+        RaidSign? free = null;
+        foreach (var sign in LevelManager.Current.raidSigns)
+        {
+            if (!sign.IsOn)
+                free ??= sign;
+            else if (sign.place.DistanceTo(place) < Spread)
+            {
+                sign.GoOn(enemy, isNew: false);
+                return;
+            }
+        }
+        if (free is null)
+            return;
+        free.place = place;
+        free.GoOn(enemy, isNew: true);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!IsOn || Camera.Main is not { } camera || camera.Sees(place))
+        {
+            face.Hide();
+            return;
+        }
+        face.Show();
+        MainBasePointer.PointAt(place, face, arrow, camera);
+        ShowIndicatorEnemy.GiveWay(face);
+        face.SetActive(!IsTaken(face.Position));
+    }
+
+    /// <summary>The strongest kind that took part gives the raid its portrait.</summary>
+    private void GoOn(AIComponent enemy, bool isNew)
+    {
+        endsAt = Clock.Time + Patience;
+        if (!isNew && enemy.enemyType <= strongest)
+            return;
+        strongest = enemy.enemyType;
+        ShowIndicatorEnemy.ShowPortrait(portrait, ShowIndicatorEnemy.iconEnemy(enemy.id));
+    }
+
+    private bool IsTaken(Vector2 spot)
+    {
+        var level = LevelManager.Current;
+        if (IsNear(level.mainBuilding.pointer.indicatorMain))
+            return true;
+        foreach (var sign in level.raidSigns)
+        {
+            if (sign == this)
+                return false;
+            if (IsNear(sign.face))
+                return true;
+        }
+        return false;
+
+        bool IsNear(Node other) => other.IsActive && other.Position.DistanceTo(spot) < Spacing;
+    }
+}
