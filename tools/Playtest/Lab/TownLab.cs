@@ -84,7 +84,7 @@ internal sealed class TownLab(Arguments arguments, Report report)
         // The same seeds leave the very same number if it never acted, or never where the town gives way.
         (string, double) Gauge((string Name, Action<DrivenGame> Add) choice) =>
             Siege.Endure(arguments, chapter, build + choice.Add) / without is var worth && worth == 1
-                ? ($"{choice.Name} (no difference)", worth)
+                ? ($"{choice.Name} (no difference: perhaps it never acted)", worth)
                 : (choice.Name, worth);
     }
 
