@@ -169,7 +169,7 @@ public class StrayInputTests : DrivenGame
     }
 
     [Fact]
-    public void TheHeroStaysWhereHeIsUnderTheWinnings()
+    public void KeysHeldUnderTheWinningsMoveNeitherTheHeroNorTheFocus()
     {
         StartEmptyTown();
         StartNight();
@@ -177,9 +177,10 @@ public class StrayInputTests : DrivenGame
         RunUntil(() => UIUtils.SharedInstance.isPopupActive<WinWavePopup>());
         var place = Hero.Position;
         Hold(Key.A, 0.5f);
+        Hold(Key.W, 0.5f);
         Assert.Equal(place, Hero.Position);
 
-        Tap("Collect");
+        Hold(Key.Enter, 0);
         RunUntil(() => !Level.nightMode);
         RunUntil(() => Clock.Scale == 1 || Battle.IsChoosingTownMod);
         Assert.False(Hero.disableMove.value);

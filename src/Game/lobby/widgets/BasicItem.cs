@@ -42,7 +42,12 @@ public sealed partial class BasicItem : Component
     /// <summary>The frame of a line that has none of its own, until it is claimed.</summary>
     public Sprite itemOff = null!;
 
-    private Action? showInfoAction;
+    /// <summary>What a tap does. Without it the icon is no control: nothing lights up, and no key stops here.</summary>
+    private Action? showInfoAction
+    {
+        get;
+        set => _button.Enabled = (field = value) is not null;
+    }
 
     public Node Claimed => claimed;
 

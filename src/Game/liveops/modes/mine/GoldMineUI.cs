@@ -57,15 +57,14 @@ public sealed class GoldMineUI : Component
     {
         playGoldMineBtn.AddListener(PlayGoldMine);
         adsPlayBtn.AddListener(PlayForVideo);
-        goldBtn.AddListener(GoldDescription);
-        designBtn.AddListener(DesignDescription);
-        gemBtn.AddListener(GemDescription);
-        foreach (
-            var (button, line) in ((Button, BaseRewardData)[])[(goldBtn, Gold), (designBtn, Blueprints), (gemBtn, Gem)]
-        )
+        Fill(goldBtn, Gold, GoldDescription);
+        Fill(designBtn, Blueprints, DesignDescription);
+        Fill(gemBtn, Gem, GemDescription);
+
+        static void Fill(Button button, BaseRewardData line, Action explain)
         {
             var tile = button.Node.Require<BasicItem>();
-            tile.SetData(line);
+            tile.SetData(line, callback: explain);
             tile.SetEnable(false);
         }
     }
