@@ -71,6 +71,17 @@ public class WorldMapTests : DrivenGame
     }
 
     [Fact]
+    public void TheMapOpensAtTheChestThatWaitsChaptersBack()
+    {
+        StartInChapter(8, player => player.Campaign.ChestsOpened = 7);
+        OpenFromHome<WorldMapPanel>(Lobby.mainGameUI.chestBtn);
+
+        Press(Scene.FindAll<ChestItemRewardChapterRow>().Single(chest => chest.notiChest.IsOn).chestBtn);
+
+        RunUntil(() => Lobby.showRewardItemsPanel.active, 3);
+    }
+
+    [Fact]
     public void ChoosingAnotherChapterLeadsThereOrIsTakenBack()
     {
         StartBattle();

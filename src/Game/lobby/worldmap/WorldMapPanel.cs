@@ -23,10 +23,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     public Node chestHint = null!,
         failureNote = null!;
 
-    public static bool HasChestToOpen =>
-        GameDataManager.rewardStageData?.rewards?.Exists(chapter =>
-            chapter.info.Exists(chest => chest.status == ChestStatus.Claimable)
-        ) == true;
+    public static bool HasChestToOpen => ChapterToOpen is not null;
 
     /// <summary>For the other views of the chests.</summary>
     public readonly Signal Refilled = new();
@@ -45,6 +42,10 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     public static List<RewardStage> Entries => GameDataManager.rewardStageData?.rewards ?? [];
     public static DataStage Progress =>
         GameDataManager.rewardStageData?.dataStage ?? GameDataManager.LoginData.dataStage;
+
+    /// <summary>The chapter of the one chest that can be opened now.</summary>
+    private static RewardStage? ChapterToOpen =>
+        Entries.Find(chapter => chapter.info.Exists(chest => chest.status == ChestStatus.Claimable));
 
     /// <summary>Its wave has been reached, though it may wait for earlier chests: the last of such is marked.</summary>
     public static bool IsEarned(InfoRewardMilestone chest) =>
@@ -152,8 +153,14 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         skipBtn.AddListener(Leave);
     }
 
-    /// <summary>Waits for new rows to be laid out.</summary>
-    private void ScrollToCurrent() => this.StartDelayMethodRealTime(0.01f, () => ScrollTo(CurrentItem()));
+    /// <summary>
+    /// Shows the chest that waits, which may lie chapters back, or else the furthest chapter. New rows must be laid out first.
+    /// </summary>
+    private void ScrollToCurrent() =>
+        this.StartDelayMethodRealTime(
+            0.01f,
+            () => ScrollTo(ChapterToOpen is { } chapter ? RowOf(chapter.stageID) : CurrentItem())
+        );
 
     private void Leave()
     {
