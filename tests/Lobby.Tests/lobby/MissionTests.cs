@@ -153,6 +153,19 @@ public class MissionTests : DrivenGame
     }
 
     [Fact]
+    public void AQuestDoneInAPopupOverTheTownShowsOnceTheRewardIsTaken()
+    {
+        var quests = MissionList.All(Server.Tables)[EventType.MainQuest].Tabs[0].Select(quest => quest.Id);
+        var earlier = quests.TakeWhile(id => id != "patrol1").ToHashSet();
+        var patrol = StartAtPatrol(3, player => player.Missions[EventType.MainQuest] = new() { Claimed = earlier });
+        Assert.Equal("0/1", Home.missionDescription._tmpFillValue.Text);
+
+        Collect(patrol.claimBtn);
+
+        Assert.Equal("1/1", Home.missionDescription._tmpFillValue.Text);
+    }
+
+    [Fact]
     public void RandomRewardsWaitForTheAnswerAndALateListDoesNotOfferThemAgain()
     {
         StartBattle(FifthStage);

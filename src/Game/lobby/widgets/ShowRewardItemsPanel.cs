@@ -60,8 +60,11 @@ public sealed class ShowRewardItemsPanel : Panel
     public override void Hide()
     {
         base.Hide();
-        if (Lobby?.mainGameUI is { } home)
-            home.SetValueCRM(CRMLocationCheckEnum.EXIT_CLAIM_REWARD, home.CheckLoadTut());
+        if (Lobby?.mainGameUI is not { } home)
+            return;
+        home.SetValueCRM(CRMLocationCheckEnum.EXIT_CLAIM_REWARD, home.CheckLoadTut());
+        // What was claimed or bought may have done a task, which the town shows.
+        RewardEvents.Fetch();
     }
 
     /// <summary>Takes the profile, and offers the coupon shop while the player's coupon holds.</summary>
