@@ -48,7 +48,7 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Fact]
-    public void OnAPadAtDawnTheMenuWaitsForTheMorningsChoice()
+    public void OnAPadAtDawnTheMenuWaitsForTheMorningsChoiceAndHoldsUpTheNews()
     {
         OffersDailyTownMod = true;
         OpenTower(woodToSpare: 0);
@@ -60,8 +60,14 @@ public class BuildMenuTests : DrivenGame
         RunUntil(() => Battle.levelUpUI.curtain.Interactable && Battle.IsChoosingTownMod);
         Assert.False(Battle.powerupMenuPanel.active);
 
+        var news = Lobby.myBagPopup;
+        Lobby.popupQueue.Enqueue(PopupTurn.LevelUp, news.Show);
         Tap(Battle.levelUpUI.listTownModEntry[0].selectButton.Box.ScreenBounds.Center);
         RunUntil(() => Battle.powerupMenuPanel.active);
+        RunFor(2);
+        Assert.False(news.active);
+        Hero.Position += new Vector2(0, 12);
+        RunUntil(() => news.active);
     }
 
     [Fact]

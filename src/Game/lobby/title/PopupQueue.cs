@@ -29,10 +29,16 @@ public sealed class PopupQueue : Component
     private static IEnumerable<Panel> OpenPopups =>
         UIUtils.SharedInstance.Node.GetAllInChildren<Panel>().Where(popup => popup.active);
 
-    /// <summary>It is day, the player is at home, and no lesson, card, guide or popup has his attention.</summary>
+    /// <summary>It is day, the player is at home, and no lesson, card, plot, guide or popup has his attention.</summary>
     private static bool IsTownClear =>
         LevelManager.Current is { CanStartNight: true, arrowTut.IsActive: false }
-        && Battle is { CurrentState: CombatState, IsChoosingTownMod: false, levelUpUI.IsDayChoiceComing: false }
+        && Battle
+            is {
+                CurrentState: CombatState,
+                IsChoosingTownMod: false,
+                levelUpUI.IsDayChoiceComing: false,
+                powerupMenuPanel.active: false
+            }
         && Battle.startWaveButton.Node.IsActive
         && !Battle.npcTutorialPanel.active
         && !PauseController.isPaused
