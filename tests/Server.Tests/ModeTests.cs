@@ -82,6 +82,45 @@ public class ModeTests : ServerTest, IAsyncLifetime
         Assert.True(Balance(Currency.Gold) > gold);
     }
 
+    [Theory]
+    [InlineData(PlayMode.GoldMine, 1000001, "play_gold_mine", "end_gold_mine", """{"game_result":1}""")]
+    [InlineData(
+        PlayMode.DailyChallenge,
+        1050001,
+        "play_challenge",
+        "end_challenge",
+        """{"stage":1050001,"status":1}"""
+    )]
+    [InlineData(
+        PlayMode.Trials,
+        1000000,
+        "trials",
+        "end_trials",
+        """{"stage_id":1000000,"difficulty_level":1,"game_result":1}"""
+    )]
+    public async Task AWonModeCountsEachOfItsEnemiesOnce(
+        PlayMode mode,
+        int stage,
+        string start,
+        string end,
+        string report
+    )
+    {
+        var waves = mode switch
+        {
+            PlayMode.GoldMine => Server.Tables.Get<LevelDataMasteryMine>("mystery_mine").levelDataStage,
+            PlayMode.DailyChallenge => Server.Tables.Ladder()[0],
+            _ => Server.Tables.Waves(stage),
+        };
+        await Data((mode == PlayMode.Trials ? "GET " : "POST ") + start);
+        // The last wave ends the battle, so it has no report of its own.
+        for (int wave = 1; wave < waves.listDataSpawn.Max(row => row.wave); wave++)
+            await Data("POST finish_wave", $$"""{"wave":{{wave}},"chapter":{{stage}},"play_mode":{{mode:D}}}""");
+        await Data("POST " + end, report);
+        await Data("POST " + end, report);
+        Assert.Equal(waves.listDataSpawn.Sum(row => row.totalSpawn), Server.ReadPlayer().Deeds[Deed.EnemyKilled]);
+    }
+
     [Fact]
     public async Task TheLadderAdvancesOnceForAWinHasAChestEveryFifthStageAndRepeatsItsLast()
     {

@@ -28,14 +28,7 @@ internal static class ModePlays
     /// <summary>A mode's wave is worth its wood alone, which lives and dies with the battle.</summary>
     public static WaveFinishData FinishModeWave(this PlayerCall call, PlayMode mode, int stageId, int wave)
     {
-        var stage = mode switch
-        {
-            PlayMode.Trials => call.Tables.Waves(stageId),
-            PlayMode.GoldMine => call.Tables.Get<LevelDataMasteryMine>("mystery_mine").levelDataStage,
-            PlayMode.DailyChallenge => call.Tables.Ladder().Find(row => row.stageID == stageId),
-            _ => null,
-        };
-        if (stage?.listDataSpawn.FindAll(row => row.wave == wave) is not [_, ..] rows)
+        if (SpawnsOf(call, mode, stageId)?.FindAll(row => row.wave == wave) is not [_, ..] rows)
             throw Refusal.Unknown("wave");
         // A trial has no start, so nothing tells its waves from repeats.
         if (mode != PlayMode.Trials && call.LatestPlay(mode).Run.PaidWaves.Add(wave))
@@ -45,6 +38,26 @@ internal static class ModePlays
             data = new() { Items = [Rewards.Line(ResourceType.Silver, rows.Sum(row => (int)row.expDrop))] },
         };
     }
+
+    /// <summary>
+    /// Records the enemies that no wave's report has told of: the last wave ends with the battle and brings no wood, and
+    /// a trial's waves are not counted at all.
+    /// </summary>
+    public static void RecordVictory(this PlayerCall call, PlayMode mode, int stageId)
+    {
+        var spawns = SpawnsOf(call, mode, stageId)!;
+        int last = spawns.Max(row => row.wave);
+        call.RecordKills(mode == PlayMode.Trials ? spawns : spawns.FindAll(row => row.wave == last));
+    }
+
+    private static List<WaveSpawn>? SpawnsOf(PlayerCall call, PlayMode mode, int stageId) =>
+        mode switch
+        {
+            PlayMode.Trials => call.Tables.Waves(stageId).listDataSpawn,
+            PlayMode.GoldMine => call.Tables.Get<LevelDataMasteryMine>("mystery_mine").levelDataStage.listDataSpawn,
+            PlayMode.DailyChallenge => call.Tables.Ladder().Find(row => row.stageID == stageId)?.listDataSpawn,
+            _ => null,
+        };
 
     /// <summary>A table's lines with each amount of gold grown by a factor.</summary>
     public static List<BaseRewardData> WithGoldTimes(this IEnumerable<BaseRewardData> lines, float factor)

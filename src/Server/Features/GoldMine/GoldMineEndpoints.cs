@@ -16,7 +16,8 @@ internal static class GoldMineEndpoints
         int random_equipment,
         int silver_key,
         int gold_key,
-        int revive_token
+        int revive_token,
+        int game_result
     )
     {
         /// <summary>In the order of <see cref="MineFind"/>.</summary>
@@ -55,6 +56,11 @@ internal static class GoldMineEndpoints
     private static EndGamePlayDataResponse End(PlayerCall call, Haul haul)
     {
         var (stageId, run) = call.LatestPlay(PlayMode.GoldMine);
+        if (haul.game_result == ModePlays.Victory && !run.Won)
+        {
+            run.Won = true;
+            call.RecordVictory(PlayMode.GoldMine, stageId);
+        }
         var paid = call.Player.MineFindsPaid;
         List<BaseRewardData> lines = [];
         foreach (var (find, named) in Enum.GetValues<MineFind>().Zip(haul.Amounts()))

@@ -1,3 +1,5 @@
+using kwb.Manager;
+
 namespace Duskmere.Server;
 
 /// <summary>The trials: each chapter that has been won, again under harder rules. They cost nothing and pay once.</summary>
@@ -23,6 +25,7 @@ internal static class TrialEndpoints
             call.Player.Trials.TryAdd(report.stage_id, new());
             call.Player.Trials[report.stage_id].Won++;
             call.Record(Deed.TrialWon);
+            call.RecordVictory(PlayMode.Trials, report.stage_id);
         }
         return Read(call);
     }
