@@ -216,7 +216,7 @@ public class ProjectileTests : FieldTest
         HarmfulHelper.Spawn_AOEIntervalHarmful(Field, 10, 2, 1.7f, 0.5f, null, "PF_OnDeath_FlameThrower_Molotov");
         HarmfulHelper.Spawn_AOEIntervalHarmful(Field, 10, 2, 1.7f, 0.5f, null, "Nothing");
         HarmfulHelper.Spawn_Explosion_HurtEnemies(10, Field, 2, "Nothing");
-        HarmfulHelper.Spawn_TimeBomb_HurtEnemies(1, 100, Field, 2, "bomb_timing");
+        HarmfulHelper.Spawn_TimeBomb_HurtEnemies(1, 100, Field, 2, AreaTemplates.TimeBombPool);
         RunFor(3);
         Assert.Equal(130, Lost(enemy));
     }

@@ -4,7 +4,6 @@ namespace kwb;
 public static class SkillEffects
 {
     private const int MainBaseIconId = 1011201909;
-    private const int MaxGunLevel = 5;
 
     extension(SkillData skill)
     {
@@ -69,7 +68,7 @@ public static class SkillEffects
         if (GunId.IsBase(skill.id))
         {
             var gun = Battlefield.Hero.gun;
-            if (gun.weaponLevel < MaxGunLevel)
+            if (gun.weaponLevel < SkillDraw.TopLevel)
                 gun.weaponLevel++;
             gun.ReloadGun();
         }

@@ -2,8 +2,6 @@ namespace kwb;
 
 public partial class SkillGenerator
 {
-    private const int MaxLevel = 5;
-
     /// <summary>Offers before this one hold only actives, while fewer than <see cref="FewSkills"/> are held.</summary>
     private const int FirstMixedOffer = 3;
     private const int FewSkills = 6;
@@ -57,7 +55,7 @@ public partial class SkillGenerator
     public bool CheckPrereqs(ActiveSkill active) =>
         GetSkillById(active.prereqId) is { } needed
         && skillSelecteds.Contains(needed)
-        && (needed is not ActiveSkill || needed.currentLevel >= MaxLevel);
+        && (needed is not ActiveSkill || needed.currentLevel >= SkillDraw.TopLevel);
 
     /// <summary>Whether the skill is new and its kind has no room left.</summary>
     public bool IsMaxNumberSkill(SkillData skill) =>
@@ -69,16 +67,18 @@ public partial class SkillGenerator
         candidates.RemoveAll(skill =>
             skill switch
             {
-                EvoSkill or PassiveEffects { currentLevel: >= MaxLevel } => true,
+                EvoSkill or PassiveEffects { currentLevel: >= SkillDraw.TopLevel } => true,
                 ActiveSkill active when Has(skillSelecteds, active.evoId) => true,
-                ActiveSkill { currentLevel: >= MaxLevel } active => !CanEvolve(active, offer),
+                ActiveSkill { currentLevel: >= SkillDraw.TopLevel } active => !CanEvolve(active, offer),
                 _ => IsMaxNumberSkill(skill) || Has(offer, skill.id),
             }
         );
         if (candidates.Count == 0)
             return null;
         var drawn = Chance.Pick(candidates);
-        return drawn is ActiveSkill { currentLevel: MaxLevel } complete ? GetSkillById(complete.evoId) : drawn;
+        return drawn is ActiveSkill { currentLevel: SkillDraw.TopLevel } complete
+            ? GetSkillById(complete.evoId)
+            : drawn;
     }
 
     private static bool Has(List<SkillData> skills, int id) => skills.Exists(skill => skill.id == id);
@@ -108,7 +108,7 @@ public partial class SkillGenerator
         bool IsUpgradable(SkillData skill) =>
             skill is not EvoSkill
             && (
-                skill.currentLevel < MaxLevel
+                skill.currentLevel < SkillDraw.TopLevel
                     ? !offer.Contains(skill)
                     : skill is ActiveSkill active && CanEvolve(active, offer)
             );
@@ -121,18 +121,19 @@ public partial class SkillGenerator
             return null;
         var ready = skillSelecteds
             .OfType<ActiveSkill>()
-            .LastOrDefault(active => active.currentLevel == MaxLevel && CheckPrereqs(active));
+            .LastOrDefault(active => active.currentLevel == SkillDraw.TopLevel && CheckPrereqs(active));
         return ready is null ? null : GetSkillById(ready.evoId);
     }
 
     private SkillData? AnAttackToOffer(List<SkillData> poolActives)
     {
         if (!IsFull(passives: false))
-            return poolActives.Find(skill => skill.currentLevel < MaxLevel);
+            return poolActives.Find(skill => skill.currentLevel < SkillDraw.TopLevel);
         var heldActives = skillSelecteds.OfType<ActiveSkill>().ToList();
-        return heldActives.Find(active => active.currentLevel < MaxLevel)
+        return heldActives.Find(active => active.currentLevel < SkillDraw.TopLevel)
             ?? (
-                heldActives.Find(active => active.currentLevel == MaxLevel) is { } complete && CheckPrereqs(complete)
+                heldActives.Find(active => active.currentLevel == SkillDraw.TopLevel) is { } complete
+                && CheckPrereqs(complete)
                     ? GetSkillById(complete.evoId)
                     : null
             );

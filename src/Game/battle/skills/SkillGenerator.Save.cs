@@ -12,7 +12,7 @@ public partial class SkillGenerator
         foreach (var entry in saved)
         {
             var skill = GetSkillById(ForPresentGun(entry.id));
-            while (skill?.currentLevel < Math.Min(entry.level, MaxLevel))
+            while (skill?.currentLevel < Math.Min(entry.level, SkillDraw.TopLevel))
                 Raise(skill);
         }
     }

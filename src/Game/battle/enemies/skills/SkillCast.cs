@@ -5,9 +5,9 @@ namespace kwb;
 /// <see cref="EnemySkillsUtilities"/> and <see cref="EnemyShootHelper"/>. <c>with { Skill = … }</c> borrows another row.
 /// They act on the caster. What it does to other enemies is an aura that it carries, like
 /// <see cref="SkillEnemyHealing"/>, or a status, like <see cref="SlowSystem"/>; <see cref="AIComponent.ScalePace"/> makes
-/// them faster for as long. What it does to a tower is <see cref="BuildingTower.Silence"/>. The ground that it leaves burns (<see cref="EnemySkillsUtilities.SpawnMolotovBurn"/>) or slows
-/// (<see cref="EnemySkillsUtilities.SlowGround"/>). An effect of its own is a line of <see cref="EnemyEffects"/>, held with
-/// <see cref="Prop"/>.
+/// them faster for as long. What it does to a tower is <see cref="BuildingTower.Silence"/>. The ground that it leaves
+/// burns (<see cref="EnemySkillsUtilities.SpawnMolotovBurn"/>) or slows (<see cref="EnemySkillsUtilities.SlowGround"/>).
+/// An effect of its own is a line of <see cref="EnemyEffects"/>, held with <see cref="Prop"/>.
 /// </summary>
 public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AIComponent Caster, Node? Target)
 {
@@ -96,14 +96,22 @@ public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AICompon
     public Wait Leap(Vector2 to, float seconds, float height = 0, Ease ease = Ease.Linear)
     {
         var from = Caster.Position;
-        return Over(seconds, t => Caster.Position = Arc(from, to, ease.At(t), height), () => CasterLives);
+        return Over(
+            seconds,
+            t => Caster.Position = ProjectileHelper.Parabola(from, to, height, ease.At(t)),
+            () => CasterLives
+        );
     }
 
     /// <summary>Moves something that the skill has thrown or dropped.</summary>
     public static Wait Fly(Node node, Vector2 to, float seconds, float height = 0, Ease ease = Ease.Linear)
     {
         var from = node.Position;
-        return Over(seconds, t => node.Position = Arc(from, to, ease.At(t), height), () => node.IsActive);
+        return Over(
+            seconds,
+            t => node.Position = ProjectileHelper.Parabola(from, to, height, ease.At(t)),
+            () => node.IsActive
+        );
     }
 
     /// <summary>Applies 0..1 over a time. Unlike a tween, it stops with the routine that waits for it.</summary>
@@ -122,7 +130,4 @@ public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AICompon
             }
         }
     }
-
-    private static Vector2 Arc(Vector2 from, Vector2 to, float t, float height) =>
-        Vector2.Lerp(from, to, t) + new Vector2(0, 4 * height * t * (1 - t));
 }

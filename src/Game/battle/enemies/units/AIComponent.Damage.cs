@@ -120,7 +120,7 @@ public sealed partial class AIComponent
                 forcefield_onkill_explosion_damage,
                 Position,
                 Bonus.FORCEFIELD_CREW_OnKill_Explosion_Size,
-                "explosion_main"
+                AreaTemplates.ExplosionPool
             );
         }
         if (!isPartOfBoss)

@@ -3,7 +3,9 @@ namespace kwb;
 /// <summary>The pooled explosions, bombs and harmful areas. Each has radius 1 and is scaled to its reach.</summary>
 public static class AreaTemplates
 {
+    public const string ExplosionPool = "explosion_main";
     public const string ShieldBreakPool = "PF_BreakShield_Explosion";
+    public const string TimeBombPool = "bomb_timing";
     private const string Pool = ObjectPooler.TemplateFolder;
 
     private static readonly Color Fire = Color.Hex(0xff9f2e);
@@ -20,7 +22,7 @@ public static class AreaTemplates
             .With(new AOE_Interval_Harmful_Enemies())
             .With(Fx.Zone(color, 1), Fx.Rising(color, particle, rate: 16, size: 0.45f));
 
-    [Template(Pool + "explosion_main")]
+    [Template(Pool + ExplosionPool)]
     private static Node Explosion() => Blast(Fire);
 
     [Template(Pool + ShieldBreakPool)]
@@ -37,7 +39,7 @@ public static class AreaTemplates
     private static Node Slam() =>
         new Node("Slam").With(Fx.Ring(Color.White, 0.5f), Fx.Puff(Color.Hex(0xe3c386), 0.4f, 10));
 
-    [Template(Pool + "bomb_timing")]
+    [Template(Pool + TimeBombPool)]
     private static Node Bomb()
     {
         var fuse = Motions.Pulse(ANIM_FIELD.Idle, "Bomb", 0.3f, 1.2f).Key("Fireball", Channel.Alpha, 0f);

@@ -8,7 +8,7 @@ public static class BlackHoleTemplates
     public const string BigBang = "BigBangBlackHole";
     public const string Shield = "ShieldBlackHole";
     public const string Flash = "BigBangFlash";
-    private const string Folder = ResourcesFolderPath.FOLDER_WEAPONS;
+    public const string Folder = ResourcesFolderPath.FOLDER_WEAPONS;
 
     /// <summary>The pictures have a radius of three units.</summary>
     private const float PictureScale = 1 / 3f;

@@ -89,12 +89,22 @@ public static class GunUtility
             ProjectileFactory.SharedInstance.AddProjectileToPool(projectile, gun.PoolTag, ProjectilePoolSize);
         string[] blackHoles = gun.gunData.id switch
         {
-            GunId.NightsVeil => ["Weapons/BigBangBlackHole", "Weapons/BlackHoleEvo", "Weapons/ShieldBlackHole"],
-            GunId.BlackHoleCannon => ["Weapons/BigBangBlackHole", "Weapons/BlackHole"],
+            GunId.NightsVeil =>
+            [
+                BlackHoleTemplates.BigBang,
+                BlackHoleTemplates.EvolvedField,
+                BlackHoleTemplates.Shield,
+            ],
+            GunId.BlackHoleCannon => [BlackHoleTemplates.BigBang, BlackHoleTemplates.Field],
             _ => [],
         };
-        foreach (var template in blackHoles.Select(Templates.Find).OfType<Node>())
-            ObjectPooler.SharedInstance.AddObject(template.Name, template, BlackHolePoolSize, true);
+        foreach (var tag in blackHoles)
+            ObjectPooler.SharedInstance.AddObject(
+                tag,
+                Templates.Get(BlackHoleTemplates.Folder + tag),
+                BlackHolePoolSize,
+                true
+            );
     }
 
     private static float Reloaded(Gun gun, float seconds) =>

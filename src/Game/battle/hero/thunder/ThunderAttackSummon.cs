@@ -21,10 +21,9 @@ public class ThunderAttackSummon : SkillAttackingSummon
         var struck = false;
         for (var i = 0; i < thundersPerAttack; i++)
         {
-            var target = AIController.SharedInstance.GetRandomAI(Position, attackRange);
-            struck = target is not null;
-            if (target is null)
+            if (AIController.SharedInstance.GetRandomAI(Position, attackRange) is not { } target)
                 continue;
+            struck = true;
             ThunderGenerator.SharedInstance.ShinobiGenerate(target.Node, AttackSkillUtility.GetProjectileRecipe(this));
             if (new_animator is null)
                 continue;

@@ -175,7 +175,7 @@ public class ThunderGenerator : FactoryPoolBase
                         rayDamage * bonus.FLYING_FORTRESS_Explosion_Damage,
                         point,
                         bonus.FLYING_FORTRESS_Explosion_Size,
-                        "bomb_timing"
+                        AreaTemplates.TimeBombPool
                     );
                 }
             )

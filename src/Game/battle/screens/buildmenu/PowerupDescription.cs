@@ -3,8 +3,6 @@ namespace kwb.UI;
 /// <summary>The card of a menu entry: the skill's name, its price, and what its next level does.</summary>
 public sealed class PowerupDescription : DataUIBinding<SkillData>
 {
-    private const int TopLevel = 4;
-
     /// <summary>What the last upgrade brings. It also describes a building that has had it.</summary>
     private const int LastUpgrade = BuildingUtils.MAX_BUILDING_LEVEL - 1;
 
@@ -29,8 +27,6 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
 
     /// <summary>It shows one of the hero's skills, whose record has its own texts.</summary>
     public bool isHeroSkill;
-
-    public int level { get; private set; }
 
     public Node Compose(Node picture, params ReadOnlySpan<Node?> buttons)
     {
@@ -82,7 +78,7 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
             return;
         }
         LOCHelper.SetLOCTextAndFontByKey(nameText, KeyOf(skill));
-        ForceUpdaeDescription(level = Math.Min(skill.currentLevel, TopLevel));
+        ForceUpdaeDescription(skill.currentLevel);
 
         if (skill.powerupType is PowerupType.Evo or PowerupType.RewardSkill)
         {

@@ -3,6 +3,7 @@ namespace kwb;
 /// <summary>What a skill chest holds: the evolutions that are ready, then levels of held skills, then consolations.</summary>
 public sealed class SkillDraw
 {
+    /// <summary>Of the hero's skills and of his gun. An active skill goes on by evolving.</summary>
     public const int TopLevel = 5;
 
     /// <summary>In pick order; a skill may be in it more than once.</summary>
