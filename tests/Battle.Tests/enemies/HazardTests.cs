@@ -24,6 +24,21 @@ public class HazardTests : EnemyTest
     }
 
     [Fact]
+    public void SpikesGoOnWhenOneDeathTakesOthersAlong()
+    {
+        var crews = CrewsAt(Field);
+        foreach (var crew in crews)
+        {
+            crew.health.HP = 1;
+            crew.health.onDeath.Add(() => crews.ForEach(fellow => fellow.Node.Hide()));
+        }
+        Hero.Position = Field + new Vector2(15, 0);
+        Put("Spikes");
+        RunFor(2);
+        Assert.DoesNotContain(crews, crew => crew.IsActive);
+    }
+
+    [Fact]
     public void ACrystalBurnsOnlyTheEnemiesInItsSquare()
     {
         var flash = Put("Crystal").Require<EHCrystal>().flashSprite;

@@ -33,29 +33,14 @@ public static class EnemyHelper
     ) => Hurt(AIUtilities.IsAllyGO, sender, centre, radius, damage, maxCount);
 
     /// <summary>Deals a factor of the enemy's damage.</summary>
-    public static void StrikeAlliesOnArea(
-        AIComponent enemy,
-        Vector2 centre,
-        float radius,
-        float factor,
-        int maxCount = MostVictims
-    ) => Hurt(AIUtilities.IsAllyGO, enemy, centre, radius, factor * enemy.damageToPlayer, maxCount);
+    public static void StrikeAlliesOnArea(AIComponent enemy, Vector2 centre, float radius, float factor) =>
+        HurtAlliesOnArea(enemy, centre, radius, factor * enemy.damageToPlayer);
 
-    public static void HurtAllyCharactersOnArea(
-        AIComponent enemy,
-        Vector2 centre,
-        float radius,
-        float factor,
-        int maxCount = MostVictims
-    ) => Hurt(AIUtilities.IsAllyCharacterGO, enemy, centre, radius, factor * enemy.damageToPlayer, maxCount);
+    public static void HurtAllyCharactersOnArea(AIComponent enemy, Vector2 centre, float radius, float factor) =>
+        Hurt(AIUtilities.IsAllyCharacterGO, enemy, centre, radius, factor * enemy.damageToPlayer);
 
-    public static void HurtBuilding(
-        IAI? sender,
-        Vector2 centre,
-        float radius,
-        float damage,
-        int maxCount = MostVictims
-    ) => Hurt(static go => go.Tag == GAME_TAGE.Pickup, sender, centre, radius, damage, maxCount);
+    public static void HurtBuilding(IAI? sender, Vector2 centre, float radius, float damage) =>
+        Hurt(static go => go.Tag == GAME_TAGE.Pickup, sender, centre, radius, damage);
 
     public static void HurtPlayer(AIComponent enemy, Vector2 centre, float radius, float factor) =>
         PlayerFinder.Within(centre, radius * radius)?.playerHealth.TakeDamage(factor * enemy.damageToPlayer, enemy);
@@ -70,7 +55,7 @@ public static class EnemyHelper
         Vector2 centre,
         float radius,
         float damage,
-        int maxCount
+        int maxCount = MostVictims
     ) =>
         ProcessArea(
             centre,

@@ -14,7 +14,7 @@ public sealed class EHCrystal : Hazard
     /// <summary>Of its square, from the crystal.</summary>
     public Vector2 center;
 
-    private List<AIComponent> enemies = [];
+    private readonly List<AIComponent> enemies = [];
     private float tmpTime = Period;
 
     protected override void OnFrame()
@@ -22,8 +22,7 @@ public sealed class EHCrystal : Hazard
         if (!Battlefield.IsNight || (tmpTime -= Clock.Delta) > 0)
             return;
         tmpTime = Period;
-        var middle = Position + center;
-        AIController.SharedInstance.ReAdjustAIsInArea(ref enemies, middle.X, middle.Y, range);
+        AIController.SharedInstance.ReAdjustAIsInArea(enemies, Position + center, range);
         if (enemies.Count > 0)
             flashSprite.Flash();
         foreach (var enemy in enemies)

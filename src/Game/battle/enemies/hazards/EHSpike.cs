@@ -9,13 +9,13 @@ public sealed class EHSpike : Hazard
 
     public override void OnUpdateNightMode()
     {
-        // Backwards, because one that dies of it leaves the trigger at once.
-        for (var i = afectHealths.Count - 1; i >= 0; i--)
-            Prick(afectHealths[i]);
+        // A copy, because one that dies of it leaves the trigger at once, and may take others along.
+        foreach (var victim in afectHealths.ToArray())
+            Prick(victim);
 
         var bounds = collide2Dr.Bounds;
         var reach = MathF.Max(bounds.Width, bounds.Height) / 2 + 1;
-        AIController.SharedInstance.ActionOnEnemiesInArea(Position.X, Position.Y, reach, PrickIfTouching);
+        AIController.SharedInstance.ActionOnEnemiesInArea(Position, reach, PrickIfTouching);
     }
 
     protected override void OnTriggerEnter(Collider other)

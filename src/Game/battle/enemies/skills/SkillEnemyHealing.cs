@@ -9,7 +9,7 @@ public sealed class SkillEnemyHealing : Component
     public float timeHealing;
     public float value;
 
-    private List<AIComponent> enemies = [];
+    private readonly List<AIComponent> enemies = [];
 
     protected override void OnEnable() => Run(Pulse());
 
@@ -19,7 +19,7 @@ public sealed class SkillEnemyHealing : Component
         yield return Wait.EndOfFrame;
         while (true)
         {
-            AIController.SharedInstance.ReAdjustAIsInArea(ref enemies, Position.X, Position.Y, range);
+            AIController.SharedInstance.ReAdjustAIsInArea(enemies, Position, range);
             foreach (var enemy in enemies)
                 enemy.enemyHealth.HealingHP(value);
             CrewsFinder.ActionOnActiveCrews(Position.X, Position.Y, range, crew => crew.health.TakeDamage(value));

@@ -9,12 +9,12 @@ public sealed class SkillEnemyReduceDamage : Component
     /// <summary>The share of damage that it takes away.</summary>
     public float percentReduce;
 
-    private List<AIComponent> enemies = [];
+    private readonly List<AIComponent> enemies = [];
 
     protected override void OnStep()
     {
         Release();
-        AIController.SharedInstance.ReAdjustAIsInArea(ref enemies, Position.X, Position.Y, range);
+        AIController.SharedInstance.ReAdjustAIsInArea(enemies, Position, range);
         foreach (var enemy in enemies)
             enemy.enemyReduceReciveDamage = percentReduce;
     }

@@ -8,7 +8,7 @@ public class AllyCollider : SlowUpdateMono
     /// <summary>The half-size of the square within which enemies can strike.</summary>
     public float collisionRange = 1;
 
-    private List<AIComponent> inReach = [];
+    private readonly List<AIComponent> inReach = [];
     private int shields;
 
     public bool isInvincible => shields > 0;
@@ -21,7 +21,7 @@ public class AllyCollider : SlowUpdateMono
         AdditionOnUpdateNightMode();
         if (isInvincible || !IsApplyCollisionDamage())
             return;
-        AIController.SharedInstance.ReAdjustAIsInArea(ref inReach, Position.X, Position.Y, collisionRange);
+        AIController.SharedInstance.ReAdjustAIsInArea(inReach, Position, collisionRange);
         foreach (var enemy in inReach)
         {
             if (enemy.IsActive && enemy.targetMove == health && AIUtilities.CollisionDamage(enemy, health))

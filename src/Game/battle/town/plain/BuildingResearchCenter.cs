@@ -3,9 +3,6 @@ namespace kwb;
 /// <summary>Draws one of six passives when it is first built, and raises it with each level.</summary>
 public sealed class BuildingResearchCenter : PassiveBuilding
 {
-    /// <summary>Pixels; icons of any size are shown this tall.</summary>
-    private const float IconHeight = 54;
-
     public static readonly IReadOnlyList<int> avaiableSkill =
     [
         BuildingSkillId.ResearchDamage,
@@ -84,6 +81,6 @@ public sealed class BuildingResearchCenter : PassiveBuilding
         if (currentSkill is null)
             return;
         foreach (var icon in icons)
-            TownArt.ShowSkillIcon(icon, currentSkill, IconHeight);
+            TownArt.ShowSkillIcon(icon, currentSkill);
     }
 }

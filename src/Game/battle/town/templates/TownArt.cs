@@ -16,6 +16,9 @@ public static class TownArt
     /// <summary>How solid a building that is only being considered looks.</summary>
     public const float PreviewAlpha = 0.75f;
 
+    /// <summary>Icons of any size are shown this tall.</summary>
+    private const float SkillIconPixels = 54;
+
     public static Node Picture(
         string name,
         DrawLayer layer = DrawLayer.Standing,
@@ -43,10 +46,10 @@ public static class TownArt
         return plaque;
     }
 
-    public static void ShowSkillIcon(SpriteRenderer icon, SkillData skill, float pixelsTall = 54)
+    public static void ShowSkillIcon(SpriteRenderer icon, SkillData skill)
     {
         icon.Sprite = skill.OwnSprite();
         if (icon.Sprite is { } picture)
-            icon.Node.LocalScale = new Vector2(pixelsTall / picture.Size.Y);
+            icon.Node.LocalScale = new Vector2(SkillIconPixels / picture.Size.Y);
     }
 }

@@ -157,26 +157,26 @@ public static partial class EnemyBossSkills
 
     private static IEnumerator<Wait> Curtains(SkillCast cast)
     {
-        yield return Wait.For(DrawCurtains(cast, cast.Aim, Heavy, delay: 0));
+        yield return Wait.For(DrawCurtains(cast, cast.Aim, delay: 0));
         cast.Play(Walk);
     }
 
     private static IEnumerator<Wait> SidewaysCurtains(SkillCast cast)
     {
         using var standing = cast.HoldSpeed(0);
-        yield return Wait.For(DrawCurtains(cast, Sideways(cast), ShotFlags.Rotate | ShotFlags.Boss, delay: 0.1f));
+        yield return Wait.For(DrawCurtains(cast, Sideways(cast), delay: 0.1f));
         yield return Wait.Seconds(0.2f);
         GoToTarget(cast, cast.Caster.baseMaxMoveSpeed);
     }
 
     /// <summary>Close fans; ten shots are centred on the direction.</summary>
-    private static IEnumerator<Wait> DrawCurtains(SkillCast cast, Vector2 direction, ShotFlags flags, float delay)
+    private static IEnumerator<Wait> DrawCurtains(SkillCast cast, Vector2 direction, float delay)
     {
         cast.Play(Attack);
         for (var i = 0; i < cast.Skill.shootTime && cast.CasterLives; i++)
         {
             VolleySound();
-            cast.Fan(direction, cast.Count, 63, -14, flags, delay);
+            cast.Fan(direction, cast.Count, 63, -14, Heavy, delay);
             yield return Wait.Seconds(cast.Skill.fireRate);
         }
     }

@@ -192,7 +192,7 @@ public static partial class EnemyBossSkills
         foreach (var ally in AIUtilities.FindAreaTargetForSkil(boss.Position - new Vector2(0, 0.2f), skill.size))
         {
             if (!(sparesBuildings && ally.Get<BuildingCollider>() is not null) && ally.Get<Health>() is { } health)
-                FlameSystem.SharedInstance.Flame(health, damage, skill.interval, static () => { }, false, Color.Clear);
+                FlameSystem.SharedInstance.Flame(health, damage, skill.interval, null, false, Color.Clear);
         }
     }
 

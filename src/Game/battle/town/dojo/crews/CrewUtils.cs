@@ -10,7 +10,7 @@ public static class CrewUtils
     public static void UpdateBehaviorInNightMod(CrewController crew)
     {
         var dojo = crew.dojoTower.Position;
-        if (AIController.SharedInstance.GetClosestAI(crew.Position.X, crew.Position.Y, crew.attackRange) is { } foe)
+        if (AIController.SharedInstance.GetClosestAI(crew.Position, crew.attackRange) is { } foe)
         {
             crew.agent.IsStopped = true;
             crew.PlayAnim(crew.gun.isCastSkillCRew ? Fighting : ANIM_FIELD.Idle);

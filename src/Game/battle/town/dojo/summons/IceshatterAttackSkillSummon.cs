@@ -12,10 +12,7 @@ public sealed class IceshatterAttackSkillSummon : SkillAttackingSummon
 
     protected override bool Attack()
     {
-        if (
-            !Battlefield.IsNight
-            || AIController.SharedInstance.GetRandomAI(Position.X, Position.Y, attackRange) is not { } target
-        )
+        if (!Battlefield.IsNight || AIController.SharedInstance.GetRandomAI(Position, attackRange) is not { } target)
             return false;
         var (from, to) = (Position, target.Position);
         animator?.Restart(ANIM_FIELD.Atk);
