@@ -5,14 +5,18 @@ namespace kwb;
 /// <see cref="EnemySkillsUtilities"/> and <see cref="EnemyShootHelper"/>. <c>with { Skill = … }</c> borrows another row.
 /// They act on the caster. What it does to other enemies is an aura that it carries, like
 /// <see cref="SkillEnemyHealing"/>, or a status, like <see cref="SlowSystem"/>; <see cref="AIComponent.ScalePace"/> makes
-/// them faster for as long. What it does to a tower is <see cref="BuildingTower.Silence"/>. The ground that it leaves
-/// burns (<see cref="EnemySkillsUtilities.SpawnMolotovBurn"/>) or slows (<see cref="EnemySkillsUtilities.SlowGround"/>).
-/// An effect of its own is a line of <see cref="EnemyEffects"/>, held with <see cref="Prop"/>.
+/// them faster, until <see cref="Afterwards"/> of a cast of their own undoes it. What it does to a tower is
+/// <see cref="BuildingTower.Silence"/>. The ground that it leaves burns
+/// (<see cref="EnemySkillsUtilities.SpawnMolotovBurn"/>) or slows (<see cref="EnemySkillsUtilities.SlowGround"/>). An
+/// effect of its own is a line of <see cref="EnemyEffects"/>, held with <see cref="Prop"/>.
 /// </summary>
 public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AIComponent Caster, Node? Target)
 {
     private readonly int life = Caster.Life;
     private readonly int clearings = Host.Clearings;
+
+    /// <summary>For another caster, make another cast: this one knows its own by its life.</summary>
+    public AIComponent Caster { get; } = Caster;
 
     /// <summary>From the muzzle to the target as the cast began; not normalised, and zero without a target.</summary>
     public Vector2 Aim { get; } = Target is null ? Vector2.Zero : Target.Position - Caster.specialPoint.Position;
