@@ -67,7 +67,10 @@ public sealed partial class GameController
             return;
         ShowTokenFace(reviveBuildingButton, reviveBuildingIcon, reviveBuildingAds);
         autoHideReviveBuildingCR?.Stop();
-        autoHideReviveBuildingCR = Run(AutoHideReviveBuilding(buildingReviveChecking.revive_now_button_life_time));
+        autoHideReviveBuildingCR = this.StartDelayMethod(
+            buildingReviveChecking.revive_now_button_life_time,
+            HideOnReviveBuildingButton
+        );
     }
 
     public void HideOnReviveBuildingButton() => reviveBuildingButton.Hide();
@@ -109,12 +112,6 @@ public sealed partial class GameController
         videoFace.Hide();
         button.Show();
         tokenFace.GetInChildren<Label>()?.Text = $"{Tokens}/1";
-    }
-
-    private IEnumerator<Wait> AutoHideReviveBuilding(int time)
-    {
-        yield return Wait.Seconds(time);
-        HideOnReviveBuildingButton();
     }
 
     /// <summary>Revives for a token, or else for a video. The revive does not wait for the server.</summary>

@@ -32,7 +32,10 @@ public sealed class NodePool
         return Copies[^1];
     }
 
-    /// <summary>Files a pool under a tag, by default the template's name, if the tag is free and the template has a <typeparamref name="T"/>.</summary>
+    /// <summary>
+    /// Files a pool under a tag, by default the template's name, if the tag is free and the template has a
+    /// <typeparamref name="T"/>.
+    /// </summary>
     public static void Register<T>(
         Dictionary<string, NodePool> pools,
         Node template,

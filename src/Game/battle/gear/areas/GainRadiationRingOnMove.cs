@@ -3,9 +3,6 @@ namespace kwb.Equipment;
 /// <summary>A stretch of unbroken walking leaves a radiation ring; at the epic tier it also spurs the hero on.</summary>
 public class GainRadiationRingOnMove : GroundRingRune
 {
-    /// <summary>World units a second for each point of speed.</summary>
-    private const float SpeedPerPoint = 0.5555f;
-
     /// <summary>Seconds of walking to a ring.</summary>
     public float duration = 5;
 
@@ -34,7 +31,8 @@ public class GainRadiationRingOnMove : GroundRingRune
         Lay(molotov, Position);
         if (!isUpgrade)
             return;
-        Add(StatLayer.Flat, StatType.MoveSpeed, moveSpeedChange * SpeedPerPoint);
-        After(buffTime, () => Add(StatLayer.Flat, StatType.MoveSpeed, -moveSpeedChange * SpeedPerPoint));
+        var speed = moveSpeedChange * StatRune.SpeedPerPoint;
+        Add(StatLayer.Flat, StatType.MoveSpeed, speed);
+        After(buffTime, () => Add(StatLayer.Flat, StatType.MoveSpeed, -speed));
     }
 }

@@ -3,10 +3,10 @@ namespace kwb.RuneSystem;
 /// <summary>Changes the hero's stats for the whole battle, once whatever its level.</summary>
 public class StatRune : Rune
 {
-    public StatChange[] statChanges = [];
-
     /// <summary>World units a second for each flat point of move speed.</summary>
-    public float newMoveSpeedRatio = 0.555f;
+    public const float SpeedPerPoint = 0.555f;
+
+    public StatChange[] statChanges = [];
 
     protected override void Init()
     {
@@ -21,7 +21,7 @@ public class StatRune : Rune
             Add(
                 StatLayer.Flat,
                 change.type,
-                change.flatValue * (change.type == StatType.MoveSpeed ? newMoveSpeedRatio : 1)
+                change.flatValue * (change.type == StatType.MoveSpeed ? SpeedPerPoint : 1)
             );
     }
 }

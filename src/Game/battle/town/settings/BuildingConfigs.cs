@@ -99,8 +99,8 @@ public sealed partial class BuildingConfigs : Component
     }
 
     /// <summary>
-    /// The same for all items and their order, after merges and changes of the loadout. False when a kind is new or gone, or has lost a perk:
-    /// only a battle that is loaded afresh can be without what a perk has done to it.
+    /// The same for all items and their order, after merges and changes of the loadout. False when a kind is new or gone,
+    /// or has lost a perk: only a battle that is loaded afresh can be without what a perk has done to it.
     /// </summary>
     public bool ReloadItems()
     {

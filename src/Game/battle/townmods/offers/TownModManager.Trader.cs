@@ -11,7 +11,7 @@ public sealed partial class TownModManager
         ADS,
     }
 
-    private const int StockSize = 4;
+    public const int StockSize = 4;
 
     /// <summary>Until the tutorial counter reaches this, the stock is the lesson's.</summary>
     private const int TraderTaughtStep = 13;

@@ -4,8 +4,7 @@ namespace kwb.UI;
 public sealed class TownModTraderPanel : Panel
 {
     private const string TrackingName = "townmod_trader_popup";
-    private const int Cards = 5,
-        MaxRerolls = 2;
+    private const int MaxRerolls = 2;
 
     /// <summary>Real seconds between two cards popping in.</summary>
     private const float CardGap = 0.1f;
@@ -21,7 +20,6 @@ public sealed class TownModTraderPanel : Panel
     public Button servicesBtn = null!;
     public ItemInfoUI itemInfoUI = null!;
     public int rerollCount;
-    public int countFreeReroll = 3;
 
     /// <summary>The tutorial's arrow has been shown since the panel opened.</summary>
     private bool checkShowTut;
@@ -32,7 +30,6 @@ public sealed class TownModTraderPanel : Panel
 
     private static TownModManager Mods => TownModManager.ShareInstance;
     private static string StageKey => $"{SelectedMap.Stage.stageID}";
-    private bool HasFreeReroll => countFreeReroll > 0 && !CheckClickRefesh;
 
     public override void Show()
     {
@@ -131,7 +128,12 @@ public sealed class TownModTraderPanel : Panel
                 "TRADER_TITLE",
                 panel =>
                 {
-                    Node[] cards = [.. Enumerable.Range(0, Cards).Select(_ => TownModTraderEntry.Build().Hidden())];
+                    Node[] cards =
+                    [
+                        .. Enumerable
+                            .Range(0, TownModManager.StockSize)
+                            .Select(_ => TownModTraderEntry.Build().Hidden()),
+                    ];
                     panel.listTownModTraderEntry = [.. cards.Select(card => card.Require<TownModTraderEntry>())];
                     panel.itemInfoUI = toast.Require<ItemInfoUI>();
                     cards[0]
@@ -187,15 +189,14 @@ public sealed class TownModTraderPanel : Panel
     private void RerollForFree()
     {
         CheckClickRefesh = true;
-        countFreeReroll--;
         ReRoll();
     }
 
     private void ShowButtons()
     {
         var isLesson = Mods.forceHideRerollTM || checkShowTut;
-        freeRerollBtn.Node.SetActive(!isLesson && HasFreeReroll && PlayerDataPrefabs.OneTimePerChapter != StageKey);
-        adsRerollBtn.Node.SetActive(!isLesson && !HasFreeReroll && rerollCount < MaxRerolls);
+        freeRerollBtn.Node.SetActive(!isLesson && !CheckClickRefesh && PlayerDataPrefabs.OneTimePerChapter != StageKey);
+        adsRerollBtn.Node.SetActive(!isLesson && CheckClickRefesh && rerollCount < MaxRerolls);
         img_ads.SetActive(rerollCount > 0);
         servicesBtn.Node.SetActive(!isLesson);
     }
