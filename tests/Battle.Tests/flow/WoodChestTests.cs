@@ -4,8 +4,9 @@ public class WoodChestTests : DrivenGame
 {
     [Theory]
     [InlineData(2)]
+    [InlineData(4)]
     [InlineData(12)]
-    public void TheFreeWoodLiesClearOfTheTraderAndOfEveryPrice(int chapter)
+    public void TheFreeWoodLiesClearOfTheTraderAndOfEveryPriceAndBehindNothing(int chapter)
     {
         StartBattle(StageIds.OfChapter(chapter));
         for (var chest = 0; chest < 2; chest++)
@@ -19,6 +20,10 @@ public class WoodChestTests : DrivenGame
                     .listBuilding.Select(building => building.upgradeZone.Node)
                     .Append(Level.mainBuilding.tradingGroup.Node),
                 pad => Assert.InRange(place.DistanceTo(pad.Position), 3, 100)
+            );
+            Assert.DoesNotContain(
+                Level.scenery,
+                prop => MathF.Abs(prop.X - place.X) < 2 && place.Y - prop.Y is > 0 and < 4
             );
             Assert.True(Navigation.CanWalk(Hero.Position, place));
         }

@@ -115,6 +115,7 @@ public static class MapBuilder
 
     private static void AddMarkers(LevelManager level, MapFile map, MapLayout layout)
     {
+        level.scenery.AddRange(map.scenery.Values.SelectMany(places => places));
         level.startBioPosition = level.Node.AddChild("Start", map.start);
         level.arrowTut = Place(level, MapProps.TutorialArrow(), default);
         level.redCircleMeteorFall = Place(level, MapProps.MeteorCircle(), default);

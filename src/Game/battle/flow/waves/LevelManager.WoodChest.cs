@@ -10,6 +10,9 @@ public sealed partial class LevelManager
     private static readonly Rect PlotRoom = Rect.Between(new(-5.5f, -9.5f), new(5.5f, 8)),
         KeepRoom = Rect.Between(new(-9, -11.5f), new(13, 10));
 
+    /// <summary>From the foot of a lantern or the like: where the chest would stand behind it.</summary>
+    private static readonly Rect PropRoom = Rect.Between(new(-2.6f, -1), new(2.6f, 4.5f));
+
     /// <summary>Nearer than this the hero would be offered the wood before he has seen it.</summary>
     private const float HeroRoom = 4;
 
@@ -121,6 +124,7 @@ public sealed partial class LevelManager
     private bool IsClear(Vector2 spot) =>
         !KeepRoom.Contains(spot - mainBuilding.Position)
         && !listBuilding.Exists(building => PlotRoom.Contains(spot - building.Position))
+        && !scenery.Exists(prop => PropRoom.Contains(spot - prop))
         && spot.DistanceTo(Hero.Position) > HeroRoom
         && Navigation.NearestWalkable(spot) == spot
         && Navigation.CanWalk(Hero.Position, spot);

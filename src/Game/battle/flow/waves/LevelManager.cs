@@ -14,6 +14,7 @@ public sealed partial class LevelManager : Component
     public List<RaidSign> raidSigns = [];
     public List<Node> specialSpawnPoints = [];
     public List<SetUpVisualGate> gates = [];
+    public List<Vector2> scenery = [];
     public Node startBioPosition = null!;
     public Node arrowTut = null!;
     public Node? nextWaveZoneTrigger;

@@ -5,6 +5,9 @@ public sealed partial class PowerupMenu
 {
     private const int Middle = 1;
 
+    /// <summary>Seconds for which the refusal of a purchase lies over the hero.</summary>
+    private const float RefusalTime = 2;
+
     /// <summary>Lifts the lowest card's button off the lobby's tab bar.</summary>
     private const float TabBarClearance = 46;
 
@@ -54,7 +57,11 @@ public sealed partial class PowerupMenu
                     )
                     .Gap(400)
                     .At(Spot.Top, 0, -150),
-                menu.shortOfWood = Ui.Chip("INGAME_NEED_MORE_WOOD").Scaled(1.3f).On(Spot.Top, 0, -40).Hidden()
+                menu.shortOfWood = Ui.Chip("INGAME_NEED_MORE_WOOD")
+                    .Scaled(1.3f)
+                    .On(Spot.Top, 0, -40)
+                    .With(new TimeToLive { lifetime = RefusalTime })
+                    .Hidden()
             )
             .At(Spot.Centre);
         var rerollButton = Ui.Button(out reroll, "TOWNMOD_REROLL", "Icons/Refresh").At(Spot.Bottom, 0, 200).Hidden();
