@@ -3,6 +3,8 @@ namespace Duskmere.Playtest;
 /// <summary>The level-up choice and the traders.</summary>
 internal static class TownModSamples
 {
+    private const int GloomBrute = 1220000;
+
     /// <summary>Those with the longest texts come first: where they fit, all do.</summary>
     private static IEnumerable<TownModData> Mods =>
         TownModManager.Instance.dataConfigs.townModConfig.OrderByDescending(mod =>
@@ -82,8 +84,9 @@ internal static class TownModSamples
         var keep = game.Level.mainBuilding;
         Surround(game.Hero.Position, 7);
         Surround(keep.Position, 5);
+        // Some cards act only on elites, or as the base is wounded.
+        game.SpawnEnemy(game.Hero.Position + new Vector2(0, 9), GloomBrute, hp: 5000);
         game.RunFor(1);
-        // Some cards act only on its wounds.
         keep.health.Hurt(-keep.health.maxHP / 4);
 
         void Surround(Vector2 place, float distance)
