@@ -62,7 +62,6 @@ internal static class MetInPlayChecks
         [$"{nameof(Stage)}.{nameof(Stage.dropEquipment2)}"] = ChestsInstead,
         [$"{nameof(LevelDataStage)}.{nameof(LevelDataStage.mcDef)}"] =
             "chapters raise the hero's health, not his armor",
-        [$"{nameof(Reward)}.{nameof(Reward.listMob_drop)}"] = TimedLines,
         [$"{nameof(LesserEnemy)}.{nameof(LesserEnemy.weightYellow)}"] = "one such orb is worth a dozen levels",
         [$"{nameof(LesserEnemy)}.{nameof(LesserEnemy.weightNothing)}"] = "every elite leaves an orb",
         [$"{nameof(ItemSkill)}.{nameof(ItemSkill.knockback)}"] =

@@ -15,7 +15,6 @@ public sealed class MapInitializer : Component
 
     /// <summary>The parent of the map.</summary>
     public Node GameLevel = null!;
-    public Node? warning;
     public Node? goldChestObject;
     public Button? buffBtn;
 

@@ -54,13 +54,9 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     [Transient]
     public bool is_moving_ai = true,
         targetPlayer,
-        isFormationMove,
         isAtk,
         isStun,
         knockbacking;
-
-    [Transient]
-    public Vector2 formationDirection;
 
     /// <summary>Where it stood at the last slow tick.</summary>
     [Transient]
@@ -165,8 +161,6 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
         IsAway = false;
         FacesLeft = true;
         timeActiveRotation = FirstTurnDelay;
-        isFormationMove = false;
-        formationDirection = Vector2.Zero;
         is_moving_ai = EnemyUtils.IsMovingEnemy(this);
         targetPlayer = EnemyUtils.IsTargetPlayer(this);
         AIController.SharedInstance?.Register(this);

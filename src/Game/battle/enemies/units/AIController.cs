@@ -118,7 +118,7 @@ public sealed partial class AIController : Component
                 continue;
             InsertEnemy(ai);
             if (!ai.dontLookAtPlayer)
-                AILookTowards(ai, ai.isFormationMove ? ai.formationDirection : TowardsHero(ai));
+                AILookTowards(ai, TowardsHero(ai));
         }
     }
 

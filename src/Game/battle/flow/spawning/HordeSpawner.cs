@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>Turns an enemy id into a live enemy on the map, and counts those that are out.</summary>
-public sealed partial class HordeSpawner : Component
+public sealed class HordeSpawner : Component
 {
     private const float RisingTime = 0.5f;
 
@@ -14,6 +14,9 @@ public sealed partial class HordeSpawner : Component
     public float speedMultiplier = 1;
     public float eliteSpeedMultiplier = 1;
     public bool forceEnemyknockbackImmune;
+
+    /// <summary>Red, round the whole window.</summary>
+    public ScreenFlash? screenFlash;
 
     /// <summary>Every enemy id that has been set up in this battle.</summary>
     [Transient]

@@ -1,8 +1,7 @@
 namespace kwb;
 
-// Spawning by timed lines around the hero, in sessions that each end with a boss. No stage uses it: waves come from
-// the level manager.
-public sealed partial class HordeSpawner
+/// <summary>Spawns enemies by timed lines around the hero, in sessions that each end with a boss.</summary>
+public sealed class TimedLines : Component
 {
     private const int ANGLE_STEP = 3;
     private const int MAX_WAVE_PER_ZONE = 5;
@@ -16,7 +15,6 @@ public sealed partial class HordeSpawner
 
     /// <summary>Seconds by which the zoom and the warning come before their line.</summary>
     private const float LeadTime = 5;
-    private const float WarningTime = 4.65f;
 
     private static readonly int[] angleZone = [90, 45, 0, 315, 270, 225, 180, 135];
 
@@ -29,8 +27,6 @@ public sealed partial class HordeSpawner
         [0.5f, 0, 0, 0, 0.5f, 0, 0, 0],
     ];
 
-    public ScreenFlash? screenFlash;
-
     [Transient]
     public List<DataSpawn> activeSpawners = [];
 
@@ -40,6 +36,7 @@ public sealed partial class HordeSpawner
     private float lastBossSpawnStart;
     private int? densityOverride;
 
+    private static HordeSpawner Spawner => MapInitializer.instance.hordeSpawner;
     private static MapType MapShape => SelectedMap.Stage.stageType;
 
     /// <summary>Lines after the last boss belong to no session.</summary>
@@ -79,8 +76,8 @@ public sealed partial class HordeSpawner
     /// <summary>How many more of a line's mobs there is room for.</summary>
     public int GetCountMob(DataSpawn dataSpawn)
     {
-        var roomForAll = (densityOverride ?? dataSpawn.limitDensity) - CountAllActiveMob();
-        var roomForKind = (densityOverride ?? dataSpawn.mobDensity) - CountActiveObjects(dataSpawn.mob);
+        var roomForAll = (densityOverride ?? dataSpawn.limitDensity) - Spawner.CountAllActiveMob();
+        var roomForKind = (densityOverride ?? dataSpawn.mobDensity) - Spawner.CountActiveObjects(dataSpawn.mob);
         return Math.Max(0, Math.Min(roomForAll, roomForKind));
     }
 
@@ -98,11 +95,8 @@ public sealed partial class HordeSpawner
             foreach (var place in formation?.Children ?? [])
             {
                 var position = Battlefield.Hero.Position + offset + place.LocalPosition;
-                if (Spawn(line.mob, line.hp, line.damage, position) is not { } unit)
-                    continue;
-                unit.isFormationMove = true;
-                unit.formationDirection = -offset.Normalized;
-                unit.StartDelayMethod(life, () => unit.enemyHealth.AutoKill(null));
+                if (Spawner.Spawn(line.mob, line.hp, line.damage, position) is { } unit)
+                    unit.StartDelayMethod(life, () => unit.enemyHealth.AutoKill(null));
             }
         }
     }
@@ -135,7 +129,7 @@ public sealed partial class HordeSpawner
         yield return Wait.Seconds(line.timeStart - lastBossSpawnStart);
         if (line.intervalTime < 0)
         {
-            Spawn(line.elite, line.hp, line.damage, Battlefield.Hero.Position + DrawPlace(line));
+            Spawner.Spawn(line.elite, line.hp, line.damage, Battlefield.Hero.Position + DrawPlace(line));
             yield break;
         }
         if (line.specialSpawn)
@@ -154,11 +148,7 @@ public sealed partial class HordeSpawner
     {
         yield return Wait.Seconds(line.timeStart - LeadTime - lastBossSpawnStart);
         AudioManager.Instance.PlaySound(SoundName.Warning_Sign);
-        screenFlash?.FlashEffect(16);
-        var sign = MapInitializer.instance.warning?.Children.ElementAtOrDefault(1);
-        sign?.Show();
-        yield return Wait.Seconds(WarningTime);
-        sign?.Hide();
+        Spawner.screenFlash?.FlashEffect(16);
     }
 
     /// <summary>A place relative to the hero. No place of a zone is used twice until all have been.</summary>
