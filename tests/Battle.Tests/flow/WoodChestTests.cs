@@ -23,7 +23,7 @@ public class WoodChestTests : DrivenGame
             );
             Assert.DoesNotContain(
                 Level.scenery,
-                prop => MathF.Abs(prop.X - place.X) < 2 && place.Y - prop.Y is > 0 and < 4
+                prop => MathF.Abs(prop.X - place.X) < 1.5f && place.Y - prop.Y is > 0 and < 3
             );
             Assert.True(Navigation.CanWalk(Hero.Position, place));
         }

@@ -11,7 +11,7 @@ public sealed partial class LevelManager
         KeepRoom = Rect.Between(new(-9, -11.5f), new(13, 10));
 
     /// <summary>From the foot of a lantern or the like: where the chest would stand behind it.</summary>
-    private static readonly Rect PropRoom = Rect.Between(new(-2.6f, -1), new(2.6f, 4.5f));
+    private static readonly Rect PropRoom = Rect.Between(new(-1.8f, 0), new(1.8f, 3));
 
     /// <summary>Nearer than this the hero would be offered the wood before he has seen it.</summary>
     private const float HeroRoom = 4;
