@@ -125,6 +125,22 @@ public class RunShareTests : DrivenGame
     }
 
     [Fact]
+    public void WhoLeavesTheLastWonNightBeforeItsRewardsComesBackToThem()
+    {
+        StartBattle(SecondStage, Row(1));
+        StartNight();
+        Level.EndCurrentWave();
+        RunUntil(() => Level.IsNightDecided);
+        RunFor(0.1f);
+        Assert.Null(Scene.Find<VictoryPopup>());
+
+        ControlMoveScene.LoadMorning();
+
+        RunUntil(() => Scene.Find<VictoryPopup>()?.confirmBtn.IsUsable == true, 20);
+        Assert.Equal(SecondStage + 1, Server.ReadPlayer().Campaign.Current);
+    }
+
+    [Fact]
     public void AChoiceThatWasOpenWhenTheGameEndedIsOfferedAgain()
     {
         OffersDailyTownMod = true;

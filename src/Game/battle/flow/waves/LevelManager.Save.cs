@@ -19,7 +19,8 @@ public sealed partial class LevelManager
 
     /// <summary>
     /// Stores the battle so that it resumes with the day of the present wave. By night that day stays stored as it was
-    /// left, a defeat adds what the hero has learned, and a night that is won and paid for leads to the next day.
+    /// left, a defeat adds what the hero has learned, and a night that is won for good leads to the next day or, after the
+    /// last, to the victory.
     /// </summary>
     public void SaveBattleData()
     {
@@ -34,7 +35,7 @@ public sealed partial class LevelManager
         _saveBattleData = save.battleSaveData = new BattleSaveData
         {
             exp = Maths.Round(Hero.playerWood.totalWood),
-            wave = Maths.Clamp(FinishedWave, 0, totalWave - 1),
+            wave = Maths.Clamp(FinishedWave, 0, totalWave),
             eliteKilled = MapInitializer.instance.eliteKilled,
             bossKilled = MapInitializer.instance.bossKilled,
             mainBuilding = new BulidingSaveData { level = mainBuilding.current_buildding_level },

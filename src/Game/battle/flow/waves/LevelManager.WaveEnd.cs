@@ -12,7 +12,7 @@ public sealed partial class LevelManager
     private Routine? checkEnd;
     private int networkErrorRetryCount;
 
-    /// <summary>The won night has been paid for, so the battle is stored with it until the morning comes.</summary>
+    /// <summary>Nothing can undo the won night any more, so the battle is stored with it until the morning comes.</summary>
     private bool isNightPaid;
 
     public NightWork Tonight => Node.GetOrAdd<NightWork>();
@@ -113,13 +113,14 @@ public sealed partial class LevelManager
         var wood = LevelHelper.GetWavePay(this);
         Audio.PlaySound(SoundName.Wood_Increase);
 
-        // The last wave is reported by the end screen, with the stage.
+        ExpAutoSpawner.CollectAll();
+        // The last wave is reported by the end screen, with the stage. A closing scene may come before it.
         if (currentWave >= totalWave)
         {
+            BattleGemController.Instance.UseGemOnWinWave(KeepVictory);
             SetEndgameDaily();
             return;
         }
-        ExpAutoSpawner.CollectAll();
         var drop = BattlePickups.Claim();
         CallEndGameRequest(currentWave, wood - LevelHelper.GetBaseWood(this, currentWave), drop);
     }

@@ -89,7 +89,7 @@ public sealed partial class LevelManager : Component
         LevelHelper.SetLevelData(this, stageID, out levelData);
         currentStageID = stageID;
         totalWave = levelData.listDataSpawn.Select(row => row.wave).DefaultIfEmpty().Max();
-        currentWave = Maths.Clamp(battleSaveData?.wave ?? 0, 0, totalWave - 1);
+        currentWave = Maths.Clamp(battleSaveData?.wave ?? 0, 0, totalWave);
 
         Game.topUI.SetWaveContentActive(true);
         Hero.Position = startBioPosition.Position;
@@ -146,7 +146,11 @@ public sealed partial class LevelManager : Component
         LevelHelper.HideIndicators(this);
         HideBanner();
         if (IsPastLastWave)
+        {
+            // Open if the game was left before its victory, and has started with it.
+            Lobby.Hide();
             WinStage();
+        }
         else
             AnnounceDay();
 
@@ -298,7 +302,17 @@ public sealed partial class LevelManager : Component
         // The battle was left between a won night and its morning, before whatever waits for the wave's end had heard of it.
         if (currentWave > 0 && latestDay == currentWave)
             this.PostNotification(Notifications.EndWave);
-        StartDailyMode(latestDay > currentWave && !isRetryDue);
+        if (currentWave > 0 && IsLastWave)
+            Run(ReturnToVictory());
+        else
+            StartDailyMode(latestDay > currentWave && !isRetryDue);
+    }
+
+    /// <summary>The stage was won before the game was left. It ends as soon as the battle can hear of it.</summary>
+    private IEnumerator<Wait> ReturnToVictory()
+    {
+        yield return Wait.Until(() => Game.CurrentState is CombatState);
+        StartDailyMode(false);
     }
 
     /// <summary>Three chapters close with a dialogue, which ends the stage itself.</summary>

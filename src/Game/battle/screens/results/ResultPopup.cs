@@ -236,6 +236,9 @@ public abstract partial class ResultPopup : UITweener
     private static void LeaveUnrecorded()
     {
         GameDataManager.Instance.isLoadStageProgress = Mode == PlayMode.Normal;
+        var battle = SaveSystem.data.battleSaveData;
+        battle.wave = Math.Min(battle.wave, Level.totalWave - 1);
+        SaveSystem.Save();
         Game.ChangeState<TransitionToTitleState>();
     }
 
