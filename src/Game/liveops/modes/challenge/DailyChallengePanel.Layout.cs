@@ -30,6 +30,7 @@ public sealed partial class DailyChallengePanel
     public Node tutChallenge = null!,
         ticketPopup = null!;
     public Label rulesText = null!,
+        noTicketText = null!,
         adsTicketText = null!;
     public Button closeTutorialBtn = null!,
         closeTicketBtn = null!,
@@ -73,9 +74,9 @@ public sealed partial class DailyChallengePanel
             Ui.IconButton(out tutorialBtn, "Icons/Help", size: 128).At(Spot.BottomRight, -40, 36),
             DailyChallengeBlockInfo.Build(out _blockRewards),
             DailyChallengeBuffPopup.Build(out _buffInfo),
-            toastInforChallenge = Ui.Card(Tone.Danger, Ui.Body("CHALLENGE_NO_TICKET").Light())
+            toastInforChallenge = Ui.Card(Tone.Danger, Ui.Body(out noTicketText).Light())
                 .Width(860)
-                .At(Spot.Centre, 0, 100)
+                .At(Spot.Centre, 0, 45)
                 .Hidden(),
             Sheet(out tutChallenge, out closeTutorialBtn, "MODE_RULES", Ui.Body(out rulesText).Left()),
             Sheet(

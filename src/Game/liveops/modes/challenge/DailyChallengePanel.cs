@@ -86,6 +86,9 @@ public sealed partial class DailyChallengePanel : ModeScreen
         listItem.Set(data.itemListClear);
         ticketText.Text = (data.ticket == 0 ? "<color=red>0</color>" : $"{data.ticket}") + $"/{data.ticketsToday}";
         _noti.SetActive(data.ticket > 0);
+        noTicketText.Text = LOCHelper.GetLOCText(
+            data.adsTicket > 0 ? "CHALLENGE_NO_TICKET_BUT_VIDEO" : "CHALLENGE_NO_TICKET"
+        );
         adsTicketText.Text = VideosLeftText(data.adsTicket);
         adsTicketBtn.SetUsable(data.adsTicket > 0, "GLOBAL_NO_VIDEO_LEFT");
         sweepBtn.SetUsable(place > 0, "CHALLENGE_SWEEP_LOCKED");
