@@ -76,6 +76,23 @@ public class BuildingMenuVisitTests : TownTest
         Assert.True(building.upgradeZone.isTrigger);
     }
 
+    /// <summary>In a narrow window the menu takes the place of the button that starts the night.</summary>
+    [Fact]
+    public void DawnOpensNoMenuOfWhatCannotBeBoughtOverAHeroWhoStoodThere()
+    {
+        StartTown(keepLevel: 1);
+        var tower = BuildPlot<BuildingTower>();
+        StartNight();
+        Hero.Position = tower.upgradeZone.Position;
+        Dawn();
+        RunFor(1);
+        Assert.False(IsMenuOpen);
+
+        StepOff();
+        WalkOnto(tower);
+        Assert.True(IsMenuOpen);
+    }
+
     [Fact]
     public void AWonStageOpensNoMenuBehindItsVictory()
     {

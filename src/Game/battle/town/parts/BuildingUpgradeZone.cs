@@ -22,6 +22,9 @@ public sealed class BuildingUpgradeZone : BuildingZone
     public SpriteRenderer go_switch_icon = null!;
     public WorldText txt_price = null!;
 
+    /// <summary>The pad has opened under the hero, as by dawn where he ended the night: he has not come for its menu.</summary>
+    private bool wasHeroHere;
+
     /// <summary>As the pad and the menu write it.</summary>
     public static string PriceText(int wood) => wood > 0 ? $"{wood}" : LOCHelper.GetLOCText("INGAME_BUILD_FREE");
 
@@ -63,6 +66,10 @@ public sealed class BuildingUpgradeZone : BuildingZone
     /// <summary>Does nothing: a pad is locked only by the tutorial, or for good by its map.</summary>
     public void SetLockStatus(bool isLocked) { }
 
+    protected override void OnEnable() =>
+        wasHeroHere =
+            Battlefield.Hero is { playerCollider.colliderBox2D: { } feet } && room.Bounds.Overlaps(feet.Bounds);
+
     protected override void OnTriggerEnter(Collider other)
     {
         if (Visit(other))
@@ -74,6 +81,7 @@ public sealed class BuildingUpgradeZone : BuildingZone
     protected override void OnTriggerExit(Collider other)
     {
         base.OnTriggerExit(other);
+        wasHeroHere &= other.Node.Tag != GAME_TAGE.Player;
         if (!isTrigger && !Scene.IsUnloading)
             SetPrice();
     }
@@ -87,6 +95,7 @@ public sealed class BuildingUpgradeZone : BuildingZone
             || Town.Game.levelUpUI.IsDayChoiceComing
             // The stage is won, and its town has no use for another level.
             || LevelManager.Current.IsPastLastWave
+            || (wasHeroHere && !building!.CanPayNextLevel)
         )
             return false;
         if (!isTrigger)
