@@ -16,7 +16,7 @@ internal static class SkillPictures
         ToDojo = new(4, -14.5f);
 
     /// <summary>Seconds into a skill.</summary>
-    private static readonly float[] Moments = [0.1f, 0.3f, 0.5f, 0.7f, 0.9f, 1.2f, 1.6f, 2];
+    private static readonly float[] Moments = [0.1f, 0.3f, 0.6f, 0.9f, 1.2f, 1.7f, 2.4f, 3.2f];
 
     /// <summary>
     /// The first use of each skill, alone with the hero and beside the buildings, in several pictures. One that it does not

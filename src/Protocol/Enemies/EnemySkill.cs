@@ -9,11 +9,14 @@ public sealed class EnemySkill
     /// <summary>
     /// By itself, each time a cool-down has run: the first use comes late, and the clock stands still while the enemy
     /// strikes or is held, which triples the wait of one that besieges a building. Whoever dies sooner never uses it, which
-    /// "play" reports.
+    /// "play" reports. With a short cool-down, its routine can look for what it waits for.
     /// </summary>
     public const string Periodic = "lifetime";
 
-    /// <summary>Once, as it comes. For a steady beat, the routine loops, as a <c>SkillTable.Lasting</c> one.</summary>
+    /// <summary>
+    /// As it comes, and like an aimed one after each cool-down; one of 600 s makes it the only time. For a steady beat, the
+    /// routine loops, as a <c>SkillTable.Lasting</c> one.
+    /// </summary>
     public const string OnStart = "start_skill";
 
     public int id;
