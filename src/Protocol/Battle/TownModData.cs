@@ -19,8 +19,8 @@ public class TownModData
     /// <summary>
     /// Sets the price, too. "Playtest lab cards" tells in three minutes whether a mod is worth as much as others of its
     /// rarity, and with --only ID in seconds what that one is worth. Its siege lasts until the main base falls, with the hero
-    /// alive beside it. So judge by its likes a mod that depends on where he stands or acts when he falls, which is worth
-    /// nothing there, and one that acts on the base's wounds, which looks better than it is.
+    /// alive beside it. So judge by its likes a mod that depends on where he stands, on his fall or on buildings far from the
+    /// base, which is worth nothing there, and one that acts on the base's wounds, which looks better than it is.
     /// </summary>
     public TownModRarity rarity;
 

@@ -92,6 +92,7 @@ internal sealed class TownLab(Arguments arguments, Report report)
     {
         Fill<BuildingTower>(game, BuildingSkillId.ArrowTower);
         Fill<BuildingDojo>(game, BuildingSkillId.MacheteDojo);
+        Fill<BuildingHouse>(game, BuildingSkillId.House);
     }
 
     private void Fill<T>(DrivenGame game, int skillId)

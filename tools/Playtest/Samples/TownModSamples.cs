@@ -4,6 +4,7 @@ namespace Duskmere.Playtest;
 internal static class TownModSamples
 {
     private const int GloomBrute = 1220000;
+    private static readonly Vector2 HouseBeside = new(8, 5);
 
     /// <summary>Those with the longest texts come first: where they fit, all do.</summary>
     private static IEnumerable<TownModData> Mods =>
@@ -77,9 +78,11 @@ internal static class TownModSamples
     {
         game.StartEmptyTown();
         var (tower, dojo) = (game.BuildPlot<BuildingTower>(), game.BuildPlot<BuildingDojo>());
+        var between = (tower.Position + dojo.Position) / 2;
+        game.AddPlot("house", between + HouseBeside).LoadData(1, BuildingSkillId.House);
         TownModManager.Instance.PickTownMod(id, wave: 1);
         game.StartNight();
-        game.Hero.Position = (tower.Position + dojo.Position) / 2;
+        game.Hero.Position = between;
         game.RunFor(3);
         var keep = game.Level.mainBuilding;
         Surround(game.Hero.Position, 7);
