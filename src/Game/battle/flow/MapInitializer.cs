@@ -8,16 +8,22 @@ public sealed class MapInitializer : Component
 {
     private const int MaxTalentChests = 2;
 
+    /// <summary>The gold chest is enabled.</summary>
+    public static bool activeChest;
+
     public HordeSpawner hordeSpawner = null!;
 
     /// <summary>The parent of the map.</summary>
     public Node GameLevel = null!;
+    public Node? goldChestObject;
+    public Button? buffBtn;
 
     [Transient]
     public LevelManager levelManager = null!;
 
     /// <summary>The map is placed.</summary>
     public bool Init;
+    public bool isShowNewSkill;
 
     // The stage's factors of enemy hit points and damage.
     public float stageStatsmultiplier = 1;
@@ -39,6 +45,10 @@ public sealed class MapInitializer : Component
     public GameTimer gameTimer => GameTimer.SharedInstance;
     public int EnemyKilled => mobKilled + eliteKilled + bossKilled;
 
+    /// <summary>Moves the buff button below the next wave's wood line, or up into its place.</summary>
+    public void LoadPositionBuffButton(bool checkShowWoodNext) =>
+        buffBtn?.Node.LocalPosition = new Vector2(0, checkShowWoodNext ? -120 : -50);
+
     /// <summary>One time in a hundred, drops an equipment chest.</summary>
     public void DropEquipmentEvo(Vector2 position)
     {
@@ -56,7 +66,15 @@ public sealed class MapInitializer : Component
         chest.Show();
     }
 
+    public void LoadGoldChest()
+    {
+        if (activeChest && SelectedMap.Stage.stageID != StageIds.First)
+            goldChestObject?.Copy(GameController.instance.player.Position + new Vector2(0, 3)).Show();
+    }
+
     protected override void OnFirstFrame() => InitMap();
+
+    protected override void OnDisable() => activeChest = false;
 
     /// <summary>The stored battle, if it is to be resumed and is this one. A save that never saw a day is none.</summary>
     public static BattleSaveData? BattleToResume(int stageID)

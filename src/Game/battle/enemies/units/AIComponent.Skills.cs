@@ -17,6 +17,7 @@ public sealed partial class AIComponent
 
     /// <summary>Which of its skills may make a stationary enemy walk.</summary>
     public int rnd;
+    public SkillEscortSpawner? escortSpawner;
 
     /// <summary>A hand or a head: striking it down is no kill.</summary>
     public bool isPartOfBoss;

@@ -12,7 +12,11 @@ public sealed class InitState : GameState
         Audio.FadeInMusic(0.5f);
     }
 
-    public override void Exit() => Audio.SetLowPassFilter(false);
+    public override void Exit()
+    {
+        if (!MapInitializer.instance.isShowNewSkill)
+            Audio.SetLowPassFilter(false);
+    }
 
     private IEnumerator<Wait> Begin()
     {

@@ -91,6 +91,7 @@ public sealed partial class LevelManager : Component
         totalWave = levelData.listDataSpawn.Select(row => row.wave).DefaultIfEmpty().Max();
         currentWave = Maths.Clamp(battleSaveData?.wave ?? 0, 0, totalWave);
 
+        Game.topUI.SetWaveContentActive(true);
         Hero.Position = startBioPosition.Position;
         SideKickManager.Instance.SpawnCrews(startBioPosition.Position);
         mainBuilding.InitData();
@@ -203,6 +204,7 @@ public sealed partial class LevelManager : Component
         LevelHelper.HideIndicators(this);
         LevelHelper.HideActionZoneBuildings(this);
         ShowState(LOCHelper.GetLOCText("INGAME_WAVE_START"), currentWave);
+        MapInitializer.instance.LoadPositionBuffButton(false);
         Lobby.Hide();
         HideStartUI();
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)

@@ -100,6 +100,8 @@ public sealed class TopUI : Component
         ShowWaveLine();
     }
 
+    public void SetWaveContentActive(bool active) => MapInitializer.instance.LoadPositionBuffButton(active);
+
     public void UpdateNextWaveWoodText(float text_wood) => WriteNextWaveWood(nextWaveWood = text_wood);
 
     /// <summary>Pays some of the coming wave's wood in advance.</summary>
@@ -153,6 +155,7 @@ public sealed class TopUI : Component
         LOCHelper.SetLOCTextAndFontByKey(txt_final_wave, "INGAME_FINAL_WAVE");
         txt_final_wave.Node.SetActive(isFinalWave);
         txt_next_wave_wood.Node.SetActive(!isFinalWave);
+        SetWaveContentActive(!isFinalWave);
     }
 
     private IEnumerator<Wait> LendWood(int loaning)

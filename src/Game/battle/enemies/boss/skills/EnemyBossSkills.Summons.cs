@@ -55,6 +55,11 @@ public static partial class EnemyBossSkills
 
     private static void RaiseEscort(SkillCast cast)
     {
+        if (cast.Caster.escortSpawner is { } own)
+        {
+            own.Init(cast);
+            return;
+        }
         Templates.Spawn(BossEffects.EscortSpawner, cast.Caster.Node).Require<SkillEscortSpawner>().Init(cast);
         KeepOnly(cast.Caster, EnemySkillIds.SandStorm);
     }
