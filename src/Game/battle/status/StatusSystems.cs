@@ -12,7 +12,8 @@ public static class StatusSystems
             .With(new SilentSystem())
             .With(new BurialSystem())
             .With(new SilverMarkSystem())
-            .With(new FlameSystem());
+            .With(new FlameSystem())
+            .With(new RegenHPSystem());
         systems
             .GetInChildren<Factories>()!
             .factoryPools.AddRange([

@@ -11,6 +11,7 @@ public static class BattleHud
             MeteorFallController.Build(out game.meteorFallController, game.topUI),
             Ui.WindowLayer(EnemyInfoUI.Build(out game.enemyInfoUI)),
             IG_NotiUI.Build(out game.WaveNotiUI).Grouped(out ui.waveNotice),
+            IG_NotiEndGame.Build(out game.EndGameNoti),
             Ui.RoundButton(out ui.btn_zoom, "Icons/Plus", Tone.Neutral, 180).At(Spot.Right, -24),
             Ui.WindowLayer(
                     Ui.Button(out game.startWaveButton, "INGAME_START_NIGHT", "Icons/Moon", Tone.Accent)

@@ -1,8 +1,8 @@
 namespace kwb.UI;
 
 /// <summary>
-/// Offers a lost wave again with more wood, for a revive token or gems. It lies over the defeat screen, and the server
-/// confirms before the wave is rewound.
+/// Offers a lost wave again with more wood, for a revive token, gems or a video. It lies over the defeat screen, and the
+/// server confirms before the wave is rewound.
 /// </summary>
 public sealed class RevivalUI : Panel
 {
@@ -11,13 +11,19 @@ public sealed class RevivalUI : Panel
     private const int TokenPrice = 1;
     private const string PopupName = "retry_wave";
 
+    public Node popupRevival = null!,
+        popupGoToShop = null!;
     public Label numberText = null!,
         txt_description = null!,
         gemText = null!,
         livesAmount = null!;
     public Button closeBtn = null!,
+        adsRevivalBtn = null!,
         gemRevivalBtn = null!,
         coinRevivalBtn = null!;
+    public Button closePopupBtn = null!,
+        confirmBtn = null!,
+        cancelBtn = null!;
 
     /// <summary>Greys the gem button while gems are short.</summary>
     public Node btn_gem_deactive = null!;
@@ -44,6 +50,7 @@ public sealed class RevivalUI : Panel
         base.Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
         Tracking.Track_Client_Popup(PopupName, "open");
+        ClosePopupGoToShop();
         CRMManager.SetActiveCRMRetryPackage(crmRetryPack, ShowPrices);
         ShowPrices();
     }
@@ -57,6 +64,7 @@ public sealed class RevivalUI : Panel
         coinRevivalBtn.Node.SetActive(hasToken);
         gemRevivalBtn.Node.SetActive(!hasToken);
         btn_gem_deactive.SetActive(!hasGems);
+        adsRevivalBtn.Hide();
         gemRevivalBtn.ShowAffordable(hasGems);
         (gemText.Text, gemText.Color) = ($"{GEM_VALUE_REVIVAL}", hasGems ? Color.White : Theme.ColorOf(Tone.Pink));
         livesAmount.Text = $"{Profile.reviveToken}/{TokenPrice}";
@@ -85,7 +93,7 @@ public sealed class RevivalUI : Panel
             () =>
             {
                 Tracking.Track_Client_Respawn("live", 0, TokenPrice);
-                Revival(0);
+                Revival("ReviveToken", 0);
             }
         );
     }
@@ -105,32 +113,52 @@ public sealed class RevivalUI : Panel
             () =>
             {
                 Tracking.Track_Client_Respawn("gem", GEM_VALUE_REVIVAL, 0);
-                Revival(GEM_VALUE_REVIVAL);
+                Revival("Gem", GEM_VALUE_REVIVAL);
             }
         );
     }
 
-    /// <param name="gems">What it cost; 0 if a token was paid.</param>
-    public void Revival(int gems)
+    public void WatchAdsRevival()
+    {
+        if (AcceptClick())
+            AdsManager.Instance.ShowRewardAds(() => Pay("Ads", 0, OnPaid), "RevivalRewardVideo");
+
+        void OnPaid()
+        {
+            Tracking.Track_Client_Respawn("video_ad", 0, 0);
+            Revival("video_ad", 0);
+        }
+    }
+
+    public void Revival(string currencyRevive, int revivalValue)
     {
         Hide();
-        Tracking.Track_Client_Retry_Wave(gems);
+        Tracking.Track_Client_Retry_Wave(revivalValue);
         replayWave?.Invoke(Wood);
+    }
+
+    public void ClosePopupGoToShop()
+    {
+        popupRevival.Show();
+        popupGoToShop.Hide();
     }
 
     protected override void OnCreate()
     {
         base.OnCreate();
         closeBtn.AddListener(CloseRevival);
+        adsRevivalBtn.AddListener(WatchAdsRevival);
         gemRevivalBtn.AddListener(GemBuyRevival);
         coinRevivalBtn.AddListener(CoinRevival);
+        closePopupBtn.AddListener(ClosePopupGoToShop);
+        cancelBtn.AddListener(ClosePopupGoToShop);
     }
 
     [Template("Popups/RevivalUI")]
     private static Node Build() =>
         Ui.Overlay<RevivalUI>(screen =>
             Ui.Layer(
-                Ui.Window(
+                screen.popupRevival = Ui.Window(
                         Ui.Picture("Battle/Defeat"),
                         Ui.Amount(out screen.numberText, "Icons/Wood"),
                         Ui.Body(out screen.txt_description),
@@ -141,12 +169,23 @@ public sealed class RevivalUI : Panel
                         ),
                         Ui.PriceButton(out screen.gemRevivalBtn, out screen.gemText, Theme.IconOf(ResourceType.Gem))
                             .With(screen.btn_gem_deactive = Ui.Icon("Icons/Lock", 56).On(Spot.TopRight, -14, -14)),
+                        Ui.Button(out screen.adsRevivalBtn, "INGAME_BUILD_FOR_VIDEO", "Icons/Video"),
                         Ui.CloseButton(out screen.closeBtn)
                     )
                     .Headed(Ui.Ribbon("INGAME_RETRY_TITLE"))
                     .Width(860)
                     .PopsIn(),
-                CRMRetryPackageSpecials.Build().As(out screen.crmRetryPack).At(Spot.Bottom, 0, 120)
+                CRMRetryPackageSpecials.Build().As(out screen.crmRetryPack).At(Spot.Bottom, 0, 120),
+                screen.popupGoToShop = Ui.Window(
+                        Ui.Body("INGAME_RETRY_NO_GEMS"),
+                        Ui.Row(
+                            Ui.Button(out screen.cancelBtn, "INGAME_RETRY_BACK", Tone.Neutral),
+                            Ui.Button(out screen.confirmBtn, "INGAME_RETRY_SHOP")
+                        ),
+                        Ui.CloseButton(out screen.closePopupBtn)
+                    )
+                    .Width(860)
+                    .Hidden()
             )
         );
 

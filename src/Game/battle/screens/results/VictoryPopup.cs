@@ -7,24 +7,27 @@ public sealed class VictoryPopup : ResultPopup
     private const int TopTrialDifficulty = 3;
 
     public Button nextStageBtn = null!;
+    public ChestPowerUpResultUI PowerupPlatium = null!;
 
     /// <summary>The victory is recorded, and no way on is waiting for the server.</summary>
     private bool mayGoOn;
 
     public static Node Build() =>
         Ui.Piece<VictoryPopup>(popup =>
-            popup.Compose(
-                Ui.Stack(480, 290, Ui.Rays(760), Ui.Picture("Battle/Victory")),
-                new Clip(Clip, 2) { Loop = true }.Key(EmblemPath, Channel.Rotation, 0, 2, 0, -2, 0),
-                "INGAME_VICTORY",
-                Tone.Accent,
-                record: null,
-                trialRecord: null,
-                Ui.Row(
-                    Ui.Button(out popup.confirmBtn, "INGAME_CONTINUE", Tone.Confirm),
-                    Ui.Button(out popup.nextStageBtn, "INGAME_END_NEXT_CHALLENGE")
+            popup
+                .Compose(
+                    Ui.Stack(480, 290, Ui.Rays(760), Ui.Picture("Battle/Victory")),
+                    new Clip(Clip, 2) { Loop = true }.Key(EmblemPath, Channel.Rotation, 0, 2, 0, -2, 0),
+                    "INGAME_VICTORY",
+                    Tone.Accent,
+                    record: null,
+                    trialRecord: null,
+                    Ui.Row(
+                        Ui.Button(out popup.confirmBtn, "INGAME_CONTINUE", Tone.Confirm),
+                        Ui.Button(out popup.nextStageBtn, "INGAME_END_NEXT_CHALLENGE")
+                    )
                 )
-            )
+                .With(ChestPowerUpResultUI.Build().As(out popup.PowerupPlatium).Hidden())
         );
 
     public override void Show()

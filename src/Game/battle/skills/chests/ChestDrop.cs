@@ -1,5 +1,14 @@
 namespace kwb;
 
+/// <summary>The grades of chest.</summary>
+public enum ChestDropType
+{
+    None,
+    Silver,
+    Gold,
+    Platinum,
+}
+
 /// <summary>A chest and its contents.</summary>
 public class ChestDrop(ChestDropType type)
 {
