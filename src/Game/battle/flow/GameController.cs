@@ -38,6 +38,9 @@ public sealed partial class GameController : StateMachine
     public Node arrowTut = null!;
     public Node arrowTutTrader = null!;
 
+    /// <summary>Retries left in this stage.</summary>
+    public int numberRetry;
+
     /// <summary>The stage is won.</summary>
     public bool endGame;
     public bool debugMode;

@@ -6,6 +6,7 @@ namespace kwb;
 /// </summary>
 public sealed class MapInitializer : Component
 {
+    private const int StartingRetries = 2;
     private const int MaxTalentChests = 2;
 
     /// <summary>The gold chest is enabled.</summary>
@@ -135,10 +136,12 @@ public sealed class MapInitializer : Component
         save.battleSaveData = resumed ?? new BattleSaveData();
         SaveSystem.Save();
 
+        game.numberRetry = StartingRetries;
         if (resumed is not null)
         {
             game.playerReviveChecking.stack = save.countRevival;
             game.buildingReviveChecking.stack = save.countBuildingRevival;
+            game.numberRetry = save.countRetry;
         }
         levelManager.SetData(stage.stageID, resumed);
         if (resumed is not null)

@@ -10,6 +10,7 @@ public sealed class SaveData
     public PlayMode playMode;
     public int countRevival;
     public int countBuildingRevival;
+    public int countRetry;
 
     /// <summary>The combat power the lobby showed last.</summary>
     public int combat_power;

@@ -27,6 +27,7 @@ public sealed partial class LevelManager
         if (!isAllowSaveBattleData || (nightMode && !isNightPaid && !IsNightLost))
             return;
         var save = SaveSystem.data;
+        save.countRetry = Game.numberRetry;
         save.countRevival = Game.playerReviveChecking.stack;
         save.countBuildingRevival = Game.buildingReviveChecking.stack;
         foreach (var building in listBuilding)
