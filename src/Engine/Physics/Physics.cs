@@ -8,6 +8,9 @@ public static partial class Physics
     /// <summary>How far to a side a mover looks for the way round a solid that it meets head-on.</summary>
     private const float Detour = 6f;
 
+    /// <summary>How deep in a solid a mover may stay.</summary>
+    private const float Touching = 1e-4f;
+
     private static readonly List<Collider> All = [];
     private static readonly List<Collider> Solids = [];
 
@@ -113,7 +116,7 @@ public static partial class Physics
     {
         for (var pass = 0; pass < 3; pass++)
         {
-            var (deepest, push) = (1e-4f, Vector2.Zero);
+            var (deepest, push) = (Touching, Vector2.Zero);
             foreach (var solid in Solids)
             {
                 var fromEdge = center - solid.ClosestOnOutline(center);
@@ -122,9 +125,25 @@ public static partial class Physics
                 if (depth > deepest)
                     (deepest, push) = (depth, fromEdge.Normalized * side * depth);
             }
-            if (push == Vector2.Zero)
-                break;
+            if (deepest == Touching)
+                return center;
             center += push;
+        }
+        // Inside a tiled wall, the nearest side of each tile leads into the next one.
+        return SolidAt(center, 0.5f * radius) is null ? center : NearestFree(center, radius);
+    }
+
+    private static Vector2 NearestFree(Vector2 center, float radius)
+    {
+        const int Ways = 16;
+        for (var distance = radius; distance <= Detour; distance += 0.5f * radius)
+        {
+            for (var way = 0; way < Ways; way++)
+            {
+                var place = center + distance * Maths.Direction(way * 360f / Ways);
+                if (SolidAt(place, radius) is null)
+                    return place;
+            }
         }
         return center;
     }

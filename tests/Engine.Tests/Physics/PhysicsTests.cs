@@ -64,6 +64,18 @@ public sealed class PhysicsTests : EngineTest
         Assert.InRange(end.X, 2.5f, 3.1f);
     }
 
+    [Fact]
+    public void A_mover_over_whom_a_tiled_wall_is_built_comes_out_of_it()
+    {
+        for (var tile = -4; tile <= 4; tile += 2)
+            Place(new BoxCollider { Size = new(2), IsTrigger = false }, new(tile, 0));
+        foreach (var x in new[] { 0, 0.4f, 0.9f, 1 })
+        {
+            var end = Physics.Slide(new(x, -0.15f), Vector2.Zero, radius: 0.6f);
+            Assert.True(end.Y < -1.5f, $"from {x} to {end}");
+        }
+    }
+
     [Theory]
     [InlineData(0, 1)]
     [InlineData(-1.5f, 1)]
