@@ -160,6 +160,8 @@ public class HomeTests : DrivenGame
         AssertOpen(chapters: false, bag: false);
         Assert.True(Battle.IsChoosingTownMod);
         new Bot(this).PlayUntil(() => !Battle.IsChoosingTownMod);
+        // Off any pad on which the night may have ended, since its menu would come first.
+        Hero.Position = Level.startBioPosition.Position;
         AssertOpen(chapters: false, bag: true);
         bag.Hide();
         AssertOpen(chapters: false, bag: false);
