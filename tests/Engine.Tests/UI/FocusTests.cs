@@ -121,5 +121,7 @@ public sealed class FocusTests : WidgetTest
         public Selectable? DefaultAmong(List<Selectable> controls) => Default;
 
         public Selectable? BackAmong(List<Selectable> controls) => null;
+
+        public bool CloseOpen() => false;
     }
 }

@@ -93,6 +93,38 @@ public class StrayInputTests : DrivenGame
         }
     }
 
+    /// <summary>What walking off or a tap would close has no button for it.</summary>
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.PadEast)]
+    public void GoingBackClosesWhatTheHeroHasOpenedBeforeItPauses(Key key)
+    {
+        StartEmptyTown();
+        OpenMenuOf(AddPlot("house", new(12, -16)));
+        Press();
+        Assert.Equal((false, true), (Battle.powerupMenuPanel.active, Battle.CurrentState is CombatState));
+
+        StandOnWoodPile(50);
+        RunFor(1);
+        Assert.True(Shows("Watch"));
+        Press();
+        Assert.Equal((false, true), (Shows("Watch"), Battle.CurrentState is CombatState));
+
+        Tap("ExperienceBar");
+        Assert.True(Lobby.blockInfo.Node.IsActive);
+        Press();
+        Assert.Equal((false, true), (Lobby.blockInfo.Node.IsActive, Battle.CurrentState is CombatState));
+
+        Press();
+        Assert.Equal(key == Key.Escape, Battle.CurrentState is PauseState);
+
+        void Press()
+        {
+            Hold(key, 0);
+            RunFor(0.5f);
+        }
+    }
+
     [Fact]
     public void TheCardsMakeWayForThePauseMenu()
     {

@@ -77,7 +77,7 @@ public static partial class Focus
     {
         if (Habits?.BackAmong(Reach.Controls()) is { } way)
             Tap(way);
-        else if (!Input.UsingGamepad)
+        else if (Habits?.CloseOpen() != true && !Input.UsingGamepad)
             Input.Pause.Pressed.Invoke();
     }
 

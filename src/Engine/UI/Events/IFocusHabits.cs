@@ -1,6 +1,6 @@
 namespace Duskmere.Engine;
 
-/// <summary>What the engine cannot know of a game's screens. Each method is given the controls in reach, back to front.</summary>
+/// <summary>What the engine cannot know of a game's screens. Controls are those in reach, back to front.</summary>
 public interface IFocusHabits
 {
     /// <summary>The keys that walk have nobody to move, so they choose a control.</summary>
@@ -11,4 +11,7 @@ public interface IFocusHabits
 
     /// <summary>The control that leaves the screen.</summary>
     Selectable? BackAmong(List<Selectable> controls);
+
+    /// <summary>Closes what lies open without such a control. False if nothing does.</summary>
+    bool CloseOpen();
 }

@@ -42,6 +42,13 @@ public sealed class ScreenDefaults : IFocusHabits
     public Selectable? BackAmong(List<Selectable> controls) =>
         controls.FindLast(IsWayBack) ?? controls.FindLast(Reach.FillsScreen) ?? controls.Find(IsWayHome);
 
+    public bool CloseOpen()
+    {
+        var open = IsTownOpen ? Scene.FindAll<IPassing>() : [];
+        open.ForEach(passing => passing.Close());
+        return open.Count > 0;
+    }
+
     /// <summary>Who builds with the same key, and stands a step beside the pad, has no wish to begin the night.</summary>
     private static bool IsMeantForAPad => Town.Menu.HasJustClosed || TownSights.IsHeroShopping;
 

@@ -1,7 +1,7 @@
 namespace kwb.UI;
 
 /// <summary>A bubble of reward icons at a chest. A tap on anything but its icons closes it.</summary>
-public sealed class BlockRewards : Component
+public sealed class BlockRewards : Component, IPassing
 {
     private const int MostIcons = 5;
 
@@ -31,6 +31,8 @@ public sealed class BlockRewards : Component
         Lobby.blockInfo.OnShowNew(data, pos);
     }
 
+    public void Close() => this.Hide();
+
     protected override void OnCreate() => Input.Click.Pressed.Add(OnPress, this);
 
     private void OnPress()
@@ -46,7 +48,7 @@ public sealed class BlockRewards : Component
         yield return Wait.Until(() => !Input.IsPointerDown);
         yield return Wait.RealSeconds(0.05f);
         if (!checkClick)
-            this.Hide();
+            Close();
     }
 
     /// <summary>The bubble, hidden.</summary>

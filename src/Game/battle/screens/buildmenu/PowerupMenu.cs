@@ -4,7 +4,7 @@ namespace kwb.UI;
 /// The menu that builds, upgrades or switches the building in whose zone the hero stands. The building fills it and hears
 /// of the choice through the callbacks; the menu takes the payment.
 /// </summary>
-public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
+public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
 {
     private static readonly Color Affordable = Color.Hex(0xfff1c9),
         TooDear = Color.Hex(0xe71523);
@@ -59,6 +59,8 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>
         PauseController.SharedInstance.UnPause();
         TakeLeave();
     }
+
+    public void Close() => TurnOffPopupUpgradeTower();
 
     /// <summary>Tells the building that it serves no more, so that its preview goes.</summary>
     public void TakeLeave()

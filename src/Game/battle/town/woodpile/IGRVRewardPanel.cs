@@ -1,7 +1,7 @@
 namespace kwb.UI;
 
 /// <summary>The wood pile's offer. It leaves the rest of the screen free, for the hero closes it by walking off.</summary>
-public sealed class IGRVRewardPanel : Panel
+public sealed class IGRVRewardPanel : Panel, IPassing
 {
     private const int Logs = 10;
     private const float PickupDelay = 1.5f;
@@ -19,6 +19,8 @@ public sealed class IGRVRewardPanel : Panel
         LOCHelper.SetTextAndLOCFont(titleRewardWood, LOCHelper.Format("INGAME_REWARD_WOOD", wood));
         LOCHelper.SetTextAndLOCFont(descriptionRewardWood, LOCHelper.Format("INGAME_REWARD_WOOD_DESCRIPTION", wood));
     }
+
+    public void Close() => Hide();
 
     public void ADSRewardWood() => GameController.instance.PauseForVideo("ADSRewardWood", Scatter);
 
