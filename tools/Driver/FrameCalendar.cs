@@ -1,9 +1,11 @@
 namespace Duskmere.Testing;
 
-/// <summary>Dates that move on with the engine's frames instead of the wall clock, in a time zone of UTC.</summary>
+/// <summary>Dates that move on with the engine's frames instead of the wall clock.</summary>
 public sealed class FrameCalendar(DateTimeOffset start) : TimeProvider
 {
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
+
+    public override TimeZoneInfo LocalTimeZone => Zone;
 
     public override DateTimeOffset GetUtcNow() => start.AddSeconds(Clock.RealTime);
 

@@ -237,6 +237,31 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
     }
 
     [Fact]
+    public void TheDiscountShopsBadgeComesWithItsLocalMidnightAndNotWithThatOfTheOtherFeatures()
+    {
+        Calendar.Zone = TimeZoneInfo.CreateCustomTimeZone("East", TimeSpan.FromHours(10), "East", "East");
+        var panel = OpenDiscounts();
+        var badge = Lobby.mainGameUI.dailyDiscountBtn.Door.badge;
+        foreach (var tab in panel.tabs.tabs)
+        {
+            Press(tab);
+            Collect(panel.currentPacks[0].buyBtn);
+        }
+        Press(panel.tabs.tabs[0]);
+        Press(panel.closeButton!);
+        Assert.False(badge.IsOn);
+        // 22:00 there.
+        SkipTime(TimeSpan.FromHours(2));
+        Assert.True(badge.IsOn);
+
+        panel = OpenFromHome<DailyDiscountPanel>(Lobby.mainGameUI.dailyDiscountBtn);
+        Collect(panel.currentPacks[0].buyBtn);
+        Press(panel.closeButton!);
+        SkipTime(TimeSpan.FromHours(10));
+        Assert.False(badge.IsOn);
+    }
+
+    [Fact]
     public void TheBotTakesWhatIsFreeAndNothingForMoney()
     {
         SkipToChapter(13);

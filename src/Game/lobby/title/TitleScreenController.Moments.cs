@@ -9,7 +9,10 @@ public sealed partial class TitleScreenController
     /// <summary>A night is over.</summary>
     public readonly Signal Morning = new();
 
-    /// <summary>The calendar has passed midnight UTC, by the battle's day or night.</summary>
+    /// <summary>
+    /// The calendar has passed midnight, by the battle's day or night. That is midnight UTC, or the local one, with which
+    /// the discount shop renews its packs.
+    /// </summary>
     public readonly Signal DayTurned = new();
 
     /// <summary><see cref="GameDataManager.eventsDataResponse"/> is new: fetched, or brought by a claim.</summary>
@@ -18,8 +21,10 @@ public sealed partial class TitleScreenController
     private readonly Signal refreshAsked = new();
 
     /// <summary>Null until the lobby has started.</summary>
-    private DateTime? today;
+    private (DateTime Utc, DateTime Local)? today;
     private bool wasNight;
+
+    private static (DateTime Utc, DateTime Local) Today => (Clock.UtcNow.Date, Clock.LocalNow.Date);
 
     /// <summary>Fetches as the lobby starts, each morning and when the day turns; with a gate, only once that is open.</summary>
     public void KeepFresh(Action fetch, GameFeatureUnlock? gate = null)
@@ -41,9 +46,9 @@ public sealed partial class TitleScreenController
     {
         if (today is null)
             return;
-        if (today != Clock.UtcNow.Date)
+        if (today != Today)
         {
-            today = Clock.UtcNow.Date;
+            today = Today;
             DayTurned.Invoke();
         }
         var level = LevelManager.Current;
@@ -54,7 +59,7 @@ public sealed partial class TitleScreenController
 
     private void BeginMoments()
     {
-        today = Clock.UtcNow.Date;
+        today = Today;
         Started.Invoke();
     }
 }
