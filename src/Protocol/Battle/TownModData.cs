@@ -62,7 +62,10 @@ public enum TownModNeed
     /// <summary>Another wave after the present one.</summary>
     LATER_WAVE,
 
-    /// <summary>Something to build, which there is not after the last nightfall.</summary>
+    /// <summary>A day on which to spend wood, which does not come after the last nightfall.</summary>
+    SPENDING,
+
+    /// <summary>Such a day, and a building that can still grow.</summary>
     BUILDING,
 
     /// <summary>A dojo in the town.</summary>
@@ -70,6 +73,18 @@ public enum TownModNeed
 
     /// <summary>A tower in the town.</summary>
     TOWER,
+
+    /// <summary>A tower or a dojo.</summary>
+    DEFENDER,
+
+    /// <summary>A house in the town.</summary>
+    HOUSE,
+
+    /// <summary>A level that the hero has yet to gain.</summary>
+    LEVEL,
+
+    /// <summary>That a fallen hero comes back, which some trials forbid.</summary>
+    REVIVAL,
 
     /// <summary>Towers that may still pay wood, which another mod forbids for good.</summary>
     TOWER_WOOD,

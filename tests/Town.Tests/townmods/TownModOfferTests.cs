@@ -76,25 +76,47 @@ public sealed class TownModOfferTests : TownModTest
             );
     }
 
-    [Fact]
-    public void AfterTheLastNightfallNoModForBuildersIsOffered()
+    /// <summary>Each of them has still something to do until the moment comes, and nothing from then on.</summary>
+    [Theory]
+    [InlineData("last day", 17, 18, 67)]
+    [InlineData("last nightfall", 15, 20, 22)]
+    [InlineData("last nightfall", 2, 6, 10)]
+    [InlineData("full town", 15, 20, 23)]
+    [InlineData("top level", 67)]
+    [InlineData("no revivals", 16)]
+    [InlineData("Old Oak", 62)]
+    public void NoModIsOfferedThatHasNothingLeftToWorkOn(string moment, params int[] idle)
     {
         StartEmptyTown();
-        KeepOnly(14, 20, 22);
-        Level.currentWave = Level.totalWave;
-        Assert.Equal(3, Mods.GetRandomTownMod().Count);
-        Level.currentState = LevelState.NIGHT_TIME;
-        Assert.Equal([Mod(14)], Mods.GetRandomTownMod());
-    }
+        KeepOnly([14, .. idle]);
+        Assert.All(idle, id => Assert.Contains(Mod(id), Draws()));
+        switch (moment)
+        {
+            case "last day":
+                Level.currentWave = Level.totalWave;
+                break;
+            case "last nightfall":
+                Level.currentWave = Level.totalWave;
+                Assert.All(idle, id => Assert.Contains(Mod(id), Draws()));
+                Level.currentState = LevelState.NIGHT_TIME;
+                break;
+            case "full town":
+                foreach (var building in Level.listBuilding.Prepend(Level.mainBuilding))
+                    building.current_buildding_level = BuildingUtils.MAX_BUILDING_LEVEL;
+                break;
+            case "top level":
+                Hero.playerXP.SetLevel(Mods.dataConfigs.levelUpConfig.Count + 1);
+                break;
+            case "no revivals":
+                Battle.disableRevive = true;
+                break;
+            case "Old Oak":
+                Pick(33);
+                break;
+        }
+        Assert.Equal([Mod(14)], Draws());
 
-    [Fact]
-    public void WhoCutsDownTheOldOakIsOfferedNoTolls()
-    {
-        StartEmptyTown();
-        KeepOnly(33, 62);
-        Assert.Contains(Mod(62), Mods.GetRandomTownMod());
-        Pick(33);
-        Assert.Empty(Mods.GetRandomTownMod());
+        static HashSet<TownModData> Draws() => [.. Enumerable.Range(0, 30).SelectMany(_ => Mods.GetRandomTownMod())];
     }
 
     [Fact]

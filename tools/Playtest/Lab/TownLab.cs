@@ -47,7 +47,11 @@ internal sealed class TownLab(Arguments arguments, Report report)
         int only = arguments.Number("--only", 0);
         var later = table
             .townModConfig.Where(card => only == 0 || card.id == only)
-            .ToLookup(card => card.needs.Exists(need => need is TownModNeed.LATER_WAVE or TownModNeed.BUILDING));
+            .ToLookup(card =>
+                card.needs.Exists(need =>
+                    need is TownModNeed.LATER_WAVE or TownModNeed.SPENDING or TownModNeed.BUILDING
+                )
+            );
         if (later.Count == 0)
             throw new PlaytestException($"There is no town mod {only}.");
         if (later.Contains(true))

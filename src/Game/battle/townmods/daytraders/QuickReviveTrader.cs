@@ -8,6 +8,8 @@ public sealed class QuickReviveTrader : Trader
 
     public int revive_time = 5;
 
+    public override bool IsOfUse => !Town.Game.disableRevive;
+
     public override void Setup()
     {
         base.Setup();

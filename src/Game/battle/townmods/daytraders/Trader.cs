@@ -40,6 +40,9 @@ public class Trader : Component
     private string FreeUseKey => Key + "FreeUse ";
     private string Key => GetType().Name;
 
+    /// <summary>The battle's rules leave it something to do.</summary>
+    public virtual bool IsOfUse => true;
+
     private static List<Trader> Services => CacheConfig.SharedInstance.avaliable_Traders;
 
     public virtual void Setup() => active = using_gem = false;

@@ -37,7 +37,10 @@ public sealed class TradingPanel : Panel
     public void SetupTradersElementUI()
     {
         foreach (var (row, trader) in listUIs.Zip(Traders))
+        {
             row.SetupTrader(trader);
+            row.Node.SetActive(trader.IsOfUse);
+        }
     }
 
     public void SetupBanner()

@@ -10,6 +10,14 @@ public static class TownCensus
     public static IEnumerable<BuildingTower> BuiltTowers => Towers.Where(tower => tower.current_buildding_level > 0);
     public static IEnumerable<BuildingDojo> BuiltDojos =>
         LevelManager.Current.listBuilding.OfType<BuildingDojo>().Where(dojo => dojo.current_buildding_level > 0);
+    public static bool HasHouse =>
+        LevelManager.Current.listBuilding.Exists(building =>
+            building is BuildingHouse { current_buildding_level: > 0 }
+        );
+
+    /// <summary>Some building has yet to reach its last level.</summary>
+    public static bool CanGrow =>
+        LevelManager.Current.listBuilding.Prepend(LevelManager.Current.mainBuilding).Any(BuildingUtils.CanUpgrade);
     public static int ActiveTowers => Towers.Count(tower => tower.IsActive);
 
     /// <summary>The crews that the dojos are entitled to, alive or not.</summary>

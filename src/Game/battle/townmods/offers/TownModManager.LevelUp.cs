@@ -45,18 +45,41 @@ public sealed partial class TownModManager
     private List<TownModData> Eligible()
     {
         HashSet<TownModTag> brought = [TownModTag.NONE, .. pickedDict.Keys.SelectMany(mod => mod.tags)];
-        var isLastWave = LevelManager.Current.IsLastWave;
-        var isLastNight = isLastWave && LevelManager.Current.nightMode;
         return pool.FindAll(mod =>
             mod.active
             && mod.tags.Exists(poolTagInThisMap.Contains)
             && !pickedDict.ContainsKey(mod)
             && brought.Contains(mod.requireTag)
-            && !(isLastWave && mod.needs.Contains(TownModNeed.LATER_WAVE))
-            && !(isLastNight && mod.needs.Contains(TownModNeed.BUILDING))
-            && !(Town.Game.noGainMoreWood && mod.needs.Contains(TownModNeed.TOWER_WOOD))
+            && mod.needs.TrueForAll(MayBeMet)
         );
     }
+
+    /// <summary>A mod that has nothing left to work on is never offered.</summary>
+    private static bool MayBeMet(TownModNeed need)
+    {
+        var level = LevelManager.Current;
+        var hasDayLeft = !(level.IsLastWave && level.nightMode);
+        return need switch
+        {
+            TownModNeed.LATER_WAVE => !level.IsLastWave,
+            TownModNeed.SPENDING => hasDayLeft,
+            TownModNeed.BUILDING => hasDayLeft && TownCensus.CanGrow,
+            TownModNeed.LEVEL => !Town.Game.playerXP.isMaxLevel,
+            TownModNeed.REVIVAL => !Town.Game.disableRevive,
+            TownModNeed.TOWER_WOOD => !Town.Game.noGainMoreWood,
+            _ => hasDayLeft || IsBuilt(need),
+        };
+    }
+
+    private static bool IsBuilt(TownModNeed need) =>
+        need switch
+        {
+            TownModNeed.DOJO => TownCensus.BuiltDojos.Any(),
+            TownModNeed.TOWER => TownCensus.BuiltTowers.Any(),
+            TownModNeed.DEFENDER => IsBuilt(TownModNeed.DOJO) || IsBuilt(TownModNeed.TOWER),
+            TownModNeed.HOUSE => TownCensus.HasHouse,
+            _ => true,
+        };
 
     /// <summary>Weights decide only the rarity; within it every mod is as likely as any other.</summary>
     private List<TownModData> DrawOffer(List<TownModData> eligible)
@@ -73,15 +96,11 @@ public sealed partial class TownModManager
         var candidates = drawn?.ToList() ?? eligible;
         Chance.Shuffle(candidates);
         // One card at least is of use to the town as it stands, where the draw has one.
-        if (candidates.FindIndex(HelpsAtOnce) is >= OfferSize and var useful)
+        if (candidates.FindIndex(mod => mod.needs.TrueForAll(IsBuilt)) is >= OfferSize and var useful)
             (candidates[0], candidates[useful]) = (candidates[useful], candidates[0]);
         return [.. candidates.Take(OfferSize)];
 
         bool Has(TownModRarity rarity) => groups.Exists(group => group.Key == rarity);
         static int WeightOf(IEnumerable<TownModData> group) => group.Sum(mod => mod.weight);
     }
-
-    private static bool HelpsAtOnce(TownModData mod) =>
-        !(mod.needs.Contains(TownModNeed.DOJO) && !TownCensus.BuiltDojos.Any())
-        && !(mod.needs.Contains(TownModNeed.TOWER) && !TownCensus.BuiltTowers.Any());
 }
