@@ -5,8 +5,6 @@ namespace Duskmere.Testing;
 // Starting in the middle of the campaign.
 public partial class DrivenGame
 {
-    private const int ChestsPerChapter = 3;
-
     /// <summary>
     /// Before <see cref="Start"/>: makes the new player one who has just reached a chapter, having spent what the earlier
     /// ones paid. The levels are those that the bot has there when it plays from the start (play --belongings).
@@ -25,7 +23,7 @@ public partial class DrivenGame
                     Wins = 1,
                     BestWave = Server.Tables.Waves(stageId).listDataSpawn.Max(row => row.wave),
                 };
-            player.Campaign.ChestsOpened = won * ChestsPerChapter;
+            player.Campaign.ChestsOpened = won * Server.Tables.ChapterChests.Count;
             player.TalentLevel = TalentsAfter(won);
             player.Inventory.Items.ForEach(item => item.Level = BuildingLevelAfter(won));
             player.Wallet[Currency.Gold] = 0;

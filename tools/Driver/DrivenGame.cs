@@ -47,6 +47,9 @@ public partial class DrivenGame : EngineTest
         );
     }
 
+    /// <summary>What the content says, without a game.</summary>
+    public static GameTables PackagedTables => Tables.Value;
+
     /// <summary>The date as the game and the server both see it.</summary>
     public FrameCalendar Calendar { get; }
 

@@ -4,17 +4,14 @@ namespace Duskmere.Playtest;
 internal static class FeatureChecks
 {
     [Check]
-    private static IEnumerable<string> ChaptersAnnounceTheirHomeButtons()
-    {
-        var chapters = WireJson.Read<Dictionary<GameFeatureUnlock, int>>(Content.ReadText("server/features.json")!)!;
-        return from feature in chapters
-            from door in Lobby.mainGameUI.buttons.All
-            where door.Gate == feature.Key
-            let description = $"CHAPTER_DESCRIPTION_{StageIds.OfChapter(feature.Value)}"
-            from language in PackagedTexts.Languages
-            let texts = PackagedTexts.TableOf(language)
-            let caption = texts[door.caption.Node.Require<LanguageHelperController>().key]
-            where texts[description]?.Contains(caption, StringComparison.OrdinalIgnoreCase) != true
-            select $"text/{language}/chapters.json: {description} should name \"{caption}\" among what is new, since {feature.Key} opens in chapter {feature.Value}";
-    }
+    private static IEnumerable<string> ChaptersAnnounceTheirHomeButtons() =>
+        from feature in DrivenGame.PackagedTables.FeatureChapters
+        from door in Lobby.mainGameUI.buttons.All
+        where door.Gate == feature.Key
+        let description = $"CHAPTER_DESCRIPTION_{StageIds.OfChapter(feature.Value)}"
+        from language in PackagedTexts.Languages
+        let texts = PackagedTexts.TableOf(language)
+        let caption = texts[door.caption.Node.Require<LanguageHelperController>().key]
+        where texts[description]?.Contains(caption, StringComparison.OrdinalIgnoreCase) != true
+        select $"text/{language}/chapters.json: {description} should name \"{caption}\" among what is new, since {feature.Key} opens in chapter {feature.Value}";
 }

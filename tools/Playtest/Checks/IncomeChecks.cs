@@ -1,5 +1,6 @@
 using Duskmere.Server;
 using Newtonsoft.Json.Linq;
+using static kwb.Data.GameFeatureUnlock;
 
 namespace Duskmere.Playtest;
 
@@ -11,60 +12,55 @@ internal static class IncomeChecks
 {
     private const double Most = 1 / 3.0,
         Least = 1 / 100.0;
-    private const int ChaptersPerHour = 6,
-        LastChapter = 18;
+    private const int ChaptersPerHour = 6;
     private const string Gold = "Gold",
         Gem = "Gem";
 
     /// <param name="Table">In content.</param>
     /// <param name="Lines">Where its reward lines are.</param>
-    /// <param name="Chapter">The first in which it can be claimed.</param>
+    /// <param name="Gate">What opens it, unless the table says so itself.</param>
     /// <param name="GoldTimes">By how much its gold has grown in a chapter.</param>
-    private sealed record Source(string Table, string Lines, int Chapter, Func<int, double>? GoldTimes = null);
+    private sealed record Source(
+        string Table,
+        string Lines,
+        GameFeatureUnlock? Gate = null,
+        Func<int, double>? GoldTimes = null
+    );
 
     /// <param name="Lines">Where its reward lines are, each as likely as the others.</param>
     /// <param name="Price">Where the price of one draw is.</param>
     /// <param name="Currency">Of the price: gold or gems.</param>
-    /// <param name="Chapter">The first in which it can be bought.</param>
-    /// <param name="PriceTimes">By how much its price has grown in a chapter.</param>
-    private sealed record Draw(
-        string Table,
-        string Lines,
-        string Price,
-        string Currency,
-        int Chapter,
-        Func<int, double>? PriceTimes = null
-    );
+    private sealed record Draw(string Table, string Lines, string Price, string Currency);
 
     private static readonly Source[] Sources =
     [
-        new("server/chapter_chests", "$[*].rewards[*]", 1, KeepingStep),
-        new("server/missions", "$..rewards[*]", 2, KeepingStep),
-        new("data/player_account_level", "$[*].reward[*]", 2),
-        new("server/cards", "$.videoReward[*]", 2),
-        new("server/inbox", "$[*].rewards[*]", 2),
-        new("server/endless_goodies", "$[?(@.cost != 'IAP')].rewards[*]", 3, KeepingStep),
-        new("server/trials", "$.rewards[*][*]", 5, KeepingStep),
-        new("server/shop", "$[?(@.id == 2320000)].packs[?(@.shelf < 3)].rewards[*]", 6),
-        new("server/challenge", "$.stages[*][*]", 7, ClimbingTheLadder),
-        new("server/challenge", "$.chests[*][*]", 7),
-        new("server/dig_board", "$.tiers[*].rewards[*]", 9),
-        new("server/meteor", "$.chests[*].rewards[*]", 11),
-        new("server/seasons", "$.cycle[*].missions[*].rewards[*]", 12),
-        new("server/seasons", "$.cycle[*].shop[?(@.cost != 'IAP')].rewards[*]", 12),
-        new("server/seasons", "$.cycle[*].exchange[*].reward", 12),
-        new("server/seasons", "$.cycle[*].bingo.*[*]", 12),
-        new("server/seasons", "$.cycle[*].hunt.layers[*][*]", 12),
-        new("server/seasons", "$.cycle[*].hunt.milestones[*].reward", 12),
-        new("server/discounts", "$.packs[?(@.forVideo == true)].rewards[*]", 13),
-        new("server/discounts", "$.milestones.*[*]", 13),
+        new("server/chapter_chests", "$[*].rewards[*]", GoldTimes: KeepingStep),
+        new("server/missions", "$..rewards[*]", GoldTimes: KeepingStep),
+        new("data/player_account_level", "$[*].reward[*]"),
+        new("server/cards", "$.videoReward[*]", UNLOCK_MONTHLYCARD),
+        new("server/inbox", "$[*].rewards[*]"),
+        new("server/endless_goodies", "$[?(@.cost != 'IAP')].rewards[*]", UNLOCK_DAILYREWARDS, KeepingStep),
+        new("server/trials", "$.rewards[*][*]", UNLOCK_TRIALS, KeepingStep),
+        new("server/shop", "$[?(@.id == 2320000)].packs[?(@.shelf < 3)].rewards[*]", UNLOCK_DAILYSHOP),
+        new("server/challenge", "$.stages[*][*]", UNLOCK_DAILYCHALLENGE, ClimbingTheLadder),
+        new("server/challenge", "$.chests[*][*]", UNLOCK_DAILYCHALLENGE),
+        new("server/dig_board", "$.tiers[*].rewards[*]", UNLOCK_HIDDEN_TREASURE),
+        new("server/meteor", "$.chests[*].rewards[*]", UNLOCK_METEOR),
+        new("server/seasons", "$.cycle[*].missions[*].rewards[*]"),
+        new("server/seasons", "$.cycle[*].shop[?(@.cost != 'IAP')].rewards[*]"),
+        new("server/seasons", "$.cycle[*].exchange[*].reward"),
+        new("server/seasons", "$.cycle[*].bingo.*[*]"),
+        new("server/seasons", "$.cycle[*].hunt.layers[*][*]"),
+        new("server/seasons", "$.cycle[*].hunt.milestones[*].reward"),
+        new("server/discounts", "$.packs[?(@.forVideo == true)].rewards[*]", UNLOCK_DAILYDISCOUNT),
+        new("server/discounts", "$.milestones.*[*]", UNLOCK_DAILYDISCOUNT),
     ];
 
     /// <summary>What gold or gems buy without a promise of what it brings.</summary>
     private static readonly Draw[] Draws =
     [
-        new("server/seasons", "$.cycle[*].bingo.tiles[*]", "$.ticketPrice", Gem, 12),
-        new("server/seasons", "$.cycle[*].hunt.layers[*][*]", "$.ticketPrice", Gem, 12),
+        new("server/seasons", "$.cycle[*].bingo.tiles[*]", "$.ticketPrice", Gem),
+        new("server/seasons", "$.cycle[*].hunt.layers[*][*]", "$.ticketPrice", Gem),
     ];
 
     private static readonly string[] ForMoney =
@@ -94,7 +90,7 @@ internal static class IncomeChecks
         from line in table.SelectTokens(source.Lines)
         let kind = KindOf(line)
         where kind is Gold or Gem && !Exceptions.Contains($"{source.Table} {line.Path}")
-        from chapter in new[] { source.Chapter, LastChapter }
+        from chapter in new[] { FirstChapter(line, source.Gate), LastChapter }
         let times = kind == Gold ? source.GoldTimes?.Invoke(chapter) ?? 1 : 1
         let share = (int)line["value"]! * times / PerHour(kind, chapter)
         where share is < Least or > Most
@@ -105,9 +101,9 @@ internal static class IncomeChecks
     private static IEnumerable<string> NoDrawPaysForItself() =>
         from draw in Draws
         let table = JToken.Parse(Content.ReadText($"{draw.Table}.json")!)
-        from chapter in new[] { draw.Chapter, LastChapter }
-        let times = draw.PriceTimes?.Invoke(chapter) ?? 1
-        let price = (double)table.SelectToken(draw.Price)! * times / PerHour(draw.Currency, chapter)
+        let amount = table.SelectToken(draw.Price)!
+        from chapter in new[] { FirstChapter(amount), LastChapter }
+        let price = (double)amount / PerHour(draw.Currency, chapter)
         let paid = table
             .SelectTokens(draw.Lines)
             .Average(line =>
@@ -130,37 +126,45 @@ internal static class IncomeChecks
 
     private static string? KindOf(JToken line) => line is JObject ? (string?)(line["content"] ?? line["type"]) : null;
 
-    private static Economy Economy { get; } = WireJson.Read<Economy>(Content.ReadText("server/economy.json")!)!;
+    private static GameTables Tables => DrivenGame.PackagedTables;
 
-    private static double KeepingStep(int chapter) => 1 + Economy.GrowthPerChapter * (chapter - 1);
+    private static int LastChapter => Tables.Stages.Count;
+
+    /// <summary>In which a line can be claimed. What the nearest part of the table round it says counts.</summary>
+    private static int FirstChapter(JToken line, GameFeatureUnlock? gate = null)
+    {
+        var opening = line.Ancestors()
+            .OfType<JObject>()
+            .FirstOrDefault(part => (part["chapter"] ?? part["gate"]) != null);
+        gate ??= opening?["gate"]?.ToObject<GameFeatureUnlock>();
+        return gate is { } feature ? Tables.FeatureChapters[feature] : (int?)opening?["chapter"] ?? 1;
+    }
+
+    private static double KeepingStep(int chapter) => 1 + Tables.Economy.GrowthPerChapter * (chapter - 1);
 
     /// <summary>From its foot to its top.</summary>
-    private static double ClimbingTheLadder(int chapter)
-    {
-        if (chapter < LastChapter)
-            return 1;
-        int steps = JObject.Parse(Content.ReadText("data/daily_challenge.json")!)["daily_challenge"]!.Count() - 1;
-        return 1 + steps * (double)JObject.Parse(Content.ReadText("server/challenge.json")!)["goldGrowth"]!;
-    }
+    private static double ClimbingTheLadder(int chapter) =>
+        chapter < LastChapter
+            ? 1
+            : 1
+                + Tables.Get<ChallengeRules>("challenge").GoldGrowth
+                    * (Tables.Get<DailyChallengeConfigData>("daily_challenge").dailyChallengeMapConfigs.Count - 1);
 
     /// <summary>From waves and first victories alone.</summary>
     private static double PerHour(string kind, int chapter)
     {
-        var nights = WireJson
-            .Read<LevelStages>(Content.ReadText("data/leveldata_townmod.json")!)!
-            .listStages[chapter - 1]
-            .listDataSpawn.GroupBy(row => row.wave)
-            .ToList();
+        var economy = Tables.Economy;
+        var nights = Tables.Waves(StageIds.OfChapter(chapter)).listDataSpawn.GroupBy(row => row.wave).ToList();
         double chapterPay =
             kind == Gold
                 ? KeepingStep(chapter)
                     * (
-                        Economy.VictoryGold
-                        + nights.Sum(night => Economy.WaveGold + Economy.WaveGoldStep * (night.Key - 1))
+                        economy.VictoryGold
+                        + nights.Sum(night => economy.WaveGold + economy.WaveGoldStep * (night.Key - 1))
                     )
-                : Economy.HardWaveGems * nights.Count(night => night.Any(row => row.hard_wave))
-                    + Economy
-                        .VictoryChest.Concat(Economy.FirstVictoryChest)
+                : economy.HardWaveGems * nights.Count(night => night.Any(row => row.hard_wave))
+                    + economy
+                        .VictoryChest.Concat(economy.FirstVictoryChest)
                         .Where(line => line.type == ResourceType.Gem)
                         .Sum(line => line.value);
         return ChaptersPerHour * chapterPay;

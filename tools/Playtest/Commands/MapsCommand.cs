@@ -18,10 +18,7 @@ internal sealed class MapsCommand : ICommand
     {
         string folder = Directory.CreateDirectory(arguments.Value(0, "DIR")).FullName;
         int first = arguments.Number("--from", 1);
-        int last = arguments.Number(
-            "--to",
-            WireJson.Read<Stages>(Content.ReadText("data/stage.json")!)!.listStages.Count
-        );
+        int last = arguments.Number("--to", DrivenGame.PackagedTables.Stages.Count);
         foreach (int[] chapters in Enumerable.Range(first, last - first + 1).Chunk(ChaptersPerSheet))
         {
             var pictures = chapters.SelectMany(chapter => Tour(arguments, chapter)).ToArray();

@@ -44,10 +44,6 @@ internal sealed class MonkeyLife : IDisposable
     /// <summary>The most seconds of one tour. The bot then has to find its way back to the battle.</summary>
     private const float TourLength = 90;
 
-    /// <summary>From this chapter on, every feature is open.</summary>
-    private const int FirstLate = 13,
-        LastChapter = 18;
-
     private enum Mood
     {
         Steady,
@@ -157,6 +153,9 @@ internal sealed class MonkeyLife : IDisposable
             SetMood(Mood.Idle);
     }
 
+    /// <summary>From this chapter on, every feature is open.</summary>
+    private static int FirstLate => DrivenGame.PackagedTables.FeatureChapters.Values.Max();
+
     private static bool IsDayInTown =>
         Bot.IsInBattle && GameDataManager.IsCampaign && LevelManager.Current is { nightMode: false, hasDayBegun: true };
 
@@ -178,7 +177,7 @@ internal sealed class MonkeyLife : IDisposable
         {
             1 => 1,
             3 => 3 + seed / 4 * 3 % (FirstLate - 3),
-            _ => FirstLate + seed / 2 % (LastChapter + 1 - FirstLate),
+            _ => FirstLate + seed / 2 % (DrivenGame.PackagedTables.Stages.Count + 1 - FirstLate),
         };
         return arguments.Number("--from", chapter);
     }
