@@ -1,5 +1,3 @@
-using Newtonsoft.Json.Linq;
-
 namespace Duskmere.Server.Tests;
 
 public class ChapterChestTests : ServerTest

@@ -1,5 +1,3 @@
-using kwb;
-
 namespace Duskmere.Testing;
 
 public partial class DrivenGame

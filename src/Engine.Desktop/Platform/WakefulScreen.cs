@@ -12,16 +12,15 @@ internal sealed class WakefulScreen : IDisposable
 
     /// <summary>Ends what <see cref="Hold"/> has begun.</summary>
     private Action? release;
-    private bool isHeld;
 
     public bool IsHeld
     {
-        get => isHeld;
+        get;
         set
         {
-            if (isHeld == value)
+            if (field == value)
                 return;
-            isHeld = value;
+            field = value;
             try
             {
                 release?.Invoke();

@@ -79,13 +79,7 @@ public sealed class Routine
             Unwind();
     }
 
-    private bool IsSubjectDone() =>
-        wait.Subject switch
-        {
-            Func<bool> condition => condition(),
-            Routine other => !other.IsRunning,
-            _ => true,
-        };
+    private bool IsSubjectDone() => wait.Subject is not Func<bool> condition || condition();
 
     /// <summary>Runs to the next yield. True if the routine may be able to go on at once.</summary>
     private bool Advance()

@@ -18,7 +18,7 @@ public readonly struct Wait
     internal bool IsRealTime { get; private init; }
     internal Phase Phase { get; private init; }
 
-    /// <summary>A condition, the steps of a nested routine, or another routine.</summary>
+    /// <summary>A condition, or the steps of a nested routine.</summary>
     internal object? Subject { get; private init; }
 
     /// <summary>Game time; at least until the next frame.</summary>
@@ -32,7 +32,4 @@ public readonly struct Wait
 
     /// <summary>Runs other steps as part of this routine: stopping it stops them.</summary>
     public static Wait For(IEnumerator<Wait> steps) => new() { Subject = steps };
-
-    /// <summary>Waits until a routine started elsewhere is over.</summary>
-    public static implicit operator Wait(Routine routine) => new() { Subject = routine };
 }

@@ -1,5 +1,3 @@
-using UlmoSDK.Authentication;
-
 namespace kwb.Manager;
 
 public partial class GameDataManager

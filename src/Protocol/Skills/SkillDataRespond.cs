@@ -1,5 +1,3 @@
-using kwb.Data;
-
 namespace kwb;
 
 /// <summary>The envelope in which a skill table is served.</summary>

@@ -2,9 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using Duskmere.Server;
-using UlmoSDK;
-using UlmoSDK.Common;
-using UlmoSDK.Core;
 
 namespace Duskmere.Game.Tests;
 

@@ -1,5 +1,4 @@
 using Duskmere.Server;
-using kwb.UI.LiveOpsLottery.Mission;
 using static kwb.Data.EventLiveOpsType;
 
 namespace Duskmere.Game.Tests;

@@ -1,5 +1,3 @@
-using kwb.Data;
-
 namespace Duskmere.Game.Tests;
 
 /// <summary>A change of language in the middle of a game. The old language's texts carry their keys, so any leftover shows.</summary>

@@ -1,5 +1,3 @@
-using Duskmere.Server;
-
 namespace Duskmere.Game.Tests;
 
 /// <summary>What is bought in the lobby makes the town hit harder, at once and after a restart.</summary>

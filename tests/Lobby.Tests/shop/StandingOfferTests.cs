@@ -1,5 +1,4 @@
 using Duskmere.Server;
-using kwb.UI.NewPiggyBank;
 using kwb.UI.NewPiggyBank.EventChannel;
 
 namespace Duskmere.Game.Tests;

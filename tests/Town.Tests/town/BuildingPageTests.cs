@@ -1,5 +1,3 @@
-using kwb.UI;
-
 namespace Duskmere.Game.Tests;
 
 /// <summary>The figures on a building's page, against what it does in its first night.</summary>

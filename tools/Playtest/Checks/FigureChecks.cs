@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using kwb.UI.DailyChallenge;
 using Newtonsoft.Json.Linq;
 
 namespace Duskmere.Playtest;

@@ -1,5 +1,3 @@
-using kwb.Manager;
-
 namespace Duskmere.Playtest;
 
 /// <summary>Lets the <see cref="Bot"/> play challenge modes, and prints how each battle went and what all of them paid.</summary>

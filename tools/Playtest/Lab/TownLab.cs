@@ -1,5 +1,3 @@
-using KWB.Building;
-
 namespace Duskmere.Playtest;
 
 /// <summary>
@@ -9,8 +7,7 @@ namespace Duskmere.Playtest;
 internal sealed class TownLab(Arguments arguments, Report report)
 {
     private const int UsualChapter = 9,
-        UsualLevel = 2,
-        SideKicksPerTeam = 1;
+        UsualLevel = 2;
 
     private readonly int chapter = arguments.Number("--chapter", UsualChapter);
 

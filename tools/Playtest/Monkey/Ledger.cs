@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Duskmere.Server;
 using Newtonsoft.Json.Linq;
 
 namespace Duskmere.Playtest;

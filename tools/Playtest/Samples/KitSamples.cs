@@ -1,8 +1,3 @@
-using kwb;
-using kwb.Data;
-using kwb.Manager;
-using kwb.UI;
-
 namespace Duskmere.Playtest;
 
 /// <summary>Every piece of the interface kit, on a few made-up screens, and the shared panels.</summary>

@@ -1,8 +1,3 @@
-using kwb;
-using kwb.PowerupSystem;
-using kwb.RuneSystem;
-using kwb.UI;
-
 namespace Duskmere.Playtest;
 
 /// <summary>The description cards, the difficulty chooser and the rune tree, with made-up contents.</summary>

@@ -1,8 +1,3 @@
-using System.Numerics;
-using kwb;
-using kwb.Data;
-using kwb.Manager;
-
 namespace Duskmere.Playtest;
 
 /// <summary>The gold mine's pit with one of each find, and a crate.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using kwb;
-
 namespace Duskmere.Playtest;
 
 /// <summary>The hero on each mount, in the middle of its skill.</summary>

@@ -1,4 +1,3 @@
-using kwb;
 using static kwb.SideKickTypeScreen;
 
 namespace sideKick.UI;

@@ -1,5 +1,3 @@
-using kwb;
-
 namespace sideKick.UI;
 
 /// <summary>One of the three stands whose side-kicks go into battle.</summary>

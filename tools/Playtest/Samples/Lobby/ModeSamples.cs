@@ -1,9 +1,3 @@
-using kwb;
-using kwb.Data;
-using kwb.Manager;
-using kwb.UI;
-using kwb.UI.DailyChallenge;
-
 namespace Duskmere.Playtest;
 
 /// <summary>The challenge modes' screens.</summary>

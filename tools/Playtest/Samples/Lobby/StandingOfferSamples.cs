@@ -1,5 +1,3 @@
-using Duskmere.Server;
-
 namespace Duskmere.Playtest;
 
 /// <summary>The daily shop, chapter packs, cards, funds, the piggy bank and the discount shop.</summary>

@@ -51,10 +51,7 @@ public sealed partial class PowerupMenu
             )
             .With(menu.toggleGroup)
             .With(
-                menu.pager = Ui.Row(
-                        PageButton(menu, "Left", menu.PreviousPage),
-                        PageButton(menu, "Right", menu.NextPage)
-                    )
+                menu.pager = Ui.Row(PageButton("Left", menu.PreviousPage), PageButton("Right", menu.NextPage))
                     .Gap(400)
                     .At(Spot.Top, 0, -150),
                 menu.shortOfWood = Ui.Chip("INGAME_NEED_MORE_WOOD")
@@ -165,7 +162,7 @@ public sealed partial class PowerupMenu
         }
     }
 
-    private static Node PageButton(PowerupMenu menu, string side, Action turn)
+    private static Node PageButton(string side, Action turn)
     {
         var node = Ui.IconButton(out var button, $"Icons/{side}", Tone.Accent).Named($"Page{side}");
         button.Clicked.Wire(turn);

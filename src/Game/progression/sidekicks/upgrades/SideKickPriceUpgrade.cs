@@ -1,5 +1,3 @@
-using kwb;
-
 namespace sideKick.UI;
 
 /// <summary>What the player has of something, over what a level takes.</summary>
