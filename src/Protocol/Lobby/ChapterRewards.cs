@@ -27,7 +27,7 @@ public class InfoRewardMilestone
     public int wave;
     public List<BaseRewardData> info;
 
-    /// <summary>0 locked, 1 claimable, 2 claimed.</summary>
+    /// <summary>See <see cref="ChestStatus"/>.</summary>
     public int status;
 
     /// <summary>The player's progress track ends here.</summary>

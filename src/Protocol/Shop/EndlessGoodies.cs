@@ -6,6 +6,9 @@ public class EndlessGoodiesDataResponse : SnakeEnvelope<EndlessGoodiesData>;
 /// <summary>The chain of endless-goodies packs.</summary>
 public class EndlessGoodiesData
 {
+    /// <summary>How many packs the answer lists, from the next one on.</summary>
+    public const int PacksAhead = 3;
+
     [JsonProperty("shop_live_ops_expiry")]
     public long Expiry;
 

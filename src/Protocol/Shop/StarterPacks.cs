@@ -38,6 +38,8 @@ public class NewStarterPackDataResponse : SnakeEnvelope<List<NewStarterPackData>
 /// <summary>A pack that is bought once and claimed over three days.</summary>
 public class NewStarterPackData
 {
+    public const int DayCount = 3;
+
     [JsonProperty("pack_id")]
     public int PackId;
 

@@ -6,7 +6,6 @@ namespace Duskmere.Playtest;
 internal static class ArsenalChecks
 {
     private const int Tiers = 5;
-    private const int FirstChestChapter = 4;
 
     /// <summary>Two to master something, and one to evolve it.</summary>
     private const int FewestChests = 3;
@@ -65,7 +64,7 @@ internal static class ArsenalChecks
     {
         var stages = WireJson.Read<LevelStages>(Content.ReadText("data/leveldata_townmod.json")!)!.listStages;
         var chapters = WireJson.Read<Stages>(Content.ReadText("data/stage.json")!)!.listStages;
-        foreach (var chapter in chapters.Skip(FirstChestChapter - 1))
+        foreach (var chapter in chapters.Skip(SpawnFromObjectPool.FirstChestChapter - 1))
         {
             var rows = stages.Find(stage => stage.stageID == chapter.stageID)!.listDataSpawn;
             var lastNight = rows.Max(row => row.wave);

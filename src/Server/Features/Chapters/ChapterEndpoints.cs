@@ -3,10 +3,6 @@ namespace Duskmere.Server;
 /// <summary>The chapters' chests, which open strictly in order, and the packs that go on sale behind them.</summary>
 internal static class ChapterEndpoints
 {
-    private const int Locked = 0,
-        Claimable = 1,
-        Claimed = 2;
-
     private sealed record BundleOrder(int stage_id);
 
     [Get("reward_stage_v2")]
@@ -27,7 +23,7 @@ internal static class ChapterEndpoints
         var pack =
             Chapters(call).Find(chapter => chapter.stageID == order.stage_id)?.iapDataStage
             ?? throw Refusal.Unknown("chapter");
-        if (pack.status != Claimable)
+        if (pack.status != ChestStatus.Claimable)
             throw Refusal.NotNow("The chapter's pack is not on sale.");
         call.Player.ChapterPacks.Add(order.stage_id);
         var granted = call.GrantPaid(pack.campaignRewardList);
@@ -41,7 +37,9 @@ internal static class ChapterEndpoints
     private static GetRewardStageDataRespond Claim(PlayerCall call)
     {
         var chest =
-            Chapters(call).SelectMany(chapter => chapter.info).FirstOrDefault(chest => chest.status == Claimable)
+            Chapters(call)
+                .SelectMany(chapter => chapter.info)
+                .FirstOrDefault(chest => chest.status == ChestStatus.Claimable)
             ?? throw Refusal.NotNow("No chest is waiting.");
         call.Player.Campaign.ChestsOpened++;
         return new()
@@ -72,9 +70,9 @@ internal static class ChapterEndpoints
             .ToList();
         foreach (var (place, (_, chest)) in earned.Index())
             chest.status =
-                place < campaign.ChestsOpened ? Claimed
-                : place == campaign.ChestsOpened ? Claimable
-                : Locked;
+                place < campaign.ChestsOpened ? ChestStatus.Claimed
+                : place == campaign.ChestsOpened ? ChestStatus.Claimable
+                : ChestStatus.Locked;
         if (earned is [.., var last])
             last.chest.lastReward = last.chapter.iapDataStage.lastReward = true;
         chapters.ForEach(chapter => OfferPack(call, chapter));
@@ -89,9 +87,9 @@ internal static class ChapterEndpoints
         (pack.packId, pack.campaignSku, pack.campaignPrice.priceType) = (bundle.PackId, bundle.Sku, CostType.IAP);
         pack.campaignRewardList = Rewards.Shown(bundle.Rewards);
         pack.status =
-            call.Player.ChapterPacks.Contains(chapter.stageID) ? Claimed
-            : chapter.info.TrueForAll(chest => chest.status == Claimed) ? Claimable
-            : Locked;
+            call.Player.ChapterPacks.Contains(chapter.stageID) ? ChestStatus.Claimed
+            : chapter.info.TrueForAll(chest => chest.status == ChestStatus.Claimed) ? ChestStatus.Claimable
+            : ChestStatus.Locked;
     }
 
     private static RewardStage Chapter(int stageId, List<InfoRewardMilestone> chests) =>

@@ -8,7 +8,6 @@ namespace Duskmere.Server;
 internal static class EndlessEndpoints
 {
     private const string Table = "endless_goodies";
-    private const int StepsShown = 3;
     private const GameFeatureUnlock Gate = GameFeatureUnlock.UNLOCK_DAILYREWARDS;
 
     private sealed record Step(int PackId, CostType Cost, List<BaseRewardData> Rewards)
@@ -55,7 +54,7 @@ internal static class EndlessEndpoints
 
     private static List<IapEndlessGoodies> Ahead(PlayerCall call) =>
         [
-            .. from place in Enumerable.Range(0, StepsShown)
+            .. from place in Enumerable.Range(0, EndlessGoodiesData.PacksAhead)
             let step = StepAt(call, place)
             select new IapEndlessGoodies
             {

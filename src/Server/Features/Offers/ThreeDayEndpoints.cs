@@ -13,7 +13,7 @@ internal static class ThreeDayEndpoints
             [
                 .. from pack in ThreeDayTable.Of(call.Tables).Packs
                 let purchase = call.Player.ThreeDayPacks.GetValueOrDefault(pack.PackId)
-                where IsOnSale(call) || purchase?.DaysClaimed.Count < ThreeDayTable.DayCount
+                where IsOnSale(call) || purchase?.DaysClaimed.Count < NewStarterPackData.DayCount
                 select Shown(call, pack, purchase),
             ],
         };
@@ -32,7 +32,7 @@ internal static class ThreeDayEndpoints
     private static ClaimNewStarterPackResponse Claim(PlayerCall call, DayOrder order)
     {
         var pack = Find(call, order.pack_id);
-        if (order.day is < 1 or > ThreeDayTable.DayCount)
+        if (order.day is < 1 or > NewStarterPackData.DayCount)
             throw Refusal.Unknown("day");
         var purchase = call.Player.ThreeDayPacks.GetValueOrDefault(pack.PackId);
         if (purchase?.StatusOf(order.day, call.Now) != StarterPackBuyStatus.CLAIMABLE)

@@ -4,8 +4,6 @@ namespace Duskmere.Server;
 /// <param name="Hours">For which they are on sale, from the opening of their feature.</param>
 internal sealed record ThreeDayTable(int Hours, List<ThreeDayTable.Pack> Packs)
 {
-    public const int DayCount = 3;
-
     /// <param name="Days">The rewards of each.</param>
     public sealed record Pack(List<List<BaseRewardData>> Days) : MoneyPack;
 
@@ -13,5 +11,5 @@ internal sealed record ThreeDayTable(int Hours, List<ThreeDayTable.Pack> Packs)
 
     [TableRule("three_day_packs", "three days of rewards that a player can hold for each pack")]
     private static bool IsSound(GameTables tables) =>
-        Of(tables).Packs.All(pack => pack.Days?.Count == DayCount && pack.Days.All(tables.CanGrant));
+        Of(tables).Packs.All(pack => pack.Days?.Count == NewStarterPackData.DayCount && pack.Days.All(tables.CanGrant));
 }

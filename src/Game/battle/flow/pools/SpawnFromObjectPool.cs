@@ -4,7 +4,7 @@ namespace kwb;
 public sealed class SpawnFromObjectPool : Component
 {
     private const string SkillChest = "SkillChest";
-    private const int FirstChestChapter = 4;
+    public const int FirstChestChapter = 4;
     private const string RiderBossDeath = "Boss_002_Death";
 
     /// <summary>The pool tag of the unit's death effect.</summary>

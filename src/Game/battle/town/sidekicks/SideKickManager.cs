@@ -6,7 +6,6 @@ public sealed class SideKickManager : SingletonMono<SideKickManager>
     /// <summary>The passives of every such level work from the collection, equipped or not.</summary>
     public const int CollectionLevelStep = 40;
 
-    private const int MaxLevel = 120;
     private const float SpawnRadius = 5;
     private const float PassiveDelay = 5;
 
@@ -82,7 +81,7 @@ public sealed class SideKickManager : SingletonMono<SideKickManager>
         checkInitStat = true;
         foreach (var (id, level) in sideKickIdHave.Zip(sideKickLevelHave))
         {
-            for (var lv = CollectionLevelStep; lv <= Math.Min(level, MaxLevel); lv += CollectionLevelStep)
+            for (var lv = CollectionLevelStep; lv <= Math.Min(level, SideKickRules.MaxLevel); lv += CollectionLevelStep)
                 LoadPassiveSkill(lv, id, target);
         }
     }

@@ -3,7 +3,6 @@ namespace kwb.UI.EndlessGoodies;
 /// <summary>A weekly chain of packs, of which three are in view. Taking the first moves the others up.</summary>
 public sealed class EndlessGoodiesControl : OfferPopup
 {
-    private const int StepsShown = 3;
     private const float MoveSeconds = 0.3f;
     private const float StepPitch = EndlessGoodiesItem.Height + 56;
 
@@ -44,7 +43,7 @@ public sealed class EndlessGoodiesControl : OfferPopup
         {
             if (!this.IsAlive())
                 return;
-            currentData = answer.data is { packs.Count: >= StepsShown } chain ? chain : null;
+            currentData = answer.data is { packs.Count: >= EndlessGoodiesData.PacksAhead } chain ? chain : null;
             if (active && !isAdvancing)
                 Draw();
         });
@@ -177,9 +176,9 @@ public sealed class EndlessGoodiesControl : OfferPopup
             {
                 var chain = Ui.Stack(
                     EndlessGoodiesItem.Width,
-                    (StepsShown - 1) * StepPitch + EndlessGoodiesItem.Height
+                    (EndlessGoodiesData.PacksAhead - 1) * StepPitch + EndlessGoodiesItem.Height
                 );
-                for (var place = 0; place < StepsShown; place++)
+                for (var place = 0; place < EndlessGoodiesData.PacksAhead; place++)
                 {
                     var top = PositionOf(place).Y;
                     chain.With(

@@ -80,7 +80,7 @@ public sealed class NewStarterPackEntry : Component
             made =>
             {
                 var column = Ui.Column(Ui.Small(out made.textInfo)).Gap(12);
-                for (var day = 0; day < ThreeDayPacks.DayCount; day++)
+                for (var day = 0; day < NewStarterPackData.DayCount; day++)
                 {
                     column.With(StarterDay.Build(out var row));
                     made.days.Add(row);

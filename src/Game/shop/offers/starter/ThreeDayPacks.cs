@@ -3,8 +3,6 @@ namespace kwb.UI;
 /// <summary>Where a three-day pack stands now, which may be later than the server was asked. Days count from 0.</summary>
 public static class ThreeDayPacks
 {
-    public const int DayCount = 3;
-
     extension(NewStarterPackData pack)
     {
         public bool IsOnSale => !pack.is_bought && Clock.UnixSeconds < pack.Expiry;
@@ -38,5 +36,5 @@ public static class ThreeDayPacks
         }
     }
 
-    private static IEnumerable<int> Days => Enumerable.Range(0, DayCount);
+    private static IEnumerable<int> Days => Enumerable.Range(0, NewStarterPackData.DayCount);
 }
