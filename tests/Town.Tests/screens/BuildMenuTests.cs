@@ -122,8 +122,8 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Theory]
-    [InlineData(1, "Upgrade the Main Base first", "Fires two rockets")]
-    [InlineData(BuildingUtils.MAX_BUILDING_LEVEL, "Max level", "Fires three rockets")]
+    [InlineData(1, "Upgrade the Main Base first", "Fires 2 rockets")]
+    [InlineData(BuildingUtils.MAX_BUILDING_LEVEL, "Max level", "Fires 3 rockets")]
     public void ATowerThatCannotGrowSaysWhyAndIsNotSwitchedBlindly(int level, string reason, string description)
     {
         OpenMenuOfGrownTower(level);

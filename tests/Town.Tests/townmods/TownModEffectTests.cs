@@ -43,6 +43,19 @@ public sealed class TownModEffectTests : TownModTest
     }
 
     [Fact]
+    public void ACardCountsTheStacksThatOthersHaveLeftItToNeed()
+    {
+        StartTown();
+        Assert.Contains("At 7 stacks", RichText.Plain(Mod(43).CardEffect()));
+        Pick(46, 53);
+        Assert.Contains("At 5 stacks", RichText.Plain(Mod(43).CardEffect()));
+        Assert.Contains("After 3 marks", RichText.Plain(Mod(48).CardEffect()));
+        Pick(43);
+        Assert.Equal(5, Town.Bonus.chillBonus.number_chill_stack_for_icy_strike);
+        Assert.Contains("At 5 stacks", RichText.Plain(Mod(43).CardEffect()));
+    }
+
+    [Fact]
     public void WhatIsBuiltAfterTheyWereBoughtSharesTimedMods()
     {
         StartTown();

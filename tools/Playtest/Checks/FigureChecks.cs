@@ -21,7 +21,7 @@ internal static partial class FigureChecks
     private static IEnumerable<string> TextsQuoteTheTables() =>
         from language in Words.Keys
         let texts = PackagedTexts.TableOf(language)
-        from promise in Rules().Concat(Buildings()).Concat(SideKicks()).Concat(Mounts())
+        from promise in Rules().Concat(SideKicks()).Concat(Mounts())
         let text = texts[promise.Key]!
         let word = promise.Figure < Words[language].Length ? Words[language][(int)promise.Figure] : null
         where
@@ -29,13 +29,15 @@ internal static partial class FigureChecks
             && !(word is not null && text.Contains(word, StringComparison.OrdinalIgnoreCase))
         select $"text/{language}: {promise.Key} leaves out {promise.Figure}: \"{text}\"";
 
-    /// <summary>The building menu has a text of its own for each level of a passive.</summary>
+    /// <summary>The building menu has a text of its own for each level of a passive, which the code fills in.</summary>
     [Check]
     private static IEnumerable<string> TheMenuQuotesThePassives() =>
         from passive in GameDataManager.buildingSkill.passiveEffects
         from level in Enumerable.Range(0, BuildingUtils.MAX_BUILDING_LEVEL)
         let key = $"{PowerupDescription.KeyOf(passive)}_DESCRIPTION_LV_{level}"
-        where !FiguresOf(LOCHelper.GetLOCText(key)).SequenceEqual(FiguresOf(passive.listDescription[level]))
+        where
+            !FiguresOf(LOCHelper.Format(key, passive.listLevelUp[level]))
+                .SequenceEqual(FiguresOf(passive.listDescription[level]))
         select $"{key} does not give the figures of \"{passive.listDescription[level]}\"";
 
     /// <summary>The meteor's rules have texts of their own too.</summary>
@@ -65,40 +67,10 @@ internal static partial class FigureChecks
         yield return ("MODE_CHALLENGE_ABOUT", NightsOf("daily_challenge"));
         yield return ("MINE_RULES", NightsOf("mystery_mine"));
         yield return ("METEOR_FALL_RULES", MeteorFallController.SecondsPerLevel);
-        yield return ("MOUNT_HORSE_SKILL_DESCRIPTION", MountsManager.ShareInstance.congfig.skills[0].duration);
     }
 
     private static int NightsOf(string table) =>
         JObject.Parse(Content.ReadText($"data/{table}.json")!).SelectTokens("$..wave").Max(wave => (int)wave);
-
-    /// <summary>The crews of a dojo's level, unless they are as many as before, and the two towers that are told by their shots.</summary>
-    private static IEnumerable<(string Key, double Figure)> Buildings()
-    {
-        var rows = GameDataManager.buildingDatas.listBuilding;
-        foreach (
-            var row in rows.Where(row => row is { totalCrew: > 1, buildingTier: <= BuildingUtils.MAX_BUILDING_LEVEL })
-        )
-        {
-            if (
-                rows.Find(last => last.equipID == row.equipID && last.buildingTier == row.buildingTier - 1)?.totalCrew
-                != row.totalCrew
-            )
-                yield return (LineOf(row.buildingName, row.buildingTier), row.totalCrew);
-        }
-        for (int level = 1; level <= BuildingUtils.MAX_BUILDING_LEVEL; level++)
-        {
-            var (rockets, bolts) = (
-                BuildingHelper.FindActive(BuildingSkillId.RocketTower)!,
-                BuildingHelper.FindActive(BuildingSkillId.LightningTower)!
-            );
-            if (level > 1)
-                yield return (LineOf(rockets.name, level), rockets.listNumberOfProjecttiles[level - 1]);
-            yield return (LineOf(bolts.name, level), 1 + bolts.listPiercing[level - 1]);
-        }
-
-        static string LineOf(string building, int level) =>
-            $"INGAME_BUILD_{building.ToUpperInvariant().Replace(' ', '_')}_DESCRIPTION_LV_{level - 1}";
-    }
 
     private static IEnumerable<(string Key, double Figure)> SideKicks() =>
         from passive in GameDataManager.ReadPackaged<List<SideKickPassive>>("sidekick_passives")

@@ -17,6 +17,23 @@ internal static class BattleScreenSamples
     [Sample("Screens/BuildMenu/BaseTooLow")]
     private static void BaseTooLow(DrivenGame game) => game.OpenMenuOfGrownTower(1);
 
+    [Sample("Screens/BuildMenu/Dojo")]
+    private static void DojoMenu(DrivenGame game)
+    {
+        game.OwnEveryBuilding();
+        game.StartEmptyTown();
+        game.OpenMenuOf(game.AddPlot("dojo", new Vector2(12, -16)));
+    }
+
+    [Sample("Screens/Research")]
+    private static void Research(DrivenGame game)
+    {
+        game.StartEmptyTown();
+        game.Hero.playerWood.GainWood(1000);
+        game.OpenMenuOf(game.AddPlot("research", new Vector2(12, -16)));
+        game.Tap("btn_price");
+    }
+
     [Sample("Screens/SkillMenu")]
     private static void SkillMenu(DrivenGame game)
     {

@@ -132,6 +132,13 @@ public static class LevelHelper
         return Maths.Ceiling((wood * game.woodReward + game.addonWoodFragileFortune) * (1 - game.woodGainReduce));
     }
 
+    /// <summary>What a house's wood comes to with all that raises or cuts the pay of a wave.</summary>
+    public static int GetAddedWood(float wood)
+    {
+        var game = GameController.instance;
+        return Maths.Round(wood * game.hero.stats[StatType.Wood_Up].Core * game.woodReward * (1 - game.woodGainReduce));
+    }
+
     /// <summary>What the present wave pays once it is won.</summary>
     public static int GetWavePay(LevelManager levelmanager) =>
         GetNextWaveWoodNormal(levelmanager, levelmanager.currentWave) + GameController.instance.addonWoodByTownMod;

@@ -5,6 +5,9 @@ public sealed partial class LevelManager
 {
     /// <summary>Seconds that a banner stays, and that it takes to leave.</summary>
     private const float BannerTime = 2f;
+
+    /// <summary>Seconds in which a sentence can be read.</summary>
+    private const float NoticeTime = 5;
     private const float BossWarningDelay = 5f;
     private const float FanfareTime = 1.5f;
 
@@ -107,11 +110,11 @@ public sealed partial class LevelManager
         bannerRoutine = Run(CloseBanner(after: BannerTime));
     }
 
-    /// <summary>Shows a line on the banner for a moment.</summary>
+    /// <summary>Shows a sentence on the banner for long enough to read it.</summary>
     public void ShowNotice(string text)
     {
         OpenBanner(text);
-        bannerRoutine = Run(CloseBanner(after: BannerTime));
+        bannerRoutine = Run(CloseBanner(after: NoticeTime));
     }
 
     /// <summary>Shows a tutorial's instruction until <see cref="HideTut"/>.</summary>

@@ -3,9 +3,6 @@ namespace kwb.UI;
 /// <summary>The card of a menu entry: the skill's name, its price, and what its next level does.</summary>
 public sealed class PowerupDescription : DataUIBinding<SkillData>
 {
-    /// <summary>What the last upgrade brings. It also describes a building that has had it.</summary>
-    private const int LastUpgrade = BuildingUtils.MAX_BUILDING_LEVEL - 1;
-
     /// <summary>Small enough to leave room for its tail between the cards round it.</summary>
     private static readonly Vector2 DescriptionSize = new(292, 204);
 
@@ -92,12 +89,13 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
         }
     }
 
+    /// <param name="_lvl">The building's level. The text is the next one's, or the last one's once there is no other.</param>
     public void ForceUpdaeDescription(int _lvl)
     {
         if (data is not null)
-            LOCHelper.SetLOCTextAndFontByKey(
+            LOCHelper.SetTextAndLOCFont(
                 descriptionText,
-                $"{KeyOf(data)}_DESCRIPTION_LV_{Math.Min(_lvl, LastUpgrade)}"
+                LevelText.Of(data, _lvl + 1, Node.GetInParents<PowerupMenu>()?.buildingBase)
             );
     }
 

@@ -187,8 +187,10 @@ public sealed partial class PowerupMenu
     {
         SetData(index, kind);
         SetActive(index, true);
-        ForceSetDescription(index, BuildingLevel);
-        if (builtKind is not null && kind.id != builtKind.id)
+        var isChange = builtKind is not null && kind.id != builtKind.id;
+        // Another kind takes over at the level that is there.
+        ForceSetDescription(index, isChange ? BuildingLevel - 1 : BuildingLevel);
+        if (isChange)
             GetPowerupIcon(index).ShowButtons(change: true);
         else if (builtKind is not null && buildingBase is { HasNextLevel: false })
             GetPowerupIcon(index)

@@ -105,20 +105,24 @@ public class SkillPassiveSummon : Component
             TakeBack();
     }
 
-    private static float Share(float percent) => MathF.Round(percent) / 100;
+    /// <summary>The percentage that a listed one comes to with the present gear.</summary>
+    public float AmountOf(float listed)
+    {
+        var (research, slot) = PresentStrength;
+        var amount = listed * research * (skillID is MaxHP or Damage ? 1 : slot);
+        return skillID == Regeneration ? amount : MathF.Round(amount);
+    }
 
     private void Write(float listed)
     {
-        var value = listed * strength.Research;
-        var slotValue = value * strength.Slot;
-        var share = Share(slotValue);
+        var share = AmountOf(listed) / 100;
         switch (skillID)
         {
             case ProjectileSpeed:
                 Set(stats[StatType.ProjectileSpeed], share);
                 break;
             case MaxHP:
-                Add(Share(value), StatType.MaxHP);
+                Add(share, StatType.MaxHP);
                 break;
             case Range:
                 Add(share, StatType.Player_Range, StatType.Tower_Range, StatType.Barrack_range);
@@ -129,10 +133,7 @@ public class SkillPassiveSummon : Component
                 reach.LocalScale = new Vector2((1 + share) * GameController.instance.multipleLootRange);
                 break;
             case WoodPerWave:
-                Record(
-                    stats[StatType.Wood_Up].AddFlatBonus,
-                    MathF.Round(value * GameController.instance.percentIncreaseWoodHouses)
-                );
+                Record(stats[StatType.Wood_Up].AddFlatBonus, BuildingHouse.WoodOf(listed));
                 break;
             case GoldGain:
                 Set(player.playerGold.goldMultiplier, share);
@@ -141,13 +142,13 @@ public class SkillPassiveSummon : Component
                 Add(-share, StatType.ReloadRate);
                 break;
             case Regeneration:
-                Get<RegenHPOvertime>()?.regenRate = slotValue / 100;
+                Get<RegenHPOvertime>()?.regenRate = share;
                 break;
             case Duration:
                 Set(stats[StatType.ProjectileDuration], share);
                 break;
             case Damage:
-                Add(Share(value), StatType.BulletDamage, StatType.SummonDamage);
+                Add(share, StatType.BulletDamage, StatType.SummonDamage);
                 break;
             case Toughness:
                 Set(stats[StatType.ReduceDamage], -share);

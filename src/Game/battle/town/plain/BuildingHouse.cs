@@ -17,6 +17,9 @@ public sealed class BuildingHouse : PassiveBuilding
 
     protected override string ClosedKey => IsTooLate ? "INGAME_PLOT_TOO_LATE" : base.ClosedKey;
 
+    /// <summary>What a level adds to a wave, of which town mods may make more.</summary>
+    public static float WoodOf(float listed) => MathF.Round(listed * Town.Game.percentIncreaseWoodHouses);
+
     public override void InitData()
     {
         base.InitData();
@@ -60,9 +63,7 @@ public sealed class BuildingHouse : PassiveBuilding
     {
         if (currentSkill is PassiveEffects skill)
         {
-            var wood = skill
-                .listLevelUp.Take(current_buildding_level)
-                .Sum(amount => Maths.Round(Town.Game.percentIncreaseWoodHouses * amount));
+            var wood = skill.listLevelUp.Take(current_buildding_level).Sum(amount => WoodOf(amount));
             Battlefield.Hero.stats[StatType.Wood_Up].AddFlatBonus(-wood);
         }
         base.Reset();

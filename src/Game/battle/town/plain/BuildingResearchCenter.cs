@@ -73,7 +73,7 @@ public sealed class BuildingResearchCenter : PassiveBuilding
     private IEnumerator<Wait> Announce()
     {
         yield return Wait.Until(() => !Town.Game.npcTutorialPanel.Node.IsActive);
-        LevelManager.Current.ShowNotice(TableTexts.DescriptionOf(currentSkill!, current_buildding_level));
+        LevelManager.Current.ShowNotice(LevelText.Of(currentSkill!, current_buildding_level, this));
     }
 
     private void ShowIcon()

@@ -8,7 +8,8 @@ public sealed class QuickReviveTrader : Trader
 
     public int revive_time = 5;
 
-    public override bool IsOfUse => !Town.Game.disableRevive;
+    public override bool IsOfUse =>
+        active || (!Town.Game.disableRevive && Town.Game.playerReviveChecking.GetRevivalTime() > revive_time);
 
     public override void Setup()
     {

@@ -40,7 +40,7 @@ public class Trader : Component
     private string FreeUseKey => Key + "FreeUse ";
     private string Key => GetType().Name;
 
-    /// <summary>The battle's rules leave it something to do.</summary>
+    /// <summary>Something is left for it to do.</summary>
     public virtual bool IsOfUse => true;
 
     private static List<Trader> Services => CacheConfig.SharedInstance.avaliable_Traders;

@@ -46,6 +46,16 @@ public static class TownModDataExtensions
             // The nudge keeps a factor of 1.04 from reading as 3 %.
             TownModId.HealthPerWave => MathF.Floor((Town.Game.BonusHPEachWaveClear - 1) * 100 + 0.001f),
             TownModId.CrewsPerDojoKind => TownCensus.DojoKinds * MathF.Floor(mod.stat_x),
+            TownModId.IcySpike => IcySpikeStacks(mod),
+            TownModId.SilverTips => Town.Bonus.silverMarkBonus.global_stack,
             _ => mod.stat_y,
         };
+
+    /// <summary>Thin Ice takes some off, and whichever of the two comes second counts from what the first has left.</summary>
+    private static float IcySpikeStacks(TownModData mod)
+    {
+        var chill = Town.Bonus.chillBonus;
+        return chill.number_chill_stack_for_icy_strike
+            + (chill.active_icy_strike ? 0 : mod.stat_x - chill.default_max_stack);
+    }
 }

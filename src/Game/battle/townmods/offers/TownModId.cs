@@ -8,4 +8,6 @@ public static class TownModId
     public const int FreeBuild = 14100020;
     public const int HealthPerWave = 14100018;
     public const int CrewsPerDojoKind = 14100055;
+    public const int IcySpike = 14100043;
+    public const int SilverTips = 14100048;
 }
