@@ -55,6 +55,28 @@ public sealed class TownModKindTests : TownModTest
         }
     }
 
+    [Fact]
+    public void TwoForLuckGivesASkillMoreShotsWhicheverCameFirst()
+    {
+        StartQuietNight();
+        (Hero.gun.freezeGun, var enemy) = (true, SpawnDummy(Hero.Position + new Vector2(4, 0), hp: 1e7f, damage: 0));
+        GiveSkill(SkillId.Drill, level: 3);
+        var plain = Damage();
+        Pick(Luck);
+        var lucky = Damage();
+        SkillGenerator.Instance.RefreshAttacks();
+        Assert.True(lucky > 2 * plain, $"{plain} -> {lucky}");
+        Assert.Equal(lucky, Damage(), 0.1 * lucky);
+
+        float Damage()
+        {
+            RunFor(4);
+            var before = Lost(enemy);
+            RunFor(20);
+            return Lost(enemy) - before;
+        }
+    }
+
     [Theory]
     [InlineData(BuildingSkillId.ArrowTower, true), InlineData(BuildingSkillId.PlasmaTower, true)]
     [InlineData(BuildingSkillId.AcidTower, false)]

@@ -54,7 +54,7 @@ public sealed class MountSkillButton : Component
     /// <param name="timer">Seconds left.</param>
     public void OnSkillUpdate(float timer) =>
         (txt_duration_cooldown.Text, img_duration_cooldown.Fill) = (
-            NumberText.Of((int)timer),
+            NumberText.Of(Maths.Ceiling(timer)),
             Maths.InverseLerp(0, skill_duration, timer)
         );
 
@@ -62,7 +62,10 @@ public sealed class MountSkillButton : Component
     {
         go_duration.Hide();
         img_skill_cooldown.Node.Show();
-        (txt_skill_cooldown.Text, img_skill_cooldown.Fill) = (NumberText.Of((int)secondsLeft), secondsLeft / seconds);
+        (txt_skill_cooldown.Text, img_skill_cooldown.Fill) = (
+            NumberText.Of(Maths.Ceiling(secondsLeft)),
+            secondsLeft / seconds
+        );
     }
 
     public void ResetUI()

@@ -62,7 +62,7 @@ public class SkillAttackingSummon : Summon
     /// <summary>Seconds gathered towards the next attack.</summary>
     protected float _timer;
 
-    private readonly List<float> listAttackCooldown = [];
+    /// <summary>Waits since the set-up, as if a volley had just ended.</summary>
     private int countCooldown;
 
     /// <summary>The wait being counted.</summary>
@@ -78,13 +78,19 @@ public class SkillAttackingSummon : Summon
     {
         get
         {
-            var wait = listAttackCooldown[countCooldown % listAttackCooldown.Count];
+            var wait = (countCooldown + 1) % Volley == 0 ? attackCooldown : AtLevel(skillData.listFireRate);
             return (ai_owner?.ModifyAttackSkillCooldown(wait) ?? wait)
                 * GameController.instance.percentIncreaseCooldownBuilding;
         }
     }
 
     protected Vector2 Muzzle => shooter?.Position ?? Position;
+
+    /// <summary>The attacks between two rests. It is asked anew each time, since a town mod may add to them in mid-fight.</summary>
+    private int Volley =>
+        isShootAllProjectileImediate || skillData.id == SkillId.GoldLaser
+            ? 1
+            : Math.Max(AttackSkillUtility.GetNumberOfProjecttiles(this), 1);
 
     /// <summary>The entry of one of the record's per-level lists.</summary>
     public T AtLevel<T>(List<T> values)
@@ -130,7 +136,6 @@ public class SkillAttackingSummon : Summon
         attackCooldown = reloadRateMod.ModifyMultiplier(AtLevel(skillData.listCooldown));
         if (skillData.id is SkillId.Lightning or SkillId.EvolvedLightning)
             attackCooldown += AtLevel(skillData.listFireRate) * AttackSkillUtility.GetNumberOfProjecttiles(this);
-        listAttackCooldown[^1] = attackCooldown;
     }
 
     public virtual void ResetSettingOnRevive() { }
@@ -211,14 +216,8 @@ public class SkillAttackingSummon : Summon
 
     private void BuildCycle()
     {
-        var shots =
-            isShootAllProjectileImediate || skillData.id == SkillId.GoldLaser
-                ? 1
-                : Math.Max(AttackSkillUtility.GetNumberOfProjecttiles(this), 1);
-        listAttackCooldown.Clear();
-        listAttackCooldown.AddRange(Enumerable.Repeat(AtLevel(skillData.listFireRate), shots));
         UpdateReloadRate();
-        countCooldown = shots - 1;
+        countCooldown = Volley - 1;
         (tmpAttackCooldown, _timer) = (GetAttackCooldown, attackCooldown);
     }
 }

@@ -160,8 +160,8 @@ public class UltimateSkillController : Component
         void ShowLeft(float share)
         {
             fill.Fill = share;
-            if (shown != (int)(share * seconds))
-                timeCooldownUltimateText.Text = $"{shown = (int)(share * seconds)}";
+            if (shown != Maths.Ceiling(share * seconds))
+                timeCooldownUltimateText.Text = $"{shown = Maths.Ceiling(share * seconds)}";
         }
     }
 
