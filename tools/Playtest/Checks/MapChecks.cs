@@ -15,18 +15,18 @@ internal static class MapChecks
     /// <summary>Around a tower's plot, the places where its top level would cover part of a price.</summary>
     private static readonly Rect TowerPicture = Rect.Between(new(-2.6f, -1), new(2.6f, 8));
 
-    /// <summary>The mite, grub, slimelet, two halves and regent come out of other enemies; the stars have their own play mode.</summary>
+    /// <summary>The first six come out of other enemies; the stars have their own play mode.</summary>
     private static readonly int[] NeverInAWave =
     [
-        1210005,
-        1210017,
-        1210023,
-        1210051,
-        1210052,
-        1220017,
-        1230047,
-        1230048,
-        1230049,
+        EnemyIds.Mite,
+        EnemyIds.Grub,
+        EnemyIds.Slimelet,
+        EnemyIds.HeavyHalf,
+        EnemyIds.SwiftHalf,
+        EnemyIds.SlimeRegent,
+        EnemyIds.Meteor,
+        EnemyIds.FrostMeteor,
+        EnemyIds.VoidMeteor,
     ];
 
     /// <summary>Without these, the Strawlord's flock would land in the keep, and the others lose their entrances.</summary>
