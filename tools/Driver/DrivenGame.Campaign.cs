@@ -5,6 +5,9 @@ namespace Duskmere.Testing;
 // Starting in the middle of the campaign.
 public partial class DrivenGame
 {
+    /// <summary>The chapter that brings a feature.</summary>
+    public static int ChapterOf(GameFeatureUnlock feature) => PackagedTables.FeatureChapters[feature];
+
     /// <summary>
     /// Before <see cref="Start"/>: makes the new player one who has just reached a chapter, having spent what the earlier
     /// ones paid. The levels are those that the bot has there when it plays from the start (play --belongings).

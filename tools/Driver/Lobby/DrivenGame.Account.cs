@@ -2,8 +2,7 @@ namespace Duskmere.Testing;
 
 public partial class DrivenGame
 {
-    /// <summary>The chapter that brings the first purchase's gift, and a letter.</summary>
-    public const int FirstGiftChapter = 7;
+    public static int FirstGiftChapter => ChapterOf(GameFeatureUnlock.UNLOCK_FIRST_TIME_REWARD);
 
     public SettingPopup OpenSettings()
     {

@@ -6,12 +6,12 @@ namespace Duskmere.Testing;
 public partial class DrivenGame
 {
     /// <summary>The first chapter in which the mine, the trials, the daily challenge and meteor fall are all open.</summary>
-    public const int AllModesChapter = 11;
+    public static int AllModesChapter => ModeErrands.Gates.Max(mode => ChapterOf(mode.Gate));
 
     /// <summary>Boots into the first day of a chapter, as a player who has just reached it and has had every lesson.</summary>
-    public void StartWithModes(int chapter = AllModesChapter)
+    public void StartWithModes(int? chapter = null)
     {
-        SkipToChapter(chapter);
+        SkipToChapter(chapter ?? AllModesChapter);
         (PlayerDataPrefabs.NumberTutBattle, PlayerDataPrefabs.TutBattleMysteryMine) = (999, true);
         Boot();
         AwaitFreeDay();

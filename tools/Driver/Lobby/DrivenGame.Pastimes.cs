@@ -7,7 +7,7 @@ public partial class DrivenGame
     /// <summary>Starts in the chapter that brings the patrol, and opens it by its button some hours later.</summary>
     public PatrolPanel StartAtPatrol(double hours, Action<Player>? edit = null)
     {
-        StartInChapter(6, edit);
+        StartInChapter(ChapterOf(GameFeatureUnlock.UNLOCK_PATROL), edit);
         RunFor(1);
         SkipTime(TimeSpan.FromHours(hours));
         return OpenPatrol();
@@ -18,7 +18,7 @@ public partial class DrivenGame
     /// <summary>Starts in the chapter that brings the dig board, and opens it from the hub.</summary>
     public FarmPanel StartAtDigBoard(Action<Player>? edit = null)
     {
-        StartInChapter(10, edit);
+        StartInChapter(ChapterOf(GameFeatureUnlock.UNLOCK_HIDDEN_TREASURE), edit);
         RunFor(1);
         return OpenDigBoard();
     }

@@ -4,7 +4,7 @@ namespace Duskmere.Testing;
 
 public partial class DrivenGame
 {
-    public const int SeasonsStage = StageIds.First + 11;
+    public static int SeasonsStage => StageIds.OfChapter(PackagedTables.Get<SeasonTable>("seasons").Chapter);
 
     public static LiveOpsGeneralPanel Hub => SeasonWatch.Instance!.Hub!;
 

@@ -63,7 +63,7 @@ internal static class ModeSamples
         game.StartButtonOf(PlayMode.Trials);
     }
 
-    private static T Open<T>(DrivenGame game, int chapter = DrivenGame.AllModesChapter)
+    private static T Open<T>(DrivenGame game, int? chapter = null)
         where T : ModeScreen
     {
         game.StartWithModes(chapter);
