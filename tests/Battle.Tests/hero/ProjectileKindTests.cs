@@ -77,8 +77,9 @@ public class ProjectileKindTests : FieldTest
     }
 
     [Fact]
-    public void BouncingShotsStayInView()
+    public void BouncingShotsStayAsNearInAWideWindow()
     {
+        Viewport.Pixels = new(2560, 1080);
         RunFor(2);
         var recipe = Recipe with { projectileSpeed = 40, lifeTimeDuration = 9 };
         var direction = new Vector2(1, 0.7f);
@@ -89,7 +90,11 @@ public class ProjectileKindTests : FieldTest
             Fire<PineappleProjectile>(recipe, direction),
         ];
         RunFor(5);
-        Assert.All(shots, shot => Assert.True(Camera.Main!.Sees(shot.Position, 2) && shot.vector.Length() > 39));
+        Assert.Equal(34, Battlefield.Screen.Width, 1f);
+        Assert.All(
+            shots,
+            shot => Assert.True(Battlefield.Screen.Grown(2).Contains(shot.Position) && shot.vector.Length() > 39)
+        );
     }
 
     [Fact]

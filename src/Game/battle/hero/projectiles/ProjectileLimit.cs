@@ -21,12 +21,12 @@ public class ProjectileLimit : Component
 
     public int DetectLimit()
     {
-        var (arena, view) = (Fence.Area ?? default, Camera.Main!.View);
+        var (arena, screen) = (Fence.Area ?? default, Battlefield.Screen);
         return SelectedMap.Stage.stageType switch
         {
-            MapType.vertical => FirstOf(Sideways(arena), Upright(view)),
+            MapType.vertical => FirstOf(Sideways(arena), Upright(screen)),
             MapType.square => FirstOf(Sideways(arena), Upright(arena)),
-            _ => FirstOf(Upright(view), Sideways(view)),
+            _ => FirstOf(Upright(screen), Sideways(screen)),
         };
     }
 

@@ -16,6 +16,9 @@ public sealed class ShowIndicatorEnemy : Component
         BottomMargin = 470,
         SideMargin = 60;
 
+    /// <summary>The same at the bottom of a wide window, whose buttons hang lower and in the corners.</summary>
+    private const float WideBottomMargin = 270;
+
     /// <summary>The same from the home buttons, whose badges stand out.</summary>
     private const float ButtonMargin = 76;
 
@@ -96,8 +99,9 @@ public sealed class ShowIndicatorEnemy : Component
     {
         // In a tall window the top bar and the buttons stay on the canvas, short of the window's edges.
         var screen = Rect.Around(Vector2.Zero, new Vector2(Viewport.Size.X, Viewport.Canvas.Y));
+        var bottomMargin = WindowLayer.IsWindowWide ? WideBottomMargin : BottomMargin;
         return Rect.Between(
-            camera.ScreenToWorld(screen.Min + new Vector2(sideMargin, BottomMargin)),
+            camera.ScreenToWorld(screen.Min + new Vector2(sideMargin, bottomMargin)),
             camera.ScreenToWorld(screen.Max - new Vector2(sideMargin, TopMargin))
         );
     }

@@ -12,7 +12,7 @@ public class ETBeamEvoSummon : SkillEvoSummon
     protected override void Prepare()
     {
         ThunderGenerator.SharedInstance.PoolBeamThunder();
-        range = MathF.Abs(MathF.Abs(Camera.Main!.View.Min.X - Battlefield.Hero.Position.X) - ScreenMargin);
+        range = MathF.Abs(MathF.Abs(Battlefield.Screen.Min.X - Battlefield.Hero.Position.X) - ScreenMargin);
     }
 
     protected override bool Attack()

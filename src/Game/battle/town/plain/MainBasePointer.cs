@@ -21,8 +21,8 @@ public sealed class MainBasePointer : Component
     public Node arraw_indicator = null!;
     public Node bar = null!;
 
-    /// <summary>Canvas units from the screen's sides.</summary>
-    private const float SideMargin = 130;
+    /// <summary>Canvas units from the screen's sides: in a wide window, clear of the buttons in its corners.</summary>
+    private static float SideMargin => WindowLayer.IsWindowWide ? 340 : 130;
 
     private float alertUntil = float.MinValue;
     private Vector2 barSize;

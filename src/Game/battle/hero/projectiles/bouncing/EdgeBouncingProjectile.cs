@@ -19,12 +19,14 @@ public abstract class EdgeBouncingProjectile : Projectile
     /// <summary>The first edge of the screen, but the remembered one, or of the playing area that it is beyond.</summary>
     protected ScreenEdge EdgePassed()
     {
-        var (view, limit) = (Camera.Main!.View, DetectLimitMap());
-        return Passed(ScreenEdge.Left, Position.X < view.Min.X) || limit == ProjectileLimit.BeyondLeft ? ScreenEdge.Left
-            : Passed(ScreenEdge.Right, Position.X > view.Max.X) || limit == ProjectileLimit.BeyondRight
+        var (screen, limit) = (Battlefield.Screen, DetectLimitMap());
+        return Passed(ScreenEdge.Left, Position.X < screen.Min.X) || limit == ProjectileLimit.BeyondLeft
+                ? ScreenEdge.Left
+            : Passed(ScreenEdge.Right, Position.X > screen.Max.X) || limit == ProjectileLimit.BeyondRight
                 ? ScreenEdge.Right
-            : Passed(ScreenEdge.Bot, Position.Y < view.Min.Y) || limit == ProjectileLimit.BeyondBottom ? ScreenEdge.Bot
-            : Passed(ScreenEdge.Top, Position.Y > view.Max.Y) || limit == ProjectileLimit.BeyondTop ? ScreenEdge.Top
+            : Passed(ScreenEdge.Bot, Position.Y < screen.Min.Y) || limit == ProjectileLimit.BeyondBottom
+                ? ScreenEdge.Bot
+            : Passed(ScreenEdge.Top, Position.Y > screen.Max.Y) || limit == ProjectileLimit.BeyondTop ? ScreenEdge.Top
             : ScreenEdge.None;
     }
 

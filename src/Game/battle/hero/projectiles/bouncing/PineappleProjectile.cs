@@ -54,11 +54,11 @@ public class PineappleProjectile : EdgeBouncingProjectile
     // It turns at the very box that holds it in, so that it cannot be pinned short of the screen's edge.
     private Rect Box()
     {
-        var (hero, view) = (Battlefield.Hero, Camera.Main!.View);
-        var size = isGadgetSkill ? new Vector2(2 * GadgetReach) : view.Max - view.Min;
+        var (hero, screen) = (Battlefield.Hero, Battlefield.Screen);
+        var size = isGadgetSkill ? new Vector2(2 * GadgetReach) : screen.Size;
         var (near, seen, arena) = (
             Rect.Around(hero.Position, size),
-            Rect.Around(Camera.Main.Position, size),
+            Rect.Around(screen.Center, size),
             Fence.Area ?? default
         );
         return SelectedMap.Stage.stageType switch

@@ -29,8 +29,8 @@ public class WhistlingArrowProjectile : Projectile
 
     public void CheckPositionOutOfCamera()
     {
-        var (hero, view) = (Battlefield.Hero.Position, Camera.Main!.View);
-        if (Rect.Around(hero, view.Max - view.Min).Grown(StrayMargin).Contains(Position))
+        var (hero, screen) = (Battlefield.Hero.Position, Battlefield.Screen);
+        if (Rect.Around(hero, screen.Size).Grown(StrayMargin).Contains(Position))
             return;
         Position = hero;
         trail?.Clear();
