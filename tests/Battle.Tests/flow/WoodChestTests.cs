@@ -6,10 +6,10 @@ public class WoodChestTests : DrivenGame
     [InlineData(2)]
     [InlineData(4)]
     [InlineData(12)]
-    public void TheFreeWoodLiesClearOfTheTraderAndOfEveryPriceAndBehindNothing(int chapter)
+    public void TheFreeWoodLiesInSightClearOfTheTraderAndOfEveryPriceAndBehindNothing(int chapter)
     {
         StartBattle(StageIds.OfChapter(chapter));
-        for (var chest = 0; chest < 2; chest++)
+        for (var chest = 0; chest < 3; chest++)
         {
             Level.OpenWoodChest?.Hide();
             Level.loseAutoSpawnRvSilver = true;
@@ -26,6 +26,8 @@ public class WoodChestTests : DrivenGame
                 prop => MathF.Abs(prop.X - place.X) < 1.5f && place.Y - prop.Y is > 0 and < 3
             );
             Assert.True(Navigation.CanWalk(Hero.Position, place));
+            // The test's window is as narrow as any.
+            Assert.True(Camera.Main!.Sees(place));
         }
     }
 }

@@ -13,6 +13,9 @@ public sealed partial class LevelManager
     /// <summary>From the foot of a lantern or the like: where the chest would stand behind it.</summary>
     private static readonly Rect PropRoom = Rect.Between(new(-1.8f, 0), new(1.8f, 3));
 
+    /// <summary>From the middle of the keep: what a hero before its door sees in the narrowest window, clear of its controls.</summary>
+    private static readonly Rect DoorView = Rect.Between(new(-15, -34), new(15, 14));
+
     /// <summary>Nearer than this the hero would be offered the wood before he has seen it.</summary>
     private const float HeroRoom = 4;
 
@@ -122,7 +125,8 @@ public sealed partial class LevelManager
     }
 
     private bool IsClear(Vector2 spot) =>
-        !KeepRoom.Contains(spot - mainBuilding.Position)
+        DoorView.Contains(spot - mainBuilding.Position)
+        && !KeepRoom.Contains(spot - mainBuilding.Position)
         && !listBuilding.Exists(building => PlotRoom.Contains(spot - building.Position))
         && !scenery.Exists(prop => PropRoom.Contains(spot - prop))
         && spot.DistanceTo(Hero.Position) > HeroRoom
