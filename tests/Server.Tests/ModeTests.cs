@@ -98,7 +98,7 @@ public class ModeTests : ServerTest, IAsyncLifetime
         "end_trials",
         """{"stage_id":1000000,"difficulty_level":1,"game_result":1}"""
     )]
-    public async Task AWonModeCountsEachOfItsEnemiesOnce(
+    public async Task AModesNightsAndEnemiesCountOnceEachLikeTheCampaigns(
         PlayMode mode,
         int stage,
         string start,
@@ -114,11 +114,21 @@ public class ModeTests : ServerTest, IAsyncLifetime
         };
         await Data((mode == PlayMode.Trials ? "GET " : "POST ") + start);
         // The last wave ends the battle, so it has no report of its own.
-        for (int wave = 1; wave < waves.listDataSpawn.Max(row => row.wave); wave++)
+        int last = waves.listDataSpawn.Max(row => row.wave);
+        for (int wave = 1; wave < last; wave++)
             await Data("POST finish_wave", $$"""{"wave":{{wave}},"chapter":{{stage}},"play_mode":{{mode:D}}}""");
+        await Data("POST finish_wave", $$"""{"wave":2,"chapter":{{stage}},"play_mode":{{mode:D}}}""");
+        // Whether or not the battle is won in the end.
+        Assert.Equal((last - 1, waves.listDataSpawn.Sum(row => row.wave < last ? row.totalSpawn : 0)), Counted());
         await Data("POST " + end, report);
         await Data("POST " + end, report);
-        Assert.Equal(waves.listDataSpawn.Sum(row => row.totalSpawn), Server.ReadPlayer().Deeds[Deed.EnemyKilled]);
+        Assert.Equal((last, waves.listDataSpawn.Sum(row => row.totalSpawn)), Counted());
+
+        (int, int) Counted()
+        {
+            var deeds = Server.ReadPlayer().Deeds;
+            return (deeds[Deed.WaveWon], deeds[Deed.EnemyKilled]);
+        }
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public enum Deed
     StageWon,
     StageLost,
 
-    /// <summary>A wave of a main stage.</summary>
+    /// <summary>A night was held, in the campaign or in a mode.</summary>
     WaveWon,
 
     /// <summary>Counted from the table of each wave that is won.</summary>

@@ -29,8 +29,10 @@ internal static class Deeds
             call.Record(change > 0 ? Deed.GemsEarned : Deed.GemsSpent, Math.Abs(change));
     }
 
-    public static void RecordKills(this PlayerCall call, IEnumerable<WaveSpawn> wave)
+    /// <summary>A night that was held, and the enemies of its table.</summary>
+    public static void RecordNight(this PlayerCall call, IEnumerable<WaveSpawn> wave)
     {
+        call.Record(Deed.WaveWon);
         foreach (var row in wave)
         {
             call.Record(Deed.EnemyKilled, row.totalSpawn);

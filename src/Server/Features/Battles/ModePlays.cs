@@ -30,25 +30,27 @@ internal static class ModePlays
     {
         if (SpawnsOf(call, mode, stageId)?.FindAll(row => row.wave == wave) is not [_, ..] rows)
             throw Refusal.Unknown("wave");
-        // A trial has no start, so nothing tells its waves from repeats.
-        if (mode != PlayMode.Trials && call.LatestPlay(mode).Run.PaidWaves.Add(wave))
-            call.RecordKills(rows);
+        // A trial costs nothing, so the server first hears of it here.
+        if (mode == PlayMode.Trials && (wave == 1 || TrialOf(call, stageId) is null))
+            call.OpenPlay(mode, stageId);
+        if (call.LatestPlay(mode).Run.PaidWaves.Add(wave))
+            call.RecordNight(rows);
         return new()
         {
             data = new() { Items = [Rewards.Line(ResourceType.Silver, rows.Sum(row => (int)row.expDrop))] },
         };
     }
 
-    /// <summary>
-    /// Records the enemies that no wave's report has told of: the last wave ends with the battle and brings no wood, and
-    /// a trial's waves are not counted at all.
-    /// </summary>
+    /// <summary>Records the night that no wave's report has told of: the last ends with the battle, and brings no wood.</summary>
     public static void RecordVictory(this PlayerCall call, PlayMode mode, int stageId)
     {
         var spawns = SpawnsOf(call, mode, stageId)!;
         int last = spawns.Max(row => row.wave);
-        call.RecordKills(mode == PlayMode.Trials ? spawns : spawns.FindAll(row => row.wave == last));
+        call.RecordNight(spawns.FindAll(row => row.wave == last));
     }
+
+    private static StageRun? TrialOf(PlayerCall call, int stageId) =>
+        call.Player.Sessions.Latest(PlayMode.Trials)?.Runs.GetValueOrDefault(stageId);
 
     private static List<WaveSpawn>? SpawnsOf(PlayerCall call, PlayMode mode, int stageId) =>
         mode switch

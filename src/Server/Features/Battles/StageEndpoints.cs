@@ -250,7 +250,6 @@ internal static class StageEndpoints
         record.BestWave = Math.Max(record.BestWave, wave);
         campaign.LastDrop = null;
         campaign.DropsPaid.Clear();
-        call.Record(Deed.WaveWon);
-        call.RecordKills(RowsOf(call, stageId, wave));
+        call.RecordNight(RowsOf(call, stageId, wave));
     }
 }
