@@ -4,6 +4,10 @@ namespace Duskmere.Playtest;
 internal static class TownModSamples
 {
     private const int GloomBrute = 1220000;
+
+    /// <summary>Seconds that a card is at work before its picture is taken, and in which a gathered heart still shows.</summary>
+    private const float WorkTime = 3,
+        HeartTime = 0.7f;
     private static readonly Vector2 HouseBeside = new(8, 5);
 
     /// <summary>Those with the longest texts come first: where they fit, all do.</summary>
@@ -19,7 +23,7 @@ internal static class TownModSamples
         from sample in new[]
         {
             new Sample($"TownMod/{mod.id}", Settle: 2, game => Choose(game, () => Mods.Where(row => row.id == mod.id))),
-            new Sample($"TownMod/{mod.id}-at-work", Settle: 3, game => FightUnder(game, mod.id)),
+            new Sample($"TownMod/{mod.id}-at-work", Settle: WorkTime, game => FightUnder(game, mod.id)),
         }
         select sample;
 
@@ -91,6 +95,11 @@ internal static class TownModSamples
         game.SpawnEnemy(game.Hero.Position + new Vector2(0, 9), GloomBrute, hp: 5000);
         game.RunFor(1);
         keep.health.Hurt(-keep.health.maxHP / 4);
+        // And some on what the hero gathers.
+        Alarm.After(
+            WorkTime - HeartTime,
+            () => ObjectPooler.SharedInstance.Spawn(nameof(HPPickup), game.Hero.Position)
+        );
 
         void Surround(Vector2 place, float distance)
         {
