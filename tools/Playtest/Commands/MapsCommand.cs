@@ -33,6 +33,8 @@ internal sealed class MapsCommand : ICommand
     {
         using var game = new PlaytestGame(arguments);
         game.StartBattle(StageIds.OfChapter(chapter));
+        // Its offers would cover the town.
+        game.Lobby.popupQueue.Enabled = false;
         game.RunFor(3);
         yield return ($"{chapter:00}-day", PlaytestGame.Window.TakePicture());
 
