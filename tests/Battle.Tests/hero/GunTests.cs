@@ -2,7 +2,7 @@ namespace Duskmere.Game.Tests;
 
 public class GunTests : FieldTest
 {
-    private float Cadence => Hero.gun.shotCooldown + GunUtility.GetReloadDuration(Hero.gun);
+    private float Cadence => GunUtility.GetShotCooldown(Hero.gun) + GunUtility.GetReloadDuration(Hero.gun);
 
     /// <summary>Plays ten seconds, running to and fro and stopping, and wants a shot at every beat.</summary>
     private void AssertSteadyFire(int framesPerMove, params Key[] moves)
@@ -63,6 +63,22 @@ public class GunTests : FieldTest
         StrikeEnemiesDown();
         RunFor(1);
         Assert.False(Hero.gun.isCastSkill);
+    }
+
+    /// <summary>A bow, a machete and a Gatling never reload.</summary>
+    [Theory]
+    [InlineData(GunId.Shotgun), InlineData(GunId.Machete), InlineData(GunId.Crossbow), InlineData(GunId.Gatling)]
+    public void WhatHurriesTheReloadHurriesEveryGun(int gun)
+    {
+        EquipGun(gun);
+        Dummy(3, 0);
+        var shots = RecordShots();
+        RunFor(10);
+        var plain = shots.Count;
+        Hero.stats[StatType.ReloadRate].AddPassiveBonus(-0.5f);
+        RunFor(10);
+        // To the frame: a Gatling waits three.
+        Assert.Equal(2 * plain, shots.Count - plain, 0.25 * plain);
     }
 
     [Fact]

@@ -36,6 +36,8 @@ public sealed class ChangedGearTests : TownTest
 
         // It stays, but the bonus within it goes.
         bare.Remove($"bonus.{nameof(IG_Battle_Bonus.range_bonus_atk_crew)}");
+        // Whether the gun was just between two shots.
+        bare.Remove($"gun.{nameof(Gun.isAttack)}");
 
         PutOn(item);
         Assert.Equal(5, Scene.FindAll<Rune>(includeInactive: true).Count);

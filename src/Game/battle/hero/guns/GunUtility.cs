@@ -50,9 +50,8 @@ public static class GunUtility
         return gun.isCrewAttach ? seconds : seconds / GameController.instance.indexSpeedAttack;
     }
 
-    /// <summary>What hurries a crew's reload hurries its blows as much, or some kinds would gain little by it.</summary>
-    public static float GetShotCooldown(Gun gun) =>
-        gun.ai_owner.GetAIType() == AI_TYPE.Crew ? Reloaded(gun, gun.shotCooldown) : gun.shotCooldown;
+    /// <summary>What hurries the reload hurries this as much, or the guns that never reload would gain nothing by it.</summary>
+    public static float GetShotCooldown(Gun gun) => Reloaded(gun, gun.shotCooldown);
 
     public static int GetPiercing(StatsHolder stats, int basePiercing)
     {
