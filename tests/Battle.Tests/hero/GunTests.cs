@@ -81,6 +81,16 @@ public class GunTests : FieldTest
         Assert.Equal(2 * plain, shots.Count - plain, 0.25 * plain);
     }
 
+    [Theory]
+    [InlineData(GunId.Shotgun), InlineData(GunId.Whip), InlineData(GunId.Machete), InlineData(GunId.BlackHoleCannon)]
+    public void AShotGoesAsFarAsALongerReachAims(int gun)
+    {
+        EquipGun(gun);
+        Hero.stats[StatType.Player_Range].AddPassiveBonus(0.32f);
+        var enemy = Dummy(11.3f, 0);
+        RunUntil(() => Lost(enemy) > 0, 5);
+    }
+
     [Fact]
     public void AnEnemyAtTheWorldsOriginIsATarget()
     {

@@ -35,6 +35,8 @@ public static class GunId
     public static bool IsKatana(int id) =>
         id is Machete or BloodThirster or Woodkeeper or Doggo or Veteran or Cheerleader;
 
+    public static bool IsWhip(int id) => id is Whip or WhipOfTruth;
+
     public static bool IsBow(int id) => id is Crossbow or Ultrabow;
 
     public static bool HasExcellentModel(int id) => id is Revolver or Shotgun or Machete or Whip or Crossbow;

@@ -63,6 +63,12 @@ public static class GunUtility
         stats[StatType.ProjectileDuration].ModifyMultiplier(baseDuration)
         * stats[StatType.ShortGunProjectileDuration].Bvalue();
 
+    /// <summary>A lash or a slash ends where the hero's reach does, so it has to fly on as that grows.</summary>
+    private static float GetStretch(Gun gun) =>
+        !gun.isCrewAttach && (GunId.IsWhip(gun.gunData.id) || GunId.IsKatana(gun.gunData.id))
+            ? MathF.Max(gun.stats[StatType.Player_Range].ModifyMultiplier(1), 1)
+            : 1;
+
     public static ProjectileRecipe GetProjectileRecipe(Gun gun) =>
         new()
         {
@@ -75,7 +81,7 @@ public static class GunUtility
             numOfProjectiles = GetNumberOfProjectile(gun),
             knockback = gun.AtLevel(gun.gunData.knockback),
             piercing = GetPiercing(gun.stats, gun.AtLevel(gun.gunData.piercing)),
-            lifeTimeDuration = GetLifeTime(gun.stats, gun.AtLevel(gun.gunData.duration)),
+            lifeTimeDuration = GetLifeTime(gun.stats, gun.AtLevel(gun.gunData.duration)) * GetStretch(gun),
             interval = gun.AtLevel(gun.gunData.interval),
             idSkill = gun.gunData.id,
             thisIsBow = GunId.IsBow(gun.gunData.id),

@@ -159,7 +159,7 @@ public partial class Projectile : Component
         SetupAIOwner(recipe.ai_owner);
         OnGameCurrentLevel = recipe.OnGameCurrentLevel;
         harm?.IDForCalculateTotalDamage = recipe.idSkill;
-        if (recipe.idSkill is GunId.Whip or GunId.WhipOfTruth)
+        if (GunId.IsWhip(recipe.idSkill))
             kb?.byPassKnockBack = true;
         _generate_trail_burn =
             recipe is { idSkill: GunId.Crossbow, ai_owner: PlayerController { checkTrailBurnOnBow: true } };
