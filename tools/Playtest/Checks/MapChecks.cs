@@ -143,6 +143,8 @@ internal static class MapChecks
                 yield return $"stage {id} lacks its text CHAPTER_NAME_{id} or CHAPTER_DESCRIPTION_{id}";
             if (Chapters.PictureOf(id) is null)
                 yield return $"stage {id} lacks its picture Stages/{id}";
+            if (LoadResourcesController.Instance.LoadIconTrials($"{id}_0") is null)
+                yield return $"stage {id} lacks the picture of its trials, Trials/{id}_0";
         }
     }
 
