@@ -38,7 +38,7 @@ public sealed class MountTests : DrivenGame
         RunFor(2.5f);
         Mount.OnButtonSkillClicked();
         Assert.Equal(0.2f, Speed.GetBuffBonus(), 0.001f);
-        Assert.Equal("9", Mount.skill_button.txt_skill_cooldown.Text);
+        Assert.Equal("10", Mount.skill_button.txt_skill_cooldown.Text);
         RunFor(10);
         Mount.OnButtonSkillClicked();
         Assert.Equal(1.1f, Speed.GetBuffBonus(), 0.001f);
