@@ -103,6 +103,24 @@ public sealed class TraderTests : TownModTest
     }
 
     [Fact]
+    public void NoFavourIsSoldThatCouldNotShortenTheWait()
+    {
+        StartEmptyTown();
+        Assert.Equal(3, Offers());
+        // The wait is as short then as the favour would make it.
+        Pick(16);
+        Assert.Equal(2, Offers());
+
+        static int Offers()
+        {
+            var panel = UIUtils.SharedInstance.GetPopup<TradingPanel>(show: true);
+            var offers = panel.listUIs.Count(row => row.Node.IsActive);
+            panel.Hide();
+            return offers;
+        }
+    }
+
+    [Fact]
     public void TheOtherFavoursLendWoodAndShortenOneNightsRevivals()
     {
         StartEmptyTown();

@@ -7,6 +7,8 @@ public sealed class PauseState : GameState
     {
         Pauser.Hold(this);
         Audio.SetLowPassFilter(true);
+        // A hint would lie over the menu.
+        Scene.FindAll<Toast>().ForEach(hint => hint.Close());
         owner.pauseMenu.Show();
         Input.Pause.Pressed.Add(PressResume);
     }
