@@ -191,6 +191,94 @@ public class RunShareTests : DrivenGame
         Assert.Equal(new Vector2(20, 5), Assert.Single(Scene.FindAll<SkillChest>()).Position);
     }
 
+    [Fact]
+    public void AChestLiesThereAgainForWhoeverLeavesBeforeItsRollHasPaid()
+    {
+        StartBattle(StageIds.OfChapter(12), Row(1, mob: -1), Row(2));
+        StartNight();
+        Level.EndCurrentWave();
+        Hero.Position += new Vector2(12, 0);
+        ChestDropController.Instance.AddSkillChest(Hero.Position);
+        RunUntil(() => LuckyTrainUI.IsAnyOpen && Level.FinishedWave == 1, 10);
+        LeaveAndRoll<SkillChest>();
+        LeaveAndRoll<GoldChest>();
+
+        void LeaveAndRoll<T>()
+            where T : Component
+        {
+            var before = Belongings();
+            for (var i = 0; i < 2; i++)
+            {
+                Return();
+                Assert.Equal(before, Belongings());
+                Hero.Position = Assert.Single(Scene.FindAll<T>()).Position;
+                RunUntil(() => LuckyTrainUI.IsAnyOpen, 5);
+            }
+            new Bot(this).PlayUntil(() => !LuckyTrainUI.IsAnyOpen);
+            var after = Belongings();
+            Assert.NotEqual(before, after);
+            Return();
+            Assert.Equal(after, Belongings());
+            Assert.Empty(Scene.FindAll<T>());
+        }
+
+        static (int, int) Belongings() =>
+            (
+                BattlePickups.Pending(ItemIds.Gold) + GameDataManager.LoginData.gold,
+                SkillGenerator.Instance.skillSelecteds.Sum(skill => skill.currentLevel)
+            );
+    }
+
+    [Fact]
+    public void OnlyANightThatIsDecidedPaysWhatWasFoundInIt()
+    {
+        StartEmptyTown();
+        var gold = GameDataManager.LoginData.gold;
+        Hero.playerGold.GainGold(7);
+        Fight();
+        Return();
+        Assert.Equal((7, 0), (BattlePickups.Pending(ItemIds.Gold), Hero.playerGold.Gold - 7));
+        Fight();
+        LoseNight();
+        Assert.Equal((gold + 37, 0), (GameDataManager.LoginData.gold, BattlePickups.Pending(ItemIds.Gold)));
+        Return();
+        Assert.Equal(0, BattlePickups.Pending(ItemIds.Gold));
+        Fight();
+        Level.EndCurrentWave();
+        RunUntil(() => UIUtils.SharedInstance.isPopupActive<WinWavePopup>(), 20);
+        Assert.Equal(5, UIUtils.SharedInstance.GetPopup<WinWavePopup>().enemyDrops.Lines[0].value);
+
+        void Fight()
+        {
+            StartNight();
+            Hero.playerGold.GainGold(30);
+            var log = ObjectPooler.SharedInstance.Spawn(PickupTags.Wood, Hero.Position)!.Require<WoodPickup>();
+            log.SetValueRewardWood(5);
+            RunFor(1);
+        }
+    }
+
+    [Fact]
+    public void TheEndsReportCountsAllThatStands()
+    {
+        StartEmptyTown();
+        BuildPlot<BuildingTower>();
+        BuildPlot<BuildingDojo>(level: 2);
+        Level.mainBuilding.OnConfirm(Level.mainBuilding.currentSkill!);
+        Return();
+        LoseNight();
+        var report = Requests.Last(call => call.Url.ToString().EndsWith("end_main_stage_v2")).BodyText;
+        Assert.Contains("\"upgrade_main_building\":1,\"build_barrack_or_town\":3", report);
+    }
+
+    /// <summary>Leaves the battle, comes back, and picks the cards that wait.</summary>
+    private void Return()
+    {
+        Reload();
+        RunFor(1);
+        PlayUntil(() => !Battle.levelUpUI.isLevelUp);
+    }
+
     private void Reload()
     {
         var left = Battle;

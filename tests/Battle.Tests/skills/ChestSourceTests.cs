@@ -3,23 +3,34 @@ namespace Duskmere.Game.Tests;
 public class ChestSourceTests : DrivenGame
 {
     [Fact]
-    public void A_late_map_holds_a_gold_chest_once_and_the_bot_gets_through_its_roll()
+    public void A_late_map_holds_a_gold_chest_once_a_play_and_the_bot_gets_through_its_roll()
     {
         StartBattle(StageIds.OfChapter(12));
-        Hero.Position = Assert.Single(Scene.FindAll<GoldChest>()).Position;
-        RunFor(1);
-        Assert.True(PauseController.isPaused);
-
-        new Bot(this).PlayUntil(() => !PauseController.isPaused);
-
-        Assert.True(Hero.playerGold.Gold > 0);
-
-        var left = Battle;
-        ControlMoveScene.MoveToBattle();
-        RunUntil(() => left.IsDestroyed, 20);
-        AwaitFirstDay();
-        Assert.Equal(StageIds.OfChapter(12), Level.currentStageID);
+        OpenChest();
+        TravelTo(9);
+        OpenChest();
+        TravelTo(12);
         Assert.Empty(Scene.FindAll<GoldChest>());
+
+        void OpenChest()
+        {
+            Hero.Position = Assert.Single(Scene.FindAll<GoldChest>()).Position;
+            RunFor(1);
+            Assert.True(PauseController.isPaused);
+            new Bot(this).PlayUntil(() => !PauseController.isPaused);
+            Assert.True(Hero.playerGold.Gold > 0);
+        }
+
+        void TravelTo(int chapter)
+        {
+            var left = Battle;
+            SelectedMap.Stage = GameDataManager.stages.listStages[chapter - 1];
+            GameDataManager.LoginData.dataStage.idStageSelect = SelectedMap.Stage.stageID;
+            ControlMoveScene.MoveToBattle();
+            RunUntil(() => left.IsDestroyed, 20);
+            AwaitFirstDay();
+            Assert.Equal(StageIds.OfChapter(chapter), Level.currentStageID);
+        }
     }
 
     [Theory]

@@ -3,7 +3,8 @@ namespace kwb;
 /// <summary>The wood, gems and gold picked up since the last claim. Each is counted in a preference named by its item id.</summary>
 public static class BattlePickups
 {
-    private const string OpenClaimKey = "open_drop_claim";
+    private const string OpenClaimKey = "open_drop_claim",
+        SecuredKey = "drops_secured_tonight";
 
     private static readonly int[] Items = [ItemIds.Wood, ItemIds.Gem, ItemIds.Gold];
 
@@ -19,6 +20,36 @@ public static class BattlePickups
             MinesController.Instance.unpaidGold += amount;
         else
             Prefs.SetInt($"{itemId}", Pending(itemId) + amount);
+    }
+
+    /// <summary>
+    /// The chapter's night begins. Whoever gives it up comes back to its morning without what he has found in it, which the
+    /// next try would pay again.
+    /// </summary>
+    public static void BeginNight()
+    {
+        Prefs.SetInt($"{ItemIds.Wood}", 0);
+        if (GameDataManager.IsCampaign)
+            Prefs.SetString(SecuredKey, LocalJson.Write(Counters));
+    }
+
+    /// <summary>What has been found so far is the player's, even if he gives the night up.</summary>
+    public static void Secure()
+    {
+        if (Prefs.Has(SecuredKey))
+            Prefs.SetString(SecuredKey, LocalJson.Write(Counters));
+    }
+
+    /// <summary>The night is decided, and stored with all that was found.</summary>
+    public static void EndNight() => Prefs.Delete(SecuredKey);
+
+    /// <summary>A morning is taken up again.</summary>
+    public static void GiveUpNight()
+    {
+        foreach (var (id, amount) in LocalJson.Read<Dictionary<int, int>>(Prefs.GetString(SecuredKey)) ?? [])
+            Prefs.SetInt($"{id}", amount);
+        EndNight();
+        GameDataManager.ShowBalances();
     }
 
     /// <summary>
@@ -69,6 +100,8 @@ public static class BattlePickups
             }
         );
     }
+
+    private static Dictionary<int, int> Counters => Items.ToDictionary(id => id, Pending);
 
     private static EnemyDropRw? OpenClaim => LocalJson.Read<EnemyDropRw>(Prefs.GetString(OpenClaimKey));
 }

@@ -28,7 +28,6 @@ public abstract class EquippedBuilding : BuildingBase
         LevelUpWithSkill(skill);
         EffectBuilding();
         EventTracking.instance.Track_InGame_Building_Skill_Up(this);
-        LevelManager.Current.numberBuildBarrackOrTown++;
         Celebrate();
         AnnounceUpgrade();
         AnnounceBuild();
@@ -61,7 +60,6 @@ public abstract class EquippedBuilding : BuildingBase
         Replay(buildingLevel, () => LevelUpWithSkill(skill));
         ShowLevel();
         ShowKind();
-        LevelManager.Current.numberBuildBarrackOrTown += LevelIndex;
     }
 
     public override void EffectBuilding()

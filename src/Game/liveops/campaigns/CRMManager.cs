@@ -39,8 +39,11 @@ public class CRMManager : SingletonMonoDontDestroy<CRMManager>
     public static List<CRMCampaignData> Campaigns => GameDataManager.crmCampaignData ?? [];
 
     /// <summary>Raises a counter, and records its new count as the value of a kind.</summary>
-    public static void Count(CRMTriggerConditionEnum kind, string counter) =>
+    public static void Count(CRMTriggerConditionEnum kind, string counter)
+    {
         CRMTriggerCheck[kind] = CRMTriggerCount[counter] = CRMTriggerCount.GetValueOrDefault(counter) + 1;
+        SaveCRMLocalData();
+    }
 
     public static void RecordShortfall(CMRResource resource, CRMFeature feature)
     {

@@ -51,6 +51,8 @@ public sealed partial class LevelManager
             shares = RunShares.Describe(),
         };
         SaveSystem.Save();
+        if (nightMode)
+            BattlePickups.EndNight();
     }
 
     // Saves from before there was this share were all made by day.
@@ -104,6 +106,7 @@ public sealed partial class LevelManager
         MapInitializer.instance.eliteKilled = saved.eliteKilled;
         MapInitializer.instance.bossKilled = saved.bossKilled;
         RunShares.TakeUp(saved.shares);
+        BattlePickups.GiveUpNight();
         isAllowSaveBattleData = true;
     }
 }

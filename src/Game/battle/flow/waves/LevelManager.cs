@@ -47,10 +47,10 @@ public sealed partial class LevelManager : Component
     /// <summary>The main base has fallen or the victory is showing.</summary>
     public bool isEnd;
 
-    // Tallies for the end requests.
-    public int numberUpgradeMainBuilding;
-    public int numberBuildBarrackOrTown;
-    public int numberUpgradeHouse;
+    // For the end requests.
+    public int numberUpgradeMainBuilding => mainBuilding.LevelIndex;
+    public int numberBuildBarrackOrTown => LevelsOf<EquippedBuilding>();
+    public int numberUpgradeHouse => LevelsOf<BuildingHouse>();
 
     /// <summary>Seconds of night before the wave may end.</summary>
     public float wait_timer_check_end = 10;
@@ -200,6 +200,7 @@ public sealed partial class LevelManager : Component
         Game.buildingReviveChecking.ResetOnNewWave(99);
         currentState = LevelState.NIGHT_TIME;
         isNightUndecided = true;
+        BattlePickups.BeginNight();
 
         LevelHelper.HideIndicators(this);
         LevelHelper.HideActionZoneBuildings(this);
@@ -322,6 +323,9 @@ public sealed partial class LevelManager : Component
         if (!story.TutorialBattleEndChap6() && !story.TutorialBattleEndChap13() && !story.TutorialBattleEndChap18())
             EndStage();
     }
+
+    private int LevelsOf<T>()
+        where T : BuildingBase => listBuilding.OfType<T>().Sum(building => building.current_buildding_level);
 
     private void EndStage()
     {

@@ -15,6 +15,9 @@ public class ChestDropController : Component
     private int skillChestsLeft;
     private int skillChestsTonight;
 
+    /// <summary>Those whose rolls are yet to come or under way.</summary>
+    private readonly Queue<LeftChest> unrolled = [];
+
     /// <summary>Those of the present wave that the hero has opened.</summary>
     public int SkillChestsOpened { get; private set; }
 
@@ -43,9 +46,12 @@ public class ChestDropController : Component
         PlaceSkillChest(position, LevelManager.Current.currentWave);
     }
 
-    public void CountOpened(SkillChest chest)
+    public void Open(SkillChest chest) => unrolled.Enqueue(LeftChest.Of(chest));
+
+    /// <summary>The roll of the chest that was opened first has granted all that it shows.</summary>
+    public void CountOpened()
     {
-        if (chest.wave == LevelManager.Current.currentWave)
+        if (unrolled.TryDequeue(out var chest) && chest.wave == LevelManager.Current.currentWave)
             SkillChestsOpened++;
     }
 
@@ -71,6 +77,14 @@ public class ChestDropController : Component
         public int wave;
         public float x,
             y;
+
+        public static LeftChest Of(SkillChest chest) =>
+            new()
+            {
+                wave = chest.wave,
+                x = chest.Position.X,
+                y = chest.Position.Y,
+            };
     }
 
     [RunShare("skill_chests")]
@@ -80,13 +94,10 @@ public class ChestDropController : Component
                 [
                     .. (Pools.GetAllPooledObjects(nameof(SkillChest)) ?? [])
                         .Select(copy => copy.Require<SkillChest>())
-                        .Where(chest => chest.IsLying && chest.wave <= LevelManager.Current.FinishedWave)
-                        .Select(chest => new LeftChest
-                        {
-                            wave = chest.wave,
-                            x = chest.Position.X,
-                            y = chest.Position.Y,
-                        }),
+                        .Where(chest => chest.IsLying)
+                        .Select(LeftChest.Of)
+                        .Concat(Instance.unrolled)
+                        .Where(chest => chest.wave <= LevelManager.Current.FinishedWave),
                 ],
             chests => chests?.ForEach(chest => PlaceSkillChest(new Vector2(chest.x, chest.y), chest.wave))
         );

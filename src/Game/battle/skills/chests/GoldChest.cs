@@ -3,11 +3,12 @@ namespace kwb;
 /// <summary>A chest on the map that flies into the hero at his touch and opens the gold roll.</summary>
 public class GoldChest : Component
 {
-    private const string OpenedInKey = "GoldChestOpenedIn";
-
     private bool isTaken;
 
-    private static string ThisPlay => $"{SelectedMap.Stage.stageID} {HalvoTracking.Instance.game_session_id}";
+    /// <summary>The play in which the chapter's chest was opened last. Another chapter's may have been opened in the same.</summary>
+    private static string OpenedInKey => $"GoldChestOpenedIn{LevelManager.Current.currentStageID}";
+
+    private static string ThisPlay => HalvoTracking.Instance.game_session_id;
 
     private static bool IsDailyChallenge => GameDataManager.Instance.playMode == PlayMode.DailyChallenge;
 
@@ -27,6 +28,13 @@ public class GoldChest : Component
                 Fx.Rising(TownArt.Spark, "Fx/Glint", 1.3f, 5),
                 Fx.Picture("Pickups/ChestGold", scale: 1.2f).At(0, 0.8f)
             );
+
+    /// <summary>Its roll has paid.</summary>
+    public static void CountOpened()
+    {
+        BattlePrefs.SetString(OpenedInKey, ThisPlay);
+        BattlePickups.Secure();
+    }
 
     protected override void OnEnable()
     {
@@ -59,7 +67,6 @@ public class GoldChest : Component
     {
         Node.Hide();
         isTaken = false;
-        BattlePrefs.SetString(OpenedInKey, ThisPlay);
         UIUtils.SharedInstance.ShowPopup<GoldRollUI>();
     }
 }

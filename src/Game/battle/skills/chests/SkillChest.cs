@@ -19,7 +19,7 @@ public class SkillChest : Pickup
         var game = GameController.instance;
         if (game.endGame)
             return;
-        ChestDropController.Instance.CountOpened(this);
+        ChestDropController.Instance.Open(this);
         if (game.checkPanel || game.npcTutorialPanel.Node.IsActive)
         {
             game.QueuePanel(UIUtils.SharedInstance.GetPopup<SkillRollUI>());

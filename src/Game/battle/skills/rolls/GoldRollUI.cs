@@ -84,6 +84,12 @@ public sealed class GoldRollUI : LuckyTrainUI
         yield break;
     }
 
+    protected override void OnGranted()
+    {
+        StatSkill.GrantGold(this, allGoldReward);
+        GoldChest.CountOpened();
+    }
+
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();

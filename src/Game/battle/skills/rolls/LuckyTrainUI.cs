@@ -66,8 +66,8 @@ public abstract partial class LuckyTrainUI : Panel
     {
         if (!Node.IsActive)
             return;
-        while (owed.TryDequeue(out var grant))
-            grant();
+        while (owed.Count > 0)
+            GrantNext();
         base.Hide();
         LevelManager.Current.ResumeMusic();
         PauseController.SharedInstance.Release(this);
@@ -116,6 +116,9 @@ public abstract partial class LuckyTrainUI : Panel
     /// <summary>Turns each pick into its card, and offers the way out.</summary>
     protected abstract IEnumerator<Wait> ShowCards();
 
+    /// <summary>The last card is filled. Only now is the chest used up: who leaves the game before finds it on the map again.</summary>
+    protected abstract void OnGranted();
+
     protected virtual void OnClosed() { }
 
     /// <summary>Five picks lie side by side; fewer are scattered.</summary>
@@ -160,8 +163,15 @@ public abstract partial class LuckyTrainUI : Panel
             Grow(marker, 0.5f, 0.2f);
             yield return Wait.RealSeconds(0.2f);
             marker.Hide();
-            owed.Dequeue()();
+            GrantNext();
         }
+    }
+
+    private void GrantNext()
+    {
+        owed.Dequeue()();
+        if (owed.Count == 0)
+            OnGranted();
     }
 
     protected abstract int CardCount { get; }

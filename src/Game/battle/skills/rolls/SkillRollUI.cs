@@ -98,11 +98,7 @@ public sealed class SkillRollUI : LuckyTrainUI
     protected override void OnFireworkShown() =>
         this.StartDelayMethodRealTime(0.5f, () => AudioManager.Instance.PlaySound(SoundName.Lucky_Train_Firework));
 
-    protected override void OnStopped()
-    {
-        EndCount();
-        StatSkill.GrantGold(this, goldReward);
-    }
+    protected override void OnStopped() => EndCount();
 
     protected override IEnumerator<Wait> ShowCards()
     {
@@ -116,6 +112,13 @@ public sealed class SkillRollUI : LuckyTrainUI
         remuseBtn.Node.LocalScale = Vector2.Zero;
         remuseBtn.Node.Show();
         Grow(remuseBtn.Node, 1, 0.4f, 0.35f, Ease.OutBack);
+    }
+
+    protected override void OnGranted()
+    {
+        StatSkill.GrantGold(this, goldReward);
+        ChestDropController.Instance.CountOpened();
+        LevelManager.Current.SaveBattleData();
     }
 
     protected override void OnClosed() => GameController.instance.ShowNextPanel();

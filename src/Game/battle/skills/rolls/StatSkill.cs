@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>A roll's result card. Filling it grants what it shows.</summary>
+/// <summary>A roll's result card. Filling it grants the skill that it shows.</summary>
 public sealed class StatSkill : Component
 {
     private const int PurseGold = 50;
@@ -67,7 +67,6 @@ public sealed class StatSkill : Component
 
     public void StatGold(int idGold, int GoldReward)
     {
-        GrantGold(this, GoldReward);
         Present(
             Ground.Reward,
             GoldRollUI.PackSprite(idGold),
@@ -108,7 +107,6 @@ public sealed class StatSkill : Component
         if (skill is not RewardSkill)
         {
             generator.Raise(skill);
-            LevelManager.Current.SaveBattleData();
             return;
         }
         skill.currentLevel = 1;

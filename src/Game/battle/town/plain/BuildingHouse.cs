@@ -47,7 +47,6 @@ public sealed class BuildingHouse : PassiveBuilding
         BuildLevelWith(skill);
         LevelManager.Current.UpdateWoodsNextWave();
         EventTracking.instance.Track_InGame_Building_Skill_Up(this);
-        LevelManager.Current.numberUpgradeHouse++;
     }
 
     public override void LoadData(int buildingLevel, int skillID)
@@ -56,7 +55,6 @@ public sealed class BuildingHouse : PassiveBuilding
             return;
         Replay(buildingLevel, () => RaiseLevelWith(skill));
         ShowLevel();
-        LevelManager.Current.numberUpgradeHouse += LevelIndex;
     }
 
     public override void Reset()

@@ -38,7 +38,6 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
         EffectBuilding();
         upgradeZone.SetPrice();
         LevelHelper.UnlockBuilding(LevelManager.Current);
-        LevelManager.Current.numberUpgradeMainBuilding = Math.Max(buildingLevel - 1, 0);
     }
 
     public override void LevelUp(bool is_demon)
