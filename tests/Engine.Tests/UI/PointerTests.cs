@@ -113,7 +113,9 @@ public sealed class PointerTests : WidgetTest
         RunFor(2);
         Assert.Equal((0, 1), (clicks, view.NormalizedY));
 
-        Feed(Input.Latest with { Wheel = -20 });
+        // Also from beside the column of a wide window.
+        Viewport.Pixels = new(2560, 1080);
+        Feed(new InputState { Pointer = new(300, 600), Wheel = -20 });
         RunFor(3);
         Assert.Equal(0, view.NormalizedY, 0.001);
     }
@@ -176,6 +178,10 @@ public sealed class PointerTests : WidgetTest
         Assert.Equal((45, 1), (MathF.Round(stick.Direction.Angle), MathF.Round(stick.Direction.Length(), 3)));
         Hold(new(200, -300), new(-100, -300));
         Assert.Equal(-Vector2.UnitX, stick.Direction);
+        Viewport.Pixels = new(2560, 1080);
+        RunFrames();
+        Feed(Input.Latest);
+        Assert.False(stick.IsHeld);
         stick.Node.Hide();
         Feed(new InputState { Stick = new(0.1f, 0) });
         Assert.Equal(Vector2.Zero, stick.Direction);

@@ -27,7 +27,8 @@ public static class Pointer
         lastPressed;
     private static Component? dragged;
     private static Vector2 position,
-        pressedAt;
+        pressedAt,
+        window;
     private static float pressTime;
 
     /// <summary>Where the pointer rests, and the control that was last seen there.</summary>
@@ -84,6 +85,10 @@ public static class Pointer
         var e = new PointerEvent(point, point - position, pressedAt, clickCount);
         bool wasDown = down;
         (position, down) = (point, isDown);
+        // Full screen moves the window under a hand that has not moved: what it holds would run off.
+        if (wasDown && window != Viewport.Pixels)
+            Release(null, e);
+        window = Viewport.Pixels;
         var under = HitAt(point);
         Hover(under, e);
         if (wasDown)
@@ -92,8 +97,9 @@ public static class Pointer
             Press(under, e);
         if (wasDown && !isDown)
             Release(under, e);
-        if (wheel != 0)
-            Nearest<IWheelListener, float>(under, wheel, static (listener, notches) => listener.OnWheel(notches));
+        // Beside the column, the wheel turns the list that lies in it.
+        if (wheel != 0 && !Turn(under, wheel))
+            Turn(HitAt(point with { X = 0 }), wheel);
     }
 
     /// <summary>Calls every enabled listener of one kind on a node. One that throws does not stop the others.</summary>
@@ -201,6 +207,9 @@ public static class Pointer
         Tell<IPressListener, PointerEvent>(pressed, e, static (listener, e) => listener.OnPointerUp(e));
         pressed = null;
     }
+
+    private static bool Turn(Node? under, float wheel) =>
+        Nearest<IWheelListener, float>(under, wheel, static (listener, notches) => listener.OnWheel(notches)) != null;
 
     private static Node? PressTarget(Node? under) =>
         Nearest<IPressListener, bool>(under, true, static (_, _) => true)?.Node;

@@ -16,8 +16,16 @@ public sealed class ShowIndicatorEnemy : Component
         BottomMargin = 470,
         SideMargin = 60;
 
-    /// <summary>The same at the bottom of a wide window, whose buttons hang lower and in the corners.</summary>
-    private const float WideBottomMargin = 270;
+    /// <summary>The same in a wide window, whose buttons hang lower and in the corners, and which is free beside the top bar.</summary>
+    private const float WideBottomMargin = 270,
+        OpenTopMargin = 90;
+
+    /// <summary>Canvas units that the top bar reaches from the middle, and the plates of the corners from the sides.</summary>
+    private const float BarReach = 430,
+        CornerReach = 400;
+
+    /// <summary>Canvas units beside the top bar over which signs rise to the edge.</summary>
+    private const float BarSlope = 200;
 
     /// <summary>The same from the home buttons, whose badges stand out.</summary>
     private const float ButtonMargin = 76;
@@ -94,21 +102,27 @@ public sealed class ShowIndicatorEnemy : Component
         icon.LocalPosition = -box.Center * icon.LocalScale;
     }
 
-    /// <summary>The part of the world that lies clear of the top bar and of the buttons below.</summary>
-    public static Rect ClearView(Camera camera, float sideMargin)
+    /// <summary>The part of the world, at a place's side of the screen, that lies clear of the top bar and of the buttons below.</summary>
+    public static Rect ClearView(Camera camera, float sideMargin, Vector2 place)
     {
         // In a tall window the top bar and the buttons stay on the canvas, short of the window's edges.
-        var screen = Rect.Around(Vector2.Zero, new Vector2(Viewport.Size.X, Viewport.Canvas.Y));
-        var bottomMargin = WindowLayer.IsWindowWide ? WideBottomMargin : BottomMargin;
-        return Rect.Between(
-            camera.ScreenToWorld(screen.Min + new Vector2(sideMargin, bottomMargin)),
-            camera.ScreenToWorld(screen.Max - new Vector2(sideMargin, TopMargin))
-        );
+        var half = new Vector2(Viewport.Size.X, Viewport.Canvas.Y) / 2;
+        var min = new Vector2(sideMargin, WindowLayer.IsWindowWide ? WideBottomMargin : BottomMargin) - half;
+        var max = half - new Vector2(sideMargin, TopMargin);
+        var x = camera.WorldToScreen(place).X;
+        if (MathF.Abs(x) > BarReach && MathF.Abs(x) < half.X - CornerReach)
+        {
+            // By degrees, so that no sign jumps as the hero walks on.
+            var rise = Maths.Clamp01((MathF.Abs(x) - BarReach) / BarSlope);
+            max.Y += rise * (TopMargin - OpenTopMargin);
+            (min.X, max.X) = x < 0 ? (min.X, -BarReach) : (BarReach, max.X);
+        }
+        return Rect.Between(camera.ScreenToWorld(min), camera.ScreenToWorld(max));
     }
 
     private void Place(Camera camera)
     {
-        var clear = ClearView(camera, SideMargin);
+        var clear = ClearView(camera, SideMargin, Position);
         if (clear.Contains(Position))
         {
             for (var i = 0; i < shown; i++)

@@ -5,8 +5,9 @@ public class SkillChest : Pickup
 {
     private const float ArrowDistance = 2.2f;
 
-    /// <summary>The marker's margin from the screen's edge, in world units; it keeps farther from the top bar.</summary>
-    public float distance = 4;
+    /// <summary>Canvas units from the screen's sides to the marker.</summary>
+    private const float SideMargin = 126;
+
     public Node indicator = null!,
         arrow = null!;
 
@@ -32,11 +33,10 @@ public class SkillChest : Pickup
     protected override void OnLateFrame()
     {
         var camera = Camera.Main!;
-        var view = camera.View;
-        indicator.SetActive(!view.Contains(Position));
+        indicator.SetActive(!camera.Sees(Position));
         if (!indicator.ActiveSelf)
             return;
-        var clear = Rect.Between(view.Min + new Vector2(distance), view.Max - new Vector2(distance, 3 * distance));
+        var clear = ShowIndicatorEnemy.ClearView(camera, SideMargin, Position);
         indicator.Position = ShowIndicatorEnemy.BesideButtons(clear.ClosestPoint(Position), camera);
         var direction = indicator.Position.DirectionTo(Position);
         (arrow.LocalPosition, arrow.Rotation) = (direction * ArrowDistance, direction.Angle - 90);

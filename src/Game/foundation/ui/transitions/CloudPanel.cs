@@ -9,6 +9,9 @@ public sealed class CloudPanel : Panel
     /// <summary>Canvas units that a bank of clouds travels.</summary>
     private const float Travel = 1100;
 
+    /// <summary>Clouds from the middle to the side of a very wide window.</summary>
+    private const int Columns = 4;
+
     public Animator cloudAnim = null!;
 
     /// <param name="endCloud">Called under full cover.</param>
@@ -51,10 +54,10 @@ public sealed class CloudPanel : Panel
     {
         var bank = Ui.Stack(0, 0).Named(name).With(new Group());
         for (var row = 0; row < 8; row++)
-        for (var column = 2; column >= 0; column--)
+        for (var column = Columns - 1; column >= 0; column--)
         {
             // No two neighbours alike, and the same in every picture.
-            var chance = (row * 3 + column + (side > 0 ? 11 : 0)) * 0.4607f % 1;
+            var chance = (row * Columns + column + (side > 0 ? 11 : 0)) * 0.4607f % 1;
             var cloud = Ui.Icon("Transitions/Cloud", 860 + 420 * chance)
                 .At(Spot.Centre, side * (40 + column * 560 + 420 * chance), 1000 - row * 280 + side * 60)
                 .Turned(16 * chance - 8);
