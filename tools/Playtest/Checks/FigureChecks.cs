@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
+using static kwb.Data.GameFeatureUnlock;
 
 namespace Duskmere.Playtest;
 
@@ -67,6 +68,10 @@ internal static partial class FigureChecks
         yield return ("MODE_CHALLENGE_ABOUT", NightsOf("daily_challenge"));
         yield return ("MINE_RULES", NightsOf("mystery_mine"));
         yield return ("METEOR_FALL_RULES", MeteorFallController.SecondsPerLevel);
+        yield return ("KEY_PLAY_CHAPTER_4_ONE_TIMES_TO_UNLOCK", DrivenGame.ChapterOf(UNLOCK_EQUIPMENT));
+        yield return ("KEY_PLAY_HIDDEN_TREASURE_FRIST", DrivenGame.ChapterOf(UNLOCK_SIDEKICK));
+        yield return ("KEY_MOUNT_TO_UNLOCK", DrivenGame.ChapterOf(UNLOCK_MOUNT));
+        yield return ("PART_TO_UNLOCK", DrivenGame.ChapterOf(UNLOCK_TECHPART));
     }
 
     private static int NightsOf(string table) =>
