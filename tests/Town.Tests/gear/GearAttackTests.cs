@@ -118,6 +118,7 @@ public sealed class GearAttackTests : RuneTest
     [InlineData(nameof(PierceOnKill), GunId.Revolver)]
     [InlineData(nameof(CadenceRune), GunId.Revolver)]
     [InlineData(nameof(TriggerBows), GunId.Crossbow)]
+    [InlineData(nameof(TriggerBows), GunId.Ultrabow)]
     [InlineData(nameof(TriggerKatana), GunId.Machete)]
     [InlineData(nameof(TriggerKatana), GunId.BloodThirster)]
     [InlineData(nameof(TriggerOnAttacks), GunId.Revolver)]

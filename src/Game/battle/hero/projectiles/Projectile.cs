@@ -162,7 +162,7 @@ public partial class Projectile : Component
         if (GunId.IsWhip(recipe.idSkill))
             kb?.byPassKnockBack = true;
         _generate_trail_burn =
-            recipe is { idSkill: GunId.Crossbow, ai_owner: PlayerController { checkTrailBurnOnBow: true } };
+            recipe is { thisIsBow: true, ai_owner: PlayerController { checkTrailBurnOnBow: true } };
         WantFrames(HasFrameWork);
         if (!isCurve)
             return;
