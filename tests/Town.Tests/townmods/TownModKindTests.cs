@@ -26,6 +26,7 @@ public sealed class TownModKindTests : TownModTest
     ]
     [InlineData(CrossbowDojo, Coffee, Luck), InlineData(MacheteDojo, Coffee), InlineData(FlameThrowerDojo, Coffee)]
     [InlineData(ShinobiDojo, Coffee, Luck), InlineData(WrestlerDojo, Coffee), InlineData(IceshatterDojo, Coffee)]
+    [InlineData(BurialDojo, Coffee, Luck)]
     public void AKindAttacksMoreOftenUnderTheCardsThatSaySo(int skillId, params int[] helpful)
     {
         Raise(skillId);

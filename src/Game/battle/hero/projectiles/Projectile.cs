@@ -161,8 +161,7 @@ public partial class Projectile : Component
         harm?.IDForCalculateTotalDamage = recipe.idSkill;
         if (GunId.IsWhip(recipe.idSkill))
             kb?.byPassKnockBack = true;
-        _generate_trail_burn =
-            recipe is { thisIsBow: true, ai_owner: PlayerController { checkTrailBurnOnBow: true } };
+        _generate_trail_burn = recipe is { thisIsBow: true, ai_owner: PlayerController { checkTrailBurnOnBow: true } };
         WantFrames(HasFrameWork);
         if (!isCurve)
             return;
