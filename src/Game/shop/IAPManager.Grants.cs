@@ -8,7 +8,7 @@ public sealed partial class IAPManager
         LastCampaignPackKey = "last_crm_packID";
 
     /// <summary>A chapter chest's pack id lies so far above its stage id.</summary>
-    private const int ChapterChestOffset = 299000801;
+    internal const int ChapterChestOffset = 299000801;
 
     private static readonly string[] CampaignProducts = ["com.kwb.duskmere.ios.pack.", "com.kwb.duskmere.pack."];
 

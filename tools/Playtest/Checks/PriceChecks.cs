@@ -22,13 +22,27 @@ internal static class PriceChecks
         ("meteor", "gemPrice", MeteorFallPanel.GemPrice, nameof(MeteorFallPanel)),
         ("seasons", "earlyDayPrice", LiveOpsGeneralConfirmUnlockLogin.Price, nameof(LiveOpsGeneralConfirmUnlockLogin)),
         ("dig_board", "videosPerDay", FarmPanel.VideosPerDay, nameof(FarmPanel)),
+        ("dig_board", "maxShovels", FarmPanel.UsualCap, nameof(FarmPanel)),
+        ("offers", "offers[?(@.name == 'adventure')].level", ValuePackControl.AdventureLevel, nameof(ValuePackControl)),
+        ("cards", "renewalDays", MonthlyCardView.RenewalDays, nameof(MonthlyCardView)),
+        ("missions", "ServerLaunchChallenge.days", ServerLaunchTabItem.Days, nameof(ServerLaunchTabItem)),
+        ("sidekick_chests", "levels", SideKickChestHolder.MaxLevel, nameof(SideKickChestHolder)),
     ];
 
     [Check]
     private static IEnumerable<string> ScreensShowTheServersPrices() =>
         from row in Shared
         let table = JObject.Parse(File.ReadAllText(Path.Combine(Content.Folder, "server", row.Table + ".json")))
-        let charged = (int?)table.SelectToken(row.Path)
+        let rule = table.SelectToken(row.Path)
+        let charged = rule is JArray rows ? rows.Count : (int?)rule
         where charged != row.Shown
         select $"{row.Screen} shows {row.Shown}, but {row.Path} of content/server/{row.Table}.json is {charged}";
+
+    [Check]
+    private static IEnumerable<string> TheLastAccountLevelIsTheTables()
+    {
+        var last = DrivenGame.PackagedTables.AccountLevels.Count - 1;
+        if (last != Header.MAX_PLAYER_LEVEL)
+            yield return $"Header stops at level {Header.MAX_PLAYER_LEVEL}, and player_account_level.json at {last}";
+    }
 }

@@ -1,3 +1,5 @@
+using Duskmere.Server;
+
 namespace Duskmere.Playtest;
 
 /// <summary>A product id leads back to one pack, and a pack without a price would show an empty button.</summary>
@@ -16,4 +18,12 @@ internal static class StoreChecks
                 yield return $"store_products.json lacks {pack.sku_android}";
         }
     }
+
+    /// <summary>A purchase that was cut off is granted by this alone.</summary>
+    [Check]
+    private static IEnumerable<string> AChaptersPackLeadsBackToIt() =>
+        from pack in ChapterBundle.All(DrivenGame.PackagedTables)
+        let id = pack.Stage + IAPManager.ChapterChestOffset
+        where pack.PackId != id
+        select $"chapter_packs.json: the pack of stage {pack.Stage} has to be {id}, not {pack.PackId}";
 }

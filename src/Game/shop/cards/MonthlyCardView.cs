@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>One card as the card screen and the monthly card's popup show it: what it gives, and its buttons.</summary>
 public sealed class MonthlyCardView : Component
 {
-    private const int RenewalDays = 3;
+    internal const int RenewalDays = 3;
 
     private static readonly Color RunningColor = Color.Hex(0x97ff4a);
 

@@ -9,7 +9,7 @@ public static class ValuePackControl
     public const string COMBAT_CARE_EXPIRY = "COMBAT_CARE_EXPIRY";
     public const string JUST_MERGE_FINISHED = "JUST_MERGE_FINISHED";
 
-    private const int AdventureLevel = 20;
+    internal const int AdventureLevel = 20;
 
     public static bool CanShowEqptPack => Profile.purchaseCount > 0;
     public static bool CanShowAdventurePack => Profile is { purchaseCount: > 0, level: AdventureLevel };
