@@ -37,7 +37,7 @@ internal sealed class MonkeyCommand : ICommand
             throw new PlaytestException($"{folder} holds an earlier run.");
         for (var life = 0; !IsOver(journal, arguments); life++)
             Watch([.. arguments.Words, "--data", folder, LifeOption, $"{life}"], journal);
-        report["from"] = MonkeyLife.FirstChapter(arguments);
+        report["from"] = MonkeyStart.ChapterOf(arguments);
         SumUp(journal, report);
         if (kept is null)
             Directory.Delete(folder, recursive: true);
