@@ -20,6 +20,7 @@ internal static class PriceChecks
         ("patrol", "quickEnergy", PopupQuickPatrol.EnergyCost, nameof(PopupQuickPatrol)),
         ("challenge", "gemPrice", DailyChallengePanel.GemPrice, nameof(DailyChallengePanel)),
         ("meteor", "gemPrice", MeteorFallPanel.GemPrice, nameof(MeteorFallPanel)),
+        ("seasons", "ticketPrice", BuyManyItemPopup.TicketPrice, nameof(BuyManyItemPopup)),
         ("seasons", "earlyDayPrice", LiveOpsGeneralConfirmUnlockLogin.Price, nameof(LiveOpsGeneralConfirmUnlockLogin)),
         ("dig_board", "videosPerDay", FarmPanel.VideosPerDay, nameof(FarmPanel)),
         ("dig_board", "maxShovels", FarmPanel.UsualCap, nameof(FarmPanel)),

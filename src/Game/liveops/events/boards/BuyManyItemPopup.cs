@@ -3,12 +3,14 @@ namespace kwb.UI.LiveOpsLottery.ConfirmBuy;
 /// <summary>Buys any number of tickets for gems.</summary>
 public sealed class BuyManyItemPopup : Panel
 {
+    internal const int TicketPrice = 120;
+
     public CustomSlider customSlider = null!;
     public Label countTicket = null!;
     public PriceButton buy = null!;
 
     /// <summary>Gems for one ticket.</summary>
-    public int price = 120;
+    public int price = TicketPrice;
 
     private LiveOpsGeneralPanel masterPanel = null!;
     private int countItem;
