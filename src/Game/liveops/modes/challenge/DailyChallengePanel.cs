@@ -7,7 +7,6 @@ namespace kwb.UI.DailyChallenge;
 public sealed partial class DailyChallengePanel : ModeScreen
 {
     internal const int GemPrice = 100;
-    private const int StagesPerPicture = 10;
     private const float ToastSeconds = 2;
 
     /// <summary>The stage's place on the ladder, from 0.</summary>
@@ -211,10 +210,18 @@ public sealed partial class DailyChallengePanel : ModeScreen
     {
         stageName.Text =
             $"{LOCHelper.GetLOCText(Ladder[at].name)} {at / StagesPerChapter + 1}-{at % StagesPerChapter + 1}";
-        stagePicture.Sprite = Chapters.PictureOf(
-            GameDataManager.stages.listStages.AtOrLast(at / StagesPerPicture).stageID
-        );
+        stagePicture.Sprite = Chapters.PictureOf(ChapterLike(Ladder[at].name));
     }
+
+    /// <summary>The chapter whose country a map lies in, too.</summary>
+    private static int ChapterLike(string map) =>
+        map switch
+        {
+            "Stage_Daily_01" => StageIds.First + 10,
+            "Stage_Daily_02" => StageIds.First + 8,
+            "Stage_Daily_03" => StageIds.First + 14,
+            _ => StageIds.First,
+        };
 
     private bool HasTicket()
     {
