@@ -88,6 +88,6 @@ public sealed class SeasonTable
             && season.Bingo
                 is null
                     or { Tiles.Count: BingoLine.Size * BingoLine.Size, Prizes.Count: 2 * BingoLine.Size + 1 }
-            && season.Hunt is null or { Layers.Count: 3 }
+            && season.Hunt?.Layers.Select(rewards => rewards.Count + 1).SequenceEqual(HuntLayer.Sizes) != false
         );
 }

@@ -12,9 +12,6 @@ public sealed class HuntingTurkeyController : Component
     private const float LandingSeconds = 0.75f,
         WinSeconds = 3;
 
-    /// <summary>The cards of each layer, from the bottom.</summary>
-    private static readonly int[] LayerSizes = [6, 5, 4];
-
     public Button playBtn = null!,
         purchaseBtn = null!;
     public Toggle skipAnimation = null!;
@@ -180,7 +177,7 @@ public sealed class HuntingTurkeyController : Component
         const float CardSize = 136,
             Pitch = 180;
         var field = Ui.Surface("Field", "LiveOps/HuntField", Color.White).Size(948, 600);
-        foreach (var (index, size) in LayerSizes.Index())
+        foreach (var (index, size) in HuntLayer.Sizes.Index())
         {
             var cards = Enumerable
                 .Range(0, size)
