@@ -350,6 +350,21 @@ public sealed class CompanionTests : DrivenGame
     }
 
     [Fact]
+    public void OnlyTheFirstOfTwoLikePartsPromisesItsEffect()
+    {
+        StartWithCompanions(player =>
+        {
+            foreach (var slot in TechPartRules.SlotKeys.Take(2))
+                player.TechParts.Worn[slot] = player.TechParts.Add(RazorRim, Rarity.Excellent).Id;
+        });
+        var cards = OpenTechParts().slots[..2];
+        Assert.Equal(
+            ["The Bouncing Buckler deals 30% more damage.", "Two alike improve Bouncing Buckler only once."],
+            cards.Select(card => card.effectText.Text)
+        );
+    }
+
+    [Fact]
     public void TheBotSpendsOnAllThreeBeforeTheFirstNight()
     {
         SkipToChapter(9);

@@ -89,6 +89,11 @@ public static class TechParts
         public string LockedLine(int index) =>
             LOCHelper.Format("PART_LOCKED_LINE", EquipmentRarityHelper.NameOf(RarityOf(index)), part.Line(index));
 
+        /// <summary>An earlier slot holds another whose effect is the same, and counts alone.</summary>
+        private bool HasTwin =>
+            Worn.TakeWhile(worn => worn?._id != part._id)
+                .Any(worn => worn?.itemID == part.itemID && worn.current_rarity >= TechPartRules.Finest);
+
         public bool Unlocks(int line) => part.current_rarity >= RarityOf(line);
 
         /// <summary>Its unlocked effects, or else what it takes to unlock them.</summary>
@@ -98,7 +103,12 @@ public static class TechParts
             foreach (var (index, _) in (part.techPartDescriptions ?? []).Index().Where(line => !IsStatLine(line.Item)))
             {
                 if (part.Unlocks(index))
-                    text += part.Line(index) + ".\n";
+                    text +=
+                        (
+                            part.HasTwin
+                                ? LOCHelper.Format("PART_TWIN", SkillNameOf(part.SkillId))
+                                : part.Line(index) + "."
+                        ) + "\n";
                 else if (part.current_rarity < TechPartRules.Finest)
                     text = LOCHelper.Format("PART_LOCKED_EFFECT", SkillNameOf(part.SkillId)) + "\n";
             }
