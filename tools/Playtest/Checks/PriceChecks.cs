@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 namespace Duskmere.Playtest;
 
 /// <summary>
-/// Some prices and limits that the server decides are not sent, so the screens have them as constants. Both must agree,
+/// Some prices, limits and ids that the server decides are not sent, so the screens have them as constants. Both must agree,
 /// or a screen shows what the server then refuses.
 /// </summary>
 internal static class PriceChecks
@@ -24,7 +24,11 @@ internal static class PriceChecks
         ("seasons", "earlyDayPrice", LiveOpsGeneralConfirmUnlockLogin.Price, nameof(LiveOpsGeneralConfirmUnlockLogin)),
         ("dig_board", "videosPerDay", FarmPanel.VideosPerDay, nameof(FarmPanel)),
         ("dig_board", "maxShovels", FarmPanel.UsualCap, nameof(FarmPanel)),
-        ("offers", "offers[?(@.name == 'adventure')].level", ValuePackControl.AdventureLevel, nameof(ValuePackControl)),
+        ("offers", Offer("adventure") + "level", ValuePackControl.AdventureLevel, nameof(ValuePackControl)),
+        ("offers", Offer("need_more_upgrade") + "hours", PopupInterationBase.Hours, nameof(NeedMoreUpgradePopup)),
+        ("offers", Offer("out_of_gold") + "hours", PopupInterationBase.Hours, nameof(OutOfGoldPopup)),
+        ("offers", Offer("undoubtedly_need") + "packId", StarterPackPanel.UndoubtedlyPackId, nameof(StarterPackPanel)),
+        ("piggy_banks", "[-1:].id", PiggyBanks.LastPack, nameof(PiggyBanks)),
         ("cards", "renewalDays", MonthlyCardView.RenewalDays, nameof(MonthlyCardView)),
         ("missions", "ServerLaunchChallenge.days", ServerLaunchTabItem.Days, nameof(ServerLaunchTabItem)),
         ("sidekick_chests", "levels", SideKickChestHolder.MaxLevel, nameof(SideKickChestHolder)),
@@ -33,7 +37,7 @@ internal static class PriceChecks
     [Check]
     private static IEnumerable<string> ScreensShowTheServersPrices() =>
         from row in Shared
-        let table = JObject.Parse(File.ReadAllText(Path.Combine(Content.Folder, "server", row.Table + ".json")))
+        let table = JToken.Parse(File.ReadAllText(Path.Combine(Content.Folder, "server", row.Table + ".json")))
         let rule = table.SelectToken(row.Path)
         let charged = rule is JArray rows ? rows.Count : (int?)rule
         where charged != row.Shown
@@ -46,4 +50,6 @@ internal static class PriceChecks
         if (last != Header.MAX_PLAYER_LEVEL)
             yield return $"Header stops at level {Header.MAX_PLAYER_LEVEL}, and player_account_level.json at {last}";
     }
+
+    private static string Offer(string name) => $"offers[?(@.name == '{name}')].";
 }

@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>The single starter pack, offered after a long defeat. It shows what its first reward merges into.</summary>
 public sealed class StarterPackPanel : OfferPopup
 {
-    private const int UndoubtedlyPackId = 300000657;
+    internal const int UndoubtedlyPackId = 300000657;
     private const int MessageId = 3;
     private const double ReportedPrice = 0.99;
 

@@ -3,8 +3,11 @@ namespace kwb.UI;
 /// <summary>The popup of one pack that the server offers until a moment of its choosing. It keeps its home button in step.</summary>
 public abstract class PopupInterationBase : OfferPopup
 {
-    /// <summary>An offer for an occasion runs two hours. With more than this left, it has only just begun.</summary>
-    private const int FreshSeconds = 7185;
+    /// <summary>For which an offer for an occasion runs.</summary>
+    internal const int Hours = 2;
+
+    /// <summary>With more than this left, it has only just begun.</summary>
+    private const int FreshSeconds = Hours * 3600 - 15;
 
     public Label packName = null!;
     public Label? discountValue;
