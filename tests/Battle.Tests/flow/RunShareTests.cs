@@ -7,7 +7,8 @@ public class RunShareTests : DrivenGame
 {
     private const int FinestHour = 14100091,
         WarDrums = 14100090,
-        TowerTolls = 14100062;
+        TowerTolls = 14100062,
+        CivicPride = 14100015;
 
     [Fact]
     public void EachKindOfStateComesBackFromTheFile()
@@ -122,6 +123,20 @@ public class RunShareTests : DrivenGame
             (2, wood + Battle.gainWoodForAliveTower + 100, true, true),
             (Level.currentWave, Hero.playerWood.totalWood, Level.IsWaveNew, Scene.Find<SkillChest>() is not null)
         );
+    }
+
+    [Fact]
+    public void WhatAMorningPaysIsStoredWithIt()
+    {
+        StartEmptyTown();
+        BuildPlot<BuildingTower>();
+        TownModManager.Instance.PickTownMod(TowerTolls, 1);
+        var wood = Hero.playerWood.totalWood;
+        StartNight();
+        SkipToDawn();
+        Assert.Equal(wood + 100 + Battle.gainWoodForAliveTower, Hero.playerWood.totalWood);
+        Reload();
+        Assert.Equal(wood + 100 + Battle.gainWoodForAliveTower, Hero.playerWood.totalWood);
     }
 
     [Fact]
@@ -256,6 +271,22 @@ public class RunShareTests : DrivenGame
             log.SetValueRewardWood(5);
             RunFor(1);
         }
+    }
+
+    [Fact]
+    public void TheLastLevelBeforeTheGameEndsCountsForItsCard()
+    {
+        StartEmptyTown();
+        Level.mainBuilding.LoadData(1, BuildingSkillId.MainBase);
+        var tower = BuildPlot<BuildingTower>();
+        TownModManager.Instance.PickTownMod(CivicPride, 1);
+        Hero.playerWood.GainWood(1000);
+        OpenMenuOf(tower);
+        Tap("btn_price");
+        RunFrames(2);
+        Assert.Equal((2, 1), (tower.current_buildding_level, TownModGlobalDmgPerUpgradeRune.upgradeCount));
+        Reload();
+        Assert.Equal(1, TownModGlobalDmgPerUpgradeRune.upgradeCount);
     }
 
     [Fact]

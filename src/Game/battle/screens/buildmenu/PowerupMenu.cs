@@ -171,5 +171,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
         ConfirmEvent.Invoke(this, skill);
         buildingBase?.currency_upgrade_type = currency;
         buildingBase?.currency_upgrade_value = amount;
+        // With what others have made of it: a card may count the levels.
+        LevelManager.Current.SaveBattleData();
     }
 }
