@@ -27,7 +27,8 @@ public sealed class SideKickSkillMileStone : Panel
             popup =>
                 Ui.Column(
                     SideKickElement.Build(out popup.SideKickElement),
-                    popup.listSkill = Ui.Column(SideKickSkillPassiveElement.Build()).Gap(10)
+                    popup.listSkill = Ui.Column(SideKickSkillPassiveElement.Build()).Gap(10),
+                    Ui.Small("SIDEKICK_PASSIVES_NOTE")
                 ),
             tone: Tone.Teal
         );
