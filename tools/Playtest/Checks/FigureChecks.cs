@@ -11,7 +11,7 @@ namespace Duskmere.Playtest;
 /// </summary>
 internal static partial class FigureChecks
 {
-    /// <summary>Numbers that are spelled out, from zero.</summary>
+    /// <summary>Numbers that are spelled out, from zero. A language without a line here has to write them in figures.</summary>
     private static readonly Dictionary<string, string[]> Words = new()
     {
         ["en"] = ["no", "one", "two", "three", "four", "five", "six"],
@@ -20,15 +20,14 @@ internal static partial class FigureChecks
 
     [Check]
     private static IEnumerable<string> TextsQuoteTheTables() =>
-        from language in Words.Keys
-        let texts = PackagedTexts.TableOf(language)
-        from promise in Rules().Concat(SideKicks()).Concat(Mounts())
-        let text = texts[promise.Key]!
-        let word = promise.Figure < Words[language].Length ? Words[language][(int)promise.Figure] : null
+        from language in PackagedTexts.Languages
+        from entry in PackagedTexts.Of(language)
+        join promise in Rules().Concat(SideKicks()).Concat(Mounts()) on entry.Key equals promise.Key
+        let word = Words.GetValueOrDefault(language)?.ElementAtOrDefault((int)promise.Figure)
         where
-            !FiguresOf(text).Contains(promise.Figure)
-            && !(word is not null && text.Contains(word, StringComparison.OrdinalIgnoreCase))
-        select $"text/{language}: {promise.Key} leaves out {promise.Figure}: \"{text}\"";
+            !FiguresOf(entry.Text).Contains(promise.Figure)
+            && !(word is not null && entry.Text.Contains(word, StringComparison.OrdinalIgnoreCase))
+        select $"text/{language}: {promise.Key} leaves out {promise.Figure}: \"{entry.Text}\"";
 
     /// <summary>The building menu has a text of its own for each level of a passive, which the code fills in.</summary>
     [Check]
