@@ -8,6 +8,7 @@ public sealed class TownModKindTests : TownModTest
     private const int Coffee = 8,
         Luck = 9,
         Lookouts = 10,
+        Scavengers = 56,
         Quivers = 93;
     private static readonly Vector2 Field = new(-12, 32);
 
@@ -54,6 +55,19 @@ public sealed class TownModKindTests : TownModTest
             RunFor(24);
             return hits;
         }
+    }
+
+    [Theory]
+    [InlineData(CrossbowDojo), InlineData(MacheteDojo), InlineData(FlameThrowerDojo), InlineData(ShinobiDojo)]
+    [InlineData(WrestlerDojo), InlineData(IceshatterDojo), InlineData(ExplosiveDojo), InlineData(BurialDojo)]
+    public void ScavengersArePaidForWhatACrewOfAnyKindDefeats(int skillId)
+    {
+        Raise(skillId);
+        Battle.bioFuelDropRate = 0;
+        Pick(Scavengers);
+        var (before, enemy) = (Wood, SpawnEnemy(Field + new Vector2(0, -3), hp: 20, damage: 0));
+        RunUntil(() => enemy.enemyHealth.isDead);
+        Assert.Equal(before + Mod(Scavengers).stat_x, Wood);
     }
 
     [Fact]

@@ -14,16 +14,19 @@ public class BurialSystem : Component
 
     public bool IsBurial(AIComponent target) => buried.Has(target.Node);
 
-    public void ApplyImpact(AIComponent target, float duration)
+    /// <param name="target">The enemy.</param>
+    /// <param name="duration">See the class.</param>
+    /// <param name="sender">Who is credited with the death, should he stay buried for too long.</param>
+    public void ApplyImpact(AIComponent target, float duration, IAI? sender = null)
     {
         if (buried.Find(target.Node) is { } burial)
             burial.duration = duration;
-        else if (buried.Add(target.enemyHealth, new() { duration = duration }, StatusEffects.Burial))
+        else if (buried.Add(target.enemyHealth, new() { duration = duration, sender = sender }, StatusEffects.Burial))
             target.UpdatePace();
         Expose(target);
     }
 
-    public void AutoKill(AIComponent target) => target.Execute();
+    public void AutoKill(AIComponent target, IAI? sender = null) => target.Execute(sender);
 
     protected override void OnFirstFrame()
     {
@@ -51,7 +54,7 @@ public class BurialSystem : Component
             || (enemy.enemyType == EnemyType.Elite && bonus.BURIAL_CREW_Apply_Instant_Kill_Elite);
         var killTime = bonus.BURIAL_CREW_Apply_Instant_Kill_Timer;
         if (isMortal && killTime > 0 && burial.timer >= killTime)
-            AutoKill(enemy);
+            AutoKill(enemy, burial.sender);
         return burial.Holds;
     }
 
@@ -60,5 +63,6 @@ public class BurialSystem : Component
         /// <summary>Seconds left, and seconds buried so far.</summary>
         public float duration,
             timer;
+        public IAI? sender;
     }
 }

@@ -12,7 +12,7 @@ public sealed class BurialBotSkill : SkillAttackingSummon
     private void Bury(AIComponent enemy)
     {
         animator?.Restart(ANIM_FIELD.Atk);
-        enemy.enemyHealth.Hurt(-AttackSkillUtility.GetDamage(this));
-        BurialSystem.SharedInstance.ApplyImpact(enemy, skillData.listDuration[OnGameCurrentLevel]);
+        enemy.enemyHealth.Hurt(-AttackSkillUtility.GetDamage(this), _sender: ai_owner);
+        BurialSystem.SharedInstance.ApplyImpact(enemy, skillData.listDuration[OnGameCurrentLevel], ai_owner);
     }
 }

@@ -35,6 +35,6 @@ public sealed class EmpTowerSkill : SkillAttackingSummon
         SilentSystem.SharedInstance.ApplyImpact(enemy, AttackSkillUtility.GetSkillDuration(this));
         // Not the silence decides: the next wave may come before the last one's has ended.
         if (struck.Add(enemy))
-            enemy.enemyHealth.Hurt(-AttackSkillUtility.GetDamage(this));
+            enemy.enemyHealth.Hurt(-AttackSkillUtility.GetDamage(this), _sender: ai_owner);
     }
 }
