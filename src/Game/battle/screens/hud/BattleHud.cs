@@ -54,7 +54,7 @@ public static class BattleHud
                                     .With(new Compass(), out game.ruinCompass)
                                     .On(Spot.BottomLeft, 8, 8)
                             ),
-                        Ui.Number(out game.txt_building_revive),
+                        Ui.Number(out game.txt_building_revive).Wrapped(),
                         out game.reviveBuildingIcon,
                         out game.reviveBuildingAds,
                         out game.reviveBuildingButton

@@ -17,7 +17,7 @@ public sealed class ShowIndicatorEnemy : Component
         SideMargin = 60;
 
     /// <summary>The same in a wide window, whose buttons hang lower and in the corners, and which is free beside the top bar.</summary>
-    private const float WideBottomMargin = 270,
+    private const float WideBottomMargin = 300,
         OpenTopMargin = 90;
 
     /// <summary>Canvas units that the top bar reaches from the middle, and the plates of the corners from the sides.</summary>

@@ -57,7 +57,7 @@ public sealed class CloudPanel : Panel
         for (var column = Columns - 1; column >= 0; column--)
         {
             // No two neighbours alike, and the same in every picture.
-            var chance = (row * Columns + column + (side > 0 ? 11 : 0)) * 0.4607f % 1;
+            var chance = (row * 3 + column + (side > 0 ? 11 : 0)) * 0.4607f % 1;
             var cloud = Ui.Icon("Transitions/Cloud", 860 + 420 * chance)
                 .At(Spot.Centre, side * (40 + column * 560 + 420 * chance), 1000 - row * 280 + side * 60)
                 .Turned(16 * chance - 8);
