@@ -81,6 +81,7 @@ public static class BattlePickups
         Prefs.Delete(OpenClaimKey);
         foreach (var item in claim.item_list)
             Prefs.SetInt($"{item.item_id}", Math.Max(Pending(item.item_id) - item.value, 0));
+        Secure();
         GameDataManager.ShowBalances();
     }
 
