@@ -56,16 +56,20 @@ public class HomeTests : DrivenGame
         Assert.Equal(InView.Count, moved.Count);
     }
 
-    [Fact]
-    public void NoEnemySignTouchesAButton()
+    [Theory]
+    [InlineData(1080, 1920, 40)]
+    [InlineData(2560, 1080, 40)]
+    [InlineData(2560, 1080, 80)]
+    public void NoEnemySignTouchesAButton(int width, int height, float distance)
     {
         const float BadgeRoom = 20;
+        Viewport.Pixels = new(width, height);
         StartBattle();
         MakeEveryButtonDue();
         var zone = Level.spawn_zones.First(zone => zone.Node.Children[0].IsActive);
         foreach (var degrees in Enumerable.Range(0, 36).Select(step => step * 10))
         {
-            zone.Position = Hero.Position + 40 * Maths.Direction(degrees);
+            zone.Position = Hero.Position + distance * Maths.Direction(degrees);
             RunFrames(1);
             var sign = Camera.Main!.WorldToScreen(zone.Node.Children[0].Position);
             Assert.DoesNotContain(

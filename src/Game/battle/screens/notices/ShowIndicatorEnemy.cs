@@ -20,15 +20,15 @@ public sealed class ShowIndicatorEnemy : Component
     private const float WideBottomMargin = 300,
         OpenTopMargin = 90;
 
+    /// <summary>The same from the home buttons, whose badges stand out.</summary>
+    private const float ButtonMargin = 76;
+
     /// <summary>Canvas units that the top bar reaches from the middle, and the plates of the corners from the sides.</summary>
     private const float BarReach = 430,
         CornerReach = 400;
 
     /// <summary>Canvas units beside the top bar over which signs rise to the edge.</summary>
     private const float BarSlope = 200;
-
-    /// <summary>The same from the home buttons, whose badges stand out.</summary>
-    private const float ButtonMargin = 76;
 
     /// <summary>World units from a sign's centre to its rim, and its opacity over something that the hero could use.</summary>
     private const float SignReach = 1.4f,
