@@ -50,6 +50,23 @@ public class StrayInputTests : DrivenGame
     }
 
     [Fact]
+    public void EnterShowsTheCardThatTheNextOneTakes()
+    {
+        StartEmptyTown();
+        Battle.levelUpUI.OnLevelUp();
+        RunFor(2);
+        PushKey(Key.Enter);
+        RunFor(1);
+        Assert.Equal(
+            (true, Battle.levelUpUI.listTownModEntry[0].selectButton),
+            (Battle.IsChoosingTownMod, Focus.Current)
+        );
+        PushKey(Key.Enter);
+        RunFor(1);
+        Assert.False(Battle.IsChoosingTownMod);
+    }
+
+    [Fact]
     public void TheWoodPilesOfferTakesEnterAndLiesUnderTheLobbysTabs()
     {
         StartAtTab(BottomTabGroup.Home);

@@ -70,7 +70,19 @@ public static partial class Focus
             GoBack();
         // Under the cursor the south button is a click already, and a tap would set a slider to its middle.
         else if (Input.Submit.WasPressed && !Input.IsPointing && Clock.RealTime >= pressableAt && Current is not Slider)
+            Submit();
+    }
+
+    /// <summary>Where Enter, pressed blind, means no one control, it shows which the next one takes.</summary>
+    private static void Submit()
+    {
+        if (Current != null)
             Tap(Current);
+        else if (!IsShown && Habits is { AreWalkKeysFree: true })
+        {
+            IsShown = true;
+            Survey();
+        }
     }
 
     private static void GoBack()

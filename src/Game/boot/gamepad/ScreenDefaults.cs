@@ -6,7 +6,7 @@ public sealed class ScreenDefaults : IFocusHabits
     /// <summary>How likely a control is to be what the player came for, least first.</summary>
     private enum Rank
     {
-        CostsGems,
+        Dear,
         Shade,
         WayBack,
         Tool,
@@ -26,16 +26,18 @@ public sealed class ScreenDefaults : IFocusHabits
     public Selectable? DefaultAmong(List<Selectable> controls)
     {
         var named = Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.gamepadDefaultSelectable);
-        if (controls.FindLast(named.ToHashSet().Contains) is { } given)
-            return given;
+        var given = controls.FindLast(named.ToHashSet().Contains);
         if (IsTownOpen)
-            return controls.Find(control => control == GameController.instance.startWaveButton && !IsMeantForAPad);
-        // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them or a pack.
-        var first = controls
-            .Where(control => Focus.IsShown || !(IsListed(control) || control.Get<PriceButton>() is { IsMoney: true }))
-            .OrderByDescending(RankOf)
-            .ThenByDescending(control => MathF.Round(control.Box.Width * control.Box.Height))
-            .FirstOrDefault();
+            return given
+                ?? controls.Find(control => control == GameController.instance.startWaveButton && !IsMeantForAPad);
+        // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them.
+        var first =
+            given
+            ?? controls
+                .Where(control => Focus.IsShown || !IsListed(control))
+                .OrderByDescending(RankOf)
+                .ThenByDescending(control => MathF.Round(control.Box.Width * control.Box.Height))
+                .FirstOrDefault();
         return Focus.IsShown || controls.Count(control => control.Node.Name == first?.Node.Name) < 2 ? first : null;
     }
 
@@ -56,8 +58,9 @@ public sealed class ScreenDefaults : IFocusHabits
     {
         if (Reach.FillsScreen(control))
             return control.Get<ClickSound>() is null ? Rank.Shade : Rank.TapAnywhere;
-        if (ToneOf(control) is not null && ShowsGem(control))
-            return Rank.CostsGems;
+        // An offer opens by itself, under the key that was pressed for something else.
+        if (control.Get<PriceButton>() is { IsMoney: true } || (ToneOf(control) is not null && ShowsGem(control)))
+            return Rank.Dear;
         bool hasCaption = control.Node.GetInChildren<Label>() is not null;
         if (IsWayBack(control))
             return hasCaption ? Rank.Plain : Rank.WayBack;

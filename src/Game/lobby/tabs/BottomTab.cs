@@ -34,6 +34,9 @@ public sealed class BottomTab : Component
     public GameFeatureUnlock featureUnlock;
     public Signal selectEvent = new();
 
+    /// <summary>The text that says what opens the tab.</summary>
+    public string lockedKey = "";
+
     private int _idTab;
     private Panel? _panel;
     private Action<BottomTab>? callback;
@@ -76,7 +79,7 @@ public sealed class BottomTab : Component
         get;
         set
         {
-            _button.SetUsable(field = value, "TAB_LOCKED");
+            _button.SetUsable(field = value, lockedKey);
             icon.Sprite = value ? _originalIcon : Art.Get("Icons/Lock");
         }
     }
@@ -152,6 +155,7 @@ public sealed class BottomTab : Component
         Ui.Piece<BottomTab>(tab =>
             {
                 tab.featureUnlock = gate;
+                tab.lockedKey = $"TAB_LOCKED_{name.ToUpperInvariant()}";
                 return Ui.Surface("Tab", "Ui/Button/Neutral", Color.White)
                     .As(out tab.face)
                     .Height(BottomTabGroup.Height)

@@ -161,7 +161,7 @@ public sealed partial class BattleTutorial
         LockBuildingByTutorial();
         MainBase.tradingGroup.Show();
         MainBase.tradingGroup.ActiveTraderZone(true);
-        Focus(MainBase.tradingGroup.traderZone.Position);
+        LeadTo(MainBase.tradingGroup.traderZone.Position, "Visit the trader");
     }
 
     /// <summary>Praises the new building and points at the start button. Nothing else may be built today.</summary>

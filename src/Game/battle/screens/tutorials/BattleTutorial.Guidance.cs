@@ -99,7 +99,12 @@ public sealed partial class BattleTutorial
     {
         levelManager.HideStartUI();
         OpenOnly(building);
-        // Where he does not look for the plot.
+        LeadTo(point, notice);
+    }
+
+    private void LeadTo(Vector2 point, string notice)
+    {
+        // Where he does not look for the place.
         levelManager.ShowTextTut(notice, isLow: point.Y > Game.hero.Position.Y);
         Focus(point);
     }
