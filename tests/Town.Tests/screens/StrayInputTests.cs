@@ -67,6 +67,26 @@ public class StrayInputTests : DrivenGame
     }
 
     [Fact]
+    public void EnterFollowsTheHandAndGivesUpNoVideo()
+    {
+        StartAtTab(BottomTabGroup.Shop);
+        var home = Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home);
+        home.ShowHandTut(true);
+        PushKey(Key.Enter);
+        RunFor(1);
+        Assert.True(home.IsActive);
+
+        var isWatched = false;
+        StandInVideoCard.Play(static () => { }, () => isWatched = true, static () => { });
+        for (var press = 0; press < 5; press++)
+        {
+            RunFor(0.7f);
+            PushKey(Key.Enter);
+        }
+        Assert.True(isWatched);
+    }
+
+    [Fact]
     public void TheWoodPilesOfferTakesEnterAndLiesUnderTheLobbysTabs()
     {
         StartAtTab(BottomTabGroup.Home);

@@ -26,7 +26,7 @@ public sealed class ScreenDefaults : IFocusHabits
     public Selectable? DefaultAmong(List<Selectable> controls)
     {
         var named = Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.gamepadDefaultSelectable);
-        var given = controls.FindLast(named.ToHashSet().Contains);
+        var given = controls.FindLast(named.ToHashSet().Contains) ?? controls.Find(IsPointedAt);
         if (IsTownOpen)
             return given
                 ?? controls.Find(control => control == GameController.instance.startWaveButton && !IsMeantForAPad);
@@ -35,6 +35,8 @@ public sealed class ScreenDefaults : IFocusHabits
             given
             ?? controls
                 .Where(control => Focus.IsShown || !IsListed(control))
+                // Its cross gives the reward up, which a stray press must not.
+                .Where(control => control.Node.GetInParents<StandInVideoCard>() is null)
                 .OrderByDescending(RankOf)
                 .ThenByDescending(control => MathF.Round(control.Box.Width * control.Box.Height))
                 .FirstOrDefault();
@@ -84,6 +86,10 @@ public sealed class ScreenDefaults : IFocusHabits
 
     private static bool ShowsGem(Selectable control) =>
         control.Node.GetAllInChildren<Image>().Exists(image => image.Sprite?.Id == Theme.IconOf(ResourceType.Gem));
+
+    /// <summary>A hand waves the player there, and leaves the rest within reach.</summary>
+    private static bool IsPointedAt(Selectable control) =>
+        Scene.FindAll<HandTutorial>().Exists(hand => hand.Node.IsActive && hand.Target == control.Box);
 
     private static bool IsListed(Selectable control) => control.Node.GetInParents<ScrollView>() is not null;
 

@@ -92,7 +92,10 @@ public sealed class UITutorial : Panel
                 Ui.Layer(
                     Ui.Spotlight(out guide.tutObject),
                     HandTutorial.Build().As(out guide.handImg),
-                    Ui.Button(out guide.closeBtn, "LOBBY_SKIP", Tone.Neutral).Compact().At(Spot.TopRight, -32, -150)
+                    Ui.Button(out guide.closeBtn, "LOBBY_SKIP", Tone.Neutral)
+                        .Compact()
+                        .At(Spot.TopRight, -32, -150)
+                        .Set<Button>(skip => guide.closeButton = skip)
                 )
             )
             .Hidden();

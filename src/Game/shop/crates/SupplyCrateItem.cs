@@ -21,9 +21,9 @@ public sealed class SupplyCrateItem : CrateItem
                     : "MENU_SHOP_CONTAINS_GOOD_BETTER",
                 data.upOpen,
                 LOCHelper.GetLOCText(
-                    GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_TECHPART)
-                        ? "MENU_SHOP_CRATE_HOLDS_PARTS"
-                        : "MENU_SHOP_CRATE_HOLDS"
+                    !GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_EQUIPMENT) ? "MENU_SHOP_CRATE_HOLDS_FOR_LATER"
+                    : GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_TECHPART) ? "MENU_SHOP_CRATE_HOLDS_PARTS"
+                    : "MENU_SHOP_CRATE_HOLDS"
                 )
             )
         );
