@@ -122,6 +122,8 @@ public sealed class FocusTests : WidgetTest
 
         public Selectable? BackAmong(List<Selectable> controls) => null;
 
+        public void ExplainIdlePress() { }
+
         public bool CloseOpen() => false;
     }
 }

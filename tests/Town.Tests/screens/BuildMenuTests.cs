@@ -80,6 +80,8 @@ public class BuildMenuTests : DrivenGame
         Assert.False(Battle.powerupMenuPanel.active);
         PushKey(Key.Enter);
         Assert.Equal((0, false), (tower.current_buildding_level, IsStarting));
+        RunFor(0.5f);
+        Assert.True(Shows("Step aside to begin the night"));
 
         OpenMenuOf(tower);
         PushKey(Key.Enter);

@@ -83,6 +83,8 @@ public static partial class Focus
             IsShown = true;
             Survey();
         }
+        else
+            Habits?.ExplainIdlePress();
     }
 
     private static void GoBack()

@@ -12,6 +12,9 @@ public interface IFocusHabits
     /// <summary>The control that leaves the screen.</summary>
     Selectable? BackAmong(List<Selectable> controls);
 
+    /// <summary>A press meant no control, and shows none: says why.</summary>
+    void ExplainIdlePress();
+
     /// <summary>Closes what lies open without such a control. False if nothing does.</summary>
     bool CloseOpen();
 }

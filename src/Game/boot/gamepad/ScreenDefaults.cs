@@ -46,6 +46,17 @@ public sealed class ScreenDefaults : IFocusHabits
     public Selectable? BackAmong(List<Selectable> controls) =>
         controls.FindLast(IsWayBack) ?? controls.FindLast(Reach.FillsScreen) ?? controls.Find(IsWayHome);
 
+    public void ExplainIdlePress()
+    {
+        if (
+            IsTownOpen
+            && GameController.instance.startWaveButton.Node.IsActive
+            && !Town.Menu.HasJustClosed
+            && TownSights.IsHeroShopping
+        )
+            LevelManager.Current.ShowNotice(LOCHelper.GetLOCText("INGAME_NIGHT_WAITS"));
+    }
+
     public bool CloseOpen()
     {
         var open = IsTownOpen ? Scene.FindAll<IPassing>() : [];
