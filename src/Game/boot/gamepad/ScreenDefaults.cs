@@ -7,6 +7,7 @@ public sealed class ScreenDefaults : IFocusHabits
     private enum Rank
     {
         Dear,
+        Icon,
         Shade,
         WayBack,
         Tool,
@@ -74,6 +75,8 @@ public sealed class ScreenDefaults : IFocusHabits
         // An offer opens by itself, under the key that was pressed for something else.
         if (control.Get<PriceButton>() is { IsMoney: true } || (ToneOf(control) is not null && ShowsGem(control)))
             return Rank.Dear;
+        if (control.Get<BasicItem>() is not null)
+            return Rank.Icon;
         bool hasCaption = control.Node.GetInChildren<Label>() is not null;
         if (IsWayBack(control))
             return hasCaption ? Rank.Plain : Rank.WayBack;
@@ -83,8 +86,9 @@ public sealed class ScreenDefaults : IFocusHabits
         return ToneOf(control) switch
         {
             null => Rank.Plain,
+            Tone.Danger => Rank.Dear,
             _ when !hasCaption => Rank.Tool,
-            Tone.Danger or Tone.Neutral or Tone.Muted or Tone.Dark => Rank.Tool,
+            Tone.Neutral or Tone.Muted or Tone.Dark => Rank.Tool,
             Tone.Confirm or Tone.Accent when !IsListed(control) => Rank.CallToAction,
             _ => Rank.Action,
         };
