@@ -3,12 +3,14 @@ namespace Duskmere.Game.Tests;
 public class ChestSourceTests : DrivenGame
 {
     [Fact]
-    public void A_late_map_holds_a_gold_chest_once_a_play_and_the_bot_gets_through_its_roll()
+    public void A_late_map_holds_one_gold_chest_for_good_and_the_bot_gets_through_its_roll()
     {
         StartBattle(StageIds.OfChapter(12));
         OpenChest();
         TravelTo(9);
         OpenChest();
+        Protocol_Set.OpenPlaySession();
+        RunFor(1);
         TravelTo(12);
         Assert.Empty(Scene.FindAll<GoldChest>());
 

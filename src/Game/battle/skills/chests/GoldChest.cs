@@ -5,10 +5,8 @@ public class GoldChest : Component
 {
     private bool isTaken;
 
-    /// <summary>The play in which the chapter's chest was opened last. Another chapter's may have been opened in the same.</summary>
+    /// <summary>The play in which the chapter's chest was opened.</summary>
     private static string OpenedInKey => $"GoldChestOpenedIn{LevelManager.Current.currentStageID}";
-
-    private static string ThisPlay => HalvoTracking.Instance.game_session_id;
 
     private static bool IsDailyChallenge => GameDataManager.Instance.playMode == PlayMode.DailyChallenge;
 
@@ -32,7 +30,7 @@ public class GoldChest : Component
     /// <summary>Its roll has paid.</summary>
     public static void CountOpened()
     {
-        BattlePrefs.SetString(OpenedInKey, ThisPlay);
+        BattlePrefs.SetString(OpenedInKey, HalvoTracking.Instance.game_session_id);
         BattlePickups.Secure();
     }
 
@@ -42,10 +40,10 @@ public class GoldChest : Component
             Node.Tag = GAME_TAGE.Pickup;
     }
 
-    // Every reload builds the map afresh, as after a challenge mode, and must not bring its chest back.
+    // It holds about what its chapter pays, so it is found once: neither a reload nor a new play brings it back.
     protected override void OnFirstFrame()
     {
-        if (Node.GetInParents<LevelManager>() is not null && BattlePrefs.GetString(OpenedInKey) == ThisPlay)
+        if (Node.GetInParents<LevelManager>() is not null && BattlePrefs.GetString(OpenedInKey) != "")
             Node.Hide();
     }
 
