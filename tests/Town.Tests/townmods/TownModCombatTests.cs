@@ -170,8 +170,10 @@ public sealed class TownModCombatTests : TownModTest
                 beside.enemyHealth.AutoKill(Hero);
                 return 1 + Wood - wood;
             case 58:
+                var whole = Blow(enemy, Crew);
                 enemy.ApplyReduceMoveSpeed(0.1f, 1);
-                return Blow(enemy, Crew) / Blow(beside, Crew);
+                FreezeSystem.SharedInstance.Freeze(beside, 1);
+                return Math.Min(Blow(enemy, Crew), Blow(beside, Crew)) / whole;
             case 67:
                 var experience = Hero.playerXP.totalXP;
                 var shard = ObjectPooler.SharedInstance.Spawn(PickupTags.Experience, Field)!;

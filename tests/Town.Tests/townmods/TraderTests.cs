@@ -45,6 +45,22 @@ public sealed class TraderTests : TownModTest
     }
 
     [Fact]
+    public void EnterShowsTheLastWareForWoodBeforeItBuysIt()
+    {
+        StartEmptyTown();
+        KeepOnly(6, 9);
+        Mods.GetTownModListThisWave();
+        Hero.playerWood.GainWood(5000);
+        VisitStall();
+        PushKey(Key.Enter);
+        RunFor(1);
+        Assert.Equal((0, "btn_bio"), (Mods.pickedDict.Count, Focus.Current?.Node.Name));
+        PushKey(Key.Enter);
+        RunFor(1);
+        Assert.Single(Mods.pickedDict);
+    }
+
+    [Fact]
     public void TheFirstWareIsFreeWhateverTheNightsCardsHaveBrought()
     {
         StartEmptyTown();

@@ -13,7 +13,16 @@ public sealed partial class Health
         Scene.Sole<BuildingConfigs>()?.nano_health is { IsActive: true } shield ? shield : null;
 
     /// <summary>Takes a hit. <paramref name="change"/> is negative; a clear colour flashes white.</summary>
-    public void Hurt(float change, Color color = default, bool from_collision = false, IAI? _sender = null)
+    /// <param name="killer">
+    /// Who is credited with the death if there is no sender: a fire or a poison kills for him, but is no blow of his.
+    /// </param>
+    public void Hurt(
+        float change,
+        Color color = default,
+        bool from_collision = false,
+        IAI? _sender = null,
+        IAI? killer = null
+    )
     {
         if (ai_owner is AIComponent { CanBeHit: false } || Deflects(from_collision))
             return;
@@ -46,7 +55,7 @@ public sealed partial class Health
         HP = _hp + (isScored ? 0 : value);
         onHealthChange.Invoke(HP);
         if (isDead)
-            FaceDeath(color, _sender);
+            FaceDeath(color, _sender ?? killer);
         if (kind == AI_TYPE.Player)
             RestartSteadyMind(wasHurt: value < 0);
         enemy?.CheckActiveSkillEnemy();

@@ -1,6 +1,9 @@
 namespace kwb;
 
-/// <summary>Damage over time: the stacking burn, whose stacks fade one by one, and the one-second whip burn.</summary>
+/// <summary>
+/// Damage over time by the hero's gear, and to his credit: the stacking burn, whose stacks fade one by one, and the
+/// one-second whip burn.
+/// </summary>
 public class BurnSystem : Component
 {
     public const string InflictBurnEvent = "BurnSystem.InflictBurnEvent";
@@ -100,7 +103,7 @@ public class BurnSystem : Component
     private void Scorch(BurnTarget burn)
     {
         if (burn.Holds)
-            burn.health.Hurt(-(int)burnDamageMultiplier.Modify(burn.damage));
+            burn.health.Hurt(-(int)burnDamageMultiplier.Modify(burn.damage), killer: Battlefield.Hero);
     }
 
     private sealed class BurnTarget : StatusRecord

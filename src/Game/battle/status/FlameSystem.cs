@@ -15,14 +15,23 @@ public class FlameSystem : SlowUpdateMono
 
     /// <param name="reset">A target that burns already takes the new damage and duration.</param>
     /// <param name="color">Of the first hit; clear means red.</param>
-    public void Flame(Health target, float damage, float duration, Action? onFinish, bool reset, Color color)
+    /// <param name="killer">Who is credited with a death in the flames.</param>
+    public void Flame(
+        Health target,
+        float damage,
+        float duration,
+        Action? onFinish,
+        bool reset,
+        Color color,
+        IAI? killer = null
+    )
     {
         if (TryFindAndReset(target, damage, duration, reset))
             return;
         var flame = flameInstancePool.TryPop(out var idle) ? idle : new();
-        (flame.damage, flame.remainingTime, flame.onFinish) = (damage, duration, onFinish);
+        (flame.damage, flame.remainingTime, flame.onFinish, flame.killer) = (damage, duration, onFinish, killer);
         if (burning.Add(target, flame, StatusEffects.Flame, VisualOffset, VisualScale))
-            target.Hurt(-damage, color == Color.Clear ? Color.Red : color);
+            target.Hurt(-damage, color == Color.Clear ? Color.Red : color, killer: killer);
     }
 
     /// <summary>Whether the target burns already.</summary>
@@ -45,7 +54,7 @@ public class FlameSystem : SlowUpdateMono
     private static bool Tick(FlameInstance flame)
     {
         flame.remainingTime--;
-        flame.health.Hurt(-flame.damage, Color.Red);
+        flame.health.Hurt(-flame.damage, Color.Red, killer: flame.killer);
         return flame is { Holds: true, remainingTime: > 0 };
     }
 
@@ -61,5 +70,6 @@ public class FlameSystem : SlowUpdateMono
         public float damage,
             remainingTime;
         public Action? onFinish;
+        public IAI? killer;
     }
 }

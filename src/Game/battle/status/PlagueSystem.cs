@@ -18,7 +18,8 @@ public class PlagueSystem : FactoryPoolBase
 
     private static IG_Battle_Bonus.PlagueBonus Bonus => Town.Bonus.plagueBonus;
 
-    public void ApplyImpact(AIComponent target, int burnDamage, float duration, float interval)
+    /// <param name="killer">Who is credited with the deaths that it brings, those of its bursts included.</param>
+    public void ApplyImpact(AIComponent target, int burnDamage, float duration, float interval, IAI? killer = null)
     {
         ticking ??= Run(StatusActions.Every(Wait.Seconds(TickSeconds), () => infected.TickNextGroup(Tick)));
         var damage = Maths.Round(
@@ -28,8 +29,8 @@ public class PlagueSystem : FactoryPoolBase
             UpdateImpacts(plague, damage, duration);
         else if (Bonus.die_immediately > 0 && target.enemyType == EnemyType.Mob && Chance.Roll(Bonus.die_immediately))
         {
-            AutoKill(target);
-            Explosion(target);
+            AutoKill(target, killer);
+            Explosion(target, killer);
         }
         else
             Infect(
@@ -39,14 +40,15 @@ public class PlagueSystem : FactoryPoolBase
                     damage = damage,
                     remainingDuration = duration,
                     interval = interval,
+                    killer = killer,
                 }
             );
     }
 
-    public void AutoKill(AIComponent target) => target.Execute();
+    public void AutoKill(AIComponent target, IAI? killer = null) => target.Execute(killer);
 
     /// <summary>Rolls for a burst that hurts and infects the enemies around a dead one.</summary>
-    public void Explosion(AIComponent dead)
+    public void Explosion(AIComponent dead, IAI? killer = null)
     {
         if (Bonus.explosion_percent <= 0 || !Chance.Roll(Bonus.explosion_percent))
             return;
@@ -55,15 +57,16 @@ public class PlagueSystem : FactoryPoolBase
             dead.Position,
             new Vector2(Bonus.explosion_area)
         );
+        killer ??= infected.Find(dead.Node)?.killer;
         var damage = Maths.Round(GunUtility.GetPlayerDamage(Battlefield.Hero) * Bonus.damage_percent_projectile);
         AIController.SharedInstance.ActionOnEnemiesInArea(
             dead.Position,
             Bonus.explosion_area,
             enemy =>
             {
-                enemy.enemyHealth.Hurt(-Bonus.explosion_damage * damage, Color.Clear, true);
+                enemy.enemyHealth.Hurt(-Bonus.explosion_damage * damage, from_collision: true, killer: killer);
                 if (!enemy.enemyHealth.isDead)
-                    ApplyImpact(enemy, damage, Bonus.global_duration, 1);
+                    ApplyImpact(enemy, damage, Bonus.global_duration, 1, killer);
             }
         );
     }
@@ -91,7 +94,7 @@ public class PlagueSystem : FactoryPoolBase
         if ((plague.tickTimer += TickSeconds) >= plague.interval)
         {
             plague.tickTimer = 0;
-            plague.health.Hurt(-plague.damage, Color.Clear, true);
+            plague.health.Hurt(-plague.damage, from_collision: true, killer: plague.killer);
         }
         return plague.remainingDuration > 0;
     }
@@ -126,6 +129,8 @@ public class PlagueSystem : FactoryPoolBase
         public float remainingDuration,
             interval,
             tickTimer;
+
+        public IAI? killer;
 
         /// <summary>What it has added to the bullet damage that the unit takes.</summary>
         public float weakness;

@@ -31,7 +31,7 @@ public sealed class ScreenDefaults : IFocusHabits
         if (IsTownOpen)
             return given
                 ?? controls.Find(control => control == GameController.instance.startWaveButton && !IsMeantForAPad);
-        // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them.
+        // Enter is pressed blind, so it is not let loose among the wares of a list, takes none of a row, and pays nothing.
         var first =
             given
             ?? controls
@@ -41,7 +41,9 @@ public sealed class ScreenDefaults : IFocusHabits
                 .OrderByDescending(RankOf)
                 .ThenByDescending(control => MathF.Round(control.Box.Width * control.Box.Height))
                 .FirstOrDefault();
-        return Focus.IsShown || controls.Count(control => control.Node.Name == first?.Node.Name) < 2 ? first : null;
+        if (Focus.IsShown)
+            return first;
+        return HasPrice(first) || controls.Count(control => control.Node.Name == first?.Node.Name) > 1 ? null : first;
     }
 
     public Selectable? BackAmong(List<Selectable> controls) =>
@@ -93,6 +95,14 @@ public sealed class ScreenDefaults : IFocusHabits
             _ => Rank.Action,
         };
     }
+
+    /// <summary>Its face is a number of something that the player gives, or money.</summary>
+    private static bool HasPrice(Selectable? control) =>
+        control?.Get<PriceButton>() is { IsMoney: true }
+        || (
+            control?.Cost is not (null or "Icons/Video")
+            && control.Node.GetInChildren<Label>() is { Text: [>= '0' and <= '9', ..] }
+        );
 
     private static Tone? ToneOf(Selectable control) =>
         Enum.GetValues<Tone>()

@@ -71,7 +71,7 @@ public sealed partial class NewFeaturePopup
             UNLOCK_FIRST_TIME_REWARD => ("Icons/Gift", home.rewardBtn),
             UNLOCK_MONTHLYCARDSOON or UNLOCK_MONTHLYCARD => ("Icons/Calendar", home.vipBtn),
             UNLOCK_SERVERLAUNCH => ("Icons/Trophy", home.serverLaunchChallengeBtn),
-            UNLOCK_ROOKIEGIFT => ("Icons/Gift", home.eventsBtn),
+            UNLOCK_ROOKIEGIFT => ("Icons/Gift", home.rookieGiftBtn),
             UNLOCK_PATROL or UNLOCK_QUICKEARNING => ("Icons/Clock", home.patrolBtn),
             UNLOCK_PIGGYBANK => (Theme.IconOf(ResourceType.Gem), home.piggyBankBtn),
             UNLOCK_GROWFUND => (Theme.IconOf(ResourceType.Gold), home.growFundBtn),

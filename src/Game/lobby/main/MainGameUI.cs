@@ -179,7 +179,7 @@ public sealed partial class MainGameUI : Component
 
     /// <summary>The player has lost one of the chapters at which the endless goodies are offered.</summary>
     public static bool IsEndlessGoodiesDue =>
-        GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_ROOKIEGIFT)
+        GameDataHelper.isUnlocked(EndlessGoodiesData.Gate)
         && Profile.dataStage.countWinLoseStages.Exists(stage =>
             stage.loseTime > 0 && EndlessGoodiesStages.Contains(stage.stageId)
         );

@@ -35,7 +35,7 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
     /// <summary>Lists the endless goodies until their expiry, in Unix seconds; that is 0 while there are none.</summary>
     public void JoinEndless(Func<long> expiry, Func<bool> hasNews) =>
         endlessBtn
-            .Door.ShownWhen(GameFeatureUnlock.UNLOCK_ROOKIEGIFT, () => !MainGameUI.EventExpired(expiry()))
+            .Door.ShownWhen(EndlessGoodiesData.Gate, () => !MainGameUI.EventExpired(expiry()))
             .CountsDownTo(expiry)
             .BadgedWhen(hasNews);
 

@@ -2,13 +2,11 @@ namespace Duskmere.Server;
 
 /// <summary>
 /// The endless goodies: the steps of content/server/endless_goodies.json, round and round, from the first each Monday. A
-/// step for money ends them for the day, once the store has made its delivery. They open with the daily
-/// gifts, because the chapter before brings enough that is new.
+/// step for money ends them for the day, once the store has made its delivery.
 /// </summary>
 internal static class EndlessEndpoints
 {
     private const string Table = "endless_goodies";
-    private const GameFeatureUnlock Gate = GameFeatureUnlock.UNLOCK_DAILYREWARDS;
 
     private sealed record Step(int PackId, CostType Cost, List<BaseRewardData> Rewards)
     {
@@ -19,13 +17,15 @@ internal static class EndlessEndpoints
     private static EndlessGoodiesDataResponse Read(PlayerCall call) =>
         new()
         {
-            data = call.IsOpen(Gate) ? new() { Expiry = call.ThisWeek.End, packs = Ahead(call) } : new() { packs = [] },
+            data = call.IsOpen(EndlessGoodiesData.Gate)
+                ? new() { Expiry = call.ThisWeek.End, packs = Ahead(call) }
+                : new() { packs = [] },
         };
 
     [Post("shop_live_ops")]
     private static BuyEndlessDataResponse Take(PlayerCall call, PackOrder order)
     {
-        call.Require(Gate);
+        call.Require(EndlessGoodiesData.Gate);
         var head = StepAt(call, 0);
         if (order.pack_id != head.PackId)
             throw Refusal.NotNow("Only the first step of the chain can be taken.");

@@ -210,7 +210,7 @@ public sealed partial class AIComponent
         var factor = is_mark ? Marked(critFactor) : 1;
         switch (sender.GetAIType())
         {
-            case AI_TYPE.Crew when WalkingSpeed < this.SlowedSpeed(0) && Battle.moreDamageOnSlowedEnemyByCrew > 1:
+            case AI_TYPE.Crew when IsSlowed && Battle.moreDamageOnSlowedEnemyByCrew > 1:
                 return factor * Battle.moreDamageOnSlowedEnemyByCrew;
             case AI_TYPE.Tower when Battle.towerCritDamageWithElite > 0 && enemyType != EnemyType.Mob:
                 isCritical = true;

@@ -138,6 +138,9 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     /// <summary>Twice the speed at which it walks while nothing slows it.</summary>
     public float Pace => skillSpeed ?? baseMaxMoveSpeed;
 
+    /// <summary>It walks more slowly than it could, or is held fast.</summary>
+    public bool IsSlowed => is_freeze || isStun || WalkingSpeed < this.SlowedSpeed(0);
+
     private bool IsSteered => IsActive && agent is { Enabled: true } && !EnemyUtils.IsIgnoreAgent(this);
 
     protected override void OnCreate()

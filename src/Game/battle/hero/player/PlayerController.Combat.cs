@@ -96,7 +96,7 @@ public sealed partial class PlayerController
             var damage = Maths.Round(
                 GetOwnerBaseDamage() * plague.damage_percent_projectile * plague.global_add_damage
             );
-            PlagueSystem.SharedInstance.ApplyImpact(target, damage, plague.global_duration, plague.interval);
+            PlagueSystem.SharedInstance.ApplyImpact(target, damage, plague.global_duration, plague.interval, this);
         }
         var isUnhurt = !playerHealth.isDead && playerHealth.maxHP - playerHealth.HP < 0.01f;
         if (

@@ -161,7 +161,7 @@ public sealed class EndlessGoodiesControl : OfferPopup
     [LobbySetUp]
     private static void JoinLobby(TitleScreenController lobby)
     {
-        lobby.KeepFresh(() => lobby.endlessGoodiesPopup.Fetch(), GameFeatureUnlock.UNLOCK_ROOKIEGIFT);
+        lobby.KeepFresh(() => lobby.endlessGoodiesPopup.Fetch(), EndlessGoodiesData.Gate);
         lobby.eventsPanel.JoinEndless(
             () => lobby.endlessGoodiesPopup.expiry,
             () => lobby.endlessGoodiesPopup.HasFreeStep

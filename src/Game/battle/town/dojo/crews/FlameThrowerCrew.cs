@@ -16,7 +16,8 @@ public sealed class FlameThrowerCrew : CrewController
                 bonus.FlameThrower_BurnTime,
                 null,
                 true,
-                Color.Black
+                Color.Black,
+                killer: this
             );
     }
 
@@ -33,7 +34,7 @@ public sealed class FlameThrowerCrew : CrewController
             bonus.FlameThrower_OnDeath_Molotov_AOE,
             bonus.FlameThrower_OnDeath_Molotov_Timer,
             BlazeInterval,
-            null,
+            this,
             BlazePool
         );
     }

@@ -28,7 +28,8 @@ public sealed class ArrowTower : PrivateTower
                 enemy,
                 -(int)change,
                 bonus.POISON_ARROW_CASTER,
-                bonus.POISON_ARROW_INTERVAL
+                bonus.POISON_ARROW_INTERVAL,
+                tower
             );
         return change;
     }
