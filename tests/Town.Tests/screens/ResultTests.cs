@@ -78,6 +78,21 @@ public class ResultTests : DrivenGame
     }
 
     [Fact]
+    public void ADefeatCountsAndPaysThoughTheGameIsClosedBeforeItsScreen()
+    {
+        StartEmptyStage(waves: 2);
+        WinNight();
+        var before = ServerGold;
+        StartNight();
+        Level.mainBuilding.health.AutoKill();
+        RunFor(1);
+        Assert.Null(Scene.Find<DefeatPopup>());
+        Assert.True(ServerGold > before);
+        Assert.Equal(1, Server.ReadPlayer().Campaign.RecordOf(SecondStage).Losses);
+        Assert.True(SaveSystem.data.battleSaveData.shares["night_lost"].ToObject<bool>());
+    }
+
+    [Fact]
     public void LeavingADefeatKeepsTheTown()
     {
         StartEmptyStage(waves: 3);

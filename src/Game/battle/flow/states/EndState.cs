@@ -16,7 +16,12 @@ public abstract class EndState : GameState
         Audio.SetLowPassFilter(true);
     }
 
-    public override void Exit() => Audio.SetLowPassFilter(false);
+    public override void Exit()
+    {
+        // A report that fails may be given up before the end screen comes, which then stays away.
+        StopAllRoutines();
+        Audio.SetLowPassFilter(false);
+    }
 
     public void OnClickQuit() => owner.ChangeState<TransitionToTitleState>();
 

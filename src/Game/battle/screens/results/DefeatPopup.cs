@@ -16,6 +16,9 @@ public sealed class DefeatPopup : ResultPopup
     public Button moreWoodBtn = null!;
     public Label moreWoodTxt = null!;
 
+    /// <summary>What this defeat has paid, until it is shown.</summary>
+    private EndGamePlayDataResponse? unseen;
+
     /// <summary>The clouds are closing for a retry.</summary>
     private bool isRetrying;
 
@@ -50,6 +53,18 @@ public sealed class DefeatPopup : ResultPopup
             )
         );
 
+    /// <summary>
+    /// Stores and reports a chapter's defeat as the base falls: who quits before the popup comes has lost, and is paid, too.
+    /// </summary>
+    public void Settle()
+    {
+        unseen = null;
+        if (Mode != PlayMode.Normal)
+            return;
+        Level.SaveBattleData();
+        ReportEnd(Lost, ShowRewardUI);
+    }
+
     public override void Show()
     {
         isRetrying = false;
@@ -66,8 +81,10 @@ public sealed class DefeatPopup : ResultPopup
 
         if (Mode == PlayMode.Trials)
             ReportTrial(Lost);
-        else
+        else if (Mode != PlayMode.Normal)
             ReportEnd(Lost, ShowRewardUI);
+        else if (unseen is { } answer)
+            ShowRewardUI(answer);
     }
 
     public override void Hide() => EmptyCells();
@@ -86,8 +103,9 @@ public sealed class DefeatPopup : ResultPopup
     protected override void ShowRewardUI(EndGamePlayDataResponse config)
     {
         OfferDoors.Refresh();
-        // A slow answer may find the wave already restarted.
-        if (!Node.IsActive)
+        // A quick answer comes before the popup; a slow one may find the wave already restarted.
+        unseen = Node.IsActive ? null : config;
+        if (unseen is not null)
             return;
         FillCells(config.data, withChests: true, explainsOnTap: false).ForEach(RewardRow.ReportIncome);
         _itemsDrop.Lines.ForEach(RewardRow.ReportIncome);

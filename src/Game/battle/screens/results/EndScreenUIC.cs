@@ -28,10 +28,13 @@ public sealed class EndScreenUIC : Panel
     [Template("Popups/EndScreenUIC")]
     private static Node Build() =>
         Ui.Panel<EndScreenUIC>(screen =>
-            Ui.Layer(
-                Ui.Panel<Panel>(_ => Ui.Shade()).As(out screen.screenCoverPanel),
-                Ui.Panel<Panel>(_ => VictoryPopup.Build().With(new Covered())).As(out screen.youSurvivedPanel).Hidden(),
-                Ui.Panel<Panel>(_ => DefeatPopup.Build().With(new Covered())).As(out screen.youDiedPanel).Hidden()
+                Ui.Layer(
+                    Ui.Panel<Panel>(_ => Ui.Shade()).As(out screen.screenCoverPanel),
+                    Ui.Panel<Panel>(_ => VictoryPopup.Build().With(new Covered()))
+                        .As(out screen.youSurvivedPanel)
+                        .Hidden(),
+                    Ui.Panel<Panel>(_ => DefeatPopup.Build().With(new Covered())).As(out screen.youDiedPanel).Hidden()
+                )
             )
-        );
+            .Hidden();
 }
