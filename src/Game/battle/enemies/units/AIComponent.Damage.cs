@@ -35,6 +35,10 @@ public sealed partial class AIComponent
     public float forcefield_onkill_explosion_damage,
         forcefield_onkilll_explosion_timer;
 
+    /// <summary>Who is credited with what that explosion kills.</summary>
+    [Transient]
+    public IAI? forcefield_owner;
+
     /// <summary>Whether each tower, by id, may chill it again.</summary>
     private readonly Dictionary<int, bool> canApplyImpact = [];
     private bool canApplyIcyBlast = true;
@@ -120,7 +124,8 @@ public sealed partial class AIComponent
                 forcefield_onkill_explosion_damage,
                 Position,
                 Bonus.FORCEFIELD_CREW_OnKill_Explosion_Size,
-                AreaTemplates.ExplosionPool
+                AreaTemplates.ExplosionPool,
+                forcefield_owner
             );
         }
         if (!isPartOfBoss)

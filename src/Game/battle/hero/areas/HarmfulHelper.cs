@@ -11,10 +11,16 @@ public static class HarmfulHelper
         string bombTag
     ) => ObjectPooler.SharedInstance.Spawn(bombTag, position)?.Require<BombTiming>().Setup(timer, size, damage);
 
-    public static void Spawn_Explosion_HurtEnemies(float damage, Vector2 position, float size, string explosionTag)
+    public static void Spawn_Explosion_HurtEnemies(
+        float damage,
+        Vector2 position,
+        float size,
+        string explosionTag,
+        IAI? killer = null
+    )
     {
         if (ObjectPooler.SharedInstance.Spawn(explosionTag, position, new Vector2(size)) is not null)
-            HurtEnemies(position, size, damage, null);
+            HurtEnemies(position, size, damage, null, killer);
     }
 
     public static void Spawn_AOEIntervalHarmful(
@@ -31,11 +37,11 @@ public static class HarmfulHelper
             ?.Require<AOE_Interval_Harmful_Enemies>()
             .ActiveHarmful(damage, size, timer, interval, owner);
 
-    public static void HurtEnemies(Vector2 center, float radius, float damage, IAI? sender) =>
+    public static void HurtEnemies(Vector2 center, float radius, float damage, IAI? sender, IAI? killer = null) =>
         AIController.SharedInstance.ActionOnEnemiesInArea(
             center,
             radius,
-            enemy => enemy.enemyHealth.Hurt(-damage, Color.Clear, false, sender)
+            enemy => enemy.enemyHealth.Hurt(-damage, _sender: sender, killer: killer)
         );
 
     /// <summary>Hurts an enemy, and adds the damage to a skill's total.</summary>
