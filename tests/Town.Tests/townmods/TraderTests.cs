@@ -44,20 +44,22 @@ public sealed class TraderTests : TownModTest
         Assert.Equal((price, 1, true), ((int)Wood, Mods.pickedDict.Count, card.img_soldout.IsActive));
     }
 
-    [Fact]
-    public void EnterShowsTheLastWareForWoodBeforeItBuysIt()
+    [Theory]
+    [InlineData(5000, "btn_bio")]
+    [InlineData(0, "freeRerollBtn")]
+    public void EnterShowsWhatItTakesOfTheTraderBeforeItDoes(int wood, string offer)
     {
         StartEmptyTown();
         KeepOnly(6, 9);
         Mods.GetTownModListThisWave();
-        Hero.playerWood.GainWood(5000);
+        Hero.playerWood.SetWood(wood);
         VisitStall();
         PushKey(Key.Enter);
         RunFor(1);
-        Assert.Equal((0, "btn_bio"), (Mods.pickedDict.Count, Focus.Current?.Node.Name));
+        Assert.Equal((0, 0, offer), (Mods.pickedDict.Count, Stall.rerollCount, Focus.Current?.Node.Name));
         PushKey(Key.Enter);
         RunFor(1);
-        Assert.Single(Mods.pickedDict);
+        Assert.Equal(1, Mods.pickedDict.Count + Stall.rerollCount);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class ScreenDefaults : IFocusHabits
         if (IsTownOpen)
             return given
                 ?? controls.Find(control => control == GameController.instance.startWaveButton && !IsMeantForAPad);
-        // Enter is pressed blind, so it is not let loose among the wares of a list, takes none of a row, and pays nothing.
+        // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them.
         var first =
             given
             ?? controls
@@ -41,9 +41,12 @@ public sealed class ScreenDefaults : IFocusHabits
                 .OrderByDescending(RankOf)
                 .ThenByDescending(control => MathF.Round(control.Box.Width * control.Box.Height))
                 .FirstOrDefault();
-        if (Focus.IsShown)
+        if (Focus.IsShown || first is null)
             return first;
-        return HasPrice(first) || controls.Count(control => control.Node.Name == first?.Node.Name) > 1 ? null : first;
+        // Where anything has a price, it only leads back.
+        if (given is null && !IsWayBack(first) && controls.Exists(HasPrice))
+            return null;
+        return controls.Count(control => control.Node.Name == first.Node.Name) < 2 ? first : null;
     }
 
     public Selectable? BackAmong(List<Selectable> controls) =>
@@ -97,10 +100,10 @@ public sealed class ScreenDefaults : IFocusHabits
     }
 
     /// <summary>Its face is a number of something that the player gives, or money.</summary>
-    private static bool HasPrice(Selectable? control) =>
-        control?.Get<PriceButton>() is { IsMoney: true }
+    private static bool HasPrice(Selectable control) =>
+        control.Get<PriceButton>() is { IsMoney: true }
         || (
-            control?.Cost is not (null or "Icons/Video")
+            control.Cost is not (null or "Icons/Video")
             && control.Node.GetInChildren<Label>() is { Text: [>= '0' and <= '9', ..] }
         );
 
