@@ -33,6 +33,10 @@ public sealed class GamepadTests : DrivenGame
     {
         ComeToTown();
         RunFor(1);
+        // There is wood left.
+        PushKey(Key.PadSouth);
+        RunFor(1);
+        Assert.Equal(Battle.startWaveButton, Focus.Current);
         PushKey(Key.PadSouth);
         RunUntil(() => IsNight, 5);
         RunFor(2);

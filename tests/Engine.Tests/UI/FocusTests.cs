@@ -122,7 +122,7 @@ public sealed class FocusTests : WidgetTest
 
         public Selectable? BackAmong(List<Selectable> controls) => null;
 
-        public void ExplainIdlePress() { }
+        public bool TakeIdlePress() => AreWalkKeysFree;
 
         public bool CloseOpen() => false;
     }

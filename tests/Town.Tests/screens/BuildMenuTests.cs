@@ -71,19 +71,9 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Fact]
-    public void EnterBuildsOnAPadAndBeginsTheNightNeitherBesideItNorRightAfter()
+    public void EnterBuildsOnAPadAndBeginsNoNightRightAfter()
     {
         var tower = OpenTower(woodToSpare: 0);
-        var pad = tower.upgradeZone.Position;
-        Hero.Position = pad + new Vector2(3.5f, 0);
-        RunFor(1.5f);
-        Assert.False(Battle.powerupMenuPanel.active);
-        PushKey(Key.Enter);
-        Assert.Equal((0, false), (tower.current_buildding_level, IsStarting));
-        RunFor(0.5f);
-        Assert.True(Shows("Step aside to begin the night"));
-
-        OpenMenuOf(tower);
         PushKey(Key.Enter);
         PushKey(Key.Enter);
         RunFor(0.6f);
@@ -92,12 +82,44 @@ public class BuildMenuTests : DrivenGame
 
         // The menu stays away, since no tower outgrows the main base, and the key is free once the wood is spent.
         RunFor(1);
-        Hero.playerWood.GainWood(1000);
-        PushKey(Key.Enter);
-        Assert.False(IsStarting);
-        Hero.playerWood.GainWood(-1000);
         PushKey(Key.Enter);
         Assert.True(IsStarting);
+    }
+
+    [Fact]
+    public void WhileThereIsWoodEnterAsksBeforeItBeginsTheNightAndAStepIsANo()
+    {
+        var pad = OpenTower(woodToSpare: 0).upgradeZone.Position;
+        foreach (var distance in new[] { 3.5f, 5 })
+        {
+            Hero.Position = pad + new Vector2(distance, 0);
+            RunFor(1.5f);
+            PushKey(Key.Enter);
+            PushKey(Key.Enter);
+            RunFor(0.6f);
+            Assert.True(Shows("wood left") && !IsStarting);
+        }
+        PushKey(Key.Enter);
+        Assert.True(IsStarting);
+    }
+
+    [Theory]
+    [InlineData("Enter")]
+    [InlineData("tap")]
+    public void AMenuThatWasPutAwayComesBackWhenThePlayerAsksForIt(string way)
+    {
+        var pad = OpenTower(woodToSpare: 0).upgradeZone;
+        Assert.False(pad.txt_price.Node.IsActive);
+        PushKey(Key.Escape);
+        RunFor(1);
+        Assert.True(pad.txt_price.Node.IsActive && !Battle.powerupMenuPanel.active);
+
+        if (way == "tap")
+            Tap(Camera.Main!.WorldToScreen(Hero.Position));
+        else
+            PushKey(Key.Enter);
+        RunFor(0.1f);
+        Assert.True(Battle.powerupMenuPanel.active && !pad.txt_price.Node.IsActive && !IsStarting);
     }
 
     private bool IsStarting => !Battle.startWaveButton.Node.IsActive;

@@ -73,18 +73,15 @@ public static partial class Focus
             Submit();
     }
 
-    /// <summary>Where Enter, pressed blind, means no one control, it shows which the next one takes.</summary>
     private static void Submit()
     {
         if (Current != null)
             Tap(Current);
-        else if (!IsShown && Habits is { AreWalkKeysFree: true })
+        else if (Habits?.TakeIdlePress() == true)
         {
             IsShown = true;
             Survey();
         }
-        else
-            Habits?.ExplainIdlePress();
     }
 
     private static void GoBack()

@@ -12,8 +12,8 @@ public interface IFocusHabits
     /// <summary>The control that leaves the screen.</summary>
     Selectable? BackAmong(List<Selectable> controls);
 
-    /// <summary>A press meant no control, and shows none: says why.</summary>
-    void ExplainIdlePress();
+    /// <summary>A press means no one control. Whether to show which the next one takes.</summary>
+    bool TakeIdlePress();
 
     /// <summary>Closes what lies open without such a control. False if nothing does.</summary>
     bool CloseOpen();

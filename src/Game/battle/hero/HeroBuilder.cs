@@ -188,7 +188,9 @@ public static class HeroBuilder
     /// <summary>The stick lies under every screen, so it gets whatever press they leave.</summary>
     private static Node Controls(PlayerController hero, Node ultimateButton, Node mountButton) =>
         new Node("Controls").With(
-            Canvas.Create("Steering", CanvasOrder.Battle - 1).Node.With(Ui.Joystick(out hero._joystick)),
+            Canvas
+                .Create("Steering", CanvasOrder.Battle - 1)
+                .Node.With(Ui.Joystick(out hero._joystick).With(new GroundTap())),
             Canvas
                 .Create("Ultimate", CanvasOrder.Battle)
                 .Node.With(Ui.WindowLayer(ultimateButton.GivingWay(), mountButton.GivingWay()))

@@ -17,6 +17,9 @@ public sealed class ScreenDefaults : IFocusHabits
         CallToAction,
     }
 
+    /// <summary>When the player was last asked whether he means to begin the night.</summary>
+    private (LevelManager, int, Vector2)? askedAt;
+
     /// <summary>Nothing lies over the town, so the stick moves the hero.</summary>
     public static bool IsTownOpen => Scene.Sole<GameController>()?.hero?._joystick is { } stick && Reach.IsOpen(stick);
 
@@ -30,7 +33,7 @@ public sealed class ScreenDefaults : IFocusHabits
         var given = controls.FindLast(named.ToHashSet().Contains) ?? controls.Find(IsPointedAt);
         if (IsTownOpen)
             return given
-                ?? controls.Find(control => control == GameController.instance.startWaveButton && !IsMeantForAPad);
+                ?? controls.Find(control => control == GameController.instance.startWaveButton && IsNightMeant);
         // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them.
         var first =
             given
@@ -52,15 +55,21 @@ public sealed class ScreenDefaults : IFocusHabits
     public Selectable? BackAmong(List<Selectable> controls) =>
         controls.FindLast(IsWayBack) ?? controls.FindLast(Reach.FillsScreen) ?? controls.Find(IsWayHome);
 
-    public void ExplainIdlePress()
+    public bool TakeIdlePress()
     {
-        if (
-            IsTownOpen
-            && GameController.instance.startWaveButton.Node.IsActive
-            && !Town.Menu.HasJustClosed
-            && TownSights.IsHeroShopping
-        )
+        if (!IsTownOpen)
+            return AreWalkKeysFree;
+        if (Town.Menu.HasJustSold)
+            return false;
+        if (TownSights.OfferUnderHero is { } offer)
+            offer.OfferAgain();
+        else if (GameController.instance.startWaveButton.Node.IsActive)
+        {
+            askedAt = Moment;
             LevelManager.Current.ShowNotice(LOCHelper.GetLOCText("INGAME_NIGHT_WAITS"));
+            return true;
+        }
+        return false;
     }
 
     public bool CloseOpen()
@@ -70,8 +79,13 @@ public sealed class ScreenDefaults : IFocusHabits
         return open.Count > 0;
     }
 
-    /// <summary>Who builds with the same key, and stands a step beside the pad, has no wish to begin the night.</summary>
-    private static bool IsMeantForAPad => Town.Menu.HasJustClosed || TownSights.IsHeroShopping;
+    /// <summary>Who builds with the same key, and has wood left, is asked whether he meant the night or a pad near by.</summary>
+    private bool IsNightMeant =>
+        !Town.Menu.HasJustSold && (!TownSights.IsWoodLeft || (askedAt == Moment && TownSights.OfferUnderHero is null));
+
+    /// <summary>It passes with the hero's next step.</summary>
+    private static (LevelManager, int, Vector2) Moment =>
+        (LevelManager.Current, LevelManager.Current.currentWave, Battlefield.Hero.Position);
 
     private static Rank RankOf(Selectable control)
     {

@@ -26,10 +26,10 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
     private const float ReturnTime = 1;
 
     private int tempPrice;
-    private float closedAt = float.NegativeInfinity;
+    private float soldAt = float.NegativeInfinity;
 
     /// <summary>A key that is pressed now was meant for it.</summary>
-    public bool HasJustClosed => Clock.RealTime < closedAt + ReturnTime;
+    public bool HasJustSold => Clock.RealTime < soldAt + ReturnTime;
 
     private static PlayerWood Purse => GameController.instance.playerWood;
 
@@ -132,8 +132,6 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
             ConfirmCallback?.Invoke(skill);
     }
 
-    protected override void OnDisable() => closedAt = Clock.RealTime;
-
     protected override void OnEnable()
     {
         if (lvlTxt.Node.IsActive)
@@ -167,6 +165,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
 
     private void Confirm(SkillData skill, string currency, int amount)
     {
+        soldAt = Clock.RealTime;
         ConfirmCallback?.Invoke(skill);
         ConfirmEvent.Invoke(this, skill);
         buildingBase?.currency_upgrade_type = currency;

@@ -13,11 +13,6 @@ public static class TownSights
     /// <summary>World units round a pad that things left lying keep clear.</summary>
     private const float PadMargin = 2;
 
-    /// <summary>
-    /// World units by which a running hero may miss the ground that he makes for. Where he starts is a little farther away.
-    /// </summary>
-    private const float Step = 1.5f;
-
     private static readonly List<Rect> Sights = [];
     private static float staleAt;
 
@@ -45,17 +40,14 @@ public static class TownSights
             .listBuilding.Prepend(level.mainBuilding)
             .Any(building => Rect.Around(building.upgradeZone.Position, PadSize).Grown(PadMargin).Contains(place));
 
-    /// <summary>There is wood for something yet, and the hero is on ground that makes him an offer, or a step from it.</summary>
-    public static bool IsHeroShopping
-    {
-        get
-        {
-            var level = LevelManager.Current;
-            var feet = Battlefield.Hero.playerCollider.colliderBox2D.Bounds;
-            return PadsIn(level).Any(building => building.CanPayNextLevel)
-                && OffersIn(level).Any(offer => offer.Require<Collider>().Bounds.Grown(Step).Overlaps(feet));
-        }
-    }
+    /// <summary>There is wood for another level of something.</summary>
+    public static bool IsWoodLeft => PadsIn(LevelManager.Current).Any(building => building.CanPayNextLevel);
+
+    /// <summary>What the ground offers on which the hero stands.</summary>
+    public static IOffersAgain? OfferUnderHero =>
+        OffersIn(LevelManager.Current)
+            .FirstOrDefault(offer => offer.Require<Collider>().Overlaps(Battlefield.Hero.playerCollider.colliderBox2D))
+            ?.Get<IOffersAgain>();
 
     private static IEnumerable<BuildingBase> PadsIn(LevelManager level) =>
         level

@@ -1,7 +1,7 @@
 namespace KWB.Building;
 
 /// <summary>The pad in front of a building that shows the price of its next level and opens its menu.</summary>
-public sealed class BuildingUpgradeZone : BuildingZone
+public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
 {
     public const float PriceSize = 1.05f;
 
@@ -24,6 +24,11 @@ public sealed class BuildingUpgradeZone : BuildingZone
 
     /// <summary>The pad has opened under the hero, as by dawn where he ended the night: he has not come for its menu.</summary>
     private bool wasHeroHere;
+
+    /// <summary>The marks make way for the menu, which says the same.</summary>
+    private bool isMenuShown;
+
+    private bool IsMenuOpen => Town.Game.powerupMenuPanel.active && Town.Menu.buildingBase == building;
 
     /// <summary>As the pad and the menu write it.</summary>
     public static string PriceText(int wood) => wood > 0 ? $"{wood}" : LOCHelper.GetLOCText("INGAME_BUILD_FREE");
@@ -61,6 +66,12 @@ public sealed class BuildingUpgradeZone : BuildingZone
             );
     }
 
+    public void OfferAgain()
+    {
+        if (!Town.Game.powerupMenuPanel.active)
+            building!.isTrigger = wasHeroHere = false;
+    }
+
     public void ResetFill() => fillOb.Fill = 0;
 
     /// <summary>Does nothing: a pad is locked only by the tutorial, or for good by its map.</summary>
@@ -76,7 +87,12 @@ public sealed class BuildingUpgradeZone : BuildingZone
             Town.Play(SoundName.Shop_Building);
     }
 
-    protected override void OnTriggerStay(Collider other) => Visit(other);
+    protected override void OnTriggerStay(Collider other)
+    {
+        Visit(other);
+        if (isMenuShown != IsMenuOpen)
+            SetPrice();
+    }
 
     protected override void OnTriggerExit(Collider other)
     {
@@ -98,23 +114,19 @@ public sealed class BuildingUpgradeZone : BuildingZone
             || (wasHeroHere && !building!.CanPayNextLevel)
         )
             return false;
-        if (!isTrigger)
-        {
-            isTrigger = true;
-            SetPrice();
-        }
+        isTrigger = true;
         BuildingConfigs.ShareInstance.isMainBase = building!.buildingType == BUILDING_TYPE.MAIN_BASE;
         building.EnterUpgrade(false);
         return true;
     }
 
-    /// <summary>The hero would stand on the marks, and then the menu shows the price.</summary>
     private void Show(string? price, bool wood)
     {
+        isMenuShown = IsMenuOpen;
         txt_price.Text = price ?? "";
         txt_price.Size = PriceSize * MathF.Min(1, RoomInLetters / txt_price.Text.Length);
-        txt_price.Node.SetActive(price is not null && !isTrigger);
-        go_switch_icon.Node.SetActive(price is null && !isTrigger);
-        go_wood_icon.Node.SetActive(wood && !isTrigger);
+        txt_price.Node.SetActive(price is not null && !isMenuShown);
+        go_switch_icon.Node.SetActive(price is null && !isMenuShown);
+        go_wood_icon.Node.SetActive(wood && !isMenuShown);
     }
 }

@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>The pile of wood that, by day, offers itself for a video while the hero stands on it.</summary>
-public class RVSilver : Component
+public class RVSilver : Component, IOffersAgain
 {
     public const string PoolTag = "PF_RVSilver";
     public WorldText valueRewardWood = null!;
@@ -9,14 +9,20 @@ public class RVSilver : Component
 
     public void SetValueRewardWood(int value) => (silverReward, valueRewardWood.Text) = (value, $"{value}");
 
-    protected override void OnTriggerEnter(Collider other)
+    public void OfferAgain()
     {
-        if (other.Node.Tag == GAME_TAGE.Player)
+        if (!UIUtils.SharedInstance.isPopupActive<IGRVRewardPanel>())
             UIUtils.SharedInstance.ShowPopup<IGRVRewardPanel>(
                 callback: panel => panel.SetupRewardWood(Node, silverReward),
                 // With the battle's own controls, so that the lobby's tabs cover it.
                 parent: GameController.instance.hud.Node
             );
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (other.Node.Tag == GAME_TAGE.Player)
+            OfferAgain();
     }
 
     protected override void OnTriggerExit(Collider other)

@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>The ground before the trader's stall: his stock is open while the hero stands on it.</summary>
-public sealed class TraderZone : Component
+public sealed class TraderZone : Component, IOffersAgain
 {
     /// <summary>The tutorial counter of the lesson that leads here.</summary>
     private const int LessonStep = 11;
@@ -11,6 +11,21 @@ public sealed class TraderZone : Component
 
     /// <summary>The hero is inside.</summary>
     public bool isTrigger;
+
+    public void OfferAgain()
+    {
+        if (isLocked)
+            return;
+        isTrigger = true;
+        var panel = UIUtils.SharedInstance.GetPopup<TownModTraderPanel>(show: true);
+        if (PlayerDataPrefabs.NumberTutBattle != LessonStep)
+            return;
+        panel.EnableArrowTut();
+        HalvoTracking.Instance.Track_Funnel_Custom("tut_trader_open_c1_w5");
+        // Walking on would close the stall a moment later, and end the lesson before it was read.
+        Town.Game.hero.allowMove = false;
+        panel.SetCloseCallBack(EndLesson);
+    }
 
     /// <summary>
     /// A stall that is put up round the hero stays closed until he leaves and comes back. Only the lesson begins at once.
@@ -22,17 +37,8 @@ public sealed class TraderZone : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (isLocked || isTrigger || other.Node.Tag != GAME_TAGE.Player)
-            return;
-        isTrigger = true;
-        var panel = UIUtils.SharedInstance.GetPopup<TownModTraderPanel>(show: true);
-        if (PlayerDataPrefabs.NumberTutBattle != LessonStep)
-            return;
-        panel.EnableArrowTut();
-        HalvoTracking.Instance.Track_Funnel_Custom("tut_trader_open_c1_w5");
-        // Walking on would close the stall a moment later, and end the lesson before it was read.
-        Town.Game.hero.allowMove = false;
-        panel.SetCloseCallBack(EndLesson);
+        if (!isTrigger && other.Node.Tag == GAME_TAGE.Player)
+            OfferAgain();
     }
 
     protected override void OnTriggerExit(Collider other)
