@@ -187,6 +187,28 @@ public sealed class GearTests : DrivenGame
         Assert.Equal(promised, page.atkBuilding.Text);
     }
 
+    /// <summary>Nobody has the spike or the acid tower's role, and the equipped tower goes into no other.</summary>
+    [Fact]
+    public void TheForgeMarksAndMergesWhatHasItsIngredientsAnEquippedBuildingToo()
+    {
+        StartAtLoadout(player =>
+        {
+            Give(player, Rarity.Excellent, SpikeTower, BuildingItemId.AcidTower);
+            Give(player, Rarity.Excellent, BuildingItemId.LightningTower, BuildingItemId.DeathRayTower);
+            Give(player, Rarity.Normal, BuildingItemId.ArrowTower, BuildingItemId.ArrowTower);
+        });
+        Press(Lobby.buildingPanel.unifyBtn);
+        Assert.Equal(
+            [BuildingItemId.LightningTower, BuildingItemId.DeathRayTower, BuildingItemId.ArrowTower],
+            Forge.unifyItems.Where(tile => tile.noti.IsActive).Select(tile => tile.Data!.equipmentId)
+        );
+
+        Press(Forge.mergeAllBtn);
+        var owned = Server.ReadPlayer().Inventory;
+        var towers = owned.Items.FindAll(item => item.ItemId == BuildingItemId.ArrowTower);
+        Assert.Equal((Rarity.Good, true), (towers.Single().Rarity, owned.IsEquipped(towers[0])));
+    }
+
     [Fact]
     public void MergingAllBuildingsShowsTheResultAndThenTheRefund()
     {

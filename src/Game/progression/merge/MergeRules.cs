@@ -22,8 +22,6 @@ public sealed class MergeRules(bool ofBuildings)
     /// <summary>There is something for "merge all" to do.</summary>
     public bool mergeableExilentItems { get; private set; }
 
-    private IEnumerable<EquipmentData> Available => Items.Where(item => !IsReserved(item));
-
     public static ConfigMergeRule? RuleFor(EquipmentData target) =>
         GameDataManager.equipmentMergeRuleData.config.Find(rule => rule.rarity == target.currentRarity);
 
@@ -40,16 +38,17 @@ public sealed class MergeRules(bool ofBuildings)
 
     public bool IsMergeAble()
     {
-        mergeAbleDatas = [.. Available.GroupBy(item => (item.equipmentType, item.currentRarity)).SelectMany(Flagged)];
+        mergeAbleDatas = Items.FindAll(item =>
+            RuleFor(item) is { } rule && CalculateOptimalIngredientAmount(item, rule) >= rule.requireItemCount
+        );
         mergeableExilentItems = mergeAbleDatas.Exists(item => item.currentRarity <= Better);
-        mergeAbleDatas.AddRange(Items.Where(item => IsReserved(item) && CanRiseInItsSlot(item)));
         return mergeAbleDatas.Count > 0;
     }
 
-    /// <summary>The items and materials of a rarity that could go into the item; it counts itself if it is of that rarity.</summary>
-    public int CalculateOptimalIngredientAmount(Rarity ingredientRarity, EquipmentData item) =>
-        Available.Count(other => other.currentRarity == ingredientRarity && AreOfOneRole(other, item))
-        + (MaterialsOfRole(ingredientRarity, item).FirstOrDefault()?.quantity ?? 0);
+    /// <summary>The items and materials that could go into the item.</summary>
+    public int CalculateOptimalIngredientAmount(EquipmentData item, ConfigMergeRule rule) =>
+        CandidatesFor(item, rule.itemRariryRequire, rule.numberItemRequire != 0)
+            .Count(other => other != item && !IsReserved(other)) + (MaterialFor(item)?.quantity ?? 0);
 
     /// <summary>The target itself is one of them if it has the ingredients' rarity.</summary>
     public List<EquipmentData> CandidatesFor(EquipmentData target, Rarity ruleRarity, bool requiredId)
@@ -82,40 +81,8 @@ public sealed class MergeRules(bool ofBuildings)
 
     private static int RoleOf(MaterialData material) => GameHelper.GetMaterialSubType(material.id);
 
-    private static IEnumerable<EquipmentData> RemoveUnMergeableItems(IEnumerable<EquipmentData> items, int count) =>
-        items.Where(item => items.Count(other => AreAlike(item, other)) >= count);
-
     private IEnumerable<MaterialData> MaterialsOf(Rarity rarity, EquipmentData item) =>
         materialDatas.Where(row =>
             row.rarity == GameUtilities.ConvertRarityMaterial(rarity) && row.type == item.equipmentType
         );
-
-    private IEnumerable<MaterialData> MaterialsOfRole(Rarity rarity, EquipmentData item) =>
-        MaterialsOf(rarity, item).Where(row => !ofBuildings || RoleOf(row) == item.Role);
-
-    /// <param name="group">Of one kind and one rarity.</param>
-    private IEnumerable<EquipmentData> Flagged(IEnumerable<EquipmentData> group) =>
-        group.First().currentRarity switch
-        {
-            <= Better => RemoveUnMergeableItems(group, 3),
-            Excellent_2 or Epic_3 => RemoveUnMergeableItems(group, 2),
-            < Legend
-            and var rarity
-                when group.Any(item =>
-                    CalculateOptimalIngredientAmount(GameUtilities.ConvertRarityMaterial(rarity), item) > 1
-                ) => group,
-            _ => [],
-        };
-
-    private bool CanRiseInItsSlot(EquipmentData building)
-    {
-        var peers = Items.FindAll(item => item.currentRarity == building.currentRarity);
-        return building.currentRarity switch
-        {
-            <= Better => peers.Count(item => AreAlike(item, building)) >= 3,
-            Excellent_2 => peers.Count(item => AreAlike(item, building)) >= 2,
-            var rarity => peers.Count(item => AreOfOneRole(item, building)) + MaterialsOfRole(rarity, building).Count()
-                >= 2,
-        };
-    }
 }
