@@ -9,6 +9,10 @@ public static class Loop
     /// <summary>A longer frame slows the game down rather than let it jump.</summary>
     private const float LongestFrame = 0.1f;
 
+    /// <summary>Those that the game gets at most as it closes, and the real milliseconds after each, for a server to answer.</summary>
+    private const int MostLastFrames = 200,
+        LastFrameGap = 5;
+
     private static readonly ConcurrentQueue<Action> Posted = new();
 
     public static bool IsAppPaused { get; private set; }
@@ -17,6 +21,12 @@ public static class Loop
     public static readonly Signal LostFocus = new();
 
     public static bool IsAppFocused { get; private set; } = true;
+
+    /// <summary>
+    /// Asked as the app closes, and again after every frame that it then gets: true for one more, which nobody sees. What
+    /// was a matter of seconds is so decided in an instant, and not lost.
+    /// </summary>
+    public static Func<bool>? WantsLastFrame { get; set; }
 
     /// <summary>Set by <see cref="Quit"/>; the host then calls <see cref="Shutdown"/> and ends.</summary>
     public static bool QuitRequested { get; private set; }
@@ -73,9 +83,14 @@ public static class Loop
         QuitRequested = false;
     }
 
-    /// <summary>Tells the components that the app ends, then destroys them all.</summary>
+    /// <summary>Lets the game finish what it is about to, tells the components that the app ends, then destroys them all.</summary>
     public static void Shutdown()
     {
+        for (var frame = 0; frame < MostLastFrames && WantsLastFrame?.Invoke() == true; frame++)
+        {
+            Frame(LongestFrame);
+            Thread.Sleep(LastFrameGap);
+        }
         Hooks.Broadcast(Hook.AppQuit);
         Scene.Unload(everything: true);
     }

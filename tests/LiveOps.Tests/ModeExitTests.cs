@@ -49,6 +49,55 @@ public sealed class ModeExitTests
         Assert.Equal(0, game.RequestsTo("renew_main_stage") + next.RequestsTo("renew_main_stage"));
     }
 
+    [Theory]
+    [InlineData(PlayMode.GoldMine)]
+    [InlineData(PlayMode.Trials)]
+    [InlineData(PlayMode.DailyChallenge)]
+    [InlineData(PlayMode.MeteorFall)]
+    public void ABattleIsRecordedThoughTheGameIsClosedAsItEnds(PlayMode mode)
+    {
+        using var folder = new TemporaryFolder();
+        using var game = new DrivenGame(dataFolder: folder.Location);
+        Shorten(game);
+        game.StartWithModes();
+        Enter(game, mode);
+        while (!game.Level.IsLastWave)
+        {
+            game.WinNight();
+            game.AwaitFreeDay();
+        }
+        game.StartNight();
+        game.RunFor(5);
+        if (mode == PlayMode.MeteorFall)
+            game.Hero.playerHealth.AutoKill();
+        else
+            game.Level.EndCurrentWave();
+        game.RunFor(0.1f);
+
+        using var next = game.Reopen();
+        var player = next.Server.ReadPlayer();
+        Assert.True(
+            mode == PlayMode.Trials
+                ? player.Trials.Values.Single().Won == 1
+                : player.Sessions.Latest(mode)!.Runs.Values.Single().Won
+        );
+    }
+
+    [Fact]
+    public void AMineThatFallsPaysItsHaulThoughTheGameIsClosedBeforeItsScreen()
+    {
+        using var folder = new TemporaryFolder();
+        using var game = new DrivenGame(dataFolder: folder.Location);
+        game.StartWithModes();
+        Enter(game, PlayMode.GoldMine);
+        game.StartNight();
+        game.Hero.playerGold.GainGold(30);
+        game.Level.mainBuilding.health.AutoKill();
+        game.RunFrames();
+        using var next = game.Reopen();
+        Assert.Equal(30, next.Server.ReadPlayer().MineFindsPaid.Of(MineFind.Gold));
+    }
+
     [Fact]
     public void AMorningsLessonWaitsUntilTheTownIsInView()
     {

@@ -13,6 +13,7 @@ public static class GameApp
         RegisterTemplates();
         LoadingScreen.UsePackagedTexts();
         Scene.Add(GamepadOverlay.Build());
+        Loop.WantsLastFrame = () => LevelManager.Current?.WantsLastFrame() == true;
         Scene.Load(BootScene);
     }
 

@@ -12,6 +12,7 @@ public abstract class EndState : GameState
         owner.WithdrawBuildingRevive();
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
             MinesController.Instance.GetRewardMine();
+        EndScreen().Settle(this is PlayerSurvivedState);
         Run(Sequence());
         Audio.SetLowPassFilter(true);
     }
@@ -35,10 +36,12 @@ public abstract class EndState : GameState
 
     protected static void ShowEndScreen(bool survived)
     {
-        var layer = GameUI.SharedInstance.EndGameTransform;
-        layer.Show();
-        UIUtils.SharedInstance.GetPopup<EndScreenUIC>(show: true, parent: layer).Show(survived);
+        GameUI.SharedInstance.EndGameTransform.Show();
+        EndScreen(show: true).Show(survived);
     }
 
     protected abstract IEnumerator<Wait> Sequence();
+
+    private static EndScreenUIC EndScreen(bool show = false) =>
+        UIUtils.SharedInstance.GetPopup<EndScreenUIC>(show: show, parent: GameUI.SharedInstance.EndGameTransform);
 }

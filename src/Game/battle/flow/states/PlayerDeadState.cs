@@ -5,15 +5,6 @@ public sealed class PlayerDeadState : EndState
 {
     public void OnClickRetry() => owner.ChangeState<TransitionToRetryState>();
 
-    public override void Enter()
-    {
-        base.Enter();
-        UIUtils
-            .SharedInstance.GetPopup<EndScreenUIC>(parent: GameUI.SharedInstance.EndGameTransform)
-            .youDiedPanel.Node.GetInChildren<DefeatPopup>(includeInactive: true)!
-            .Settle();
-    }
-
     protected override IEnumerator<Wait> Sequence()
     {
         Audio.FadeOutMusic(0.5f);

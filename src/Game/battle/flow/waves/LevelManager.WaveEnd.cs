@@ -33,6 +33,21 @@ public sealed partial class LevelManager
     private bool IsFieldClear =>
         currentWaveDataSpawn.TrueForAll(static row => row.isSpawned) && Spawner.CountAllActiveMob() <= 0;
 
+    /// <summary>A moment more decides the night, or stores and reports what it has come to.</summary>
+    private bool IsNightEnding =>
+        Game.CurrentState is EndState
+            ? Background.InFlight > 0
+            : nightMode
+                && (isNightUndecided ? IsFieldClear : !isNightPaid || (IsLastWave && !GameDataManager.IsCampaign));
+
+    /// <summary>See <see cref="Loop.WantsLastFrame"/>. Who closes the game while it is paused will end no pause.</summary>
+    public bool WantsLastFrame()
+    {
+        if (IsNightEnding)
+            (Game.CurrentState as PauseState)?.OnResume();
+        return IsNightEnding;
+    }
+
     /// <summary>Asks for a look, shortly, at whether the wave is over.</summary>
     public void MinorCheckEndWave()
     {

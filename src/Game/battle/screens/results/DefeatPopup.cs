@@ -16,9 +16,6 @@ public sealed class DefeatPopup : ResultPopup
     public Button moreWoodBtn = null!;
     public Label moreWoodTxt = null!;
 
-    /// <summary>What this defeat has paid, until it is shown.</summary>
-    private EndGamePlayDataResponse? unseen;
-
     /// <summary>The clouds are closing for a retry.</summary>
     private bool isRetrying;
 
@@ -53,16 +50,21 @@ public sealed class DefeatPopup : ResultPopup
             )
         );
 
-    /// <summary>
-    /// Stores and reports a chapter's defeat as the base falls: who quits before the popup comes has lost, and is paid, too.
-    /// </summary>
-    public void Settle()
+    /// <summary>Stores the defeat, too: who quits before the popup comes has lost.</summary>
+    public override void Settle()
     {
-        unseen = null;
-        if (Mode != PlayMode.Normal)
-            return;
+        base.Settle();
         Level.SaveBattleData();
-        ReportEnd(Lost, ShowRewardUI);
+        if (Mode == PlayMode.Trials)
+            ReportTrial(Lost);
+        else
+            ReportEnd(Lost, OnPaid);
+
+        void OnPaid(EndGamePlayDataResponse answer)
+        {
+            OfferDoors.Refresh();
+            WhenOpen(() => ShowRewardUI(answer));
+        }
     }
 
     public override void Show()
@@ -78,13 +80,7 @@ public sealed class DefeatPopup : ResultPopup
         ShowRecord();
         Open(Clip, "lose");
         GameDataManager.Instance.isDefeat = GameDataManager.StateStatus.Defeat;
-
-        if (Mode == PlayMode.Trials)
-            ReportTrial(Lost);
-        else if (Mode != PlayMode.Normal)
-            ReportEnd(Lost, ShowRewardUI);
-        else if (unseen is { } answer)
-            ShowRewardUI(answer);
+        ShowUnseen();
     }
 
     public override void Hide() => EmptyCells();
@@ -102,11 +98,6 @@ public sealed class DefeatPopup : ResultPopup
 
     protected override void ShowRewardUI(EndGamePlayDataResponse config)
     {
-        OfferDoors.Refresh();
-        // A quick answer comes before the popup; a slow one may find the wave already restarted.
-        unseen = Node.IsActive ? null : config;
-        if (unseen is not null)
-            return;
         FillCells(config.data, withChests: true, explainsOnTap: false).ForEach(RewardRow.ReportIncome);
         _itemsDrop.Lines.ForEach(RewardRow.ReportIncome);
     }

@@ -7,12 +7,16 @@ public sealed class EndScreenUIC : Panel
         youSurvivedPanel = null!,
         screenCoverPanel = null!;
 
+    /// <summary>Reports the battle's end as it is decided: who quits before this screen comes is paid, too.</summary>
+    public void Settle(bool survived) =>
+        PanelOf(survived).Node.GetInChildren<ResultPopup>(includeInactive: true)!.Settle();
+
     public void Show(bool survived)
     {
         screenCoverPanel.Show();
         Clock.Scale = 1;
         BattleGemController.Instance.UseGemOnWinWave(null);
-        (survived ? youSurvivedPanel : youDiedPanel).Show();
+        PanelOf(survived).Show();
     }
 
     /// <summary>The cover stays: callers hide the screen's layer, or leave the scene.</summary>
@@ -24,6 +28,8 @@ public sealed class EndScreenUIC : Panel
         closeCallback = null;
         closed?.Invoke();
     }
+
+    private Panel PanelOf(bool survived) => survived ? youSurvivedPanel : youDiedPanel;
 
     [Template("Popups/EndScreenUIC")]
     private static Node Build() =>

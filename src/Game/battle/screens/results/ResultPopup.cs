@@ -17,6 +17,9 @@ public abstract partial class ResultPopup : UITweener
     [Transient]
     public Tween? tweenArrow;
 
+    /// <summary>Shows what the end's report has paid, for which the popup came too late.</summary>
+    private Action? unseen;
+
     /// <summary>The cells that the last answer filled.</summary>
     private int filled;
     private Routine? reveal;
@@ -30,6 +33,9 @@ public abstract partial class ResultPopup : UITweener
 
     /// <summary>A stage's chapter number; 0 for one that is not in the table.</summary>
     public static int numericalOrder(int id) => TitleScreenController.numericalOrder(id);
+
+    /// <summary>Called as the battle is decided, seconds before the popup comes.</summary>
+    public virtual void Settle() => unseen = null;
 
     public override void Hide() { }
 
@@ -59,6 +65,21 @@ public abstract partial class ResultPopup : UITweener
         Collapse();
         ClaimPickups();
         HideMultiplierOffer();
+    }
+
+    /// <summary>At once, or else with <see cref="ShowUnseen"/>.</summary>
+    protected void WhenOpen(Action show)
+    {
+        unseen = show;
+        if (Node.IsActive)
+            ShowUnseen();
+    }
+
+    protected void ShowUnseen()
+    {
+        var show = unseen;
+        unseen = null;
+        show?.Invoke();
     }
 
     /// <summary>Shows the server's answer to the end report, or to the multiplier's claim.</summary>

@@ -30,18 +30,25 @@ public sealed class VictoryPopup : ResultPopup
                 .With(ChestPowerUpResultUI.Build().As(out popup.PowerupPlatium).Hidden())
         );
 
+    /// <summary>A won chapter is stored, and comes back to its end. Nothing else would bring back a mode's.</summary>
+    public override void Settle()
+    {
+        base.Settle();
+        if (Mode == PlayMode.Trials)
+            ReportTrial(Won, trial => WhenOpen(() => OnTrialRecorded(trial)));
+        else if (Mode != PlayMode.Normal)
+            ReportEnd(Won, answer => WhenOpen(() => ShowRewardUI(answer)));
+    }
+
     public override void Show()
     {
         SetContinueCount(SaveSystem.data.countContinueCP + 1);
         Open(Clip, "won");
         AllowGoingOn(false);
 
-        if (Mode == PlayMode.Trials)
-            ReportTrial(Won, OnTrialRecorded);
-        else if (Mode == PlayMode.Normal)
+        if (Mode == PlayMode.Normal)
             EndChapter();
-        else
-            ReportEnd(Won, ShowRewardUI);
+        ShowUnseen();
         if (Mode == PlayMode.MeteorFall)
             ShowScore();
     }
