@@ -183,10 +183,13 @@ public class ResultTests : DrivenGame
     }
 
     [Fact]
-    public void WinningTheLastStageDropsItsSaveAndKeepsTheChallengeTickets()
+    public void WinningTheLastStageDropsItsSaveAndTheLastDefeatsOfferAndKeepsTheChallengeTickets()
     {
         var last = Server.Tables.Stages[^1].stageID;
         StartEmptyStage(waves: 1, last);
+        GameDataManager.LoginData.purchaseCount = 1;
+        Prefs.SetInt(ValuePackControl.TIME_END_STAGE, 400);
+        Assert.True(ValuePackControl.CanShowCombatCarePack);
         GameDataManager.dailyChallengeData = new() { ticket = 2 };
         var session = HalvoTracking.Instance.game_session_id;
         WinNight();
@@ -196,6 +199,8 @@ public class ResultTests : DrivenGame
             (SelectedMap.Stage.stageID, SaveSystem.data.stageID, GameDataManager.dailyChallengeData.ticket)
         );
         Assert.NotEqual(session, HalvoTracking.Instance.game_session_id);
+        GameDataManager.LoginData.purchaseCount = 1;
+        Assert.False(ValuePackControl.CanShowCombatCarePack);
     }
 
     [Theory]

@@ -164,6 +164,7 @@ public sealed class VictoryPopup : ResultPopup
             CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.STAGE_REACH] = StageId + 1;
         GameDataManager.Instance.isDefeat = GameDataManager.StateStatus.Victory;
         PlayerDataPrefabs.VictoryShowPurple = numericalOrder(StageId) is 2 or 4 ? 1 : 0;
+        Prefs.Delete(ValuePackControl.TIME_END_STAGE);
         TownModManager.Instance.ClearModOnEndBattle();
         ReportEnd(Won, OnChapterRecorded);
     }

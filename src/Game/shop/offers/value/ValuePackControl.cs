@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>Whether the lobby may ask for a value pack at all. They are for players who have bought something before.</summary>
 public static class ValuePackControl
 {
-    /// <summary>The preference that holds the seconds that the last lost chapter took.</summary>
+    /// <summary>The preference that holds the seconds that a lost chapter took, until one is won.</summary>
     public const string TIME_END_STAGE = "TIME_END_STAGE";
 
     public const string COMBAT_CARE_EXPIRY = "COMBAT_CARE_EXPIRY";
