@@ -79,6 +79,23 @@ public class HomeTests : DrivenGame
         }
     }
 
+    [Fact]
+    public void NoBannerHidesTheSignOfANorthernPortal()
+    {
+        StartBattle();
+        Level.ShowNotice("Ready for battle");
+        RunFor(0.5f);
+        var banner = Battle.WaveNotiUI.txt_title.Node.Parent!.Box().ScreenBounds;
+        var zone = Level.spawn_zones.First(zone => zone.Node.Children[0].IsActive);
+        foreach (var distance in new[] { 15, 20, 25, 40 })
+        {
+            zone.Position = Hero.Position + new Vector2(0, distance);
+            RunFrames(1);
+            var sign = Camera.Main!.WorldToScreen(zone.Node.Children[0].Position);
+            Assert.True(banner.ClosestPoint(sign).DistanceTo(sign) > SignRadius, $"{distance}: {sign}");
+        }
+    }
+
     /// <summary>The pads that a sign gives way to lie right up to the buttons there.</summary>
     [Fact]
     public void InANarrowWindowAnEnemySignStaysInViewAndBesideTheButtons()

@@ -103,6 +103,26 @@ public class BuildMenuTests : DrivenGame
         Assert.True(IsStarting);
     }
 
+    [Fact]
+    public void WhoPressesOnThroughADialogBeginsNoNight()
+    {
+        OpenTower(woodToSpare: 0);
+        Hero.playerWood.GainWood(-Hero.playerWood.totalWood);
+        Hero.Position += new Vector2(0, -12);
+        Battle.npcTutorialPanel.ShowDialog(1, null);
+        while (Battle.npcTutorialPanel.active)
+        {
+            RunFor(0.2f);
+            PushKey(Key.Enter);
+        }
+        RunFor(0.5f);
+        PushKey(Key.Enter);
+        Assert.False(IsStarting);
+        RunFor(1);
+        PushKey(Key.Enter);
+        Assert.True(IsStarting);
+    }
+
     [Theory]
     [InlineData("Enter")]
     [InlineData("tap")]

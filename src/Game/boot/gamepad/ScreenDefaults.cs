@@ -17,6 +17,14 @@ public sealed class ScreenDefaults : IFocusHabits
         CallToAction,
     }
 
+    /// <summary>
+    /// Real seconds for which a key is meant for what it has just closed. The building menu may come back by then, too.
+    /// </summary>
+    private const float Aftermath = 1;
+
+    /// <summary>When there was last something else to press than the button that begins the night.</summary>
+    private float busyAt = float.NegativeInfinity;
+
     /// <summary>When the player was last asked whether he means to begin the night.</summary>
     private (LevelManager, int, Vector2)? askedAt;
 
@@ -31,9 +39,11 @@ public sealed class ScreenDefaults : IFocusHabits
     {
         var named = Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.gamepadDefaultSelectable);
         var given = controls.FindLast(named.ToHashSet().Contains) ?? controls.Find(IsPointedAt);
+        if (IsTownOpen && given is null)
+            return controls.Find(control => control == GameController.instance.startWaveButton && IsNightMeant);
+        busyAt = Clock.RealTime;
         if (IsTownOpen)
-            return given
-                ?? controls.Find(control => control == GameController.instance.startWaveButton && IsNightMeant);
+            return given;
         // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them.
         var first =
             given
@@ -59,7 +69,7 @@ public sealed class ScreenDefaults : IFocusHabits
     {
         if (!IsTownOpen)
             return AreWalkKeysFree;
-        if (Town.Menu.HasJustSold)
+        if (IsStillBusy)
             return false;
         if (TownSights.OfferUnderHero is { } offer)
             offer.OfferAgain();
@@ -79,9 +89,11 @@ public sealed class ScreenDefaults : IFocusHabits
         return open.Count > 0;
     }
 
+    private bool IsStillBusy => Clock.RealTime < busyAt + Aftermath;
+
     /// <summary>Who builds with the same key, and has wood left, is asked whether he meant the night or a pad near by.</summary>
     private bool IsNightMeant =>
-        !Town.Menu.HasJustSold && (!TownSights.IsWoodLeft || (askedAt == Moment && TownSights.OfferUnderHero is null));
+        !IsStillBusy && (!TownSights.IsWoodLeft || (askedAt == Moment && TownSights.OfferUnderHero is null));
 
     /// <summary>It passes with the hero's next step.</summary>
     private static (LevelManager, int, Vector2) Moment =>

@@ -3,6 +3,10 @@ namespace kwb.UI;
 /// <summary>A floating banner that counts the hero's combat power up or down to its new value, and then goes.</summary>
 public sealed class EffectLevelUp : Component
 {
+    /// <summary>Canvas units from a popup's title to its middle, and from there to the window's edge.</summary>
+    private const float Lift = 67,
+        Margin = 110;
+
     public Animator vfxAnimator = null!;
     public Label combatPowerText = null!,
         textUp = null!;
@@ -42,19 +46,36 @@ public sealed class EffectLevelUp : Component
             );
     }
 
+    /// <summary>It comes unasked, over whatever is open: over a popup it hangs above the title, and hides none of it.</summary>
+    protected override void OnFirstFrame()
+    {
+        var layer = Node.Parent!.Box();
+        var titles = Canvas
+            .Visible()
+            .OfType<Covered>()
+            .Where(piece => piece is { IsCovered: false, Node.Name: "Ribbon" });
+        var above = titles
+            .Select(title => layer.ScreenToLocal(title.Box.ScreenBounds.Max).Y + Lift)
+            .DefaultIfEmpty()
+            .Max();
+        // A page has its title at the top bar.
+        if (above > Node.LocalPosition.Y && above < layer.Rect.Max.Y - Margin)
+            Node.LocalPosition = Node.LocalPosition.WithY(above);
+    }
+
     public static Node Build() =>
         Ui.Piece<EffectLevelUp>(effect =>
             Ui.Surface("Banner", "Ui/Pill", Theme.Shade)
-                .Size(760, 140)
+                .Size(540, 110)
                 .With(
                     Ui.Row(
                             Ui.Number("COMBAT_POWER_TITLE"),
-                            Ui.Title(out effect.combatPowerText),
+                            Ui.Title(out effect.combatPowerText).TextScale(0.8f),
                             effect.arrowUp = Ui.Icon("Icons/ArrowUp", 64),
                             effect.arrowDown = Ui.Icon("Icons/ArrowDown", 64),
                             Ui.Number(out effect.textUp)
                         )
-                        .Gap(36)
+                        .Gap(20)
                 )
                 .With(
                     new Animator

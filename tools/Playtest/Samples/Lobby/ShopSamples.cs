@@ -93,8 +93,9 @@ internal static class ShopSamples
     [Sample("Progression/Power")]
     private static void Power(DrivenGame game)
     {
-        game.StartBattle();
-        game.Lobby.ShowCombatPowerEffect(1250);
+        Building(game);
+        game.RunFor(1);
+        game.Lobby.ShowCombatPowerEffect(SaveSystem.data.combat_power + 1250);
     }
 
     [Sample("Progression/Talents")]

@@ -22,14 +22,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
     [Transient]
     public BuildingBase? buildingBase;
 
-    /// <summary>Real seconds in which the menu may come back for the building's next level.</summary>
-    private const float ReturnTime = 1;
-
     private int tempPrice;
-    private float soldAt = float.NegativeInfinity;
-
-    /// <summary>A key that is pressed now was meant for it.</summary>
-    public bool HasJustSold => Clock.RealTime < soldAt + ReturnTime;
 
     private static PlayerWood Purse => GameController.instance.playerWood;
 
@@ -165,7 +158,6 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
 
     private void Confirm(SkillData skill, string currency, int amount)
     {
-        soldAt = Clock.RealTime;
         ConfirmCallback?.Invoke(skill);
         ConfirmEvent.Invoke(this, skill);
         buildingBase?.currency_upgrade_type = currency;

@@ -15,12 +15,21 @@ public abstract class Banner : Component
     public Animator animator = null!;
     public Node body = null!;
 
+    private bool isLow;
+
+    /// <summary>It lies under the top bar. Faded out, it may stay active.</summary>
+    public bool IsSeenHigh => Node.IsActive && !isLow && body.Require<Group>().Alpha > 0;
+
     public void SetTitle(string title) => LOCHelper.SetTextAndLOCFont(txt_title, title);
 
     public virtual void SetContent(string content) => txt_content.Text = content;
 
     /// <summary>High, clear of the fight, or low, clear of what lies further up in the town.</summary>
-    public void Place(bool isLow) => body.At(isLow ? Spot.Bottom : Spot.Top, 0, isLow ? FromBottom : FromTop);
+    public void Place(bool isLow)
+    {
+        this.isLow = isLow;
+        body.At(isLow ? Spot.Bottom : Spot.Top, 0, isLow ? FromBottom : FromTop);
+    }
 
     public virtual void PlayStartAnim() => animator.Restart(Start);
 

@@ -76,7 +76,8 @@ public sealed partial class DailyChallengePanel
             DailyChallengeBuffPopup.Build(out _buffInfo),
             toastInforChallenge = Ui.Card(Tone.Danger, Ui.Body(out noTicketText).Light())
                 .Width(860)
-                .At(Spot.Centre, 0, 45)
+                // On the picture, clear of the stage's name.
+                .At(Spot.Centre, 0, 330)
                 .Hidden(),
             Sheet(out tutChallenge, out closeTutorialBtn, "MODE_RULES", Ui.Body(out rulesText).Left()),
             Sheet(
