@@ -9,6 +9,9 @@ public class DailyDiscountData
     public int total_day;
     public List<MileStone> totalDaysPurchase;
     public List<PackDiscount> packsDiscount;
+
+    /// <summary>When the packs of each <see cref="TypeDailyDiscount"/> come back, in Unix seconds.</summary>
+    public List<long> periodEnds;
 }
 
 /// <summary>One discount pack.</summary>

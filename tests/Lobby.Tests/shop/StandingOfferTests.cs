@@ -236,8 +236,9 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
     }
 
     [Fact]
-    public void TheDiscountShopsBadgeComesWithItsLocalMidnightAndNotWithThatOfTheOtherFeatures()
+    public void TheDiscountShopTurnsWithTheServersMidnightAndNotWithThePlayersOrThatOfTheOtherFeatures()
     {
+        Clock.Calendar = new Abroad(Calendar);
         Calendar.Zone = TimeZoneInfo.CreateCustomTimeZone("East", TimeSpan.FromHours(10), "East", "East");
         var panel = OpenDiscounts();
         var badge = Lobby.mainGameUI.dailyDiscountBtn.Door.badge;
@@ -247,6 +248,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
             Collect(panel.currentPacks[0].buyBtn);
         }
         Press(panel.tabs.tabs[0]);
+        Assert.InRange(panel.countdownDiscount.countdown.SecondsLeft, 3600, 7200);
         Press(panel.closeButton!);
         Assert.False(badge.IsOn);
         // 22:00 there.
@@ -283,5 +285,13 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         channel.RaiseEvent(1);
         channel.RaiseEvent(2);
         Assert.Equal([1], heard);
+    }
+
+    /// <summary>The clock of a player who lives in another time zone than his server.</summary>
+    private sealed class Abroad(TimeProvider home) : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() => home.GetUtcNow();
     }
 }

@@ -9,10 +9,7 @@ public sealed partial class TitleScreenController
     /// <summary>A night is over.</summary>
     public readonly Signal Morning = new();
 
-    /// <summary>
-    /// The calendar has passed midnight, by the battle's day or night. That is midnight UTC, or the local one, with which
-    /// the discount shop renews its packs.
-    /// </summary>
+    /// <summary>The calendar has passed midnight UTC, with which the server's day turns, by the battle's day or night.</summary>
     public readonly Signal DayTurned = new();
 
     /// <summary><see cref="GameDataManager.eventsDataResponse"/> is new: fetched, or brought by a claim.</summary>
@@ -21,10 +18,10 @@ public sealed partial class TitleScreenController
     private readonly Signal refreshAsked = new();
 
     /// <summary>Null until the lobby has started.</summary>
-    private (DateTime Utc, DateTime Local)? today;
+    private DateTime? today;
     private bool wasNight;
 
-    private static (DateTime Utc, DateTime Local) Today => (Clock.UtcNow.Date, Clock.LocalNow.Date);
+    private static DateTime Today => Clock.UtcNow.Date;
 
     /// <summary>Fetches as the lobby starts, each morning and when the day turns; with a gate, only once that is open.</summary>
     public void KeepFresh(Action fetch, GameFeatureUnlock? gate = null)

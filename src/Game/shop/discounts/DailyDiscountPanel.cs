@@ -3,6 +3,9 @@ namespace kwb.UI;
 /// <summary>The discount shop: packs that come back each day, week or month, a tab for each.</summary>
 public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
 {
+    /// <summary>Real seconds until the shop is asked again, should it not have answered.</summary>
+    private const float RetryTime = 30;
+
     private static readonly string[] Scenes = ["Banner/Day", "Banner/Dusk", "Banner/Night"];
 
     public MilestoneDiscountUIController milestoneCtrl = null!;
@@ -70,6 +73,17 @@ public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
 
     private static bool IsFree(PackDiscount pack) => pack.packPrice is { priceType: CostType.Ads, buyLimit: > 0 };
 
+    /// <summary>Its midnight is not that of the server's other features.</summary>
+    private static IEnumerator<Wait> RenewInTime(TitleScreenController lobby)
+    {
+        while (true)
+        {
+            yield return Wait.Until(() => Clock.UnixSeconds >= State?.periodEnds.Min());
+            Fetch(lobby);
+            yield return Wait.RealSeconds(RetryTime);
+        }
+    }
+
     private static void Fetch(Component screen, Action? redraw = null) =>
         Protocol_Set.Protocol_DailyDiscount_Request(answer =>
         {
@@ -83,6 +97,7 @@ public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
     private static void SetUp(TitleScreenController lobby)
     {
         lobby.KeepFresh(() => Fetch(lobby), GameFeatureUnlock.UNLOCK_DAILYDISCOUNT);
+        lobby.Run(RenewInTime(lobby));
         lobby
             .mainGameUI.dailyDiscountBtn.Door.ShownWhen(GameFeatureUnlock.UNLOCK_DAILYDISCOUNT, () => State is not null)
             .BadgedWhen(() => State!.packsDiscount.Exists(IsFree))

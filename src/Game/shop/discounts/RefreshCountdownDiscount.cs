@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>Names a tab of the discount shop, and counts down to the end of its day, week or month by the local calendar.</summary>
+/// <summary>Names a tab of the discount shop, and counts down to the end of its day, week or month.</summary>
 public sealed class RefreshCountdownDiscount : Component
 {
     public static readonly string[] TitleKeys =
@@ -17,9 +17,8 @@ public sealed class RefreshCountdownDiscount : Component
 
     public void SwitchTabCountdown(TypeDailyDiscount tab)
     {
-        var now = new DateTimeOffset(Clock.LocalNow.Ticks, TimeSpan.Zero).ToUnixTimeSeconds();
         LOCHelper.SetLOCTextByKey(titleText, TitleKeys[(int)tab]);
-        countdown.For(tab.PeriodAt(now).SecondsLeft(now));
+        countdown.Until(DailyDiscountPanel.State!.periodEnds[(int)tab]);
     }
 
     public static Node Build(out RefreshCountdownDiscount timer) =>

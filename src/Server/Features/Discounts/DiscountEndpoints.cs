@@ -1,6 +1,6 @@
 namespace Duskmere.Server;
 
-/// <summary>The discount shop. It alone goes by the machine's local calendar, as its countdown does.</summary>
+/// <summary>The discount shop. It alone goes by the local calendar of the server's machine, and tells the player when it turns.</summary>
 internal static class DiscountEndpoints
 {
     private const string AnyPack = "any";
@@ -19,6 +19,7 @@ internal static class DiscountEndpoints
                         total_day = call.Player.Discounts.Days,
                         totalDaysPurchase = Milestones(call),
                         packsDiscount = DiscountTable.Of(call.Tables).Packs.ConvertAll(pack => Describe(call, pack)),
+                        periodEnds = [.. Enum.GetValues<TypeDailyDiscount>().Select(kind => Present(call, kind).End)],
                     },
                 ]
                 : [],

@@ -1,6 +1,6 @@
-namespace kwb.Data;
+namespace Duskmere.Server;
 
-public static class DiscountPeriods
+internal static class DiscountPeriods
 {
     /// <summary>The day, week or month that holds a time.</summary>
     public static Period PeriodAt(this TypeDailyDiscount kind, long time) =>
