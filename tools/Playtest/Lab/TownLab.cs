@@ -14,27 +14,19 @@ internal sealed class TownLab(Arguments arguments, Report report)
     /// <summary>That of every tower and dojo.</summary>
     private readonly int level = arguments.Number("--level", UsualLevel);
 
-    public static void Towers(Arguments arguments, Report report)
-    {
-        var lab = new TownLab(arguments, report);
-        lab.Compare(
+    public static void Towers(Arguments arguments, Report report) =>
+        new TownLab(arguments, report).CompareKinds<BuildingTower, BuildingDojo>(
             "towers",
-            game => lab.Fill<BuildingDojo>(game, BuildingSkillId.MacheteDojo),
-            KindsFrom(BuildingItemId.RocketTower, BuildingItemId.ArrowTower)
-                .Select(kind => (kind.Name, (Action<DrivenGame>)(game => lab.Fill<BuildingTower>(game, kind.Skill))))
+            KindsFrom(BuildingItemId.RocketTower, BuildingItemId.ArrowTower),
+            BuildingSkillId.MacheteDojo
         );
-    }
 
-    public static void Dojos(Arguments arguments, Report report)
-    {
-        var lab = new TownLab(arguments, report);
-        lab.Compare(
+    public static void Dojos(Arguments arguments, Report report) =>
+        new TownLab(arguments, report).CompareKinds<BuildingDojo, BuildingTower>(
             "dojos",
-            game => lab.Fill<BuildingTower>(game, BuildingSkillId.ArrowTower),
-            KindsFrom(BuildingItemId.CrossbowDojo, BuildingItemId.BurialDojo)
-                .Select(kind => (kind.Name, (Action<DrivenGame>)(game => lab.Fill<BuildingDojo>(game, kind.Skill))))
+            KindsFrom(BuildingItemId.CrossbowDojo, BuildingItemId.BurialDojo),
+            BuildingSkillId.ArrowTower
         );
-    }
 
     public static void Cards(Arguments arguments, Report report)
     {
@@ -69,6 +61,16 @@ internal sealed class TownLab(Arguments arguments, Report report)
 
         string NameOf(TownModData card) => names[card.NameKey]!;
     }
+
+    /// <param name="other">What stands on all plots for a <typeparamref name="TOther"/>.</param>
+    private void CompareKinds<T, TOther>(string name, IEnumerable<(string Name, int Skill)> kinds, int other)
+        where T : BuildingBase
+        where TOther : BuildingBase =>
+        Compare(
+            name,
+            game => Fill<TOther>(game, other),
+            kinds.Select(kind => (kind.Name, (Action<DrivenGame>)(game => Fill<T>(game, kind.Skill))))
+        );
 
     private void Compare(
         string kind,
