@@ -128,6 +128,18 @@ public sealed class MineAndCrateTests : FieldTest
     }
 
     [Fact]
+    public void AWideWindowHasNoMoreCratesInSight()
+    {
+        Viewport.Pixels = new(2560, 1080);
+        var spawner = CrateSpawner.Instance;
+        spawner.maxCrate = 1;
+        var far = spawner.SpawnCrate();
+        far.Position = Hero.Position + new Vector2(25, 0);
+        spawner.SpawnCrateSegment();
+        Assert.DoesNotContain(far, Scene.FindAll<Crate>().Select(crate => crate.Node));
+    }
+
+    [Fact]
     public void NoCrateHidesAPriceByDay()
     {
         Hero.Position = Level.mainBuilding.upgradeZone.Position;

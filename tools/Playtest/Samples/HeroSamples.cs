@@ -50,6 +50,6 @@ internal static class HeroSamples
             null,
             "PF_OnDeath_FlameThrower_Molotov"
         );
-        HarmfulHelper.Spawn_TimeBomb_HurtEnemies(9, 1, new Vector2(-7, 21), 3, "bomb_timing");
+        HarmfulHelper.Spawn_TimeBomb_HurtEnemies(9, 1, new Vector2(-7, 21), 3, "bomb_timing", killer: null);
     }
 }

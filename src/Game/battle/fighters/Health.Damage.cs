@@ -31,7 +31,11 @@ public sealed partial class Health
 
         var kind = ai_owner.GetAIType();
         var enemy = kind == AI_TYPE.Enemy ? ai_owner as AIComponent : null;
-        var value = IntExtensions.NotifyModifiers(Mitigate(change, from_collision, _sender), TweakDamageEvent, this);
+        var value = IntExtensions.NotifyModifiers(
+            Mitigate(change, from_collision, _sender, killer),
+            TweakDamageEvent,
+            this
+        );
         value = enemy is null ? ScaleForAlly(value, _sender) : _sender?.ModifyHitDamageOnEnemy(value, enemy) ?? value;
         // The meteor is scored, never killed.
         var isScored = enemy is not null && GameDataManager.IsMeteorFall;
@@ -99,13 +103,15 @@ public sealed partial class Health
     }
 
     /// <summary>The victim's own reductions and armour. Whatever they swallow, a hit does at least 1.</summary>
-    private float Mitigate(float change, bool fromCollision, IAI? sender)
+    private float Mitigate(float change, bool fromCollision, IAI? sender, IAI? killer)
     {
         var value = fromCollision
             ? ai_owner.ModifyCollisionReciveDamage(change)
             : ai_owner.ModifyBulletReciveDamage(change);
         if (sender is not null)
             value = ai_owner.ModifyReciveDamageBySender(value, sender);
+        if (ai_owner is AIComponent { parentBoss: { } boss })
+            boss.enemyHealth.Hurt(value, killer: sender ?? killer);
         value = ai_owner.ModifyReciveDamage(value);
         if (value < 0)
             value += (int)ai_owner.GetArmor();
@@ -167,7 +173,8 @@ public sealed partial class Health
                 bonus.SHIELD_TOWER_OnBreak_Explosion_Damage * max,
                 Position,
                 bonus.SHIELD_TOWER_OnBreak_Explosion_AOE,
-                AreaTemplates.ShieldBreakPool
+                AreaTemplates.ShieldBreakPool,
+                Town.Shield.Giver
             );
     }
 

@@ -17,20 +17,21 @@ public class ChillSystem : FactoryPoolBase
     public float ShareOf(AIComponent target) => MathF.Min(chillTargets.Find(target.Node)?.slow ?? 0, 1);
 
     /// <summary>Adds a stack. The speed follows at the next tick.</summary>
-    public void ApplyImpact(AIComponent target)
+    /// <param name="killer">Who is credited, should it bring a spike that kills.</param>
+    public void ApplyImpact(AIComponent target, IAI? killer = null)
     {
         ticking ??= Run(TickLoop(Bonus.interval));
         if (chillTargets.Find(target.Node) is { } chill)
-            UpdateImpacts(chill);
+            UpdateImpacts(chill, killer);
         else
             AddNewChillTarget(target);
     }
 
-    public void IcySpike(AIComponent target)
+    public void IcySpike(AIComponent target, IAI? killer)
     {
         target.is_chill = false;
         ObjectPooler.SharedInstance.Spawn(StatusEffects.IcyBlast, target.Position, new Vector2(target.size));
-        FreezeSystem.Frostbite(target, SpikeShare);
+        FreezeSystem.Frostbite(target, SpikeShare, killer);
         if (!target.enemyHealth.isDead)
             FreezeSystem.SharedInstance.Freeze(target, Bonus.freeze_ice_strike_time);
     }
@@ -53,7 +54,7 @@ public class ChillSystem : FactoryPoolBase
         target.OnReceiveBuffDebuff(BuffDebuffStatus.BuffDebuff.CHILL, chill.stack);
     }
 
-    private void UpdateImpacts(ChillTarget chill)
+    private void UpdateImpacts(ChillTarget chill, IAI? killer)
     {
         if (chill.stack < Bonus.global_stack)
             chill.target.OnReceiveBuffDebuff(BuffDebuffStatus.BuffDebuff.CHILL, ++chill.stack);
@@ -61,7 +62,7 @@ public class ChillSystem : FactoryPoolBase
         (chill.slow, chill.duration) = (chill.stack * Bonus.global_slow_per_stack, Bonus.global_duration);
         if (!Bonus.active_icy_strike || chill.stack < Bonus.global_stack)
             return;
-        IcySpike(chill.target);
+        IcySpike(chill.target, killer);
         chill.slow = chill.duration = 0;
     }
 

@@ -18,11 +18,12 @@ public class FreezeSystem : FactoryPoolBase
     public static FreezeSystem SharedInstance => Scene.Sole<FreezeSystem>()!;
 
     /// <summary>Frost damage grows with the town: it is a share of the main base's hit points.</summary>
-    public static void Frostbite(AIComponent enemy, float share) =>
+    public static void Frostbite(AIComponent enemy, float share, IAI? killer) =>
         enemy.enemyHealth.Hurt(
             -share * LevelManager.Current.mainBuilding.GetMaxBuildingHP(),
             new Color(0, 0, 1, 1),
-            true
+            from_collision: true,
+            killer: killer
         );
 
     public bool IsFrozen(AIComponent target) => freezeTargets.Has(target.Node);
@@ -46,7 +47,7 @@ public class FreezeSystem : FactoryPoolBase
     }
 
     /// <summary>Hurts the enemies around one, and chills the others.</summary>
-    public void IcyBlast(AIComponent centre)
+    public void IcyBlast(AIComponent centre, IAI? killer)
     {
         var bonus = Town.Bonus.chillBonus;
         if (!bonus.active_icy_blast)
@@ -61,9 +62,9 @@ public class FreezeSystem : FactoryPoolBase
             bonus.radius_icy_blast,
             enemy =>
             {
-                Frostbite(enemy, BlastShare);
+                Frostbite(enemy, BlastShare, killer);
                 if (enemy != centre && !enemy.enemyHealth.isDead)
-                    ChillSystem.SharedInstance.ApplyImpact(enemy);
+                    ChillSystem.SharedInstance.ApplyImpact(enemy, killer);
             }
         );
     }

@@ -13,11 +13,12 @@ public class StunSystem : FactoryPoolBase
 
     public static StunSystem SharedInstance => Scene.Sole<StunSystem>()!;
 
-    public void Stun(AIComponent target, float damage, float duration, Action? onFinish = null)
+    /// <param name="killer">Who is credited, should the damage kill.</param>
+    public void Stun(AIComponent target, float damage, float duration, Action? onFinish = null, IAI? killer = null)
     {
         var stun = new StunTarget { onFinish = onFinish };
         if (!affectList.Has(target.Node) && affectList.Add(target.enemyHealth, stun, StatusEffects.Stun, new(0, 0.15f)))
-            Run(StartStunCR(stun, damage, duration));
+            Run(StartStunCR(stun, damage, duration, killer));
     }
 
     public override void PoolOnDelayStart(int index) => PreloadPools(index, 10, StatusEffects.Stun);
@@ -32,11 +33,11 @@ public class StunSystem : FactoryPoolBase
         stun.target.ResumeAfterAttack();
     }
 
-    private IEnumerator<Wait> StartStunCR(StunTarget stun, float damage, float duration)
+    private IEnumerator<Wait> StartStunCR(StunTarget stun, float damage, float duration, IAI? killer)
     {
         var enemy = stun.target;
         if (damage > 0)
-            enemy.enemyHealth.Hurt(-damage);
+            enemy.enemyHealth.Hurt(-damage, killer: killer);
         yield return Wait.EndOfFrame;
         if (stun.Holds)
         {

@@ -39,8 +39,8 @@ public sealed partial class AIComponent
     [Transient]
     public IAI? forcefield_owner;
 
-    /// <summary>Whether each tower, by id, may chill it again.</summary>
-    private readonly Dictionary<int, bool> canApplyImpact = [];
+    /// <summary>Whether each tower may chill it again.</summary>
+    private readonly Dictionary<BuildingTower, bool> canApplyImpact = [];
     private bool canApplyIcyBlast = true;
     private Exposure exposure;
     private float building_equipment_reduce_send_damage_value;
@@ -69,11 +69,8 @@ public sealed partial class AIComponent
 
     public float ModifyBulletReciveDamage(float base_value) => increase_bullet_recive_damage * base_value;
 
-    public float ModifyReciveDamage(float base_value)
-    {
-        parentBoss?.enemyHealth.Hurt(base_value, Color.Clear, false, null);
-        return base_value * (1 + addonDamageReceivebyAcid) * (1 - enemyReduceReciveDamage) * exposure.Factor;
-    }
+    public float ModifyReciveDamage(float base_value) =>
+        base_value * (1 + addonDamageReceivebyAcid) * (1 - enemyReduceReciveDamage) * exposure.Factor;
 
     public float ModifyReciveDamageBySender(float base_value, IAI _sender)
     {
@@ -103,7 +100,7 @@ public sealed partial class AIComponent
             && canCounter
             && Chance.Roll(Bonus.chillBonus.percent_active_frost_counter)
         )
-            ChillSystem.SharedInstance.IcySpike(this);
+            ChillSystem.SharedInstance.IcySpike(this, victim);
     }
 
     public void OnHurt(IAI? sender)
@@ -111,7 +108,7 @@ public sealed partial class AIComponent
         if (sender?.GetAIType() is not (AI_TYPE.Crew or AI_TYPE.Tower))
             return;
         if (is_freeze && Bonus.chillBonus.active_icy_blast && canApplyIcyBlast)
-            Run(IcyBlast());
+            Run(IcyBlast(sender));
         if (Bonus.silverMarkBonus.active_on_tower_dojo)
             SilverMarkSystem.SharedInstance.ApplyImpact(this);
     }
@@ -138,10 +135,10 @@ public sealed partial class AIComponent
     }
 
     /// <summary>A tower's chill aura reaches it; each tower chills it once in a while.</summary>
-    public void OnChill(int towerID)
+    public void OnChill(BuildingTower tower)
     {
-        if (canApplyImpact.GetValueOrDefault(towerID, true))
-            Run(Chill(towerID));
+        if (canApplyImpact.GetValueOrDefault(tower, true))
+            Run(Chill(tower));
     }
 
     public void ApplyReduceSendDamage(float percent, float timer)
@@ -256,20 +253,20 @@ public sealed partial class AIComponent
     private static float Marked(float critFactor) =>
         (critFactor - 1) * Bonus.silverMarkBonus.modify_silver_blast_damage + 1;
 
-    private IEnumerator<Wait> IcyBlast()
+    private IEnumerator<Wait> IcyBlast(IAI sender)
     {
         canApplyIcyBlast = false;
-        FreezeSystem.SharedInstance.IcyBlast(this);
+        FreezeSystem.SharedInstance.IcyBlast(this, sender);
         yield return Wait.Seconds(Bonus.chillBonus.cooldown_icy_blast);
         canApplyIcyBlast = true;
     }
 
-    private IEnumerator<Wait> Chill(int towerID)
+    private IEnumerator<Wait> Chill(BuildingTower tower)
     {
-        canApplyImpact[towerID] = false;
-        ChillSystem.SharedInstance.ApplyImpact(this);
+        canApplyImpact[tower] = false;
+        ChillSystem.SharedInstance.ApplyImpact(this, tower);
         yield return Wait.Seconds(Bonus.chillBonus.duration_chill_on_tower);
-        canApplyImpact[towerID] = true;
+        canApplyImpact[tower] = true;
     }
 
     private void CountKill(MapInitializer map)

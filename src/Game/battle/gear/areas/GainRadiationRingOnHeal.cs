@@ -1,6 +1,6 @@
 namespace kwb.Equipment;
 
-/// <summary>Every heal of the hero is also a damaging pulse, whose kills are nobody's.</summary>
+/// <summary>Every heal of the hero is also a damaging pulse.</summary>
 public class GainRadiationRingOnHeal : Rune
 {
     public float radius = 3;
@@ -16,6 +16,10 @@ public class GainRadiationRingOnHeal : Rune
         if (radiatorRingObject is null)
             return;
         var damage = player.radiationBuffDamage * damageMultiple * hp;
-        Pulse(radiatorRingObject, Sized(radius) * player.radiationBuffRange, enemy => enemy.enemyHealth.Hurt(-damage));
+        Pulse(
+            radiatorRingObject,
+            Sized(radius) * player.radiationBuffRange,
+            enemy => enemy.enemyHealth.Hurt(-damage, killer: player)
+        );
     }
 }

@@ -8,15 +8,16 @@ public static class HarmfulHelper
         float damage,
         Vector2 position,
         float size,
-        string bombTag
-    ) => ObjectPooler.SharedInstance.Spawn(bombTag, position)?.Require<BombTiming>().Setup(timer, size, damage);
+        string bombTag,
+        IAI? killer
+    ) => ObjectPooler.SharedInstance.Spawn(bombTag, position)?.Require<BombTiming>().Setup(timer, size, damage, killer);
 
     public static void Spawn_Explosion_HurtEnemies(
         float damage,
         Vector2 position,
         float size,
         string explosionTag,
-        IAI? killer = null
+        IAI? killer
     )
     {
         if (ObjectPooler.SharedInstance.Spawn(explosionTag, position, new Vector2(size)) is not null)

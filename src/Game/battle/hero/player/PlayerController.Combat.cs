@@ -104,6 +104,6 @@ public sealed partial class PlayerController
             && isUnhurt
             && Chance.Roll(chill.percent_active_on_player_projectile)
         )
-            ChillSystem.SharedInstance.ApplyImpact(target);
+            ChillSystem.SharedInstance.ApplyImpact(target, this);
     }
 }

@@ -77,7 +77,7 @@ public sealed class CrateSpawner : SingletonMono<CrateSpawner>
         if (CountActiveObjects(Crate.PoolTag) >= maxCrate)
         {
             if (
-                Shown(Crate.PoolTag).FirstOrDefault(crate => !crate.GetInChildren<Figure>()!.torso.IsOnScreen)
+                Shown(Crate.PoolTag).FirstOrDefault(crate => !Battlefield.Screen.Contains(crate.Position))
                 is not { } unseen
             )
                 return;

@@ -62,7 +62,7 @@ public sealed class BuildingCollider : AllyCollider
         building.OnHurtByCollistion(enemy);
     }
 
-    private void Chill(AIComponent enemy) => enemy.OnChill(building.trackingID);
+    private void Chill(AIComponent enemy) => enemy.OnChill((BuildingTower)building);
 
     private void Fall()
     {

@@ -48,7 +48,8 @@ public sealed class TownModPlagueInfrastructure : TownModRune
         AIController.SharedInstance.ActionOnEnemiesInArea(
             player.Position,
             radius,
-            enemy => PlagueSystem.SharedInstance.ApplyImpact(enemy, damage, Plague.global_duration, Plague.interval)
+            enemy =>
+                PlagueSystem.SharedInstance.ApplyImpact(enemy, damage, Plague.global_duration, Plague.interval, player)
         );
     }
 }
