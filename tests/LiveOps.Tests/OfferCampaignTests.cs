@@ -55,6 +55,24 @@ public sealed class OfferCampaignTests : DrivenGame
         Assert.Equal(1, ends);
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(9999, true)]
+    public void ThePiggyBanksReminderWaitsUntilThereIsSomethingToBuy(int gems, bool isDue)
+    {
+        Server.EditNewPlayers(player =>
+            player.PiggyBank = new() { Saved = gems, Expiry = gems > 0 ? Clock.UnixSeconds + 9999 : 0 }
+        );
+        StartWithFeature(GameFeatureUnlock.UNLOCK_PIGGYBANK);
+        RunFor(1);
+        var ends = 0;
+
+        CRMPopupPanel.ShowRemindPopup(CRMRemindPopupType.CRM_R_PIGGY_BANK, () => ends++);
+        RunFor(1);
+
+        Assert.Equal((isDue, isDue ? 0 : 1), (Lobby.PiggyBankPopup.active, ends));
+    }
+
     [Fact]
     public void QueuedCampaignsComeByOrderAndOnesWithNothingToShowHoldNobodyUp()
     {

@@ -1,3 +1,4 @@
+using kwb.UI.NewPiggyBank;
 using static kwb.Data.CRMRemindPopupType;
 
 namespace kwb;
@@ -19,7 +20,7 @@ public sealed partial class CRMPopupPanel
             case CRM_R_MONTHY_CARD when LacksMonthlyCard:
                 Closing(popups.GetPopup<SuperMonthlyCardPopup>(show: true));
                 break;
-            case CRM_R_PIGGY_BANK when GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_PIGGYBANK):
+            case CRM_R_PIGGY_BANK when PiggyBanks.Current is { IsFull: true }:
                 Closing(Lobby.PiggyBankPopup).Show();
                 break;
             case CRM_R_STARTER_PACK or CRM_R_BLUE_REVOLVER when home.starterPackMainGameUI.Node.ActiveSelf:
