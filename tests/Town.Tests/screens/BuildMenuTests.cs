@@ -80,7 +80,11 @@ public class BuildMenuTests : DrivenGame
         PushKey(Key.Enter);
         Assert.Equal((1, false), (tower.current_buildding_level, IsStarting));
 
-        // The menu stays away, since no tower outgrows the main base, and the key is free once the wood is spent.
+        // The menu stays away, since no tower outgrows the main base, and the key is free for the night.
+        RunFor(1);
+        Hero.playerWood.GainWood(1000);
+        PushKey(Key.Enter);
+        Assert.False(IsStarting || Battle.powerupMenuPanel.active);
         RunFor(1);
         PushKey(Key.Enter);
         Assert.True(IsStarting);

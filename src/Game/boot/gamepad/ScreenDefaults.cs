@@ -69,9 +69,9 @@ public sealed class ScreenDefaults : IFocusHabits
     {
         if (!IsTownOpen)
             return AreWalkKeysFree;
-        if (IsStillBusy)
+        if (IsStillBusy || Town.Game.powerupMenuPanel.active)
             return false;
-        if (TownSights.OfferUnderHero is { } offer)
+        if (TownSights.OfferUnderHero is { IsWanted: true } offer)
             offer.OfferAgain();
         else if (GameController.instance.startWaveButton.Node.IsActive)
         {
@@ -93,7 +93,8 @@ public sealed class ScreenDefaults : IFocusHabits
 
     /// <summary>Who builds with the same key, and has wood left, is asked whether he meant the night or a pad near by.</summary>
     private bool IsNightMeant =>
-        !IsStillBusy && (!TownSights.IsWoodLeft || (askedAt == Moment && TownSights.OfferUnderHero is null));
+        !IsStillBusy
+        && (!TownSights.IsWoodLeft || (askedAt == Moment && TownSights.OfferUnderHero is not { IsWanted: true }));
 
     /// <summary>It passes with the hero's next step.</summary>
     private static (LevelManager, int, Vector2) Moment =>

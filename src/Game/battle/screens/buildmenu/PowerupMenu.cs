@@ -53,7 +53,11 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
         TakeLeave();
     }
 
-    public void Close() => TurnOffPopupUpgradeTower();
+    public void Close()
+    {
+        TurnOffPopupUpgradeTower();
+        buildingBase?.upgradeZone.wasPutAway = true;
+    }
 
     /// <summary>Tells the building that it serves no more, so that its preview goes.</summary>
     public void TakeLeave()

@@ -25,6 +25,12 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     /// <summary>The pad has opened under the hero, as by dawn where he ended the night: he has not come for its menu.</summary>
     private bool wasHeroHere;
 
+    /// <summary>The player has closed the menu, and the hero still stands here.</summary>
+    [Transient]
+    public bool wasPutAway;
+
+    public bool IsWanted => wasPutAway || building!.CanPayNextLevel;
+
     /// <summary>The marks make way for the menu, which says the same.</summary>
     private bool isMenuShown;
 
@@ -69,7 +75,7 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     public void OfferAgain()
     {
         if (!Town.Game.powerupMenuPanel.active)
-            building!.isTrigger = wasHeroHere = false;
+            building!.isTrigger = wasHeroHere = wasPutAway = false;
     }
 
     public void ResetFill() => fillOb.Fill = 0;
@@ -97,7 +103,8 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     protected override void OnTriggerExit(Collider other)
     {
         base.OnTriggerExit(other);
-        wasHeroHere &= other.Node.Tag != GAME_TAGE.Player;
+        if (other.Node.Tag == GAME_TAGE.Player)
+            wasHeroHere = wasPutAway = false;
         if (!isTrigger && !Scene.IsUnloading)
             SetPrice();
     }
