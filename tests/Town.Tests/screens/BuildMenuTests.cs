@@ -144,6 +144,12 @@ public class BuildMenuTests : DrivenGame
             PushKey(Key.Enter);
         RunFor(0.1f);
         Assert.True(Battle.powerupMenuPanel.active && !pad.txt_price.Node.IsActive && !IsStarting);
+
+        // Who closes it once more means the night.
+        PushKey(Key.Escape);
+        RunFor(1);
+        PushKey(Key.Enter);
+        Assert.True(!Battle.powerupMenuPanel.active && Focus.Current == Battle.startWaveButton);
     }
 
     private bool IsStarting => !Battle.startWaveButton.Node.IsActive;

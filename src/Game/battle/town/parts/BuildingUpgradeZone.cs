@@ -29,7 +29,10 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     [Transient]
     public bool wasPutAway;
 
-    public bool IsWanted => wasPutAway || building!.CanPayNextLevel;
+    /// <summary>He has had it back since. Should he close it again, he does not want it.</summary>
+    private bool hasComeBack;
+
+    public bool IsWanted => wasPutAway && !hasComeBack;
 
     /// <summary>The marks make way for the menu, which says the same.</summary>
     private bool isMenuShown;
@@ -74,8 +77,10 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
 
     public void OfferAgain()
     {
-        if (!Town.Game.powerupMenuPanel.active)
-            building!.isTrigger = wasHeroHere = wasPutAway = false;
+        if (Town.Game.powerupMenuPanel.active)
+            return;
+        hasComeBack = true;
+        building!.isTrigger = wasHeroHere = false;
     }
 
     public void ResetFill() => fillOb.Fill = 0;
@@ -104,7 +109,7 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     {
         base.OnTriggerExit(other);
         if (other.Node.Tag == GAME_TAGE.Player)
-            wasHeroHere = wasPutAway = false;
+            wasHeroHere = wasPutAway = hasComeBack = false;
         if (!isTrigger && !Scene.IsUnloading)
             SetPrice();
     }
