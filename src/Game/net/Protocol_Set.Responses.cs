@@ -199,9 +199,10 @@ public partial class Protocol_Set
             );
     }
 
+    /// <summary>Those of a change go at its end, which may be some tries away.</summary>
     private void HideWaitScreensIfLoading()
     {
-        if (isLoading)
+        if (isLoading && !Changes.AreUnderWay)
             HideWaitScreens();
     }
 }

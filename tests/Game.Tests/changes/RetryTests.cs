@@ -95,6 +95,27 @@ public class RetryTests : DrivenGame
         }
     }
 
+    /// <summary>Both tries and the look at the profile take 15 s each.</summary>
+    [Fact]
+    public void TheWaitScreenOfAServerThatHangsStaysUntilTheChangeHasFailed()
+    {
+        Http.Lag = _ => 7.5f;
+        Http.Intercept = _ => throw new TimeoutException();
+        Lobby.SendChange<LoginDataResponse>(
+            (success, fail) => Protocol_Set.Protocol_LevelUpEquipment_Request("item1", success, fail),
+            _ => done++,
+            () => failed++
+        );
+        for (var seconds = 0; seconds < 44; seconds++)
+        {
+            RunFor(1);
+            Assert.True(Lobby.loadingPanel.active);
+        }
+        RunFor(2);
+        Assert.Equal((0, 1, false), (done, failed, Lobby.loadingPanel.active));
+        Assert.True(Shows("The server is not answering"));
+    }
+
     [Theory]
     [InlineData("enemy_drop")]
     [InlineData("end_main_stage_v2")]

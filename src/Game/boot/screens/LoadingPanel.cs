@@ -1,6 +1,9 @@
 namespace kwb.UI;
 
-/// <summary>The wait screen of a request. It gives up by itself after a while; the request goes on.</summary>
+/// <summary>
+/// The wait screen of a request. It gives up by itself after a while; the request goes on. A change, of which no screen
+/// takes a second one meanwhile, keeps it up to its end.
+/// </summary>
 public sealed class LoadingPanel : Panel
 {
     /// <summary>Game seconds.</summary>
@@ -18,7 +21,7 @@ public sealed class LoadingPanel : Panel
         Node.Show();
         Show();
         if (IsRunning)
-            timeOut = this.StartDelayMethod(TimeOut, Hide);
+            timeOut = this.StartDelayMethod(TimeOut, GiveUp);
         else
             Hide();
     }
@@ -28,6 +31,14 @@ public sealed class LoadingPanel : Panel
         base.Hide();
         networkLoading.Hide();
         timeOut?.Stop();
+    }
+
+    private void GiveUp()
+    {
+        if (Changes.AreUnderWay)
+            OnLoad();
+        else
+            Hide();
     }
 
     /// <summary>The wait screen, hidden.</summary>
