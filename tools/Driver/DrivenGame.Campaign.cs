@@ -29,6 +29,9 @@ public partial class DrivenGame
             player.Campaign.ChestsOpened = won * Server.Tables.ChapterChests.Count;
             player.TalentLevel = TalentsAfter(won);
             player.Inventory.Items.ForEach(item => item.Level = BuildingLevelAfter(won));
+            // The crates have brought about one more each chapter, which he has raised half as far.
+            foreach (var building in Server.Tables.Buildings.FindAll(building => !building.Starter).Take(won))
+                player.Inventory.Add(building.Id, building.Rarity).Level = 1 + won / 2;
             player.Wallet[Currency.Gold] = 0;
             foreach (var (addShare, _) in Marked.Calls<ChapterSkipAttribute, Action<DrivenGame, Player, int>>())
                 addShare(this, player, chapter);
@@ -48,7 +51,7 @@ public partial class DrivenGame
     private static int TalentsAfter(int chaptersWon) =>
         chaptersWon < 2 ? 0 : Maths.Round(MathF.Min(6 + 5 * chaptersWon, 41 + 1.6f * chaptersWon));
 
-    public static int BuildingLevelAfter(int chaptersWon) => Maths.Round(4.4f * MathF.Sqrt(chaptersWon) + 0.3f);
+    public static int BuildingLevelAfter(int chaptersWon) => Maths.Round(3.6f * MathF.Sqrt(chaptersWon) + 0.6f);
 
     /// <summary>Opens a stage, and the features that come before it as already seen.</summary>
     private void PlaceAt(Player player, int stageId)
