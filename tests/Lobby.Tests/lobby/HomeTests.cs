@@ -79,20 +79,22 @@ public class HomeTests : DrivenGame
         }
     }
 
-    [Fact]
-    public void NoBannerHidesTheSignOfANorthernPortal()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void NoBannerHidesTheSignOfAPortalBehindIt(int side)
     {
         StartBattle();
-        Level.ShowNotice("Ready for battle");
+        Level.ShowTextTut("Ready for Battle!!", isLow: side < 0);
         RunFor(0.5f);
         var banner = Battle.WaveNotiUI.txt_title.Node.Parent!.Box().ScreenBounds;
         var zone = Level.spawn_zones.First(zone => zone.Node.Children[0].IsActive);
         foreach (var distance in new[] { 15, 20, 25, 40 })
         {
-            zone.Position = Hero.Position + new Vector2(0, distance);
+            zone.Position = Hero.Position + new Vector2(0, side * distance);
             RunFrames(1);
             var sign = Camera.Main!.WorldToScreen(zone.Node.Children[0].Position);
-            Assert.True(banner.ClosestPoint(sign).DistanceTo(sign) > SignRadius, $"{distance}: {sign}");
+            Assert.True(banner.ClosestPoint(sign).DistanceTo(sign) > SignRadius, $"{distance}: {sign} {banner}");
         }
     }
 

@@ -17,8 +17,8 @@ public abstract class Banner : Component
 
     private bool isLow;
 
-    /// <summary>It lies under the top bar. Faded out, it may stay active.</summary>
-    public bool IsSeenHigh => Node.IsActive && !isLow && body.Require<Group>().Alpha > 0;
+    /// <summary>Faded out, it may stay active.</summary>
+    public bool IsSeen(bool low) => Node.IsActive && isLow == low && body.Require<Group>().Alpha > 0;
 
     public void SetTitle(string title) => LOCHelper.SetTextAndLOCFont(txt_title, title);
 

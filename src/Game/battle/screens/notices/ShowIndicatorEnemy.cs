@@ -16,8 +16,9 @@ public sealed class ShowIndicatorEnemy : Component
         BottomMargin = 470,
         SideMargin = 60;
 
-    /// <summary>The same from the top while a banner lies under the top bar.</summary>
-    private const float BannerMargin = 496;
+    /// <summary>The same from the top, and from the bottom, while a banner lies there.</summary>
+    private const float BannerMargin = 496,
+        LowBannerMargin = 590;
 
     /// <summary>The same in a wide window, whose buttons hang lower and in the corners, and which is free beside the top bar.</summary>
     private const float WideBottomMargin = 300,
@@ -111,9 +112,12 @@ public sealed class ShowIndicatorEnemy : Component
         // In a tall window the top bar and the buttons stay on the canvas, short of the window's edges.
         var half = new Vector2(Viewport.Size.X, Viewport.Canvas.Y) / 2;
         var min = new Vector2(sideMargin, WindowLayer.IsWindowWide ? WideBottomMargin : BottomMargin) - half;
-        var top = GameController.instance.WaveNotiUI.IsSeenHigh ? BannerMargin : TopMargin;
+        var banner = GameController.instance.WaveNotiUI;
+        var top = banner.IsSeen(low: false) ? BannerMargin : TopMargin;
         var max = half - new Vector2(sideMargin, top);
         var x = camera.WorldToScreen(place).X;
+        if (banner.IsSeen(low: true) && MathF.Abs(x) < BarReach + BarSlope)
+            min.Y = LowBannerMargin - half.Y;
         if (MathF.Abs(x) > BarReach && MathF.Abs(x) < half.X - CornerReach)
         {
             // By degrees, so that no sign jumps as the hero walks on.
