@@ -56,6 +56,22 @@ public sealed class ModeTests : DrivenGame
     }
 
     [Fact]
+    public void AScreenThatAnUnansweredRequestKeepsShutSaysWhyAndHoldsNobodyUp()
+    {
+        StartWithModes();
+        Http.Intercept = _ => throw new TimeoutException();
+        var (home, notice) = (Lobby.mainGameUI, Protocol_Set.Instance.troublePanel!);
+        foreach (var door in (Button[])[home.patrolBtn, home.dailyEventBtn])
+        {
+            TapHome(door);
+            RunFor(1);
+            Assert.Equal((true, false), (notice.active, Lobby.loadingPanel.active));
+            Press(notice.closeBtn);
+        }
+        OpenFromHome<PiggyBankPopup>(home.piggyBankBtn);
+    }
+
+    [Fact]
     public void ABattleTooShortForAHouseOffersNone()
     {
         StartWithModes(7);

@@ -89,6 +89,13 @@ public partial class Protocol_Set
         TitleScreenController.Instance?.LoadingPurchase?.Hide();
     }
 
+    /// <summary>Says why a screen that opens only with its answer stays closed.</summary>
+    internal static void TellNoAnswer()
+    {
+        HideWaitScreens();
+        Instance.Tell("CONNECTION_NO_ANSWER");
+    }
+
     /// <summary>Takes the profile afresh, then redraws the screen if it still exists.</summary>
     public static void CatchUp(Component screen, Action redraw) =>
         Instance.CatchUpAfter(

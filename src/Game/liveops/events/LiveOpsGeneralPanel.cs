@@ -99,7 +99,7 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
                 wait.Hide();
                 watch.Hub?.Open();
             },
-            Protocol_Set.HideWaitScreens
+            Protocol_Set.TellNoAnswer
         );
     }
 

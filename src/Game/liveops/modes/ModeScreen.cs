@@ -16,7 +16,7 @@ public abstract class ModeScreen : Panel, IBrowsingPopup
     {
         var lobby = Lobby;
         var tab = lobby.bottomTabGroup.GetCunrrentIndexTab();
-        fetch(Show, OfferRetry);
+        fetch(Show, Tell);
 
         bool IsStillWanted() =>
             lobby.IsAlive() && lobby.rootTitleScreen.IsActive && lobby.bottomTabGroup.GetCunrrentIndexTab() == tab;
@@ -29,10 +29,10 @@ public abstract class ModeScreen : Panel, IBrowsingPopup
             shown?.Invoke();
         }
 
-        void OfferRetry()
+        void Tell()
         {
             if (IsStillWanted())
-                lobby.OfferRetry(() => Open<T>(fetch, shown));
+                Protocol_Set.TellNoAnswer();
         }
     }
 

@@ -111,7 +111,7 @@ public sealed partial class MainGameUI : Component
                     patrol.popupQuickPatrol.LoadDataQuickEarnings();
                 lobby.uiTutorial.NextStep();
             },
-            lobby.loadingPanel.Hide
+            Protocol_Set.TellNoAnswer
         );
     }
 

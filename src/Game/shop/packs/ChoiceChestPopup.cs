@@ -31,7 +31,7 @@ public sealed class ChoiceChestPopup : Panel, IBrowsingPopup
         icon.Sprite = countIcon.Sprite = BasicItem.ChoiceChestOf(data);
         iconBg.Sprite = Theme.Frame(Theme.ToneOf(data.currentRarity));
         Lobby.LoadingPurchase.OnLoad();
-        Protocol_Set.Protocol_GetChoiceChest_Request(data.itemId, SetUpReward, Protocol_Set.HideWaitScreens);
+        Protocol_Set.Protocol_GetChoiceChest_Request(data.itemId, SetUpReward, Protocol_Set.TellNoAnswer);
     }
 
     public void AddItem(BaseRewardData reward)

@@ -1,6 +1,6 @@
 namespace kwb.UI.NewPiggyBank;
 
-/// <summary>Shows the piggy bank, and sells it once it is full. It opens when the server has answered.</summary>
+/// <summary>Shows the piggy bank, and sells it once it is full. It opens when the server has answered, or has failed to.</summary>
 public sealed class PiggyBankPopup : Panel, IBrowsingPopup
 {
     /// <summary>The preference that says that the last bank is gone.</summary>
@@ -19,7 +19,7 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
     public override void Show()
     {
         HalvoTracking.Instance.Track_Client_Enter_Shop("PiggyBank", true);
-        PiggyBanks.Fetch(this, LoadPiggyBank);
+        PiggyBanks.Fetch(this, LoadPiggyBank, LoadPiggyBank);
     }
 
     public void LoadDataPiggyBank() => PiggyBanks.Fetch(this, Draw);

@@ -25,13 +25,23 @@ public static class PiggyBanks
             };
     }
 
-    public static void Fetch(Component screen, Action? next = null) =>
-        Protocol_Set.Protocol_PiggyBank_Request(answer =>
+    public static void Fetch(Component screen, Action? next = null, Action? failed = null)
+    {
+        Protocol_Set.Protocol_PiggyBank_Request(
+            answer =>
+            {
+                Store(answer.PiggyBankUserDataConfig?.FirstOrDefault());
+                GoOn(next);
+            },
+            () => GoOn(failed)
+        );
+
+        void GoOn(Action? then)
         {
-            Store(answer.PiggyBankUserDataConfig?.FirstOrDefault());
             if (screen.IsAlive())
-                next?.Invoke();
-        });
+                then?.Invoke();
+        }
+    }
 
     /// <summary>Makes a bank the player's, and shows it on the home screen. Null when none follows.</summary>
     public static void Store(PiggyBankUserData? bank)
