@@ -3,7 +3,7 @@ namespace kwb.UI;
 /// <summary>The discount shop: packs that come back each day, week or month, a tab for each.</summary>
 public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
 {
-    /// <summary>Real seconds until the shop is asked again, should it not have answered.</summary>
+    /// <summary>Real seconds until the shop is asked again, should it not have answered, or its clock be behind.</summary>
     private const float RetryTime = 30;
 
     private static readonly string[] Scenes = ["Banner/Day", "Banner/Dusk", "Banner/Night"];
@@ -79,7 +79,7 @@ public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
         while (true)
         {
             yield return Wait.Until(() => Clock.UnixSeconds >= State?.periodEnds.Min());
-            Fetch(lobby);
+            Fetch(lobby, () => UIUtils.SharedInstance.ActionOn<DailyDiscountPanel>(panel => panel.LoadUI()));
             yield return Wait.RealSeconds(RetryTime);
         }
     }
