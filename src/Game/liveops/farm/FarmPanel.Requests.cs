@@ -37,8 +37,10 @@ public sealed partial class FarmPanel
             // A board that cannot be had is asked for again at the next showing.
             () =>
             {
-                if (this.IsAlive() && !isLoaded)
-                    Hide();
+                if (!this.IsAlive() || isLoaded || !active)
+                    return;
+                Hide();
+                Protocol_Set.TellNoAnswer();
             }
         );
     }
