@@ -88,7 +88,7 @@ public class ResultTests : DrivenGame
         RunFor(1);
         Assert.Null(Scene.Find<DefeatPopup>());
         Assert.True(ServerGold > before);
-        Assert.Equal(1, Server.ReadPlayer().Campaign.RecordOf(SecondStage).Losses);
+        Assert.Equal((1, 1), (Server.ReadPlayer().Campaign.RecordOf(SecondStage).Losses, TownModManager.countLose));
         Assert.True(SaveSystem.data.battleSaveData.shares["night_lost"].ToObject<bool>());
     }
 

@@ -54,6 +54,8 @@ public sealed class DefeatPopup : ResultPopup
     public override void Settle()
     {
         base.Settle();
+        // Also earns better offers.
+        EventTracking.Instance.Track_Stage_End(SelectedMap.Stage, "lose");
         Level.SaveBattleData();
         if (Mode == PlayMode.Trials)
             ReportTrial(Lost);

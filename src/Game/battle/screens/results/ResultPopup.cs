@@ -104,7 +104,6 @@ public abstract partial class ResultPopup : UITweener
 
         Tracking.Track_Client_End_Wave(result, true);
         Tracking.Track_Client_Reachability_Funnel_FTUE(FUNNEL_DEFAULT_STEP.GAME_FINISH);
-        EventTracking.Instance.Track_Stage_End(SelectedMap.Stage, result);
     }
 
     /// <summary>Reports the end of any battle but a trial. A report that fails is offered again, or given up.</summary>

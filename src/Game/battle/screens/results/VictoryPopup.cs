@@ -44,6 +44,7 @@ public sealed class VictoryPopup : ResultPopup
     {
         SetContinueCount(SaveSystem.data.countContinueCP + 1);
         Open(Clip, "won");
+        EventTracking.Instance.Track_Stage_End(SelectedMap.Stage, "won");
         AllowGoingOn(false);
 
         if (Mode == PlayMode.Normal)
