@@ -140,6 +140,22 @@ public class RunShareTests : DrivenGame
     }
 
     [Fact]
+    public void ATowerThatFellInTheWonNightPaysNoTollToWhoLeavesBeforeTheMorning()
+    {
+        StartEmptyTown();
+        BuildPlot<BuildingTower>();
+        var fallen = BuildPlot<BuildingTower>();
+        TownModManager.Instance.PickTownMod(TowerTolls, 1);
+        var wood = Hero.playerWood.totalWood;
+        StartNight();
+        fallen.health.AutoKill();
+        Level.EndCurrentWave();
+        RunUntil(() => UIUtils.SharedInstance.isPopupActive<WinWavePopup>(), 20);
+        Reload();
+        Assert.Equal(wood + 100 + Battle.gainWoodForAliveTower, Hero.playerWood.totalWood);
+    }
+
+    [Fact]
     public void WhoLeavesTheLastWonNightBeforeItsRewardsComesBackToThem()
     {
         StartBattle(SecondStage, Row(1));

@@ -4,21 +4,28 @@ namespace kwb.RuneSystem;
 public sealed class TownModRune_14100062 : TownModRune
 {
     /// <summary>Counted as the night is won: the morning, which pays for them, repairs the ruins first.</summary>
-    private int standing;
+    private int? standing;
+
+    /// <summary>Whoever leaves the won night before its morning finds the ruins repaired.</summary>
+    public override float? Memory
+    {
+        get => Level is { IsNightDecided: true, IsNightLost: false } ? TownCensus.ActiveTowers : null;
+        set => standing = (int?)value;
+    }
 
     protected override void Init(float x, float y)
     {
         Raise(() => ref Game.gainWoodForAliveTower, Maths.Floor(x));
-        WhenNightIsWon(() => standing = TownCensus.ActiveTowers);
+        WhenNightIsWon(() => standing ??= TownCensus.ActiveTowers);
         WhenDayBreaks(Pay);
         PromiseWood(() => TollOf(TownCensus.ActiveTowers));
     }
 
     private void Pay()
     {
-        if (TollOf(standing) is > 0 and var wood)
+        if (TollOf(standing ?? 0) is > 0 and var wood)
             player.playerWood.GainWood(wood);
-        standing = 0;
+        standing = null;
     }
 
     private static int TollOf(int towers) => Game.noGainMoreWood ? 0 : towers * Game.gainWoodForAliveTower;
