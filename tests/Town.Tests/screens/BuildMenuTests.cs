@@ -108,6 +108,22 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Fact]
+    public void EnterBuysNothingInAMenuThatNobodyCanHaveSeenYet()
+    {
+        var tower = OpenTower(woodToSpare: 0);
+        Hero.Position += new Vector2(0, -12);
+        RunUntil(() => !Battle.powerupMenuPanel.active);
+        Hero.Position = tower.upgradeZone.Position;
+        RunUntil(() => Battle.powerupMenuPanel.active);
+        PushKey(Key.Enter);
+        Assert.Equal((0, false), (tower.current_buildding_level, IsStarting));
+        RunFor(0.3f);
+        PushKey(Key.Enter);
+        RunFor(0.1f);
+        Assert.Equal(1, tower.current_buildding_level);
+    }
+
+    [Fact]
     public void WhoPressesOnThroughADialogBeginsNoNight()
     {
         OpenTower(woodToSpare: 0);

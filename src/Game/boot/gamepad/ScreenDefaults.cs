@@ -43,7 +43,7 @@ public sealed class ScreenDefaults : IFocusHabits
             return controls.Find(control => control == GameController.instance.startWaveButton && IsNightMeant);
         busyAt = Clock.RealTime;
         if (IsTownOpen)
-            return given;
+            return !Focus.IsShown && Town.Menu.HasJustOpened ? null : given;
         // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them.
         var first =
             given

@@ -22,7 +22,14 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
     [Transient]
     public BuildingBase? buildingBase;
 
+    /// <summary>Real seconds in which nobody can have seen it and answered.</summary>
+    private const float ReactionTime = 0.25f;
+
     private int tempPrice;
+    private float openedAt;
+
+    /// <summary>A key that is pressed now was meant for something else.</summary>
+    public bool HasJustOpened => Clock.RealTime < openedAt + ReactionTime;
 
     private static PlayerWood Purse => GameController.instance.playerWood;
 
@@ -131,6 +138,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
 
     protected override void OnEnable()
     {
+        openedAt = Clock.RealTime;
         if (lvlTxt.Node.IsActive)
             lvlTxt.DelaySetToInt(GameController.instance.playerXP.level);
     }
