@@ -96,7 +96,12 @@ public sealed class ModeTests : DrivenGame
             AwaitFreeDay();
             MinesController.Instance.GetRewardMine();
         }
-        LoseNight();
+        StartNight();
+        Level.mainBuilding.health.AutoKill();
+        RunFor(1);
+        // The town goes on fighting for a moment.
+        Hero.playerGold.GainGold(5);
+        AwaitEndScreen();
         Assert.True(Hero.playerGold.Gold > 0);
         Assert.Equal(before + Hero.playerGold.Gold, Server.ReadPlayer().Wallet[Currency.Gold]);
         Assert.Equal(UtilityGame.ConvertKMT(before + Hero.playerGold.Gold), Battle.topUI.txt_gold.Text);

@@ -86,8 +86,9 @@ public abstract partial class ResultPopup : UITweener
     protected abstract void ShowRewardUI(EndGamePlayDataResponse config);
 
     /// <summary>Writes the lines that both popups have, and lets the popup appear.</summary>
-    protected void Open(string clip, string result)
+    protected void Open(string clip, int result)
     {
+        ReportLastCoins(result);
         animator.Restart(clip);
         LOCHelper.SetTextAndLOCFont(
             chapterTxt,
@@ -102,7 +103,7 @@ public abstract partial class ResultPopup : UITweener
         trialPanel.SetActive(Mode == PlayMode.Trials);
         PlayAnim();
 
-        Tracking.Track_Client_End_Wave(result, true);
+        Tracking.Track_Client_End_Wave(result == Won ? "won" : "lose", true);
         Tracking.Track_Client_Reachability_Funnel_FTUE(FUNNEL_DEFAULT_STEP.GAME_FINISH);
     }
 
@@ -236,6 +237,19 @@ public abstract partial class ResultPopup : UITweener
     {
         Scene.Sole<MinesController>()?.unpaidGold = 0;
         Game?.topUI.UpdateGoldText();
+    }
+
+    /// <summary>The town fights on until the popup comes. The server pays only what the first report has not named.</summary>
+    private void ReportLastCoins(int result)
+    {
+        if (unseen is not null && Scene.Sole<MinesController>() is { unpaidGold: > 0 })
+            Protocol_Set.Protocol_EndGoldMine_Request(
+                1,
+                Game.playerGold.Gold,
+                Tracking.game_session_id,
+                result,
+                BankMinedGold
+            );
     }
 
     private static void LeaveForPiggyBank()
