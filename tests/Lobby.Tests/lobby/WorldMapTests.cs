@@ -63,7 +63,7 @@ public class WorldMapTests : DrivenGame
         first.WinNight();
         first.AwaitFirstDay();
         first.ChoosePreviousChapter();
-        Assert.True(first.Lobby.travelPrompt.active);
+        Assert.True(first.Lobby.travelPrompt.active && first.Shows("will be lost"));
 
         using var next = first.Reopen();
         next.AwaitFirstDay();
@@ -86,6 +86,7 @@ public class WorldMapTests : DrivenGame
     {
         StartBattle();
         ChooseFirstChapter();
+        Assert.False(Shows("will be lost"));
         Tap("stayBtn");
         RunFor(0.5f);
         Assert.Equal((SecondStage, SecondStage), (SelectedMap.Stage.stageID, Server.ReadPlayer().Campaign.Selected));

@@ -12,6 +12,15 @@ public sealed class TravelPrompt : Panel
     public Button stayBtn = null!,
         travelBtn = null!;
 
+    /// <summary>Something would be lost: a night was held here, or wood was spent.</summary>
+    private static bool HasTown =>
+        LevelManager.Current is var level
+        && (
+            level.currentWave > 1
+            || level.mainBuilding.current_buildding_level > 1
+            || level.listBuilding.Exists(building => building.current_buildding_level > 0)
+        );
+
     public void Refresh()
     {
         var chosen = SelectedMap.Stage.stageID;
@@ -21,6 +30,8 @@ public sealed class TravelPrompt : Panel
             return;
         }
         question.Text = LOCHelper.Format("LOBBY_TRAVEL_QUESTION", Chapters.NameOf(chosen));
+        if (HasTown)
+            question.Text += $" {LOCHelper.GetLOCText("LOBBY_TRAVEL_LOSES")}";
         ShowEnergy();
         Show();
         GameDataManager.FetchEnergy(this, ShowEnergy);
