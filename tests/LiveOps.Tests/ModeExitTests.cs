@@ -71,7 +71,10 @@ public sealed class ModeExitTests
         if (mode == PlayMode.MeteorFall)
             game.Hero.playerHealth.AutoKill();
         else
+        {
             game.Level.EndCurrentWave();
+            UIUtils.SharedInstance.ShowPopup<SkillRollUI>();
+        }
         game.RunFor(0.1f);
 
         using var next = game.Reopen();

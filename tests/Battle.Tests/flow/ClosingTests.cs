@@ -9,16 +9,35 @@ public sealed class ClosingTests : IDisposable
 
     public void Dispose() => folder.Dispose();
 
+    public enum Attention
+    {
+        Battle,
+        PauseMenu,
+        Choice,
+        Roll,
+    }
+
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AClearedFieldIsAWonNight(bool isPaused)
+    [InlineData(Attention.Battle)]
+    [InlineData(Attention.PauseMenu)]
+    [InlineData(Attention.Choice)]
+    [InlineData(Attention.Roll)]
+    public void AClearedFieldIsAWonNight(Attention attention)
     {
         using var game = new DrivenGame(dataFolder: folder.Location);
         ClearTheField(game, waves: 2);
         var gold = game.Server.ReadPlayer().Wallet[Currency.Gold];
-        if (isPaused)
+        // As if the last enemy had fallen before any check is accepted, for which the clock has to run.
+        SlowUpdateSystem.Instance.StartDayMode();
+        SlowUpdateSystem.Instance.StartNightMode(1);
+        game.Level.Tonight.StopAllRoutines();
+        if (attention == Attention.PauseMenu)
             game.Hold(Key.Escape, 0.5f);
+        else if (attention == Attention.Choice)
+            game.Hero.playerXP.GainXP(game.Hero.playerXP.currentExpToNextLevel);
+        else if (attention == Attention.Roll)
+            UIUtils.SharedInstance.ShowPopup<SkillRollUI>();
+        game.RunFor(0.5f);
         Assert.False(game.Level.IsNightDecided);
         using var next = game.Reopen();
         next.AwaitFirstDay();

@@ -13,13 +13,18 @@ public sealed class PauseController : Component
     /// <summary>The speed at which the battle runs.</summary>
     public float timeScale = 1;
 
+    /// <summary>Nobody is left to end a pause: the game is closing.</summary>
+    [Transient]
+    public bool IsPlayerGone { get; set; }
+
     private readonly List<Component> holders = [];
     private bool isSwitchedOn;
     private Routine? timedPause;
 
     public static PauseController SharedInstance => Scene.Sole<PauseController>()!;
 
-    private bool IsWanted => isSwitchedOn || holders.Exists(static holder => holder.IsAlive() && holder.Node.IsActive);
+    private bool IsWanted =>
+        !IsPlayerGone && (isSwitchedOn || holders.Exists(static holder => holder.IsAlive() && holder.Node.IsActive));
 
     public void Pause()
     {

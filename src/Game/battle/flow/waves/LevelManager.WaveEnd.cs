@@ -19,7 +19,8 @@ public sealed partial class LevelManager
 
     /// <summary>Something else has the player's attention: a choice, a roll or the pause menu.</summary>
     private static bool IsPlayerBusy =>
-        Game.levelUpUI.isLevelUp || Game.checkPanel || LuckyTrainUI.IsAnyOpen || Game.pauseMenu.active;
+        !PauseController.SharedInstance.IsPlayerGone
+        && (Game.levelUpUI.isLevelUp || Game.checkPanel || LuckyTrainUI.IsAnyOpen || Game.pauseMenu.active);
 
     /// <summary>The night is won or lost, and the morning has not come yet.</summary>
     public bool IsNightDecided => nightMode && !isNightUndecided;
@@ -40,11 +41,13 @@ public sealed partial class LevelManager
             : nightMode
                 && (isNightUndecided ? IsFieldClear : !isNightPaid || (IsLastWave && !GameDataManager.IsCampaign));
 
-    /// <summary>See <see cref="Loop.WantsLastFrame"/>. Who closes the game while it is paused will end no pause.</summary>
+    /// <summary>See <see cref="Loop.WantsLastFrame"/>. Who closes the game will end no pause, and close no choice or roll.</summary>
     public bool WantsLastFrame()
     {
-        if (IsNightEnding)
-            (Game.CurrentState as PauseState)?.OnResume();
+        if (!IsNightEnding)
+            return false;
+        PauseController.SharedInstance.IsPlayerGone = true;
+        (Game.CurrentState as PauseState)?.OnResume();
         return IsNightEnding;
     }
 
