@@ -151,6 +151,7 @@ public sealed class SeasonTests : DrivenGame
         game.OpenHub();
         Assert.True(game.Shows("Ended"));
         Assert.False(Bot.CanTap(Hub.lottery?.buyBtn ?? Hub.huntingTurkeyController!.playBtn));
+        Assert.False(Hub.lottery?.skip.IsActive ?? false);
         game.OpenHub(2);
         Assert.True(game.Shows("Time left: 01d 23h"));
         game.Collect(Hub.exChange.items[^1].Exchange.button);

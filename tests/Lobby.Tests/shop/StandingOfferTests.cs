@@ -178,6 +178,26 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
     }
 
     [Fact]
+    public void ThePigOfAVictoryIsForgottenWithTheGame()
+    {
+        using var folder = new TemporaryFolder();
+        using var game = new DrivenGame(dataFolder: folder.Location);
+        game.Server.EditNewPlayers(player =>
+            player.Features[GameFeatureUnlock.UNLOCK_PIGGYBANK] = GameFeatureStatus.UNLOCK_SHOWED
+        );
+        game.StartBattle(SecondStage, Row(1));
+        game.WinNight();
+        game.AwaitEndScreen();
+        var victory = Scene.Find<VictoryPopup>()!;
+        game.RunUntil(() => victory.btn_piggy.IsReachable, 20);
+        game.Press(victory.btn_piggy);
+        Assert.True(PlayerDataPrefabs.OpenPiggyBankEndGame);
+        using var next = game.Reopen(away: TimeSpan.FromDays(3));
+        next.RunUntil(() => PiggyBanks.Current is not null, 20);
+        Assert.False(PlayerDataPrefabs.OpenPiggyBankEndGame);
+    }
+
+    [Fact]
     public void AWonWaveFillsThePiggyBankAndTheNextFollowsItsPurchase()
     {
         Server.EditNewPlayers(player =>

@@ -18,6 +18,7 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
 
     public override void Show()
     {
+        PlayerDataPrefabs.OpenPiggyBankEndGame = false;
         HalvoTracking.Instance.Track_Client_Enter_Shop("PiggyBank", true);
         PiggyBanks.Fetch(this, LoadPiggyBank, LoadPiggyBank);
     }
@@ -95,13 +96,11 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
             )
             .BadgedWhen(() => PiggyBanks.Current is { IsFull: true })
             .Opens(() => lobby.PiggyBankPopup.Show());
-        lobby.popupQueue.Enqueue(PopupTurn.Gifts, OpenAfterBattle, when: () => PlayerDataPrefabs.OpenPiggyBankEndGame);
-
-        void OpenAfterBattle()
-        {
-            PlayerDataPrefabs.OpenPiggyBankEndGame = false;
-            lobby.PiggyBankPopup.Show();
-        }
+        lobby.popupQueue.Enqueue(
+            PopupTurn.Gifts,
+            () => lobby.PiggyBankPopup.Show(),
+            when: () => PlayerDataPrefabs.OpenPiggyBankEndGame && PiggyBanks.Current is not null
+        );
 
         void Fetch() => PiggyBanks.Fetch(lobby);
     }

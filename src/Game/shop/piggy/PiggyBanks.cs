@@ -48,6 +48,9 @@ public static class PiggyBanks
     {
         if (bank is null && Current?.PackId == LastPack)
             Prefs.SetInt(PiggyBankPopup.UNLOCK_ALL_PIGGY_BANK, 1);
+        // A victory's pig leads to the bank that it showed, and not, days later, to the next.
+        if (bank?.PackId != Current?.PackId)
+            PlayerDataPrefabs.OpenPiggyBankEndGame = false;
         GameDataManager.PiggyBankUserResponse = new() { PiggyBankUserDataConfig = bank is null ? [] : [bank] };
         if (bank is not null)
             Lobby?.mainGameUI.OnCheckNotificationPiggyBank(bank);

@@ -18,7 +18,7 @@ public sealed class HuntungTurkeyMileStone : Component
     {
         var stones = data.milestone?.FindAll(stone => stone.Items is [_, ..]) ?? [];
         totalChickenTxt.Text = LOCHelper.Format("SEASON_TURKEYS_EATEN", data.totalTurkey);
-        skipAnimation.SetActive(data.totalTurkey >= TurkeysBeforeSkip);
+        skipAnimation.SetActive(master.currentData.IsInPlay && data.totalTurkey >= TurkeysBeforeSkip);
         loader.Fill = MilestoneTrack.FillOf(data.totalTurkey, stones.ConvertAll(stone => stone.conditionValue));
         Stones = holderMilesStone.ShowEach(
             Enumerable.Range(0, stones.Count),

@@ -25,6 +25,9 @@ public sealed class LiveOpsGeneralLottery : Component
         hint = null!;
     public Toggle skipAnimation = null!;
 
+    /// <summary>Holds the toggle.</summary>
+    public Node skip = null!;
+
     /// <summary>From a press until its cards are at rest. The hub can be neither left nor closed meanwhile.</summary>
     public bool isPlayAnim;
 
@@ -42,6 +45,7 @@ public sealed class LiveOpsGeneralLottery : Component
         buyBtn.Node.SetActive(isRunning && !IsWon);
         buyBtn.ShowAffordable(master.totalTicket > 0);
         buyTicket.Node.SetActive(isRunning && !IsWon && master.totalTicket < 1);
+        skip.SetActive(isRunning);
         hint.Text = isRunning
             ? LOCHelper.Format(IsWon ? "SEASON_BINGO_WON" : "SEASON_BINGO_HINT", master.totalReward, BingoLine.PerBoard)
             : LOCHelper.GetLOCText("SEASON_BOARD_SHUT");
@@ -181,7 +185,9 @@ public sealed class LiveOpsGeneralLottery : Component
                     Ui.Row(made.BuildBoard(), made.BuildProgress()).Gap(10),
                     Ui.Small(out made.hint),
                     Ui.Row(
-                            Ui.Column(Ui.Toggle(out made.skipAnimation), Ui.Small("SEASON_SKIP")).Gap(0).Width(180),
+                            made.skip = Ui.Column(Ui.Toggle(out made.skipAnimation), Ui.Small("SEASON_SKIP"))
+                                .Gap(0)
+                                .Width(180),
                             Ui.Button(
                                 out made.buyBtn,
                                 "SEASON_FLIP",
