@@ -108,6 +108,17 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Fact]
+    public void APlotThatCostsAVideoIsNoReasonToAsk()
+    {
+        OpenTower(woodToSpare: 0, byVideo: true);
+        Hero.playerWood.GainWood(-Hero.playerWood.totalWood);
+        Hero.Position += new Vector2(0, -12);
+        RunFor(1.5f);
+        PushKey(Key.Enter);
+        Assert.True(IsStarting);
+    }
+
+    [Fact]
     public void EnterBuysNothingInAMenuThatNobodyCanHaveSeenYet()
     {
         var tower = OpenTower(woodToSpare: 0);

@@ -40,8 +40,9 @@ public static class TownSights
             .listBuilding.Prepend(level.mainBuilding)
             .Any(building => Rect.Around(building.upgradeZone.Position, PadSize).Grown(PadMargin).Contains(place));
 
-    /// <summary>There is wood for another level of something.</summary>
-    public static bool IsWoodLeft => PadsIn(LevelManager.Current).Any(building => building.CanPayNextLevel);
+    /// <summary>There is wood for another level of something. A plot that costs a video can always be paid, and takes none.</summary>
+    public static bool IsWoodLeft =>
+        PadsIn(LevelManager.Current).Any(building => building is { IsRVBulding: false, CanPayNextLevel: true });
 
     /// <summary>What the ground offers on which the hero stands.</summary>
     public static IOffersAgain? OfferUnderHero =>
