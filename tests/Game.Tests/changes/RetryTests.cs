@@ -116,6 +116,21 @@ public class RetryTests : DrivenGame
         Assert.True(Shows("The server is not answering"));
     }
 
+    [Fact]
+    public void AChangeThatWaitsForTheNetworkHoldsNobodyUp()
+    {
+        Reachability.IsOnline = false;
+        Lobby.SendBehindStore<ConsumeResponse>(
+            (success, fail) => Protocol_Set.Protocol_Consume_Request("Gem", 10, GEM_SOURCE.TRADER, success, fail),
+            _ => done++
+        );
+        RunFor(11);
+        Assert.False(Lobby.LoadingPurchase.active);
+        Reachability.IsOnline = true;
+        RunFor(1);
+        Assert.Equal((1, 10), (done, Spent));
+    }
+
     [Theory]
     [InlineData("enemy_drop")]
     [InlineData("end_main_stage_v2")]

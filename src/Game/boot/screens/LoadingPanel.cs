@@ -2,7 +2,7 @@ namespace kwb.UI;
 
 /// <summary>
 /// The wait screen of a request. It gives up by itself after a while; the request goes on. A change, of which no screen
-/// takes a second one meanwhile, keeps it up to its end.
+/// takes a second one meanwhile, keeps it up to its end, unless that has to wait until there is a network again.
 /// </summary>
 public sealed class LoadingPanel : Panel
 {
@@ -35,7 +35,7 @@ public sealed class LoadingPanel : Panel
 
     private void GiveUp()
     {
-        if (Changes.AreUnderWay)
+        if (Changes.AreUnderWay && Reachability.IsOnline)
             OnLoad();
         else
             Hide();
