@@ -10,7 +10,7 @@ public class DailyDiscountData
     public List<MileStone> totalDaysPurchase;
     public List<PackDiscount> packsDiscount;
 
-    /// <summary>When the packs of each <see cref="TypeDailyDiscount"/> come back, in Unix seconds.</summary>
+    /// <summary>When the packs of each <see cref="TypeDailyDiscount"/> come back, in Unix seconds. An older server does not say.</summary>
     public List<long> periodEnds;
 }
 

@@ -31,11 +31,10 @@ public sealed partial class Health
 
         var kind = ai_owner.GetAIType();
         var enemy = kind == AI_TYPE.Enemy ? ai_owner as AIComponent : null;
-        var value = IntExtensions.NotifyModifiers(
-            Mitigate(change, from_collision, _sender, killer),
-            TweakDamageEvent,
-            this
-        );
+        var blow = Received(change, from_collision, _sender);
+        // What a part of a boss takes, the boss takes too.
+        enemy?.parentBoss?.enemyHealth.Hurt(blow, killer: _sender ?? killer);
+        var value = IntExtensions.NotifyModifiers(Mitigate(blow), TweakDamageEvent, this);
         value = enemy is null ? ScaleForAlly(value, _sender) : _sender?.ModifyHitDamageOnEnemy(value, enemy) ?? value;
         // The meteor is scored, never killed.
         var isScored = enemy is not null && GameDataManager.IsMeteorFall;
@@ -102,17 +101,19 @@ public sealed partial class Health
         return true;
     }
 
-    /// <summary>The victim's own reductions and armour. Whatever they swallow, a hit does at least 1.</summary>
-    private float Mitigate(float change, bool fromCollision, IAI? sender, IAI? killer)
+    /// <summary>By how, and by whom, the victim is hit.</summary>
+    private float Received(float change, bool fromCollision, IAI? sender)
     {
         var value = fromCollision
             ? ai_owner.ModifyCollisionReciveDamage(change)
             : ai_owner.ModifyBulletReciveDamage(change);
-        if (sender is not null)
-            value = ai_owner.ModifyReciveDamageBySender(value, sender);
-        if (ai_owner is AIComponent { parentBoss: { } boss })
-            boss.enemyHealth.Hurt(value, killer: sender ?? killer);
-        value = ai_owner.ModifyReciveDamage(value);
+        return sender is null ? value : ai_owner.ModifyReciveDamageBySender(value, sender);
+    }
+
+    /// <summary>The victim's own reductions and armour. Whatever they swallow, a hit does at least 1.</summary>
+    private float Mitigate(float change)
+    {
+        var value = ai_owner.ModifyReciveDamage(change);
         if (value < 0)
             value += (int)ai_owner.GetArmor();
         return MathF.Min(value, -1);

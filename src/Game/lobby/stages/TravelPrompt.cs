@@ -14,12 +14,8 @@ public sealed class TravelPrompt : Panel
 
     /// <summary>Something would be lost: a night was held here, or wood was spent.</summary>
     private static bool HasTown =>
-        LevelManager.Current is var level
-        && (
-            level.currentWave > 1
-            || level.mainBuilding.current_buildding_level > 1
-            || level.listBuilding.Exists(building => building.current_buildding_level > 0)
-        );
+        LevelManager.Current is { currentWave: > 1 } or { mainBuilding.current_buildding_level: > 1 }
+        || LevelManager.Current.listBuilding.Exists(building => building.current_buildding_level > 0);
 
     public void Refresh()
     {

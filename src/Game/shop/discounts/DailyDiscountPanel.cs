@@ -78,7 +78,7 @@ public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
     {
         while (true)
         {
-            yield return Wait.Until(() => Clock.UnixSeconds >= State?.periodEnds.Min());
+            yield return Wait.Until(() => Clock.UnixSeconds >= State?.periodEnds?.Min());
             Fetch(lobby, () => UIUtils.SharedInstance.ActionOn<DailyDiscountPanel>(panel => panel.LoadUI()));
             yield return Wait.RealSeconds(RetryTime);
         }

@@ -18,7 +18,7 @@ public sealed class RefreshCountdownDiscount : Component
     public void SwitchTabCountdown(TypeDailyDiscount tab)
     {
         LOCHelper.SetLOCTextByKey(titleText, TitleKeys[(int)tab]);
-        countdown.Until(DailyDiscountPanel.State!.periodEnds[(int)tab]);
+        countdown.Until(DailyDiscountPanel.State!.periodEnds?[(int)tab] ?? 0);
     }
 
     public static Node Build(out RefreshCountdownDiscount timer) =>
