@@ -78,7 +78,10 @@ public partial class DrivenGame
             from.Node.GetInParents<ScrollView>() is { } list
             && !goal.Node.IsWithin(list.Node)
             && list.HasMore(isAbove ? Vector2.UnitY : -Vector2.UnitY);
-        if (!isLeavingList && FirstSteps(from).GetValueOrDefault(goal) is not Key.None and var first)
+        if (
+            FirstSteps(from).GetValueOrDefault(goal) is not Key.None and var first
+            && (!isLeavingList || first is Key.PadLeft or Key.PadRight)
+        )
             return first;
         return isAbove ? Key.PadUp : Key.PadDown;
     }

@@ -149,6 +149,9 @@ internal static class BattleScreenSamples
     [Sample("Screens/Defeat")]
     private static void Defeat(DrivenGame game)
     {
+        game.Server.EditNewPlayers(player =>
+            player.Features[GameFeatureUnlock.UNLOCK_EVOLVE] = GameFeatureStatus.UNLOCK_SHOWED
+        );
         game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1, mob: -1), DrivenGame.Row(2), DrivenGame.Row(3));
         game.WinNight();
         Prefs.SetInt($"{ItemIds.Gold}", 45);

@@ -10,6 +10,9 @@ public sealed class DefeatPopup : ResultPopup
         bestTimeRecordTxt = null!,
         timeTrailText = null!;
     public Node newRecord = null!;
+
+    /// <summary>Says what happens next and, once the tabs for it are open, how to come back stronger.</summary>
+    public Label hint = null!;
     public CheckPointProgress checkpointProgress = null!;
 
     /// <summary>Offers the wave again with more wood.</summary>
@@ -37,7 +40,7 @@ public sealed class DefeatPopup : ResultPopup
                                 Ui.Heading(out popup.bestTimeRecordTxt).TextScale(0.8f)
                             )
                             .Gap(12),
-                        Ui.Small("INGAME_END_RETRY_HINT"),
+                        Ui.Small(out popup.hint),
                         CheckPointProgress.Build(out popup.checkpointProgress)
                     )
                     .Gap(12),
@@ -125,6 +128,12 @@ public sealed class DefeatPopup : ResultPopup
         if (Mode == PlayMode.Normal)
             Prefs.SetInt(reachedKey, Math.Max(wave, best));
         timeTrailText.Text = GameTimer.SharedInstance.TimeToString();
+        LOCHelper.SetLOCTextAndFontByKey(
+            hint,
+            GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_EVOLVE)
+                ? "INGAME_END_STRONGER_HINT"
+                : "INGAME_END_RETRY_HINT"
+        );
         checkpointProgress.Hide();
         moreWoodBtn.Node.SetActive(Mode == PlayMode.Normal);
         moreWoodTxt.Text = LOCHelper.Format("INGAME_RETRY_REWARD", RevivalUI.Wood);
