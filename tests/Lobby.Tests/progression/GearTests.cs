@@ -187,6 +187,17 @@ public sealed class GearTests : DrivenGame
         Assert.Equal(promised, page.atkBuilding.Text);
     }
 
+    [Fact]
+    public void ThePowersBannerHidesNoPopupsTitle()
+    {
+        StartAtLoadout(_ => { });
+        Press(Lobby.buildingPanel.buildingItems[0].button);
+        Lobby.ShowCombatPowerEffect(SaveSystem.data.combat_power + 1250);
+        RunFor(0.5f);
+        var banner = Scene.Find<EffectLevelUp>()!.Node.Box().ScreenBounds;
+        Assert.False(banner.Overlaps(Lobby.buildingInfoPopup.nameBuilding.Node.Box().ScreenBounds));
+    }
+
     /// <summary>Nobody has the spike or the acid tower's role, and the equipped tower goes into no other.</summary>
     [Fact]
     public void TheForgeMarksAndMergesWhatHasItsIngredientsAnEquippedBuildingToo()
