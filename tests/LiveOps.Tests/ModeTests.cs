@@ -84,8 +84,10 @@ public sealed class ModeTests : DrivenGame
         Assert.DoesNotContain(Level.listBuilding, plot => plot is BuildingHouse && plot.CheckUpgrade());
     }
 
-    [Fact]
-    public void TheMinePaysTheGoldPickedUpOnceThoughItsWavesAreReportedToo()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void TheMinePaysTheGoldPickedUpOnceThoughItsWavesAreReportedToo(int lag)
     {
         StartWithModes();
         EnterMode(PlayMode.GoldMine);
@@ -97,11 +99,13 @@ public sealed class ModeTests : DrivenGame
             MinesController.Instance.GetRewardMine();
         }
         StartNight();
+        Http.Lag = _ => lag;
         Level.mainBuilding.health.AutoKill();
         RunFor(1);
         // The town goes on fighting for a moment.
         Hero.playerGold.GainGold(5);
         AwaitEndScreen();
+        RunFor(2 * lag);
         Assert.True(Hero.playerGold.Gold > 0);
         Assert.Equal(before + Hero.playerGold.Gold, Server.ReadPlayer().Wallet[Currency.Gold]);
         Assert.Equal(UtilityGame.ConvertKMT(before + Hero.playerGold.Gold), Battle.topUI.txt_gold.Text);

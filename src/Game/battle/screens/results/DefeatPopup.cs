@@ -83,7 +83,7 @@ public sealed class DefeatPopup : ResultPopup
         // Leaving reloads the scene, which is to bring back the same morning as a restart of the game would.
         GameDataManager.Instance.isLoadStageProgress = Mode == PlayMode.Normal;
         ShowRecord();
-        Open(Clip, Lost);
+        Open(Clip, "lose");
         GameDataManager.Instance.isDefeat = GameDataManager.StateStatus.Defeat;
         ShowUnseen();
     }

@@ -77,18 +77,19 @@ public abstract partial class ResultPopup : UITweener
 
     protected void ShowUnseen()
     {
-        var show = unseen;
+        if (unseen is not { } show)
+            return;
         unseen = null;
-        show?.Invoke();
+        show();
+        ReportLastCoins();
     }
 
     /// <summary>Shows the server's answer to the end report, or to the multiplier's claim.</summary>
     protected abstract void ShowRewardUI(EndGamePlayDataResponse config);
 
     /// <summary>Writes the lines that both popups have, and lets the popup appear.</summary>
-    protected void Open(string clip, int result)
+    protected void Open(string clip, string result)
     {
-        ReportLastCoins(result);
         animator.Restart(clip);
         LOCHelper.SetTextAndLOCFont(
             chapterTxt,
@@ -103,7 +104,7 @@ public abstract partial class ResultPopup : UITweener
         trialPanel.SetActive(Mode == PlayMode.Trials);
         PlayAnim();
 
-        Tracking.Track_Client_End_Wave(result == Won ? "won" : "lose", true);
+        Tracking.Track_Client_End_Wave(result, true);
         Tracking.Track_Client_Reachability_Funnel_FTUE(FUNNEL_DEFAULT_STEP.GAME_FINISH);
     }
 
@@ -125,7 +126,7 @@ public abstract partial class ResultPopup : UITweener
         {
             case PlayMode.GoldMine:
                 // The status is always 1: the server goes by the result.
-                Protocol_Set.Protocol_EndGoldMine_Request(1, gold, session, result, BankMinedGold + success, fail);
+                Protocol_Set.Protocol_EndGoldMine_Request(1, gold, session, result, Banking(gold) + success, fail);
                 break;
             case PlayMode.DailyChallenge:
                 var kills = result == Won ? map.EnemyKilled : map.mobKilled;
@@ -233,23 +234,26 @@ public abstract partial class ResultPopup : UITweener
     private static (ResourceType, int, Rarity?) KindOf(BaseRewardData line) =>
         (line.type, line.itemId, line.type is ResourceType.Gold or ResourceType.Gem ? null : line.currentRarity);
 
-    private static void BankMinedGold(EndGamePlayDataResponse answer)
+    /// <summary>The server has paid all the mined gold that a report names.</summary>
+    private static Action<EndGamePlayDataResponse> Banking(int reported)
     {
-        Scene.Sole<MinesController>()?.unpaidGold = 0;
-        Game?.topUI.UpdateGoldText();
+        var mine = MinesController.Instance;
+        return _ =>
+        {
+            if (!mine.IsAlive())
+                return;
+            mine.unpaidGold = Game.playerGold.Gold - reported;
+            Game.topUI.UpdateGoldText();
+        };
     }
 
-    /// <summary>The town fights on until the popup comes. The server pays only what the first report has not named.</summary>
-    private void ReportLastCoins(int result)
+    /// <summary>A mine's town earns on until the popup comes. Of the battle's result the server knows by now.</summary>
+    private static void ReportLastCoins()
     {
-        if (unseen is not null && Scene.Sole<MinesController>() is { unpaidGold: > 0 })
-            Protocol_Set.Protocol_EndGoldMine_Request(
-                1,
-                Game.playerGold.Gold,
-                Tracking.game_session_id,
-                result,
-                BankMinedGold
-            );
+        if (Scene.Sole<MinesController>() is not { unpaidGold: > 0 })
+            return;
+        var gold = Game.playerGold.Gold;
+        Protocol_Set.Protocol_EndGoldMine_Request(1, gold, Tracking.game_session_id, Lost, Banking(gold));
     }
 
     private static void LeaveForPiggyBank()

@@ -43,7 +43,7 @@ public sealed class VictoryPopup : ResultPopup
     public override void Show()
     {
         SetContinueCount(SaveSystem.data.countContinueCP + 1);
-        Open(Clip, Won);
+        Open(Clip, "won");
         EventTracking.Instance.Track_Stage_End(SelectedMap.Stage, "won");
         AllowGoingOn(false);
 
