@@ -51,7 +51,15 @@ internal static class CampaignSamples
     [Sample("Campaigns/DefeatBanner")]
     private static void DefeatBanner(DrivenGame game)
     {
-        game.Press(game.StartAtCampaign(3).closeButton!);
+        // With all that the screen can hold beside it.
+        game.OfferCampaigns(3);
+        game.Server.EditNewPlayers(player =>
+            player.Features[GameFeatureUnlock.UNLOCK_EVOLVE] = GameFeatureStatus.UNLOCK_SHOWED
+        );
+        game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1, mob: -1), DrivenGame.Row(2), DrivenGame.Row(3));
+        game.Press(game.AwaitCampaign().closeButton!);
+        game.WinNight();
+        Prefs.SetInt($"{ItemIds.Gold}", 45);
         game.LoseNight();
         game.RunFor(2);
     }

@@ -43,7 +43,7 @@ public sealed class DefeatPopup : ResultPopup
                         Ui.Small(out popup.hint),
                         CheckPointProgress.Build(out popup.checkpointProgress)
                     )
-                    .Gap(12),
+                    .Gap(4),
                 Ui.Amount(out popup.timeTrailText, "Icons/Clock"),
                 Ui.Row(
                     Ui.Button(out popup.confirmBtn, "INGAME_END_RETRY", "Icons/Refresh", Tone.Confirm).Width(460),

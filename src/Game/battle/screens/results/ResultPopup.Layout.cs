@@ -9,6 +9,9 @@ public abstract partial class ResultPopup
         StepTime = 0.25f,
         ReportSlide = 300;
 
+    /// <summary>Canvas units over the screen's middle. A campaign's banner pushes the panel down.</summary>
+    private const float PanelY = 190;
+
     /// <summary>The layout of every mode but the trials, and theirs.</summary>
     public Node mainPanel = null!,
         trialPanel = null!;
@@ -86,7 +89,7 @@ public abstract partial class ResultPopup
             _items.Add(cells.AddChild(ChesDropRewardItemUI.Build().Hidden()).Require<ChesDropRewardItemUI>());
 
         mainPanel = Ui.Column(
-                Ui.Column(emblem.Named(Emblem), Ui.Ribbon(out mainTitle, tone).Says(title)).Gap(0).Named("Head"),
+                Ui.Column(emblem.Named(Emblem), Ui.Ribbon(out mainTitle, tone).Says(title)).Gap(-36).Named("Head"),
                 Ui.Window(
                     Ui.Row(
                             Ui.Heading(out chapterTxt),
@@ -110,14 +113,14 @@ public abstract partial class ResultPopup
             .Hidden();
 
         return Ui.Layer(
-                mainPanel.Gap(8).Width(960).At(Spot.Centre, 0, 190),
-                trialPanel.Width(960).At(Spot.Centre, 0, 190),
+                mainPanel.Gap(8).Width(960).At(Spot.Centre, 0, PanelY),
+                trialPanel.Width(960).At(Spot.Centre, 0, PanelY),
                 buttons
                     .With(
                         Ui.Button(out x2RewardBtn, "INGAME_END_MULTIPLY", "Icons/Video"),
                         Ui.Button(out noThanksBtn, "INGAME_END_NO_THANKS", Tone.Neutral)
                     )
-                    .At(Spot.Bottom, 0, 250),
+                    .At(Spot.Bottom, 0, 230),
                 randomReward = Ui.Stack(
                         640,
                         110,

@@ -100,6 +100,7 @@ public abstract partial class ResultPopup : UITweener
         smcPopup.SetActive(GameController.isShowSMC());
         if (Mode != PlayMode.DailyChallenge)
             CRMManager.SetActiveBanner(crmBanner, CRMBanner.EndScreen);
+        mainPanel.Box().Offset = new(0, PanelY - crmBanner.RoomTaken / 2);
         mainPanel.SetActive(Mode != PlayMode.Trials);
         trialPanel.SetActive(Mode == PlayMode.Trials);
         PlayAnim();
