@@ -158,6 +158,14 @@ internal static class BattleScreenSamples
         game.LoseNight();
     }
 
+    [Sample("Screens/TrialDefeat")]
+    private static void TrialDefeat(DrivenGame game)
+    {
+        game.StartWithModes();
+        game.EnterMode(PlayMode.Trials);
+        game.LoseNight();
+    }
+
     [Sample("Screens/Cheats")]
     private static void Cheats(DrivenGame game)
     {

@@ -44,7 +44,7 @@ public sealed class DefeatPopup : ResultPopup
                         CheckPointProgress.Build(out popup.checkpointProgress)
                     )
                     .Gap(4),
-                Ui.Amount(out popup.timeTrailText, "Icons/Clock"),
+                Ui.Column(Ui.Amount(out popup.timeTrailText, "Icons/Clock"), Ui.Small("INGAME_END_RETRY_HINT")),
                 Ui.Row(
                     Ui.Button(out popup.confirmBtn, "INGAME_END_RETRY", "Icons/Refresh", Tone.Confirm).Width(460),
                     Ui.Button(out popup.moreWoodBtn, Tone.Accent, Ui.Amount(out popup.moreWoodTxt, "Icons/Wood"))

@@ -107,7 +107,8 @@ public abstract partial class ResultPopup
                 Ui.Ribbon(title, tone),
                 Ui.Window(
                     Ui.Heading(out chapterTrialText),
-                    Ui.Row(Ui.Amount(out numberEnemyKilledText, "Icons/Skull"), trialRecord).Gap(48)
+                    Ui.Amount(out numberEnemyKilledText, "Icons/Skull"),
+                    trialRecord
                 )
             )
             .Hidden();
