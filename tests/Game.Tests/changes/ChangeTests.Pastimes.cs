@@ -30,7 +30,13 @@ public sealed partial class ChangeTests
         var farm = StartAtGoldRocks(DigGrid.Closed);
         return new(
             "hidden_treasure_board",
-            () => (farm.active ? farm : OpenDigBoard()).RockyList[3].button,
+            () =>
+            {
+                // A board that was refused has shut, and said so.
+                if (Scene.Find<NetworkErrorPanel>() is { } notice)
+                    Press(notice.closeBtn);
+                return (farm.active ? farm : OpenDigBoard()).RockyList[3].button;
+            },
             player => player.Wallet[Currency.Shovel],
             By: -1
         );
