@@ -32,7 +32,7 @@ internal static class ScoreTable
     private static void PrintNight(NightScore night) =>
         Console.WriteLine(
             $"{"", 9}wave {night.Wave, 2} {(night.IsLost ? "lost" : "held")} in {night.Seconds, 3:0} s (stragglers {night.StragglerSeconds, 2:0} s)"
-                + $", health {night.LowestHealth, 4:0%}, ruins {night.Ruins, 2}, falls {night.HeroFalls}"
+                + $", health {night.LowestHealth, 4:0%}, ruins {night.Ruins, 2}, falls {night.HeroFalls}, hurt {night.HeroHurt, 4:0%}"
                 + $", built {night.Built, 4:0%}, wood left {night.WoodLeft, 3}, level {night.HeroLevel}, gun {night.GunLevel}"
         );
 }

@@ -27,7 +27,7 @@ public sealed class Fighting : IHabit
     private const float StalemateTime = 40;
     private const int LastFew = 4;
 
-    /// <summary>A clumsy player's answer comes so late, and of each so many seconds he stands still for the second half.</summary>
+    /// <summary>A clumsy player's answer comes so late, and of each so many seconds he thinks of none in the second half.</summary>
     private const float ClumsyDelay = 0.8f,
         ClumsyRhythm = 4;
 
@@ -62,13 +62,21 @@ public sealed class Fighting : IHabit
             bot.Game.PushKey(bot.Game.HasOnlyGamepad ? Key.PadEast : Key.Space);
 
         var threats = Threats(hero, enemies);
+        // Where nothing falls for a while he minds his steps: a gate is narrower than what he runs before he thinks.
+        bool isClumsy = bot.IsClumsy && Clock.Time - lastKillAt < StandoffTime;
+        if (isClumsy && Clock.Time % ClumsyRhythm >= ClumsyRhythm / 2)
+        {
+            // He asks for no way while he stands, or his legs would take him for stuck and turn back.
+            bot.Legs.Go(Late(Vector2.Zero));
+            return true;
+        }
         var wish =
             StandsAside(bot, level) ? WayOut(hero, enemies)
             : Goal(hero, level, enemies) is { } goal ? bot.Legs.WayTo(goal.At, goal.Reach).Normalized
             : Vector2.Zero;
         var home = level.mainBuilding.Position;
         var way = Legs.Ways.Prepend(Vector2.Zero).MaxBy(Appeal);
-        bot.Legs.Go(bot.IsClumsy ? Late(way) : way);
+        bot.Legs.Go(isClumsy ? Late(way) : way);
         return true;
 
         float Appeal(Vector2 way)
@@ -111,7 +119,7 @@ public sealed class Fighting : IHabit
         var late = Vector2.Zero;
         while (lateWays.TryPeek(out var next) && next.Due <= Clock.Time)
             late = lateWays.Dequeue().Way;
-        return Clock.Time % ClumsyRhythm < ClumsyRhythm / 2 ? late : Vector2.Zero;
+        return late;
     }
 
     /// <summary>Where he would like to be; null if he is there.</summary>

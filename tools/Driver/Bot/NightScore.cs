@@ -25,5 +25,8 @@ public sealed class NightScore(LevelManager level, GameController battle)
     /// <summary>The main base's, as a share.</summary>
     public float LowestHealth { get; set; } = 1;
     public int HeroFalls { get; set; }
+
+    /// <summary>What the hero lost between one look and the next, in whole healths.</summary>
+    public float HeroHurt { get; set; }
     public int Ruins { get; set; }
 }

@@ -6,6 +6,7 @@ public sealed class Scorecard
     private NightScore? tonight;
     private float lastLookAt = Clock.RealTime;
     private bool wasHeroDead;
+    private float heroHealth;
 
     public List<ChapterScore> Chapters { get; } = [];
 
@@ -39,6 +40,9 @@ public sealed class Scorecard
         var keep = level.mainBuilding.health;
         tonight.LowestHealth = MathF.Min(tonight.LowestHealth, MathF.Max(0, keep.HP / keep.maxHP));
         tonight.IsLost |= battle.CurrentState is PlayerDeadState;
+        float health = battle.hero.playerHealth.HP / battle.hero.playerHealth.maxHP;
+        tonight.HeroHurt += MathF.Max(0, heroHealth - health);
+        heroHealth = health;
         bool isHeroDead = battle.hero.playerHealth.isDead;
         tonight.HeroFalls += isHeroDead && !wasHeroDead ? 1 : 0;
         wasHeroDead = isHeroDead;
