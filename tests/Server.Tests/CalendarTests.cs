@@ -49,7 +49,7 @@ public class CalendarTests : ServerTest
     public async Task WhatIsOwnedOutlivesAClockThatGoesBackAndReturns()
     {
         await OwnThings();
-        string[] pages = ["monthly_card", "inbox", "events", "offlineEarning", "piggy_bank"];
+        string[] pages = ["monthly_card", "inbox", "events", "piggy_bank"];
         string before = await Belongings();
 
         await Turn(-30);
@@ -57,10 +57,27 @@ public class CalendarTests : ServerTest
         await Turn(29, hours: 23);
 
         Assert.Equal(before, await Belongings());
-        Assert.Equal(700, Server.ReadPlayer().Season.In(default).Purse[ResourceType.EventToken]);
+        var player = Server.ReadPlayer();
+        Assert.Equal(700, player.Season.In(default).Purse[ResourceType.EventToken]);
+        // The patrol has earned in the hour that passed meanwhile.
+        Assert.Equal(3600, player.LastSeen - player.PatrolSince);
 
         async Task<string> Belongings() =>
             string.Join('\n', await Task.WhenAll(pages.Select(async page => $"{await Data($"GET {page}")}")));
+    }
+
+    [Fact]
+    public async Task AClockThatIsCorrectedByASecondEveryHourTakesNoEarnings()
+    {
+        await OwnThings();
+        for (int hour = 0; hour < 12; hour++)
+        {
+            Time.Advance(TimeSpan.FromHours(1));
+            await Data("GET profile");
+            Time.AdjustTime(Time.GetUtcNow().AddSeconds(-1));
+            await Data("GET profile");
+        }
+        Assert.InRange(Time.GetUtcNow().ToUnixTimeSeconds() - Server.ReadPlayer().PatrolSince, 43_180, 43_200);
     }
 
     [Fact]

@@ -133,8 +133,9 @@ public class MissionTests : ServerTest
         for (int day = 0; day < 7; day++)
             await PassDays(1);
         await Claim(Tasks, calendar, "day7");
-        Assert.Equal(7, (await Get(DailyRewards)).taskPoint);
         await PassDays(1);
+        Assert.Equal(7, (await Get(DailyRewards)).taskPoint);
+        Assert.Equal(200, (await Claim(Chest, calendar, "chest7")).Status);
         Assert.Equal(["day1"], With(TaskStatus.Completed, await Get(DailyRewards)));
         Assert.Equal(409, (await Claim(Tasks, calendar, "day1")).Status);
     }
@@ -161,7 +162,7 @@ public class MissionTests : ServerTest
         await PassDays(1);
         Assert.Equal(409, (await Claim(Tasks, rookie, "day3", tab: 3)).Status);
         await PassDays(-10);
-        Assert.Null(await Find(RookieLoginGifts));
+        Assert.Equal(200, (await Claim(Tasks, rookie, "day3", tab: 3)).Status);
     }
 
     [Theory, InlineData(5), InlineData(12), InlineData(24 * 20)]

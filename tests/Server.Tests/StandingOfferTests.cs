@@ -21,7 +21,7 @@ public class StandingOfferTests : ServerTest
 
     private async Task Pass(double days)
     {
-        Time.Advance(TimeSpan.FromDays(days));
+        Time.AdjustTime(Time.GetUtcNow().AddDays(days));
         await LogIn();
     }
 
@@ -159,7 +159,7 @@ public class StandingOfferTests : ServerTest
     }
 
     [Fact]
-    public async Task APiggyBankSellsOnlyWhenFullAndRunsOutADayAfterItsCountdown()
+    public async Task APiggyBankSellsOnlyWhenFullUntilADayAfterItsCountdownByTheClockOfNow()
     {
         await Open(player => player.PiggyBank.Number = 2);
         Assert.Equal(409, await Order("piggy_bank", 30001503));
@@ -168,6 +168,8 @@ public class StandingOfferTests : ServerTest
         Assert.Equal(30001503, (int)(await Data("GET piggy_bank"))[0]!["pack_id"]!);
         await Pass(0.2);
         Assert.Equal(409, await Order("piggy_bank", 30001503));
+        await Pass(-0.2);
+        Assert.Equal(200, await Order("piggy_bank", 30001503));
 
         Server.EditPlayer(player => player.PiggyBank.Expiry = player.LastSeen);
         Assert.Equal(200, await Order("piggy_bank", 30001504));

@@ -11,22 +11,23 @@ internal static class Calendar
     public static void FollowClock(this PlayerCall call)
     {
         var player = call.Player;
-        var (lastSeen, furthest) = (player.LastSeen, player.Furthest);
-        if (call.Now < lastSeen)
-            ForEachMoment(
-                player,
-                moment => moment.PullBack(lastSeen - call.Now),
-                new(ReferenceEqualityComparer.Instance)
-            );
-        else if (lastSeen < furthest && call.Now >= furthest)
-            ForEachMoment(
-                player,
-                moment => moment.CatchUp(furthest, call.Now),
-                new(ReferenceEqualityComparer.Instance)
-            );
+        long jump = JumpOf(call.Now, player);
+        if (jump != 0)
+            ForEachMoment(player, moment => moment.Move(jump), new(ReferenceEqualityComparer.Instance));
         player.RegisteredAt = Math.Min(player.RegisteredAt, call.Now);
         player.LastSeen = call.Now;
-        player.Furthest = Math.Max(furthest, call.Now);
+        player.Furthest = Math.Max(player.Furthest, call.Now);
+    }
+
+    /// <summary>
+    /// How far the clock has gone without time having passed: back, or, as it catches up, over a stretch that it had shown
+    /// before. Short of that it counts as time, or a clock that once ran ahead would stop all that grows.
+    /// </summary>
+    private static long JumpOf(long now, Player player)
+    {
+        if (now < player.LastSeen)
+            return now - player.LastSeen;
+        return now >= player.Furthest ? player.Furthest - player.LastSeen : 0;
     }
 
     /// <summary>The first request of a day is that day's login, whether or not the game was restarted.</summary>

@@ -73,8 +73,12 @@ internal sealed class MissionBoard(PlayerCall call, EventType type, MissionList 
                 continue;
             var progress = ProgressOf(call, type);
             progress.Follow(call.Today, isNewDay);
-            // The calendar waits until its last day has been collected.
-            if (isNewDay && type == DailyRewards && list.Tabs[0].TrueForAll(day => progress.Claimed.Contains(day.Id)))
+            // The calendar waits until all its days and chests have been collected.
+            if (
+                type == DailyRewards
+                && progress.Visits > list.Tabs[0].Count
+                && list.Tabs[0].Concat(list.Chests).All(gift => progress.Claimed.Contains(gift.Id))
+            )
                 call.Player.Missions[type] = new() { LastDay = call.Today.Number, Round = progress.Round + 1 };
         }
     }

@@ -22,15 +22,15 @@ public sealed class MissionProgress
     public long LastDay;
 
     /// <summary>
-    /// A clock that is put back neither opens a day nor brings one back. A list that opened while it was ahead goes by the
-    /// days on which the player comes.
+    /// A clock that is put back opens nothing, and a list that ended while it was ahead goes on. One that opened then goes
+    /// by the days on which the player comes.
     /// </summary>
     public void Follow(Period today, bool isNewDay)
     {
         long opened = LastDay - Age;
         if (isNewDay && today.Number != opened)
             Visits++;
-        Age = (int)Math.Max(Age, Math.Max(today.Number - opened, Visits - 1));
+        Age = (int)Math.Max(today.Number - opened, Visits - 1);
         LastDay = opened + Age;
     }
 }

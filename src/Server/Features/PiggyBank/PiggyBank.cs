@@ -3,7 +3,7 @@ namespace Duskmere.Server;
 /// <summary>The bank that a player is filling.</summary>
 public sealed class PiggyBank
 {
-    /// <summary>How many were bought or have run out.</summary>
+    /// <summary>How many came before it.</summary>
     public int Number;
 
     /// <summary>Gems put in, beyond those that it started with.</summary>
@@ -11,6 +11,9 @@ public sealed class PiggyBank
 
     /// <summary>Set as it becomes full; 0 until then.</summary>
     public long Expiry;
+
+    /// <summary>The one that took its place when it ran out. It stays, for a clock that ran ahead may be put right.</summary>
+    public PiggyBank? Next;
 
     [JsonIgnore]
     public bool IsFull => Expiry != 0;

@@ -10,10 +10,10 @@ internal static class PiggyBankEndpoints
     [Post("piggy_bank")]
     private static PiggyBankPurchaseData Buy(PlayerCall call, PackOrder order)
     {
-        if (Current(call) is not { } row || row.Id != order.pack_id || !call.Player.PiggyBank.IsFull)
+        if (Current(call) is not { } row || row.Id != order.pack_id || !Bank(call).IsFull)
             throw Refusal.NotNow("Only a full piggy bank is for sale.");
         var granted = call.GrantPaid([Rewards.Line(ResourceType.Gem, row.MaxGems, Rarity.Excellent)]);
-        TakeNext(call.Player);
+        call.Player.PiggyBank = After(Bank(call));
         return new()
         {
             PiggyBankItemLists = new() { BaseRewardDatas = granted, PiggyBankUserData = Describe(call)! },
@@ -23,7 +23,7 @@ internal static class PiggyBankEndpoints
     [OnDeed]
     private static void Fill(PlayerCall call, Deed deed, int amount)
     {
-        var bank = call.Player.PiggyBank;
+        var bank = Bank(call);
         if (deed != Deed.WaveWon || bank.IsFull || Current(call) is not { } row)
             return;
         bank.Saved += amount * row.GemsPerWave;
@@ -31,26 +31,27 @@ internal static class PiggyBankEndpoints
             bank.Expiry = call.Now + row.OfferHours * TimeSpan.SecondsPerHour;
     }
 
-    [Upkeep]
-    private static void RunOut(PlayerCall call)
+    private static PiggyBank Bank(PlayerCall call)
     {
-        if (call.Player.PiggyBank is { IsFull: true } bank && call.Now >= bank.Expiry + Period.DaySeconds)
-            TakeNext(call.Player);
+        var bank = call.Player.PiggyBank;
+        while (bank.IsFull && call.Now >= bank.Expiry + Period.DaySeconds)
+            bank = After(bank);
+        return bank;
     }
 
-    private static void TakeNext(Player player) => player.PiggyBank = new() { Number = player.PiggyBank.Number + 1 };
+    private static PiggyBank After(PiggyBank bank) => bank.Next ??= new() { Number = bank.Number + 1 };
 
     /// <summary>Null before the first bank and after the last.</summary>
     private static PiggyBankRow? Current(PlayerCall call) =>
         call.IsOpen(GameFeatureUnlock.UNLOCK_PIGGYBANK)
-            ? PiggyBankRow.All(call.Tables).ElementAtOrDefault(call.Player.PiggyBank.Number)
+            ? PiggyBankRow.All(call.Tables).ElementAtOrDefault(Bank(call).Number)
             : null;
 
     private static PiggyBankUserData? Describe(PlayerCall call)
     {
         if (Current(call) is not { } row)
             return null;
-        var bank = call.Player.PiggyBank;
+        var bank = Bank(call);
         int gems = bank.IsFull ? row.MaxGems : Math.Min(row.MinGems + bank.Saved, row.MaxGems - 1);
         return new()
         {
