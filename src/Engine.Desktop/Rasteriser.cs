@@ -5,7 +5,7 @@ namespace Duskmere.Engine.Desktop;
 /// <summary>Paints sprites and glyphs onto a Skia canvas, on any number of threads. It needs no display.</summary>
 public sealed class Rasteriser : IDisposable
 {
-    private readonly Dictionary<Font, SKFont> fonts = [];
+    private readonly Dictionary<Face, SKFont> fonts = [];
 
     /// <summary>Paints into nothing: the first picture of a run has libraries to load.</summary>
     public static void WarmUp(params Picture[] pictures)
@@ -51,8 +51,8 @@ public sealed class Rasteriser : IDisposable
     {
         lock (fonts)
         {
-            if (!fonts.TryGetValue(glyph.Font, out var font))
-                fonts[glyph.Font] = font = new SKFont(SKTypeface.FromFile(glyph.Font.Path), Glyph.Em)
+            if (!fonts.TryGetValue(glyph.Face, out var font))
+                fonts[glyph.Face] = font = new SKFont(SKTypeface.FromFile(glyph.Face.Path), Glyph.Em)
                 {
                     Hinting = SKFontHinting.None,
                 };
@@ -69,12 +69,12 @@ public sealed class Rasteriser : IDisposable
         {
             Color = SKColors.White,
             IsAntialias = true,
-            StrokeWidth = 2 * glyph.Outline,
+            StrokeWidth = 2 * glyph.Growth,
             StrokeJoin = SKStrokeJoin.Round,
         };
         canvas.Translate(-glyph.Box.Min.X, glyph.Box.Max.Y);
         canvas.DrawPath(path, paint);
-        if (glyph.Outline <= 0)
+        if (glyph.Growth <= 0)
             return;
         paint.Style = SKPaintStyle.Stroke;
         canvas.DrawPath(path, paint);

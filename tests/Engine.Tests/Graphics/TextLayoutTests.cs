@@ -41,6 +41,54 @@ public sealed class TextLayoutTests
     }
 
     [Theory]
+    // Between any two signs, but not before a closing mark or after an opening one.
+    [InlineData("金貨がもらえます", 4, "金貨がも|らえます")]
+    [InlineData("金貨がも。もら「え", 4, "金貨が|も。もら|「え")]
+    [InlineData("もらう20%の金", 4, "もらう|20%の金")]
+    // Where a Thai word ends, which is marked unseen.
+    [InlineData("ทอง\u200bเพิ่ม\u200bรับ", 4, "ทองเพม|รบ")]
+    [InlineData("금화를 더", 3, "금화를|더")]
+    public void EachScriptBreaksInItsOwnWay(string text, int signs, string lines)
+    {
+        layout.Set(text, Style, new Vector2(signs * Style.Size, 0));
+        var rows = layout.Letters.ToArray().GroupBy(letter => letter.Position.Y);
+        Assert.Equal(lines, string.Join('|', rows.Select(row => string.Concat(row.Select(Written)))));
+
+        // Of a Thai letter with its marks, the consonant is enough.
+        static char Written(TextLayout.Letter letter) =>
+            letter.Glyph.Character is >= '\ue000' and var stack
+                ? (char)('ก' + (stack - '\ue000') / 66)
+                : letter.Glyph.Character;
+    }
+
+    [Fact]
+    public void ThaiMarksStandOnTheirConsonant()
+    {
+        // The last word's vowel is a ring below the tone, and a letter of its own.
+        layout.Set("ป่าที่น้ำ", Style);
+        Assert.Equal(
+            [Stack('ป', 0, 1), 'า', Stack('ท', 3, 1), Stack('น', 7, 2), 'า'],
+            layout.Letters.ToArray().Select(letter => letter.Glyph.Character)
+        );
+        Assert.All(layout.Letters.ToArray(), letter => Assert.EndsWith("Mitr-SemiBold.ttf", letter.Glyph.Face.Path));
+
+        static char Stack(char consonant, int vowel, int tone) =>
+            (char)('\ue000' + (consonant - 'ก') * 66 + vowel * 6 + tone);
+    }
+
+    [Fact]
+    public void ATextTakesOnTheSignsOfTheLanguage()
+    {
+        layout.Set("A直", Style);
+        var before = layout.Letters.ToArray();
+        TextStyle.UsualScript = Script.Chinese;
+        layout.Set("A直", Style);
+        Assert.Equal([true, false], before.Zip(layout.Letters.ToArray(), (a, b) => a.Glyph.Face == b.Glyph.Face));
+        layout.Set("A直", Style with { Script = Script.Japanese });
+        Assert.Equal(before[1].Glyph.Face, layout.Letters[1].Glyph.Face);
+    }
+
+    [Theory]
     [InlineData(0, true)]
     [InlineData(36, true)]
     [InlineData(20, false)]

@@ -57,8 +57,7 @@ internal sealed partial class SampleReader
 
         foreach (var (language, texts) in languages)
         {
-            if (language.FontsOf(LanguageFontData.Packaged) != LOCHelper.currentFont)
-                return false;
+            TextStyle.UsualScript = language.FontsOf(LanguageFontData.Packaged);
             Reword(texts);
             // What the game writes anew each frame comes in English again.
             game.RunFrames();

@@ -2,48 +2,69 @@ using System.Collections.Concurrent;
 
 namespace Duskmere.Engine;
 
-/// <summary>A typeface with its metrics, so that text can be laid out without a window.</summary>
+/// <summary>
+/// A row of faces that look alike, one for each script, with their metrics, so that text can be laid out without a
+/// window. A letter comes from the first face that has it.
+/// </summary>
 [ProcessWide]
 public sealed class Font
 {
+    private static readonly Face Latin = new("fonts/Nunito-ExtraBold.ttf"),
+        Korean = new("fonts/DuskmereKorean.ttf"),
+        Japanese = new("fonts/MPLUSRounded-ExtraBold.ttf"),
+        Chinese = new("fonts/NotoSansSC-SemiBold.ttf"),
+        Thai = new("fonts/Mitr-SemiBold.ttf");
+
     /// <summary>For sentences.</summary>
-    public static readonly Font Body = new("fonts/Nunito-ExtraBold.ttf", null);
+    public static readonly Font Body = new(
+        new(Script.Latin, Latin),
+        new(Script.Korean, Korean),
+        new(Script.Japanese, Japanese),
+        new(Script.Chinese, Chinese, 1),
+        new(Script.Thai, Thai)
+    );
 
     /// <summary>For titles, buttons and numbers.</summary>
-    public static readonly Font Display = new("fonts/LilitaOne.ttf", Body);
+    public static readonly Font Display = new(
+        new(Script.Latin, new Face("fonts/DuskmereDisplay.ttf")),
+        // For Russian.
+        new(Script.Latin, Latin, 2),
+        new(Script.Korean, Korean, 1),
+        new(Script.Japanese, Japanese, 1),
+        new(Script.Chinese, Chinese, 2),
+        new(Script.Thai, Thai)
+    );
 
-    /// <summary>Clear pixels round a glyph, so that its smoothed edge is not cut off.</summary>
-    private const float Margin = 5;
+    private readonly Cut[] cuts;
+    private readonly ConcurrentDictionary<(char, Script, int), Glyph> glyphs = new();
 
-    private readonly FontFile file;
-    private readonly Font? fallback;
-    private readonly ConcurrentDictionary<(char, int), Glyph> glyphs = new();
+    private Font(params Cut[] cuts) => this.cuts = cuts;
 
-    private Font(string name, Font? fallback)
-    {
-        file = Content.Load(name, path => new FontFile(File.ReadAllBytes(path)));
-        Path = Content.Find(name)!;
-        this.fallback = fallback;
-    }
+    /// <summary>A face as this font uses it.</summary>
+    /// <param name="Growth">Makes the strokes bolder: hundredths of the font's size, on every side.</param>
+    private readonly record struct Cut(Script Script, Face Face, int Growth = 0);
 
-    public string Path { get; }
-
-    public bool CanShow(char character) => file.IndexOf(character) != 0 || fallback?.CanShow(character) == true;
+    public bool CanShow(char character) => cuts.Any(cut => cut.Face.Has(character));
 
     /// <summary>The glyph, grown by <paramref name="outline"/> hundredths of the font's size.</summary>
-    public Glyph GlyphOf(char character, int outline = 0) =>
-        glyphs.GetOrAdd((character, outline), static (key, font) => font.Load(key.Item1, key.Item2), this);
+    /// <param name="script">Chinese and Japanese write many signs in ways of their own, and this one's comes first.</param>
+    public Glyph GlyphOf(char character, Script script = Script.Latin, int outline = 0) =>
+        glyphs.GetOrAdd(
+            (character, script, outline),
+            static (key, font) => font.Load(key.Item1, key.Item2, key.Item3),
+            this
+        );
 
-    private Glyph Load(char character, int outline)
+    private Glyph Load(char character, Script script, int outline)
     {
-        int index = file.IndexOf(character);
-        if (index == 0 && character != '?')
-            return fallback?.GlyphOf(character, outline) ?? GlyphOf('?', outline);
-        float scale = Glyph.Em / file.UnitsPerEm,
-            rim = Margin + outline;
-        var (min, max) = file.BoundsOf(index);
-        var size = (max - min) * scale;
-        var box = new Rect(min.X * scale - rim, min.Y * scale - rim, size.X + 2 * rim, size.Y + 2 * rim);
-        return new Glyph(this, character, box, file.AdvanceOf(index) * scale, outline);
+        var chain = cuts.OrderBy(cut =>
+            cut.Script == Script.Latin ? 0
+            : cut.Script == script ? 1
+            : 2
+        );
+        foreach (var cut in chain)
+            if (cut.Face.Has(character))
+                return cut.Face.Draw(character, cut.Growth + outline);
+        return GlyphOf(char.IsWhiteSpace(character) ? ' ' : '?', script, outline);
     }
 }

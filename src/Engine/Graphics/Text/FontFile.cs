@@ -33,20 +33,21 @@ internal sealed class FontFile
     public int IndexOf(char character)
     {
         // Four parallel columns describe runs of characters: last, first, index shift, and offset to a list of indices.
-        int column = U16(characterMap + 6);
-        for (int last = characterMap + 14; last < characterMap + 14 + column; last += 2)
+        // They are in order, and the last run ends with the last character that there can be.
+        int column = U16(characterMap + 6),
+            run = 0;
+        for (int end = column / 2 - 1; run < end; )
         {
-            if (U16(last) < character)
-                continue;
-            int first = last + column + 2,
-                shift = first + column,
-                offset = shift + column;
-            if (U16(first) > character)
-                return 0;
-            int index = U16(offset) == 0 ? character : U16(offset + U16(offset) + 2 * (character - U16(first)));
-            return index == 0 ? 0 : (ushort)(index + U16(shift));
+            int middle = (run + end) / 2;
+            (run, end) = U16(characterMap + 14 + 2 * middle) < character ? (middle + 1, end) : (run, middle);
         }
-        return 0;
+        int first = characterMap + 14 + 2 * run + column + 2,
+            shift = first + column,
+            offset = shift + column;
+        if (U16(first) > character)
+            return 0;
+        int index = U16(offset) == 0 ? character : U16(offset + U16(offset) + 2 * (character - U16(first)));
+        return index == 0 ? 0 : (ushort)(index + U16(shift));
     }
 
     public int AdvanceOf(int index) => U16(tables["hmtx"] + 4 * Math.Min(index, U16(tables["hhea"] + 34) - 1));

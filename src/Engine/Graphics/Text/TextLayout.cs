@@ -27,6 +27,7 @@ public sealed class TextLayout
     private readonly List<Line> lines = [];
     private readonly List<Letter> letters = [];
     private string? text;
+    private Script script;
     private Vector2 box;
     private float scale;
     private bool splitsWord;
@@ -52,10 +53,12 @@ public sealed class TextLayout
     /// <summary>Lays the text out. A side of the box that is 0 sets no limit.</summary>
     public void Set(string text, in TextStyle style, Vector2 box = default)
     {
-        if (text == this.text && style == Style && box == this.box)
+        var script = style.Script ?? TextStyle.UsualScript;
+        if (text == this.text && style == Style && box == this.box && script == this.script)
             return;
-        (this.text, Style, this.box) = (text, style, box);
+        (this.text, Style, this.box, this.script) = (text, style, box, script);
         RichText.Parse(text, style.Size, marks);
+        ThaiLetters.Join(marks);
         float smallest = style.MinSize > 0 ? style.MinSize / style.Size : 1;
         scale = 1;
         BreakLines();
@@ -76,26 +79,35 @@ public sealed class TextLayout
         for (int start = 0; start < marks.Count; )
         {
             int end = start,
-                lastSpace = -1;
+                lastBreak = -1;
             for (float width = 0; end < marks.Count && marks[end].Character != '\n'; end++)
             {
+                if (end > start && CanBreakBefore(end))
+                    lastBreak = end;
                 width += Advance(marks[end]);
-                if (marks[end].Character == ' ' && !IsBeforeUnit(end))
-                    lastSpace = end;
-                else if (width > limit && end > start)
+                if (width > limit && end > start && !LineBreaks.IsBlank(marks[end].Character))
                 {
-                    splitsWord |= lastSpace < 0;
-                    end = lastSpace < 0 ? end : lastSpace;
+                    splitsWord |= lastBreak < 0;
+                    end = lastBreak < 0 ? end : lastBreak;
                     break;
                 }
             }
             AddLine(start, end);
-            start = end < marks.Count && marks[end].Character is ' ' or '\n' ? end + 1 : end;
+            start = end < marks.Count && marks[end].Character == '\n' ? end + 1 : end;
         }
 
         // The space above the first line and below the last may stick out: there is no ink in it.
         float leading = (Style.LineHeight - 1) * Style.Size * scale;
         Overflows = (box.X > 0 && Size.X > box.X + Slack) || (box.Y > 0 && Size.Y - leading > box.Y + Slack);
+    }
+
+    /// <summary>Blanks stay at the end of a line, where they take no room.</summary>
+    private bool CanBreakBefore(int next)
+    {
+        var (before, after) = (marks[next - 1].Character, marks[next].Character);
+        if (LineBreaks.IsBlank(after))
+            return false;
+        return LineBreaks.IsBlank(before) ? !IsBeforeUnit(next - 1) : LineBreaks.IsAllowed(before, after);
     }
 
     /// <summary>A number and a unit of one letter stay together.</summary>
@@ -108,7 +120,7 @@ public sealed class TextLayout
 
     private void AddLine(int start, int end)
     {
-        while (end > start && marks[end - 1].Character == ' ')
+        while (end > start && LineBreaks.IsBlank(marks[end - 1].Character))
             end--;
         float width = 0,
             size = marks[start].Size;
@@ -143,10 +155,11 @@ public sealed class TextLayout
             for (int i = line.Start; i < line.End; i++)
             {
                 var (character, color, size) = marks[i];
-                if (!char.IsWhiteSpace(character))
+                if (!char.IsWhiteSpace(character) && character != LineBreaks.Unseen)
                 {
-                    var rim = outline > 0 ? Style.Font.GlyphOf(character, outline) : null;
-                    letters.Add(new Letter(Style.Font.GlyphOf(character), rim, new(x, baseline), size * scale, color));
+                    var rim = outline > 0 ? Style.Font.GlyphOf(character, script, outline) : null;
+                    var glyph = Style.Font.GlyphOf(character, script);
+                    letters.Add(new Letter(glyph, rim, new(x, baseline), size * scale, color));
                 }
                 x += Advance(marks[i]);
             }
@@ -155,5 +168,7 @@ public sealed class TextLayout
     }
 
     private float Advance(RichText.Mark mark) =>
-        Style.Font.GlyphOf(mark.Character).Advance * mark.Size * scale / Glyph.Em;
+        mark.Character == LineBreaks.Unseen
+            ? 0
+            : Style.Font.GlyphOf(mark.Character, script).Advance * mark.Size * scale / Glyph.Em;
 }

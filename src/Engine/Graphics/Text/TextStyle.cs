@@ -19,6 +19,10 @@ public enum TextAnchor
 /// <summary>How a text is set. Its colour is given when it is drawn.</summary>
 public readonly record struct TextStyle(Font Font, float Size)
 {
+    /// <summary>That of the game's language, which texts go by unless their style names another.</summary>
+    public static Script UsualScript { get; set; }
+
+    public Script? Script { get; init; }
     public TextAlign Align { get; init; }
     public TextAnchor Anchor { get; init; }
 

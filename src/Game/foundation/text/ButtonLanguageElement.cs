@@ -21,7 +21,7 @@ public sealed class ButtonLanguageElement : Component
 
     public void InitData()
     {
-        LanguageFontData.Packaged.NationLanguageDataByType(languageType)?.ApplyTo(_name);
+        _name.Style = _name.Style with { Script = LanguageFontData.Packaged.NationLanguageDataByType(languageType) };
         _name.Text = Language.OwnName;
         var isCurrent = LOCHelper.GetCurrentLanguage() == Enum.GetName(languageType);
         yellow.SetActive(isCurrent);

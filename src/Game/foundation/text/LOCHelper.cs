@@ -12,7 +12,7 @@ public static class LOCHelper
     private static Dictionary<string, string?> _languageCache = [];
 
     public static IReadOnlyDictionary<string, string?> Texts => _languageCache;
-    public static FontSet? currentFont { get; private set; }
+    public static Script currentFont => TextStyle.UsualScript;
 
     /// <summary>The id is part of a file name, so a stored one that is not a language's reads as English.</summary>
     public static string CurrentLanguageID
@@ -72,15 +72,10 @@ public static class LOCHelper
         SetLOCFont(element);
     }
 
-    public static void SetTextAndLOCFont(WorldText element, string text)
-    {
-        element.Text = text;
-        SetLOCFont(element);
-    }
+    public static void SetTextAndLOCFont(WorldText element, string text) => element.Text = text;
 
-    public static void SetLOCFont(Label element) => currentFont?.ApplyTo(element);
-
-    public static void SetLOCFont(WorldText element) => element.Font = currentFont?.Display ?? element.Font;
+    /// <summary>Texts prefer the current language's letters of themselves, unless a label was told others.</summary>
+    public static void SetLOCFont(Label element) => element.Style = element.Style with { Script = null };
 
     public static string? PNationLanguageData(NationLanguageData entry) =>
         Language.Named(GetCurrentLanguage())?.TextOf(entry);
@@ -109,5 +104,6 @@ public static class LOCHelper
         ResetLanguageFontData();
     }
 
-    public static void ResetLanguageFontData() => currentFont = LanguageFontData.Packaged.NationLanguageData();
+    public static void ResetLanguageFontData() =>
+        TextStyle.UsualScript = LanguageFontData.Packaged.NationLanguageData();
 }

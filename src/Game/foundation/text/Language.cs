@@ -1,12 +1,12 @@
 namespace kwb;
 
-/// <summary>What the game knows of a language: its file, its own name, its column of the text table and its fonts.</summary>
+/// <summary>What the game knows of a language: its file, its own name, its column of the text table and its letters.</summary>
 public sealed record Language(
     LanguageType Type,
     string FileId,
     string OwnName,
     Func<NationLanguageData, string?> TextOf,
-    Func<LanguageFontData, FontSet> FontsOf,
+    Func<LanguageFontData, Script> FontsOf,
     bool Offered = true
 )
 {

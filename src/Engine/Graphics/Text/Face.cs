@@ -1,0 +1,26 @@
+namespace Duskmere.Engine;
+
+/// <summary>A file of letters. It is opened when a text first needs one of them.</summary>
+public sealed class Face(string name)
+{
+    private readonly Lazy<FontFile> file = new(() => Content.Load(name, path => new FontFile(File.ReadAllBytes(path))));
+
+    public string Path => Content.Find(name)!;
+
+    /// <summary>Clear pixels round a glyph, so that its smoothed edge is not cut off.</summary>
+    private const float Margin = 5;
+
+    public bool Has(char character) => file.Value.IndexOf(character) != 0;
+
+    /// <param name="growth">In hundredths of the font's size, on every side.</param>
+    internal Glyph Draw(char character, int growth)
+    {
+        int index = file.Value.IndexOf(character);
+        float scale = Glyph.Em / file.Value.UnitsPerEm,
+            rim = Margin + growth;
+        var (min, max) = file.Value.BoundsOf(index);
+        var size = (max - min) * scale;
+        var box = new Rect(min.X * scale - rim, min.Y * scale - rim, size.X + 2 * rim, size.Y + 2 * rim);
+        return new Glyph(this, character, box, file.Value.AdvanceOf(index) * scale, growth);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Duskmere.Engine;
+
+/// <summary>Where a line may end. Chinese and Japanese have no spaces, and Thai marks the ends of its words unseen.</summary>
+internal static class LineBreaks
+{
+    /// <summary>Ends a word, and has no width.</summary>
+    public const char Unseen = '\u200b';
+
+    /// <summary>What may not begin a line, and what may not end one.</summary>
+    private const string Closing =
+            "、。，．・：；！？）」』】〉》〕］｝”’…—ー～々ぁぃぅぇぉっゃゅょァィゥェォッャュョ!?,.:;)]%",
+        Opening = "（「『【〈《〔［｛“‘([+";
+
+    public static bool IsBlank(char character) => character is ' ' or Unseen;
+
+    /// <summary>Between two characters of which neither is blank.</summary>
+    public static bool IsAllowed(char before, char after) =>
+        (IsSign(before) || IsSign(after)) && !Closing.Contains(after) && !Opening.Contains(before);
+
+    private static bool IsSign(char character) =>
+        character is (>= '\u2e80' and <= '\u9fff') or (>= '\uff00' and <= '\uffef');
+}
