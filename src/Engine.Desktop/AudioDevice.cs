@@ -7,6 +7,9 @@ namespace Duskmere.Engine.Desktop;
 /// <summary>Plays the <see cref="Mixer"/>. The device pulls on its own thread, so a slow frame is not heard.</summary>
 internal sealed unsafe class AudioDevice : IDisposable
 {
+    /// <summary>A device whose sound server has ended never answers, and the game must close all the same.</summary>
+    private static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1);
+
     private readonly AudioStream stream = Raylib.LoadAudioStream(Mixer.SampleRate, sampleSize: 32, channels: 2);
 
     private AudioDevice()
@@ -31,8 +34,17 @@ internal sealed unsafe class AudioDevice : IDisposable
     public void Dispose()
     {
         Mixer.HasDevice = false;
-        Raylib.UnloadAudioStream(stream);
-        Raylib.CloseAudioDevice();
+        var closing = new Thread(() =>
+        {
+            Raylib.UnloadAudioStream(stream);
+            Raylib.CloseAudioDevice();
+        })
+        {
+            IsBackground = true,
+        };
+        closing.Start();
+        if (!closing.Join(LongestFarewell))
+            Log.Info("The audio device does not answer, and is left as it is.");
     }
 
     /// <summary>Left alone, ALSA prints several lines for every device that it fails to open.</summary>

@@ -49,7 +49,7 @@ internal sealed class WindowPlace(string remembered)
         if (stored.isMaximized)
             Raylib.MaximizeWindow();
         if (stored.isFullScreen)
-            Raylib.ToggleBorderlessWindowed();
+            Toggle();
     }
 
     /// <summary>Small enough that the window it speaks of stays in sight behind it.</summary>
@@ -59,18 +59,32 @@ internal sealed class WindowPlace(string remembered)
         Put(Rect.Around(display.Center, Viewport.Canvas * (display.Height * MessageShare / Viewport.Canvas.Y)));
     }
 
+    /// <summary>It is remembered at once, for the game may not live to close its window.</summary>
     public void ToggleFullScreen()
     {
         if (!IsFullScreen)
             Measure();
-        Raylib.ToggleBorderlessWindowed();
+        Toggle();
+        Save();
     }
 
     public void Remember()
     {
-        stored.isFullScreen = IsFullScreen;
-        if (!stored.isFullScreen)
+        if (!IsFullScreen)
             Measure();
+        Save();
+    }
+
+    /// <summary>The library also puts a full screen on top of all windows, where it would cover those that the player turns to.</summary>
+    private static void Toggle()
+    {
+        Raylib.ToggleBorderlessWindowed();
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+    }
+
+    private void Save()
+    {
+        stored.isFullScreen = IsFullScreen;
         Prefs.SetString(Key, LocalJson.Write(stored));
         Prefs.Save();
     }

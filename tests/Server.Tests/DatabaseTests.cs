@@ -109,6 +109,20 @@ public class DatabaseTests : ServerTest
     }
 
     [Theory]
+    [InlineData("players", "last_login")]
+    [InlineData("tokens", "kind")]
+    public async Task ADamagedColumnNameIsNamedToTheHost(string table, string column)
+    {
+        await LogIn();
+        using (var database = new Database(Folder))
+            database.Execute($"ALTER TABLE {table} RENAME COLUMN {column} TO damaged");
+
+        await Send("POST login_ulmo", $$"""{"ulmoToken":"{{(await GuestGrant())["accessToken"]}}"}""");
+
+        Assert.Contains("server.db is damaged", Damage[0].Message);
+    }
+
+    [Theory]
     [InlineData("{\"Account\":1,\"Wal")]
     [InlineData("null")]
     [InlineData("{}")]

@@ -225,7 +225,8 @@ internal sealed class Database : IDisposable
     private UnusableDataException? Explain(Exception problem) =>
         problem switch
         {
-            SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB } => Damaged(problem),
+            // The queries are sound, so it is a table or column that has lost its name.
+            SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB or SQLITE_ERROR } => Damaged(problem),
             SqliteException { SqliteErrorCode: SQLITE_BUSY } => CannotSave(
                 "another program is using it",
                 problem,
