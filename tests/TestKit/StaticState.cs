@@ -12,7 +12,7 @@ public static class StaticState
 {
     private const BindingFlags Declared = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    private static readonly string[] Covered = ["Engine", "Game"];
+    private static readonly string[] Covered = ["Engine", "Foundation", "Game", "Spares"];
     private static readonly List<Action> Restorers = [];
     private static readonly HashSet<object> Seen = new(ReferenceEqualityComparer.Instance);
 

@@ -6,6 +6,13 @@ public partial class DrivenGame
     /// <summary>How many requests have gone to a path.</summary>
     public int RequestsTo(string path) => Requests.Count(call => call.Url.ToString().EndsWith(path));
 
+    /// <summary>Makes the templates of the spares known, for which the game itself never asks.</summary>
+    public static void BringSpares()
+    {
+        if (!Templates.Has("Popups/" + nameof(CheckPointSelectPanel)))
+            Templates.RegisterAll(typeof(CheckPointSelectPanel).Assembly);
+    }
+
     /// <summary>Puts the hero into a building's zone, and waits for its menu.</summary>
     public void OpenMenuOf(BuildingBase building)
     {

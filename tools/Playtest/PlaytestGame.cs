@@ -11,6 +11,8 @@ internal sealed class PlaytestGame : DrivenGame
     public PlaytestGame(Arguments arguments, int usualSeed = 1)
         : base(arguments.Number("--seed", usualSeed), arguments.Text("--data"), arguments.Date("--date"))
     {
+        // Their screens can be looked at like any other.
+        BringSpares();
         Viewport.Pixels = arguments.Size("--size", DefaultSize);
         if (arguments.Text("--language") is { } id)
             Speak(id);

@@ -20,7 +20,9 @@ public static class GameApp
     /// <summary>Makes the game's templates known without starting it. A second call does nothing.</summary>
     public static void RegisterTemplates()
     {
-        if (!Templates.Has("Scenes/" + BootScene))
-            Templates.RegisterAll(typeof(GameApp).Assembly);
+        if (Templates.Has("Scenes/" + BootScene))
+            return;
+        Templates.RegisterAll(typeof(Ui).Assembly);
+        Templates.RegisterAll(typeof(GameApp).Assembly);
     }
 }

@@ -1,12 +1,12 @@
 namespace Duskmere.Game.Tests;
 
 /// <summary>
-/// The game never runs what lies in src/Game/spares, so this does, and asks only that nothing throws or logs an error.
+/// The game does not know what lies in src/Spares, so this does, and asks only that nothing throws or logs an error.
 /// What a spare is meant to achieve is tested with its area.
 /// </summary>
 public sealed class SpareTests
 {
-    private static readonly SourceFile[] Files = SourceFile.ReadAll(SourceFile.Spares);
+    private static readonly SourceFile[] Files = SourceFile.ReadAll(typeof(BaseLevel).Assembly);
 
     public static TheoryData<string> Areas => [.. Files.Select(AreaOf).Distinct()];
 
@@ -31,7 +31,7 @@ public sealed class SpareTests
 
     /// <summary>Such as "lobby" or "battle/hero".</summary>
     private static string AreaOf(SourceFile file) =>
-        string.Join('/', file.Place.Split('/')[1..^1].Take(file.IsIn(SourceFile.Spares + "battle/") ? 2 : 1));
+        string.Join('/', file.Place.Split('/')[2..^1].Take(file.Place.Contains("/battle/") ? 2 : 1));
 
     /// <summary>Null for what has no code of its own, or works through its heirs.</summary>
     private static Type? Workable(Type type) =>

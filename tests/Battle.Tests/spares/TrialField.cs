@@ -11,6 +11,7 @@ internal sealed partial class TrialField : FieldTest
     public TrialField(Type[] spares)
     {
         this.spares = spares;
+        BringSpares();
         enemy = Dummy(3, 0, hp: 1e7f);
         enemy.Node.Add(new CircleCollider { IsTrigger = false });
         Hero.playerHealth.maxHP = Hero.playerHealth.HP = 100_000;

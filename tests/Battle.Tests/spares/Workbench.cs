@@ -111,7 +111,7 @@ internal sealed class Workbench(Node home, Func<Type, string, object?> byName, F
     {
         var constructor = type.GetConstructors().MinBy(candidate => candidate.GetParameters().Length);
         var made = constructor?.Invoke(ArgumentsOf(constructor)) ?? Activator.CreateInstance(type)!;
-        if (type.Assembly != typeof(GameApp).Assembly)
+        if (type.Assembly != typeof(GameApp).Assembly && type.Assembly != typeof(BaseLevel).Assembly)
             return made;
         foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
         {

@@ -12,7 +12,7 @@ public class RequestTests : EngineTest
 
     public RequestTests()
     {
-        Templates.RegisterAll(typeof(GameDataManager).Assembly);
+        GameApp.RegisterTemplates();
         Background.Lockstep = true;
         Http.Intercept = _ => new HttpAnswer(409, """{"errorCode":409}""");
         Http.Ended += call =>

@@ -37,7 +37,7 @@ public sealed class ServedRequestTests : DrivenGame
         Assert.True(unserved.Count == 0, string.Join('\n', unserved));
     }
 
-    /// <summary>The members of the client that are named outside of it and outside the spares.</summary>
+    /// <summary>The members of the client that are named outside of it.</summary>
     private static HashSet<string> NamesInLiveCode() =>
         [
             .. from file in Directory.EnumerateFiles(
@@ -45,7 +45,7 @@ public sealed class ServedRequestTests : DrivenGame
                 "*.cs",
                 SearchOption.AllDirectories
             )
-            where !Regex.IsMatch(file, @"[/\\](spares|obj|requests)[/\\]")
+            where !Regex.IsMatch(file, @"[/\\](obj|requests)[/\\]")
             from Match name in Regex.Matches(File.ReadAllText(file), @"(?<=Protocol_Set\s*\.)\w+|\bProtocol_\w+")
             select name.Value,
         ];

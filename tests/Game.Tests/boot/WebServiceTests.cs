@@ -18,7 +18,7 @@ public sealed class WebServiceTests : EngineTest
     {
         Background.Lockstep = true;
         DataFolder.TryOpen(folder.Location);
-        Templates.RegisterAll(typeof(GameChecker).Assembly);
+        DrivenGame.BringSpares();
     }
 
     public override void Dispose()

@@ -2,7 +2,7 @@ namespace Duskmere.Game.Tests;
 
 public sealed class AudioTests : EngineTest
 {
-    public AudioTests() => Templates.RegisterAll(typeof(AudioManager).Assembly);
+    public AudioTests() => GameApp.RegisterTemplates();
 
     private static AudioManager Audio => AudioManager.Instance;
     private static int Sounding => Audio.Node.Children.Count(player => player.IsActive);

@@ -6,7 +6,7 @@ namespace Duskmere.Game.Tests;
 /// <summary>The general-purpose kits: stats, levels, the local inventory, time and reminders.</summary>
 public sealed class KitTests : EngineTest
 {
-    public KitTests() => Templates.RegisterAll(typeof(AudioManager).Assembly);
+    public KitTests() => GameApp.RegisterTemplates();
 
     [Fact]
     public void Modifiers_apply_by_kind_and_changes_flow_through_links()

@@ -125,6 +125,7 @@ public sealed class PanelTests : DrivenGame
     [Fact]
     public void The_chest_screen_answers_once_however_often_it_was_shown()
     {
+        BringSpares();
         var screen = Templates.Spawn("Ui/ChestScreen", Registry.rewardParent).Require<ChestUIController>();
         var taken = 0;
         screen.TakeClickEvent.Add(() => taken++);

@@ -264,6 +264,7 @@ public class AccountTests : DrivenGame
     [Fact]
     public void TheOlderChestViewsClaimFromTheServer()
     {
+        BringSpares();
         StartBattle();
         var popups = UIUtils.SharedInstance;
         var single = popups.GetPopup<ChestRewardUI>(show: true);

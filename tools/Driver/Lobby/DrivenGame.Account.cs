@@ -60,6 +60,7 @@ public partial class DrivenGame
     /// <summary>Opens the picker on a timed stage of that shape, with these check-points saved. No chapter records any.</summary>
     public CheckPointSelectPanel OpenCheckPoints(MapType shape, params MilestoneCheckPoint[] reached)
     {
+        BringSpares();
         var (saved, table) = (SaveLoadLocalDataSystem.CheckPointChapterData, GameDataManager.skill);
         List<SkillData> skills = [table.activeSkills[0], table.evoSkills[0], table.passiveEffects[0]];
         (SelectedMap.Stage.stageType, saved.idStage) = (shape, SelectedMap.Stage.stageID);

@@ -7,8 +7,6 @@ namespace Duskmere.Playtest;
 /// <summary>What is built is met in play: whatever the game can read, some content sets, or it is off on purpose.</summary>
 internal static class MetInPlayChecks
 {
-    private const string NoAmmunition =
-        "the hero fires without spending ammunition, so that nothing empties the magazine";
     private const string TimedLines = "enemies come in waves, not by timed lines";
     private const string OwnRecords = "a reward only names its item, whose own record has this";
     private const string ChestsInstead = "the campaign's bosses leave chests instead";
@@ -23,12 +21,8 @@ internal static class MetInPlayChecks
         [nameof(GameFeatureUnlock.UNLOCK_MONTHLYCARDSOON)] = "the monthly card is there",
         [nameof(GameFeatureUnlock.UNLOCK_COUNT)] = "it only counts the others",
 
-        [nameof(EtherealRune)] = NoAmmunition,
-        [nameof(ActivateGameObjOnLastAmmoRune)] = NoAmmunition,
-        [nameof(DedicationRune)] = "the main base's own bow counts as a summon, so that no other is ever the only one",
-
-        [nameof(ShieldTowerBuildingRune)] = "it has no effect",
-        [nameof(WrestlerBonusBuildingRune)] = "it has no effect",
+        [nameof(ActivateGameObjOnLastAmmoRune)] =
+            "the hero fires without spending ammunition, so that nothing empties the magazine",
 
         [$"{nameof(CadenceRune)}.{nameof(CadenceRune.bonusStatsPerLevel)}"] =
             "what it adds counts for cool-downs alone",
@@ -90,12 +84,11 @@ internal static class MetInPlayChecks
     [Check]
     private static IEnumerable<string> WhatIsBuiltIsMetInPlay()
     {
-        var spares = SourceFile.ReadAll(SourceFile.Spares).SelectMany(file => file.Types).ToHashSet();
         Type[] code =
         [
-            .. from part in new[] { typeof(GameApp), typeof(Server.GameTables), typeof(WireJson) }
+            .. from part in new[] { typeof(Ui), typeof(GameApp), typeof(Server.GameTables), typeof(WireJson) }
             from type in part.Assembly.GetTypes()
-            where !type.IsNested && !spares.Contains(type)
+            where !type.IsNested
             select type,
         ];
         List<(string Name, bool IsMet)> all =
@@ -185,9 +178,7 @@ internal static class MetInPlayChecks
     /// <summary>A sound of several levels is named by its first.</summary>
     private static IEnumerable<(string, bool)> Sounds()
     {
-        var code = string.Concat(
-            SourceFile.ReadAll().Where(file => !file.IsIn(SourceFile.Spares)).Select(file => file.Code)
-        );
+        var code = string.Concat(SourceFile.OfTheGame.Select(file => file.Code));
         return from name in Enum.GetNames<SoundName>()
             where name != nameof(SoundName.None) && !name.EndsWith("_lvl_2") && !name.EndsWith("_lvl_3")
             select (name, code.Contains($"SoundName.{name}"));

@@ -8,7 +8,7 @@ internal static partial class TemplateUse
 {
     public static IEnumerable<(string, bool)> OfTemplates(Type[] code)
     {
-        var spares = SourceFile.ReadAll(SourceFile.Spares).SelectMany(file => file.Types).SelectMany(MethodsOf);
+        var spares = typeof(BaseLevel).Assembly.GetTypes().SelectMany(MethodsOf);
         var named = WordsIn(code).Concat(WordsInTables()).ToHashSet();
         return from path in Templates.Paths.Except(spares.SelectMany(PathsOf))
             let word = LastWord(path)

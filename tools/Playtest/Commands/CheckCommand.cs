@@ -80,7 +80,7 @@ internal sealed class CheckCommand : ICommand
 
         bool HasTemplate()
         {
-            Templates.RegisterAll(typeof(GameApp).Assembly);
+            GameApp.RegisterTemplates();
             return Templates.Paths.Any(Wanted);
         }
 

@@ -11,7 +11,6 @@ internal static class Screens
     /// <summary>The screens to which no input and no answer of the server leads, by their own name or their owner's.</summary>
     private static readonly string[] Unused =
     [
-        .. SourceFile.ReadAll(SourceFile.Spares).SelectMany(file => file.Types).Select(type => type.Name),
         // Nothing opens it.
         nameof(CongratsPopup),
         // Their pickups are placed nowhere.
@@ -48,7 +47,7 @@ internal static class Screens
 
     private static IEnumerable<Screen> Panels()
     {
-        foreach (var type in typeof(Panel).Assembly.GetTypes().Where(type => !type.IsAbstract))
+        foreach (var type in typeof(GameApp).Assembly.GetTypes().Where(type => !type.IsAbstract))
         {
             if (type.IsSubclassOf(typeof(Panel)))
                 yield return new(type, type.Name, IsShown);

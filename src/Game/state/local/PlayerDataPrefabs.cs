@@ -72,13 +72,6 @@ public static class PlayerDataPrefabs
     /// <param name="level">The account's. A machine that has not seen the account before starts from there.</param>
     public static void RecallLevel(int level) => levelPlayer = Math.Min(level, Prefs.GetInt("level_Player", level));
 
-    /// <summary>1 once the audio has started for the first time.</summary>
-    public static int FirstTimeLoadSound
-    {
-        get => Prefs.GetInt("FirstTimeLoadSound");
-        set => Prefs.SetInt("FirstTimeLoadSound", value);
-    }
-
     /// <summary>The piggy bank opens after the end screen.</summary>
     public static bool OpenPiggyBankEndGame
     {

@@ -9,8 +9,7 @@ namespace Duskmere.Playtest;
 /// </summary>
 internal static partial class LiveCode
 {
-    /// <summary>The reachable files, each with what first led to it.</summary>
-    public static Dictionary<SourceFile, string> Find(SourceFile[] files, ILookup<SourceFile, SourceFile> needs)
+    public static HashSet<SourceFile> Find(SourceFile[] files, ILookup<SourceFile, SourceFile> needs)
     {
         var builders = files
             .SelectMany(TemplateNames, (file, name) => (file, name))
@@ -20,28 +19,28 @@ internal static partial class LiveCode
             .EnumerateFiles(Path.Combine(Content.Folder, "../src/Duskmere"), "*.cs")
             .Select(File.ReadAllText);
 
-        Dictionary<SourceFile, string> live = [];
+        HashSet<SourceFile> live = [];
         Queue<SourceFile> open = [];
-        Reach(Declaring(Captures(Owner(), executable)), "the executable");
-        Reach(files.Where(Marks<LobbySetUpAttribute>), "its [LobbySetUp]");
+        Reach(Declaring(Captures(Owner(), executable)));
+        Reach(files.Where(Marks<LobbySetUpAttribute>));
         // A family's paths are made from ids at run time, so there is no telling which of them are asked for.
-        Reach(files.Where(Marks<TemplateFamilyAttribute>), "its [TemplateFamily]");
-        Reach(Declaring(Captures(Kind(), tables)), "a table");
-        Reach(Captures(LastWordOfValue(), tables).SelectMany(name => builders[name]), "a table");
+        Reach(files.Where(Marks<TemplateFamilyAttribute>));
+        Reach(Declaring(Captures(Kind(), tables)));
+        Reach(Captures(LastWordOfValue(), tables).SelectMany(name => builders[name]));
         while (open.TryDequeue(out var file))
         {
-            Reach(needs[file], $"{file}");
-            Reach(NamesAskedBy(file).SelectMany(name => builders[name]), $"{file}");
+            Reach(needs[file]);
+            Reach(NamesAskedBy(file).SelectMany(name => builders[name]));
         }
         return live;
 
         IEnumerable<SourceFile> Declaring(HashSet<string> names) =>
             files.Where(file => file.Types.Any(type => names.Contains(type.Name)));
 
-        void Reach(IEnumerable<SourceFile> found, string user)
+        void Reach(IEnumerable<SourceFile> found)
         {
             foreach (var file in found)
-                if (live.TryAdd(file, user))
+                if (live.Add(file))
                     open.Enqueue(file);
         }
     }

@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>The button of one language: a click loads its texts and announces the change.</summary>
 public sealed class ButtonLanguageElement : Component
 {
-    public const string ChangeLangue = "ButtonLanguageElement.ChangeLangue";
+    public const string ChangeLangue = LOCHelper.LanguageChanged;
 
     public LanguageType languageType;
 

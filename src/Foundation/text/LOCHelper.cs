@@ -3,6 +3,9 @@ namespace kwb;
 /// <summary>The texts of the current language, by key.</summary>
 public static class LOCHelper
 {
+    /// <summary>The signal that another language's texts are loaded.</summary>
+    public const string LanguageChanged = "ButtonLanguageElement.ChangeLangue";
+
     private const string LanguagePreference = "CurrentLanguage",
         FileIdPreference = "currentLanguageid";
 

@@ -11,11 +11,11 @@ public sealed class LanguageHelperController : Component
     public void InitData() =>
         LOCHelper.SetTextAndLOCFont(Node.Require<Label>(), $"{LOCHelper.GetLOCText(key)} {paramCombiner}");
 
-    protected override void OnCreate() => this.AddObserver(OnLanguageChanged, ButtonLanguageElement.ChangeLangue);
+    protected override void OnCreate() => this.AddObserver(OnLanguageChanged, LOCHelper.LanguageChanged);
 
     protected override void OnEnable() => InitData();
 
-    protected override void OnDestroy() => this.RemoveObserver(OnLanguageChanged, ButtonLanguageElement.ChangeLangue);
+    protected override void OnDestroy() => this.RemoveObserver(OnLanguageChanged, LOCHelper.LanguageChanged);
 
     private void OnLanguageChanged(object? sender, object? args) => InitData();
 }

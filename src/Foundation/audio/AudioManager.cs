@@ -86,8 +86,7 @@ public sealed partial class AudioManager : SingletonMonoDontDestroy<AudioManager
             Node.Destroy();
             return;
         }
-        if (PlayerDataPrefabs.FirstTimeLoadSound == 0)
-            PlayerDataPrefabs.FirstTimeLoadSound = 1;
+        Prefs.SetInt("FirstTimeLoadSound", 1);
         MusicVolume = Prefs.GetFloat(MusicVolumeKey, 1f);
         SFXVolume = Prefs.GetFloat(SfxVolumeKey, 1f);
         for (var i = 0; i < PooledPlayers; i++)

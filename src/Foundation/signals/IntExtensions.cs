@@ -21,7 +21,7 @@ public static class IntExtensions
         return Maths.Ceiling(Fold(modifiers, value, value));
     }
 
-    internal static float Fold(List<ValueModifier> modifiers, float fromValue, float toValue)
+    public static float Fold(List<ValueModifier> modifiers, float fromValue, float toValue)
     {
         modifiers.Sort(Compare);
         foreach (var modifier in modifiers)

@@ -1,0 +1,2 @@
+global using kwb.CharacterPassives;
+global using kwb.PowerupSystems;
