@@ -98,7 +98,6 @@ public static class LOCHelper
                 texts[entry.keyDev] = language?.TextOf(entry);
         }
         UseTexts(texts);
-        LocalizationSystem.Follow(GetCurrentLanguage());
     }
 
     public static void UseTexts(Dictionary<string, string?> texts)
