@@ -128,7 +128,7 @@ public sealed class PatrolPanel : Panel, IBrowsingPopup
     {
         while (true)
         {
-            timePatrolText.Text = LOCHelper.GetLOCText("MENU_PATROL_PATROL_TIME") + ElapsedText(timeCoutn);
+            timePatrolText.Text = LOCHelper.Format("MENU_PATROL_PATROL_TIME", ElapsedText(timeCoutn));
             if (!claimBtn.Interactable)
                 CountTimeClaim(ClaimAfterSeconds - timeCoutn);
             yield return Wait.RealSeconds(1);

@@ -89,7 +89,7 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
     }
 
     private static string Remaining(int count) =>
-        LOCHelper.GetLOCText("GLOBAL_REMAINING") + $"<color=#00FF00>{count}</color>";
+        LOCHelper.Format("GLOBAL_REMAINING", $"<color=#00FF00>{count}</color>");
 
     private void OnVideoPaid(DataRewardPatrolResponse answer)
     {

@@ -43,7 +43,7 @@ public sealed class DailyRewardsPopup : EventPopup
                 data,
                 first.conditions[0].conditionValue - DaysBeforeFirstChest
             );
-        LOCHelper.SetTextAndLOCFont(milestones.points, DayText(data.taskPoint, 25));
+        LOCHelper.SetTextAndLOCFont(milestones.points, DayText(data.taskPoint));
         timeCooldown.Until(data.eventNextRestart);
         AdsRewardBtn.Node.SetActive(
             LatestDay is not null && GameDataManager.LoginData.limit_record?.limit_ads_event_daily_rewards > 0

@@ -82,10 +82,7 @@ public sealed partial class MainGameUI : Component
     }
 
     public void SetWaveContent(int current_wave, int total_wave) =>
-        LOCHelper.SetTextAndLOCFont(
-            txt_current_wave,
-            $"{LOCHelper.GetLOCText("INGAME_WAVE")}{current_wave}/{total_wave}"
-        );
+        LOCHelper.SetTextAndLOCFont(txt_current_wave, LOCHelper.Format("INGAME_WAVE", $"{current_wave}/{total_wave}"));
 
     public void ShowChestUI() => Lobby.worldMapPanel.SetUIChestReward(false);
 

@@ -15,8 +15,7 @@ public abstract class EventPopup : Panel, IBrowsingPopup
     }
 
     /// <summary>A day's number over the word for it, as its tab or tile wears it.</summary>
-    public static string DayText(float day, int wordSize = 30) =>
-        $"{day}\n<size={wordSize}>{LOCHelper.GetLOCText("GLOBAL_DAY")}</size>";
+    public static string DayText(float day) => LOCHelper.Format("GLOBAL_DAY", day);
 
     protected override void OnEnable() => Lobby.EventsLoaded.Add(SetData);
 

@@ -18,5 +18,5 @@ public readonly record struct TalentLook(string Icon, string NameKey, bool IsKey
             _ => new("", "EVOLVE_POWER"),
         };
 
-    public string Effect(int percent) => LOCHelper.GetLOCText(NameKey + "_EFFECT") + (IsKey ? "" : $" + {percent}%");
+    public string Effect(int percent) => LOCHelper.Format(NameKey + "_EFFECT", percent);
 }

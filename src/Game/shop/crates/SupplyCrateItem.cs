@@ -38,7 +38,7 @@ public sealed class SupplyCrateItem : CrateItem
         freeChangeToday.Node.SetActive(isFreeNow);
         LOCHelper.SetTextAndLOCFont(
             freeChangeToday,
-            $"{LOCHelper.GetLOCText("MENU_SHOP_FREE_CHANCE")}: {video?.countLimitPerDay}"
+            LOCHelper.Format("MENU_SHOP_FREE_CHANCE", video?.countLimitPerDay)
         );
 
         var key = prices.FindLast(ShopPriceValue.IsKey);

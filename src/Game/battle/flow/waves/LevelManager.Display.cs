@@ -235,7 +235,7 @@ public sealed partial class LevelManager
         UpdateWoodsNextWave();
         Game.topUI.SetWaveContent(currentWave, totalWave, LevelHelper.GetWoodAtDawn(this));
         if (currentWave > 1)
-            ShowState($"{LOCHelper.GetLOCText("INGAME_WAVE")}{currentWave}", 0);
+            ShowState(LOCHelper.Format("INGAME_WAVE", currentWave), 0);
     }
 
     private void ShowMeteorDay()

@@ -91,10 +91,7 @@ public sealed class TopUI : Component
     public void SetWaveContent(int current_wave, int total_wave, float wood)
     {
         isFinalWave = current_wave == total_wave;
-        LOCHelper.SetTextAndLOCFont(
-            txt_current_wave,
-            $"{LOCHelper.GetLOCText("INGAME_WAVE")}{current_wave}/{total_wave}"
-        );
+        LOCHelper.SetTextAndLOCFont(txt_current_wave, LOCHelper.Format("INGAME_WAVE", $"{current_wave}/{total_wave}"));
         txt_current_wave.Node.Parent!.Show();
         UpdateNextWaveWoodText(wood);
         ShowWaveLine();
@@ -148,7 +145,7 @@ public sealed class TopUI : Component
     }
 
     private void WriteNextWaveWood(float wood) =>
-        LOCHelper.SetTextAndLOCFont(txt_next_wave_wood, $"{LOCHelper.GetLOCText("INGAME_NEXT_WAVE")} + {wood}");
+        LOCHelper.SetTextAndLOCFont(txt_next_wave_wood, LOCHelper.Format("INGAME_NEXT_WAVE", wood));
 
     private void ShowWaveLine()
     {

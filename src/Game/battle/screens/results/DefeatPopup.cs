@@ -117,7 +117,7 @@ public sealed class DefeatPopup : ResultPopup
             nexTimeRecordTxt,
             Mode == PlayMode.GoldMine
                 ? LOCHelper.GetLOCText("INGAME_END_MINE_LOST")
-                : $"{LOCHelper.GetLOCText("INGAME_WAVE")}{wave}/{Level.totalWave}"
+                : LOCHelper.Format("INGAME_WAVE", $"{wave}/{Level.totalWave}")
         );
         bestTimeRecordTxt.Text = isCleared
             ? LOCHelper.GetLOCText("INGAME_END_CLEARED")

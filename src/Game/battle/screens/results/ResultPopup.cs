@@ -91,10 +91,7 @@ public abstract partial class ResultPopup : UITweener
     protected void Open(string clip, string result)
     {
         animator.Restart(clip);
-        LOCHelper.SetTextAndLOCFont(
-            chapterTxt,
-            $"{LOCHelper.GetLOCText("INGAME_END_CHAPTER")} {numericalOrder(StageId)}"
-        );
+        LOCHelper.SetTextAndLOCFont(chapterTxt, LOCHelper.Format("INGAME_END_CHAPTER", numericalOrder(StageId)));
         chapterTxt.Node.SetActive(Mode == PlayMode.Normal);
         numberEnemyKilledTxt.Text = $"{MapInitializer.instance.EnemyKilled}";
         smcPopup.SetActive(GameController.isShowSMC());
@@ -166,7 +163,7 @@ public abstract partial class ResultPopup : UITweener
     {
         var trial = GameDataManager.Instance.trialsRequestData!;
         iconTrial.Sprite = Art.Find($"IconBossTrial/{trial.difficultyLevel}");
-        chapterTrialText.Text = $"{LOCHelper.GetLOCText("INGAME_END_CHAPTER")} {numericalOrder(StageId)}";
+        chapterTrialText.Text = LOCHelper.Format("INGAME_END_CHAPTER", numericalOrder(StageId));
         numberEnemyKilledText.Text = $"{MapInitializer.instance.EnemyKilled}";
 
         Action fail = () => OfferRetry(() => ReportTrial(result, onAnswer));

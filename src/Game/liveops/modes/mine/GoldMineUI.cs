@@ -23,7 +23,7 @@ public sealed class GoldMineUI : Component
 
     public void Init()
     {
-        challengesLeftText.Text = LOCHelper.GetLOCText("MENU_EVENT_CHALLENGES_LEFT") + FreePlays;
+        challengesLeftText.Text = LOCHelper.Format("MENU_EVENT_CHALLENGES_LEFT", FreePlays);
         notiPlayGoldMine.SetActive(PlaysLeft > 0);
         notiText.Text = FreePlays > 0 ? $"{FreePlays}" : "!";
         playGoldMineBtn.Node.SetActive(PlaysLeft != 1);
