@@ -1,10 +1,14 @@
+using System.Collections.Concurrent;
 using Newtonsoft.Json.Linq;
 
 namespace Duskmere.Testing;
 
 /// <summary>Reads content/text directly. The game itself gets its texts from the server.</summary>
+[ProcessWide]
 public static class PackagedTexts
 {
+    private static readonly ConcurrentDictionary<string, (string, string, string)[]> Read = new();
+
     /// <summary>The folders of content/text, English first.</summary>
     public static IEnumerable<string> Languages =>
         Content.List("text", ".json").Select(file => file.Split('/')[1]).Prepend("en").Distinct();
@@ -18,8 +22,14 @@ public static class PackagedTexts
         return table;
     }
 
-    public static IEnumerable<(string File, string Key, string Text)> Of(string language) =>
-        from file in Content.List("text/" + language, ".json")
-        from entry in JObject.Parse(Content.ReadText(file)!).Properties()
-        select (file, entry.Name, (string)entry.Value!);
+    public static IReadOnlyList<(string File, string Key, string Text)> Of(string language) =>
+        Read.GetOrAdd(
+            language,
+            language =>
+                [
+                    .. from file in Content.List("text/" + language, ".json")
+                    from entry in JObject.Parse(Content.ReadText(file)!).Properties()
+                    select (file, entry.Name, (string)entry.Value!),
+                ]
+        );
 }

@@ -15,6 +15,7 @@ ICommand[] commands =
     new GalleryCommand(),
     new MapsCommand(),
     new CheckCommand(),
+    new TextsCommand(),
     new FocusCommand(),
     new ArtCommand(),
     new SoundsCommand(),

@@ -10,8 +10,10 @@ internal static class FeatureChecks
         where door.Gate == feature.Key
         let description = $"CHAPTER_DESCRIPTION_{StageIds.OfChapter(feature.Value)}"
         from language in PackagedTexts.Languages
-        let texts = PackagedTexts.TableOf(language)
-        let caption = texts[door.caption.Node.Require<LanguageHelperController>().key]
-        where texts[description]?.Contains(caption, StringComparison.OrdinalIgnoreCase) != true
-        select $"text/{language}/chapters.json: {description} should name \"{caption}\" among what is new, since {feature.Key} opens in chapter {feature.Value}";
+        let texts = PackagedTexts.Of(language)
+        from caption in texts
+        where caption.Key == door.caption.Node.Require<LanguageHelperController>().key
+        from news in texts
+        where news.Key == description && !news.Text.Contains(caption.Text, StringComparison.OrdinalIgnoreCase)
+        select $"text/{language}/chapters.json: {description} should name \"{caption.Text}\" among what is new, since {feature.Key} opens in chapter {feature.Value}";
 }

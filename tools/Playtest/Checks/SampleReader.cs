@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Duskmere.Playtest;
 
-/// <summary>Reads the samples' screens in every language.</summary>
+/// <summary>Reads the samples' screens in every language, or just in English and the one that was asked for.</summary>
 internal sealed partial class SampleReader
 {
     private readonly Arguments arguments;
@@ -21,7 +21,7 @@ internal sealed partial class SampleReader
         [
             .. from id in PackagedTexts.Languages
             let language = Language.WithId(id)
-            where language != null
+            where language != null && (id == "en" || (arguments.Text("--language") ?? id) == id)
             select (
                 language,
                 PackagedTexts

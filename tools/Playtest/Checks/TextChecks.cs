@@ -47,30 +47,32 @@ internal static partial class TextChecks
         where same.Count() > 1
         select $"{same.Key.Key} stands in {string.Join(" and ", same.Select(text => text.File))}";
 
+    /// <summary>What a language lacks shows in English.</summary>
     [Check]
-    private static IEnumerable<string> TranslationsAreWhole() =>
+    private static IEnumerable<string> TranslationsSayTheSame() =>
         PackagedTexts.Languages.Skip(1).SelectMany(FaultsOfTranslation);
+
+    /// <summary>What is wrong with a translation, as the end of a sentence.</summary>
+    public static string? FaultOf(string text, string original) =>
+        string.IsNullOrWhiteSpace(text) && original != "" ? "is empty"
+        : MarksOf(text) != MarksOf(original) ? $"must hold \"{MarksOf(original)}\", not \"{MarksOf(text)}\""
+        : !FigureChecks.FiguresOf(text).SequenceEqual(FigureChecks.FiguresOf(original))
+            ? $"does not give the figures of \"{original}\""
+        : null;
 
     private static IEnumerable<string> FaultsOfTranslation(string language)
     {
         if (Language.WithId(language) is null)
             yield return $"text/{language}: no language has this id";
-        var originals = TextsOf("en").DistinctBy(text => text.Key).ToDictionary(text => text.Key);
-        var texts = TextsOf(language).ToList();
-        foreach (var missing in originals.Values.ExceptBy(texts.Select(text => text.Key), text => text.Key))
-            yield return $"text/{language} lacks {missing.Key} of {missing.File}: \"{missing.Text}\"";
-        foreach (var (file, key, text) in texts)
+        var originals = EnglishTexts.Read();
+        foreach (var (file, key, text) in PackagedTexts.Of(language))
         {
             if (!originals.TryGetValue(key, out var original))
                 yield return $"{file}: English has no {key}";
-            else if (string.IsNullOrWhiteSpace(text) && original.Text != "")
-                yield return $"{file}: {key} is empty";
-            else if (MarksOf(text) != MarksOf(original.Text))
-                yield return $"{file}: {key} must hold \"{MarksOf(original.Text)}\", not \"{MarksOf(text)}\"";
-            else if (!FigureChecks.FiguresOf(text).SequenceEqual(FigureChecks.FiguresOf(original.Text)))
-                yield return $"{file}: {key} does not give the figures of \"{original.Text}\"";
+            else if (FaultOf(text, original.Text) is { } fault)
+                yield return $"{file}: {key} {fault}";
             // The boot reads that one file alone.
-            else if (original.File.EndsWith("/boot.json") && !file.EndsWith("/boot.json"))
+            else if (original.File == "boot.json" && !file.EndsWith("/boot.json"))
                 yield return $"{file}: {key} belongs in boot.json";
         }
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Duskmere.Playtest;
 
 /// <summary>Lints the "townmod" table against the effects, the icons and the texts.</summary>
@@ -30,9 +32,13 @@ internal static class TownModChecks
     private static IEnumerable<string> EveryCardIsSoonRead() =>
         from text in PackagedTexts.Languages.SelectMany(PackagedTexts.Of)
         join mod in Table.townModConfig on text.Key equals mod.EffectKey
-        let letters = RichText.Plain(text.Text).Length
+        let letters = RichText.Plain(text.Text).Count(TakesRoom)
         where letters > LongestEffect
         select $"{text.File}: {text.Key} has {letters} letters, and a card has room for {LongestEffect}";
+
+    /// <summary>Thai stacks vowels and tones on its letters, and marks the ends of its words unseen.</summary>
+    private static bool TakesRoom(char letter) =>
+        char.GetUnicodeCategory(letter) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.Format);
 
     [Check]
     private static IEnumerable<string> EveryScriptedOfferIsAMod() =>

@@ -16,6 +16,7 @@ internal sealed class CheckCommand : ICommand
 
     private const string Failures = "failures";
     private const string SeenPanels = "seenPanels";
+    private const string StillEnglish = "stillEnglish";
 
     public string Usage => "check [--only TEXT[,TEXT]] [--share DIR]";
     public string Summary =>
@@ -73,6 +74,8 @@ internal sealed class CheckCommand : ICommand
             .ToList();
         problems.ForEach(report.Fail);
         report["problems"] = problems.Count;
+        if (answers[0].TryGetProperty(StillEnglish, out var counts))
+            report[StillEnglish] = counts;
         if (!arguments.Has("--only"))
             report["panelsWithoutSample"] = Panels()
                 .Except(answers.SelectMany(answer => Texts(answer, SeenPanels)))
@@ -133,6 +136,9 @@ internal sealed class CheckCommand : ICommand
         using (var game = new PlaytestGame(arguments))
         {
             game.Boot();
+            report[StillEnglish] = PackagedTexts
+                .Languages.Skip(1)
+                .ToDictionary(id => id, id => EnglishTexts.MissingFrom(id).Count());
             reader = new SampleReader(arguments, seen);
             foreach (var check in checks)
                 Loop.Guard(() => check().ToList().ForEach(report.Fail), $"The check {check.Method.Name}");

@@ -83,7 +83,7 @@ internal static class LoadingScreen
             Name(Tone.Danger, depth: 14),
             Name(Tone.Accent, depth: 7),
             Name(Tone.Gold, depth: 0),
-            Ui.Number("BOOT_TAGLINE").TextScale(1.15f).At(Spot.Top, 0, -400)
+            Ui.Number("BOOT_TAGLINE").TextScale(1.15f).Wide().At(Spot.Top, 0, -400)
         );
 
     /// <summary>One layer of the raised lettering.</summary>
@@ -98,7 +98,7 @@ internal static class LoadingScreen
     private static Node Progress(LoadDataController boot) =>
         Ui.Layer(
             Ui.Number("BOOT_LOADING").At(Spot.Bottom, 0, 180).As(out boot.loadingNote),
-            Ui.Number("BOOT_STALLED").At(Spot.Bottom, 0, 180).Hidden().As(out boot.stalledNote),
+            Ui.Number("BOOT_STALLED").Wide().At(Spot.Bottom, 0, 180).Hidden().As(out boot.stalledNote),
             Ui.Bar(out boot.percentagImageFill, out boot.percentageText, Tone.Accent, 64)
                 .Width(820)
                 .At(Spot.Bottom, 0, 100),

@@ -101,7 +101,7 @@ public sealed class DailyRewardsPopup : EventPopup
         popup.milestones.points.Node.TextScale(0.9f).On(Spot.Centre, 0, -8);
         var week = Ui.Column(ThreeDays(), ThreeDays(), DailyRewardsItem.Build(Tone.Epic)).Gap(16);
         popup._dailyRewardsItems = week.GetAllInChildren<DailyRewardsItem>();
-        var again = Ui.Row(Ui.Icon("Icons/Video", 64), Ui.Number("CALENDAR_AGAIN")).Gap(12).Hug();
+        var again = Ui.Row(Ui.Icon("Icons/Video", 64), Ui.Number("CALENDAR_AGAIN")).Gap(12);
         return Ui.Column(track, week, Ui.Button(out popup.AdsRewardBtn, Tone.Primary, again).Width(620));
 
         static Node ThreeDays() =>

@@ -36,13 +36,16 @@ public abstract class Banner : Component
     public virtual void PlayFinishAnim() => animator.Play(Finish);
 
     /// <summary>Lays the banner out, hidden, with <paramref name="extra"/> under its texts.</summary>
-    protected Node Compose(Node? extra) =>
-        Ui.Layer(
-                body = Ui.Column(
-                        Ui.Ribbon(out txt_title).BaringItsWords(),
-                        Ui.Row(Ui.Title(out txt_content).TextScale(0.7f)),
-                        extra
-                    )
+    protected Node Compose(Node? extra)
+    {
+        var ribbon = Ui.Ribbon(out txt_title).BaringItsWords();
+        // It may carry a whole sentence.
+        txt_title.Style = txt_title.Style with
+        {
+            MinSize = Theme.Small.MinSize,
+        };
+        return Ui.Layer(
+                body = Ui.Column(ribbon, Ui.Row(Ui.Title(out txt_content).TextScale(0.7f)), extra)
                     .Gap(-26)
                     .Pad(24, 0)
                     .At(Spot.Top, 0, FromTop)
@@ -62,4 +65,5 @@ public abstract class Banner : Component
                 out animator
             )
             .Hidden();
+    }
 }

@@ -140,7 +140,7 @@ public abstract partial class ResultPopup
             .With(new Animator { RealTime = true, Clips = new(motion) }, out animator);
 
         static Node Tool(Node button, string key) =>
-            button.With(Ui.Number(key).TextScale(0.8f).On(Spot.Bottom, 0, -24));
+            button.With(Ui.Number(key).TextScale(0.8f).Fill(new Padding(-36, 130, -36, -48)));
     }
 
     protected static string EmblemPath => $"Main/Head/{Emblem}";
