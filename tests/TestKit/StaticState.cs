@@ -12,7 +12,7 @@ public static class StaticState
 {
     private const BindingFlags Declared = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    private static readonly string[] Covered = ["Engine", "Foundation", "Game", "Spares"];
+    private static readonly string[] Covered = ["Engine", "Foundation", "Publisher", "Game", "Spares"];
     private static readonly List<Action> Restorers = [];
     private static readonly HashSet<object> Seen = new(ReferenceEqualityComparer.Instance);
 
@@ -25,10 +25,8 @@ public static class StaticState
 
     private static void Photograph(Assembly tests)
     {
-        var types = tests
-            .GetReferencedAssemblies()
-            .Where(name => Covered.Contains(name.Name))
-            .SelectMany(name => Assembly.Load(name).GetTypes())
+        var types = CoveredBelow(tests)
+            .SelectMany(assembly => assembly.GetTypes())
             .Concat(tests.GetTypes().Where(type => type.IsAssignableTo(typeof(Component))))
             .SelectMany(SelfAndBases)
             .Where(type => !type.ContainsGenericParameters && IsOurs(type) && !IsExempt(type))
@@ -42,6 +40,13 @@ public static class StaticState
                 Keep(field, null);
         }
     }
+
+    private static IEnumerable<Assembly> CoveredBelow(Assembly assembly) =>
+        from name in assembly.GetReferencedAssemblies()
+        where Covered.Contains(name.Name)
+        let covered = Assembly.Load(name)
+        from each in CoveredBelow(covered).Prepend(covered)
+        select each;
 
     private static void Keep(FieldInfo field, object? holder)
     {

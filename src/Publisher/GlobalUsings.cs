@@ -1,0 +1,9 @@
+global using Duskmere.Engine;
+global using kwb;
+global using kwb.Data;
+global using UlmoSDK.Analytics;
+global using UlmoSDK.Authentication;
+global using UlmoSDK.Common;
+global using UlmoSDK.Common.Singletons;
+global using UlmoSDK.Core;
+global using UlmoSDK.Core.Models;
