@@ -142,6 +142,62 @@ public class BossSkillTests : EnemyTest
         Assert.Equal(0, seen.HeroDamage);
     }
 
+    /// <summary>Stunned and aflame as it goes: neither may show above it, or hold it under.</summary>
+    [Theory]
+    [InlineData(1320036), InlineData(1320056), InlineData(1320066), InlineData(1320072), InlineData(1320076)]
+    public void ABossThatLeavesTakesEverythingAlongAndComesBackWhole(int id)
+    {
+        BuildPlot<BuildingHouse>();
+        Level.specialSpawnPoints = [Level.Node.AddChild("Lair", Field + new Vector2(0, 3))];
+        var boss = Cast(id, 14);
+        var height = boss.sprite.Bounds.Height;
+        StunSystem.SharedInstance.Stun(boss, 0, 6);
+        FlameSystem.SharedInstance.Flame(boss.enemyHealth, 1, 9, null, false, Color.Clear);
+        Assert.True(IsSeen());
+        RunUntil(() => boss.IsAway, 3);
+        RunFrames(2);
+        Assert.False(IsSeen());
+        if (id == 1320076)
+            RunUntil(() => Scene.FindAll<HandAttack>() is [{ healthHand: { } hand }] && Fell(hand), 5);
+        RunUntil(() => !boss.IsAway, 6);
+        RunFor(1.2f);
+        Assert.True(IsSeen());
+        Assert.Equal(height, boss.sprite.Bounds.Height, 0.3f * height);
+
+        bool IsSeen()
+        {
+            var list = new DrawList();
+            new WorldPainter().Draw(list, [boss.Node], Camera.Main!.ViewMatrix, Color.White);
+            return list.Quads.Length > 0;
+        }
+
+        static bool Fell(Health hand)
+        {
+            hand.AutoKill(null);
+            return true;
+        }
+    }
+
+    [Fact]
+    public void ABossFiresNothingFromBelow()
+    {
+        var boss = Cast(EnemySkillIds.ChainRun, 14);
+        RunUntil(() => HostileShots.Any(), 8);
+        SkillEnemySummon.Instance.ActiveSkill(Catalogue.EnemySkillDict[1320036], boss, Hero.Node);
+        RunUntil(() => boss.IsAway, 2);
+        for (var fired = HostileShots.ToHashSet(); boss.IsAway; RunFrames())
+            Assert.Subset(fired, HostileShots.ToHashSet());
+    }
+
+    [Fact]
+    public void AMineThatHasGoneOffWarnsNoMore()
+    {
+        Cast(1320019, 1);
+        RunFor(1);
+        Assert.True(HeroDamage > 0);
+        Assert.DoesNotContain(EnemyEffects.RedCircle, Litter);
+    }
+
     public static TheoryData<int> Bosses => [.. Enumerable.Range(0, BossLooks.All.Length)];
 
     /// <summary>Left to choose its own skills, which then overlap. Nothing that cannot be killed may outlive it.</summary>
@@ -265,6 +321,14 @@ public class BossSkillTests : EnemyTest
         var juggler = SpawnEnemy(Field + new Vector2(14, 0), 1230009, Sturdy, Damage);
         RunUntil(() => Scene.FindAll<FencePost>().Count > 0, 3);
         Assert.True(Fence.Area!.Value.Contains(juggler.Position) && Fence.Area.Value.Contains(Hero.Position));
+
+        // It holds the hero, wherever he runs.
+        foreach (var way in (Key[])[Key.S, Key.A, Key.W, Key.D])
+        {
+            Hold(way, 4);
+            Assert.True(Fence.Area.Value.Contains(Hero.Position));
+            Assert.True(Fence.Area.Value.Grown(1).Contains(juggler.Position));
+        }
 
         HashSet<Projectile> thrown = [];
         RunUntil(

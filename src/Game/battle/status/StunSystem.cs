@@ -27,7 +27,8 @@ public class StunSystem : FactoryPoolBase
     {
         stun.target.isStun = false;
         stun.target.animator.Enabled = true;
-        if (stun.interrupted is { } state && stun.target.IsActive)
+        // Unless a skill has played on meanwhile.
+        if (stun.interrupted is { } state && stun.target is { IsActive: true, animator.State: ANIM_FIELD.Idle })
             stun.target.PlayAnim(state);
         stun.onFinish?.Invoke();
         stun.target.ResumeAfterAttack();

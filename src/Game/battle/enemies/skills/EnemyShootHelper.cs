@@ -63,10 +63,12 @@ public static class EnemyShootHelper
         return shot;
     }
 
-    /// <summary>Fires the skill's shot now, from the muzzle unless told otherwise.</summary>
+    /// <summary>Fires the skill's shot now, from the muzzle, if the caster is there, unless told otherwise.</summary>
     public static Projectile? Shoot(this SkillCast cast, Vector2 direction, Vector2? start = null)
     {
         var skill = cast.Skill;
+        if (start is null && cast.CasterIsAway)
+            return null;
         if (Shoot(skill.pool_str, cast.Caster, skill, direction, start ?? cast.Muzzle) is not { } shot)
             return null;
         TurnAlong(shot, direction);

@@ -29,6 +29,9 @@ public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AICompon
     /// <summary>The caster lives, and is still the enemy that began the cast: pooled units come back as others.</summary>
     public bool CasterLives => IsSameLife && Caster.IsActive;
 
+    /// <summary>A skill has taken the caster off the field, from where it neither shoots nor leaves anything.</summary>
+    public bool CasterIsAway => IsSameLife && Caster.IsAway;
+
     /// <summary>The field has been cleared, or the scene is going, since the cast began.</summary>
     public bool IsOver => clearings != Host.Clearings || Scene.IsUnloading || !Battlefield.IsNight;
 

@@ -83,6 +83,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     /// <summary>What a skill has put in place of the base speed, for a while or for life.</summary>
     private float? skillSpeed;
     private int holds;
+    private SortGroup? veil;
     private Routine? resumeAfterAttackRoutine;
     private Action? resume;
     private Routine? leaving;
@@ -99,7 +100,10 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
 
     public bool canNotUpdate => isAtk || isStun || is_freeze || IsAway || enemyHealth.isDead;
 
-    /// <summary>A skill has taken it out of sight and reach for a moment; the wave still counts it.</summary>
+    /// <summary>
+    /// A skill has taken it out of sight and reach for a moment, with its bars and all that clings to it; the wave still
+    /// counts it. What ails it ends, so that it comes back whole.
+    /// </summary>
     [Transient]
     public bool IsAway
     {
@@ -110,6 +114,9 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
                 return;
             field = invisible = value;
             animator.Node.SetActive(!value);
+            (veil ??= Node.Add(new SortGroup { Alpha = 0 })).Enabled = value;
+            if (value)
+                enemyHealth.onDisabled.Invoke();
         }
     }
 

@@ -90,14 +90,25 @@ public sealed partial class PlayerController
         if (disableMove.value)
             return;
         // Also when standing still: a wall may just have been built on top of the hero.
-        Position = Physics.Slide(
-            Position,
-            moveVec * RunningSpeed * dashFactor * Clock.Delta * Clock.Scale,
-            BodyRadius,
-            ~Layers.Enemy,
-            Node
+        Position = Reachable(
+            Physics.Slide(
+                Position,
+                moveVec * RunningSpeed * dashFactor * Clock.Delta * Clock.Scale,
+                BodyRadius,
+                ~Layers.Enemy,
+                Node
+            )
         );
-        BlockPlayerMovement.ShareInstance?.Checking(Node);
+    }
+
+    /// <summary>Where he comes to if he makes for a point: he keeps to the ground, and to the ring while one stands.</summary>
+    private Vector2 Reachable(Vector2 point)
+    {
+        var ring = isBossSpawning ? Arena : null;
+        point = ring?.ClosestPoint(point) ?? point;
+        var place = BlockPlayerMovement.ShareInstance?.GetStatablePosition(point) ?? point;
+        // Where the ring cuts a pond, the nearest shore may lie outside.
+        return ring is { } held && held.Contains(Position) && !held.Contains(place) ? Position : place;
     }
 
     private void Animate()

@@ -37,7 +37,7 @@ public sealed partial class PlayerController : StateMachine, IAI
     /// <summary>Replaced by the loadout's holder when the battle is set up.</summary>
     public StatsHolder stats = new();
 
-    // The arena that boss skills and bouncing shots keep to.
+    // The arena that boss skills and bouncing shots keep to, and while its ring stands he, too.
     public Vector2 limitBottomLeftRange;
     public Vector2 limitTopRightRange;
     public Vector2 centerCircle;
@@ -70,6 +70,12 @@ public sealed partial class PlayerController : StateMachine, IAI
     /// <summary>The tracking id of the closest tower, or -1; kept only while a town bonus asks for it.</summary>
     public int towerIDNearest { get; private set; } = -1;
     public MapType stageType { get; private set; }
+
+    /// <summary>The arena as a rectangle, if there is one.</summary>
+    public Rect? Arena =>
+        limitBottomLeftRange != Vector2.Zero || limitTopRightRange != Vector2.Zero
+            ? Rect.Between(limitBottomLeftRange, limitTopRightRange)
+            : null;
 
     public bool IsActiveNavMeshObstacle
     {

@@ -234,7 +234,9 @@ public partial class Projectile : Component
 
     private void SteerTowardsHero()
     {
-        var heading = Vector2.Lerp(vector, Battlefield.Hero.Position - Position, Maths.Clamp01(Clock.Delta)).Normalized;
+        // At his middle: what only makes for his feet can pass below them.
+        var body = Battlefield.Hero.playerCollider.colliderBox2D.Bounds.Center;
+        var heading = Vector2.Lerp(vector, body - Position, Maths.Clamp01(Clock.Delta)).Normalized;
         vector = heading * speed;
         Node.Rotation = heading.Angle;
     }

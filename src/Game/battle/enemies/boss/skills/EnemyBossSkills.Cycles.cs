@@ -28,6 +28,7 @@ public static partial class EnemyBossSkills
         var barred = EnemySkillIds.ChainRun;
         while (cast.CasterLives)
         {
+            yield return Wait.Until(() => !cast.CasterIsAway);
             var link = Chance.Pick(Array.FindAll(ChainLinks, next => next != barred));
             var isStream = link == EnemySkillIds.ChainStream;
             barred = isStream ? EnemySkillIds.ChainRun : link;

@@ -6,9 +6,6 @@ namespace kwb;
 // Skills that take the boss off the field and bring it back elsewhere. One that dies meanwhile stays gone.
 public static partial class EnemyBossSkills
 {
-    /// <summary>The row of the map that a leap heads for.</summary>
-    private const float LeapRow = 10;
-
     private static readonly Vector2 TowerPerch = new(3, 3);
     private static readonly Vector2 CraterOffset = new(0, -3);
 
@@ -48,14 +45,13 @@ public static partial class EnemyBossSkills
         const float DropHeight = 12;
         var boss = cast.Caster;
         cast.Play(skill2Start);
-        yield return Wait.Seconds(0.3f);
-        using var airborne = cast.Airborne();
-        yield return cast.Leap(boss.Position.WithY(LeapRow), 0.6f);
+        yield return Wait.Seconds(0.4f);
         if (!cast.CasterLives)
             yield break;
 
+        using var airborne = cast.Airborne();
         using var away = cast.Vanish();
-        yield return Wait.Seconds(0.4f);
+        yield return Wait.Seconds(0.9f);
         using var circle = Prop.Show(
             EnemyEffects.RedCircle,
             Battlefield.Hero.Position,

@@ -135,7 +135,8 @@ public static partial class EnemyBossSkills
         while (cast.CasterLives)
         {
             yield return Wait.Seconds(1);
-            cast.SpawnMolotovBurn(cast.Caster.Position, EnemyEffects.Trail);
+            if (!cast.CasterIsAway)
+                cast.SpawnMolotovBurn(cast.Caster.Position, EnemyEffects.Trail);
         }
     }
 
@@ -162,6 +163,7 @@ public static partial class EnemyBossSkills
         node.Get<AOEDamage>()?.Setup(skill.damage * cast.Caster.damageToPlayer, skill.size);
         var warning = cast.Run(EnemySkillsUtilities.Warn(node.Position, skill.size, skill.duration));
         yield return Wait.Until(() => !warning.IsRunning || !node.IsActive);
+        warning.Stop();
         if (node.IsActive)
             cast.Explode(node.Position);
     }
