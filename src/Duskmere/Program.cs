@@ -9,7 +9,6 @@ using kwb.UI;
 const string Title = "Duskmere";
 const string Icon = "App/Icon";
 
-Loop.UseInvariantCulture();
 if (args.Contains("--help"))
 {
     Spoken.Print(Options.Help);

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 
 namespace Duskmere.Engine;
 
@@ -30,10 +29,6 @@ public static class Loop
 
     /// <summary>Set by <see cref="Quit"/>; the host then calls <see cref="Shutdown"/> and ends.</summary>
     public static bool QuitRequested { get; private set; }
-
-    /// <summary>Makes numbers and dates read and print the same on every machine. The host calls it first.</summary>
-    public static void UseInvariantCulture() =>
-        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
     /// <summary>From any thread: runs the action on the main thread at the start of the next frame.</summary>
     public static void Post(Action action) => Posted.Enqueue(action);

@@ -1,8 +1,5 @@
-using System.Globalization;
 using System.Net.Sockets;
 using Duskmere.Server;
-
-CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
 if (args.Contains("--help"))
 {

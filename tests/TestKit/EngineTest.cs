@@ -16,7 +16,6 @@ public abstract class EngineTest : IDisposable
     protected EngineTest()
     {
         StaticState.Reset(GetType().Assembly);
-        Loop.UseInvariantCulture();
         Chance.Seed(DefaultSeed);
         Log.Written += (level, message) => (level == LogLevel.Error ? Errors : Logged).Add(message);
     }

@@ -1,8 +1,6 @@
 using System.Text.Json;
 using Duskmere.Playtest;
 
-Loop.UseInvariantCulture();
-
 const string CommonOptions =
     "[--seed N] [--data DIR] [--date YYYY-MM-DD[THH:MM]] [--size WxH] [--language ID] [--verbose]";
 
