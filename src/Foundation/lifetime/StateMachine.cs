@@ -19,9 +19,6 @@ public class StateMachine : Component
     public virtual void ChangeState<T>()
         where T : State, new() => CurrentState = GetState<T>();
 
-    /// <summary>Leaves the current state without its <see cref="State.Exit"/>.</summary>
-    public virtual void ResetState() => _currentState = null;
-
     protected virtual void Transition(State? value)
     {
         if (value == CurrentState || _inTransition)

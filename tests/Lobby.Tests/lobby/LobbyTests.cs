@@ -187,7 +187,7 @@ public class LobbyTests : DrivenGame
         Assert.NotNull(GameDataManager.eventsDataResponse);
 
         var listeners = Lobby.modeSelectStartButton.Clicked.Count;
-        Lobby.ResetState();
+        Lobby.CurrentState = null;
         Lobby.ChangeState<ModeSelectState>();
         Assert.Equal(listeners, Lobby.modeSelectStartButton.Clicked.Count);
     }

@@ -163,6 +163,7 @@ public sealed partial class GameController : StateMachine
         Protocol_Set.Instance.forceQuitPopup = lobby.forceQuitPopupPanel;
         iapInGameOffer.Init();
         Factories.SharedInstance.GotoBattlePhase();
+        FollowHero();
     }
 
     protected override void OnAppPause(bool paused)
@@ -178,6 +179,25 @@ public sealed partial class GameController : StateMachine
             noInternet.Show();
         else
             noInternet.Hide();
+    }
+
+    /// <summary>In every state: wood is also paid in a pause, and experience still flies in as a town falls.</summary>
+    private void FollowHero()
+    {
+        playerWood.OnWoodChanged.Add(ShowWood);
+        playerXP.OnXPChanged.Add(levelUpUI.RefreshLevelInfo);
+        playerXP.OnLevelChanged.Add(() =>
+        {
+            AudioManager.Instance.PlaySound(SoundName.Level_Up);
+            levelUpUI.OnLevelUp();
+        });
+        ShowWood();
+
+        void ShowWood()
+        {
+            topUI.txt_wood.Text = $"{Maths.Ceiling(playerWood.totalWood)}";
+            powerupMenu.RefreshPrice();
+        }
     }
 
     private IEnumerator<Wait> IEStartWave()

@@ -1,6 +1,9 @@
 namespace kwb;
 
-/// <summary>A floor pad that brings the night when the hero stands on it for a second.</summary>
+/// <summary>
+/// A floor pad that presses the button which brings the night, when the hero has stood on it for a second. It counts
+/// from when a tap could press that too: a screen may lie over the town.
+/// </summary>
 public sealed class NextWaveZone : Component
 {
     private const float StandingTime = 1f;
@@ -33,9 +36,11 @@ public sealed class NextWaveZone : Component
 
     protected override void OnFrame()
     {
-        fillOb.Fill = (Clock.Time - enteredAt) / StandingTime ?? 0;
         var game = GameController.instance;
-        if (fillOb.Fill > 1 && game.startWaveButton.Node.IsActive)
+        if (enteredAt is not null && !game.startWaveButton.IsReachable)
+            enteredAt = Clock.Time;
+        fillOb.Fill = (Clock.Time - enteredAt) / StandingTime ?? 0;
+        if (fillOb.Fill > 1)
             game.onStartWave();
     }
 }

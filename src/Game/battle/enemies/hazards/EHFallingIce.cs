@@ -23,12 +23,14 @@ public sealed class EHFallingIce : Hazard
     {
         while (true)
         {
+            yield return Nightfall;
             yield return Wait.Seconds(cooldown);
             iceObject.LocalPosition = new Vector2(0, DropHeight);
             using (Prop.Show(vfxSnow))
             using (Prop.Show(iceObject))
                 yield return SkillCast.Fly(iceObject, Position, duration);
-            Land();
+            if (Battlefield.IsNight)
+                Land();
         }
     }
 

@@ -15,11 +15,6 @@ public sealed class CombatState : GameState
 
     public override void Enter()
     {
-        // The main base's fall leaves this state without Exit, and a retry comes back to it.
-        Exit();
-        owner.playerWood.OnWoodChanged.Add(OnWoodChanged);
-        owner.playerXP.OnXPChanged.Add(OnXPChanged);
-        owner.playerXP.OnLevelChanged.Add(OnLevelUP);
         owner.playerHealth.onDeath.Add(OnDeath);
         this.AddObserver(OnTimerReached, GameTimer.TimeLimitNotification);
         this.AddObserver(OnPickup<ChestState>, ChestPickup.ChestPickupEvent);
@@ -27,15 +22,10 @@ public sealed class CombatState : GameState
         this.AddObserver(OnPickup<HaloState>, HaloPickup.HaloPickupEvent);
         Input.Pause.Pressed.Add(OnPauseAction);
         Loop.LostFocus.Add(OnPlayerLeft);
-        // Wood may have been paid while another state was current.
-        OnWoodChanged();
     }
 
     public override void Exit()
     {
-        owner.playerWood.OnWoodChanged.Remove(OnWoodChanged);
-        owner.playerXP.OnXPChanged.Remove(OnXPChanged);
-        owner.playerXP.OnLevelChanged.Remove(OnLevelUP);
         owner.playerHealth.onDeath.Remove(OnDeath);
         this.RemoveObserver(OnTimerReached, GameTimer.TimeLimitNotification);
         this.RemoveObserver(OnPickup<ChestState>, ChestPickup.ChestPickupEvent);
@@ -63,20 +53,6 @@ public sealed class CombatState : GameState
     {
         if (!PauseController.isPaused && !owner.npcTutorialPanel.Node.IsActive && Level.nightMode && !IsDawnBreaking)
             OnPause();
-    }
-
-    private void OnWoodChanged()
-    {
-        owner.topUI.txt_wood.Text = $"{Maths.Ceiling(owner.playerWood.totalWood)}";
-        owner.powerupMenu.RefreshPrice();
-    }
-
-    private void OnXPChanged() => owner.levelUpUI.RefreshLevelInfo();
-
-    private void OnLevelUP()
-    {
-        Audio.PlaySound(SoundName.Level_Up);
-        owner.levelUpUI.OnLevelUp();
     }
 
     private void OnTimerReached(object? sender, object? args) => owner.ChangeState<PlayerSurvivedState>();
@@ -108,13 +84,12 @@ public sealed class CombatState : GameState
         }
     }
 
-    private void OnDeath() => this.StartDelayMethodRealTime(DeathDecisionDelay, DecideRevival);
+    private void OnDeath() => Level.Tonight.StartDelayMethodRealTime(DeathDecisionDelay, DecideRevival);
 
     private void DecideRevival()
     {
         var health = owner.playerHealth;
-        // A new day may have raised the hero meanwhile. After a defeat, a revival would end the pause under its screen.
-        if (!health.isDead || owner.CurrentState is EndState)
+        if (!health.isDead)
             return;
         if (health.numberRevive > 0)
         {

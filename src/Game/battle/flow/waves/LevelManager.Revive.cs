@@ -32,7 +32,7 @@ public sealed partial class LevelManager
         else
             seconds = Math.Min(seconds, quickSeconds);
         reviveRoutine?.Stop();
-        reviveRoutine = Run(TimeRevive(seconds));
+        reviveRoutine = Tonight.Run(TimeRevive(seconds));
     }
 
     /// <summary>The revive itself. A morning uses it alone, since its tutorial may hold both the pause and the banner.</summary>

@@ -64,6 +64,8 @@ public sealed partial class LevelManager
     public void DecideNight()
     {
         isNightUndecided = false;
+        if (reviveRoutine is { IsRunning: true })
+            HideBanner();
         Tonight.StopAllRoutines();
     }
 

@@ -77,7 +77,7 @@ public sealed partial class LevelUpUI : Component
     public void OnLevelUp()
     {
         // What the last enemies of a stage leave behind has no night left to serve.
-        if (LevelManager.Current.IsLastNightOver)
+        if (LevelManager.Current.IsLastNightOver || Town.Game.endGame)
             RefreshLevelInfo();
         // The fallen town sweeps in what lies about. The choice waits for the morning of the next try.
         else if (isLevelUp || LevelManager.Current.isEnd)

@@ -133,7 +133,6 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
         GameUI.SharedInstance.EndGameTransform.Show();
         LevelManager.Current.isEnd = true;
         ExpAutoSpawner.CollectAll();
-        Town.Game.ResetState();
         Town.Game.ChangeState<PlayerDeadState>();
     }
 
