@@ -3,7 +3,7 @@ namespace kwb.Common;
 /// <summary>The one way for a screen to buy, claim or otherwise change something on the server.</summary>
 public static class Changes
 {
-    private static readonly HashSet<Component> Senders = [];
+    private static readonly Dictionary<Component, Operation> Senders = [];
 
     /// <summary>One of the request builders, or a lambda that passes both callbacks on to it.</summary>
     public delegate void Request<T>(Action<T> success, Action fail);
@@ -13,12 +13,12 @@ public static class Changes
     extension(Component screen)
     {
         /// <summary>A screen that shows a result ahead of the answer asks this first.</summary>
-        public bool IsSending => Senders.Contains(screen);
+        public bool IsSending => Senders.ContainsKey(screen);
     }
 
     /// <summary>
-    /// Sends a change, unless the screen has one under way. Left unanswered, it is sent once more under the same key.
-    /// Then the wait screens go and one of the callbacks runs, if the screen still exists.
+    /// Sends a change, unless the screen has one under way. Left unanswered, it is sent once more under the same key, and
+    /// the player is told of a long wait. Then the wait screens go and one of the callbacks runs, if the screen still exists.
     /// </summary>
     /// <param name="done">Gets an answer with data and no error code. Its profile and balances have been taken.</param>
     /// <param name="failed">
@@ -28,10 +28,14 @@ public static class Changes
     public static void SendChange<T>(this Component screen, Request<T> request, Action<T> done, Action? failed = null)
         where T : class
     {
-        if (!Senders.Add(screen))
-            return;
         var operation = new Operation();
+        if (!Senders.TryAdd(screen, operation))
+        {
+            TellIfLate(screen, Senders[screen]);
+            return;
+        }
         operation.Begin(() => request(OnAnswer, OnFailure));
+        Alarm.After(Operation.Patience, () => TellIfLate(screen, operation), realTime: true);
 
         void OnAnswer(T answer)
         {
@@ -41,9 +45,15 @@ public static class Changes
                 OnFailure();
                 return;
             }
-            GameDataManager.ReloadLoginData(Answers.ProfileIn(answer));
-            Protocol_Set.Instance.SettleDoubts();
-            End(screen, () => done(answer));
+            try
+            {
+                GameDataManager.ReloadLoginData(Answers.ProfileIn(answer));
+                Protocol_Set.Instance.SettleDoubts();
+            }
+            finally
+            {
+                End(screen, () => done(answer));
+            }
         }
 
         void OnFailure() => Protocol_Set.Instance.CatchUpAfter(operation.LastTry, () => End(screen, failed));
@@ -81,13 +91,25 @@ public static class Changes
         screen.SendChange(request, done, failed);
     }
 
+    private static void TellIfLate(Component screen, Operation operation)
+    {
+        if (operation.IsLate && Senders.GetValueOrDefault(screen) == operation)
+            Protocol_Set.TellNoAnswer();
+    }
+
     private static void End(Component screen, Action? callback)
     {
         Senders.Remove(screen);
         Protocol_Set.HideWaitScreens();
-        if (screen.IsAlive())
-            callback?.Invoke();
-        // Whatever the screen booked ahead of the answer gives way to the server's figures.
-        GameDataManager.ShowBalances();
+        try
+        {
+            if (screen.IsAlive())
+                callback?.Invoke();
+        }
+        finally
+        {
+            // Whatever the screen booked ahead of the answer gives way to the server's figures.
+            GameDataManager.ShowBalances();
+        }
     }
 }

@@ -11,8 +11,10 @@ public sealed class NetStatusManager : SingletonMonoDontDestroy<NetStatusManager
     {
         Log.Info($"Network: {newStatus}");
         CurrentNetStatus = newStatus;
-        if (newStatus == NetStatus.NetVerified)
-            Protocol_Set.Instance.Send_Remain_Protocol();
+        if (newStatus != NetStatus.NetVerified)
+            return;
+        Protocol_Set.Instance.CloseOfflineNotice();
+        Protocol_Set.Instance.Send_Remain_Protocol();
     }
 
     protected override void OnFirstFrame() => Reachability.Changed += OnReachabilityChanged;

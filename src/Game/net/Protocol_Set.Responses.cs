@@ -9,6 +9,11 @@ public partial class Protocol_Set
 {
     private const int InsufficientStorage = 507;
 
+    // Text keys.
+    private const string CannotSave = "CONNECTION_CANNOT_SAVE",
+        NoConnection = "CONNECTION_FAILED",
+        OfflineTitle = "CONNECTION_OFFLINE_TITLE";
+
     /// <summary>0 for success, 1 for a time-out, -1 for any other failure.</summary>
     public static int Get_ErrorCode(HttpCall request) =>
         request.Succeeded ? 0
@@ -89,11 +94,14 @@ public partial class Protocol_Set
         TitleScreenController.Instance?.LoadingPurchase?.Hide();
     }
 
-    /// <summary>Says why a screen that opens only with its answer stays closed.</summary>
+    /// <summary>Says why nothing comes of a tap.</summary>
     internal static void TellNoAnswer()
     {
         HideWaitScreens();
-        Instance.Tell("CONNECTION_NO_ANSWER");
+        if (Reachability.IsOnline)
+            Instance.Tell("CONNECTION_NO_ANSWER");
+        else
+            Instance.TellOffline();
     }
 
     /// <summary>Takes the profile afresh, then redraws the screen if it still exists.</summary>
@@ -125,7 +133,7 @@ public partial class Protocol_Set
             },
             () =>
             {
-                Tell("CONNECTION_NO_ANSWER");
+                TellNoAnswer();
                 then();
             }
         );
@@ -186,14 +194,32 @@ public partial class Protocol_Set
         && Read<ErrorDataResponse>(refusal.Text) is { } error
         && error.errorCode == errorCode;
 
+    /// <summary>What to say of the last request, if it has failed.</summary>
+    internal string Trouble { get; private set; } = NoConnection;
+
     /// <summary>Hears every request, the token service's too: on a full disk that is the first to fail.</summary>
     private void TellIfUnsaved(HttpCall request)
     {
-        if (request.Answer?.Status == InsufficientStorage)
+        Trouble = request.Answer?.Status == InsufficientStorage ? CannotSave : NoConnection;
+        if (Trouble == CannotSave)
             TellUnsaved();
     }
 
-    private void TellUnsaved() => Tell("CONNECTION_CANNOT_SAVE");
+    private void TellUnsaved() => Tell(CannotSave);
+
+    private void TellOffline() => Tell("CONNECTION_OFFLINE_TEXT", OfflineTitle);
+
+    internal void CloseOfflineNotice()
+    {
+        if (
+            troublePanel is { Node.ActiveSelf: true } notice
+            && notice.titleTxt.Text == LOCHelper.GetLOCText(OfflineTitle)
+        )
+            notice.Hide();
+    }
+
+    /// <summary>For a dialog that says it all, and offers a way on.</summary>
+    internal void CloseNotice() => troublePanel?.Hide();
 
     /// <summary>The first trouble stays on screen: later ones follow from it.</summary>
     private void Tell(string textKey, string titleKey = NetworkErrorPanel.UsualTitle)

@@ -214,6 +214,9 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
         {
             Reservation_Protocol.Enqueue(call);
             listConnect.Clear();
+            // What is fetched in the background is not worth a word.
+            if (call.Method != HttpMethod.Get && NetStatusManager.CurrentNetStatus == NetStatus.Offline)
+                TellOffline();
             return;
         }
         call.Send();

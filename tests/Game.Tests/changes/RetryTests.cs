@@ -97,23 +97,36 @@ public class RetryTests : DrivenGame
 
     /// <summary>Both tries and the look at the profile take 15 s each.</summary>
     [Fact]
-    public void TheWaitScreenOfAServerThatHangsStaysUntilTheChangeHasFailed()
+    public void AServerThatHangsIsToldOfAfterTenSecondsAndAtEachTapFromThenOn()
     {
         Http.Lag = _ => 7.5f;
         Http.Intercept = _ => throw new TimeoutException();
-        Lobby.SendChange<LoginDataResponse>(
-            (success, fail) => Protocol_Set.Protocol_LevelUpEquipment_Request("item1", success, fail),
-            _ => done++,
-            () => failed++
-        );
-        for (var seconds = 0; seconds < 44; seconds++)
+        for (var tap = 0; tap < 2; tap++)
         {
-            RunFor(1);
-            Assert.True(Lobby.loadingPanel.active);
+            Lobby.SendChange<LoginDataResponse>(
+                (success, fail) => Protocol_Set.Protocol_LevelUpEquipment_Request("item1", success, fail),
+                _ => done++,
+                () => failed++
+            );
+            RunFor(tap == 0 ? 11 : 1);
+            Assert.False(Lobby.loadingPanel.active);
+            Assert.True(Shows("The server is not answering"));
+            Tap("Close");
         }
-        RunFor(2);
-        Assert.Equal((0, 1, false), (done, failed, Lobby.loadingPanel.active));
-        Assert.True(Shows("The server is not answering"));
+        RunFor(40);
+        Assert.Equal((0, 1), (done, failed));
+    }
+
+    [Fact]
+    public void AnAnswerThatCannotBeTakenInStillEndsTheWait()
+    {
+        Lobby.buildingListPanel = null!;
+        Lobby.SendBehindStore<LoginDataResponse>(
+            (success, fail) => Protocol_Set.Protocol_UpdateProfile_Request(Profile, success, fail),
+            _ => done++
+        );
+        Assert.Throws<InvalidOperationException>(() => RunFor(1));
+        Assert.Equal((1, false, false), (done, Lobby.LoadingPurchase.active, Changes.AreUnderWay));
     }
 
     [Fact]
@@ -125,10 +138,10 @@ public class RetryTests : DrivenGame
             _ => done++
         );
         RunFor(11);
-        Assert.False(Lobby.LoadingPurchase.active);
+        Assert.Equal((false, true), (Lobby.LoadingPurchase.active, Shows("No network")));
         Reachability.IsOnline = true;
         RunFor(1);
-        Assert.Equal((1, 10), (done, Spent));
+        Assert.Equal((1, 10, false), (done, Spent, Shows("No network")));
     }
 
     [Theory]

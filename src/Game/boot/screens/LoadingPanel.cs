@@ -1,12 +1,9 @@
 namespace kwb.UI;
 
-/// <summary>
-/// The wait screen of a request. It gives up by itself after a while; the request goes on. A change, of which no screen
-/// takes a second one meanwhile, keeps it up to its end, unless that has to wait until there is a network again.
-/// </summary>
+/// <summary>The wait screen of a request. After a while it gives up by itself and says so; the request goes on.</summary>
 public sealed class LoadingPanel : Panel
 {
-    /// <summary>Game seconds.</summary>
+    /// <summary>Real seconds, for some requests are made in a pause.</summary>
     private const float TimeOut = 10.5f;
 
     /// <summary>The spinner.</summary>
@@ -21,7 +18,7 @@ public sealed class LoadingPanel : Panel
         Node.Show();
         Show();
         if (IsRunning)
-            timeOut = this.StartDelayMethod(TimeOut, GiveUp);
+            timeOut = this.StartDelayMethodRealTime(TimeOut, GiveUp);
         else
             Hide();
     }
@@ -35,10 +32,8 @@ public sealed class LoadingPanel : Panel
 
     private void GiveUp()
     {
-        if (Changes.AreUnderWay && Reachability.IsOnline)
-            OnLoad();
-        else
-            Hide();
+        Hide();
+        Protocol_Set.TellNoAnswer();
     }
 
     /// <summary>The wait screen, hidden.</summary>

@@ -90,17 +90,9 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
     {
         if (!expiry || SeasonWatch.Instance is not { } watch)
             return;
-        var wait = Lobby.LoadingPurchase;
-        wait.OnLoad();
+        Lobby.LoadingPurchase.OnLoad();
         HalvoTracking.Instance.Track_Client_Enter_Meta($"{eventType}", "lobby_button");
-        watch.Fetch(
-            () =>
-            {
-                wait.Hide();
-                watch.Hub?.Open();
-            },
-            Protocol_Set.TellNoAnswer
-        );
+        Lobby.OpenWithAnswer(watch.Fetch, () => watch.Hub?.Open());
     }
 
     public override void Hide()

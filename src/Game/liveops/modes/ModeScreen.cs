@@ -10,29 +10,18 @@ public abstract class ModeScreen : Panel, IBrowsingPopup
     /// <summary>Draws the stored state.</summary>
     public abstract void Fill();
 
-    /// <summary>Shows a screen once its state has come, unless the player has moved on by then.</summary>
+    /// <summary>Shows a screen once its state has come.</summary>
     protected static void Open<T>(Action<Action?, Action?> fetch, Action? shown = null)
         where T : ModeScreen
     {
-        var lobby = Lobby;
-        var tab = lobby.bottomTabGroup.GetCunrrentIndexTab();
-        fetch(Show, Tell);
-
-        bool IsStillWanted() =>
-            lobby.IsAlive() && lobby.rootTitleScreen.IsActive && lobby.bottomTabGroup.GetCunrrentIndexTab() == tab;
+        Lobby.OpenWithAnswer(fetch, Show);
 
         void Show()
         {
-            if (!IsStillWanted() || UIUtils.SharedInstance.GetPopup<T>(below_header: true).active)
+            if (UIUtils.SharedInstance.GetPopup<T>(below_header: true).active)
                 return;
             UIUtils.SharedInstance.ShowPopup<T>(below_header: true);
             shown?.Invoke();
-        }
-
-        void Tell()
-        {
-            if (IsStillWanted())
-                Protocol_Set.TellNoAnswer();
         }
     }
 

@@ -98,17 +98,16 @@ public sealed partial class MainGameUI : Component
         lobby.loadingPanel.OnLoad();
         var isQuick = openQuickPatrol;
         openQuickPatrol = false;
-        PatrolPanel.Fetch(
+        lobby.OpenWithAnswer(
+            PatrolPanel.Fetch,
             () =>
             {
-                lobby.loadingPanel.Hide();
                 var patrol = UIUtils.SharedInstance.GetPopup<PatrolPanel>(show: true);
                 patrol.LoadPatrolUI();
                 if (isQuick)
                     patrol.popupQuickPatrol.LoadDataQuickEarnings();
                 lobby.uiTutorial.NextStep();
-            },
-            Protocol_Set.TellNoAnswer
+            }
         );
     }
 

@@ -24,13 +24,13 @@ public sealed partial class TitleScreenController
         this.StartDelayMethodRealTime(CoverSeconds, () => cloudPanel.GetAnimCloud(LiftCover));
     }
 
-    /// <summary>Makes the profile's selected chapter the lobby's.</summary>
+    /// <summary>Makes the chapter whose town stands the lobby's, for which the nights are reported.</summary>
     public void OnLoadDataStage()
     {
         if (!GameDataManager.IsCampaign)
             return;
         var stages = GameDataManager.stages.listStages;
-        var number = numericalOrder(GameDataManager.LoginData.dataStage.idStageSelect);
+        var number = numericalOrder(LevelManager.Current.currentStageID);
         if (number > 0)
             (StageUI.posStage, SelectedMap.Stage) = (number - 1, stages[number - 1]);
         mainGameUI.UpdateStageUI(SelectedMap.Stage, number);

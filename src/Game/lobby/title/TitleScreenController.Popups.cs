@@ -73,6 +73,24 @@ public sealed partial class TitleScreenController
         }
     }
 
+    /// <summary>
+    /// Opens a screen once what it shows has come, unless the player has moved on by then: in the night it would take the
+    /// hero from him.
+    /// </summary>
+    /// <param name="fetch">Calls the first if there is an answer, and the second if not.</param>
+    public void OpenWithAnswer(Action<Action, Action> fetch, Action open)
+    {
+        var tab = bottomTabGroup.GetCunrrentIndexTab();
+        fetch(() => GoOn(open), () => GoOn(Protocol_Set.TellNoAnswer));
+
+        void GoOn(Action next)
+        {
+            Protocol_Set.HideWaitScreens();
+            if (this.IsAlive() && rootTitleScreen.IsActive && bottomTabGroup.GetCunrrentIndexTab() == tab)
+                next();
+        }
+    }
+
     public void OpenLanguagePopup() => popupLanguageSelectController.Show();
 
     public void ShowpanelByType(ScreenType type)

@@ -100,7 +100,8 @@ public sealed partial class TitleScreenController : StateMachine
     /// <summary>Tells of a failed request. One dialog serves all that fail while it is up, since play may wait on any of them.</summary>
     public void OfferRetry(Action send, string? message = null)
     {
-        message ??= LOCHelper.GetLOCText("CONNECTION_FAILED");
+        message ??= LOCHelper.GetLOCText(Protocol_Set.Instance.Trouble);
+        Protocol_Set.Instance.CloseNotice();
         resendFailed = resendFailed - send + send;
         networkErrorPanel.SetData(message, NetworkErrorPanel.NetworkPanelType.RETRY, retryCallback: Resend);
 

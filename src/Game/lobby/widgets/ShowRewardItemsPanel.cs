@@ -111,8 +111,14 @@ public sealed class ShowRewardItemsPanel : Panel
             tracking.ReportItem(line.itemId, line.itemType, line.currentRarity, source);
     }
 
+    /// <summary>What is paid late, with the night already begun, is shown when there is a hand free for it.</summary>
     private void Present(List<BaseRewardData> lines, Action<BasicItem, BaseRewardData> fill)
     {
+        if (Battlefield.IsNight)
+        {
+            Lobby.popupQueue.Enqueue(PopupTurn.Gifts, () => Present(lines, fill));
+            return;
+        }
         AudioManager.Instance.PlaySound(SoundName.Show_Reward);
         _rewardCount = lines.Count;
         // No more columns than icons, so that a short row is centred.

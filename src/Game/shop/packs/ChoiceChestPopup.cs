@@ -31,7 +31,20 @@ public sealed class ChoiceChestPopup : Panel, IBrowsingPopup
         icon.Sprite = countIcon.Sprite = BasicItem.ChoiceChestOf(data);
         iconBg.Sprite = Theme.Frame(Theme.ToneOf(data.currentRarity));
         Lobby.LoadingPurchase.OnLoad();
-        Protocol_Set.Protocol_GetChoiceChest_Request(data.itemId, SetUpReward, Protocol_Set.TellNoAnswer);
+        ChoiceChestDataResponse? chest = null;
+        Lobby.OpenWithAnswer(
+            (done, failed) =>
+                Protocol_Set.Protocol_GetChoiceChest_Request(
+                    data.itemId,
+                    answer =>
+                    {
+                        chest = answer;
+                        done();
+                    },
+                    failed
+                ),
+            () => Open(chest!)
+        );
     }
 
     public void AddItem(BaseRewardData reward)
@@ -66,10 +79,9 @@ public sealed class ChoiceChestPopup : Panel, IBrowsingPopup
         useButton.AddListener(Use);
     }
 
-    private void SetUpReward(ChoiceChestDataResponse answer)
+    private void Open(ChoiceChestDataResponse answer)
     {
-        Protocol_Set.HideWaitScreens();
-        if (!this.IsAlive() || answer.data?.Rewards is not { } choices)
+        if (answer.data?.Rewards is not { } choices)
             return;
         items = itemGroup.ShowEach(
             choices,

@@ -30,14 +30,31 @@ public sealed class ModeSelectState : TitleScreenState
             // The energy has paid for this session, so the battle is reported under it.
             HalvoTracking.Instance.KeepGameSession(answer.data.gameSessionID);
             // Not before: the next start would drop the town of whoever had closed the game at the question.
-            var profile = GameDataManager.LoginData;
-            profile.dataStage.idStageSelect = SelectedMap.Stage.stageID;
-            this.SendChange<LoginDataResponse>(
-                (done, failed) => Protocol_Set.Protocol_UpdateProfile_Request(profile, done, failed),
-                _ => { }
-            );
-            owner.ChangeState<LoadingState>();
+            owner.loadingPanel.OnLoad();
+            Select(SelectedMap.Stage.stageID, Leave);
         }
+
+        void Leave()
+        {
+            if (owner.travelPrompt.active)
+                owner.ChangeState<LoadingState>();
+            else
+                Select(LevelManager.Current.currentStageID, () => { });
+        }
+    }
+
+    /// <summary>Tells the server where the player is: a start resumes only the battle of that chapter.</summary>
+    private void Select(int stageID, Action done)
+    {
+        var stage = GameDataManager.LoginData.dataStage;
+        var earlier = stage.idStageSelect;
+        stage.idStageSelect = stageID;
+        this.SendChange<LoginDataResponse>(
+            (success, fail) => Protocol_Set.Protocol_UpdateProfile_Request(GameDataManager.LoginData, success, fail),
+            _ => done(),
+            owner.travelPrompt.Refresh
+        );
+        stage.idStageSelect = earlier;
     }
 
     protected override void OnCreate() => owner.modeSelectStartButton.AddListener(OnPlayAtCheckPoint);
