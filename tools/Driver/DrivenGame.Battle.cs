@@ -192,8 +192,13 @@ public partial class DrivenGame
 
     private void AnswerPopups()
     {
-        if (Battle is { IsChoosingTownMod: true })
-            Battle.levelUpUI.OnSelectMod(Battle.levelUpUI.listTownModEntry[0].data);
+        if (Battle is { IsChoosingTownMod: true, levelUpUI: var choice })
+        {
+            if (choice.SkillsOnOffer is [var skill, ..])
+                choice.OnSelectSkill(skill);
+            else
+                choice.OnSelectMod(choice.listTownModEntry[0].data);
+        }
         if (UIUtils.SharedInstance.isPopupActive<WinWavePopup>())
             UIUtils.SharedInstance.GetPopup<WinWavePopup>().ClosePopup();
     }

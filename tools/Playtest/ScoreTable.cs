@@ -33,6 +33,7 @@ internal static class ScoreTable
         Console.WriteLine(
             $"{"", 9}wave {night.Wave, 2} {(night.IsLost ? "lost" : "held")} in {night.Seconds, 3:0} s (stragglers {night.StragglerSeconds, 2:0} s)"
                 + $", health {night.LowestHealth, 4:0%}, ruins {night.Ruins, 2}, falls {night.HeroFalls}, hurt {night.HeroHurt, 4:0%}"
-                + $", built {night.Built, 4:0%}, wood left {night.WoodLeft, 3}, level {night.HeroLevel}, gun {night.GunLevel}"
+                + $", built {night.Built, 4:0%}, wood left {night.WoodLeft, 3}, level {night.HeroLevel}, gun {night.GunLevel}, skills {night.Skills}"
+                + (night.LevelTimes.Count > 0 ? $", levels after {string.Join(", ", night.LevelTimes)} s" : "")
         );
 }

@@ -70,6 +70,26 @@ public sealed class SameBattleTests : IDisposable
             lines.Except(others).Select(line => $"{verb} {line}");
     }
 
+    /// <summary>The cards of a level that came at dawn may still be open when he leaves.</summary>
+    [Fact]
+    public void SkillCardsThatLieOpenLieThereAgainAndTheChosenSkillStays()
+    {
+        Start(chapter: 14, seed: 1);
+        game.Hero.playerXP.SetXP(game.Hero.playerXP.xpToLevel);
+        game.PlayUntil(() => Cards().Count > 0);
+        var cards = Cards();
+        Assert.False(Bot.CanTap(game.Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Modes)));
+        game = game.Reopen();
+        game.RunUntil(() => Cards().Count > 0, 30);
+        Assert.Equal(cards, Cards());
+        game.PlayUntil(() => !game.Battle.levelUpUI.isLevelUp);
+        var day = Describe();
+        Restart();
+        Assert.Equal(day, Describe());
+
+        List<int> Cards() => game.Battle?.levelUpUI.SkillsOnOffer.ConvertAll(skill => skill.id) ?? [];
+    }
+
     public void Dispose()
     {
         game.Dispose();
@@ -234,6 +254,7 @@ public sealed class SameBattleTests : IDisposable
             .. mods.listTownModThisWave.Select(offer =>
                 $"offer {offer.Key.id} for {offer.Value} {(offer.Key.isDiscount ? mods.discountValueThisWave : 0)}"
             ),
+            $"skill offers {SkillGenerator.Instance.numActiveSelect}",
             .. SkillGenerator.Instance.skillSelecteds.Select(skill => $"skill {skill.id} {skill.currentLevel}"),
             // What a kind alone reads stays behind when its last building is switched.
             .. game.Bonuses.Where(line => !line.Contains("_CREW_") && !line.Contains("_TOWER_")),

@@ -39,8 +39,8 @@ public class StrayInputTests : DrivenGame
         Assert.False(Battle.IsChoosingTownMod);
         Tap("Try again");
         RunUntil(() => IsDay);
-        // The morning's own, and the one that is owed.
-        for (var choice = 1; choice <= 2; choice++)
+        // The morning's own town mod, and that of the level with its skill.
+        for (var choice = 1; choice <= 3; choice++)
         {
             RunUntil(() => Bot.CanTap(Battle.levelUpUI.listTownModEntry[0].selectButton));
             Tap(Battle.levelUpUI.listTownModEntry[0].selectButton.Box.ScreenBounds.Center);
@@ -63,7 +63,7 @@ public class StrayInputTests : DrivenGame
         );
         PushKey(Key.Enter);
         RunFor(1);
-        Assert.False(Battle.IsChoosingTownMod);
+        Assert.Single(TownModManager.Instance.pickedDict);
     }
 
     [Fact]

@@ -135,7 +135,7 @@ public sealed class TownModOfferTests : TownModTest
     }
 
     [Fact]
-    public void EachLevelAndEachMorningBringsOneChoice()
+    public void EachLevelBringsATownModAndASkillAndEachMorningATownMod()
     {
         OffersDailyTownMod = true;
         StartBattle(SecondStage, Row(1), Row(2), Row(3));
@@ -147,11 +147,15 @@ public sealed class TownModOfferTests : TownModTest
             Assert.Equal(0, Clock.Scale);
             Tap(nameof(UITownModEntry));
             Choice.OnSelectMod(Choice.listTownModEntry[1].data);
-            RunUntil(() => !Choice.isLevelUp);
+            RunUntil(() => Choice.SkillsOnOffer.Count > 0);
             Assert.Equal(picks, Mods.pickedDict.Count);
+            Choice.OnSelectSkill(Choice.SkillsOnOffer[0]);
+            Choice.OnSelectSkill(Choice.SkillsOnOffer[1]);
+            RunFor(0.5f);
         }
         RunFor(3);
         Assert.Equal((false, 1f), (Choice.isLevelUp, Clock.Scale));
+        Assert.Equal(1 + 2, SkillGenerator.Instance.skillSelecteds.Sum(skill => skill.currentLevel));
 
         // A level gained just as the morning's choice comes up is not swallowed by it.
         WinNight();
@@ -175,7 +179,7 @@ public sealed class TownModOfferTests : TownModTest
         Assert.Single(Choice.listTownModEntry, card => card.Node.IsActive);
         PlayUntil(() => !Choice.isLevelUp);
         OpenChoice();
-        Assert.Equal((false, 1f), (Choice.isLevelUp, Clock.Scale));
+        Assert.Equal((true, 3), (Choice.isLevelUp, Choice.SkillsOnOffer.Count));
     }
 
     [Fact]

@@ -7,6 +7,12 @@ public sealed class NightScore(LevelManager level, GameController battle)
     public int WoodLeft { get; } = (int)battle.playerWood.totalWood;
     public int HeroLevel { get; } = battle.playerXP.level;
 
+    /// <summary>With the gun.</summary>
+    public int Skills { get; } = SkillGenerator.Instance.skillSelecteds.Count;
+
+    /// <summary>The seconds after which the hero gained a level. What comes at dawn is no help in the fight.</summary>
+    public List<int> LevelTimes { get; } = [];
+
     /// <summary>Of the hero's gun, as raised by chests; 6 once it has evolved.</summary>
     public int GunLevel { get; } =
         GunId.IsEvolved(battle.hero.gun.gunData.id) ? SkillDraw.TopLevel + 1 : battle.hero.gun.weaponLevel;

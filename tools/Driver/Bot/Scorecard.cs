@@ -43,6 +43,8 @@ public sealed class Scorecard
         float health = battle.hero.playerHealth.HP / battle.hero.playerHealth.maxHP;
         tonight.HeroHurt += MathF.Max(0, heroHealth - health);
         heroHealth = health;
+        if (battle.playerXP.level > tonight.HeroLevel + tonight.LevelTimes.Count)
+            tonight.LevelTimes.Add((int)tonight.Seconds);
         bool isHeroDead = battle.hero.playerHealth.isDead;
         tonight.HeroFalls += isHeroDead && !wasHeroDead ? 1 : 0;
         wasHeroDead = isHeroDead;

@@ -18,7 +18,7 @@ public static class ScreenHabits
             On<NPCTutorial>(dialog => dialog.isAllowHide ? [dialog.closeBtn] : []),
             On<LevelUpUI>(choice =>
                 choice
-                    .listTownModEntry.Where(card => card.Node.IsActive)
+                    .listTownModEntry.Where(card => card.Node.IsActive && choice.SkillsOnOffer.Count == 0)
                     .OrderByDescending(card => CardTaste.Of(card.data))
                     .Select(card => card.selectButton)
             ),

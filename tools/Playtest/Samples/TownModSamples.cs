@@ -30,6 +30,41 @@ internal static class TownModSamples
     [Sample("TownModChoice", Settle = 2)]
     private static void Choice(DrivenGame game) => Choose(game, () => Mods.Take(TownModManager.OfferSize));
 
+    /// <summary>A new skill, a level and an evolution, each with the longest text that it can have.</summary>
+    [Sample("SkillChoice", Settle = 2)]
+    private static void SkillChoice(DrivenGame game)
+    {
+        game.StartEmptyTown();
+        game.GiveSkill(SkillId.Drill, level: 4);
+        game.GiveSkill(SkillId.Horseshoe, level: 5);
+        var generator = SkillGenerator.Instance;
+        game.Battle.levelUpUI.OnLevelUp();
+        game.RunUntil(() => game.Battle.IsChoosingTownMod);
+        game.Battle.levelUpUI.OfferSkills([
+            .. new[] { SkillId.Hammer, SkillId.Drill, SkillId.SpiralBlade }.Select(id => generator.GetSkillById(id)!),
+        ]);
+    }
+
+    [Sample("HeldSkills")]
+    private static void HeldSkills(DrivenGame game)
+    {
+        game.StartQuietNight();
+        int[] attacks = [SkillId.Drill, SkillId.Horseshoe, SkillId.Hammer, SkillId.StormHammer, SkillId.Rocket];
+        foreach (var (i, id) in attacks.Concat(Enumerable.Range(SkillId.FirstPassive, 6)).Index())
+            if (SkillGenerator.Instance.GetSkillById(id) is { } skill)
+                game.GiveSkill(skill.id, 1 + i % 5);
+        game.Battle.heldSkills.Refresh();
+    }
+
+    [Sample("HeldSkills/Pause")]
+    private static void HeldSkillsInPause(DrivenGame game)
+    {
+        HeldSkills(game);
+        game.Tap("btn_pause");
+        game.RunFor(1);
+        game.Tap(game.Battle.pausePopup.skills.attacks[1].Node.Box().ScreenBounds.Center);
+    }
+
     [Sample("ExperienceBar")]
     private static void Bar(DrivenGame game)
     {

@@ -75,7 +75,7 @@ public static class EnemyDrops
             ChestDropController.Instance.AddGoldChest(unit.Position + YardChestOffset);
         else
             ChestDropController.Instance.AddSilverChest(unit.Position + YardChestOffset);
-        if (Roll(ItemIds.SkillChest, unit.id) is not null)
+        if (Roll(ItemIds.SkillChest, unit.id) is not null && SkillDraw.HasWork)
             unit.Node.Require<SpawnFromObjectPool>().SpawnSkillChest();
     }
 

@@ -16,6 +16,7 @@ public sealed partial class GameController : StateMachine
     public IG_NotiUI WaveNotiUI = null!;
     public EnemyInfoUI enemyInfoUI = null!;
     public LevelUpUI levelUpUI = null!;
+    public PowerupListUI heldSkills = null!;
     public IG_NotiEndGame EndGameNoti = null!;
     public PowerupMenu powerupMenu = null!;
     public Panel powerupMenuPanel = null!;

@@ -127,6 +127,8 @@ public sealed class MapInitializer : Component
         var map = MapBuilder.Build(MapBuilder.PathOf(mode, LevelHelper.FindStage(stage.stageID).name));
         levelManager = map.Require<LevelManager>();
         levelManager.on_start_daily_mode_action.Add(game.levelUpUI.DayMode);
+        levelManager.on_start_daily_mode_action.Add(game.heldSkills.Hide);
+        levelManager.on_start_night_mode_action.Add(game.heldSkills.Show);
         GameLevel.AddChild(map);
 
         var save = SaveSystem.data;

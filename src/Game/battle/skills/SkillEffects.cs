@@ -3,8 +3,6 @@ namespace kwb;
 /// <summary>What taking a skill does: it creates or upgrades a summon, or changes the hero's gun.</summary>
 public static class SkillEffects
 {
-    private const int MainBaseIconId = 1011201909;
-
     extension(SkillData skill)
     {
         /// <param name="target">The hero's node, or a building's for its own skills.</param>
@@ -30,13 +28,7 @@ public static class SkillEffects
             skill.PostNotification(SkillData.AppliedNotifcation);
         }
 
-        public Sprite? OwnSprite() => Art.Find(skill.icon ?? $"Icon/icon_skill_{skill.id}");
-
-        /// <summary>In the main base's upgrade zone every skill shows the base's icon.</summary>
-        public Sprite? GetSprite() =>
-            BuildingConfigs.ShareInstance is { isMainBase: true }
-                ? Art.Find($"Icon/icon_skill_{MainBaseIconId}")
-                : skill.OwnSprite();
+        public Sprite? GetSprite() => Art.Find(skill.icon ?? $"Icon/icon_skill_{skill.id}");
     }
 
     /// <summary>The gun that an evolution turns the hero's into. It has one level.</summary>
@@ -82,7 +74,7 @@ public static class SkillEffects
         )
         {
             generator.activeSkillPrefs[skill.id] = summon.Node;
-            summon.UpgradeSkill(skill, 0);
+            summon.UpgradeSkill(skill, skill.currentLevel - 1);
             generator.activeSkills[skill.id] = summon;
             Orbital.MakeRoomFor(summon.Node, target);
         }

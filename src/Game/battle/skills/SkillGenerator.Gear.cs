@@ -32,10 +32,13 @@ public partial class SkillGenerator
         return granted;
     }
 
-    /// <summary>Takes a granted skill back, or what it has grown into.</summary>
+    /// <summary>Takes a granted skill back, or what it has grown into unless one that he chose has grown into the same.</summary>
     public void Shelve(SkillData granted)
     {
-        if (skillSelecteds.Find(held => FinalForm(held) == FinalForm(granted)) is not { } held)
+        var held =
+            skillSelecteds.Find(held => held.id == granted.id)
+            ?? skillSelecteds.Find(held => held.id == FinalForm(granted));
+        if (held is null || chosen.Contains(held.id))
             return;
         shelf.Add(new SkillSaveData { id = held.id, level = held.currentLevel });
         skillSelecteds.Remove(held);

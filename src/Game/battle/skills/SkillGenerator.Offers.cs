@@ -17,6 +17,10 @@ public partial class SkillGenerator
 
     private bool firstSkillEvo;
 
+    [RunShare("skill_offers")]
+    private static RunShare OffersMade() =>
+        RunShare.Of(() => Instance.numActiveSelect, made => Instance.numActiveSelect = made);
+
     public List<SkillData> GetRandom(int count, bool refresh = false) => GetRandomSkill(count);
 
     /// <summary>An offer of at most so many skills, or of the reward skills when none is left.</summary>
@@ -30,11 +34,11 @@ public partial class SkillGenerator
         numActiveSelect = Math.Min(numActiveSelect + 1, FirstMixedOffer);
         for (var i = 0; i < count; i++)
         {
-            var drawn =
-                numActiveSelect < FirstMixedOffer && skillSelecteds.Count < FewSkills
-                    ? TakeRandom(actives)
-                    : SetSkillData(DrawsFromHeld(held, offer) ? held : pool, offer);
-            if (drawn is not null)
+            var candidates =
+                numActiveSelect < FirstMixedOffer && skillSelecteds.Count < FewSkills ? actives
+                : DrawsFromHeld(held, offer) ? held
+                : pool;
+            if (SetSkillData(candidates, offer) is { } drawn)
                 offer.Add(drawn);
         }
 
@@ -82,15 +86,6 @@ public partial class SkillGenerator
     }
 
     private static bool Has(List<SkillData> skills, int id) => skills.Exists(skill => skill.id == id);
-
-    private static SkillData? TakeRandom(List<SkillData> skills)
-    {
-        if (skills.Count == 0)
-            return null;
-        var drawn = Chance.Pick(skills);
-        skills.Remove(drawn);
-        return drawn;
-    }
 
     private bool IsFull(bool passives) =>
         skillSelecteds.Count(skill => skill is PassiveEffects == passives)

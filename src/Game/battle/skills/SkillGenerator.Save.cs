@@ -4,13 +4,20 @@ namespace kwb;
 public partial class SkillGenerator
 {
     public List<SkillSaveData> Describe() =>
-        skillSelecteds.ConvertAll(skill => new SkillSaveData { id = skill.id, level = skill.currentLevel });
+        skillSelecteds.ConvertAll(skill => new SkillSaveData
+        {
+            id = skill.id,
+            level = skill.currentLevel,
+            isChosen = chosen.Contains(skill.id),
+        });
 
     /// <summary>Raises each skill to its saved level. The main base has already given the gun its share.</summary>
     public void Restore(List<SkillSaveData> saved)
     {
         foreach (var entry in saved)
         {
+            if (entry.isChosen)
+                chosen.Add(entry.id);
             var skill = GetSkillById(ForPresentGun(entry.id));
             while (skill?.currentLevel < Math.Min(entry.level, SkillDraw.TopLevel))
                 Raise(skill);
@@ -38,7 +45,8 @@ public partial class SkillGenerator
             FirstOf(
                 kind,
                 saved.FindAll(entry =>
-                    !GunId.IsBase(entry.id)
+                    !entry.isChosen
+                    && !GunId.IsBase(entry.id)
                     && !GunId.IsEvolved(entry.id)
                     && !skillSelecteds.Exists(held => held.id == entry.id)
                 )

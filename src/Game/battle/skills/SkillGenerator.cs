@@ -52,6 +52,9 @@ public partial class SkillGenerator : Component
     public readonly Dictionary<int, Node> activeSkillPrefs = [];
     public readonly Dictionary<int, float> totalSkillDamages = [];
 
+    /// <summary>Those of the held skills that the hero owes to no gear, so that they stay as it comes and goes.</summary>
+    private readonly HashSet<int> chosen = [];
+
     /// <summary>The active records of the pool.</summary>
     private readonly List<ActiveSkill> tempActiveSkills = [];
 
@@ -73,6 +76,20 @@ public partial class SkillGenerator : Component
         var holder = totalSkillDamages.ContainsKey(id) ? id : Waves.GetValueOrDefault(id);
         if (totalSkillDamages.TryGetValue(holder, out var total))
             totalSkillDamages[holder] = total + damage;
+    }
+
+    /// <summary>Gives the hero what he has chosen, or drawn from a chest.</summary>
+    public void Take(SkillData skill)
+    {
+        if (skill is RewardSkill)
+        {
+            skill.ApplyAndNotify(Battlefield.Hero.Node);
+            StatSkill.GrantReward(this, skill.id);
+            return;
+        }
+        if (skill is not EvoSkill && !skillSelecteds.Contains(skill))
+            chosen.Add(skill.id);
+        Raise(skill);
     }
 
     /// <summary>Gives the hero the skill's next level, or its first.</summary>
@@ -104,6 +121,8 @@ public partial class SkillGenerator : Component
         )
         {
             activeSkillPrefs.GetValueOrDefault(active.id)?.Hide();
+            if (chosen.Remove(active.id))
+                chosen.Add(evolution.id);
             totalSkillDamages.Remove(active.id, out var dealt);
             AddSkillDamage(evolution.id, dealt);
             if (skillSelecteds.Contains(evolution))

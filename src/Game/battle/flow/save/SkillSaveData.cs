@@ -5,4 +5,7 @@ public sealed class SkillSaveData
 {
     public int id;
     public int level;
+
+    /// <summary>The hero chose it at a level. The others came with his gun and gear.</summary>
+    public bool isChosen;
 }

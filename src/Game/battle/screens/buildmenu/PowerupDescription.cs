@@ -71,7 +71,7 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
         if (isHeroSkill)
         {
             nameText.Text = TableTexts.NameOf(skill);
-            descriptionText.Text = TableTexts.DescriptionOf(skill, skill.currentLevel + 1);
+            descriptionText.Text = skill.CardEffect(skill.currentLevel + 1);
             return;
         }
         LOCHelper.SetLOCTextAndFontByKey(nameText, KeyOf(skill));

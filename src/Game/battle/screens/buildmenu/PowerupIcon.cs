@@ -3,9 +3,6 @@ namespace kwb.UI;
 /// <summary>A skill's icon. With a card and buttons it is an entry of the building menu.</summary>
 public sealed class PowerupIcon : DataUIBinding<SkillData>
 {
-    /// <summary>The size of an icon in the strip of picked skills.</summary>
-    public const float StripScale = 2;
-
     public Image iconImage = null!;
     public Image? iconBg,
         iconAddonType,
@@ -143,17 +140,6 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
             iconAddonType?.Sprite = LoadResourcesController.Instance.LoadIconTypeBuilding((EquipmentType)index);
     }
 
-    public void TweenLoop() =>
-        Tween
-            .Sequence(Node)
-            .Then(Node.ScaleTo(1.6f, 0.1f))
-            .Then(Node.ScaleTo(StripScale, 0.18f))
-            .Pause(0.55f)
-            .InRealTime()
-            .OnComplete(TweenLoop);
-
-    public void KillDelayTween() => Node.CancelTweens();
-
     public void EnableSetArrowTut() => arrowTut?.Show();
 
     public void EnableSetArrowTut_2()
@@ -170,8 +156,6 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
 
     // Binding has drawn it already, and a redraw would undo what the menu has set since.
     protected override void OnFirstFrame() { }
-
-    protected override void OnDisable() => KillDelayTween();
 
     private static Node Arrow(Vector2 spot, float y) =>
         Ui.Icon("Icons/ArrowDown", 110).On(spot, 0, y - 20).Bobbing(20).Hidden();

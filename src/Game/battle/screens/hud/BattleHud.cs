@@ -9,7 +9,16 @@ public static class BattleHud
         Ui.Layer(
             TopUI.Build(out game.topUI),
             MeteorFallController.Build(out game.meteorFallController, game.topUI),
-            Ui.WindowLayer(EnemyInfoUI.Build(out game.enemyInfoUI)),
+            Ui.WindowLayer(
+                EnemyInfoUI.Build(out game.enemyInfoUI),
+                // Beside the wave's plate.
+                PowerupListUI
+                    .Build(out game.heldSkills, size: 50)
+                    .At(Spot.TopLeft, 16, -124)
+                    .InWideWindow(Spot.TopLeft, 24, -24)
+                    .With(new Group { BlocksPointer = false })
+                    .Hidden()
+            ),
             IG_NotiUI.Build(out game.WaveNotiUI).Grouped(out ui.waveNotice),
             IG_NotiEndGame.Build(out game.EndGameNoti),
             Ui.RoundButton(out ui.btn_zoom, "Icons/Plus", Tone.Neutral, 180).At(Spot.Right, -24),

@@ -39,20 +39,21 @@ public sealed partial class LevelUpUI
                 Ui.Layer(
                     Ui.Layer(Ui.Rays(1500).As(out lightObject)).With(new Group { Alpha = 0.4f }),
                     Ui.Column(
-                            entrance.levelTxt = Ui.Ribbon("TOWNMOD_CHOOSE"),
+                            entrance.levelTxt = Ui.Ribbon(out titleText),
                             Ui.Column(cards).Gap(32),
-                            entrance.choiceGroup = Ui.Row(
-                                    RerollButton(
-                                            out rerollGemBtn,
-                                            out costGemText,
-                                            Theme.IconOf(ResourceType.Gem),
-                                            Tone.Confirm
-                                        )
-                                        .Named(nameof(rerollGemBtn)),
-                                    RerollButton(out rerollAdsBtn, out costAdsText, "Icons/Video", Tone.Primary)
-                                        .Named(nameof(rerollAdsBtn))
-                                )
-                                .Grouped(out entrance.plate)
+                            entrance.choiceGroup = rerolls =
+                                Ui.Row(
+                                        RerollButton(
+                                                out rerollGemBtn,
+                                                out costGemText,
+                                                Theme.IconOf(ResourceType.Gem),
+                                                Tone.Confirm
+                                            )
+                                            .Named(nameof(rerollGemBtn)),
+                                        RerollButton(out rerollAdsBtn, out costAdsText, "Icons/Video", Tone.Primary)
+                                            .Named(nameof(rerollAdsBtn))
+                                    )
+                                    .Grouped(out entrance.plate)
                         )
                         .Gap(56)
                         .Width(960)

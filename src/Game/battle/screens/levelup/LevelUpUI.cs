@@ -1,6 +1,9 @@
 namespace kwb.UI;
 
-/// <summary>The hero's experience bar, and the choice of a town mod that follows each level and each new day.</summary>
+/// <summary>
+/// The hero's experience bar, and the choices that he earns: with each level a town mod and then a skill, with each new day
+/// a town mod.
+/// </summary>
 public sealed partial class LevelUpUI : Component
 {
     // Real seconds, since the game is paused.
@@ -24,6 +27,8 @@ public sealed partial class LevelUpUI : Component
 
     /// <summary>Round the menu: keeps it out of sight and reach while something else has the player's attention.</summary>
     public Group curtain = null!;
+    public Label titleText = null!;
+    public Node rerolls = null!;
     public Image lightObject = null!;
     public List<UITownModEntry> listTownModEntry = [];
     public Button rerollAdsBtn = null!,
@@ -49,17 +54,23 @@ public sealed partial class LevelUpUI : Component
     private bool lockSelectMod,
         isRerolling;
 
-    /// <summary>Choices earned while one was open.</summary>
-    private int owedChoices;
+    // What he has yet to choose, the open choice included.
+    private int owedMods,
+        owedSkills;
 
     /// <summary>The cards that lay open when the battle was left, for the choice that opens it again.</summary>
     private List<int> cardsLeftOpen = [];
+
+    /// <summary>The skills on the open cards; none while they show town mods.</summary>
+    public List<SkillData> SkillsOnOffer { get; private set; } = [];
 
     public Node townModMenuPanel => menu.Node;
 
     private static TownModManager Mods => TownModManager.ShareInstance;
     private static PlayerXP playerXP => Town.Game.playerXP;
+    private static SkillGenerator Skills => SkillGenerator.Instance;
     private bool IsAwaitingPick => townModMenuPanel.IsActive && !lockSelectMod && !isRerolling;
+    private bool IsAnyOwed => owedMods + owedSkills > 0;
 
     /// <summary>The morning's cards are about to be offered.</summary>
     public bool IsDayChoiceComing { get; private set; }
@@ -78,17 +89,19 @@ public sealed partial class LevelUpUI : Component
     {
         // What the last enemies of a stage leave behind has no night left to serve.
         if (LevelManager.Current.IsLastNightOver || Town.Game.endGame)
-            RefreshLevelInfo();
-        // The fallen town sweeps in what lies about. The choice waits for the morning of the next try.
-        else if (isLevelUp || LevelManager.Current.isEnd)
-            owedChoices++;
-        else
         {
-            BeginChoice();
-            levelProgress.Fill = 1;
-            ShowFlare(true);
-            Alarm.After(FlareTime, EnterSelectMod, realTime: true);
+            RefreshLevelInfo();
+            return;
         }
+        owedMods++;
+        owedSkills += Town.Game.numberSkillPickOnLevelUp;
+        // The fallen town sweeps in what lies about. The choice waits for the morning of the next try.
+        if (isLevelUp || LevelManager.Current.isEnd)
+            return;
+        BeginChoice();
+        levelProgress.Fill = 1;
+        ShowFlare(true);
+        Alarm.After(FlareTime, EnterSelectMod, realTime: true);
     }
 
     /// <summary>Does nothing: the night's choices come with the hero's levels.</summary>
@@ -97,24 +110,25 @@ public sealed partial class LevelUpUI : Component
     /// <summary>Every new day but a battle's first brings a choice, except in the first stage.</summary>
     public void DayMode()
     {
-        var isNew =
-            LevelManager.Current is
-            { IsDayContinued: false, IsBattleNew: false, levelData.stageID: not StageIds.First };
-        IsDayChoiceComing = isNew || owedChoices > 0;
-        if (IsDayChoiceComing && !isNew)
-            owedChoices--;
+        if (
+            LevelManager.Current is { IsDayContinued: false, IsBattleNew: false, levelData.stageID: not StageIds.First }
+        )
+            owedMods++;
+        IsDayChoiceComing = IsAnyOwed;
         if (IsDayChoiceComing)
             Alarm.After(DayChoiceDelay, OfferDayChoice, realTime: true);
     }
 
+    /// <summary>Opens the next choice. A level's town mod comes before its skill.</summary>
     public void EnterSelectMod()
     {
         PauseController.SharedInstance.Hold(this);
         ShowFlare(false);
         bar.Hide();
-        var leftOpen = cardsLeftOpen.ConvertAll(Mods.Find).OfType<TownModData>().ToList();
-        cardsLeftOpen = [];
-        Offer(leftOpen.Count > 0 ? leftOpen : Mods.GetRandomTownMod());
+        if (owedSkills > owedMods)
+            OfferSkills(LeftOpen(Skills.GetSkillById) ?? Skills.GetRandom(Town.Game.numPowerupChoices));
+        else
+            Offer(LeftOpen(Mods.Find) ?? Mods.GetRandomTownMod());
     }
 
     public void EnterSelectTownModRarity()
@@ -135,6 +149,7 @@ public sealed partial class LevelUpUI : Component
             return;
         }
         lockSelectMod = true;
+        owedMods--;
         AudioManager.Instance.PlaySound(SoundName.Town_Mod_Select);
         var wave = LevelManager.Current.currentWave;
         HalvoTracking.Instance.Track_client_select_mod(
@@ -149,13 +164,23 @@ public sealed partial class LevelUpUI : Component
         Mods.TrackMod();
     }
 
+    public void OnSelectSkill(SkillData skill)
+    {
+        if (!IsAwaitingPick)
+            return;
+        lockSelectMod = true;
+        owedSkills--;
+        AudioManager.Instance.PlaySound(SoundName.Town_Mod_Select);
+        Skills.Take(skill);
+        Alarm.After(CloseDelay, ExitSelectMod, realTime: true);
+    }
+
     public void ExitSelectMod()
     {
         lockSelectMod = false;
         menu.Hide();
-        if (owedChoices > 0)
+        if (IsAnyOwed)
         {
-            owedChoices--;
             EnterSelectMod();
             return;
         }
@@ -227,34 +252,47 @@ public sealed partial class LevelUpUI : Component
             Covered.Reconsider();
     }
 
-    private sealed class Choices
+    private struct Choices
     {
-        public int owed,
+        /// <summary>Town mods.</summary>
+        public int owed;
+        public int owedSkills,
             videoRerolls;
-        public List<int> cards = [];
+
+        /// <summary>Of whichever kind comes next.</summary>
+        public List<int>? cards;
     }
 
     [RunShare("choices")]
     private static RunShare ShareChoices() =>
-        RunShare.Of(
-            () => Town.Game.levelUpUI.Describe(),
-            choices =>
-                (
-                    Town.Game.levelUpUI.owedChoices,
-                    Town.Game.levelUpUI.currentAdsRerollCount,
-                    Town.Game.levelUpUI.cardsLeftOpen
-                ) = (choices.owed, choices.videoRerolls, choices.cards)
+        RunShare.Of(() => Town.Game.levelUpUI.Describe(), choices => Town.Game.levelUpUI.TakeUp(choices));
+
+    private Choices Describe() =>
+        new()
+        {
+            owed = owedMods,
+            owedSkills = owedSkills,
+            videoRerolls = currentAdsRerollCount,
+            cards =
+                !townModMenuPanel.IsActive || lockSelectMod ? cardsLeftOpen
+                : SkillsOnOffer.Count > 0 ? SkillsOnOffer.ConvertAll(skill => skill.id)
+                : listEntry.ConvertAll(mod => mod.id),
+        };
+
+    private void TakeUp(Choices choices) =>
+        (owedMods, owedSkills, currentAdsRerollCount, cardsLeftOpen) = (
+            choices.owed,
+            choices.owedSkills,
+            choices.videoRerolls,
+            choices.cards ?? []
         );
 
-    private Choices Describe()
+    private List<T>? LeftOpen<T>(Func<int, T?> find)
+        where T : class
     {
-        var isOneOpen = IsDayChoiceComing || (isLevelUp && !lockSelectMod);
-        return new()
-        {
-            owed = owedChoices + (isOneOpen ? 1 : 0),
-            videoRerolls = currentAdsRerollCount,
-            cards = townModMenuPanel.IsActive && !lockSelectMod ? listEntry.ConvertAll(mod => mod.id) : cardsLeftOpen,
-        };
+        List<T> cards = [.. cardsLeftOpen.Select(find).OfType<T>()];
+        cardsLeftOpen = [];
+        return cards.Count > 0 ? cards : null;
     }
 
     private static Color LightOf(TownModRarity rarity) =>
@@ -273,10 +311,7 @@ public sealed partial class LevelUpUI : Component
         if (Town.Game.endGame || LevelManager.Current.currentWave > LevelManager.Current.totalWave)
             return;
         if (isLevelUp)
-        {
-            owedChoices++;
             return;
-        }
         // At once: whoever sees the open town starts to build, and would tap a card in passing.
         BeginChoice();
         EnterSelectMod();
@@ -298,9 +333,10 @@ public sealed partial class LevelUpUI : Component
 
     private void Offer(List<TownModData> offer)
     {
-        listEntry = offer;
+        (listEntry, SkillsOnOffer) = (offer, []);
         if (offer.Count == 0)
         {
+            owedMods = 0;
             ExitSelectMod();
             return;
         }
@@ -310,11 +346,40 @@ public sealed partial class LevelUpUI : Component
             $"{TolveriExtension.GetRichTextUserResources(GameDataManager.LoginData.gem, GemCost)}{UtilityGame.ConvertKMT(GemCost)}</color>";
         foreach (var button in (Button[])[rerollGemBtn, rerollAdsBtn])
             button.SetUsable(Mods.HasMoreLike(offer), "TOWNMOD_NO_OTHERS");
-        lightObject.Color = LightOf(offer[0].rarity);
-        listTownModEntry.ForEach(card => card.Hide());
-        foreach (var (i, (card, mod)) in listTownModEntry.Zip(offer).Index())
+        Deal(
+            "TOWNMOD_CHOOSE",
+            LightOf(offer[0].rarity),
+            offer,
+            (card, mod) => card.SetTownModData(mod, () => OnSelectMod(mod))
+        );
+    }
+
+    public void OfferSkills(List<SkillData> offer)
+    {
+        SkillsOnOffer = offer;
+        if (offer.Count == 0)
         {
-            card.SetTownModData(mod, () => OnSelectMod(mod));
+            owedSkills = 0;
+            ExitSelectMod();
+            return;
+        }
+        Deal(
+            "INGAME_CHOOSE_SKILL",
+            Theme.ColorOf(Tone.Accent),
+            offer,
+            (card, skill) => card.SetSkill(skill, () => OnSelectSkill(skill))
+        );
+    }
+
+    private void Deal<T>(string title, Color light, List<T> offer, Action<UITownModEntry, T> fill)
+    {
+        LOCHelper.SetLOCTextAndFontByKey(titleText, title);
+        rerolls.SetActive(SkillsOnOffer.Count == 0);
+        lightObject.Color = light;
+        listTownModEntry.ForEach(card => card.Hide());
+        foreach (var (i, (card, choice)) in listTownModEntry.Zip(offer).Index())
+        {
+            fill(card, choice);
             card.SetDelayShowAndShow(i * CardGap);
         }
         if (!townModMenuPanel.IsActive)

@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>The pause menu: the town mods picked so far, the hero's figures, the sound switch and the ways out.</summary>
+/// <summary>The pause menu: the town mods picked so far, the hero's skills, the hero's figures, the sound switch and the ways out.</summary>
 public sealed class PausePopup : UITweener
 {
     /// <summary>Opens the damage report.</summary>
@@ -14,6 +14,7 @@ public sealed class PausePopup : UITweener
     public List<PauseModItem> _modItemList = [];
     public PauseModItemFull _modItemInfo = null!;
     public Label noModsHint = null!;
+    public PowerupListUI skills = null!;
 
     public static bool IsOnSound
     {
@@ -43,9 +44,11 @@ public sealed class PausePopup : UITweener
                     Ui.Column(
                             Ui.Heading("INGAME_PAUSE_MODS"),
                             Ui.Well(
-                                Ui.GridList(out var _, 5, 140, 140, 470, popup._modItemList[0].Node),
+                                Ui.GridList(out var _, 5, 140, 140, 330, popup._modItemList[0].Node),
                                 Ui.Body(out popup.noModsHint).Width(760).At(Spot.Centre)
                             ),
+                            Ui.Heading("INGAME_PAUSE_SKILLS"),
+                            PowerupListUI.Build(out popup.skills, size: 124),
                             InfoMC.Build().As(out game.infoMC),
                             Ui.Row(
                                 Tool(
@@ -132,7 +135,7 @@ public sealed class PausePopup : UITweener
         CheckSound();
     }
 
-    // The menu lists no skill slots, so it has none to lock.
+    // The places of the skills show by themselves whether they are locked.
     public void ShowLockSkill() { }
 
     public void LockSkill() { }
@@ -142,5 +145,12 @@ public sealed class PausePopup : UITweener
         archivementBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<TotalDamagePopup>());
         homeBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<ConfirmQuitGamePopup>());
         musicBtn.AddListener(BtnMusicClick);
+        skills.showsRoom = true;
+        foreach (var place in skills.attacks.Concat(skills.passives))
+            place.button.AddListener(() =>
+            {
+                if (place.skill is { } skill)
+                    _modItemInfo.ShowSkill(skill, place.Node);
+            });
     }
 }

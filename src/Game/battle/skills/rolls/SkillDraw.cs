@@ -1,6 +1,9 @@
 namespace kwb;
 
-/// <summary>What a skill chest holds: the evolutions that are ready, then levels of held skills, then consolations.</summary>
+/// <summary>
+/// What a skill chest holds: the evolutions that are ready, then the gun's levels and those of the other held skills, then
+/// consolations.
+/// </summary>
 public sealed class SkillDraw
 {
     /// <summary>Of the hero's skills and of his gun. An active skill goes on by evolving.</summary>
@@ -13,20 +16,11 @@ public sealed class SkillDraw
     public readonly List<SkillData> decoys;
 
     /// <param name="numberSelect">The picks wanted. Modes without consolations may give fewer.</param>
-    /// <param name="favoured">Takes the picks after the evolutions, for as long as it can rise.</param>
+    /// <param name="favoured">Takes the picks after the evolutions, for as long as it can rise; by default the hero's gun.</param>
     public SkillDraw(int numberSelect, SkillData? favoured = null)
     {
-        var generator = SkillGenerator.Instance;
-        var held = generator.skillSelecteds;
-        List<SkillData> skillEvo =
-        [
-            .. held.OfType<ActiveSkill>()
-                .Where(active => active.currentLevel == TopLevel && generator.CheckPrereqs(active))
-                .Select(active => generator.GetSkillById(active.evoId))
-                .OfType<SkillData>()
-                .Except(held),
-        ];
-        var skillCanUp = held.FindAll(skill => skill.currentLevel < TopLevel && skill is not EvoSkill);
+        var (skillEvo, skillCanUp) = (ReadyEvolutions, Unfinished);
+        favoured ??= skillCanUp.Find(skill => GunId.IsBase(skill.id));
         decoys = [.. skillCanUp, .. skillEvo];
 
         skillLuckyRoll.AddRange(skillEvo.Take(numberSelect));
@@ -42,6 +36,23 @@ public sealed class SkillDraw
 
         bool PicksRemain() => skillLuckyRoll.Count < numberSelect;
     }
+
+    /// <summary>Whether a chest would hold more than consolations.</summary>
+    public static bool HasWork => Unfinished.Count + ReadyEvolutions.Count > 0;
+
+    private static List<SkillData> Held => SkillGenerator.Instance.skillSelecteds;
+
+    private static List<SkillData> Unfinished =>
+        Held.FindAll(skill => skill.currentLevel < TopLevel && skill is not EvoSkill);
+
+    private static List<SkillData> ReadyEvolutions =>
+        [
+            .. Held.OfType<ActiveSkill>()
+                .Where(active => active.currentLevel == TopLevel && SkillGenerator.Instance.CheckPrereqs(active))
+                .Select(active => SkillGenerator.Instance.GetSkillById(active.evoId))
+                .OfType<SkillData>()
+                .Except(Held),
+        ];
 
     /// <summary>A weighted draw of the number of picks.</summary>
     public static int Size(List<ChestReward> rows) => Chance.Pick(rows, row => row.weight)?.rewardItem ?? 0;

@@ -78,7 +78,7 @@ public sealed class StatSkill : Component
 
     public void SetStatSkill(SkillData skill)
     {
-        Grant(skill);
+        SkillGenerator.Instance.Take(skill);
         var ground = skill switch
         {
             ActiveSkill => Ground.Active,
@@ -88,31 +88,17 @@ public sealed class StatSkill : Component
         };
         Present(
             ground,
-            skill is EvoSkill ? skill.OwnSprite() : skill.GetSprite(),
+            skill.GetSprite(),
             skill is EvoSkill
                 ? LOCHelper.Format("INGAME_SKILL_EVOLVED", TableTexts.NameOf(skill))
                 : TableTexts.NameOf(skill),
-            TableTexts.DescriptionOf(skill, skill.currentLevel)
+            skill.CardEffect(skill.currentLevel)
         );
         for (var i = 0; i < stars.Count; i++)
         {
             stars[i].Sprite = Art.Get(skill is EvoSkill ? "BGStat/star_red" : "BGStat/star");
             stars[i].Node.SetActive(skill is EvoSkill or RewardSkill ? i == MiddleStar : i < skill.currentLevel);
         }
-    }
-
-    private void Grant(SkillData skill)
-    {
-        var (hero, generator) = (Battlefield.Hero, SkillGenerator.Instance);
-        if (skill is not RewardSkill)
-        {
-            generator.Raise(skill);
-            return;
-        }
-        skill.currentLevel = 1;
-        skill.ApplyAndNotify(hero.Node);
-        generator.AddTotalDamageSkill(skill.id);
-        GrantReward(this, skill.id);
     }
 
     private void Present(Ground ground, Sprite? picture, string title, string text)

@@ -96,7 +96,7 @@ public class UltimateSkillController : Component
             piercing = GunUtility.GetPiercing(player.stats, AtLevel(_ultimateSkillData.listPiercing)),
             lifeTimeDuration = GunUtility.GetLifeTime(player.stats, AtLevel(_ultimateSkillData.listDuration)),
             interval = AtLevel(_ultimateSkillData.listInterval),
-            idSkill = _ultimateSkillData.id,
+            idSkill = player.gun.gunData.id,
             ai_owner = player,
         };
 

@@ -48,7 +48,7 @@ public static class TownArt
 
     public static void ShowSkillIcon(SpriteRenderer icon, SkillData skill)
     {
-        icon.Sprite = skill.OwnSprite();
+        icon.Sprite = skill.GetSprite();
         if (icon.Sprite is { } picture)
             icon.Node.LocalScale = new Vector2(SkillIconPixels / picture.Size.Y);
     }

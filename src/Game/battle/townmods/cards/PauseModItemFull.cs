@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>The tip that tells what a picked town mod does, over its icon in the pause menu.</summary>
+/// <summary>The tip that tells what a picked town mod or skill does, over its icon in the pause menu.</summary>
 public sealed class PauseModItemFull : Component
 {
     public BlockInfo blockInfo = null!;
@@ -11,5 +11,15 @@ public sealed class PauseModItemFull : Component
     {
         Node.Show();
         blockInfo.OnShowInfo2(dt, anchor.Position);
+    }
+
+    public void ShowSkill(SkillData skill, Node anchor)
+    {
+        Node.Show();
+        blockInfo.OnShowInfo(
+            TableTexts.NameOf(skill),
+            TableTexts.DescriptionOf(skill, skill.currentLevel),
+            anchor.Position
+        );
     }
 }

@@ -1,6 +1,8 @@
 namespace kwb.UI;
 
-/// <summary>A town mod on a card: its icon in the colour of its rarity, its name and its effect.</summary>
+/// <summary>
+/// A town mod, or one of the hero's skills, on a card: its icon in the colour of its rarity or kind, its name and its effect.
+/// </summary>
 public abstract class TownModCard : Component
 {
     public Image iconMod = null!,
@@ -13,6 +15,8 @@ public abstract class TownModCard : Component
     /// <summary>The rim that marks the better rarities, and the star of the best.</summary>
     public Image vfx_Image = null!;
     public Node vfx_Star = null!;
+
+    private static readonly Color BestRim = new(0.9f, 0.3f, 0.3f, 1);
 
     private Tween? popIn;
 
@@ -47,19 +51,36 @@ public abstract class TownModCard : Component
     protected void Display(TownModData mod, Action? onSelect)
     {
         (data, OnSelectCallback) = (mod, onSelect);
-        nameModTxt.Text = mod.CardName;
-        descriptionModText.Text = mod.CardEffect();
-        rarityModTxt.Text = mod.CardRarity;
-        iconMod.Sprite = mod.GetIconSprite();
-        frame.Sprite = Theme.Frame(ToneOf(mod.rarity));
-        rarityChip.Color = Theme.ColorOf(ToneOf(mod.rarity));
+        Present(mod.CardName, mod.CardEffect(), mod.CardRarity, mod.GetIconSprite(), ToneOf(mod.rarity));
         vfx_Image.Color = mod.rarity switch
         {
             TownModRarity.RARE => Color.Clear,
             TownModRarity.SUPER_RARE => Color.White,
-            _ => new Color(0.9f, 0.3f, 0.3f, 1),
+            _ => BestRim,
         };
         vfx_Star.SetActive(mod.rarity == TownModRarity.SUPER_SUPER_RARE);
+    }
+
+    /// <summary>With what the skill's next level brings.</summary>
+    protected void Display(SkillData skill, Action onSelect)
+    {
+        OnSelectCallback = onSelect;
+        var isEvolution = skill is EvoSkill;
+        Present(
+            TableTexts.NameOf(skill),
+            skill.CardEffect(skill.currentLevel + 1),
+            skill switch
+            {
+                EvoSkill => LOCHelper.GetLOCText("INGAME_SKILL_EVOLUTION"),
+                RewardSkill => LOCHelper.GetLOCText("INGAME_SKILL_GIFT"),
+                { currentLevel: 0 } => LOCHelper.GetLOCText("INGAME_SKILL_NEW"),
+                _ => LOCHelper.Format("UI_LEVEL_SHORT", skill.currentLevel + 1),
+            },
+            skill.GetSprite(),
+            SkillIcon.ToneOf(skill)
+        );
+        vfx_Image.Color = isEvolution ? BestRim : Color.Clear;
+        vfx_Star.SetActive(isEvolution);
     }
 
     /// <param name="iconSize">The side of the icon's frame; the texts scale with it.</param>
@@ -84,6 +105,13 @@ public abstract class TownModCard : Component
             )
             .Pad(new Padding(24, 24, 24, 36))
             .With(Ui.Highlight().As(out vfx_Image));
+    }
+
+    private void Present(string name, string effect, string chip, Sprite? picture, Tone tone)
+    {
+        (nameModTxt.Text, descriptionModText.Text, rarityModTxt.Text) = (name, effect, chip);
+        (iconMod.Sprite, frame.Sprite) = (picture, Theme.Frame(tone));
+        rarityChip.Color = Theme.ColorOf(tone);
     }
 
     private void OnPoppedIn()

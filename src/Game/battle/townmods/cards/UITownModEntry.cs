@@ -11,6 +11,8 @@ public sealed class UITownModEntry : TownModCard
 
     public void SetTownModData(TownModData dt, Action onSelectCallback) => Display(dt, onSelectCallback);
 
+    public void SetSkill(SkillData skill, Action onSelectCallback) => Display(skill, onSelectCallback);
+
     protected override void OnCreate() => selectButton.AddListener(Select);
 
     private void Select()

@@ -1,0 +1,58 @@
+namespace kwb.UI;
+
+/// <summary>The hero's skills and their levels: his attacks, and his passives under them.</summary>
+public sealed class PowerupListUI : Component
+{
+    private const int RowLength = 6;
+
+    public List<SkillIcon> attacks = [],
+        passives = [];
+
+    /// <summary>Also shows the places that are free or locked.</summary>
+    public bool showsRoom;
+
+    /// <param name="size">Of an icon, in canvas units.</param>
+    public static Node Build(out PowerupListUI built, float size) =>
+        Ui.Piece(
+            out built,
+            list =>
+            {
+                return Ui.Column(Row(list.attacks), Row(list.passives)).Gap(size / 10);
+
+                Node Row(List<SkillIcon> icons)
+                {
+                    var row = Ui.Row().Gap(size / 10).Align(Spot.Left);
+                    for (var i = 0; i < RowLength; i++)
+                        icons.Add(row.AddChild(SkillIcon.Build(size)).Require<SkillIcon>());
+                    return row;
+                }
+            }
+        );
+
+    public void Refresh()
+    {
+        var held = SkillGenerator.Instance.skillSelecteds;
+        Fill(attacks, held.FindAll(skill => skill is not PassiveEffects), Town.Game.maxActiveSkill);
+        Fill(passives, held.FindAll(skill => skill is PassiveEffects), Town.Game.maxPassiveSkill);
+    }
+
+    protected override void OnCreate() => this.AddObserver((_, _) => Run(RefreshSoon()), SkillData.AppliedNotifcation);
+
+    protected override void OnEnable() => Refresh();
+
+    private void Fill(List<SkillIcon> icons, List<SkillData> skills, int room)
+    {
+        for (var i = 0; i < icons.Count; i++)
+        {
+            icons[i].Show(skills.ElementAtOrDefault(i), isLocked: i >= room);
+            icons[i].Node.SetActive(showsRoom || i < skills.Count);
+        }
+    }
+
+    /// <summary>A skill tells of itself before it is held.</summary>
+    private IEnumerator<Wait> RefreshSoon()
+    {
+        yield return Wait.Frame;
+        Refresh();
+    }
+}
