@@ -23,6 +23,8 @@ internal sealed class InputDevices
         (KeyboardKey.Escape, Key.Escape),
         (KeyboardKey.P, Key.P),
         (KeyboardKey.Tab, Key.Tab),
+        (KeyboardKey.E, Key.E),
+        (KeyboardKey.Q, Key.Q),
     ];
 
     private static readonly (GamepadButton From, Key To)[] Buttons =
@@ -33,6 +35,8 @@ internal sealed class InputDevices
         (GamepadButton.LeftFaceRight, Key.PadRight),
         (GamepadButton.RightFaceDown, Key.PadSouth),
         (GamepadButton.RightFaceRight, Key.PadEast),
+        (GamepadButton.RightFaceLeft, Key.PadWest),
+        (GamepadButton.RightFaceUp, Key.PadNorth),
         (GamepadButton.MiddleRight, Key.PadStart),
     ];
 
@@ -57,6 +61,8 @@ internal sealed class InputDevices
             Keys = HeldKeys(),
             GamepadConnected = Raylib.IsGamepadAvailable(Gamepad),
         };
+        if (Raylib.IsMouseButtonDown(MouseButton.Right))
+            report.Keys |= Key.RightButton;
         // A gamepad is heard in every window, but meant for one.
         if (report.GamepadConnected && Loop.IsAppFocused)
         {

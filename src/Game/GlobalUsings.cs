@@ -1,5 +1,6 @@
 global using _Pelrith.Scripts.Tool;
 global using KWB.Building;
+global using kwb.CharacterPassives;
 global using kwb.Common;
 global using kwb.Core;
 global using kwb.Equipment;

@@ -1,2 +1,1 @@
-global using kwb.CharacterPassives;
 global using kwb.PowerupSystems;

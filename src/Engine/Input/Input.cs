@@ -11,7 +11,7 @@ public static class Input
         RepeatTime = 0.12f;
     private const Key DirectionPad = Key.PadUp | Key.PadDown | Key.PadLeft | Key.PadRight;
     private const Key WalkKeys = Key.W | Key.A | Key.S | Key.D | Key.Up | Key.Left | Key.Down | Key.Right;
-    private const Key PadKeys = DirectionPad | Key.PadSouth | Key.PadEast | Key.PadStart;
+    private const Key PadKeys = DirectionPad | Key.PadSouth | Key.PadEast | Key.PadWest | Key.PadNorth | Key.PadStart;
 
     /// <summary>Escape counts too, where there is nothing to go back from.</summary>
     public static readonly InputAction Pause = new(Key.P | Key.PadStart);
@@ -20,13 +20,30 @@ public static class Input
     public static readonly InputAction Step = new(DirectionPad);
     public static readonly InputAction Next = new(Key.Tab);
     public static readonly InputAction Click = new(Key.Pointer);
-    public static readonly InputAction Skill = new(Key.Space | Key.PadEast);
+    public static readonly InputAction Ultimate = new(Key.Space | Key.PadEast);
+
+    /// <summary>What the hero can do himself, and what his mount can.</summary>
+    public static readonly InputAction Skill = new(Key.E | Key.RightButton | Key.PadWest),
+        MountSkill = new(Key.Q | Key.PadNorth);
 
     /// <summary>No key is bound to these: the hero aims, fires and reloads unaided.</summary>
     public static readonly InputAction Fire = new(Key.None),
         Reload = new(Key.None);
 
-    private static readonly InputAction[] Actions = [Pause, Submit, Back, Step, Next, Click, Skill, Fire, Reload];
+    private static readonly InputAction[] Actions =
+    [
+        Pause,
+        Submit,
+        Back,
+        Step,
+        Next,
+        Click,
+        Ultimate,
+        Skill,
+        MountSkill,
+        Fire,
+        Reload,
+    ];
     private static readonly Queue<InputState> Reports = [];
     private static InputState state;
 

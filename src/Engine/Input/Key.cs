@@ -28,4 +28,11 @@ public enum Key
     /// <summary>The pointer's button. The engine adds it while <see cref="InputState.PointerDown"/> is set.</summary>
     Pointer = 1 << 19,
     Tab = 1 << 20,
+    E = 1 << 21,
+    Q = 1 << 22,
+    PadWest = 1 << 23,
+    PadNorth = 1 << 24,
+
+    /// <summary>The mouse's right button, which presses nothing on the screen.</summary>
+    RightButton = 1 << 25,
 }

@@ -3,42 +3,58 @@ namespace Duskmere.Game.Tests;
 public sealed class CharacterPassiveTests : FieldTest
 {
     [Fact]
-    public void TheDashIsFasterCutsReloadsAndWaitsForItsCoolDown()
+    public void TheDashCutsThroughEnemiesUnhurtAndCoolsDown()
     {
         Hero.gun.freezeGun = true;
+        Hero.Node.AddChild("Passives").With(new ReloadOnShadowCloneDash()).With(new RerollPassive());
+        var (ahead, aside) = (Dummy(5, 0), Dummy(0, 9));
         List<float> blows = [];
-        Dummy(0, 2).enemyHealth.onHurt.Add(blows.Add);
-        var blade = new Node().With(new Harmful { harmful_on_enable = true }, out var harm).Scaled(3).Hidden();
-        var push = new Node().Hidden();
-        Hero.Node.AddChild("Passives")
-            .With(blade, push)
-            .With(
-                new ShadowClonePassive
-                {
-                    cooldown = 5,
-                    dashSpeedMulti = 3,
-                    dashDuration = 0.5f,
-                }
-            )
-            .With(new ReloadOnShadowCloneDash())
-            .With(new RerollPassive())
-            .With(
-                new DamageOnShadowCloneDash
-                {
-                    harm = harm,
-                    knockbackObj = push,
-                    damageMultiplier = 2,
-                }
-            );
-        RunFrames(2);
+        ahead.enemyHealth.onHurt.Add(blows.Add);
         Hero.ammo.UseAmmo(1);
-        var dashed = Walk(Key.Space | Key.D);
-        Assert.True(Hero.ammo.fullOnAmmo && Hero.playerHealth.isInvincible.value && PowerupGenerator.CanReroll);
-        Assert.Equal(-2 * GunUtility.GetDamage(Hero.gun), blows[0]);
+        var health = Hero.playerHealth.HP;
+
+        var dashed = Walk(Key.E | Key.D);
+        Assert.True(Hero.ammo.fullOnAmmo && PowerupGenerator.CanReroll);
+        RunFor(0.4f);
+        Hero.playerHealth.Hurt(-10);
+        Assert.Equal(health, Hero.playerHealth.HP);
+        Assert.Equal([-10 * GunUtility.GetDamage(Hero.gun)], blows);
+        Assert.False(aside.enemyHealth.isDamaged);
+
         Press(Key.None);
         RunFor(1);
-        Assert.Equal(3, dashed / Walk(Key.Space | Key.A), 0.4f);
-        Assert.True(push.IsActive && !Hero.playerHealth.isInvincible.value);
+        Assert.Equal(3, dashed / Walk(Key.E | Key.A), 0.4f);
+        Hero.playerHealth.Hurt(-10);
+        Assert.True(Hero.playerHealth.isDamaged);
+    }
+
+    [Fact]
+    public void TheDashGoesAheadByItsButtonAndOnlyWhileTheHeroIsFree()
+    {
+        var dash = Hero.Node.GetInChildren<ShadowClonePassive>()!;
+        var button = dash.button!;
+        Walk(Key.A);
+        Press(Key.None);
+        RunFrames(2);
+        Hero.disableMove.Flip();
+        Assert.Equal(0, Use());
+        Hero.disableMove.UnFlip();
+        Assert.InRange(Use(), -8, -4);
+        Assert.Equal("4", button.txt_skill_cooldown.Text);
+        Assert.Equal(0, Use());
+
+        RunFor(4);
+        KillHero();
+        RunFrames(2);
+        Assert.False(button.Node.IsActive || dash.IsReady);
+
+        float Use()
+        {
+            var start = Hero.Position.X;
+            Input.Tap(button.Node.Box().ScreenBounds.Center);
+            RunFor(0.3f);
+            return Hero.Position.X - start;
+        }
     }
 
     [Fact]
@@ -51,7 +67,7 @@ public sealed class CharacterPassiveTests : FieldTest
         new SprayAbilityHastenPowerup().ApplyAndNotify(Hero.Node);
         var shots = RecordShots();
         RunFrames(2);
-        Press(Key.Space);
+        Press(Key.E);
         RunFor(3);
         Assert.Equal(3, shots.Count);
         Assert.Equal(Hero.gun.shotCooldown / 2, shots[1] - shots[0], 0.04f);

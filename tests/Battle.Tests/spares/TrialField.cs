@@ -96,7 +96,7 @@ internal sealed partial class TrialField : FieldTest
         Hero.playerHealth.Hurt(-2);
         Hero.playerHealth.HealingHP(1);
         this.PostNotification(XPPickup.XPPickupEvent);
-        Hold(Key.Space, FrameTime);
+        Hold(Key.E, FrameTime);
         new StatPowerup().ApplyAndNotify(Hero.Node);
         Hero.ammo.GainAmmo(-99);
         Hero.ammo.Reload();

@@ -27,6 +27,11 @@ public sealed class Fighting : IHabit
     private const float StalemateTime = 40;
     private const int LastFew = 4;
 
+    /// <summary>How far a dash takes him and how wide it cuts, and the enemies that are worth one.</summary>
+    private const float DashLength = 6,
+        DashWidth = 3;
+    private const int DashCrowd = 3;
+
     /// <summary>A clumsy player's answer comes so late, and of each so many seconds he thinks of none in the second half.</summary>
     private const float ClumsyDelay = 0.8f,
         ClumsyRhythm = 4;
@@ -74,6 +79,12 @@ public sealed class Fighting : IHabit
             StandsAside(bot, level) ? WayOut(hero, enemies)
             : Goal(hero, level, enemies) is { } goal ? bot.Legs.WayTo(goal.At, goal.Reach).Normalized
             : Vector2.Zero;
+        if (!StandsAside(bot, level) && DashWay(hero, enemies) is { } dash)
+        {
+            bot.Legs.Go(dash);
+            bot.Game.PushKey(Input.Latest.Keys | (bot.Game.HasOnlyGamepad ? Key.PadWest : Key.E));
+            return true;
+        }
         var home = level.mainBuilding.Position;
         var way = Legs.Ways.Prepend(Vector2.Zero).MaxBy(Appeal);
         bot.Legs.Go(isClumsy ? Late(way) : way);
@@ -104,6 +115,29 @@ public sealed class Fighting : IHabit
         && level.currentWave == level.totalWave
         && bot.Score.Chapters[^1].Nights.Count(night => night.Wave == level.currentWave) < 2
         && Clock.Time - lastKillAt < StalemateTime;
+
+    /// <summary>Through the thickest crowd, or a big one, if there is any in reach.</summary>
+    private static Vector2? DashWay(PlayerController hero, List<AIComponent> enemies)
+    {
+        if (hero.Node.GetInChildren<ShadowClonePassive>() is not { IsReady: true })
+            return null;
+        var way = Legs.Ways.MaxBy(Worth);
+        return Worth(way) >= DashCrowd ? way : null;
+
+        int Worth(Vector2 way)
+        {
+            var stretch = way.Normalized * DashLength;
+            return Legs.IsOpen(hero.Position + stretch)
+                ? enemies
+                    .Where(enemy => IsNear(enemy.Position - hero.Position, stretch))
+                    .Sum(enemy => enemy.enemyType == EnemyType.Mob ? 1 : DashCrowd)
+                : 0;
+        }
+
+        static bool IsNear(Vector2 enemy, Vector2 stretch) =>
+            enemy.DistanceTo(stretch * Math.Clamp(Vector2.Dot(enemy, stretch) / stretch.LengthSquared(), 0, 1))
+            < DashWidth;
+    }
 
     /// <summary>Keeps every enemy out of his gun's range.</summary>
     private static Vector2 WayOut(PlayerController hero, List<AIComponent> enemies) =>

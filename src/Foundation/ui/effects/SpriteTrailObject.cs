@@ -41,5 +41,5 @@ public sealed class SpriteTrailObject : Component
     private static Node Build() =>
         new Node("AfterImage")
             .With(new SpriteTrailObject(), out var segment)
-            .With(new SpriteRenderer { Layer = DrawLayer.Decal }, out segment.mRenderer);
+            .With(new SpriteRenderer { Additive = true, Layer = DrawLayer.Decal }, out segment.mRenderer);
 }

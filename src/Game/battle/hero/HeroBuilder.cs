@@ -58,8 +58,15 @@ public static class HeroBuilder
         AddGun(hero);
         AddEffects(hero);
         node.With(UltimateTemplates.Controller(out var ultimateButton));
+        node.With(HeroDash.Build(out var dashButton));
         var mount = node.AddChild("Mount").Add<MountController>();
-        controls = Controls(hero, ultimateButton, MountSkillButton.Build(out mount.skill_button));
+        var mountButton = SkillButton.Build(out mount.skill_button, $"skill_{MountId.Horse}");
+        controls = Controls(
+            hero,
+            ultimateButton,
+            mountButton.At(Spot.BottomRight, -86, 410),
+            dashButton.At(Spot.BottomRight, -86, 626).InWideWindow(Spot.BottomRight, -322, 166)
+        );
         return hero;
     }
 
@@ -186,13 +193,15 @@ public static class HeroBuilder
         node.With(new Animator { Clips = new(Motions.Pulse(ANIM_FIELD.Loop)), RealTime = true });
 
     /// <summary>The stick lies under every screen, so it gets whatever press they leave.</summary>
-    private static Node Controls(PlayerController hero, Node ultimateButton, Node mountButton) =>
-        new Node("Controls").With(
+    private static Node Controls(PlayerController hero, params ReadOnlySpan<Node> skillButtons)
+    {
+        foreach (var button in skillButtons)
+            button.GivingWay();
+        return new Node("Controls").With(
             Canvas
                 .Create("Steering", CanvasOrder.Battle - 1)
                 .Node.With(Ui.Joystick(out hero._joystick).With(new GroundTap())),
-            Canvas
-                .Create("Ultimate", CanvasOrder.Battle)
-                .Node.With(Ui.WindowLayer(ultimateButton.GivingWay(), mountButton.GivingWay()))
+            Canvas.Create("Ultimate", CanvasOrder.Battle).Node.With(Ui.WindowLayer(skillButtons))
         );
+    }
 }

@@ -54,6 +54,13 @@ public static class PlayerDataPrefabs
         set => Prefs.SetInt("HeardTutBattle", value);
     }
 
+    /// <summary>The hero's dash has been taught or used.</summary>
+    public static bool KnowsDash
+    {
+        get => GetFlag("KnowsDash");
+        set => SetFlag("KnowsDash", value);
+    }
+
     /// <summary>The energy last shown in the lobby.</summary>
     public static int currentEnergy
     {

@@ -110,10 +110,10 @@ public sealed partial class LevelManager
         bannerRoutine = Run(CloseBanner(after: BannerTime));
     }
 
-    /// <summary>Shows a sentence on the banner for long enough to read it.</summary>
-    public void ShowNotice(string text)
+    /// <summary>Shows a sentence on the banner for long enough to read it, with another line below.</summary>
+    public void ShowNotice(string text, string? detail = null)
     {
-        OpenBanner(text);
+        OpenBanner(text, detail);
         bannerRoutine = Run(CloseBanner(after: NoticeTime));
     }
 
@@ -213,13 +213,13 @@ public sealed partial class LevelManager
     }
 
     /// <summary>Takes the banner over, so that an earlier message's timer cannot hide the new one.</summary>
-    private void OpenBanner(string title, string? counter = null, bool isLow = false)
+    private void OpenBanner(string title, string? detail = null, bool isLow = false)
     {
         HideBanner();
         Banner.Show();
         Banner.SetTitle(title);
-        Banner.SetContent(counter ?? "");
-        Banner.txt_content.Node.Parent!.SetActive(counter is not null);
+        Banner.SetContent(detail ?? "");
+        Banner.txt_content.Node.Parent!.SetActive(detail is not null);
         Banner.Place(isLow);
         Banner.PlayStartAnim();
     }

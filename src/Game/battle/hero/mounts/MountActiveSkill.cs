@@ -13,6 +13,9 @@ public abstract class MountActiveSkill : Component
 
     public bool isUsing { get; private set; }
 
+    /// <summary>A skill moves the hero its own way, until its last move is over.</summary>
+    public static bool HoldsHero => Hero.playerAnimator.GetBool(IsSpecial);
+
     /// <summary>Seconds that the skill's last move takes. Until it is over, the hero stays as the skill has him.</summary>
     protected virtual float FinaleSeconds => 0;
 

@@ -111,6 +111,7 @@ public sealed class MountController : Component, IAI
         (mount_selected, skill_data) = (mount, skill);
         skill_button.SetupUI(mount);
         skill_button.btn_active.Clicked.Add(OnButtonSkillClicked, this);
+        skill_button.btn_active.AnswerTo(Input.MountSkill);
         mount_skill = Templates.Find($"{mount.skill_id}")?.Copy(Node).Get<MountActiveSkill>();
         mount_skill?.Setup(skill);
         ResetSkill();

@@ -53,9 +53,11 @@ public sealed partial class PlayerController
 
     private void Steer(Vector2 input)
     {
-        moveVec = allowMove ? Stride(input) : Vector2.Zero;
         if (input.Normalized != Vector2.Zero)
             lastDirection = input;
+        else if (dashFactor > 1)
+            input = lastDirection;
+        moveVec = allowMove ? Stride(input) : Vector2.Zero;
         SoundFootsteps(IsMoving && !PauseController.isPaused && !playerHealth.isDead);
         PointToGoal();
     }

@@ -107,7 +107,7 @@ public sealed class NPCTutorial : Panel
     protected override void OnFirstFrame()
     {
         closeBtn.AddListener(HideDialog);
-        Input.Skill.Pressed.Add(GoOn);
+        Input.Ultimate.Pressed.Add(GoOn);
     }
 
     /// <summary>The ultimate's key has nothing else to do while somebody speaks.</summary>

@@ -103,7 +103,7 @@ public class UltimateSkillController : Component
     protected override void OnCreate()
     {
         activeUltimateSkillBtn.Clicked.Add(ActiveUltimateSkill);
-        Input.Skill.Pressed.Add(PressButton);
+        activeUltimateSkillBtn.AnswerTo(Input.Ultimate);
         HideBtnUltimateSkill();
         if (
             GameDataManager.skill.UltimateSkills.Find(ultimate => ultimate.id == Loadout.GunSelection?.id)
@@ -121,12 +121,6 @@ public class UltimateSkillController : Component
 
     private T AtLevel<T>(List<T> values)
         where T : struct => values.AtLevel(currentLevelUltimate - 1);
-
-    private void PressButton()
-    {
-        if (activeUltimateSkillBtn.IsReachable && !PauseController.isPaused)
-            activeUltimateSkillBtn.Activate();
-    }
 
     private void CoolDown()
     {

@@ -13,6 +13,12 @@ public sealed class ShadowClonePassive : SkillPassive
     public Signal onUse = new();
     public Signal onEnd = new();
 
+    /// <summary>By night, while the hero's legs are his own.</summary>
+    protected override bool CanPerform =>
+        Battlefield.IsNight
+        && Hero is { Node.IsActive: true, playerHealth.isDead: false, disableMove.value: false, allowMove: true }
+        && !MountActiveSkill.HoldsHero;
+
     protected override void Init()
     {
         spriteTrail ??= Hero.playerSprite.Node.GetInChildren<SpriteTrail>();
@@ -25,6 +31,7 @@ public sealed class ShadowClonePassive : SkillPassive
     {
         GameController.instance.Run(Dash());
         shadowClone?.Position = Hero.Position;
+        shadowClone?.LocalScale = new Vector2(Hero.Facing, 1);
         shadowClone?.Show();
         shadowCloneLifetime?.Refresh();
         onUse.Invoke();
