@@ -62,7 +62,8 @@ public sealed class MountTests : DrivenGame
     public void TheBearSwipesAheadAndItsEvolvedSlamThrowsAndStuns()
     {
         Ride(MountId.Bear, evolution: 3);
-        var (ahead, aside) = (Dummy(60, 4), Dummy(-95, 4));
+        var (ahead, aside, rooted) = (Dummy(60, 4), Dummy(-95, 4), Dummy(-120, 4));
+        rooted.moveComponent!.knockbackImmune = true;
         Mount.OnButtonSkillClicked();
         Input.Feed(Input.Latest with { Keys = Key.D });
         RunFor(0.6f);
@@ -76,7 +77,7 @@ public sealed class MountTests : DrivenGame
         RunFor(4);
         Assert.Equal((false, true), (aside.isStun, Hero.playerHealth.isInvincible.value));
         RunFor(1.4f);
-        Assert.True(aside.isStun && aside.Position.DistanceTo(Hero.Position) > 9);
+        Assert.True(aside.isStun && rooted.isStun && aside.Position.DistanceTo(Hero.Position) > 9);
         Assert.Equal((0, 0, true), (Speed.GetBuffBonus(), Hero.playerHealth.isInvincible.flips, Hero.gun.isShooting));
     }
 

@@ -37,7 +37,14 @@ public class HeroSkillTests : FieldTest
     {
         for (var i = 0; i < 12; i++)
         {
-            var place = Maths.Direction(30 * i + 15) * (i % 2 == 0 ? 4.5f : 6);
+            // One is near enough for the flail.
+            var place =
+                Maths.Direction(30 * i + 15)
+                * (
+                    i == 0 ? 2.5f
+                    : i % 2 == 0 ? 4.5f
+                    : 6
+                );
             Dummy(place.X, place.Y);
         }
         GiveSkill(id);
@@ -54,6 +61,26 @@ public class HeroSkillTests : FieldTest
 
         Assert.True(most >= atOnce, $"At most {most} were out.");
         Assert.True(Generator.totalSkillDamages[id] > 0);
+    }
+
+    [Fact]
+    public void Quantum_discs_split_in_two_at_each_of_their_first_two_hits()
+    {
+        Hero.gun.Node.Hide();
+        var enemy = Dummy(5, 0, hp: 1e7f);
+        GiveSkill(SkillId.FirstDiscWave);
+        HashSet<float> sizes = [];
+        var most = 0;
+        for (var time = 0f; time < 3.5f; time += 0.1f)
+        {
+            RunFor(0.1f);
+            var discs = Scene.FindAll<QuantumDiscProjectile>();
+            most = Math.Max(most, discs.Count);
+            sizes.UnionWith(discs.Select(disc => MathF.Round(disc.Node.LocalScale.X, 1)));
+        }
+        Assert.True(Lost(enemy) > 0);
+        Assert.Equal([0.6f, 0.8f, 1], sizes.Order());
+        Assert.InRange(most, 5, 12);
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class TechPartEffectTests : DrivenGame
     private float Gauge(int skill)
     {
         (Hero.Position, Hero.gun.freezeGun) = (Field, true);
-        var dummy = SpawnDummy(Field + new Vector2(5, 0), hp: 1e6f, damage: 0);
+        var dummy = SpawnDummy(Field + new Vector2(skill == SkillId.Plasma ? 2.5f : 5, 0), hp: 1e6f, damage: 0);
         List<float> hits = [];
         dummy.enemyHealth.onHurt.Add(() => hits.Add(Clock.Time));
         RunFor(1);

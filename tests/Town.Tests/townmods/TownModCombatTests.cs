@@ -24,7 +24,7 @@ public sealed class TownModCombatTests : TownModTest
         { 50, 100, 2, [48] },
         { 51, 100, 0.4, [48] },
         { 53, 2, 0.6, [48] },
-        { 52, 2, 2.5 / 2, [48] },
+        { 52, 2, 1.5, [48] },
         { 58, 50, 1.5, [] },
         { 63, 3, 3, [] },
         { 66, 50, 1.5, [] },
@@ -52,7 +52,7 @@ public sealed class TownModCombatTests : TownModTest
     [Theory, MemberData(nameof(Rules))]
     public void AModChangesTheFight(int number, float x, double factor, int[] needs)
     {
-        (Mod(43).stat_x, Mod(35).stat_y, Mod(52).stat_y) = (4, 1, 150);
+        (Mod(43).stat_x, Mod(35).stat_y) = (4, 1);
         Pick(needs);
         var plain = Measure(number);
         Enemies.ForEach(enemy => enemy.Node.Hide());
@@ -67,8 +67,18 @@ public sealed class TownModCombatTests : TownModTest
     }
 
     [Fact]
-    public void MorningsPayAndHardenAsTheCardsSay()
+    public void AQuicksilverBlastIsATenthWeaker()
     {
+        Pick(48, 53);
+        var enemy = Dummy(0);
+        CountUntil(() => enemy.is_mark, () => Blow(enemy, tower));
+        Assert.Equal(0.9 * 2 * 100, Blow(enemy, tower), 1.0);
+    }
+
+    [Theory, InlineData(1), InlineData(2)]
+    public void MorningsPayAndHardenAsTheCardsSay(float houseFactor)
+    {
+        Battle.percentIncreaseWoodHouses = houseFactor;
         BuildPlot<BuildingHouse>();
         var houseWood = LevelHelper.GetNextWaveWoodNormal(Level, 1) - LevelHelper.GetBaseWood(Level, 1);
         var (wood, hero, walls) = (Wood, Hero.GetMaxHP(), tower.health.maxHP);

@@ -20,11 +20,8 @@ public sealed class TownModKindTests : TownModTest
     [InlineData(BuildingSkillId.LightningTower, Coffee, Luck, Quivers)]
     [InlineData(BuildingSkillId.NuclearTower, Coffee, Luck, Quivers)]
     [InlineData(DeathRayTower, Coffee, Luck, Quivers)]
-    [
-        InlineData(BuildingSkillId.PlasmaTower),
-        InlineData(BuildingSkillId.AcidTower),
-        InlineData(BuildingSkillId.SpikeTower)
-    ]
+    [InlineData(BuildingSkillId.PlasmaTower, Coffee, Luck, Quivers)]
+    [InlineData(BuildingSkillId.AcidTower, Coffee), InlineData(BuildingSkillId.SpikeTower, Coffee)]
     [InlineData(CrossbowDojo, Coffee, Luck), InlineData(MacheteDojo, Coffee), InlineData(FlameThrowerDojo, Coffee)]
     [InlineData(ShinobiDojo, Coffee, Luck), InlineData(WrestlerDojo, Coffee), InlineData(IceshatterDojo, Coffee)]
     [InlineData(BurialDojo, Coffee, Luck)]

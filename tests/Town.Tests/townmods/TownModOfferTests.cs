@@ -79,6 +79,7 @@ public sealed class TownModOfferTests : TownModTest
     /// <summary>Each of them has still something to do until the moment comes, and nothing from then on.</summary>
     [Theory]
     [InlineData("last day", 17, 18, 67)]
+    [InlineData("last paid night's end", 17, 19, 24)]
     [InlineData("last nightfall", 15, 20, 22)]
     [InlineData("last nightfall", 2, 6, 10)]
     [InlineData("full town", 15, 20, 23)]
@@ -94,6 +95,13 @@ public sealed class TownModOfferTests : TownModTest
         {
             case "last day":
                 Level.currentWave = Level.totalWave;
+                break;
+            case "last paid night's end":
+                Level.currentWave = Level.totalWave - 1;
+                Assert.All(idle, id => Assert.Contains(Mod(id), Draws()));
+                StartNight();
+                Level.EndCurrentWave();
+                RunFrames();
                 break;
             case "last nightfall":
                 Level.currentWave = Level.totalWave;
@@ -131,6 +139,33 @@ public sealed class TownModOfferTests : TownModTest
         {
             Mods.AddDDSEndPoint(end);
             Assert.Equal(points, DDSPoint);
+        }
+    }
+
+    [Fact]
+    public void WhoLosesThreeTimesLearnsAThirdFasterOnEveryWayBack()
+    {
+        StartBattle(SecondStage, Row(1, delay: 9999), Row(2));
+        for (var loss = 0; loss < 3; loss++)
+        {
+            LoseNight();
+            Tap("Try again");
+            PlayUntil(() => IsDay && !Lobby.cloudPanel.active);
+        }
+        AssertHelped();
+        StartNight();
+        Retreat();
+        AssertHelped();
+        StartNextBattle();
+        AssertHelped();
+
+        void AssertHelped()
+        {
+            Hero.playerXP.SetXP(0);
+            for (var orb = 0; orb < 20; orb++)
+                Hero.playerXP.GainXP(4);
+            Assert.Equal(1.35 * 80, Hero.playerXP.totalXP, 1.0);
+            Assert.Equal((2, 4), (Mods.pity_epic_threshold, Mods.pity_legend_threshold));
         }
     }
 

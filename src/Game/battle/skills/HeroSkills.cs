@@ -30,7 +30,7 @@ public static class HeroSkills
         Active<Shooter>(SkillId.Pineapple, SoundName.Captain_Shield, () => Pineapple(evolved: false)),
         Active<Shooter>(SkillId.GoldLaser, SoundName.X_Ray, () => Laser<LaserGoldProjectile>("Sunbeam", TownArt.Spark)),
         Orbit<BadgeShooter>(SkillId.SheriffBadge, SoundName.Sheriff_Badge, SheriffBadge),
-        Orbit<PlasmaShooter>(SkillId.Plasma, SoundName.Plasma_Device, PlasmaBall),
+        Orbit<PlasmaShooter>(SkillId.Plasma, SoundName.Plasma_Device, PlasmaBall, startsWithin: 3),
         (
             SkillId.LaserBeam,
             () => new Node("Thunder").With(new ThunderAttackSummon { soundName = SoundName.Laser_Beamm })
@@ -92,9 +92,26 @@ public static class HeroSkills
         (id, () => Attacker<TShooter>(id, sound, shot().Node, atOnce: false).With(companion?.Invoke()));
 
     // Orbiting weapons come from the general pool, so the summon only needs their name.
-    private static (int, Func<Node>) Orbit<TShooter>(int id, SoundName sound, string poolTag)
+    private static (int, Func<Node>) Orbit<TShooter>(
+        int id,
+        SoundName sound,
+        string poolTag,
+        float? startsWithin = null
+    )
         where TShooter : RingShooter, new() =>
-        (id, () => Attacker<TShooter>(id, sound, new Node(poolTag), atOnce: true));
+        (
+            id,
+            () =>
+            {
+                var node = Attacker<TShooter>(id, sound, new Node(poolTag), atOnce: true);
+                if (startsWithin is { } reach)
+                {
+                    var summon = node.Require<SkillAttackingSummon>();
+                    (summon.attackRange, summon.waitsForEnemy) = (reach, true);
+                }
+                return node;
+            }
+        );
 
     private static (int, Func<Node>) Ring(int id, SoundName sound, Func<Projectile> shot) =>
         (id, () => Evolved<ShooterAllProjectileImediate>(sound, shot().Node, atOnce: true));

@@ -258,11 +258,19 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
             KnockBack(Position + point.DirectionTo(Position) * force * mover.knockbackForce, force * PushSeconds);
     }
 
-    /// <summary>Slides the enemy to a point, or as far towards it as the way is free.</summary>
+    /// <summary>
+    /// Slides the enemy to a point, or as far towards it as the way is free. What follows a push also follows for one that
+    /// nothing can push.
+    /// </summary>
     public void KnockBack(Vector2 knock_vector, float timer, Action? onStart = null, Action? onFinish = null)
     {
-        if (knockbacking || !is_moving_ai || !IsActive || moveComponent is { knockbackImmune: true })
+        if (knockbacking || !IsActive)
             return;
+        if (!is_moving_ai || moveComponent is { knockbackImmune: true })
+        {
+            onFinish?.Invoke();
+            return;
+        }
         knockbacking = true;
         onStart?.Invoke();
         if (!Node.IsActive)

@@ -29,7 +29,12 @@ public sealed partial class LevelManager
     public bool IsNightLost => nightMode && Game.CurrentState is PlayerDeadState;
 
     /// <summary>The stage's last enemy is down.</summary>
-    public bool IsLastNightOver => IsLastWave && nightMode && IsFieldClear;
+    public bool IsLastNightOver => IsLastWave && IsNightOver;
+
+    /// <summary>Some later wave still pays wood: the last one pays none, and one that is over has been reckoned.</summary>
+    public bool HasPayToCome => currentWave + (IsNightOver ? 1 : 0) < totalWave;
+
+    private bool IsNightOver => nightMode && IsFieldClear;
 
     private bool IsFieldClear =>
         currentWaveDataSpawn.TrueForAll(static row => row.isSpawned) && Spawner.CountAllActiveMob() <= 0;

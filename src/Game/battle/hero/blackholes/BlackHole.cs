@@ -21,7 +21,7 @@ public class BlackHole : Component, IGroundArea
     public readonly List<AIComponent> listGOMove = [];
 
     private ProjectileRecipe? _projectileRecipe;
-    private int IDForCalculateTotalDamage;
+    private BlackHoleProjectile seed = null!;
     private float time;
     private float addition = 1;
     private bool checkReadyPool;
@@ -36,10 +36,11 @@ public class BlackHole : Component, IGroundArea
 
     private static Gun Gun => Battlefield.Hero.gun;
 
-    public void SetValue(ProjectileRecipe recipe, int idSkill, bool spawnShield, float additon_size) =>
-        (_projectileRecipe, IDForCalculateTotalDamage, checkReadyPool, addition, time) = (
+    /// <param name="seed">The shot that opened it, in whose name it strikes.</param>
+    public void SetValue(ProjectileRecipe recipe, BlackHoleProjectile seed, bool spawnShield, float additon_size) =>
+        (_projectileRecipe, this.seed, checkReadyPool, addition, time) = (
             recipe,
-            idSkill,
+            seed,
             spawnShield,
             additon_size,
             recipe.interval
@@ -60,7 +61,7 @@ public class BlackHole : Component, IGroundArea
         if (_projectileRecipe is { } recipe)
             BlackHoleTemplates
                 .Open<ExplodesBlackHole>(BlackHoleTemplates.BigBang, Position, recipe.areaSize, 0.1f)
-                ?.SetValue(recipe, Gun.gunData.id);
+                ?.SetValue(recipe, seed);
     }
 
     public void SetShield() =>
@@ -111,6 +112,6 @@ public class BlackHole : Component, IGroundArea
     private void Grind(AIComponent enemy)
     {
         if (enemy.Node.Tag.Contains(GAME_TAGE.Enemy) || TrailBurn.IsCollisionFence(enemy.Node))
-            HarmfulHelper.HurtAndCount(enemy, MathF.Max(1, Recipe.damage), Recipe.ai_owner, IDForCalculateTotalDamage);
+            seed.Strike(enemy, MathF.Max(1, Recipe.damage));
     }
 }

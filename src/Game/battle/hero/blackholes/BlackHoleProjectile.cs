@@ -11,6 +11,13 @@ public class BlackHoleProjectile : Projectile
         _projectileRecipe = recipe;
     }
 
+    /// <summary>A blow of what it has opened into, which counts as a hit of its own.</summary>
+    public void Strike(AIComponent enemy, float damage)
+    {
+        HarmfulHelper.HurtAndCount(enemy, damage, ai_owner, _projectileRecipe.idSkill);
+        ProjectileImpactEvents.SharedInstance.Report(this, enemy);
+    }
+
     /// <summary>With the size rune, the field grows with what the last one caught.</summary>
     public void SpawnExplosive()
     {
@@ -23,7 +30,7 @@ public class BlackHoleProjectile : Projectile
         );
         BlackHoleTemplates
             .Open<BlackHole>(tag, Position, _projectileRecipe.areaSize * growth, _projectileRecipe.lifeTimeDuration)
-            ?.SetValue(_projectileRecipe, gun.gunData.id, isEvolved, growth);
+            ?.SetValue(_projectileRecipe, this, isEvolved, growth);
         gun.blackHoleCount = 0;
     }
 

@@ -6,13 +6,13 @@ public class ExplodesBlackHole : Component
     private const float DamageFactor = 7;
 
     private ProjectileRecipe projectile_recive;
-    private int IDForCalculateTotalDamage;
+    private BlackHoleProjectile seed = null!;
     private float damage;
 
-    public void SetValue(ProjectileRecipe recipe, int idSkill) =>
-        (projectile_recive, IDForCalculateTotalDamage, damage) = (
+    public void SetValue(ProjectileRecipe recipe, BlackHoleProjectile seed) =>
+        (projectile_recive, this.seed, damage) = (
             recipe,
-            idSkill,
+            seed,
             MathF.Max(1, recipe.damage * recipe.damageMultiplier) * DamageFactor
         );
 
@@ -24,7 +24,7 @@ public class ExplodesBlackHole : Component
         AIController.SharedInstance.ActionOnEnemiesInArea(
             Position,
             projectile_recive.areaSize,
-            enemy => HarmfulHelper.HurtAndCount(enemy, damage, projectile_recive.ai_owner, IDForCalculateTotalDamage)
+            enemy => seed.Strike(enemy, damage)
         );
     }
 }

@@ -44,11 +44,7 @@ public static class GunUtility
             _ => gun.ai_owner.ModifyNumberOfProjectiles(gun.AtLevel(gun.gunData.numberOfProjectiles)),
         };
 
-    public static float GetReloadDuration(Gun gun)
-    {
-        var seconds = Reloaded(gun, gun.AtLevel(gun.gunData.cooldown));
-        return gun.isCrewAttach ? seconds : seconds / GameController.instance.indexSpeedAttack;
-    }
+    public static float GetReloadDuration(Gun gun) => Reloaded(gun, gun.AtLevel(gun.gunData.cooldown));
 
     /// <summary>What hurries the reload hurries this as much, or the guns that never reload would gain nothing by it.</summary>
     public static float GetShotCooldown(Gun gun) => Reloaded(gun, gun.shotCooldown);
@@ -113,5 +109,6 @@ public static class GunUtility
     }
 
     private static float Reloaded(Gun gun, float seconds) =>
-        gun.ai_owner.ModifyGunCooldown(gun.stats[StatType.ReloadRate].ModifyMultiplier(seconds));
+        gun.ai_owner.ModifyGunCooldown(gun.stats[StatType.ReloadRate].ModifyMultiplier(seconds))
+        / (gun.isCrewAttach ? 1 : GameController.instance.indexSpeedAttack);
 }

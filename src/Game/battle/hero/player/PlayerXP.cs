@@ -23,6 +23,8 @@ public class PlayerXP : Component
     public float currentExpInLevel => totalXP - prevExpToLevel;
     public float currentExpToNextLevel => xpToLevel - prevExpToLevel;
 
+    private float fraction;
+
     private static List<TownModLevelUpData> Levels => GameDataManager.townModeDataConfigs?.levelUpConfig ?? [];
 
     /// <summary>The last level that experience can complete.</summary>
@@ -30,6 +32,7 @@ public class PlayerXP : Component
 
     private int ShownLevel => isMaxLevel ? LastLevel - 1 : level;
 
+    /// <summary>What is left over goes to the next gain, or a bonus of a third would be lost on the smallest orbs.</summary>
     public void GainXP(float amount)
     {
         if (isMaxLevel)
@@ -40,7 +43,9 @@ public class PlayerXP : Component
             if (TownModManager.Instance is { isEnableTownMod: true } mods)
                 amount *= mods.player_xp_multi;
         }
-        SetXP(totalXP + MathF.Round(amount));
+        var whole = MathF.Round(amount + fraction);
+        fraction += amount - whole;
+        SetXP(totalXP + whole);
     }
 
     public void SetXP(float exp) => OnXPChanged.Invoke(totalXP = exp);

@@ -20,6 +20,9 @@ public class ImpactSparks : Component
 
     private void Show(Projectile projectile, AIComponent enemy)
     {
+        // What a spent shot has opened into has a look of its own.
+        if (!projectile.Node.IsActive)
+            return;
         if (frame != Clock.Frame)
             (frame, shown) = (Clock.Frame, 0);
         if (shown++ < MostInAFrame)

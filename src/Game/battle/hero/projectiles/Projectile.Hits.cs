@@ -19,17 +19,8 @@ public partial class Projectile
         // A kind that keeps its damage for its blast does not hurt by touch, where even 0 would count as 1.
         if (harm is { damageAmount: > 0 })
             harm.HurtEnemy(ai.enemyHealth, thisIsBow);
-        var events = ProjectileImpactEvents.SharedInstance;
-        events.PostHitEnemyNotification(this, ai);
-        if (ai.enemyHealth.isDead)
-            events.PostKillEnemyNotification(this, ai);
-
-        if (piercing != 0)
-            piercing--;
-        else if (bounce != 0)
-            bounce--;
-        else
-            Node.Hide();
+        ProjectileImpactEvents.SharedInstance.Report(this, ai);
+        FlyOn();
     }
 
     public virtual void OnTriggerAlly(Node go)
@@ -45,6 +36,17 @@ public partial class Projectile
             piercing--;
         else if (bounce != 0)
             BounceOff(go);
+        else
+            Node.Hide();
+    }
+
+    /// <summary>After a hit on an enemy: it spends a pierce or a bounce, or the flight ends.</summary>
+    protected virtual void FlyOn()
+    {
+        if (piercing != 0)
+            piercing--;
+        else if (bounce != 0)
+            bounce--;
         else
             Node.Hide();
     }

@@ -12,6 +12,14 @@ public class ProjectileImpactEvents : Component
 
     public static ProjectileImpactEvents SharedInstance => Scene.Sole<ProjectileImpactEvents>()!;
 
+    /// <summary>A shot, or what it has opened into, has hurt an enemy.</summary>
+    public void Report(Projectile projectile, AIComponent enemy)
+    {
+        PostHitEnemyNotification(projectile, enemy);
+        if (enemy.enemyHealth.isDead)
+            PostKillEnemyNotification(projectile, enemy);
+    }
+
     public void AddHitEnemyObserver(Action<Projectile, AIComponent> handler) => _table_hit_enemies.AddOnce(handler);
 
     public void RemoveHitEnemyObserver(Action<Projectile, AIComponent> handler) => _table_hit_enemies.Remove(handler);

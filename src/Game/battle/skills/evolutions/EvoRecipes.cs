@@ -10,7 +10,7 @@ public static class EvoRecipes
         return new()
         {
             objectPoolTag = poolTag,
-            damage = hero.stats[StatType.BulletDamage].ModifyMultiplier(skill.damageMultiplier),
+            damage = hero.ModifySendDamage(hero.GetOwnerBaseDamage() * skill.damageMultiplier),
             projectileSpeed = hero.stats[StatType.ProjectileSpeed].ModifyMultiplier(skill.projectilesFlightSpeed),
             size = hero.stats[StatType.ProjectileSize].ModifyMultiplier(skill.bulletSize),
             areaSize = skill.areaSize,

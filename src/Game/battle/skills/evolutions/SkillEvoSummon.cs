@@ -75,7 +75,6 @@ public class SkillEvoSummon : Summon
     public ProjectileRecipe GetProjectileRecipe() =>
         skillData.HeroRecipe(projectilePrefab?.Name) with
         {
-            damage = ai_owner.ModifySendDamage(Battlefield.Hero.GetOwnerBaseDamage() * skillData.damageMultiplier),
             areaSize = projectileSizeMod.ModifyMultiplier(skillData.areaSize),
             bounce = bounce,
             ai_owner = ai_owner,

@@ -33,7 +33,10 @@ public class OrbitalWeapon : WeaponSummon
     }
 
     private void RefreshDamage() =>
-        SetDamage(bulletDamageMod.ModifyMultiplier(BaseValues().Damage), recipe.StatisticsId);
+        SetDamage(
+            ai_owner.ModifySendDamage(bulletDamageMod.ModifyMultiplier(BaseValues().Damage)),
+            recipe.StatisticsId
+        );
 
     private void RefreshSize()
     {

@@ -8,6 +8,9 @@ public class SkillAttackingSummon : Summon
 {
     private const float HeroReach = 13;
 
+    /// <summary>Seconds between two looks of a skill that waits for an enemy.</summary>
+    private const float LookInterval = 0.2f;
+
     /// <summary>The projectile's template; its name is the pool tag.</summary>
     public Node? projectilePrefab;
     public Shooter? shooter;
@@ -30,6 +33,9 @@ public class SkillAttackingSummon : Summon
 
     /// <summary>Hide the template's objects in the general pool at every set-up.</summary>
     public bool isCleanBulletOnUpgrade;
+
+    /// <summary>An attack that finds nobody in reach is held back, not spent.</summary>
+    public bool waitsForEnemy;
 
     /// <summary>How far it looks for targets. That of a building's skill is set by its owner.</summary>
     public float attackRange = HeroReach;
@@ -207,6 +213,11 @@ public class SkillAttackingSummon : Summon
         _timer += Clock.Delta;
         if (_timer < tmpAttackCooldown)
             return;
+        if (waitsForEnemy && FindTarget() is null)
+        {
+            _timer = tmpAttackCooldown - LookInterval;
+            return;
+        }
         countCooldown++;
         _timer -= tmpAttackCooldown;
         tmpAttackCooldown = GetAttackCooldown;

@@ -52,9 +52,10 @@ public sealed partial class TownModManager
                 break;
             case END_TYPE.RETRY:
                 DDSPoint += Pity.RetryPoints.AtOrLast(countRetry++);
-                UpdatePityData();
                 break;
         }
+        // At once: the next try may go on in the same battle.
+        UpdatePityData();
     }
 
     /// <summary>Points without a row of their own take the last row, not the nearest.</summary>
@@ -67,39 +68,6 @@ public sealed partial class TownModManager
             row.player_xp_multi
         );
     }
-
-    private struct PityState
-    {
-        public int retries,
-            epicThreshold,
-            legendThreshold;
-        public float experienceFactor;
-    }
-
-    // A loss counts from the next battle on, so the points alone do not tell.
-    [RunShare("pity")]
-    private static RunShare SharePity() =>
-        RunShare.Of(
-            () =>
-                new PityState
-                {
-                    retries = Instance.countRetry,
-                    epicThreshold = Instance.pity_epic_threshold,
-                    legendThreshold = Instance.pity_legend_threshold,
-                    experienceFactor = Instance.player_xp_multi,
-                },
-            state =>
-            {
-                if (state.epicThreshold == 0)
-                    return;
-                Instance.countRetry = state.retries;
-                (Instance.pity_epic_threshold, Instance.pity_legend_threshold, Instance.player_xp_multi) = (
-                    state.epicThreshold,
-                    state.legendThreshold,
-                    state.experienceFactor
-                );
-            }
-        );
 
     private void ResetPity()
     {

@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>A bouncing disc that splits into its next wave on touching one of the town's units.</summary>
+/// <summary>A bouncing disc that splits into its next wave as it hits.</summary>
 public class QuantumDiscProjectile : ArenaBouncingProjectile
 {
     private const float GadgetDamageFactor = 1.3f;
@@ -27,13 +27,7 @@ public class QuantumDiscProjectile : ArenaBouncingProjectile
     {
         if (go.TryGet(out Health? health))
             harm?.HurtAlly(health);
-        if (piercing != 0)
-        {
-            piercing--;
-            return;
-        }
-        GenerateNewWave();
-        RicochetOrEnd();
+        FlyOn();
     }
 
     public void OnOverideShoot(Projectile projectile) => (projectile as QuantumDiscProjectile)?.CountEvoId = CountEvoId;
@@ -49,14 +43,26 @@ public class QuantumDiscProjectile : ArenaBouncingProjectile
         var recipe = GetProjectileRecipe(record);
         if (isGadgetSkill)
             recipe.damage *= GadgetDamageFactor;
+        // To both sides of its own flight.
+        (shooter as RingShooter)?.startDirection = vector.Normalized.Perpendicular;
         shooter?.Shoot(recipe, Vector2.Zero, recipe.numOfProjectiles, 0);
     }
 
     public ProjectileRecipe GetProjectileRecipe(EvoSkill skillData) =>
         skillData.HeroRecipe(waveTag) with
         {
-            damage = ProjectileHelper.HeroDamage(skillData.damageMultiplier),
             bounce = skillData.id == SkillId.QuantumDisc ? 100 : 0,
             ai_owner = ai_owner,
         };
+
+    protected override void FlyOn()
+    {
+        if (piercing != 0)
+        {
+            piercing--;
+            return;
+        }
+        GenerateNewWave();
+        RicochetOrEnd();
+    }
 }

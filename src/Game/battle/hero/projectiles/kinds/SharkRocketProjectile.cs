@@ -6,9 +6,7 @@ public class SharkRocketProjectile : ExplosiveProjectile
     public override void OnTriggerEnemy(AIComponent ai)
     {
         ai.enemyHealth.Hurt(-contactDamage, Color.Clear, false, ai_owner);
-        ProjectileImpactEvents.SharedInstance.PostHitEnemyNotification(this, ai);
-        if (ai.enemyHealth.isDead)
-            ProjectileImpactEvents.SharedInstance.PostKillEnemyNotification(this, ai);
+        ProjectileImpactEvents.SharedInstance.Report(this, ai);
         if (piercing != 0)
         {
             piercing--;

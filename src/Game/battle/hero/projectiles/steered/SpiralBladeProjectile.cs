@@ -10,12 +10,15 @@ public class SpiralBladeProjectile : Projectile
 
     private float circleSpeed,
         circleSize,
-        angles;
+        angles,
+        pace;
 
     public override void SetUpPrivateData(ProjectileRecipe recipe, Vector2 direction, Vector2 position)
     {
         base.SetUpPrivateData(recipe, direction, position);
         (circleSpeed, circleSize) = (recipe.projectileSpeed * DegreesPerSpeed, 1);
+        // What speeds up the hero's shots takes it along the same spiral, only sooner.
+        pace = recipe.originalData is EvoSkill skill ? recipe.projectileSpeed / skill.projectilesFlightSpeed : 1;
         angles = direction == Vector2.Zero ? 90 : direction.Angle;
     }
 
@@ -24,8 +27,8 @@ public class SpiralBladeProjectile : Projectile
     protected override void OnStep()
     {
         angles -= circleSpeed * Clock.StepDelta;
-        vector = circleSize * Maths.Direction(angles);
-        circleSize += circleGrowSpeed;
+        vector = pace * circleSize * Maths.Direction(angles);
+        circleSize += pace * circleGrowSpeed;
         base.OnStep();
     }
 }

@@ -48,12 +48,10 @@ public sealed class PlasmaAttackSkillSummon : SkillAttackingSummon
     {
         if (Toughest(except) is not { } target)
             return;
-        var recipe = AttackSkillUtility.GetProjectileRecipe(this);
-        recipe.damage *= damageShare;
         if (weapon == first_weapon && use_circle_finder)
             Town.Play(soundOff);
         flash_eff.Show();
-        weapon.StartAttack(target, recipe, finished);
+        weapon.StartAttack(target, this, damageShare, finished);
         animAtkCallback?.Invoke();
     }
 

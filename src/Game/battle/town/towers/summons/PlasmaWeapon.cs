@@ -18,11 +18,13 @@ public sealed class PlasmaWeapon : Component
     [Transient]
     public AIComponent? current_target;
 
-    public void StartAttack(AIComponent target, ProjectileRecipe recipe, Action finished)
+    /// <param name="summon">The skill that fires it. Its numbers are read at each burn, since they may change meanwhile.</param>
+    /// <param name="damageShare">How much of the skill's damage this beam deals.</param>
+    public void StartAttack(AIComponent target, SkillAttackingSummon summon, float damageShare, Action finished)
     {
         ResetWeapon();
         current_target = target;
-        Run(IEIntervalAttack(target, recipe, finished));
+        Run(IEIntervalAttack(target, summon, damageShare, finished));
     }
 
     public void ResetWeapon()
@@ -33,10 +35,19 @@ public sealed class PlasmaWeapon : Component
 
     protected override void OnDisable() => ResetWeapon();
 
-    private IEnumerator<Wait> IEIntervalAttack(AIComponent target, ProjectileRecipe recipe, Action finished)
+    /// <summary>A beam burns once for each shot that another tower would fire.</summary>
+    private static float BurnInterval(SkillAttackingSummon summon) =>
+        AttackSkillUtility.GetSkillInterval(summon) / Math.Max(AttackSkillUtility.GetNumberOfProjecttiles(summon), 1);
+
+    private IEnumerator<Wait> IEIntervalAttack(
+        AIComponent target,
+        SkillAttackingSummon summon,
+        float damageShare,
+        Action finished
+    )
     {
         var bonus = Town.Bonus;
-        var (heat, untilHotter, untilBurn) = (1f, bonus.PLASMA_TOWER_Increase_Damage_Timer, recipe.interval);
+        var (heat, untilHotter, untilBurn) = (1f, bonus.PLASMA_TOWER_Increase_Damage_Timer, BurnInterval(summon));
         for (var held = 0f; ; held += Clock.StepDelta)
         {
             yield return Wait.Step;
@@ -55,8 +66,9 @@ public sealed class PlasmaWeapon : Component
             // The beam burns twice an interval; the skill's damage is tuned to that.
             if ((untilBurn -= 2 * Clock.StepDelta) <= 0)
             {
-                untilBurn = recipe.interval;
-                target.enemyHealth.Hurt(-recipe.damage * heat, Color.White, false, recipe.ai_owner);
+                untilBurn += BurnInterval(summon);
+                var damage = AttackSkillUtility.GetDamage(summon) * damageShare * heat;
+                target.enemyHealth.Hurt(-damage, Color.White, false, summon.ai_owner);
             }
         }
         yield return Wait.Seconds(delay_disable);
