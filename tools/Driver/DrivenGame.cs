@@ -59,12 +59,15 @@ public partial class DrivenGame : EngineTest
     /// <summary>Every request that has ended, in order.</summary>
     public List<HttpCall> Requests { get; } = [];
 
+    /// <summary>For <see cref="Prepare"/>, in place of the current language's.</summary>
+    public Dictionary<string, string?>? OwnTexts { get; set; }
+
     /// <summary>Loads the templates, texts and packaged tables without starting the game, to look at one thing alone.</summary>
     public void Prepare()
     {
         GameApp.RegisterTemplates();
         GameDataManager.LoadItemInfoData();
-        LOCHelper.UseTexts(PackagedTexts.TableOf(LOCHelper.CurrentLanguageID));
+        LOCHelper.UseTexts(OwnTexts ?? PackagedTexts.TableOf(LOCHelper.CurrentLanguageID));
     }
 
     /// <summary>Starts the game as the executable does.</summary>

@@ -12,6 +12,15 @@ internal sealed partial class SampleReader
     private readonly List<(Language Language, Dictionary<string, string?> Texts)> languages;
     private readonly KeyedTexts keyed;
 
+    /// <summary>
+    /// For each text its longest wording in any language, and the one with the longest word. A screen with room for these
+    /// has room for every language.
+    /// </summary>
+    private readonly Dictionary<string, string?>[] longest;
+
+    /// <summary>Tells the game's texts from what a sample has made up.</summary>
+    private readonly Rewording known;
+
     /// <summary>Made while a game runs, since the names of enemies and skills stand in tables that the server sends.</summary>
     /// <param name="seenPanels">Learns which kinds of panel are open in some sample.</param>
     public SampleReader(Arguments arguments, HashSet<string> seenPanels)
@@ -31,18 +40,32 @@ internal sealed partial class SampleReader
                     .ToDictionary()
             ),
         ];
-        keyed = new KeyedTexts(languages[0].Texts);
+        var english = languages[0].Texts;
+        keyed = new KeyedTexts(english);
+        known = new Rewording(english, english.ToDictionary(text => text.Key, string? (text) => text.Value + "!"));
+        longest = [Longest(text => TextLayout.Measure(text, Theme.Body).X), Longest(LongestWord)];
+
+        Dictionary<string, string?> Longest(Func<string, float> lengthOf) =>
+            english.Keys.ToDictionary(
+                key => key,
+                key => languages.Select(language => language.Texts[key]).MaxBy(text => lengthOf(text ?? ""))
+            );
+
+        // Only letters of an alphabet have to stay together.
+        static float LongestWord(string text) =>
+            RichText.Plain(text).Split(' ').Max(word => word.Any(letter => letter > 'ỿ') ? 0 : word.Length);
     }
 
     /// <summary>
     /// Setting a screen up takes far longer than reading it, so this is done once, and the open screen changes its
-    /// language. Only where something then looks wrong is it set up anew in each, and that alone counts.
+    /// language. Only where something then looks wrong is it set up anew, and that alone counts.
     /// </summary>
-    public IEnumerable<string> ProblemsOf(Sample sample) => IsSound(sample) ? [] : ProblemsInEachLanguage(sample);
+    public IEnumerable<string> ProblemsOf(Sample sample) =>
+        Suspects(sample).SelectMany(language => ProblemsIn(language.FileId, sample));
 
-    private bool IsSound(Sample sample)
+    private List<Language> Suspects(Sample sample)
     {
-        using var game = new PlaytestGame(arguments);
+        using var game = new PlaytestGame(arguments) { OwnTexts = keyed.Table };
         game.RunFrame = () =>
         {
             // The game brings its own as it starts, and again from the server.
@@ -52,20 +75,28 @@ internal sealed partial class SampleReader
         };
         sample.Show(game);
         seenPanels.UnionWith(Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.GetType().Name));
-        if (game.Labels.Any(label => !KeyedTexts.IsKeyed(label.Text) && Word().IsMatch(RichText.Plain(label.Text))))
-            return false;
+        if (game.Labels.Any(label => !KeyedTexts.IsKeyed(label.Text) && IsKnown(RichText.Plain(label.Text))))
+            return [.. languages.Select(each => each.Language)];
+        if (languages.Count > longest.Length && !longest.Any(texts => LooksWrong(Script.Latin, texts)))
+            return [];
+        return
+        [
+            .. from each in languages
+            where LooksWrong(each.Language.FontsOf(LanguageFontData.Packaged), each.Texts)
+            select each.Language,
+        ];
 
-        foreach (var (language, texts) in languages)
+        bool IsKnown(string text) => Word().IsMatch(text) && known.Of(text) != text;
+
+        bool LooksWrong(Script script, Dictionary<string, string?> texts)
         {
-            TextStyle.UsualScript = language.FontsOf(LanguageFontData.Packaged);
+            TextStyle.UsualScript = script;
             Reword(texts);
             // What the game writes anew each frame comes in English again.
             game.RunFrames();
             Reword(texts);
-            if (TextChecks.OnScreen(game).Any() || TextChecks.Spilling(game).Any())
-                return false;
+            return TextChecks.OnScreen(game).Any() || TextChecks.Spilling(game).Any();
         }
-        return true;
     }
 
     private void Reword(Dictionary<string, string?> texts)
@@ -77,18 +108,15 @@ internal sealed partial class SampleReader
         }
     }
 
-    private IEnumerable<string> ProblemsInEachLanguage(Sample sample)
+    private IEnumerable<string> ProblemsIn(string language, Sample sample)
     {
-        foreach (string id in languages.Select(each => each.Language.FileId))
-        {
-            using var game = new PlaytestGame(arguments);
-            game.Speak(id);
-            sample.Show(game);
-            foreach (string problem in TextChecks.OnScreen(game))
-                yield return $"{sample.Name} ({id}): {problem}";
-            foreach (var label in TextChecks.Spilling(game))
-                yield return $"{sample.Name} ({id}): \"{label.Text}\" outgrows the room round {label.Node.Path}";
-        }
+        using var game = new PlaytestGame(arguments);
+        game.Speak(language);
+        sample.Show(game);
+        foreach (string problem in TextChecks.OnScreen(game))
+            yield return $"{sample.Name} ({language}): {problem}";
+        foreach (var label in TextChecks.Spilling(game))
+            yield return $"{sample.Name} ({language}): \"{label.Text}\" outgrows the room round {label.Node.Path}";
     }
 
     [GeneratedRegex(@"\p{L}{2}")]

@@ -93,7 +93,7 @@ internal static partial class TextChecks
             : null;
 
     /// <summary>A placeholder, half of one, or a tag.</summary>
-    [GeneratedRegex(@"\{[^{}]*\}|[{}]|<[^<>]+>")]
+    [GeneratedRegex(@"\{[^{}]*\}|[{}]|#[XY]#|<[^<>]+>")]
     private static partial Regex Mark();
 
     /// <summary>A player's name and the label of his id are meant to have an underscore.</summary>

@@ -177,12 +177,7 @@ internal static class KitSamples
         game.Prepare();
         GameDataManager.gameVersionData = new()
         {
-            configDatas =
-            [
-                new() { name = "localization_en" },
-                new() { name = "localization_es" },
-                new() { name = "localization_de" },
-            ],
+            configDatas = [.. kwb.Language.All.Select(language => new ConfigData { name = language.DataName })],
         };
         Open<PopupLanguageSelectController>().Show();
     }

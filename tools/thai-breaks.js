@@ -1,0 +1,21 @@
+// Marks the ends of Thai words with U+200B, where a line may break. Run it after each change of the texts:
+//   node tools/thai-breaks.js content/text/th
+const fs = require("fs");
+const path = require("path");
+
+const words = new Intl.Segmenter("th", { granularity: "word" });
+
+function marked(text) {
+  const plain = text.replaceAll("\u200b", "");
+  const broken = plain.replace(/[\u0e01-\u0e5b]+/g, (run) =>
+    Array.from(words.segment(run), (word) => word.segment).join("\u200b"),
+  );
+  // These two signs belong to the word before them.
+  return broken.replace(/\u200b(?=[ๆฯ])/g, "");
+}
+
+const [folder] = process.argv.slice(2);
+for (const name of fs.readdirSync(folder).filter((name) => name.endsWith(".json"))) {
+  const file = path.join(folder, name);
+  fs.writeFileSync(file, marked(fs.readFileSync(file, "utf8")));
+}
