@@ -12,9 +12,10 @@ namespace Duskmere.Playtest;
 internal static partial class FigureChecks
 {
     /// <summary>Numbers that are spelled out, from zero. A language without a line here has to write them in figures.</summary>
+    // csharpier-ignore
     private static readonly Dictionary<string, string[]> Words = new()
     {
-        ["en"] = ["no", "one", "two", "three", "four", "five", "six"],
+        ["en"] = ["no", "one|once", "two|twice|double", "three", "four", "five", "six", "seven", "eight", "nine", "ten"],
         ["es"] = ["cero", "uno", "dos", "tres", "cuatro", "cinco", "seis"],
     };
 
@@ -23,10 +24,7 @@ internal static partial class FigureChecks
         from language in PackagedTexts.Languages
         from entry in PackagedTexts.Of(language)
         join promise in Rules().Concat(SideKicks()).Concat(Mounts()) on entry.Key equals promise.Key
-        let word = Words.GetValueOrDefault(language)?.ElementAtOrDefault((int)promise.Figure)
-        where
-            !FiguresOf(entry.Text).Contains(promise.Figure)
-            && !(word is not null && entry.Text.Contains(word, StringComparison.OrdinalIgnoreCase))
+        where !FiguresOf(entry.Text).Contains(promise.Figure) && !Spells(language, entry.Text, promise.Figure)
         select $"text/{language}: {promise.Key} leaves out {promise.Figure}: \"{entry.Text}\"";
 
     /// <summary>The building menu has a text of its own for each level of a passive, which the code fills in.</summary>
@@ -49,6 +47,12 @@ internal static partial class FigureChecks
         where !FiguresOf(LOCHelper.GetLOCText(key)).Distinct().SequenceEqual(FiguresOf(effect).Distinct())
         select $"{key} does not give the figures of \"{effect}\"";
 
+    /// <summary>What is a word in English may be a figure in a translation.</summary>
+    public static bool SameFigures(string text, string original) =>
+        FiguresOf(text)
+            .Where(figure => !Spells("en", original, figure))
+            .SequenceEqual(FiguresOf(original).Where(figure => !Spells("en", original, figure)));
+
     public static List<double> FiguresOf(string text) =>
         [
             .. Figure()
@@ -56,6 +60,10 @@ internal static partial class FigureChecks
                 .Select(match => double.Parse(match.Value.Replace(',', '.'), CultureInfo.InvariantCulture))
                 .Order(),
         ];
+
+    private static bool Spells(string language, string text, double figure) =>
+        Words.GetValueOrDefault(language)?.ElementAtOrDefault((int)figure) is { } word
+        && Regex.IsMatch(text, $@"\b({word})\b", RegexOptions.IgnoreCase);
 
     private static IEnumerable<(string Key, double Figure)> Rules()
     {
@@ -91,7 +99,7 @@ internal static partial class FigureChecks
             (double?)change["flatValue"] ?? Math.Round(Math.Abs((double)change["value"]!) * 100)
         );
 
-    [GeneratedRegex(@"\d+([.,]\d+)?")]
+    [GeneratedRegex(@"[0-9]+([.,][0-9]+)?")]
     private static partial Regex Figure();
 
     /// <summary>A placeholder or a tag.</summary>

@@ -56,8 +56,7 @@ internal static partial class TextChecks
     public static string? FaultOf(string text, string original) =>
         string.IsNullOrWhiteSpace(text) && original != "" ? "is empty"
         : MarksOf(text) != MarksOf(original) ? $"must hold \"{MarksOf(original)}\", not \"{MarksOf(text)}\""
-        : !FigureChecks.FiguresOf(text).SequenceEqual(FigureChecks.FiguresOf(original))
-            ? $"does not give the figures of \"{original}\""
+        : !FigureChecks.SameFigures(text, original) ? $"does not give the figures of \"{original}\""
         : null;
 
     private static IEnumerable<string> FaultsOfTranslation(string language)
