@@ -66,10 +66,11 @@ public class BootTests : ServerTest
     public async Task ANewPlayerHasFullEnergyTheStarterBuildingsAndEveryFeatureLocked()
     {
         Server.SetTable(
-            "building_items",
+            "item_info",
             """
-            [{"id":3100009,"type":9,"starter":true,"damage":20,"hp":60,"damagePerLevel":2},{"id":3100001,"type":9},
-             {"id":3200002,"type":10,"starter":true}]
+            {"listItemInfo":[
+             {"item_id":3100009,"item_type":"Addon_tower","is_starter":true,"hp":50,"armor":0,"armorPerLevel":0},
+             {"item_id":3100001,"item_type":"Addon_tower"},{"item_id":3200002,"item_type":"Addon_dojo","is_starter":true}]}
             """
         );
 

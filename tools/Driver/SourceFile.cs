@@ -22,7 +22,8 @@ public sealed partial class SourceFile
     public Type[] Types { get; }
 
     /// <summary>What a player's game is made of, less the engine.</summary>
-    public static SourceFile[] OfTheGame => [.. ReadAll(typeof(Ui).Assembly), .. ReadAll(typeof(GameApp).Assembly)];
+    public static SourceFile[] OfTheGame =>
+        [.. ReadAll(typeof(Ui).Assembly), .. ReadAll(typeof(Ulmo).Assembly), .. ReadAll(typeof(GameApp).Assembly)];
 
     /// <summary>The files of a project that declare any type.</summary>
     public static SourceFile[] ReadAll(Assembly project)

@@ -51,7 +51,7 @@ public sealed class GameTables
     public ServerSettings Settings => Get<ServerSettings>("settings");
     public Economy Economy => Get<Economy>("economy");
     public List<Stage> Stages => Get<Stages>("stage").listStages;
-    public List<BuildingItem> Buildings => Get<List<BuildingItem>>("building_items");
+    public List<BuildingItem> Buildings => Get<BuildingItems>("item_info").All;
     public List<ShopGroup> Shop => Get<List<ShopGroup>>("shop");
     public List<LevelData> AccountLevels => Get<List<LevelData>>("player_account_level");
 

@@ -79,6 +79,7 @@ public class BuildingItemTests : TownTest
     [Fact]
     public void DemolitionGivesTheWoodBackAndIsFreeOnlyOnce()
     {
+        BringSpares();
         StartTown();
         var dojo = BuildPlot<BuildingDojo>(2);
         var panel = Templates.Spawn("Ui/BuildingDemolition").Require<BuildingDemolition>();

@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using static kwb.BuildingSkillId;
 
 namespace Duskmere.Game.Tests;
@@ -66,17 +65,20 @@ public class BuildingKindTests : TownTest
         [IceshatterDojo] = seen => seen.SawFreeze && seen.HurtSeveral,
     };
 
-    public static TheoryData<int> Kinds =>
-        [
-            .. JArray
-                .Parse(Content.ReadText("data/building_items.json")!)
-                .Select(item => BuildingHelper.GetSkillIDFromEquipmentID((int)item["id"]!)),
-        ];
+    public static TheoryData<int> Kinds => [.. BuildingKind.All.Select(kind => kind.Skill)];
 
     [Theory, MemberData(nameof(Kinds))]
     public void AKindHasItsOwnEffectAtLevelThreeAndAgainAfterItsRuinIsRestored(int skillId)
     {
+        Assert.True(
+            OwnEffects.ContainsKey(skillId),
+            $"OwnEffects has no line that tells {skillId} from the other kinds."
+        );
         StartTown();
+        Assert.True(
+            BuildingUtils.SettingOf(skillId) is not null,
+            $"{skillId} cannot be built: `Playtest check --only town` names what it lacks."
+        );
         var isTower = BuildingUtils.SettingOf(skillId)!.type == BUILDING_TYPE.TOWER;
         var building = (EquippedBuilding)AddPlot(isTower ? "tower" : "dojo", Field);
         Choose(building, skillId);
@@ -121,7 +123,7 @@ public class BuildingKindTests : TownTest
         seen.HeroHealed = Hero.playerHealth.HP - 10;
         Assert.True(
             OwnEffects[skillId](seen),
-            $"lost {Lost(seen.Near)}, {Lost(seen.Beside)}, {Lost(seen.Tough)} to [{string.Join(", ", seen.Shots)}]"
+            $"{skillId} did not do what OwnEffects says. The enemies lost {Lost(seen.Near)}, {Lost(seen.Beside)}, {Lost(seen.Tough)} to the shots [{string.Join(", ", seen.Shots)}]."
         );
         StepOff();
     }

@@ -1,53 +1,88 @@
-using Newtonsoft.Json.Linq;
-
 namespace Duskmere.Playtest;
 
-/// <summary>Follows every building item to its rows, skill, templates, pictures and texts.</summary>
+/// <summary>Follows every kind of tower and dojo to its rows, templates, pictures and texts.</summary>
 internal static class TownChecks
 {
-    [Check]
-    private static IEnumerable<string> BuildingItems()
-    {
-        foreach (var item in JArray.Parse(Content.ReadText("data/building_items.json")!).Select(row => (int)row["id"]!))
-        foreach (var fault in FaultsOf(item))
-            yield return $"building item {item}: {fault}";
-    }
+    private const int Levels = BuildingUtils.MAX_BUILDING_LEVEL;
 
-    private static IEnumerable<string> FaultsOf(int item)
+    /// <summary>The item levels 10 and 20 bring a perk each; one from the start is for a few.</summary>
+    private static readonly int[] PerkTiers = [1, 2];
+
+    [Check]
+    private static IEnumerable<string> EveryKindIsWhole() =>
+        from kind in BuildingKind.All
+        from fault in FaultsOf(kind)
+        select $"{kind.Type} (item {kind.Item}, skill {kind.Skill}): {fault}";
+
+    [Check]
+    private static IEnumerable<string> EveryBuildingItemIsAKind() =>
+        from info in GameDataManager.itemInfoDatas.listItemInfo
+        where Enum.Parse<EquipmentType>(info.item_type) is EquipmentType.Addon_tower or EquipmentType.Addon_dojo
+        where !Array.Exists(BuildingKind.All, kind => kind.Item == info.item_id)
+        select $"item {info.item_id}: neither TowerKind nor DojoKind has it";
+
+    private static IEnumerable<string> FaultsOf(BuildingKind kind)
     {
-        if (BuildingHelper.FindActive(BuildingHelper.GetSkillIDFromEquipmentID(item)) is not { } skill)
+        foreach (var other in BuildingKind.All.TakeWhile(other => other != kind))
         {
-            yield return "no skill";
-            yield break;
+            if (other.Type == kind.Type || other.Item == kind.Item || other.Skill == kind.Skill)
+                yield return $"{other.Type} has one of its ids";
         }
-        var rows = GameDataManager.buildingDatas.RowsOf((int)BuildingHelper.getBuildingTypeFromSkillID(skill.id));
-        var plot = GameDataManager.buildingDatas.RowsOf(
-            (int)(rows.Exists(row => row.totalCrew > 0) ? BUILDING_TYPE.DOJO : BUILDING_TYPE.TOWER)
-        );
+
+        var isTower = kind is TowerKind;
+        var type = isTower ? nameof(EquipmentType.Addon_tower) : nameof(EquipmentType.Addon_dojo);
+        if (GameDataManager.itemInfoDatas.itemDict.GetValueOrDefault(kind.Item)?.item_type != type)
+            yield return $"content/data/item_info.json has no {type} {kind.Item}";
 
         // The menu shows one price for all kinds, and a switch is free.
-        if (!rows.Select(row => row.buildingCost).SequenceEqual(plot.Select(row => row.buildingCost)))
-            yield return "its prices are not its plot's";
+        var plot = GameDataManager.buildingDatas.RowsOf((int)(isTower ? BUILDING_TYPE.TOWER : BUILDING_TYPE.DOJO));
+        var rows = GameDataManager.buildingDatas.RowsOf((int)kind.Type);
+        if (
+            !rows.Select(row => (row.buildingTier, row.buildingCost))
+                .SequenceEqual(plot.Select(row => (row.buildingTier, row.buildingCost)))
+        )
+            yield return $"content/data/building.json needs {plot.Count} rows with buildingID {(int)kind.Type}, at the prices of the other kinds";
+        if (rows.Exists(row => row.equipID != kind.Item))
+            yield return $"content/data/building.json: a row with buildingID {(int)kind.Type} has another equipID";
+        foreach (var tier in PerkTiers.Where(tier => !Templates.Has(BuildingRuneTemplates.PathOf(kind.Item, tier))))
+            yield return $"content/data/building_runes.json has no perk of tier {tier}";
 
-        var hasGun = GameDataManager.buildingWeapons.weapons.Exists(weapon => weapon.id == skill.id);
-        var summons = rows.SelectMany(row => row.additionSkills).Concat(hasGun ? [] : [skill.id]).Distinct();
-        foreach (var path in summons.Select(SummonBuilder.PathOf).Where(path => !Templates.Has(path)))
-            yield return $"no template {path}";
+        var hasGun = GameDataManager.buildingWeapons.weapons.Exists(weapon => weapon.id == kind.Skill);
+        if (kind.Summon is null && !hasGun)
+            yield return "it has neither a Summon nor a gun in content/data/building_weapon.json";
+        foreach (var path in rows.SelectMany(row => row.additionSkills).Distinct().Select(SummonBuilder.PathOf))
+        {
+            if (!Templates.Has(path))
+                yield return $"no template {path}";
+        }
 
-        string[] pictures = [skill.icon ?? $"Icon/icon_skill_{skill.id}", $"Equipments/BuildingIcon/Building_{item}"];
+        if (BuildingHelper.FindActive(kind.Skill) is not { } skill)
+        {
+            yield return $"content/data/building_skill.json has no active skill {kind.Skill}";
+            yield break;
+        }
+        if (skill.listDamageMultiplier.Count < Levels)
+            yield return $"content/data/building_skill.json: the skill needs {Levels} levels";
+
+        string[] pictures =
+        [
+            skill.icon ?? $"Icon/icon_skill_{kind.Skill}",
+            isTower ? $"Town/Tower/Head_{kind.Skill}" : $"Town/Crew/Body_{(int)kind.Type}",
+        ];
         foreach (var picture in pictures.Where(picture => Art.Find(picture) is null))
-            yield return $"no picture {picture}";
+            yield return $"content/art/town has no symbol {picture}";
 
         var card = "INGAME_BUILD_" + skill.name.ToUpperInvariant().Replace(' ', '_');
         string[] keys =
         [
-            $"{item}_name",
-            $"{item}_item_effect1",
-            $"{item}_item_effect2",
+            $"{kind.Item}_name",
+            $"{kind.Item}_description",
+            $"{kind.Item}_item_effect1",
+            $"{kind.Item}_item_effect2",
             card,
-            .. Enumerable.Range(0, 3).Select(level => $"{card}_DESCRIPTION_LV_{level}"),
+            .. Enumerable.Range(0, Levels).Select(level => $"{card}_DESCRIPTION_LV_{level}"),
         ];
         foreach (var key in keys.Where(key => !LOCHelper.Has(key)))
-            yield return $"no text {key}";
+            yield return $"content/text/en/town.json has no text {key}";
     }
 }

@@ -14,9 +14,12 @@ public sealed partial class LoadResourcesController
     public Sprite? LoadIconCoverEvent(object eventId) => Load<Sprite>("LiveOps/", $"cover_{eventId}");
 
     public Sprite? LoadIconEquipment(int id, Rarity rarity) =>
-        Load<Sprite>(FOLDER_EQUIPMENT_ICON, $"Equipment_{id}_{(rarity > Rarity.Better ? 1 : 0)}");
+        Load<Sprite>(FOLDER_EQUIPMENT_ICON, $"Equipment_{id}_{(rarity > Rarity.Better ? 1 : 0)}")
+        ?? LoadIconBuilding(id);
 
-    public Sprite? LoadIconBuilding(int id) => Load<Sprite>(FOLDER_BUILDING_ICON, $"Building_{id}");
+    /// <summary>A tower or dojo looks as on its card in the town; null for any other item.</summary>
+    public Sprite? LoadIconBuilding(int id) =>
+        BuildingHelper.FindActive(BuildingHelper.GetSkillIDFromEquipmentID(id))?.GetSprite();
 
     public Sprite? LoadBGBuilding(string id) => Load<Sprite>(FOLDER_BUILDING_ICON, $"BuildingDesignIconBG/{id}");
 

@@ -1,21 +1,42 @@
+using System.Runtime.Serialization;
+
 namespace Duskmere.Server;
 
-/// <summary>A row of content/data/building_items.json: a tower or dojo that a player can own.</summary>
+/// <summary>The rows of content/data/item_info.json that are towers and dojos.</summary>
+internal sealed class BuildingItems
+{
+    [JsonProperty("listItemInfo")]
+    public List<BuildingItem> All = [];
+
+    [OnDeserialized]
+    private void LeaveOutGear(StreamingContext _) => All.RemoveAll(row => row is not { Type: > EquipmentType.All });
+
+    [TableRule("item_info", "a starting building")]
+    private static bool HasStarter(GameTables tables) => tables.Buildings.Exists(building => building.Starter);
+}
+
+/// <summary>A tower or dojo that a player can own.</summary>
 public sealed class BuildingItem
 {
+    [JsonProperty("item_id")]
     public int Id;
+
+    [JsonProperty("item_type")]
     public EquipmentType Type;
+
+    [JsonProperty("addon_type")]
     public EquipmentAddonType AddonType;
     public Rarity Rarity = Rarity.Normal;
 
     /// <summary>A new player owns it.</summary>
+    [JsonProperty("is_starter")]
     public bool Starter;
-    public float Damage;
-    public float Hp;
-    public float Armor;
-    public float DamagePerLevel;
-    public float HpPerLevel;
-    public float ArmorPerLevel;
+    public float Damage = 20,
+        Hp = 100,
+        Armor = 1,
+        DamagePerLevel = 2,
+        HpPerLevel = 10,
+        ArmorPerLevel = 0.1f;
 
     /// <param name="growth">The factor of the item's rarity.</param>
     public List<StatData> StatsAt(int level, float growth) =>
@@ -26,8 +47,4 @@ public sealed class BuildingItem
         ];
 
     private static StatData Stat(StatType type, float value) => new() { type = type, value = MathF.Round(value, 2) };
-
-    [TableRule("building_items", "a starting building")]
-    private static bool HasStarter(GameTables tables) =>
-        tables.Buildings.Exists(building => building is { Starter: true });
 }

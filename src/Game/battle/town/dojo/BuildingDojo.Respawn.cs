@@ -11,17 +11,7 @@ public sealed partial class BuildingDojo
     [Transient]
     public float spawn_faster = 1;
 
-    public SoundName? soundReviveCrew =>
-        currentSkill?.id switch
-        {
-            BuildingSkillId.MacheteDojo => SoundName.Machete_Troops_Revive,
-            BuildingSkillId.CrossbowDojo => SoundName.Crossbow_Troops_Revive,
-            BuildingSkillId.FlameThrowerDojo => SoundName.Flamethrower_Troops_Revive,
-            BuildingSkillId.WrestlerDojo => SoundName.Wrestler_Troops_Revive,
-            BuildingSkillId.IceshatterDojo => SoundName.Iceshater_Troops_Revive,
-            BuildingSkillId.HealingDroneDojo => SoundName.Healing_Drone_Troops_Revive,
-            _ => null,
-        };
+    public SoundName? soundReviveCrew => Array.Find(DojoKind.Dojos, kind => kind.Skill == currentSkill?.id)?.Revival;
 
     public void RespawnCrew(CrewController crew)
     {

@@ -7,28 +7,11 @@ public static class BuildingHelper
 {
     public const string FOLDER_BUILDING_ADON_TYPE = "Equipments/BuildingType/";
 
-    public static readonly IReadOnlyDictionary<int, int> MappingItem_SkillID = new Dictionary<int, int>
+    /// <summary>Besides the kinds, what is reserved: nothing can be built from it, so the server never grants it.</summary>
+    public static readonly IReadOnlyDictionary<int, int> MappingItem_SkillID = new Dictionary<int, int>(
+        BuildingKind.All.Select(kind => KeyValuePair.Create(kind.Item, kind.Skill))
+    )
     {
-        [BuildingItemId.RocketTower] = BuildingSkillId.RocketTower,
-        [BuildingItemId.AcidTower] = BuildingSkillId.AcidTower,
-        [BuildingItemId.LightningTower] = BuildingSkillId.LightningTower,
-        [BuildingItemId.NuclearTower] = BuildingSkillId.NuclearTower,
-        [BuildingItemId.SpikeTower] = BuildingSkillId.SpikeTower,
-        [BuildingItemId.NanoShieldTower] = BuildingSkillId.NanoShieldTower,
-        [BuildingItemId.DeathRayTower] = BuildingSkillId.DeathRayTower,
-        [BuildingItemId.PlasmaTower] = BuildingSkillId.PlasmaTower,
-        [BuildingItemId.ArrowTower] = BuildingSkillId.ArrowTower,
-        [BuildingItemId.CrossbowDojo] = BuildingSkillId.CrossbowDojo,
-        [BuildingItemId.HealingDroneDojo] = BuildingSkillId.HealingDroneDojo,
-        [BuildingItemId.MacheteDojo] = BuildingSkillId.MacheteDojo,
-        [BuildingItemId.FlameThrowerDojo] = BuildingSkillId.FlameThrowerDojo,
-        [BuildingItemId.WrestlerDojo] = BuildingSkillId.WrestlerDojo,
-        [BuildingItemId.ShinobiDojo] = BuildingSkillId.ShinobiDojo,
-        [BuildingItemId.ExplosiveDojo] = BuildingSkillId.ExplosiveDojo,
-        [BuildingItemId.IceshatterDojo] = BuildingSkillId.IceshatterDojo,
-        [BuildingItemId.BurialDojo] = BuildingSkillId.BurialDojo,
-
-        // Reserved: no tower or dojo can be built from these, so the server never grants them.
         [BuildingItemId.EmpWave] = BuildingSkillId.EmpWave,
         [BuildingItemId.MainBase] = BuildingSkillId.MainBase,
         [3200004] = 1110055,
@@ -50,27 +33,10 @@ public static class BuildingHelper
     }
 
     public static ACTIVE_BUILDING_TYPE getBuildingTypeFromSkillID(int skillID) =>
-        skillID switch
+        Array.Find(BuildingKind.All, kind => kind.Skill == skillID)?.Type
+        ?? skillID switch
         {
-            BuildingSkillId.RocketTower => ROCKET_TOWER,
-            BuildingSkillId.AcidTower => ACID_TOWER,
-            BuildingSkillId.LightningTower => LIGHTNING_TOWER,
-            BuildingSkillId.NuclearTower => NUCLEAR_TOWER,
-            BuildingSkillId.SpikeTower => SPIKE_TOWER,
-            BuildingSkillId.NanoShieldTower => NANOSHIELD_TOWER,
-            BuildingSkillId.DeathRayTower => DEATHRAY_TOWER,
-            BuildingSkillId.PlasmaTower => PLASMA_TOWER,
-            BuildingSkillId.ArrowTower => ARROW_TOWER,
             BuildingSkillId.MainBase => MAIN_BASE_ARROW,
-            BuildingSkillId.MacheteDojo => MACHETTE_DOJO,
-            BuildingSkillId.CrossbowDojo => CROSSBOW_DOJO,
-            BuildingSkillId.FlameThrowerDojo => FLAMETHORWER_DOJO,
-            BuildingSkillId.WrestlerDojo => WRESTLER_DOJO,
-            BuildingSkillId.ShinobiDojo => SHINOBI_DOJO,
-            BuildingSkillId.ExplosiveDojo => EXPLOSIVE_DOJO,
-            BuildingSkillId.IceshatterDojo => ICESHATTER_DOJO,
-            BuildingSkillId.BurialDojo => BURIAL_DOJO,
-            BuildingSkillId.HealingDroneDojo => SOUNDWAVE_DOJO,
 
             // Kinds that no item unlocks.
             GunId.Shotgun => SHOTGUN_DOJO,

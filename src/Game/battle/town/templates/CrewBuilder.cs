@@ -1,5 +1,3 @@
-using static kwb.ACTIVE_BUILDING_TYPE;
-
 namespace kwb;
 
 /// <summary>The crews of every dojo kind, and the gold mine's worker.</summary>
@@ -11,84 +9,22 @@ public static class CrewBuilder
     private const float GunScale = 0.75f;
     private static readonly Vector2 Hand = new(0.5f, 0.9f);
 
-    /// <param name="Speed">World units a second.</param>
-    /// <param name="Attack">Makes the attack's clip under a state name.</param>
-    private sealed record Kind(
-        ACTIVE_BUILDING_TYPE Type,
-        Func<CrewController> Create,
-        float Speed,
-        Func<string, Clip> Attack,
-        SoundName Death = SoundName.Troop_Die,
-        bool IsMachine = false
-    );
-
-    private static readonly Kind[] Kinds =
-    [
-        new(
-            MACHETTE_DOJO,
-            () => new MacheteCrew(),
-            5,
-            name => Motions.Lunge(name, 0.55f, 0.6f),
-            SoundName.Machete_Troops_Die
-        ),
-        new(
-            CROSSBOW_DOJO,
-            () => new CrossbowCrew(),
-            4.2f,
-            name => Motions.Recoil(name, 0.5f),
-            SoundName.Crossbow_Troops_Die
-        ),
-        new(
-            SOUNDWAVE_DOJO,
-            () => new ForcefieldCrew(),
-            6,
-            name => Motions.Cast(name),
-            SoundName.Healing_Drone_Troops_Die,
-            IsMachine: true
-        ),
-        new(
-            FLAMETHORWER_DOJO,
-            () => new FlameThrowerCrew(),
-            4,
-            name => Motions.Recoil(name),
-            SoundName.Flamethrower_Troops_Die
-        ),
-        new(
-            WRESTLER_DOJO,
-            () => new JuggernautCrew(),
-            3.6f,
-            name => Motions.Slam(name, 1.3f, 1.4f),
-            SoundName.Wrestler_Troops_Die
-        ),
-        new(SHINOBI_DOJO, () => new ShinobiCrew(), 6, name => Motions.Cast(name, 0.5f)),
-        new(BURIAL_DOJO, () => new BurialBotCrew(), 4.4f, name => Motions.Lunge(name, 0.6f, 0.4f), IsMachine: true),
-        new(EXPLOSIVE_DOJO, () => new ExplosiveBotCrew(), 4, name => Motions.Bounce(name), IsMachine: true),
-        new(
-            ICESHATTER_DOJO,
-            () => new IceshatterCrew(),
-            3.8f,
-            name => Motions.Cast(name, 0.5f),
-            SoundName.Iceshater_Troops_Die
-        ),
-    ];
-
     public static string PathOf(ACTIVE_BUILDING_TYPE kind) => "Prefab/Idea_05/" + NameOf(kind);
 
     private static string NameOf(ACTIVE_BUILDING_TYPE kind) => $"PF_Crew_{(int)kind}";
 
     [TemplateFamily]
     private static IEnumerable<(string, Func<Node>)> All() =>
-        Kinds.Select(kind => (PathOf(kind.Type), (Func<Node>)(() => Build(kind))));
+        DojoKind.Dojos.Select(kind => (PathOf(kind.Type), (Func<Node>)(() => Build(kind))));
 
-    private static Node Build(Kind kind)
+    private static Node Build(DojoKind kind)
     {
-        var crew = kind.Create();
-        var flies = kind.Type == SOUNDWAVE_DOJO;
+        var crew = kind.Crew();
         crew.startSpeedCrew = kind.Speed;
         crew.figure = Dress($"{(int)kind.Type}")
             .Animated(
-                flies ? Motions.Hover(ANIM_FIELD.Idle) : Motions.Idle(ANIM_FIELD.Idle),
-                flies ? Motions.Hover(ANIM_FIELD.move, 0.5f) : Motions.Walk(ANIM_FIELD.move),
+                kind.Flies ? Motions.Hover(ANIM_FIELD.Idle) : Motions.Idle(ANIM_FIELD.Idle),
+                kind.Flies ? Motions.Hover(ANIM_FIELD.move, 0.5f) : Motions.Walk(ANIM_FIELD.move),
                 kind.Attack(CrewUtils.Fighting).Event(Motions.Impact, "Strike") with
                 {
                     Loop = true,

@@ -5,32 +5,12 @@ public static class TownSkills
 {
     private const int ShotsPooled = 12;
 
-    private static readonly (int SkillId, Func<Node> Build)[] Summons =
+    /// <summary>Of skills that are no kind's own.</summary>
+    private static readonly (int SkillId, Func<Node> Build)[] Others =
     [
-        (BuildingSkillId.ArrowTower, Archers),
-        (BuildingSkillId.RocketTower, Rockets),
-        (BuildingSkillId.AcidTower, AcidPool),
         (BuildingSkillId.AcidSpit, AcidSpit),
-        (BuildingSkillId.LightningTower, Lightning),
-        (BuildingSkillId.NuclearTower, Mortar),
-        (BuildingSkillId.SpikeTower, Spikes),
-        (BuildingSkillId.NanoShieldTower, Shield),
         (BuildingSkillId.EmpWave, EmpWave),
-        (BuildingSkillId.DeathRayTower, DeathRay),
         (BuildingSkillId.PowerSurge, PowerSurge),
-        (BuildingSkillId.PlasmaTower, Plasma),
-        (BuildingSkillId.HealingDroneDojo, HealingField),
-        (
-            BuildingSkillId.WrestlerDojo,
-            () => new Node("Slam").With(new WrestlerSkillAttackSummon { soundName = SoundName.Wrestler_Jump_Smash })
-        ),
-        (
-            BuildingSkillId.ShinobiDojo,
-            () => new Node("Thunder").With(new ThunderAttackSummon { thundersPerAttack = 1 })
-        ),
-        (BuildingSkillId.ExplosiveDojo, Bomb),
-        (BuildingSkillId.IceshatterDojo, IceShard),
-        (BuildingSkillId.BurialDojo, () => new Node("Spade").With(new BurialBotSkill())),
         Passive(BuildingSkillId.House, SkillPassiveSummon.WoodPerWave),
         Passive(BuildingSkillId.ResearchDamage, SkillPassiveSummon.Damage),
         Passive(BuildingSkillId.ResearchHealth, SkillPassiveSummon.MaxHP),
@@ -48,7 +28,11 @@ public static class TownSkills
 
     [TemplateFamily]
     private static IEnumerable<(string, Func<Node>)> All() =>
-        Summons.Select(summon => (SummonBuilder.PathOf(summon.SkillId), summon.Build));
+        BuildingKind
+            .All.Where(kind => kind.Summon is not null)
+            .Select(kind => (kind.Skill, kind.Summon!))
+            .Concat(Others)
+            .Select(summon => (SummonBuilder.PathOf(summon.Item1), summon.Item2));
 
     private static (int, Func<Node>) Passive(int skillId, int effectId) =>
         (skillId, () => SummonBuilder.Passive(skillId, effectId));
@@ -65,7 +49,7 @@ public static class TownSkills
         return node;
     }
 
-    private static Node Archers()
+    public static Node Archers()
     {
         var summon = new ArrowTowerSkillSummon
         {
@@ -87,7 +71,7 @@ public static class TownSkills
         }
     }
 
-    private static Node Rockets()
+    public static Node Rockets()
     {
         var summon = new RocketSkillAttackSummon
         {
@@ -110,7 +94,7 @@ public static class TownSkills
         }
     }
 
-    private static Node Mortar()
+    public static Node Mortar()
     {
         var shell = ShotBuilder.Build<NuclearProjectile>("TowerShell", "Town/Shot/Shell", 0.5f);
         (shell.explosionOPTag, shell.missileTargetTag, shell.posSpawnExplosive) = (
@@ -124,7 +108,7 @@ public static class TownSkills
         return node;
     }
 
-    private static Node AcidPool()
+    public static Node AcidPool()
     {
         // The zone is scaled to half its radius.
         var puddle = TownEffects.Puddle(TownArt.Acid);
@@ -149,7 +133,7 @@ public static class TownSkills
         return node;
     }
 
-    private static Node Lightning()
+    public static Node Lightning()
     {
         var summon = new LightningAttackSummon { soundName = SoundName.Lightning_Nimbus };
         var node = OnTower(summon, out var deck);
@@ -159,13 +143,13 @@ public static class TownSkills
         return node;
     }
 
-    private static Node Spikes()
+    public static Node Spikes()
     {
         var summon = new SpikeAttackSummon { vfx_taunt = TownArt.Area("Range", Color.Hex(0xff8f7a, 0.6f)).Hidden() };
         return OnTower(summon, out _).With(summon.vfx_taunt);
     }
 
-    private static Node Shield()
+    public static Node Shield()
     {
         var summon = new NanoShieldSkill
         {
@@ -182,7 +166,7 @@ public static class TownSkills
         return OnTower(summon, out _).With(summon.go_efect);
     }
 
-    private static Node DeathRay()
+    public static Node DeathRay()
     {
         var summon = new DeathRayAttackSummon { soundName = SoundName.Death_Ray };
         var node = OnTower(summon, out var deck);
@@ -201,7 +185,7 @@ public static class TownSkills
         return OnTower(summon, out _).With(summon.go_vfx);
     }
 
-    private static Node Plasma()
+    public static Node Plasma()
     {
         var summon = new PlasmaAttackSkillSummon { soundOff = SoundName.Plasma_Ray };
         var node = OnTower(summon, out var deck);
@@ -220,7 +204,7 @@ public static class TownSkills
         }
     }
 
-    private static Node HealingField()
+    public static Node HealingField()
     {
         var field = TownArt.Area("Wave", TownArt.Healing.WithAlpha(0.4f));
         return new Node("Healing")
@@ -234,13 +218,13 @@ public static class TownSkills
             );
     }
 
-    private static Node Bomb()
+    public static Node Bomb()
     {
         var streak = new Node("Streak").At(0, 1).With(new Trail { Color = TownArt.Spark, Width = 1.2f }).Hidden();
         return new Node("Bomb").With(streak).With(new ExplosiveBotAttackSkill { streak = streak });
     }
 
-    private static Node IceShard()
+    public static Node IceShard()
     {
         var shard = TownArt.Picture("Shot/Shard", DrawLayer.Shots).Hidden();
         return new Node("Frost")
