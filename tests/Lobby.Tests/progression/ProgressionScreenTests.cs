@@ -35,6 +35,23 @@ public class ProgressionScreenTests : DrivenGame
     }
 
     [Fact]
+    public void AnAthleteRunsFasterFromTheTapOnAndInEveryLaterBattle()
+    {
+        StartAtTab(
+            BottomTabGroup.Talents,
+            player => (player.TalentLevel, player.Wallet[Currency.Gold]) = ((int)StatTypeTalent.Athelete - 1, 5000)
+        );
+        var pace = Battle.hero.RunningSpeed;
+        RunFor(1);
+        Press(Talents._bonusLevelTalents[(int)StatTypeTalent.Athelete - 1].statBtn);
+        Press(Talents.popupTalentLevelup.upLevelBtn!);
+        RunFor(1);
+        Assert.Equal(1.1f * pace, Battle.hero.RunningSpeed, 0.01f);
+        StartNextBattle();
+        Assert.Equal(1.1f * pace, Battle.hero.RunningSpeed, 0.01f);
+    }
+
+    [Fact]
     public void AnUnpayableTalentLeadsToTheShopsGoldAndSendsNothing()
     {
         StartAtTab(BottomTabGroup.Talents, player => player.Wallet[Currency.Gold] = 90);

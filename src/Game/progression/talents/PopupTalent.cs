@@ -78,6 +78,7 @@ public sealed class PopupTalent : Component
     {
         UpdateEvoTalent(answer);
         LoadoutHelper.RefreshStats(out _);
+        LoadoutInitializer.Instance.TakeUpStats();
     }
 
     public void UpdateEvoTalent(LoginDataResponse answer) => GameDataManager.ReloadLoginData(answer);

@@ -121,6 +121,10 @@ public static class TechParts
 
     private static bool IsStatLine(string line) => line.Contains("HP") || line.Contains("ATK");
 
+    /// <summary>A skill of the hero's, or else a tower.</summary>
     private static string SkillNameOf(int id) =>
-        GameDataManager.skill.activeSkills.Find(skill => skill.id == id) is { } skill ? TableTexts.NameOf(skill) : "";
+        GameDataManager.skill.activeSkills.Find(skill => skill.id == id) is { } skill ? TableTexts.NameOf(skill)
+        : GameDataManager.buildingSkill.activeSkillsDict.TryGetValue(id, out var tower)
+            ? LOCHelper.GetLOCText(PowerupDescription.KeyOf(tower))
+        : "";
 }

@@ -9,6 +9,7 @@ public static class LoadoutHelper
         Loadout.stats = stats = new StatsHolder();
         stats[StatType.BulletDamage].UpdateBaseValue(character.attack);
         stats[StatType.MaxHP].UpdateBaseValue(character.hp);
+        stats[StatType.MoveSpeed].UpdateTalentTreeValue(TalentHelper.GetStat(StatTypeTalent.Athelete) / 100f);
         foreach (var item in EquipmentDataHelper.BasicEquipmentSlot.Values.OfType<EquipmentData>())
         {
             foreach (var line in (item.baseDatas ?? []).Concat(item.levelBonus ?? []))

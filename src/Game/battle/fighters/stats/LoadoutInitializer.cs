@@ -72,11 +72,12 @@ public sealed class LoadoutInitializer : Component
         return !HasChanged(EquipmentEquipSlot.Weapon);
     }
 
-    /// <summary>Gives the hero the attack and the health that the lobby has worked out.</summary>
+    /// <summary>Gives the hero the attack, the health and the pace that the lobby has worked out.</summary>
     public void TakeUpStats()
     {
         foreach (var type in (StatType[])[StatType.BulletDamage, StatType.MaxHP])
             Player.stats[type].UpdateBaseValue(Loadout.stats[type].Bvalue());
+        Player.stats[StatType.MoveSpeed].UpdateTalentTreeValue(Loadout.stats[StatType.MoveSpeed].Tvalue());
         Player.RefreshMaxHP();
     }
 

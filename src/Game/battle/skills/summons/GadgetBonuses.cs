@@ -3,6 +3,9 @@ namespace kwb;
 /// <summary>How an equipped gadget improves the skills that it relates to.</summary>
 public static class GadgetBonuses
 {
+    /// <summary>For what bursts, beams and pools.</summary>
+    private const float Wider = 1.5f;
+
     public static bool RelatesTo(int skillId) =>
         GameDataManager.GadgetEquip?.Exists(gadget => gadget.itemRelateSkill?.Contains(skillId) == true) == true;
 
@@ -25,6 +28,10 @@ public static class GadgetBonuses
                 break;
             case SkillId.MechaPhoenix:
                 skill.fireRate *= 0.5f;
+                skill.areaSize *= Wider;
+                break;
+            case SkillId.EvolvedLaser:
+                skill.bulletSize *= Wider;
                 break;
             case SkillId.SupersonicSpeaker:
                 skill.bulletSize *= 0.75f;
@@ -58,13 +65,16 @@ public static class GadgetBonuses
             return;
         switch (skill.id)
         {
-            case SkillId.Horseshoe
-            or SkillId.AcidBottle
-            or SkillId.Pineapple
-            or SkillId.GoldLaser
-            or SkillId.Mortar
-            or SkillId.Caltrops:
+            case SkillId.Horseshoe or SkillId.Pineapple or SkillId.Mortar or SkillId.Caltrops:
                 skill.isGadgetSkill = true;
+                break;
+            case SkillId.AcidBottle:
+                skill.isGadgetSkill = true;
+                skill.listAreaSize[level] *= Wider;
+                break;
+            case SkillId.GoldLaser:
+                skill.isGadgetSkill = true;
+                skill.listBulletSize[level] *= Wider;
                 break;
             case SkillId.Hammer:
                 skill.listPiercing[level] = 9999;
@@ -75,6 +85,7 @@ public static class GadgetBonuses
             case SkillId.BlackHawk or SkillId.WhiteEagle:
                 skill.isGadgetSkill = true;
                 skill.listFireRate[level] *= 0.5f;
+                skill.listAreaSize[level] *= Wider;
                 break;
             case SkillId.ElectricGuitar:
                 skill.listBulletSize[level] *= 0.75f;
