@@ -60,10 +60,15 @@ internal sealed partial class SampleReader
     /// Setting a screen up takes far longer than reading it, so this is done once, and the open screen changes its
     /// language. Only where something then looks wrong is it set up anew, and that alone counts.
     /// </summary>
-    public IEnumerable<string> ProblemsOf(Sample sample) =>
-        Suspects(sample).SelectMany(language => ProblemsIn(language.FileId, sample));
+    public IEnumerable<string> ProblemsOf(Sample sample)
+    {
+        List<string> problems = [];
+        var suspects = Suspects(sample, problems);
+        return problems.Concat(suspects.SelectMany(language => ProblemsIn(language.FileId, sample)));
+    }
 
-    private List<Language> Suspects(Sample sample)
+    /// <param name="problems">Takes what is wrong in any language.</param>
+    private List<Language> Suspects(Sample sample, List<string> problems)
     {
         using var game = new PlaytestGame(arguments) { OwnTexts = keyed.Table };
         game.RunFrame = () =>
@@ -75,6 +80,7 @@ internal sealed partial class SampleReader
         };
         sample.Show(game);
         seenPanels.UnionWith(Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.GetType().Name));
+        problems.AddRange(sample.Lint?.Invoke(game).Distinct().Select(fault => $"{sample.Name}: {fault}") ?? []);
         if (game.Labels.Any(label => !KeyedTexts.IsKeyed(label.Text) && IsKnown(RichText.Plain(label.Text))))
             return [.. languages.Select(each => each.Language)];
         if (languages.Count > longest.Length && !longest.Any(texts => LooksWrong(Script.Latin, texts)))

@@ -1,12 +1,21 @@
 namespace Duskmere.Playtest;
 
 /// <summary>A screen that can be opened alone; see <see cref="SampleAttribute"/>.</summary>
-internal sealed record Sample(string Name, float Settle, Action<DrivenGame> SetUp)
+/// <param name="Lint">What "check" finds wrong with it besides its texts.</param>
+internal sealed record Sample(
+    string Name,
+    float Settle,
+    Action<DrivenGame> SetUp,
+    Func<DrivenGame, IEnumerable<string>>? Lint = null
+)
 {
     public static IEnumerable<Sample> All =>
-        from marked in Marked.Methods<SampleAttribute>()
-        orderby marked.Mark.Name
-        select new Sample(marked.Mark.Name, marked.Mark.Settle, marked.Method.CreateDelegate<Action<DrivenGame>>());
+        (
+            from marked in Marked.Methods<SampleAttribute>()
+            select new Sample(marked.Mark.Name, marked.Mark.Settle, marked.Method.CreateDelegate<Action<DrivenGame>>())
+        )
+            .Concat(MorningSamples.All)
+            .OrderBy(sample => sample.Name);
 
     /// <summary>Those with one of the texts in their names, and the pictures for each text that is a town mod's id.</summary>
     public static IEnumerable<Sample> Matching(string[] texts) =>

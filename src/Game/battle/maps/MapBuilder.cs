@@ -117,6 +117,7 @@ public static class MapBuilder
     {
         level.scenery.AddRange(map.scenery.Values.SelectMany(places => places));
         level.startBioPosition = level.Node.AddChild("Start", map.start);
+        level.lookAhead = map.lookAhead;
         level.arrowTut = Place(level, MapProps.TutorialArrow(), default);
         level.redCircleMeteorFall = Place(level, MapProps.MeteorCircle(), default);
         level.specialSpawnPoints = [.. map.specialPoints.Select(point => level.Node.AddChild("SpecialPoint", point))];

@@ -25,6 +25,9 @@ public sealed class MapFile
     /// <summary>Where the hero starts.</summary>
     public Vector2 start;
 
+    /// <summary>How far north of him the first view looks, so that no plot there lies under the top bar.</summary>
+    public float lookAhead;
+
     /// <summary>Each road curves through its points and begins at a spawn zone: road 0 at zone 0, and so on.</summary>
     public List<Vector2[]> roads = [];
 

@@ -97,6 +97,6 @@ public sealed class HomeButton : Component
             .With(door.badge = news)
             .Clickable(out button, field);
         door.button = button;
-        return node.GivingWay().Hidden();
+        return node.Hidden();
     }
 }

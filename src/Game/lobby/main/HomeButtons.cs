@@ -2,7 +2,8 @@ namespace kwb.UI;
 
 /// <summary>
 /// Shows the home buttons that are due: the first five of each side in its column, the others in the tray. A sixth alone
-/// still finds room, since it would only hide behind the tray's own button.
+/// still finds room, since it would only hide behind the tray's own button. Once the view rests, what lies over a plot moves
+/// down past it; a button that then finds no room goes to the tray too.
 /// </summary>
 public sealed class HomeButtons : Component
 {
@@ -11,11 +12,22 @@ public sealed class HomeButtons : Component
     /// <summary>Real seconds between two askings of the rules.</summary>
     private const float Interval = 0.2f;
 
+    /// <summary>Canvas units between two buttons of a column, and from a plot to what has moved out of its way.</summary>
+    public const float Gap = 22;
+    private const float Clearance = 14;
+
+    /// <summary>Canvas units that the day's other buttons take up at the bottom of the left side, and of the right one.</summary>
+    private const float TraderReach = 410,
+        OffersReach = 740;
+
     /// <summary>Each side's buttons, the most important first.</summary>
     public List<HomeButton> left = [],
         right = [];
     public Node leftColumn = null!,
         rightColumn = null!;
+
+    /// <summary>What hangs above the left column.</summary>
+    public List<Node> plates = [];
 
     /// <summary>All of the home screen that a mode does without.</summary>
     public Node campaignOnly = null!;
@@ -24,34 +36,55 @@ public sealed class HomeButtons : Component
 
     private float nextArranging;
 
+    /// <summary>What may not be hidden, where it lay when the view last rested.</summary>
+    private List<Rect> sights = [];
+    private Vector2 lastView;
+
+    /// <summary>Where the plates and the buttons of both columns hang, in screen space.</summary>
+    private readonly List<Rect> pieces = [];
+
     public IEnumerable<HomeButton> All => right.Concat(left);
 
     public void Arrange()
     {
         nextArranging = Clock.RealTime + Interval;
         campaignOnly.SetActive(GameDataManager.IsCampaign);
-        List<HomeButton> folded = [.. Fill(rightColumn, right), .. Fill(leftColumn, left)];
+        LookAtTown();
+        var lowered = 0f;
+        foreach (var plate in plates.Where(plate => plate.IsActive))
+            plate.Box().Offset = new Vector2(0, -(lowered = Lowered(RestOf(plate), lowered)));
+        List<HomeButton> folded =
+        [
+            .. Fill(rightColumn, right, 0, OffersReach),
+            .. Fill(leftColumn, left, lowered, TraderReach),
+        ];
         Place(folded, tray.grid);
         tray.grid.Require<GridLayout>().Columns = Math.Clamp(folded.Count, 1, HomeTray.MostInRow);
         trayBtn.Node.SetActive(folded.Count > 0);
         trayBtn.Door.badge.IsOn = folded.Exists(door => door.badge.IsOn);
         if (folded.Count == 0)
             tray.Hide();
+        pieces.Clear();
+        foreach (var piece in plates.Concat(leftColumn.Children).Concat(rightColumn.Children))
+        {
+            if (piece.IsActive)
+                pieces.Add(piece.Box().ScreenBounds);
+        }
         TakeTurns();
     }
 
-    /// <summary>Moves a point of the screen towards the middle until a circle round it is clear of both columns.</summary>
+    /// <summary>Moves a point of the screen towards the middle until a circle round it is clear of what hangs at the side.</summary>
     public Vector2 Beside(Vector2 point, float radius)
     {
-        var column = point.X < 0 ? leftColumn : rightColumn;
-        var taken = column.Box().ScreenBounds;
-        var (min, max) = (taken.Min - new Vector2(radius), taken.Max + new Vector2(radius));
-        return column.IsActive && taken.Size.Y > 0 && Rect.Between(min, max).Contains(point)
-            ? point with
-            {
-                X = point.X < 0 ? max.X : min.X,
-            }
-            : point;
+        if (!campaignOnly.IsActive)
+            return point;
+        foreach (var piece in pieces)
+        {
+            var taken = piece.Grown(radius);
+            if (taken.Contains(point))
+                point.X = point.X < 0 ? taken.Max.X : taken.X;
+        }
+        return point;
     }
 
     protected override void OnFirstFrame()
@@ -77,14 +110,56 @@ public sealed class HomeButtons : Component
             door.badge.Turn = (place, badged.Count);
     }
 
+    /// <summary>While the hero walks, everything stays where it is.</summary>
+    private void LookAtTown()
+    {
+        var view = Camera.Main?.Position ?? default;
+        if (view == lastView)
+            sights = TownSights.OnScreen();
+        lastView = view;
+    }
+
     /// <summary>Answers the buttons for which the column has no room.</summary>
-    private static IEnumerable<HomeButton> Fill(Node column, List<HomeButton> side)
+    /// <param name="lowered">By how much what hangs above has moved down.</param>
+    /// <param name="reach">Canvas units at the window's bottom that are taken.</param>
+    private IEnumerable<HomeButton> Fill(Node column, List<HomeButton> side, float lowered, float reach)
     {
         var due = side.FindAll(door => door.Refresh());
         side.ForEach(door => door.Node.SetActive(due.Contains(door)));
-        var room = due.Count == MostOnASide + 1 ? due.Count : MostOnASide;
-        Place(due.Take(room), column);
-        return due.Skip(room);
+        var bottom = reach - Viewport.Canvas.Y / 2;
+        var room = column.Box().ScreenBounds;
+        var place = new Rect(room.X, room.Max.Y - HomeButton.Height, HomeButton.Width, HomeButton.Height);
+        List<float> places = [];
+        foreach (var _ in due.Take(due.Count == MostOnASide + 1 ? due.Count : MostOnASide))
+        {
+            lowered = Lowered(place, lowered);
+            if (place.Y - lowered < bottom)
+                break;
+            places.Add(lowered);
+            place = place with { Y = place.Y - HomeButton.Height - Gap };
+        }
+        Place(due.Take(places.Count), column);
+        foreach (var (door, down) in due.Zip(places))
+            door.Node.Box().Offset = new Vector2(0, -down);
+        return due.Skip(places.Count);
+    }
+
+    /// <summary>How far down a piece has to go from its place, at least by <paramref name="lowered"/>, to hide nothing.</summary>
+    private float Lowered(Rect place, float lowered)
+    {
+        foreach (var sight in sights.OrderByDescending(sight => sight.Max.Y))
+        {
+            if (sight.Grown(Clearance).Overlaps(place with { Y = place.Y - lowered }))
+                lowered = place.Max.Y - sight.Y + Clearance;
+        }
+        return lowered;
+    }
+
+    /// <summary>Where its column has it.</summary>
+    private static Rect RestOf(Node piece)
+    {
+        var bounds = piece.Box().ScreenBounds;
+        return bounds with { Y = bounds.Y - piece.Box().Offset.Y };
     }
 
     private static void Place(IEnumerable<HomeButton> doors, Node parent)
@@ -93,8 +168,6 @@ public sealed class HomeButtons : Component
         {
             if (door.Node.Parent != parent)
                 parent.AddChild(door.Node);
-            // The tray lies over the town as a whole.
-            door.Node.Require<GivesWay>().Enabled = parent.GetInParents<HomeTray>() is null;
             if (door.Node.SiblingIndex != index)
                 door.Node.SiblingIndex = index;
         }

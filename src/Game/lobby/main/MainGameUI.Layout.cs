@@ -58,17 +58,14 @@ public sealed partial class MainGameUI
             var buttons = home.buttons = new HomeButtons();
             (buttons.leftColumn, buttons.left) = Side(EventsAndOffers(home));
             (buttons.rightColumn, buttons.right) = Side(Features(home));
+            buttons.plates = [ChapterPlate(home), MissionDescription.Build().As(out home.missionDescription)];
             buttons.campaignOnly = Ui.WindowLayer(
-                Ui.Column(
-                        ChapterPlate(home),
-                        MissionDescription.Build().As(out home.missionDescription),
-                        buttons.leftColumn
-                    )
+                Ui.Column([.. buttons.plates, buttons.leftColumn])
                     .Gap(18)
                     .Align(Spot.TopLeft)
                     .Width(PlateWidth)
-                    .At(Spot.TopLeft, 16, -116)
-                    .InWideWindow(Spot.TopLeft, 16, -16),
+                    .At(Spot.TopLeft, 16, -154)
+                    .InWideWindow(Spot.TopLeft, 16, -124),
                 Ui.Column(buttons.rightColumn).Width(HomeButton.Width).At(Spot.TopRight, -10, -16),
                 HomeButton
                     .Build(out buttons.trayBtn, "More", Tone.Dark)
@@ -103,11 +100,13 @@ public sealed partial class MainGameUI
             )
             .Pad(8, 6)
             .Height(104)
-            .Clickable(out home.stageBtn)
-            .GivingWay();
+            .Clickable(out home.stageBtn);
 
     private static (Node Column, List<HomeButton> Buttons) Side(Node[] buttons) =>
-        (Ui.Column(buttons).Gap(22).Width(HomeButton.Width), [.. buttons.Select(node => node.Require<HomeButton>())]);
+        (
+            Ui.Column(buttons).Gap(HomeButtons.Gap).Width(HomeButton.Width),
+            [.. buttons.Select(node => node.Require<HomeButton>())]
+        );
 
     // A line's place is its button's rank: of those that are due on a side, the first five are in view and the others
     // behind "More". The sample Home/LastChapter shows which.

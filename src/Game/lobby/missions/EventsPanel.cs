@@ -109,9 +109,6 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
                     HomeButton.Build(out menu.liveOpsBtn, "Season", Tone.Teal),
                     HomeButton.Build(out menu.endlessBtn, "Goodies", Tone.Primary)
                 );
-                // Like the tray, the card lies over the town as a whole.
-                foreach (var entry in entries.Children)
-                    entry.Require<GivesWay>().Enabled = false;
                 var card = Ui.Card(Tone.Dark, entries.Hug())
                     .Pad(new Padding(28, 28, 72, 36))
                     .With(Ui.CloseButton(out var cross, "Close"))

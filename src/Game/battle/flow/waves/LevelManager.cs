@@ -16,6 +16,9 @@ public sealed partial class LevelManager : Component
     public List<SetUpVisualGate> gates = [];
     public List<Vector2> scenery = [];
     public Node startBioPosition = null!;
+
+    /// <inheritdoc cref="MapFile.lookAhead"/>
+    public float lookAhead;
     public Node arrowTut = null!;
     public Node? nextWaveZoneTrigger;
     public Node? redCircleMeteorFall;

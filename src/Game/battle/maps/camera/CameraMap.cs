@@ -3,6 +3,9 @@ namespace kwb;
 /// <summary>The battle camera's rig: it follows the hero, and makes the zooms and pans that the battle asks for.</summary>
 public sealed class CameraMap : Component
 {
+    /// <summary>World units from the hero's start at which it ends. Longer by far than any, or the view would run away from him.</summary>
+    private const float LookAheadReach = 24;
+
     public MapType _mapType = MapType.open;
     public Camera _camera = null!;
     public Node playerPoint = null!;
@@ -87,9 +90,17 @@ public sealed class CameraMap : Component
                 Math.Clamp(hero.X, -4, 4)
             ),
             MapType.vertical => hero.WithX(cameraMove ? Position.X : 0),
-            _ => hero,
+            _ => hero + new Vector2(0, LookAheadFrom(hero)),
         };
     }
+
+    /// <summary>How far north of the hero the view looks by day, about where he starts: the town lies there.</summary>
+    private float LookAheadFrom(Vector2 hero) =>
+        LevelManager.Current is { lookAhead: > 0 } level
+            ? level.lookAhead
+                * (1 - _camera.Night)
+                * Maths.Clamp01(1 - hero.DistanceTo(level.startBioPosition.Position) / LookAheadReach)
+            : 0;
 
     private Tween Zoom(float halfHeight, float seconds) =>
         Tween.To(this, () => _camera.HalfHeight, value => _camera.HalfHeight = value, halfHeight, seconds);

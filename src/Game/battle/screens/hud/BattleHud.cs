@@ -11,11 +11,11 @@ public static class BattleHud
             MeteorFallController.Build(out game.meteorFallController, game.topUI),
             Ui.WindowLayer(
                 EnemyInfoUI.Build(out game.enemyInfoUI),
-                // Beside the wave's plate.
+                // Under the wave's plate, where the home screen's hang by day.
                 PowerupListUI
                     .Build(out game.heldSkills, size: 50)
-                    .At(Spot.TopLeft, 16, -124)
-                    .InWideWindow(Spot.TopLeft, 24, -24)
+                    .At(Spot.TopLeft, 16, -154)
+                    .InWideWindow(Spot.TopLeft, 16, -124)
                     .With(new Group { BlocksPointer = false })
                     .Hidden()
             ),
@@ -28,7 +28,6 @@ public static class BattleHud
                         .At(Spot.Bottom, 0, 240)
                         .InWideWindow(Spot.BottomRight, -40, 40)
                         .With(game.arrowTut = Ui.Icon("Icons/ArrowDown", 120).On(Spot.Top, 0, 80).Hidden())
-                        .GivingWay()
                         .Hidden(),
                     Ui.RoundButton(out game.btn_trader, "Battle/Trader", Tone.Teal, 160)
                         .With(
@@ -40,9 +39,8 @@ public static class BattleHud
                         .With(
                             game.arrowTutTrader = Ui.Icon("Icons/ArrowDown", 120).On(Spot.Top, 0, 80).Bobbing().Hidden()
                         )
-                        .GivingWay()
                         .Hidden(),
-                    IAPInGameOffer.Build(out game.iapInGameOffer).At(Spot.BottomRight, -12, 430).GivingWay()
+                    IAPInGameOffer.Build(out game.iapInGameOffer).At(Spot.BottomRight, -12, 430)
                 )
                 .Grouped(out ui.dayButtons),
             // On the left edge, since the skills' buttons hang on the right one. A tall window's enemy cards lie below.

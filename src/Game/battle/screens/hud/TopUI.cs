@@ -6,6 +6,9 @@ public sealed class TopUI : Component
     /// <summary>Wood that a loan moves in one physics step.</summary>
     private const int LoanStep = 5;
 
+    /// <summary>Slim enough to hide no plot in the north, with the experience bar at its side or, in a wide window, below.</summary>
+    private static readonly Vector2 WavePlate = new(408, 48);
+
     public Label txt_gem = null!,
         txt_wood = null!,
         txt_gold = null!;
@@ -13,7 +16,8 @@ public sealed class TopUI : Component
         txt_next_wave_wood = null!,
         txt_final_wave = null!;
     public Button btn_pause = null!;
-    public Node inforBar = null!;
+    public Node inforBar = null!,
+        wavePlate = null!;
     public Button moreGem = null!,
         moreGold = null!;
     public Node plusGem = null!,
@@ -45,19 +49,25 @@ public sealed class TopUI : Component
                                     .Clickable(out top.moreGem)
                             )
                             .Gap(34)
-                            .At(Spot.Top, 0, -36),
-                        Ui.Plate(
-                                Ui.Title(out top.txt_current_wave).TextScale(0.68f),
-                                Ui.Number(out top.txt_next_wave_wood).TextScale(0.68f).Tinted(Theme.DeepPaper),
-                                Ui.Number(out top.txt_final_wave).TextScale(0.68f).Tinted(Tone.Accent)
-                            )
-                            .Gap(-6)
-                            .Pad(12, 2)
-                            .Set<Image>(plate => plate.BlocksPointer = false)
-                            .Size(352, 104)
-                            .BaringItsWords()
-                            .At(Spot.Top, 0, -116)
-                            .Hidden()
+                            .At(Spot.Top, 0, -16),
+                        Ui.WindowLayer(
+                            top.wavePlate = Ui.Plate(
+                                    Ui.Row(
+                                            Ui.Title(out top.txt_current_wave).TextScale(0.6f),
+                                            Ui.Number(out top.txt_next_wave_wood)
+                                                .TextScale(0.64f)
+                                                .Tinted(Theme.DeepPaper),
+                                            Ui.Number(out top.txt_final_wave).TextScale(0.64f).Tinted(Tone.Accent)
+                                        )
+                                        .Gap(14)
+                                )
+                                .Pad(12, 0)
+                                .Set<Image>(plate => plate.BlocksPointer = false)
+                                .Size(WavePlate.X, WavePlate.Y)
+                                .At(Spot.Top, -170, -94)
+                                .InWideWindow(Spot.TopLeft, 16, -16)
+                                .Hidden()
+                        )
                     ),
                     Ui.WindowLayer(
                         Ui.IconButton(out top.btn_pause, "Icons/Pause").At(Spot.TopRight, -24, -18).Hidden()
@@ -92,7 +102,7 @@ public sealed class TopUI : Component
     {
         isFinalWave = current_wave == total_wave;
         LOCHelper.SetTextAndLOCFont(txt_current_wave, LOCHelper.Format("INGAME_WAVE", $"{current_wave}/{total_wave}"));
-        txt_current_wave.Node.Parent!.Show();
+        wavePlate.Show();
         UpdateNextWaveWoodText(wood);
         ShowWaveLine();
     }

@@ -1,14 +1,20 @@
 namespace kwb.UI;
 
-/// <summary>What no control or sign may hide: by day the pads with their prices and free wood, by night the main base.</summary>
+/// <summary>
+/// What no control or sign may hide: the main base, and by day the plots with their signs and prices, the trader's stall
+/// and free wood.
+/// </summary>
 public static class TownSights
 {
     /// <summary>Real seconds for which a list of them holds.</summary>
     private const float Freshness = 0.2f;
 
     /// <summary>World units round a pad's middle, and round the main base.</summary>
-    private static readonly Vector2 PadSize = new(4, 2.4f),
+    private static readonly Vector2 PadSize = new(4.4f, 2.8f),
         BaseSize = new(9, 8);
+
+    /// <summary>World units from an empty plot's middle to the top of its sign.</summary>
+    private const float SignHeight = 3;
 
     /// <summary>World units round a pad that things left lying keep clear.</summary>
     private const float PadMargin = 2;
@@ -31,6 +37,15 @@ public static class TownSights
                 return true;
         }
         return false;
+    }
+
+    /// <summary>Where they lie now, in screen space.</summary>
+    public static List<Rect> OnScreen()
+    {
+        Survey();
+        return Camera.Main is { } camera
+            ? Sights.ConvertAll(sight => Rect.Between(camera.WorldToScreen(sight.Min), camera.WorldToScreen(sight.Max)))
+            : [];
     }
 
     /// <summary>What a night leaves here would by day lie on a pad, or in the way to it. Locked plots count too.</summary>
@@ -72,13 +87,19 @@ public static class TownSights
         Sights.Clear();
         if (LevelManager.Current is not { mainBuilding: { } keep } level)
             return;
+        Sights.Add(Rect.Around(keep.Position + new Vector2(0, 2), BaseSize));
         if (level.nightMode)
-        {
-            Sights.Add(Rect.Around(keep.Position + new Vector2(0, 2), BaseSize));
             return;
-        }
         foreach (var offer in OffersIn(level))
-            Sights.Add(Rect.Around(offer.Position, PadSize));
+        {
+            var sight = Rect.Around(offer.Position, PadSize);
+            Sights.Add(
+                offer.Parent!.Get<BuildingBase>()
+                    is { current_buildding_level: 0, buildingType: not BUILDING_TYPE.WALL } plot
+                    ? sight.Union(Rect.Around(plot.Position + new Vector2(0, SignHeight), default))
+                    : sight
+            );
+        }
         // What the window's edge cuts off cannot be read anyway, and would leave the buttons there looking locked.
         Sights.RemoveAll(sight => Camera.Main?.Sees(sight.Center) == false);
     }

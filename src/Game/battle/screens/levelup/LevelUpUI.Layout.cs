@@ -5,7 +5,9 @@ public sealed partial class LevelUpUI
     /// <summary>The bar under the top of the HUD, and the choice on a canvas of its own over the pause menu.</summary>
     public static Node Build(out LevelUpUI screen) =>
         new Node("LevelUp").With(
-            Canvas.Create("Experience", CanvasOrder.Battle).Node.With(Ui.Piece(out screen, ui => ui.Bar())),
+            Canvas
+                .Create("Experience", CanvasOrder.Battle)
+                .Node.With(Ui.WindowLayer(Ui.Piece(out screen, ui => ui.Bar()))),
             Canvas
                 .Create("TownModChoice", CanvasOrder.BattleMenus + 1)
                 .Node.With(Ui.Layer(screen.Choice()).Grouped(out screen.curtain))
@@ -14,7 +16,7 @@ public sealed partial class LevelUpUI
     private Node Bar()
     {
         var node = Ui.Stack(
-                316,
+                300,
                 36,
                 levelUpvfx = Ui.Layer(Ui.Rays(420), Ui.Title("TOWNMOD_LEVEL_UP").On(Spot.Bottom, 0, -70).Pulsing())
                     .Hidden(),
@@ -24,7 +26,8 @@ public sealed partial class LevelUpUI
                 arrowTut = Ui.Icon("Icons/ArrowUp", 110).On(Spot.Bottom, 0, -90).Bobbing(20).Hidden()
             )
             .Grouped(out barGroup)
-            .At(Spot.Top, 18, -236);
+            .At(Spot.Top, 224, -100)
+            .InWideWindow(Spot.TopLeft, 34, -72);
         explain.TakesFocus = false;
         explain.Clicked.Wire(ExplainBar);
         return node;

@@ -7,7 +7,7 @@ public abstract class Banner : Component
         Finish = "Finish";
 
     /// <summary>Canvas units, under the top bar, and between the home buttons and the tabs.</summary>
-    private const float FromTop = -290,
+    private const float FromTop = -160,
         FromBottom = 385;
 
     public Label txt_title = null!,
@@ -24,21 +24,36 @@ public abstract class Banner : Component
 
     public virtual void SetContent(string content) => txt_content.Text = content;
 
-    /// <summary>High, clear of the fight, or low, clear of what lies further up in the town.</summary>
+    /// <summary>
+    /// High, clear of the fight, or low, clear of what lies further up in the town. It goes low by itself if it would hide
+    /// something only up there, and where a meteor's health and rewards take up the top.
+    /// </summary>
     public void Place(bool isLow)
     {
-        this.isLow = isLow;
-        body.At(isLow ? Spot.Bottom : Spot.Top, 0, isLow ? FromBottom : FromTop);
+        Move(isLow || GameDataManager.IsMeteorFall);
+        if (this.isLow || !HidesSomething())
+            return;
+        Move(isLow: true);
+        if (HidesSomething())
+            Move(isLow: false);
     }
 
     public virtual void PlayStartAnim() => animator.Restart(Start);
 
     public virtual void PlayFinishAnim() => animator.Play(Finish);
 
+    private bool HidesSomething() => TownSights.LieUnder(body.Box().ScreenBounds);
+
+    private void Move(bool isLow)
+    {
+        this.isLow = isLow;
+        body.At(isLow ? Spot.Bottom : Spot.Top, 0, isLow ? FromBottom : FromTop);
+    }
+
     /// <summary>Lays the banner out, hidden, with <paramref name="extra"/> under its texts.</summary>
     protected Node Compose(Node? extra)
     {
-        var ribbon = Ui.Ribbon(out txt_title).BaringItsWords();
+        var ribbon = Ui.Ribbon(out txt_title);
         // It may carry a whole sentence.
         txt_title.Style = txt_title.Style with
         {

@@ -20,6 +20,10 @@ public sealed class HardWaveWarningPanel : Panel
 
     public void SetupBossWave() => Warn("INGAME_BOSS_WAVE", SoundName.Warning_Boss, 3);
 
+    /// <summary>The final wave is announced by day, when the player may already be building.</summary>
+    protected override void OnLateFrame() =>
+        canvasGroup.Alpha = GameController.instance.powerupMenuPanel.Node.IsActive ? 0 : 1;
+
     [Template("Popups/HardWaveWarningPanel")]
     private static Node Build() =>
         Ui.Panel<HardWaveWarningPanel>(panel =>

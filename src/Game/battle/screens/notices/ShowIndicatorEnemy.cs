@@ -12,12 +12,12 @@ public sealed class ShowIndicatorEnemy : Component
     private const float Spacing = 3.4f;
 
     /// <summary>Canvas units that keep a sign's centre clear of the top bar and of the buttons at the bottom.</summary>
-    private const float TopMargin = 374,
+    private const float TopMargin = 220,
         BottomMargin = 470,
         SideMargin = 60;
 
     /// <summary>The same from the top, and from the bottom, while a banner lies there.</summary>
-    private const float BannerMargin = 496,
+    private const float BannerMargin = 366,
         LowBannerMargin = 590;
 
     /// <summary>The same in a wide window, whose buttons hang lower and in the corners, and which is free beside the top bar.</summary>
@@ -38,8 +38,9 @@ public sealed class ShowIndicatorEnemy : Component
     private const float SignReach = 1.4f,
         Faded = 0.4f;
 
-    /// <summary>How many places a sign passes over for the sake of what lies beneath.</summary>
-    private const int MostMoves = 2;
+    /// <summary>World units between the places that a sign tries, and how many steps away it looks.</summary>
+    private const float Step = Spacing / 2;
+    private const int MostMoves = 12;
 
     public List<Node> spawnTransforms = [];
 
@@ -141,27 +142,33 @@ public sealed class ShowIndicatorEnemy : Component
             return;
         }
 
-        // The signs queue along the nearest edge, towards its middle.
-        var place = clear.ClosestPoint(Position);
-        var inwards = clear.Center - place;
-        var step =
-            place.X == Position.X
-                ? new Vector2(MathF.CopySign(Spacing, inwards.X), 0)
-                : new Vector2(0, MathF.CopySign(Spacing, inwards.Y));
-        for (var i = 0; i < shown; i++, place += step)
-        {
-            // Only once: a full row that was turned back at the far column would never find a free place.
-            place = BesideButtons(place, camera);
-            for (
-                var moves = 0;
-                IsTaken(place) || (moves < MostMoves && HidesSomething(place) && HasRoom(place + step));
-                moves++
-            )
-                place += step;
-            Node.Children[i].Position = place;
-        }
+        // From the nearest point of the edge, along it and inwards, to the next place that is free and hides nothing.
+        var edge = BesideButtons(clear.ClosestPoint(Position), camera);
+        var inwards = clear.Center - edge;
+        var isSideways = clear.ClosestPoint(Position).Y == Position.Y;
+        var along = isSideways ? new Vector2(0, Step) : new Vector2(Step, 0);
+        var across = isSideways
+            ? new Vector2(MathF.CopySign(Step, inwards.X), 0)
+            : new Vector2(0, MathF.CopySign(Step, inwards.Y));
+        for (var i = 0; i < shown; i++)
+            Node.Children[i].Position = FreePlace(i, hidesNothing: true) ?? FreePlace(i, hidesNothing: false) ?? edge;
 
-        bool HasRoom(Vector2 next) => clear.Contains(next) && BesideButtons(next, camera) == next;
+        Vector2? FreePlace(int sign, bool hidesNothing)
+        {
+            for (var moves = 0; moves <= MostMoves; moves++)
+            for (var steps = -moves; steps <= moves; steps++)
+            {
+                var place = edge + steps * along + (moves - Math.Abs(steps)) * across;
+                if (
+                    clear.Contains(place)
+                    && BesideButtons(place, camera) == place
+                    && !IsTaken(place, sign)
+                    && !(hidesNothing && HidesSomething(place))
+                )
+                    return place;
+            }
+            return null;
+        }
     }
 
     private static bool HidesSomething(Vector2 place) =>
@@ -173,8 +180,8 @@ public sealed class ShowIndicatorEnemy : Component
             TitleScreenController.Instance.mainGameUI.buttons.Beside(camera.WorldToScreen(place), ButtonMargin)
         );
 
-    /// <summary>By an earlier zone's sign, or by the marker of a chest that the night has left.</summary>
-    private bool IsTaken(Vector2 place)
+    /// <summary>By an earlier sign, or by the marker of a chest that the night has left.</summary>
+    private bool IsTaken(Vector2 place, int sign)
     {
         foreach (var chest in ObjectPooler.SharedInstance.GetAllPooledObjects(nameof(SkillChest)) ?? [])
         {
@@ -186,13 +193,13 @@ public sealed class ShowIndicatorEnemy : Component
         }
         foreach (var zone in LevelManager.Current.spawn_zones)
         {
-            if (zone == this)
-                break;
-            for (var i = 0; i < zone.shown; i++)
+            for (var i = 0; i < (zone == this ? sign : zone.shown); i++)
             {
                 if (zone.Node.Children[i].Position.DistanceTo(place) < 0.9f * Spacing)
                     return true;
             }
+            if (zone == this)
+                break;
         }
         return false;
     }

@@ -162,7 +162,7 @@ public sealed class MeteorFallController : Component
             out controller,
             hud =>
             {
-                (hud.gemUI, hud.infoBar) = (topBar.moreGem.Node, topBar.txt_current_wave.Node.Parent!);
+                (hud.gemUI, hud.infoBar) = (topBar.moreGem.Node, topBar.wavePlate);
                 return Ui.Layer(hud.dmgUI = hud.Display().Width(900).At(Spot.Top, 0, -136).Hidden());
             }
         );
