@@ -18,6 +18,7 @@ public class HomeTests : DrivenGame
     [Fact]
     public void ButtonsBeyondFiveASideFoldIntoATrayThatWearsTheirBadges()
     {
+        Viewport.Pixels = new(1280, 800);
         StartBattle();
         Assert.False(Home.buttons.trayBtn.Node.IsActive);
         MakeEveryButtonDue();

@@ -59,6 +59,7 @@ public sealed class HomeButtons : Component
             .. Fill(leftColumn, left, lowered, TraderReach),
         ];
         Place(folded, tray.grid);
+        folded.ForEach(door => door.Node.Box().Offset = default);
         tray.grid.Require<GridLayout>().Columns = Math.Clamp(folded.Count, 1, HomeTray.MostInRow);
         trayBtn.Node.SetActive(folded.Count > 0);
         trayBtn.Door.badge.IsOn = folded.Exists(door => door.badge.IsOn);

@@ -5,6 +5,8 @@ public sealed class HardWaveWarningPanel : Panel
 {
     public Label txt_description = null!;
 
+    public Group notice = null!;
+
     private Routine? hiding;
 
     public override void Show()
@@ -22,7 +24,7 @@ public sealed class HardWaveWarningPanel : Panel
 
     /// <summary>The final wave is announced by day, when the player may already be building.</summary>
     protected override void OnLateFrame() =>
-        canvasGroup.Alpha = GameController.instance.powerupMenuPanel.Node.IsActive ? 0 : 1;
+        notice.Alpha = GameController.instance.powerupMenuPanel.Node.IsActive ? 0 : 1;
 
     [Template("Popups/HardWaveWarningPanel")]
     private static Node Build() =>
@@ -31,6 +33,7 @@ public sealed class HardWaveWarningPanel : Panel
                 .Gap(0)
                 .At(Spot.Centre, 0, -300)
                 .PopsIn()
+                .Grouped(out panel.notice)
         );
 
     private void Warn(string key, SoundName sound, float seconds)
