@@ -31,7 +31,8 @@ public abstract class Banner : Component
     public void Place(bool isLow)
     {
         Move(isLow || GameDataManager.IsMeteorFall);
-        if (this.isLow || !HidesSomething())
+        // By night the warnings of bosses and huge waves lie there.
+        if (this.isLow || Battlefield.IsNight || !HidesSomething())
             return;
         Move(isLow: true);
         if (HidesSomething())

@@ -8,13 +8,13 @@ public sealed class EnemyInfoUI : Component
     /// <summary>Canvas units from one place of the conveyor to the next.</summary>
     private const float Step = 190;
 
-    private const float TopOffset = -372;
+    private const float TopOffset = -300;
 
     /// <summary>At the bottom, the cards lie beside the night's buttons.</summary>
     private static readonly Vector2 BottomOffset = new(-170, 320);
 
     /// <summary>From the left edge of a wide window, which has room beside the fight.</summary>
-    private static readonly Vector2 SideOffset = new(24 + EnemyInfoElement.Width / 2, -180);
+    private static readonly Vector2 SideOffset = new(24 + EnemyInfoElement.Width / 2, -290);
 
     public List<EnemyInfoElement> enemyInfoElements = [];
 
