@@ -21,6 +21,18 @@ public abstract class EnemyKind
 
     /// <summary>How near a target must be for it to use a skill.</summary>
     public float skill_range;
+
+    /// <summary>
+    /// Goes for the hero alone. Otherwise a mob goes for whatever is near, an elite for buildings, and a boss for the main
+    /// base.
+    /// </summary>
+    public bool hunts_hero;
+
+    /// <summary>Stays where it appears.</summary>
+    public bool stands_still;
+
+    /// <summary>Does not stop to attack.</summary>
+    public bool never_stops;
 }
 
 /// <summary>A kind with at most one skill, which shots can push and which may drop an experience orb.</summary>

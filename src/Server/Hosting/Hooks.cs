@@ -35,7 +35,10 @@ internal sealed class ProfileShareAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class OnDeedAttribute : Attribute;
 
-/// <summary>Marks <c>static bool (GameTables)</c>: the server starts only if it is true.</summary>
+/// <summary>
+/// Marks <c>static bool (GameTables)</c>: the server starts only if it is true. With <see cref="GameTables.Each"/> it also
+/// names the row at fault.
+/// </summary>
 /// <param name="need">Ends the sentence "The table … must have".</param>
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class TableRuleAttribute(string table, string need = "rewards that a player can hold") : Attribute

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Newtonsoft.Json.Converters;
 using JsonCommentHandling = System.Text.Json.JsonCommentHandling;
 using JsonDocument = System.Text.Json.JsonDocument;
 
@@ -10,9 +11,13 @@ namespace Duskmere.Server;
 /// </summary>
 public sealed class GameTables
 {
+    /// <summary>Of a row in an error. The start of a row tells which it is.</summary>
+    private const int LettersShown = 120;
+
     private readonly Dictionary<string, string> serverTexts;
     private readonly ConcurrentDictionary<string, DataFile> files;
     private ConcurrentDictionary<(string Name, Type Type), object> parsed = new();
+    private string? faultyRow;
 
     public GameTables(string? contentFolder)
     {
@@ -39,7 +44,10 @@ public sealed class GameTables
         foreach (var (rule, method) in Hooks.Marked<TableRuleAttribute>())
         {
             if (!method.CreateDelegate<Func<GameTables, bool>>()(this))
-                throw Unusable(rule.Table + ".json", $"must have {rule.Need}");
+                throw Unusable(
+                    rule.Table + ".json",
+                    $"must have {rule.Need}" + (faultyRow is null ? "" : $". Look at {faultyRow}")
+                );
         }
     }
 
@@ -91,6 +99,23 @@ public sealed class GameTables
     /// <summary>A table of either folder. It is shared by all requests: copy what you mean to change.</summary>
     public T Get<T>(string name)
         where T : class => (T)parsed.GetOrAdd((name, typeof(T)), _ => Parse<T>(name));
+
+    /// <summary>Whether all rows are sound; if not, the first that is not will be named in the error.</summary>
+    internal bool Each<T>(IEnumerable<T> rows, Predicate<T> isSound)
+    {
+        foreach (var (index, row) in rows.Index())
+        {
+            faultyRow = null;
+            if (isSound(row))
+                continue;
+            string json = JsonConvert.SerializeObject(row, new StringEnumConverter());
+            string shown = json.Length > LettersShown ? json[..LettersShown] + "…" : json;
+            // Rows may hold rows.
+            faultyRow = $"row {index + 1}" + (faultyRow is null ? $": {shown}" : $", {faultyRow}");
+            return false;
+        }
+        return true;
+    }
 
     /// <summary>For another server to have as its own.</summary>
     internal GameTables Copy() => new(this);

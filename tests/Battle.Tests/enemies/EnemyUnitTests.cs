@@ -219,19 +219,19 @@ public class EnemyUnitTests : EnemyTest
     [Fact]
     public void QueriesTellSquaresFromCirclesAndTheLivingFromTheDead()
     {
-        var (register, x, y) = (AIController.SharedInstance, Field.X, Field.Y);
+        var register = AIController.SharedInstance;
         var (near, far) = (Rooted(Gloomling, 3, hp: 50), Rooted(Gloomling, -6, hp: 80));
         RunFrames();
-        Assert.Same(near, register.GetClosestEnemyInCircle(x, y, 2.85f));
-        Assert.Null(register.GetClosestEnemyInCircle(x, y, 2.8f));
-        Assert.Same(near, register.GetClosestAI(x, y, 2.1f));
+        Assert.Same(near, register.GetClosestEnemyInCircle(Field, 2.85f));
+        Assert.Null(register.GetClosestEnemyInCircle(Field, 2.8f));
+        Assert.Same(near, register.GetClosestAI(Field, 2.1f));
         AIComponent? healthiest = null;
-        register.ActionOnHightestHP(x, y, (_, found) => healthiest = found, 10);
+        register.ActionOnHightestHP(Field, 10, (_, found) => healthiest = found);
         Assert.Same(far, healthiest);
 
         near.enemyHealth.AutoKill(null);
-        Assert.Same(near, register.GetClosestAI(x, y, 10));
-        Assert.Same(far, register.GetClosestEnemyInCircle(x, y, 10));
+        Assert.Same(near, register.GetClosestAI(Field, 10));
+        Assert.Same(far, register.GetClosestEnemyInCircle(Field, 10));
     }
 
     [Fact]

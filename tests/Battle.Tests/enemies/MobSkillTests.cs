@@ -62,10 +62,7 @@ public class MobSkillTests : EnemyTest
         [1310082] = new(Reaches(5.95f) + Hurts(50) + IsSpent, Waits: true),
         [1310083] = new(Summons(0.2f, EnemyIds.Mite, EnemyIds.Mite, EnemyIds.Mite)),
         [1310084] = new(Hurts(200) + IsSpent, Distance: 1.2f),
-        [1310085] = new(
-            seen => Assert.Null(AIController.SharedInstance.GetClosestAI(Field.X, Field.Y, 20)),
-            Distance: 7
-        ),
+        [1310085] = new(seen => Assert.Null(AIController.SharedInstance.GetClosestAI(Field, 20)), Distance: 7),
         [1310086] = new(seen => Assert.True(seen.Caster.targetBuilding is BuildingDojo { health.isDamaged: true })),
         [1310087] = new(Shots(0, 0, 0, 0) + Every(0.15f) + Hurts(48)),
         [1310088] = new(ChangesLook + IsUnhurt, Hits: 10),

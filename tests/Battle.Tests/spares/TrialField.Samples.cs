@@ -31,6 +31,7 @@ internal sealed partial class TrialField
             nameof(Health) => Hero.playerHealth,
             nameof(Gun) => Hero.gun,
             nameof(AIComponent) => enemy,
+            nameof(AIController) => AIController.SharedInstance,
             nameof(BuildingBase) => BuildPlot<BuildingBase>(),
             nameof(SkillData) => GameDataManager.skill.activeSkills[0],
             nameof(ProjectileRecipe) => GunUtility.GetProjectileRecipe(Hero.gun) with { numOfProjectiles = 2 },

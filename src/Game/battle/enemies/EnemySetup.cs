@@ -59,7 +59,7 @@ public static class EnemySetup
     public static void SetupBody(AIComponent unit, EnemyKind kind, float speedMultiplier)
     {
         AIController.SharedInstance.hordeSpawner.Remember(kind.id);
-        unit.id = kind.id;
+        (unit.kind, unit.id) = (kind, kind.id);
         unit.enemyType = AIUtilities.TypeOf(kind);
         unit.size = kind.size;
         unit.Node.LocalScale = new Vector2(kind.size);

@@ -11,39 +11,12 @@ public static class EnemyUtils
     /// <summary>Enemies that towers and crews never draw to themselves.</summary>
     public static readonly int[] draw_ignore = [];
 
-    private static readonly int[] list_idle_enemies =
-    [
-        1230026,
-        1220021,
-        1230030,
-        1230036,
-        1230037,
-        1230038,
-        EnemyIds.Meteor,
-        EnemyIds.FrostMeteor,
-        EnemyIds.VoidMeteor,
-    ];
-    private static readonly int[] list_target_player_enemies =
-    [
-        1210003,
-        1210004,
-        1210054,
-        1220023,
-        1230031,
-        1210039,
-        EnemyIds.LateStartBoss,
-        EnemyIds.HollowQueen,
-    ];
-
-    /// <summary>These do not stop to attack.</summary>
-    private static readonly int[] list_ignore_agents_enemies = [1230026, 1230030, 1220020, 1210018];
-
-    public static bool IsMovingEnemy(AIComponent unit) => !list_idle_enemies.Contains(unit.id);
+    public static bool IsMovingEnemy(AIComponent unit) => unit.kind is not { stands_still: true };
 
     public static bool IsTargetPlayer(AIComponent unit) =>
-        list_target_player_enemies.Contains(unit.id) || GameController.instance is { targetPlayer: true };
+        unit.kind is { hunts_hero: true } || GameController.instance is { targetPlayer: true };
 
-    public static bool IsIgnoreAgent(AIComponent unit) => list_ignore_agents_enemies.Contains(unit.id);
+    public static bool IsIgnoreAgent(AIComponent unit) => unit.kind is { never_stops: true };
 
     public static bool IsNotWall(BuildingBase building) => building.buildingType != BUILDING_TYPE.WALL;
 

@@ -28,9 +28,14 @@ public sealed class CampaignPool
     private static bool IsSound(GameTables tables) =>
         Of(tables) is { Weeks.Count: > 0 } pool
         && tables.HasChapter(pool.Chapter)
-        && pool.Weeks.TrueForAll(week =>
-            week.Count < IdsPerWeek
-            && week.DistinctBy(row => row.Day).Count() == week.Count
-            && week.Append(pool.Revive).SelectMany(row => row.Packs).All(pack => tables.CanGrant(pack.Rewards))
+        && tables.Each(
+            pool.Weeks,
+            week =>
+                week.Count < IdsPerWeek
+                && week.DistinctBy(row => row.Day).Count() == week.Count
+                && tables.Each(
+                    week.Append(pool.Revive).SelectMany(row => row.Packs),
+                    pack => tables.CanGrant(pack.Rewards)
+                )
         );
 }

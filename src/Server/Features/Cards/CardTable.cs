@@ -17,5 +17,5 @@ public sealed class CardTable
     private static bool IsSound(GameTables tables) =>
         Of(tables) is { Cards.Count: 4 } table
         && tables.CanGrant(table.VideoReward)
-        && table.Cards.TrueForAll(card => tables.CanGrant(card?.Rewards) && tables.CanGrant(card?.Daily));
+        && tables.Each(table.Cards, card => tables.CanGrant(card?.Rewards) && tables.CanGrant(card?.Daily));
 }

@@ -21,7 +21,8 @@ public sealed class ChallengeRules
     [TableRule("challenge")]
     private static bool PaysKnownRewards(GameTables tables) =>
         tables.Get<ChallengeRules>("challenge") is { Stages.Count: > 0, Chests.Count: > 0 } rules
-        && rules.Stages.Concat(rules.Chests).All(tables.CanGrant);
+        && tables.Each(rules.Stages, tables.CanGrant)
+        && tables.Each(rules.Chests, tables.CanGrant);
 
     [TableRule("daily_challenge", "a stage")]
     private static bool HasLadder(GameTables tables) => tables.Ladder() is [_, ..];

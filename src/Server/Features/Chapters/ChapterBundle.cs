@@ -13,7 +13,7 @@ public sealed class ChapterBundle
     public static List<ChapterBundle> All(GameTables tables) => tables.Get<List<ChapterBundle>>("chapter_packs");
 
     [TableRule("chapter_packs")]
-    private static bool AreSound(GameTables tables) => All(tables).TrueForAll(pack => tables.CanGrant(pack?.Rewards));
+    private static bool AreSound(GameTables tables) => tables.Each(All(tables), pack => tables.CanGrant(pack?.Rewards));
 }
 
 public sealed partial class Player

@@ -11,5 +11,5 @@ public sealed class ChapterChest
 
     [TableRule("chapter_chests")]
     private static bool AreSound(GameTables tables) =>
-        tables.ChapterChests.TrueForAll(chest => tables.CanGrant(chest?.Rewards));
+        tables.Each(tables.ChapterChests, chest => tables.CanGrant(chest?.Rewards));
 }

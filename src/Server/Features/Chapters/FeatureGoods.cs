@@ -21,5 +21,5 @@ public sealed record FeatureGoods(GameFeatureUnlock Feature, int Chest, List<Bas
 
     [TableRule("feature_goods")]
     private static bool AreSound(GameTables tables) =>
-        All(tables).TrueForAll(goods => goods?.InTurn is [_, ..] && tables.CanGrant(goods.InTurn));
+        tables.Each(All(tables), goods => goods?.InTurn is [_, ..] && tables.CanGrant(goods.InTurn));
 }

@@ -25,7 +25,7 @@ public sealed class DigRules
     )]
     private static bool IsSound(GameTables tables) =>
         Of(tables) is { SecondsPerShovel: > 0, Tiers.Count: >= 3 } rules
-        && rules.Tiers.TrueForAll(tier => tables.CanGrant(tier?.Rewards));
+        && tables.Each(rules.Tiers, tier => tables.CanGrant(tier?.Rewards));
 
     [TableRule(FarmDataRewardConfig.Name)]
     private static bool PoolIsSound(GameTables tables) =>

@@ -12,6 +12,6 @@ public sealed class DiscountTable
 
     [TableRule("discounts")]
     private static bool IsSound(GameTables tables) =>
-        Of(tables).Packs.TrueForAll(pack => tables.CanGrant(pack?.Rewards))
-        && Of(tables).Milestones.Values.All(tables.CanGrant);
+        tables.Each(Of(tables).Packs, pack => tables.CanGrant(pack?.Rewards))
+        && tables.Each(Of(tables).Milestones, goal => tables.CanGrant(goal.Value));
 }

@@ -129,8 +129,10 @@ internal static class FundEndpoints
 
     [TableRule("iap", "two tracks for each fund, with rewards that a player can hold")]
     private static bool AreSound(GameTables tables) =>
-        TracksOfEach(tables)
-            .All(tracks => tracks is [_, _] && tracks.TrueForAll(track => tables.CanGrant(track?.rewardDatas)));
+        tables.Each(
+            TracksOfEach(tables),
+            tracks => tracks is [_, _] && tracks.TrueForAll(track => tables.CanGrant(track?.rewardDatas))
+        );
 }
 
 public sealed partial class Player

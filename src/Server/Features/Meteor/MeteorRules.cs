@@ -29,5 +29,5 @@ public sealed class MeteorRules
     private static bool IsSound(GameTables tables) =>
         tables.Get<MeteorRules>("meteor")
             is { Bosses.Count: > 0, Boons.Count: > 0, Banes.Count: > 0, LevelsPerTier: > 0 } rules
-        && rules.Chests.TrueForAll(chest => tables.CanGrant(chest.Rewards));
+        && tables.Each(rules.Chests, chest => tables.CanGrant(chest.Rewards));
 }

@@ -26,15 +26,15 @@ public sealed class MissionList
         "a tab in each list, and tasks with an id of their own, a goal, something to count and a reward"
     )]
     private static bool AreSound(GameTables tables) =>
-        All(tables).Values.All(list => list is { Tabs: [_, ..], Chests: not null } && list.IsSound(tables));
+        tables.Each(All(tables).Values, list => list is { Tabs: [_, ..], Chests: not null } && list.IsSound(tables));
 
     private bool IsSound(GameTables tables)
     {
         List<Mission> tasks = [.. Tabs.SelectMany(tab => tab ?? [])],
             all = [.. tasks, .. Chests];
         return !Tabs.Contains(null!)
-            && all.TrueForAll(row => row is { Goal: > 0, Rewards: [_, ..] } && tables.CanGrant(row.Rewards))
+            && tables.Each(all, row => row is { Goal: > 0, Rewards: [_, ..] } && tables.CanGrant(row.Rewards))
             && all.DistinctBy(row => row.Id).Count() == all.Count
-            && tasks.TrueForAll(Conditions.CanCount);
+            && tables.Each(tasks, Conditions.CanCount);
     }
 }

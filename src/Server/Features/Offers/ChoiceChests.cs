@@ -61,5 +61,5 @@ internal static class ChoiceChests
 
     [TableRule(Table)]
     private static bool IsSound(GameTables tables) =>
-        All(tables).All(chest => chest.Items is [_, ..] && tables.CanGrant(ChoicesOf(tables, chest)));
+        tables.Each(All(tables), chest => chest.Items is [_, ..] && tables.CanGrant(ChoicesOf(tables, chest)));
 }

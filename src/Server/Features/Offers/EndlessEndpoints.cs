@@ -69,5 +69,5 @@ internal static class EndlessEndpoints
     private static bool IsSound(GameTables tables) =>
         tables.Get<List<Step>>(Table) is var steps
         && steps.Exists(step => step.Cost == CostType.IAP)
-        && steps.All(step => tables.CanGrant(step.Rewards));
+        && tables.Each(steps, step => tables.CanGrant(step.Rewards));
 }

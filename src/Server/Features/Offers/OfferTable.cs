@@ -13,9 +13,11 @@ internal sealed record OfferTable(int MostAtOnce, List<OfferRow> Offers)
     private static bool IsSound(GameTables tables) =>
         Of(tables).Offers is var rows
         && rows.DistinctBy(row => row.Name).Count() == rows.Count
-        && rows.All(row =>
-            row.Hours > 0
-            && tables.CanGrant(row.Rewards)
-            && (row.After is null || rows.Exists(other => other.Name == row.After))
+        && tables.Each(
+            rows,
+            row =>
+                row.Hours > 0
+                && tables.CanGrant(row.Rewards)
+                && (row.After is null || rows.Exists(other => other.Name == row.After))
         );
 }

@@ -11,5 +11,8 @@ internal sealed record ThreeDayTable(int Hours, List<ThreeDayTable.Pack> Packs)
 
     [TableRule("three_day_packs", "three days of rewards that a player can hold for each pack")]
     private static bool IsSound(GameTables tables) =>
-        Of(tables).Packs.All(pack => pack.Days?.Count == NewStarterPackData.DayCount && pack.Days.All(tables.CanGrant));
+        tables.Each(
+            Of(tables).Packs,
+            pack => pack.Days?.Count == NewStarterPackData.DayCount && pack.Days.All(tables.CanGrant)
+        );
 }

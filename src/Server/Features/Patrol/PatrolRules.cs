@@ -19,7 +19,7 @@ public sealed class PatrolRules
 
     [TableRule("patrol", "finds that take some hours, of rewards that a player can hold")]
     private static bool IsSound(GameTables tables) =>
-        Of(tables).Finds.TrueForAll(find => find is { Hours: > 0 } && tables.CanGrant([find.Reward]));
+        tables.Each(Of(tables).Finds, find => find is { Hours: > 0 } && tables.CanGrant([find.Reward]));
 
     /// <summary>Something that turns up once in so many hours.</summary>
     public sealed record Find(int Hours, BaseRewardData Reward);

@@ -21,5 +21,5 @@ public sealed class PiggyBankRow
 
     [TableRule("piggy_banks", "banks that can be filled")]
     private static bool AreSound(GameTables tables) =>
-        All(tables).TrueForAll(bank => bank is { MinGems: >= 0, GemsPerWave: > 0 } && bank.MaxGems > bank.MinGems);
+        tables.Each(All(tables), bank => bank is { MinGems: >= 0, GemsPerWave: > 0 } && bank.MaxGems > bank.MinGems);
 }

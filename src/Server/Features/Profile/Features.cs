@@ -42,8 +42,10 @@ internal static class Features
         ];
 
     [TableRule("features", "the number of a chapter for each feature")]
-    private static bool ChaptersAreSound(GameTables tables) => tables.FeatureChapters.Values.All(tables.HasChapter);
+    private static bool ChaptersAreSound(GameTables tables) =>
+        tables.Each(tables.FeatureChapters, feature => tables.HasChapter(feature.Value));
 
     [TableRule("feature_gifts")]
-    private static bool GiftsAreSound(GameTables tables) => tables.FeatureGifts.Values.All(tables.CanGrant);
+    private static bool GiftsAreSound(GameTables tables) =>
+        tables.Each(tables.FeatureGifts, gift => tables.CanGrant(gift.Value));
 }

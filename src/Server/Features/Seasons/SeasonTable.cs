@@ -82,12 +82,14 @@ public sealed class SeasonTable
     private static bool IsSound(GameTables tables) =>
         tables.Get<SeasonTable>("seasons") is { PlayDays: > 0, ExchangeDays: >= 0, Cycle: [_, ..] cycle } table
         && tables.HasChapter(table.Chapter)
-        && cycle.TrueForAll(season =>
-            tables.CanGrant(season.AllRewards)
-            && season.Missions.CountBy(mission => mission.Kind).All(kind => kind.Value == 1)
-            && season.Bingo
-                is null
-                    or { Tiles.Count: BingoLine.Size * BingoLine.Size, Prizes.Count: 2 * BingoLine.Size + 1 }
-            && season.Hunt?.Layers.Select(rewards => rewards.Count + 1).SequenceEqual(HuntLayer.Sizes) != false
+        && tables.Each(
+            cycle,
+            season =>
+                tables.CanGrant(season.AllRewards)
+                && season.Missions.CountBy(mission => mission.Kind).All(kind => kind.Value == 1)
+                && season.Bingo
+                    is null
+                        or { Tiles.Count: BingoLine.Size * BingoLine.Size, Prizes.Count: 2 * BingoLine.Size + 1 }
+                && season.Hunt?.Layers.Select(rewards => rewards.Count + 1).SequenceEqual(HuntLayer.Sizes) != false
         );
 }

@@ -8,7 +8,10 @@ public sealed class ShopGroup
 
     [TableRule("shop")]
     private static bool AreSound(GameTables tables) =>
-        tables.Shop.TrueForAll(group => group?.Packs?.TrueForAll(pack => tables.CanGrant(pack?.Rewards)) == true);
+        tables.Each(
+            tables.Shop,
+            group => group?.Packs is { } packs && tables.Each(packs, pack => tables.CanGrant(pack?.Rewards))
+        );
 }
 
 /// <summary>Something that the shop sells: fixed rewards, or draws from a crate.</summary>

@@ -23,5 +23,5 @@ public sealed class SideKickChestTable
     [TableRule("sidekick_chests", "three chests, and levels from 0 draws whose odds add up to 100 at most")]
     private static bool IsSound(GameTables tables) =>
         Of(tables) is { Chests: [not null, not null, not null], Levels: [{ From: 0 }, ..] levels }
-        && levels.TrueForAll(odds => odds is { Tokens: >= 0 } && odds.Common + odds.Rare + odds.Epic <= 100);
+        && tables.Each(levels, odds => odds is { Tokens: >= 0 } && odds.Common + odds.Rare + odds.Epic <= 100);
 }

@@ -34,7 +34,8 @@ public sealed record TechPartKind(int Id, string Name, int Type, List<int> Skill
     [TableRule("tech_parts", "a type, a skill and four bonuses for each kind")]
     private static bool AreSound(GameTables tables) =>
         All(tables) is [_, ..] kinds
-        && kinds.TrueForAll(kind =>
-            kind is { Type: TechPartRules.Attack or TechPartRules.Defense, Skills: [_, ..], Bonuses.Count: 4 }
+        && tables.Each(
+            kinds,
+            kind => kind is { Type: TechPartRules.Attack or TechPartRules.Defense, Skills: [_, ..], Bonuses.Count: 4 }
         );
 }

@@ -12,6 +12,6 @@ public sealed class TrialRules
     [TableRule("trials", "modifiers for every level, and rewards that a player can hold")]
     private static bool IsSound(GameTables tables) =>
         tables.Get<TrialRules>("trials") is { Modifiers.Count: > 0 } rules
-        && rules.Modifiers.TrueForAll(levels => levels.Count == rules.Rewards.Count)
-        && rules.Rewards.TrueForAll(tables.CanGrant);
+        && tables.Each(rules.Modifiers, levels => levels.Count == rules.Rewards.Count)
+        && tables.Each(rules.Rewards, tables.CanGrant);
 }

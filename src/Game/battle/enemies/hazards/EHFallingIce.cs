@@ -38,8 +38,7 @@ public sealed class EHFallingIce : Hazard
     {
         Fx.PlayAt(Position, Fx.Burst(Color.Hex(0xbfeaff), range));
         AIController.SharedInstance.ActionOnEnemiesInArea(
-            Position.X,
-            Position.Y,
+            Position,
             range,
             enemy =>
             {

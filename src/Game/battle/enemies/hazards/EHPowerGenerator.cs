@@ -32,7 +32,7 @@ public sealed class EHPowerGenerator : Hazard
                 if (!Battlefield.IsNight)
                     break;
                 var middle = Position + center;
-                AIController.SharedInstance.ActionOnEnemiesInArea(middle.X, middle.Y, range, strikeEnemy);
+                AIController.SharedInstance.ActionOnEnemiesInArea(middle, range, strikeEnemy);
                 Walker.ForEachWithin(Position, range, walker => strike(walker.Health));
                 SideKicksFinder.ActionOnActiveSideKicks(
                     Position.X,

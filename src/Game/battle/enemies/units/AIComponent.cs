@@ -44,6 +44,10 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     public bool dontLookAtPlayer;
     public bool playerPushedMob = true;
 
+    /// <summary>Its row in the table.</summary>
+    [Transient]
+    public EnemyKind? kind;
+
     [Transient]
     public Health? targetMove,
         ForceTargetMove;

@@ -82,6 +82,24 @@ public abstract class BattleEffect : Component
         AtEnd(() => NotificationCenter.instance.RemoveObserver(observer, notification));
     }
 
+    /// <summary>By any means that credits the hero; kills of towers, crews and side-kicks do not count.</summary>
+    protected void WhenHeroKills(Action<AIComponent> handler) =>
+        WhenAnyoneKills(
+            (killer, enemy) =>
+            {
+                if (killer == player)
+                    handler(enemy);
+            }
+        );
+
+    /// <summary>The hero, a tower, a crew or a side-kick.</summary>
+    protected void WhenAnyoneKills(Action<IAI, AIComponent> handler)
+    {
+        var events = ProjectileImpactEvents.SharedInstance;
+        events.AddKillEnemy(handler);
+        AtEnd(() => events.RemoveKillEnemy(handler));
+    }
+
     /// <summary>The loadout attaches its runes just before the map is placed.</summary>
     protected void WhenTownStands(Action action)
     {

@@ -41,19 +41,6 @@ public partial class Rune
         return alarm;
     }
 
-    /// <summary>By any means that credits the hero; kills of towers, crews and side-kicks do not count.</summary>
-    protected void WhenHeroKills(Action<AIComponent> handler)
-    {
-        var impacts = Impacts;
-        Action<IAI, AIComponent> filter = (killer, enemy) =>
-        {
-            if (killer == player)
-                handler(enemy);
-        };
-        impacts.AddKillEnemy(filter);
-        AtEnd(() => impacts.RemoveKillEnemy(filter));
-    }
-
     protected void WhenHeroShotHits(Action<Projectile, AIComponent> handler) =>
         ListenToHeroShots(Impacts.AddHitEnemyObserver, Impacts.RemoveHitEnemyObserver, handler);
 

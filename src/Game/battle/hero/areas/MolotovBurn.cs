@@ -76,8 +76,7 @@ public class MolotovBurn : Component, IGroundArea
         before.AddRange(curentEnemiesBurning);
         curentEnemiesBurning.Clear();
         AIController.SharedInstance.ActionOnEnemiesInCircle(
-            Position.X,
-            Position.Y,
+            Position,
             offsetDistance,
             collect ??= curentEnemiesBurning.Add
         );

@@ -151,7 +151,9 @@ public partial class Gun
             Rest();
         }
         if (WeaponId == GunId.Crossbow)
-            enemy = AIController.SharedInstance.GetClosestEliteAIGameObject(Position, range) ?? enemy;
+            enemy =
+                AIController.SharedInstance.GetClosestAI(Position, range, static ai => ai.enemyType == EnemyType.Elite)
+                ?? enemy;
         return enemy.Position - Position;
     }
 

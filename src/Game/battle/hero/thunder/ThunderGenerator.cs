@@ -97,16 +97,14 @@ public class ThunderGenerator : FactoryPoolBase
 
         void Hop()
         {
-            var at = target.Position;
-            AIController.SharedInstance.GetLowestConditionAI(
-                at.X,
-                at.Y,
-                HopRange,
-                enemy => enemy != target && enemy.Node != from && enemy.IsActive,
-                enemy => enemy.Position.SquaredDistanceTo(at),
-                out var next
-            );
-            if (next is not null)
+            if (
+                AIController.SharedInstance.GetClosestAI(
+                    target.Position,
+                    HopRange,
+                    enemy => enemy != target && enemy.Node != from && enemy.IsActive
+                ) is
+                { } next
+            )
                 GenerateLightning(
                     target.Node,
                     next,

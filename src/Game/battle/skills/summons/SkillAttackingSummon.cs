@@ -177,9 +177,9 @@ public class SkillAttackingSummon : Summon
         var (registry, from, randomRange) = (AIController.SharedInstance, Muzzle, MathF.Max(attackRange, 2));
         return (isTargetClosestEnemy, use_circle_finder) switch
         {
-            (true, true) => registry.GetClosestEnemyInCircle(from.X, from.Y, attackRange),
+            (true, true) => registry.GetClosestEnemyInCircle(from, attackRange),
             (true, false) => registry.GetClosestAI(from, attackRange),
-            (false, true) => registry.GetRandomEnemyInCircle(from.X, from.Y, randomRange),
+            (false, true) => registry.GetRandomEnemyInCircle(from, randomRange),
             (false, false) => registry.GetRandomAI(from, randomRange),
         };
     }

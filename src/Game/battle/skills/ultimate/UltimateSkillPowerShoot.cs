@@ -36,8 +36,7 @@ public class UltimateSkillPowerShoot : UltimateSkill
             .stats[StatType.Player_Range]
             .ModifyMultiplier(ultimateSkillData.listAreaSize.AtLevel(level));
         var targets = AIController.SharedInstance.GetNumberEnemyClosest(
-            Position.X,
-            Position.Y,
+            Position,
             reach,
             ultimateSkillData.listNumberOfProjecttiles.AtLevel(level)
         );

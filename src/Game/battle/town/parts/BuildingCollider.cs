@@ -23,12 +23,7 @@ public sealed class BuildingCollider : AllyCollider
     {
         var chill = Town.Bonus.chillBonus;
         if (chill.active_chill_on_tower && building is BuildingTower { current_buildding_level: > 0 })
-            AIController.SharedInstance.ActionOnEnemiesInArea(
-                Position.X,
-                Position.Y,
-                chill.radius_chill_on_tower,
-                Chill
-            );
+            AIController.SharedInstance.ActionOnEnemiesInArea(Position, chill.radius_chill_on_tower, Chill);
         building.DrawEnemies();
     }
 

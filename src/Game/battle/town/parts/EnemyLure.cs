@@ -17,7 +17,7 @@ public sealed class EnemyLure
             return;
         Release();
         var centre = bait.GetHealth().Position;
-        AIController.SharedInstance.ActionOnEnemiesInArea(centre.X, centre.Y, range, draw);
+        AIController.SharedInstance.ActionOnEnemiesInArea(centre, range, draw);
     }
 
     public void Release()

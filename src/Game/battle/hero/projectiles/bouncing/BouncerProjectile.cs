@@ -11,7 +11,7 @@ public class BouncerProjectile : Projectile
     public override void OnTriggerEnemy(AIComponent ai)
     {
         base.OnTriggerEnemy(ai);
-        if (AIController.SharedInstance.GetClosestAIExcept(Position.X, Position.Y, JumpRange, ai.Node) is { } next)
+        if (AIController.SharedInstance.GetClosestAI(Position, JumpRange, other => other != ai) is { } next)
         {
             if (soundBouncer is { } sound)
                 Town.Play(sound);

@@ -16,7 +16,7 @@ public static class CrewUtils
             crew.PlayAnim(crew.gun.isCastSkillCRew ? Fighting : ANIM_FIELD.Idle);
             FacingCrew(crew, foe.Position.X - crew.Position.X);
         }
-        else if (AIController.SharedInstance.GetClosestAI(dojo.X, dojo.Y, crew.moveRange) is { } intruder)
+        else if (AIController.SharedInstance.GetClosestAI(dojo, crew.moveRange) is { } intruder)
             Walk(crew, intruder.Position);
         else
             UpdateBehaviorInDayMod(crew);

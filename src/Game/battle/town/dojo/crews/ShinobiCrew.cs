@@ -25,8 +25,7 @@ public sealed class ShinobiCrew : CrewController
         Town.Play(SoundName.Rocket_Explode);
         ObjectPooler.SharedInstance.Spawn(BlastPool, spot, new Vector2(radius));
         AIController.SharedInstance.ActionOnEnemiesInArea(
-            spot.X,
-            spot.Y,
+            spot,
             radius,
             enemy =>
             {

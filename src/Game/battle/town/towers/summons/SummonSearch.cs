@@ -8,14 +8,14 @@ public static class SummonSearch
         public void ForEachEnemy(Vector2 centre, float radius, Action<AIComponent> action)
         {
             if (summon.use_circle_finder)
-                AIController.SharedInstance.ActionOnEnemiesInCircle(centre.X, centre.Y, radius, action);
+                AIController.SharedInstance.ActionOnEnemiesInCircle(centre, radius, action);
             else
-                AIController.SharedInstance.ActionOnEnemiesInArea(centre.X, centre.Y, radius, action);
+                AIController.SharedInstance.ActionOnEnemiesInArea(centre, radius, action);
         }
 
         public AIComponent? ClosestEnemy(Vector2 centre) =>
             summon.use_circle_finder
-                ? AIController.SharedInstance.GetClosestEnemyInCircle(centre.X, centre.Y, summon.attackRange)
-                : AIController.SharedInstance.GetClosestAI(centre.X, centre.Y, summon.attackRange);
+                ? AIController.SharedInstance.GetClosestEnemyInCircle(centre, summon.attackRange)
+                : AIController.SharedInstance.GetClosestAI(centre, summon.attackRange);
     }
 }
