@@ -54,7 +54,8 @@ public static partial class Ui
         Banner(
             scene,
             Stack(280, 280, Rays(290), Icon(figure, 236).Bobbing(6)).At(Spot.Left, 30),
-            Column(Body(sloganKey).Light().TextScale(1.1f)).Width(500).At(Spot.Right, -36, 16)
+            // A clock may stand below.
+            Stack(500, 190, Body(sloganKey).Light().TextScale(1.1f).Fill()).At(Spot.Right, -36, 16)
         );
 
     /// <summary>A panel over a shade that is free to fill the canvas: a choice, a result, a prize.</summary>
