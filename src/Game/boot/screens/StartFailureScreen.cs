@@ -11,7 +11,7 @@ public sealed class StartFailureScreen : Panel
     public Button quitButton = null!;
 
     /// <summary>A reason in the player's language, which is known only until the data folder is closed.</summary>
-    /// <param name="about">The folder or message that the text quotes. It has to do alone if the texts or fonts are damaged.</param>
+    /// <param name="about">The folder or message that the text quotes. It has to do alone if the texts are damaged.</param>
     public static string Word(string key, string about)
     {
         try
@@ -19,7 +19,7 @@ public sealed class StartFailureScreen : Panel
             LoadingScreen.UsePackagedTexts();
             return LOCHelper.Format(key, about);
         }
-        catch (Exception error) when (error is DamagedContentException or TypeInitializationException)
+        catch (DamagedContentException)
         {
             return about;
         }
@@ -42,6 +42,9 @@ public sealed class StartFailureScreen : Panel
                 new Dictionary<string, string?> { ["BOOT_FAILED_TITLE"] = "Cannot go on", ["CONNECTION_QUIT"] = "Quit" }
             );
         }
+        // Fails at once where a damaged font could not show the reason.
+        TextLayout.Measure(LOCHelper.GetLOCText("BOOT_FAILED_TITLE"), Theme.Title);
+        TextLayout.Measure(reason, Theme.Body);
         // Brings the keys and the gamepad, as in the game.
         Scene.Add(GamepadOverlay.Build());
         Scene.Load(SceneName);
