@@ -39,10 +39,10 @@ public sealed class GameServer : IDisposable
 
     public GameTables Tables => world.Tables;
 
-    /// <inheritdoc cref="ServerOptions.PacksPerDay"/>
-    public int PacksPerDay
+    /// <inheritdoc cref="ServerOptions.AllowancePerDay"/>
+    public int? AllowancePerDay
     {
-        set => world.PacksPerDay = value;
+        set => world.AllowancePerDay = value;
     }
 
     /// <summary>Raised for each request, on its thread, just before the answer is sent.</summary>

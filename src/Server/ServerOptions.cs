@@ -36,8 +36,8 @@ public sealed record ServerOptions
     /// <summary>How long a request's body may take to arrive.</summary>
     public TimeSpan BodyPatience { get; init; } = TimeSpan.FromSeconds(10);
 
-    /// <summary>How many packs for money the store delivers to a player in a day.</summary>
-    public int PacksPerDay { get; init; } = 1;
+    /// <summary>How many cents of play money a player gets each day for the store's packs. Null makes them free.</summary>
+    public int? AllowancePerDay { get; init; } = 500;
 
     /// <summary>Makes drops repeatable. Tokens never depend on it.</summary>
     public int? Seed { get; init; }

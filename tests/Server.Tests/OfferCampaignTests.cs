@@ -6,7 +6,7 @@ public class OfferCampaignTests : ServerTest
     public async Task EveryWeekOfTenYearsHasCampaignsUnderNewIdsWhosePacksHaveAPrice()
     {
         string store = await File.ReadAllTextAsync(
-            Path.Combine(GameTables.FindContentFolder(), "config", "store_products.json")
+            Path.Combine(GameTables.FindContentFolder(), "data", "store_products.json")
         );
         var pool = CampaignPool.Of(Server.Tables);
         long first = Period.Week(Time.GetUtcNow().ToUnixTimeSeconds()).Number;

@@ -92,7 +92,7 @@ public abstract class ServerTest : IDisposable
                 Time = Time,
                 // The same variable as for the tests of the game.
                 Seed = int.Parse(Environment.GetEnvironmentVariable("DUSKMERE_TEST_SEED") ?? "1"),
-                PacksPerDay = int.MaxValue,
+                AllowancePerDay = null,
                 BodyPatience = TimeSpan.FromSeconds(2),
                 OnDamage = Damage.Add,
                 OnWarning = Warnings.Add,

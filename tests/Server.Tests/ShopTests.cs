@@ -47,20 +47,29 @@ public class ShopTests : ServerTest
     }
 
     [Fact]
-    public async Task TheStoreDeliversSoManyPacksADayWhicheverTheyAre()
+    public async Task PlayMoneyPaysForPacksAndIsSavedUpToACap()
     {
+        Server.AllowancePerDay = 500;
         await OpenEverything(gold: 1000);
-        Server.PacksPerDay = 1;
-        Assert.Equal(200, await Buy("2360000/2360001", "store_2360001"));
-
-        var refused = await Send("POST funds", """{"pack_id":30000202}""");
-        Assert.Equal((409, ErrorCodes.StoreClosed), (refused.Status, refused.ErrorCode));
-        Assert.Equal(409, await Buy("2360000/2360002", "store_2360002"));
-        Assert.Equal((160, 1), (Balance(Currency.Gem), Server.ReadPlayer().Deeds.Of(Deed.Purchase)));
-
-        Time.Advance(TimeSpan.FromDays(1));
-        await LogIn();
         Assert.Equal(200, await Buy("2360000/2360002", "store_2360002"));
+        Assert.Equal((300, 1), (Balance(Currency.Gem), Balance(Currency.Allowance)));
+
+        // A growth fund is $9.99: two days, less the cent that is left.
+        var refused = await Send("POST funds", """{"pack_id":30000202}""");
+        Assert.Equal((409, ErrorCodes.TooDear), (refused.Status, refused.ErrorCode));
+        var shortage = refused.Json["data"]!["shortage"]!.ToObject<Shortage>()!;
+        Assert.Equal((998, 998 * 172), (shortage.cents, shortage.seconds));
+        Assert.Equal(1, Server.ReadPlayer().Deeds.Of(Deed.Purchase));
+
+        Time.Advance(TimeSpan.FromSeconds(shortage.seconds - 1));
+        await LogIn();
+        Assert.Equal(409, (await Send("POST funds", """{"pack_id":30000202}""")).Status);
+        Time.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal(200, (await Send("POST funds", """{"pack_id":30000202}""")).Status);
+
+        Time.Advance(TimeSpan.FromDays(100));
+        await LogIn();
+        Assert.Equal(10_000, Balance(Currency.Allowance));
     }
 
     [Fact]
@@ -69,7 +78,7 @@ public class ShopTests : ServerTest
         await OpenEverything();
         await Buy("2360000/2360001", "store_2360001");
         await Buy("2360000/2360001", "store_2360001");
-        Assert.Equal(3 * 80, Balance(Currency.Gem));
+        Assert.Equal(3 * 25, Balance(Currency.Gem));
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public partial class DrivenGame : EngineTest
                     Tables = Tables.Value,
                     Time = Calendar,
                     Seed = this.seed,
-                    PacksPerDay = int.MaxValue,
+                    AllowancePerDay = null,
                     OnError = Log.Error,
                     OnWarning = Log.Warning,
                 }

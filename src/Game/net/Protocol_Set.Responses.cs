@@ -182,17 +182,17 @@ public partial class Protocol_Set
                 forceQuitPopup.Show();
             return null;
         }
-        if (IsRefused(request, ErrorCodes.StoreClosed))
-            Tell("STORE_CLOSED_TEXT", "STORE_CLOSED_TITLE");
+        if (RefusalOf(request)?.data?.shortage is { } shortage)
+            Say(StorePurchases.Explain(shortage), "STORE_TITLE");
         RenewSessionIfUnknown(request);
         Fail(request, fail);
         return null;
     }
 
-    private static bool IsRefused(HttpCall request, int errorCode) =>
-        request.Answer is { } refusal
-        && Read<ErrorDataResponse>(refusal.Text) is { } error
-        && error.errorCode == errorCode;
+    private static bool IsRefused(HttpCall request, int errorCode) => RefusalOf(request)?.errorCode == errorCode;
+
+    private static ErrorDataResponse? RefusalOf(HttpCall request) =>
+        request.Answer is { } refusal ? Read<ErrorDataResponse>(refusal.Text) : null;
 
     /// <summary>What to say of the last request, if it has failed.</summary>
     internal string Trouble { get; private set; } = NoConnection;
@@ -207,7 +207,7 @@ public partial class Protocol_Set
 
     private void TellUnsaved() => Tell(CannotSave);
 
-    private void TellOffline() => Tell("CONNECTION_OFFLINE_TEXT", OfflineTitle);
+    private void TellOffline() => Say(LOCHelper.GetLOCText("CONNECTION_OFFLINE_TEXT"), OfflineTitle);
 
     internal void CloseOfflineNotice()
     {
@@ -222,14 +222,12 @@ public partial class Protocol_Set
     internal void CloseNotice() => troublePanel?.Hide();
 
     /// <summary>The first trouble stays on screen: later ones follow from it.</summary>
-    private void Tell(string textKey, string titleKey = NetworkErrorPanel.UsualTitle)
+    private void Tell(string textKey) => Say(LOCHelper.GetLOCText(textKey), NetworkErrorPanel.UsualTitle);
+
+    private void Say(string text, string titleKey)
     {
         if (troublePanel is { Node.ActiveSelf: false })
-            troublePanel.SetData(
-                LOCHelper.GetLOCText(textKey),
-                NetworkErrorPanel.NetworkPanelType.SHOW_INFO,
-                titleKey: titleKey
-            );
+            troublePanel.SetData(text, NetworkErrorPanel.NetworkPanelType.SHOW_INFO, titleKey: titleKey);
     }
 
     /// <summary>Those of a change go at its end, which may be some tries away.</summary>

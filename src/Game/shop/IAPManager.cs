@@ -58,12 +58,7 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
             return;
         }
         SetupIAPPack();
-        foreach (
-            var (id, title, price, text) in Content.Read(
-                "config/store_products.json",
-                WireJson.Read<List<StoreProduct>>
-            )
-        )
+        foreach (var (id, title, price, text) in GameDataManager.ReadPackaged<List<StoreProduct>>("store_products"))
             (localTitleString[id], localPrices[id], localPricesString[id]) = (title, price, text);
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace kwb.UI;
@@ -74,6 +75,15 @@ public static partial class StorePurchases
             screen.SendChange(request, done, failed);
     }
 
+    /// <summary>An amount of play money, as the store writes a price.</summary>
+    public static string Written(int cents) => FormattableString.Invariant($"${cents / 100m:0.00}");
+
+    /// <summary>Why a pack cannot be had yet, and when it can.</summary>
+    public static string Explain(Shortage shortage) =>
+        shortage.seconds > 0
+            ? LOCHelper.Format("STORE_TOO_DEAR", Written(shortage.cents), Countdown.Text(shortage.seconds))
+            : LOCHelper.Format("STORE_OUT_OF_REACH", Written(shortage.cents));
+
     [GeneratedRegex(@"[\d.,]+")]
     private static partial Regex Figure { get; }
 
@@ -83,6 +93,9 @@ public static partial class StorePurchases
             IAPManager.Instance.FindIapPack_Price(packId),
             6 * IAPManager.Instance.FindIapPack_PriceValue(packId)
         );
+
+    public static int CentsIn(string price) =>
+        (int)(100 * decimal.Parse(Figure.Match(price).Value, CultureInfo.InvariantCulture));
 
     /// <summary>Another amount, written as the store writes a price.</summary>
     public static string WrittenLike(string price, decimal amount) => Figure.Replace(price, $"{amount:#,0.##}");

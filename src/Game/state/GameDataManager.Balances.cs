@@ -6,6 +6,9 @@ public partial class GameDataManager
     /// <summary>The newest that the server has told.</summary>
     private static Balances? balances;
 
+    /// <summary>Play money for the store's packs, in cents.</summary>
+    public static int Allowance => balances?.allowance ?? 0;
+
     /// <summary>Takes the balances that came with an answer, unless newer ones came first.</summary>
     public static void TakeBalances(Balances told)
     {
@@ -23,7 +26,7 @@ public partial class GameDataManager
     {
         if (balances is not null)
         {
-            (_, LoginData.gold, LoginData.gem, LoginData.energy, LoginData.reviveToken) = balances;
+            (_, LoginData.gold, LoginData.gem, LoginData.energy, LoginData.reviveToken, _) = balances;
             LoginData.gem -= BattleGemController.SetAside;
             userEnergyData?.energy = balances.energy;
         }
@@ -34,5 +37,5 @@ public partial class GameDataManager
     }
 
     private static Balances BalancesOf(LoginData profile) =>
-        new(profile.revision, profile.gold, profile.gem, profile.energy, profile.reviveToken);
+        new(profile.revision, profile.gold, profile.gem, profile.energy, profile.reviveToken, Allowance);
 }

@@ -10,5 +10,5 @@ public static class ErrorCodes
     public const int UnknownSession = 4041;
 
     /// <summary>The store has delivered all that a player gets in a day: the client says so.</summary>
-    public const int StoreClosed = 4091;
+    public const int TooDear = 4091;
 }

@@ -7,4 +7,11 @@ public class ErrorDataResponse : CamelEnvelope<ErrorData>;
 public class ErrorData
 {
     public string message;
+
+    /// <summary>Only for a pack that costs more than the player has to spend.</summary>
+    public Shortage? shortage;
 }
+
+/// <param name="cents">What is missing.</param>
+/// <param name="seconds">Until it is there; 0 for never.</param>
+public sealed record Shortage(int cents, long seconds);

@@ -10,7 +10,7 @@ internal static class CommandLine
           --public-url URL   the https address of the proxy through which other machines come
           --data DIR         keep the players in DIR instead of your application-data folder
           --content DIR      take the tables and texts from DIR
-          --packs-per-day N  deliver so many of the store's packs to a player in a day, instead of 1
+          --allowance N      give a player N dollars of play money a day for the store's packs, instead of 5
           --help             show this text
         """;
 
@@ -32,7 +32,7 @@ internal static class CommandLine
             string value = words.ElementAtOrDefault(i + 1) ?? "";
             (options, problem) = words[i] switch
             {
-                not ("--urls" or "--public-url" or "--data" or "--content" or "--packs-per-day") => (
+                not ("--urls" or "--public-url" or "--data" or "--content" or "--allowance") => (
                     options,
                     $"There is no option \"{words[i]}\"."
                 ),
@@ -40,9 +40,9 @@ internal static class CommandLine
                 "--urls" => (options with { Url = value }, ProblemWithListening(value)),
                 "--public-url" => (options with { PublicUrl = value }, ProblemWithPublic(value)),
                 "--data" => (options with { DataFolder = value }, ""),
-                "--packs-per-day" => int.TryParse(value, out int packs) && packs >= 0
-                    ? (options with { PacksPerDay = packs }, "")
-                    : (options, "--packs-per-day needs a number from 0 up."),
+                "--allowance" => int.TryParse(value, out int dollars) && dollars is >= 0 and <= 100
+                    ? (options with { AllowancePerDay = 100 * dollars }, "")
+                    : (options, "--allowance needs a number from 0 to 100."),
                 _ => (
                     options with
                     {

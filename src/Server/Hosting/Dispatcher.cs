@@ -147,7 +147,7 @@ internal sealed class Dispatcher(World world, ServerOptions options)
                 ? new ErrorDataResponse
                 {
                     errorCode = refusal.ErrorCode,
-                    data = new() { message = refusal.Message },
+                    data = new() { message = refusal.Message, shortage = refusal.Shortage },
                 }
                 : new
                 {

@@ -1,10 +1,12 @@
 namespace Duskmere.Server;
 
 /// <summary>Thrown to refuse a request. Whatever the request changed is rolled back.</summary>
-public sealed class Refusal(int status, string message, int? errorCode = null) : Exception(message)
+public sealed class Refusal(int status, string message, int? errorCode = null, Shortage? shortage = null)
+    : Exception(message)
 {
     public int Status => status;
     public int ErrorCode => errorCode ?? status;
+    public Shortage? Shortage => shortage;
 
     /// <summary>No honest client sends this.</summary>
     public static Refusal Invalid(string why) => new(StatusCodes.Status400BadRequest, why);
@@ -17,11 +19,14 @@ public sealed class Refusal(int status, string message, int? errorCode = null) :
     public static Refusal UnknownRun() =>
         new(StatusCodes.Status404NotFound, "There is no such run.", ErrorCodes.UnknownSession);
 
-    public static Refusal StoreClosed() =>
+    /// <param name="missing">In cents of the allowance.</param>
+    /// <param name="seconds">Until there is enough; 0 for never.</param>
+    public static Refusal TooDear(int missing, long seconds) =>
         new(
             StatusCodes.Status409Conflict,
-            "The store has delivered today's packs. The next comes tomorrow.",
-            ErrorCodes.StoreClosed
+            "The allowance does not pay for that yet.",
+            ErrorCodes.TooDear,
+            new(missing, seconds)
         );
 
     public static Refusal Unknown(string what) => new(StatusCodes.Status404NotFound, $"There is no such {what}.");

@@ -8,7 +8,7 @@ internal sealed class World
         Time = options.Time;
         PublicUrl = options.PublicUrl?.TrimEnd('/');
         Warn = options.OnWarning;
-        PacksPerDay = options.PacksPerDay;
+        AllowancePerDay = options.AllowancePerDay;
 #pragma warning disable RS0030 // The server's one source of chance.
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
 #pragma warning restore RS0030
@@ -28,6 +28,6 @@ internal sealed class World
     public PlayerStore Players { get; }
     public TokenStore Tokens { get; }
     public Receipts Receipts { get; }
-    public int PacksPerDay { get; set; }
+    public int? AllowancePerDay { get; set; }
     public Action<Player>? PlayerCreated { get; set; }
 }

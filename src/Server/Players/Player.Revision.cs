@@ -11,6 +11,7 @@ public sealed partial class Player
             Wallet[Currency.Gold],
             Wallet[Currency.Gem],
             Wallet[Currency.Energy],
-            Wallet[Currency.ReviveToken]
+            Wallet[Currency.ReviveToken],
+            Wallet[Currency.Allowance]
         );
 }

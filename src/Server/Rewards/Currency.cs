@@ -18,6 +18,9 @@ public enum Currency
     SidekickToken,
     MountCoin,
     Shovel,
+
+    /// <summary>Play money, in cents.</summary>
+    Allowance,
 }
 
 /// <summary>Which currency a reward line or a price means.</summary>

@@ -3,9 +3,6 @@ namespace Duskmere.Server;
 /// <summary>Takes prices, and turns reward lines into a player's possessions.</summary>
 internal static class Rewards
 {
-    /// <summary>The name of the daily limit.</summary>
-    private const string Delivery = "store";
-
     private static readonly Dictionary<ResourceType, IRewardKind> Kinds = typeof(Rewards)
         .Assembly.GetTypes()
         .Where(type => type is { IsAbstract: false } && type.IsAssignableTo(typeof(IRewardKind)))
@@ -48,33 +45,20 @@ internal static class Rewards
         return given;
     }
 
-    /// <summary>Pays a price from the tables. A video costs nothing here; money costs one of the day's deliveries.</summary>
-    public static void Pay(this PlayerCall call, PriceData price)
+    /// <summary>Pays a price from the tables. A video costs nothing here, and the store's own price holds for money.</summary>
+    public static void Pay(this PlayerCall call, PriceData price, int packId)
     {
         if (Currencies.Of(price) is { } currency)
             call.Wallet.Spend(currency, (int)price.priceValue);
         else if (price.priceType == CostType.IAP)
-            call.TakeDelivery();
+            call.SpendAllowance(Allowance.PriceOf(call.Tables, packId));
     }
 
     /// <summary>Grants a pack whose price is in money.</summary>
-    public static List<BaseRewardData> GrantPaid(this PlayerCall call, IEnumerable<BaseRewardData> rewards)
+    public static List<BaseRewardData> GrantPaid(this PlayerCall call, int packId, IEnumerable<BaseRewardData> rewards)
     {
-        call.TakeDelivery();
+        call.SpendAllowance(Allowance.PriceOf(call.Tables, packId));
         return call.Grant(rewards);
-    }
-
-    /// <summary>
-    /// Counts something bought for money. There is no store, so nobody pays: that it delivers only so much a day is what
-    /// makes each pack a choice.
-    /// </summary>
-    public static void TakeDelivery(this PlayerCall call)
-    {
-        var (daily, limit) = (call.Player.Daily, call.World.PacksPerDay);
-        if (daily.Left(Delivery, limit, call.Today) == 0)
-            throw Refusal.StoreClosed();
-        daily.Use(Delivery, limit, call.Today);
-        call.Record(Deed.Purchase);
     }
 
     public static bool CanGrant(this GameTables tables, IEnumerable<BaseRewardData>? lines) =>

@@ -136,10 +136,10 @@ public class ShopTests : DrivenGame
     }
 
     [Fact]
-    public void ASecondPackInADayIsRefusedInWords()
+    public void APackThatIsTooDearSaysWhatIsMissingAndWhenItIsThere()
     {
+        Server.AllowancePerDay = 500;
         OpenShop(gems: 0);
-        Server.PacksPerDay = 1;
         Press(Offer("gems"));
         RunFor(5);
         TapAway();
@@ -147,7 +147,7 @@ public class ShopTests : DrivenGame
 
         Press(Pack(Shop._gemPack, 1)._button);
 
-        Assert.True(Shows("Pick your next pack tomorrow") && Shows("The store"));
+        Assert.True(Shows("$0.98 more than you have"));
         Assert.Equal((gems, false), (Profile.gem, ShowsRewards || Lobby.LoadingPurchase.active));
     }
 

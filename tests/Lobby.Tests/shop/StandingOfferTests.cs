@@ -53,7 +53,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         var gems = Profile.gem;
         Collect(section._chapterPackItems[0].button);
         Assert.Equal(
-            (gems + 200, "Chapter 2 pack"),
+            (gems + 65, "Chapter 2 pack"),
             (Profile.gem, Assert.Single(section._chapterPackItems).packName.Text)
         );
         Collect(section._chapterPackItems[0].button);
@@ -125,7 +125,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
 
         using var second = first.Reopen();
         second.RunUntil(() => GameDataManager.MonthlyCard is not null && GameDataManager.FundsDataRespone is not null);
-        Assert.Equal((720, true, true), (Profile.gem, Profile.skipADS, MonthlyCards.At(MonthlyCards.AdFree)!.isClaim));
+        Assert.Equal((305, true, true), (Profile.gem, Profile.skipADS, MonthlyCards.At(MonthlyCards.AdFree)!.isClaim));
         Assert.True(Fund.Of(TypeTab.growFunds).Owned[1].status);
     }
 
@@ -138,7 +138,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         Assert.False(tier.premium.noti.IsActive || Lobby.mainGameUI.growthFundNoti.IsOn);
         Press(panel.buyPremium.button);
         Collect(tier.premium.thisBtn);
-        Assert.Equal((gems + 200, false), (Profile.gem, Fund.AnyHasNews));
+        Assert.Equal((gems + 60, false), (Profile.gem, Fund.AnyHasNews));
     }
 
     [Fact]
@@ -203,13 +203,13 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         Server.EditNewPlayers(player =>
             (player.Features[GameFeatureUnlock.UNLOCK_PIGGYBANK], player.PiggyBank.Saved) = (
                 GameFeatureStatus.UNLOCK_SHOWED,
-                420
+                440
             )
         );
         StartBattle(SecondStage, Row(1), Row(2));
         RunFor(1);
         var home = Lobby.mainGameUI;
-        Assert.Equal("570", home.piggyBankUI.piggyBankGemText.Text);
+        Assert.Equal("590", home.piggyBankUI.piggyBankGemText.Text);
         WinNight();
         RunUntil(() => home.piggyBankBtn.Door.badge.IsOn, 5);
         RunFor(2);

@@ -96,6 +96,20 @@ internal static class IncomeChecks
         where share is < Least or > Most
         select $"content/{source.Table}.json: {line.Path} gives {line["value"]} {kind}, {share:P1} of an hour's play in chapter {chapter}";
 
+    /// <summary>A day's play money costs nothing, so it buys fewer gems than an hour's play earns.</summary>
+    [Check]
+    private static IEnumerable<string> PlayMoneyIsWorthLessThanPlay() =>
+        from table in ForMoney.Concat(Sources.Select(source => source.Table)).Distinct()
+        from pack in JToken.Parse(Content.ReadText($"{table}.json")!).SelectTokens("$..*").OfType<JObject>()
+        let id = pack["packId"] ?? pack["pack_id"] ?? pack["id"]
+        where id?.Type == JTokenType.Integer
+        let price = (double)IAPManager.Instance.FindIapPack_PriceValue((int)id)
+        where price > 0
+        let gems = pack.SelectTokens("$..*").Where(line => KindOf(line) == Gem).Sum(line => (int)line["value"]!)
+        let bought = gems / price * new ServerOptions().AllowancePerDay!.Value / 100
+        where bought > PerHour(Gem, 1)
+        select $"content/{table}.json: pack {id} brings {gems} gems for ${price}, so that a day's play money buys {bought:0} and an hour's play earns {PerHour(Gem, 1):0}";
+
     /// <summary>Gold and gems are compared by how long a player fights for them.</summary>
     [Check]
     private static IEnumerable<string> NoDrawPaysForItself() =>

@@ -12,10 +12,14 @@ public sealed class PriceButton : Component
     /// <summary>On while the price is nothing or a video.</summary>
     public Node badge = null!;
 
-    /// <summary>Says that no real money is taken.</summary>
-    public Node note = null!;
+    /// <summary>Under a price in money: what the player has to spend.</summary>
+    public Label allowance = null!;
 
     private PriceData? price;
+
+    /// <summary>A price in money, in cents.</summary>
+    private int money;
+    private int? shownAllowance;
 
     /// <summary>False for a price in gold, gems or keys of which the player has too few.</summary>
     private bool IsAffordable => price is null || GameDataHelper.GetResourceValue(price) >= price.priceValue;
@@ -61,14 +65,16 @@ public sealed class PriceButton : Component
         ShowAffordable(isAffordable);
     }
 
-    public bool IsMoney => note.ActiveSelf;
+    public bool IsMoney => allowance.Node.ActiveSelf;
 
     public void SetMoney(int packId) => SetMoney(IAPManager.Instance.FindIapPack_Price(packId));
 
     public void SetMoney(string storePrice)
     {
         Draw(storePrice, null, Tone.Accent);
-        note.Show();
+        allowance.Node.Show();
+        money = StorePurchases.CentsIn(storePrice);
+        OnFrame();
     }
 
     /// <summary>Greys the button and takes no taps, until a price is set.</summary>
@@ -82,11 +88,16 @@ public sealed class PriceButton : Component
     {
         if (price is not null)
             ShowAffordable(IsAffordable);
+        if (!IsMoney || shownAllowance == GameDataManager.Allowance)
+            return;
+        shownAllowance = GameDataManager.Allowance;
+        allowance.Text = LOCHelper.Format("UI_PLAY_MONEY", StorePurchases.Written(GameDataManager.Allowance));
+        ShowAffordable(money <= GameDataManager.Allowance, Tone.Accent);
     }
 
-    private void ShowAffordable(bool isAffordable)
+    private void ShowAffordable(bool isAffordable, Tone tone = Tone.Confirm)
     {
-        button.ShowAffordable(isAffordable);
+        button.ShowAffordable(isAffordable, tone);
         text.Color = isAffordable ? Color.White : Theme.ColorOf(Tone.Pink);
     }
 
@@ -97,7 +108,8 @@ public sealed class PriceButton : Component
         button.Cost = picture?.Id ?? $"{tone}";
         icon.Node.SetActive(picture is not null);
         badge.Hide();
-        note.Hide();
+        allowance.Node.Hide();
+        shownAllowance = null;
     }
 
     /// <summary>Sized like any button; <c>Size</c> makes it another.</summary>
@@ -106,7 +118,7 @@ public sealed class PriceButton : Component
         var made = price = new();
         var face = Ui.Column(
             Ui.Row(Ui.Icon(out made.icon, size: 60), Ui.Number(out made.text).TextScale(1.1f)).Gap(8),
-            made.note = Ui.Number("UI_NO_REAL_MONEY").TextScale(0.6f).Hidden()
+            Ui.Number(out made.allowance).TextScale(0.6f).Hidden()
         );
         return Ui.Button(out made.button, Tone.Confirm, face.Gap(-8), field)
             .Size(320, 116)

@@ -24,9 +24,11 @@ internal static class CampaignEndpoints
         var pack = row.Packs.ElementAtOrDefault(order.iap_pack_id - FirstPackId) ?? throw Refusal.Unknown("pack");
         var lines = row.Template == CampaignRow.ChoiceTemplate ? Chosen(pack.Rewards, order.items_index) : pack.Rewards;
         call.Player.BoughtCampaigns.Add(order.campaign_id);
+        if (pack.Cents > 0)
+            call.SpendAllowance(pack.Cents);
         return new()
         {
-            data = new() { Items = pack.Cents > 0 ? call.GrantPaid(lines) : call.Grant(lines), user = call.Profile() },
+            data = new() { Items = call.Grant(lines), user = call.Profile() },
         };
     }
 

@@ -16,7 +16,8 @@ internal static class CardEndpoints
         if (left > (card.Days == 0 ? 0 : CardTable.Of(call.Tables).RenewalDays))
             throw Refusal.NotNow("That card is held already.");
         call.Player.CardEnds[card.Id] = card.Days == 0 ? 0 : call.Today.Start + (left + card.Days) * Period.DaySeconds;
-        return Answer(call, call.GrantPaid(card.Rewards));
+        call.SpendAllowance(Allowance.PriceOf(call.Tables, card.Product));
+        return Answer(call, call.Grant(card.Rewards));
     }
 
     [Post("claim_monthly_card")]

@@ -26,7 +26,7 @@ internal static class ChapterEndpoints
         if (pack.status != ChestStatus.Claimable)
             throw Refusal.NotNow("The chapter's pack is not on sale.");
         call.Player.ChapterPacks.Add(order.stage_id);
-        var granted = call.GrantPaid(pack.campaignRewardList);
+        var granted = call.GrantPaid(pack.packId, pack.campaignRewardList);
         var answer = Chests(call);
         (answer.data.Items, answer.data.user) = (granted, call.Profile());
         return answer;

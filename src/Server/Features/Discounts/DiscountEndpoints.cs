@@ -36,7 +36,7 @@ internal static class DiscountEndpoints
         CountDay(call, record);
 
         var bought = Describe(call, pack);
-        bought.itemList = pack.ForVideo ? call.Grant(pack.Rewards) : call.GrantPaid(pack.Rewards);
+        bought.itemList = pack.ForVideo ? call.Grant(pack.Rewards) : call.GrantPaid(pack.Id, pack.Rewards);
         return new()
         {
             data = new()

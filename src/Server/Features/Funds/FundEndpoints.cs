@@ -22,7 +22,7 @@ internal static class FundEndpoints
         if (IsOpen(call, fund, track))
             throw Refusal.NotNow("That track is open already.");
         call.Player.FundTiers[track.packID] = [];
-        call.TakeDelivery();
+        call.SpendAllowance(Allowance.PriceOf(call.Tables, track.packID));
         return Read(call);
     }
 

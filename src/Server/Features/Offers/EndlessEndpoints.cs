@@ -2,7 +2,7 @@ namespace Duskmere.Server;
 
 /// <summary>
 /// The endless goodies: the steps of content/server/endless_goodies.json, round and round, from the first each Monday. A
-/// step for money ends them for the day, once the store has made its delivery.
+/// step for money holds them up until the allowance pays for it.
 /// </summary>
 internal static class EndlessEndpoints
 {
@@ -29,7 +29,7 @@ internal static class EndlessEndpoints
         var head = StepAt(call, 0);
         if (order.pack_id != head.PackId)
             throw Refusal.NotNow("Only the first step of the chain can be taken.");
-        call.Pay(head.Price);
+        call.Pay(head.Price, head.PackId);
         call.Player.EndlessGoodies.In(call.ThisWeek).StepsTaken++;
         return new()
         {

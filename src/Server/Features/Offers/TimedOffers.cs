@@ -24,7 +24,7 @@ internal static class TimedOffers
         if (call.EndOf(offer) is null)
             throw Refusal.NotNow("This pack is not on offer.");
         call.RunOf(offer)!.IsBought = true;
-        return call.GrantPaid(offer.Rewards);
+        return call.GrantPaid(offer.PackId, offer.Rewards);
     }
 
     private static OfferRun? RunOf(this PlayerCall call, OfferRow offer) =>

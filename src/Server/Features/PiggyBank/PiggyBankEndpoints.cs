@@ -12,7 +12,7 @@ internal static class PiggyBankEndpoints
     {
         if (Current(call) is not { } row || row.Id != order.pack_id || !Bank(call).IsFull)
             throw Refusal.NotNow("Only a full piggy bank is for sale.");
-        var granted = call.GrantPaid([Rewards.Line(ResourceType.Gem, row.MaxGems, Rarity.Excellent)]);
+        var granted = call.GrantPaid(row.Id, [Rewards.Line(ResourceType.Gem, row.MaxGems, Rarity.Excellent)]);
         call.Player.PiggyBank = After(Bank(call));
         return new()
         {

@@ -62,7 +62,7 @@ internal static class SeasonEndpoints
         if (season.Progress.HasPass)
             throw Refusal.NotNow("The pass is owned already.");
         season.Progress.HasPass = true;
-        return Answer(season, call.GrantPaid([]));
+        return Answer(season, call.GrantPaid(season.Rules.PassPackId, []));
     }
 
     [Post("exchange/{id}")]
@@ -83,7 +83,7 @@ internal static class SeasonEndpoints
         var season = RunningSeason.Named(call);
         var pack = season.Rules.Shop.Find(row => row.Id == order.pack_id) ?? throw Refusal.Unknown("pack");
         season.CountBuy(pack);
-        call.Pay(new() { priceType = pack.Cost, priceValue = pack.Price });
+        call.Pay(new() { priceType = pack.Cost, priceValue = pack.Price }, pack.Id);
         return Answer(season, call.Grant(pack.Rewards));
     }
 

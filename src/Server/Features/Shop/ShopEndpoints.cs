@@ -74,7 +74,7 @@ internal static class ShopEndpoints
                 throw Refusal.NotNow("The next free opening is not due yet.");
             record.AdReadyAt = call.Now + pack.AdCooldown;
         }
-        call.Pay(price.ToWire());
+        call.Pay(price.ToWire(), pack.Id);
     }
 
     private static GroupItemData Describe(PlayerCall call, ShopOffer pack)
