@@ -57,8 +57,11 @@ public sealed class FarmGachaReward : Panel
             ShowTier(Tiers[rarity - 1].Name);
         listFarmElementStatus.ForEach(marker => marker.SetDefault());
         hint.Show();
-        Node.BringToFront();
-        Show();
+        Lobby.popupQueue.ShowGain(() =>
+        {
+            Node.BringToFront();
+            Show();
+        });
     }
 
     public void ClickSetColor()

@@ -62,6 +62,15 @@ public sealed class PopupQueue : Component
             waiting.Insert(waiting.FindLastIndex(entry => entry.Turn <= turn) + 1, new(turn, open, when));
     }
 
+    /// <summary>Shows what was paid: at once, or if its answer comes late, with the night already begun, when there is a hand free for it.</summary>
+    public void ShowGain(Action open)
+    {
+        if (Battlefield.IsNight)
+            Enqueue(PopupTurn.Gifts, open);
+        else
+            open();
+    }
+
     /// <summary>It is due, and does not keep a player from his new town.</summary>
     private bool HasTurn(Entry entry) =>
         entry.IsDue

@@ -111,14 +111,16 @@ public sealed class ShowRewardItemsPanel : Panel
             tracking.ReportItem(line.itemId, line.itemType, line.currentRarity, source);
     }
 
-    /// <summary>What is paid late, with the night already begun, is shown when there is a hand free for it.</summary>
     private void Present(List<BaseRewardData> lines, Action<BasicItem, BaseRewardData> fill)
     {
-        if (Battlefield.IsNight)
-        {
-            Lobby.popupQueue.Enqueue(PopupTurn.Gifts, () => Present(lines, fill));
-            return;
-        }
+        if (Lobby is { } lobby)
+            lobby.popupQueue.ShowGain(() => Open(lines, fill));
+        else
+            Open(lines, fill);
+    }
+
+    private void Open(List<BaseRewardData> lines, Action<BasicItem, BaseRewardData> fill)
+    {
         AudioManager.Instance.PlaySound(SoundName.Show_Reward);
         _rewardCount = lines.Count;
         // No more columns than icons, so that a short row is centred.

@@ -62,7 +62,7 @@ public sealed class SupplyCrateItem : CrateItem
     public Image? GetGemButtonForTutorial() => keyBtn.Image;
 
     protected override void ShowRewards(List<BaseRewardData> rewards) =>
-        Lobby.shopOpenPackPanel.SetData(rewards, crateRarity);
+        Lobby.popupQueue.ShowGain(() => Lobby.shopOpenPackPanel.SetData(rewards, crateRarity));
 
     protected override void OnWaitOver() => SetData(data, groupData);
 
