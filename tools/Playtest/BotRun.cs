@@ -54,6 +54,7 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
         report["met"] = bot.Encounters.Met;
         report["not_met"] = bot.Encounters.Missed;
         report["idle_enemy_skills"] = bot.EnemySkills.Idle;
+        report["bosses"] = bot.Bosses.Told;
         report["modes_played"] = bot.Modes.Scores.Count;
         report["modes_lost"] = bot.Modes.Scores.Count(battle => !battle.IsWon);
         return bot.Score.Chapters.FindAll(chapter => chapter.Number <= last || chapter.IsWon);

@@ -60,6 +60,8 @@ public sealed class Elite : LesserEnemy;
 public sealed class Boss : EnemyKind
 {
     public float knockbackResistance;
+
+    /// <summary>Its best comes first: it opens the fight, and returns after each of the others.</summary>
     public List<int> skills = [];
     public bool fence;
 }

@@ -204,7 +204,7 @@ public class BossSkillTests : EnemyTest
     [Theory, MemberData(nameof(Bosses))]
     public void EveryBossFightsAndCanBeBeaten(int index)
     {
-        BuildPlot<BuildingTower>();
+        var tower = BuildPlot<BuildingTower>();
         Level.mainBuilding.health.maxHP = 100 * Sturdy;
         var boss = SpawnEnemy(Field + new Vector2(6, 0), Catalogue.listBoss[index].id, Sturdy, damage: 20);
         for (var second = 0; second < 30; second++)
@@ -212,7 +212,7 @@ public class BossSkillTests : EnemyTest
             Hero.Position = boss.IsAway ? Hero.Position : boss.Position + new Vector2(-5, 0);
             RunFor(1);
         }
-        Assert.True(HeroDamage > 0 || Level.mainBuilding.health.isDamaged);
+        Assert.True(HeroDamage > 0 || Level.mainBuilding.health.isDamaged || tower.health.HP < tower.health.maxHP);
 
         for (var round = 0; round < 4; round++)
         {

@@ -42,6 +42,21 @@ public class SiegeTests : DrivenGame
         bool IsThrough(AIComponent enemy) => BuildingFinder.GateBetween(enemy.Position, keep.Position) is null;
     }
 
+    [Fact]
+    public void APackAtTheKeepLeavesTimeToComeBackFromAnotherGate()
+    {
+        StartQuietNight();
+        var keep = Level.mainBuilding;
+        keep.skillAttackingSummon!.freezeTower = Hero.gun.freezeGun = true;
+        Hero.Position = keep.Position + new Vector2(0, -30);
+        for (var i = 0; i < 14; i++)
+            SpawnEnemy(keep.Position + 6 * Maths.Direction(360 / 14f * i), hp: 1e6f, damage: keep.health.maxHP / 6);
+        RunUntil(() => keep.health.isDamaged, 10);
+        RunFor(10);
+        Assert.InRange(keep.health.HP / keep.health.maxHP, 0.2f, 0.6f);
+        RunUntil(() => keep.health.isDead, 12);
+    }
+
     /// <summary>Stands the whole town up again, silent.</summary>
     private void Restore()
     {

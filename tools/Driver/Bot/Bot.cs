@@ -54,6 +54,7 @@ public sealed class Bot(DrivenGame game)
     public Scorecard Score { get; } = new();
     public Encounters Encounters { get; } = new();
     public SkillUse EnemySkills { get; } = new();
+    public BossFights Bosses { get; } = new();
     public int Defeats => Score.Defeats;
 
     /// <summary>From this chapter on it stands still and builds only what a lesson insists on.</summary>
@@ -131,6 +132,7 @@ public sealed class Bot(DrivenGame game)
         Score.Watch();
         Encounters.Watch();
         EnemySkills.Watch();
+        Bosses.Watch();
         WatchProgress();
     }
 

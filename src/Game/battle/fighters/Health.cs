@@ -38,7 +38,7 @@ public sealed partial class Health : Component
     public Signal<float> onHeal = new();
     public Signal onDeath = new();
 
-    /// <summary>The unit has left the field, dead or alive, for good or for a moment.</summary>
+    /// <summary>The unit has left the field, dead or alive.</summary>
     public Signal onDisabled = new();
     public Signal onDamagePrevented = new();
 

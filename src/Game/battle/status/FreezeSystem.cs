@@ -28,6 +28,8 @@ public class FreezeSystem : FactoryPoolBase
 
     public bool IsFrozen(AIComponent target) => freezeTargets.Has(target.Node);
 
+    public void Free(AIComponent target) => freezeTargets.Free(target.Node);
+
     /// <summary>On a frozen enemy it can only lengthen the freeze, and <paramref name="onFinish"/> is dropped.</summary>
     public void Freeze(AIComponent target, float duration, Action? onFinish = null)
     {

@@ -54,6 +54,13 @@ public sealed class StatusRoster<T>(Action<T>? undo = null)
         undo?.Invoke(record);
     }
 
+    /// <summary>Takes the status off a unit, if it has it.</summary>
+    public void Free(Node unit)
+    {
+        if (Find(unit) is { } record)
+            End(record);
+    }
+
     /// <summary>Ticks every record; one whose tick answers false ends.</summary>
     public void TickAll(Func<T, bool> tick)
     {

@@ -21,6 +21,8 @@ public class StunSystem : FactoryPoolBase
             Run(StartStunCR(stun, damage, duration, killer));
     }
 
+    public void Free(AIComponent target) => affectList.Free(target.Node);
+
     public override void PoolOnDelayStart(int index) => PreloadPools(index, 10, StatusEffects.Stun);
 
     private static void Release(StunTarget stun)

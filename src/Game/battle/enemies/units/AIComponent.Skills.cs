@@ -74,8 +74,10 @@ public sealed partial class AIComponent
         thisSpecialTimer;
 
     private float lifetime;
-    private int _lastRol = -1;
-    private bool firstRandomSkill = true;
+
+    /// <summary>The places in the list of the skill that comes next, and of the last that was not its best.</summary>
+    private int nextSkill,
+        lastOther;
 
     public bool hasLifeCircleSkill => lifeCircleSkill is not null;
 
@@ -88,7 +90,7 @@ public sealed partial class AIComponent
         if (isFightFar)
             UpdateRangedAttack();
         if (enemySkills.Count > 0 && !isSkillCoolldow)
-            TryUseSkill(PickSkill());
+            TryUseSkill();
         else if (invisible && FindSkillTarget(rangeInvisible) is not null)
             Reveal();
         UpdateLifeCircleSkill();
@@ -111,7 +113,6 @@ public sealed partial class AIComponent
     {
         if (isSkillCoolldow || !IsActive || enemySkills.Count == 0)
             return;
-        firstRandomSkill = false;
         UseSkill(enemySkills[0], target);
     }
 
@@ -152,7 +153,7 @@ public sealed partial class AIComponent
     {
         onlyOnceActiveSkill = isSkillCoolldow = false;
         remainLimitSkill = maxLimitSkill;
-        lifetime = 0;
+        lifetime = nextSkill = lastOther = 0;
         isFightFar = id == EnemyIds.RangedBoss;
 
         if (id == EnemyIds.LateStartBoss && enemySkills.Count > 0)
@@ -172,40 +173,40 @@ public sealed partial class AIComponent
         }
     }
 
-    /// <summary>The first skill first; after that any, though of three or more never the same twice running.</summary>
-    private EnemySkill PickSkill()
+    private void TryUseSkill()
     {
-        var count = enemySkills.Count;
-        if (count == 1)
-            return enemySkills[0];
-        var index = 0;
-        if (!firstRandomSkill && _lastRol >= 0)
-        {
-            index = Chance.Range(0, count > 2 ? count - 1 : count);
-            if (count > 2 && index >= _lastRol)
-                index++;
-        }
-        firstRandomSkill = false;
-        return enemySkills[_lastRol = index];
-    }
-
-    private void TryUseSkill(EnemySkill skill)
-    {
-        if (EnemySkillIds.NeedsNoTarget(skill.id))
-        {
+        var skill = enemySkills[nextSkill < enemySkills.Count ? nextSkill : 0];
+        var needsTarget = !EnemySkillIds.NeedsNoTarget(skill.id);
+        if (needsTarget)
+            targetSkill = AIUtilities.FindClosestTargetForSkill(this, Position, skill_range);
+        if (!needsTarget)
             UseSkill(skill, null);
-            return;
-        }
-        targetSkill = AIUtilities.FindClosestTargetForSkill(this, Position, skill_range);
-        if (targetSkill is { IsActive: true } && !onlyOnceActiveSkill && skill.id != EnemySkillIds.Transform)
+        else if (skill.id != EnemySkillIds.Transform && targetSkill is { IsActive: true } && !onlyOnceActiveSkill)
             UseSkill(skill, targetSkill);
+        else
+            // Its best waits for a target, and a transformation for half health.
+            nextSkill = skill.id == EnemySkillIds.Transform ? 1 : 0;
     }
 
     private void UseSkill(EnemySkill skill, Node? target)
     {
         ReloadIEUsingSkill(skill.cooldown);
         StopOnAttack(CastTime);
+        nextSkill = nextSkill == 0 ? DrawOther() : 0;
         skill.Apply(this, target);
+    }
+
+    /// <summary>
+    /// An enemy's first skill is its best: it opens the fight, and comes again after each of the others. Of several
+    /// others none comes twice running.
+    /// </summary>
+    private int DrawOther()
+    {
+        var others = enemySkills.Count - 1;
+        if (others < 2 || lastOther == 0)
+            return lastOther = others < 1 ? 0 : Chance.Range(1, others + 1);
+        var drawn = Chance.Range(1, others);
+        return lastOther = drawn < lastOther ? drawn : drawn + 1;
     }
 
     private IEnumerator<Wait> CoolDown(float seconds)

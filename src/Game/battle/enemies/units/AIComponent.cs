@@ -106,7 +106,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
 
     /// <summary>
     /// A skill has taken it out of sight and reach for a moment, with its bars and all that clings to it; the wave still
-    /// counts it. What ails it ends, so that it comes back whole.
+    /// counts it. It slips out of what holds it, so that it does not come back stuck in the ground.
     /// </summary>
     [Transient]
     public bool IsAway
@@ -119,8 +119,10 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
             field = invisible = value;
             animator.Node.SetActive(!value);
             (veil ??= Node.Add(new SortGroup { Alpha = 0 })).Enabled = value;
-            if (value)
-                enemyHealth.onDisabled.Invoke();
+            if (!value)
+                return;
+            StunSystem.SharedInstance.Free(this);
+            FreezeSystem.SharedInstance.Free(this);
         }
     }
 

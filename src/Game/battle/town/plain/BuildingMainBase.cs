@@ -8,6 +8,12 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     /// <summary>Seconds between two alarms.</summary>
     private const float AlarmGap = 8;
 
+    /// <summary>
+    /// The share of its health that a crowd can beat out of it in one go, two of which come in a second: a pack that has
+    /// slipped through leaves the hero time to come back from another gate.
+    /// </summary>
+    private const float MostBeaten = 0.03f;
+
     public MainBasePointer pointer = null!;
 
     /// <summary>The day trader's stall.</summary>
@@ -21,6 +27,9 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
 
     private SkillData? gunSkillData;
     private float nextAlarm;
+
+    /// <summary>When it was last beaten, and what that cost so far.</summary>
+    private (float Time, float Loss) beating;
 
     protected override bool HasOffer => BuildingUtils.CanUpgrade(this);
 
@@ -114,6 +123,15 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     public override float ModifySendDamage(float base_value) => base_value;
 
     public override int ModifyNumberOfProjectiles(int base_value) => base_value;
+
+    public override float ModifyCollisionReciveDamage(float base_value)
+    {
+        var loss = beating.Time == Clock.Time ? beating.Loss : 0;
+        var room = MathF.Max(MostBeaten * health.maxHP - loss, 0);
+        var value = MathF.Max(base.ModifyCollisionReciveDamage(base_value), -room);
+        beating = (Clock.Time, loss - value);
+        return value;
+    }
 
     public override void OnHurt(IAI? sender)
     {

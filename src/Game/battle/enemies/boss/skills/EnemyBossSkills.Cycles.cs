@@ -2,7 +2,7 @@ using static kwb.ANIM_FIELD;
 
 namespace kwb;
 
-// Routines of several attacks that a boss keeps up for life. Every cast starts one more, so their cool-downs are long.
+// Routines of several attacks that a boss keeps up for life. Every cast starts one more, so each boss has only one.
 public static partial class EnemyBossSkills
 {
     private const int StreamShotsPerSecond = 10;
@@ -24,6 +24,7 @@ public static partial class EnemyBossSkills
     /// <summary>Fans, runs of fans and homing streams at the hero, in turn: a run follows only a fan, and a fan never another.</summary>
     private static IEnumerator<Wait> AttackChain(SkillCast cast)
     {
+        cast.Caster.lifeCircleSkill = null;
         yield return Wait.For(Bristle(cast, transform));
         var barred = EnemySkillIds.ChainRun;
         while (cast.CasterLives)
