@@ -32,6 +32,15 @@ public sealed class ContentTests
         Assert.Equal(["Far", "RAW", "Wav"], TextChecks.OnScreen(game).Select(problem => problem[1..4]));
     }
 
+    [Theory]
+    [InlineData("第{0}波、+20%", null)]
+    [InlineData("3 Nächte lang Welle {0}: 20 % mehr", null)]
+    [InlineData("Welle {0}: 2 % mehr", "does not give the figures")]
+    [InlineData("Welle: 20 % mehr", "must hold \"{0}\"")]
+    [InlineData(" ", "is empty")]
+    public void ATranslationSaysWhatTheEnglishDoes(string text, string? fault) =>
+        Assert.Equal(fault, TextChecks.FaultOf(text, "Three nights of wave {0}: 20% more")?[..(fault?.Length ?? 0)]);
+
     public sealed class Loose : Component
     {
         public Node required = null!;

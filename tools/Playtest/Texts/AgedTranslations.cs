@@ -16,7 +16,8 @@ internal static partial class AgedTranslations
     )
     {
         HashSet<string> settled = since is null ? [] : [.. Git("rev-list", since)];
-        return from file in Content.List("text/" + language, ".json")
+        return from file in Git("ls-files", $"text/{language}/*.json")
+            where file != ""
             from line in Git("blame", "-l", "-s", file).Select(line => Line().Match(line))
             where line.Success && english.ContainsKey(line.Groups["key"].Value)
             let commit = line.Groups["commit"].Value
