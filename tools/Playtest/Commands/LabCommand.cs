@@ -14,6 +14,7 @@ internal sealed class LabCommand : ICommand
         ["skills"] = SkillLab.Measure,
         ["towers"] = TownLab.Towers,
         ["ultimate"] = UltimateLab.Measure,
+        ["walls"] = TownLab.Walls,
     };
 
     public string Usage => "lab NAME [--chapter N] [--level N] [--only ID]";

@@ -28,6 +28,19 @@ internal sealed class TownLab(Arguments arguments, Report report)
             BuildingSkillId.ArrowTower
         );
 
+    /// <summary>Towers and dojos stand already: what do the chapter's walls add?</summary>
+    public static void Walls(Arguments arguments, Report report)
+    {
+        var lab = new TownLab(arguments, report);
+        lab.Compare("walls", lab.FillAll, [("Town Wall", Raise)]);
+
+        void Raise(DrivenGame game) =>
+            game
+                .Level.listBuilding.OfType<BuildingWall>()
+                .ToList()
+                .ForEach(wall => wall.LoadData(lab.level, BuildingSkillId.Wall));
+    }
+
     public static void Cards(Arguments arguments, Report report)
     {
         var lab = new TownLab(arguments, report);
