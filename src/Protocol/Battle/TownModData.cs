@@ -88,6 +88,9 @@ public enum TownModNeed
 
     /// <summary>Towers that may still pay wood, which another mod forbids for good.</summary>
     TOWER_WOOD,
+
+    /// <summary>A tower, a dojo or another mod that slows enemies.</summary>
+    SLOWING,
 }
 
 /// <summary>The families of mods, which unlock stage by stage.</summary>

@@ -102,7 +102,7 @@ public sealed class TownModEffectTests : TownModTest
         Pick(59);
         SlowSystem.SharedInstance.ApplyImpact(enemy, 0.5f, 0.5f);
         RunFor(1);
-        Assert.Equal(0.9f * pace, enemy.WalkingSpeed, 0.001f);
+        Assert.Equal((1 - Mod(59).stat_x / 100) * pace, enemy.WalkingSpeed, 0.001f);
     }
 
     [Fact]

@@ -61,6 +61,20 @@ public sealed class TownModOfferTests : TownModTest
     }
 
     [Fact]
+    public void SittingDucksWaitForSomethingThatSlows()
+    {
+        OwnEveryBuilding();
+        StartEmptyTown();
+        KeepOnly(14, 58);
+        Assert.DoesNotContain(Mod(58), Mods.GetRandomTownMod());
+        Pick(41);
+        Assert.Contains(Mod(58), Mods.GetRandomTownMod());
+        Mods.ClearModOnEndBattle();
+        BuildPlot<BuildingTower>(1, BuildingSkillId.AcidTower);
+        Assert.Contains(Mod(58), Mods.GetRandomTownMod());
+    }
+
+    [Fact]
     public void OneCardOfAnOfferHelpsTheTownAsItStands()
     {
         StartEmptyTown();

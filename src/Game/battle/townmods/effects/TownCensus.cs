@@ -15,6 +15,10 @@ public static class TownCensus
             building is BuildingHouse { current_buildding_level: > 0 }
         );
 
+    public static bool HasSlowingBuilding =>
+        BuiltTowers.Any(tower => tower.currentSkill?.id == BuildingSkillId.AcidTower)
+        || BuiltDojos.Any(dojo => dojo.currentSkill?.id == BuildingSkillId.IceshatterDojo);
+
     /// <summary>Some building has yet to reach its last level.</summary>
     public static bool CanGrow =>
         LevelManager.Current.listBuilding.Prepend(LevelManager.Current.mainBuilding).Any(BuildingUtils.CanUpgrade);

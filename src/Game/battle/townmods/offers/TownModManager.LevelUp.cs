@@ -67,6 +67,7 @@ public sealed partial class TownModManager
             TownModNeed.LEVEL => !Town.Game.playerXP.isMaxLevel,
             TownModNeed.REVIVAL => !Town.Game.disableRevive,
             TownModNeed.TOWER_WOOD => !Town.Game.noGainMoreWood,
+            TownModNeed.SLOWING => IsBuilt(need),
             _ => hasDayLeft || IsBuilt(need),
         };
     }
@@ -78,6 +79,8 @@ public sealed partial class TownModManager
             TownModNeed.TOWER => TownCensus.BuiltTowers.Any(),
             TownModNeed.DEFENDER => IsBuilt(TownModNeed.DOJO) || IsBuilt(TownModNeed.TOWER),
             TownModNeed.HOUSE => TownCensus.HasHouse,
+            TownModNeed.SLOWING => TownCensus.HasSlowingBuilding
+                || Instance.pickedDict.Keys.Any(mod => mod.tags.Contains(TownModTag.CHILL)),
             _ => true,
         };
 
