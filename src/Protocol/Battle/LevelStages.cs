@@ -110,6 +110,9 @@ public class WaveSpawn
 
     /// <summary>On any one row: it marks the whole wave, which is announced as that row sets out and pays gems too.</summary>
     public bool hard_wave;
+
+    /// <summary>On any one row: in this wave's night three power-ups lie out, and the hero gets the one that he runs to.</summary>
+    public bool powerups;
     public List<DropReward> drop = [];
 
     /// <summary>Set in battle, on the battle's own copy, once the row is spent.</summary>

@@ -12,7 +12,7 @@ public class BattleServiceTests : EngineTest
         stat.AddFlatBonus(5);
         stat.AddMultiplierBonus(1);
         Assert.Equal(
-            [22, 35, 105, 6],
+            [37, 65, 210, 6],
             new[] { stat.Modify(2), stat.ModifyMultiplier(2), stat.ModifyMultiplier2(2), stat.ModifyInverse(2) }
         );
     }

@@ -84,6 +84,32 @@ public sealed class PowerupEffectTests : PowerupTest
     }
 
     [Fact]
+    public void AShareOfAStatIsWhatLands()
+    {
+        Hero.gun.freezeGun = true;
+        var before = (Blow: GunUtility.GetDamage(Hero.gun), Pause: GunUtility.GetReloadDuration(Hero.gun), Way: Walk());
+        Take(new StatPowerup { statChanges = [Share(StatType.BulletDamage, 0.5f), Share(StatType.MoveSpeed, 0.3f)] });
+        Attach(new ReloadRateUpOnKill { bonusPerStack = 0.2f });
+        Dummy(20, 0).enemyHealth.AutoKill(Hero);
+        Assert.Equal(1.5f, GunUtility.GetDamage(Hero.gun) / before.Blow, 0.01f);
+        Assert.Equal(0.8f, GunUtility.GetReloadDuration(Hero.gun) / before.Pause, 0.01f);
+        Assert.Equal(1.3f, Walk() / before.Way, 0.02f);
+        Take(new StatPowerup { statChanges = [Share(StatType.BulletDamage, -0.5f)] });
+        Assert.Equal(0.75f, GunUtility.GetDamage(Hero.gun) / before.Blow, 0.01f);
+
+        static StatChange Share(StatType type, float share) => new() { type = type, value = share };
+
+        float Walk()
+        {
+            Hero.Position = Field;
+            Press(Key.D);
+            RunFor(0.5f);
+            Press(Key.None);
+            return Hero.Position.DistanceTo(Field);
+        }
+    }
+
+    [Fact]
     public void EachTimedBoostIsGivenOnceByItsTriggerAndTakenBack()
     {
         Action hurt = () => Hero.playerHealth.Hurt(-1),
@@ -110,7 +136,7 @@ public sealed class PowerupEffectTests : PowerupTest
                 new ReloadRateUpOnKill { bonusPerStack = 0.5f },
                 StatType.ReloadRate,
                 () => Dummy(20, 0).enemyHealth.AutoKill(Hero),
-                1,
+                -1,
                 reload
             ),
             (

@@ -9,6 +9,7 @@ public sealed class PowerupPoolTests : PowerupTest
         StatPowerup first = new(),
             second = new() { level = 4 };
         var needsFirst = new StatPowerup { anyPrereqFulfill = true, prereqs = [first, second] };
+        generator.powerupPool.Clear();
         generator.AddToPool([
             first,
             second,

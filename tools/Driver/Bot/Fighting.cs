@@ -27,6 +27,9 @@ public sealed class Fighting : IHabit
     private const float StalemateTime = 40;
     private const int LastFew = 4;
 
+    /// <summary>With nobody so near the main base he runs for what lies out.</summary>
+    private const float PrizeGuard = 10;
+
     /// <summary>How far a dash takes him and how wide it cuts, and the enemies that are worth one.</summary>
     private const float DashLength = 6,
         DashWidth = 3;
@@ -160,6 +163,12 @@ public sealed class Fighting : IHabit
     private Area? Goal(PlayerController hero, LevelManager level, List<AIComponent> enemies)
     {
         var home = level.mainBuilding.Position;
+        bool isPressed = enemies.Exists(enemy => enemy.Position.DistanceTo(home) < PrizeGuard && !enemy.targetPlayer);
+        if (
+            !isPressed
+            && Scene.FindAll<PowerupPickup>().MinBy(prize => prize.Position.DistanceTo(hero.Position)) is { } prize
+        )
+            return new Area(prize.Position, 1);
         // The hero's own distance counts a little, or he would run to and fro between two roads.
         var target = enemies.MinBy(enemy =>
             enemy.Position.DistanceTo(home) + 0.5f * enemy.Position.DistanceTo(hero.Position)

@@ -25,7 +25,7 @@ internal static class MetInPlayChecks
             "the hero fires without spending ammunition, so that nothing empties the magazine",
 
         [$"{nameof(CadenceRune)}.{nameof(CadenceRune.bonusStatsPerLevel)}"] =
-            "what it adds counts for cool-downs alone",
+            "the shot that pierces everything is worth its slot",
         [$"{nameof(DropHPOnKillRune)}.{nameof(DropHPOnKillRune.thresholdReductionPerLevel)}"] = OneLevel,
         [$"{nameof(GrowthRune)}.{nameof(GrowthRune.xpMultiplierPerLevel)}"] = OneLevel,
         [$"{nameof(SeismicWardRune)}.{nameof(SeismicWardRune.cdrPerLevel)}"] = OneLevel,

@@ -61,11 +61,12 @@ public static class HeroBuilder
         node.With(HeroDash.Build(out var dashButton));
         var mount = node.AddChild("Mount").Add<MountController>();
         var mountButton = SkillButton.Build(out mount.skill_button, $"skill_{MountId.Horse}");
+        mount.buttonAbove = dashButton;
         controls = Controls(
             hero,
             ultimateButton,
             mountButton.At(Spot.BottomRight, -86, 410),
-            dashButton.At(Spot.BottomRight, -86, 626).InWideWindow(Spot.BottomRight, -322, 166)
+            dashButton.At(Spot.BottomRight, -86, 410).InWideWindow(Spot.BottomRight, -322, 166)
         );
         return hero;
     }

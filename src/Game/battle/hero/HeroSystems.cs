@@ -16,7 +16,7 @@ public static class HeroSystems
         node.AddChild("Impacts").Add<ImpactSystem>();
         factories.factoryPools.Add(node.AddChild("Burning Ground").Add<MolotovFactory>());
         factories.factoryPools.Add(node.AddChild("Thunder").Add<ThunderGenerator>());
-        systems.AddChild("Powerups").Add<PowerupGenerator>();
+        systems.AddChild("Powerups").Add(new PowerupGenerator { profile = Boons.Pool });
         systems.AddChild("Pickups").Add<ExpAutoSpawner>();
         systems.AddChild(ChestDropController.Build());
         systems.AddChild("Skills").Add<SkillGenerator>();

@@ -5,6 +5,9 @@ public class SkillButton : Component
 {
     protected const float Size = 176;
 
+    /// <summary>From one to the next above it.</summary>
+    public const float Spacing = Size + 40;
+
     public Button btn_active = null!;
     public Image img_preview = null!;
     public Image img_skill_cooldown = null!;

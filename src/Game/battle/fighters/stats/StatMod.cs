@@ -26,7 +26,10 @@ public sealed class StatMod
     /// <summary>Every layer but the flat one.</summary>
     public float Core =>
         mushroomBonus
-        * ((_baseValue + _gadget) * (1 + _talentTree) * (1 + _equipmentBonus) * (1 + _passiveBonus) * (1 + _buffBonus));
+        * ((_baseValue + _gadget) * (1 + _talentTree) * (1 + _equipmentBonus) * (1 + _passiveBonus) * (1 + _buffBonus))
+        * Multiplier;
+
+    private float Multiplier => (1 + _multiplierBonus) * _multiplierReduction;
 
     /// <summary>The stat plus an amount; <c>Modify(0)</c> is its plain value.</summary>
     public float Modify(float x) => _flatBonus + (Core + x);
@@ -38,7 +41,7 @@ public sealed class StatMod
     public float ModifyMultiplier2(float x) => Core * (_flatBonus + x);
 
     /// <summary>Shortens a cool-down.</summary>
-    public float ModifyInverse(float x) => _flatBonus + x / ((1 + _multiplierBonus) * _multiplierReduction);
+    public float ModifyInverse(float x) => _flatBonus + x / Multiplier;
 
     public float GetEquipmentBonusValue() => 1 + _equipmentBonus;
 

@@ -225,6 +225,8 @@ public sealed partial class LevelManager : Component
         // The first chapter has enough to learn.
         if (currentStageID != StageIds.First)
             Tonight.Run(CrateSpawner.Instance.SupplyNight());
+        if (currentWaveDataSpawn.Exists(static row => row.powerups))
+            Tonight.Run(PowerupPickup.LayOut());
         Game.iapInGameOffer.Hide();
         Scene.Sole<UltimateSkillController>()?.ShowBtnUltimateSkill();
     }

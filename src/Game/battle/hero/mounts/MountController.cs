@@ -7,6 +7,9 @@ namespace kwb;
 public sealed class MountController : Component, IAI
 {
     public MountSkillButton skill_button = null!;
+
+    /// <summary>It moves up for the mount's own, before it is first shown.</summary>
+    public Node buttonAbove = null!;
     public Signal onActiveSkill = new();
 
     private Routine? cooldown;
@@ -121,6 +124,7 @@ public sealed class MountController : Component, IAI
     {
         if (mount_skill is null)
             return;
+        buttonAbove.Box().Offset += new Vector2(0, SkillButton.Spacing);
         MountLooks.Seat(Battlefield.Hero, mount_selected.id);
         UpdateStats();
     }

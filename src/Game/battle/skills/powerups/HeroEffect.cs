@@ -6,12 +6,19 @@ namespace kwb;
 /// </summary>
 public abstract class HeroEffect : Component
 {
+    /// <summary>What a fixed damage gains, as a factor of the hero's attack.</summary>
+    public float attackFactor;
+
     private Action? unbind;
 
     protected static PlayerController Hero => Battlefield.Hero;
     protected static ThunderGenerator Thunder => ThunderGenerator.SharedInstance;
 
-    protected static void Boost(StatType stat, float bonus) => Hero.stats[stat].AddMultiplierBonus(bonus);
+    /// <summary>The reload's stat scales its seconds, so it takes the bonus off.</summary>
+    protected static void Boost(StatType stat, float bonus) =>
+        Hero.stats[stat].AddMultiplierBonus(stat == StatType.ReloadRate ? -bonus : bonus);
+
+    protected int WithAttack(int damage) => damage + Maths.Round(attackFactor * Hero.GetOwnerBaseDamage());
 
     /// <summary>Pools a template under its name.</summary>
     protected static void Pool(Node template, int copies) =>

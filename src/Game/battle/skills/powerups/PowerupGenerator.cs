@@ -14,6 +14,9 @@ public sealed class PowerupGenerator : Component
     private List<Powerup> devilPool = [];
     private List<Powerup>? characterPool;
 
+    /// <summary>The latest wave whose night has given the hero one.</summary>
+    private int latestWave;
+
     public static PowerupGenerator Instance => Scene.Sole<PowerupGenerator>()!;
 
     public List<Powerup> powerupPool { get; private set; } = [];
@@ -26,6 +29,20 @@ public sealed class PowerupGenerator : Component
             [PowerupType.Passive] = [],
             [PowerupType.Evo] = [],
         };
+
+    /// <summary>A night that is fought again brings no second one.</summary>
+    public bool IsDueTonight => LevelManager.Current.currentWave > latestWave;
+
+    [RunShare("powerups")]
+    private static RunShare Taken() => RunShare.Of<Haul>(() => Instance.Describe(), haul => Instance.Restore(haul));
+
+    /// <summary>The hero picks one up from the ground.</summary>
+    public void Take(Powerup powerup)
+    {
+        latestWave = LevelManager.Current.currentWave;
+        RemoveFromPool(powerup);
+        powerup.ApplyAndNotify(Battlefield.Hero.Node);
+    }
 
     public List<Powerup> GetRandom(int num) => GetRandom(num, powerupPool);
 
@@ -81,5 +98,27 @@ public sealed class PowerupGenerator : Component
         (powerupPool, devilPool) = ([.. profile.powerupPool], [.. devilDealProfile.powerupPool]);
         foreach (var powerup in powerupPool.Where(powerup => powerup.nameString != ""))
             powerUpLevels.TryAdd(powerup.nameString, 0);
+    }
+
+    private Haul Describe() =>
+        new()
+        {
+            wave = latestWave,
+            names = [.. takenPowerups.Intersect(profile.powerupPool).Select(powerup => powerup.nameStringID.key)],
+        };
+
+    private void Restore(Haul haul)
+    {
+        foreach (
+            var powerup in profile.powerupPool.Where(powerup => haul.names?.Contains(powerup.nameStringID.key) == true)
+        )
+            Take(powerup);
+        latestWave = haul.wave;
+    }
+
+    private struct Haul
+    {
+        public int wave;
+        public List<string>? names;
     }
 }

@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>Sets the enemies around the hero alight every few steps.</summary>
-public sealed class BurnOnWalk : Component
+public sealed class BurnOnWalk : HeroEffect
 {
     public Particles? particles;
     public float range;
@@ -25,7 +25,7 @@ public sealed class BurnOnWalk : Component
         {
             if (collider.Node.Tag != GAME_TAGE.Enemy)
                 continue;
-            BurnSystem.SharedInstance.Burn(collider.Node, burnDamage, BurnSystem.UsualInterval);
+            BurnSystem.SharedInstance.Burn(collider.Node, WithAttack(burnDamage), BurnSystem.UsualInterval);
             collider.Node.GetInChildren<FlashSprite>()?.Flash();
         }
     }
