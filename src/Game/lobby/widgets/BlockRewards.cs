@@ -19,6 +19,9 @@ public sealed class BlockRewards : Component, IPassing
     public void OnShow(List<BaseRewardData> listBaseReward, Vector2 targetPos)
     {
         checkClick = true;
+        // Over the rows that follow the chest, and not behind them.
+        if (Node.GetInParents<Panel>() is { } screen && Node.Parent != screen.Node)
+            screen.Node.AddChild(Node);
         _items.ForEach(item => item.Hide());
         foreach (var (item, line) in _items.Zip(listBaseReward))
             item.SetData(line, true, () => OnShowInfo(line, item.Position));
