@@ -102,8 +102,15 @@ public static class Placement
             piece.At(spot, x, y).Set<Box>(box => box.Pivot = Spot.Centre);
 
         /// <summary>Pins the piece elsewhere while the window is wide. To follow <see cref="At"/>.</summary>
-        public Node InWideWindow(Vector2 spot, float x = 0, float y = 0) =>
-            piece.With(new WidePlace { spot = spot, offset = new Vector2(x, y) });
+        public Node InWideWindow(Vector2 spot, float x = 0, float y = 0, float scale = 1) =>
+            piece.With(
+                new WidePlace
+                {
+                    spot = spot,
+                    offset = new Vector2(x, y),
+                    scale = scale,
+                }
+            );
 
         /// <summary>Moves the piece off its place, which stays reserved.</summary>
         public Node Nudged(float x, float y) => piece.Set<Box>(box => box.Offset += new Vector2(x, y));

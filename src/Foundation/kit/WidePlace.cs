@@ -5,6 +5,7 @@ public sealed class WidePlace : Component
 {
     public Vector2 spot,
         offset;
+    public float scale = 1;
 
     private (Vector2 Spot, Vector2 Offset) narrow;
     private bool isWide;
@@ -22,5 +23,7 @@ public sealed class WidePlace : Component
         var place = isWide ? (spot, offset) : narrow;
         box.Anchor(place.Item1);
         box.Offset = place.Item2;
+        if (scale != 1)
+            Node.Scaled(isWide ? scale : 1);
     }
 }

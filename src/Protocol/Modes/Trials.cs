@@ -73,6 +73,8 @@ public enum DifficultType
     BareGround = 2500016,
     SlowLearner = 2500017,
     Stronghold = 2500018,
+    NarrowChoice = 2500019,
+    LightPack = 2500020,
 }
 
 /// <summary>Names a trial and, at its end, reports how it went.</summary>

@@ -43,8 +43,6 @@ internal static class MetInPlayChecks
             AsItIs,
 
         [nameof(SmallEnemySpawnModifier)] = "waves have a pace of their own, which its rate does not change",
-        [nameof(ReducePowerupChoicesModifier)] = "skills come with gear and from chests, never as a choice",
-        [nameof(LimitedTalentModifier)] = "only the rarest gear together brings more than five skills of a kind",
 
         [nameof(GameDataManager.enemyWeaknessDataConfig)] = "no unit is weak against another",
         [$"{nameof(PityConfig)}.{nameof(PityConfig.Retry_pity_reset)}"] = "a retry keeps the pity that was earned",

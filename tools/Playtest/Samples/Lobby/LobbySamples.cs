@@ -99,6 +99,14 @@ internal static class LobbySamples
         game.RunFor(2);
     }
 
+    [Sample("Lobby/NewSkill")]
+    private static void NewSkill(DrivenGame game)
+    {
+        game.StartBattle();
+        game.Lobby.newFeaturePopup.UnlockNewSkill(SkillId.Pineapple);
+        game.RunFor(2);
+    }
+
     [Sample("Lobby/Guide")]
     private static void Guide(DrivenGame game)
     {

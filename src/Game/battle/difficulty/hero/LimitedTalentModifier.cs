@@ -1,11 +1,13 @@
 namespace kwb;
 
-/// <summary>One slot less for active and for passive skills.</summary>
+/// <summary>Fewer places for attacks and for passive skills.</summary>
 public sealed class LimitedTalentModifier : DifficultyModifier
 {
+    public int limit = 5;
+
     public override void ModifyGame(GameController gameController)
     {
-        gameController.maxActiveSkill = gameController.maxPassiveSkill = 5;
+        gameController.maxActiveSkill = gameController.maxPassiveSkill = limit;
         gameController.powerupMenu._lockSkill?.Show();
         gameController.pausePopup.ShowLockSkill();
     }

@@ -15,7 +15,7 @@ public static class BattleHud
                 PowerupListUI
                     .Build(out game.heldSkills, size: 50)
                     .At(Spot.TopLeft, 16, -154)
-                    .InWideWindow(Spot.TopLeft, 16, -124)
+                    .InWideWindow(Spot.TopLeft, 16, -124, scale: 1.5f)
                     .With(new Group { BlocksPointer = false })
                     .Hidden()
             ),
