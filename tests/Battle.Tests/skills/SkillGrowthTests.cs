@@ -68,6 +68,44 @@ public sealed class SkillGrowthTests : DrivenGame
     }
 
     [Fact]
+    public void AChosenSkillFightsInTheSameNight()
+    {
+        StartQuietNight();
+        Hero.playerXP.SetXP(Hero.playerXP.xpToLevel);
+        PlayUntil(() => Battle.levelUpUI.SkillsOnOffer.Count > 0);
+        Battle.levelUpUI.OfferSkills([SkillGenerator.Instance.GetSkillById(SkillId.Drill)!]);
+        PlayUntil(() => !Battle.levelUpUI.isLevelUp);
+        SpawnDummy(Hero.Position + new Vector2(5, 0));
+        RunFor(4);
+        Assert.InRange(SkillGenerator.Instance.totalSkillDamages[SkillId.Drill], 1, float.MaxValue);
+    }
+
+    [Fact]
+    public void ChestsRaiseTheGunFirstAndNoneFallsOnceNothingCanRise()
+    {
+        StartQuietNight();
+        GiveSkill(SkillId.Drill);
+        Roll(3);
+        Assert.Equal((4, 1), (Held[0].currentLevel, Held[1].currentLevel));
+        Assert.True(SkillDraw.HasWork);
+        Roll(5);
+        Roll(5);
+        Assert.All(Held, skill => Assert.IsType<EvoSkill>(skill));
+        Assert.False(SkillDraw.HasWork);
+    }
+
+    [Fact]
+    public void AnEvolvedGunsUltimateCountsForTheGun()
+    {
+        StartQuietNight();
+        SkillGenerator.Instance.Raise(SkillGenerator.Instance.GetSkillById(Loadout.GunSelection!.evoId)!);
+        SpawnDummy(Hero.Position + new Vector2(12, 0));
+        UltimateSkillController.Instance.ActiveUltimateSkill();
+        RunFor(3);
+        Assert.InRange(SkillGenerator.Instance.totalSkillDamages[Held[0].id], 1, float.MaxValue);
+    }
+
+    [Fact]
     public void ARaisedSkillHitsHarder()
     {
         StartWearing(Rarity.Normal);
@@ -94,9 +132,9 @@ public sealed class SkillGrowthTests : DrivenGame
         StartBattle(StageIds.OfChapter(5));
         Level.mainBuilding.LevelUpWithSkill(BuildingHelper.FindActive(BuildingSkillId.MainBase)!);
         Roll(3);
+        SkillGenerator.Instance.Take(SkillGenerator.Instance.GetSkillById(SkillId.GoldPassive)!);
         Level.SaveBattleData();
         var before = Held.ConvertAll(skill => (skill.id, skill.currentLevel));
-        Assert.Equal(3, before.Count);
 
         Server.EditPlayer(player => Wear(player, GearId.PatrolBoots, Rarity.Good));
         var profile = GameDataManager.LoginData;
@@ -108,8 +146,8 @@ public sealed class SkillGrowthTests : DrivenGame
         RunUntil(() => old.IsDestroyed);
         AwaitFirstDay();
 
-        Assert.Equal(before, Held[..^1].ConvertAll(skill => (skill.id, skill.currentLevel)));
-        Assert.IsType<PassiveEffects>(Held[^1]);
+        Assert.IsType<PassiveEffects>(Assert.Single(Held, skill => !before.Contains((skill.id, skill.currentLevel))));
+        Assert.Equal(before.Count + 1, Held.Count);
     }
 
     private void StartWearing(Rarity rarity, params int[] gear)

@@ -64,6 +64,15 @@ public class SkillOfferTests : DrivenGame
     }
 
     [Fact]
+    public void TheFirstOffersHoldNoFinishedSkill()
+    {
+        Hold(Attack, 5);
+        Assert.Equal([GunId.Revolver], generator.GetRandom(3).Select(skill => skill.id));
+        Hold(GunId.Revolver, 5);
+        Assert.DoesNotContain(generator.GetRandom(3), skill => skill is not RewardSkill);
+    }
+
+    [Fact]
     public void ACompleteSkillEvolvesOnlyWithItsPrerequisiteAndAnEmptyPoolOffersRewards()
     {
         generator.numActiveSelect = 3;

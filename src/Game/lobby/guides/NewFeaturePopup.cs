@@ -148,6 +148,7 @@ public sealed partial class NewFeaturePopup : Panel
         LOCHelper.SetLOCTextAndFontByKey(descriptionTxt, textKey);
     }
 
+    /// <summary>In real time: a chest that the hero has just touched holds the battle under it.</summary>
     private IEnumerator<Wait> Reveal()
     {
         (isTapped, justShowUnlockSkill) = (true, false);
@@ -159,19 +160,19 @@ public sealed partial class NewFeaturePopup : Panel
         rays.Hide();
         tapToContinueTxt.Hide();
         circles.HideAll();
-        yield return Wait.Seconds(LockSeconds);
+        yield return Wait.RealSeconds(LockSeconds);
 
         icon.Color = Color.White;
         lockObj.Hide();
         rays.Show();
         circles.FlashAt(icon.Position);
-        icon.Node.ScaleTo(1, StepSeconds).Eased(Ease.OutElastic);
+        icon.Node.ScaleTo(1, StepSeconds).Eased(Ease.OutElastic).InRealTime();
         foreach (var caption in captions)
         {
-            yield return Wait.Seconds(StepSeconds);
-            caption.ScaleTo(1, StepSeconds).Eased(Ease.OutBack);
+            yield return Wait.RealSeconds(StepSeconds);
+            caption.ScaleTo(1, StepSeconds).Eased(Ease.OutBack).InRealTime();
         }
-        yield return Wait.Seconds(StepSeconds);
+        yield return Wait.RealSeconds(StepSeconds);
         tapToContinueTxt.Show();
         isTapped = false;
     }
@@ -192,8 +193,11 @@ public sealed partial class NewFeaturePopup : Panel
         descriptionTxt.Node.Scaled(0);
         rays.Hide();
         tapToContinueTxt.Hide();
-        icon.Node.MoveTo(targetMove, FlightSeconds).Eased(Ease.InBack).OnComplete(() => circles.FlashAt(targetMove));
-        icon.Node.ScaleTo(0, FlightSeconds).Eased(Ease.InBack);
+        icon.Node.MoveTo(targetMove, FlightSeconds)
+            .Eased(Ease.InBack)
+            .InRealTime()
+            .OnComplete(() => circles.FlashAt(targetMove));
+        icon.Node.ScaleTo(0, FlightSeconds).Eased(Ease.InBack).InRealTime();
         this.StartDelayMethodRealTime(2 * FlightSeconds, Hide);
     }
 
