@@ -60,6 +60,7 @@ public partial class DrivenGame
         Server.EditNewPlayers(player => PlaceAt(player, stageId));
         PlayerDataPrefabs.NumberTutBattle = 999;
         MarkRookieGiftsSeen();
+        MarkSkillsAnnounced();
         Prefs.SetInt(IAPInGameOffer.SeenKey, 1);
         Boot();
         AwaitFirstDay();

@@ -38,6 +38,8 @@ public partial class DrivenGame
         });
         // Each chapter's lessons begin at ten times its number.
         PlayerDataPrefabs.NumberTutBattle = 10 * chapter;
+        if (chapter >= StageIds.ChapterOf(SkillGenerator.LateSkillsStage))
+            MarkSkillsAnnounced();
         MarkRookieGiftsSeen();
     }
 

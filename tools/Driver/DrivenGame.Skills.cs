@@ -19,6 +19,13 @@ public partial class DrivenGame
         return skill;
     }
 
+    /// <summary>The player has read of the skills that the later chapters bring.</summary>
+    public static void MarkSkillsAnnounced()
+    {
+        foreach (var id in SkillGenerator.LateSkills)
+            Prefs.SetInt($"{NewSkillNews.Preference}{id}", 1);
+    }
+
     /// <summary>Drops a chest of so many picks on the hero, and waits until its roll can be started.</summary>
     public SkillRollUI OpenSkillChest(int picks)
     {

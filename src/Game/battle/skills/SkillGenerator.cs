@@ -10,7 +10,7 @@ public partial class SkillGenerator : Component
     /// <summary>Whether the offer's free reroll shows.</summary>
     public static bool CanReroll;
 
-    private const int LateSkillsStage = 1000004;
+    public const int LateSkillsStage = 1000004;
 
     /// <summary>Every battle's pool, after the gun and its evolution.</summary>
     public static readonly int[] EarlySkills =

@@ -3,7 +3,8 @@ namespace kwb.UI;
 /// <summary>Tells of the skills that the later chapters add to the battle, one a morning.</summary>
 public static class NewSkillNews
 {
-    private const string Preference = "ANNOUNCED_SKILL_";
+    /// <summary>Followed by the skill's id.</summary>
+    public const string Preference = "ANNOUNCED_SKILL_";
 
     [LobbySetUp]
     private static void SetUp(TitleScreenController lobby) =>
