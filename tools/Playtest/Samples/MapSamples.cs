@@ -31,4 +31,17 @@ internal static class MapSamples
         game.StartNight();
         game.RunFor(8);
     }
+
+    /// <summary>The morning after the last night of all.</summary>
+    [Sample("Ending", Settle = 14)]
+    private static void Ending(DrivenGame game)
+    {
+        game.StartBattle(StageIds.OfChapter(DrivenGame.PackagedTables.Stages.Count));
+        PlayerDataPrefabs.NumberTutBattle = (int)BATTLE_TUTORIAL.BATTLE_TUTORIAL_18_START - 1;
+        game.Level.currentWave = game.Level.totalWave - 1;
+        game.Level.StartDailyMode(false);
+        game.StartNight();
+        game.RunFor(6);
+        game.Level.EndCurrentWave();
+    }
 }

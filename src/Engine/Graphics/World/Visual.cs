@@ -8,6 +8,9 @@ public abstract class Visual : Component, ITinted
     /// <summary>Higher is in front, within the layer or the group. It comes before the sorting by height.</summary>
     public int Order;
 
+    /// <summary>World units by which it is sorted as if it stood nearer, in front of a crowd at its feet.</summary>
+    public float Forward;
+
     /// <summary>Laid over the picture; its alpha is the strength.</summary>
     public Color Flash;
     public bool Grey;

@@ -97,7 +97,7 @@ public sealed class WorldPainter
         new(
             visual.Layer,
             visual.Order,
-            visual.Layer == DrawLayer.Standing ? visual.Node.Position.Y : 0,
+            visual.Layer == DrawLayer.Standing ? visual.Node.Position.Y - visual.Forward : 0,
             visual.Node.Depth,
             sequence++
         );

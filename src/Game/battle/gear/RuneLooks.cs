@@ -43,10 +43,10 @@ public static class RuneLooks
                 rings.radiantionRingPrefab = GroundRing();
                 break;
             case GainShieldOnKill shield:
-                shield.preventDamage = Hidden(Bubble(Frost)).Add(new PreventDamage { duration = 0 });
+                shield.preventDamage = Hidden(AtRider.Bubble(Frost)).Add(new PreventDamage { duration = 0 });
                 break;
             case InvicibleOnPlayer ward:
-                ward.vfxInvicible = Hidden(Bubble(Gold));
+                ward.vfxInvicible = Hidden(AtRider.Bubble(Gold));
                 break;
             case ReduceProjectileDamageOnPlayer guard:
                 guard.effect = Hidden(Wave(Frost, ReduceProjectileDamageOnPlayer.PulseRadius).With(new OneShot()));
@@ -128,8 +128,6 @@ public static class RuneLooks
             .With(new CircleCollider { Radius = PlayerController.BaseAttackRange, Mask = Layers.Enemy })
             .With(new DamageBoostInRange())
             .With(Spinning("Gear/Sight", PlayerController.BaseAttackRange, DrawLayer.Decal, seconds: 40));
-
-    private static Node Bubble(Color color) => Fx.Picture("Hero/Bubble", DrawLayer.Effects, color).At(0, Chest);
 
     private static Node Wave(Color color, float radius) =>
         new Node("Wave").With(Fx.Ring(color, radius, 0.45f), Fx.Flash(color.WithAlpha(0.5f), radius, 0.3f));

@@ -7,12 +7,16 @@ public static class HeroBuilder
 {
     public const float HipHeight = 0.56f;
 
+    /// <summary>World units within which whoever stands before him is drawn behind him. No building is as shallow.</summary>
+    private const float Foremost = 1.7f;
+
     private const string Spirit = "Spirit";
 
     /// <summary>The radius within which pickups are collected, at a loot range of 1.</summary>
     private const float LootRadius = 2.4f;
 
-    private static readonly Color Gold = Color.Hex(0xffe066);
+    private static readonly Color Gold = Color.Hex(0xffe066),
+        RimColor = Color.Hex(0xfff6d0);
 
     /// <summary>The hero's states. The attack states must keep their events, which end the attack.</summary>
     public static ClipSet Clips =>
@@ -37,7 +41,7 @@ public static class HeroBuilder
     /// <param name="controls">The stick and the ultimate's button, which belong to the screen and not under the hero.</param>
     public static PlayerController Build(out Node controls)
     {
-        var node = new Node("Hero") { Tag = GAME_TAGE.Player }.With(new SortGroup());
+        var node = new Node("Hero") { Tag = GAME_TAGE.Player }.With(new SortGroup { Forward = Foremost });
         var hero = node.Add<PlayerController>();
         node.With(
                 new Health
@@ -89,6 +93,9 @@ public static class HeroBuilder
         figure.torso.Node.At(0, HipHeight);
         figure.animator.Event.Wire(hero.OnClipEvent);
         (hero.playerSprite, hero.playerAnimator) = (figure, figure.animator);
+
+        // In the thick of a night he is found by it, whatever colours lie about him.
+        figure.torso.Node.Parent!.AddChild("Rim").Add(new Rim { Flash = RimColor, Order = -100 });
 
         // The figure is in parts, so its after-images are taken from a whole picture that is itself never drawn.
         var trail = figure.Node.AddChild("Trail");
@@ -167,6 +174,17 @@ public static class HeroBuilder
         hero.playerIndicator = Hidden(
             new Node("Pointer").With(Pulsing(Fx.Picture("Hero/Pointer", DrawLayer.Overlay).At(0, 2.2f)))
         );
+        // Over every number and effect, so that one glance finds him in the thick of a night.
+        hero.Node.AddChild("Marker")
+            .With(
+                new NightLight
+                {
+                    Sprite = Art.Get("Hero/Marker"),
+                    Layer = DrawLayer.Overlay,
+                    Order = 50,
+                }
+            )
+            .With(new AtRider { height = 3 });
         hero.debugRanger = Hidden(Fx.Zone(Color.White, PlayerController.BaseAttackRange));
         hero.Node.AddChild("Dust")
             .With(new FootDust { hero = hero })
@@ -188,7 +206,7 @@ public static class HeroBuilder
         Node Hidden(Node effect) => hero.Node.AddChild(effect.Hidden());
     }
 
-    private static Node Bubble(Color color) => Pulsing(Fx.Picture("Hero/Bubble", DrawLayer.Effects, color).At(0, 1.6f));
+    private static Node Bubble(Color color) => Pulsing(AtRider.Bubble(color));
 
     private static Node Pulsing(Node node) =>
         node.With(new Animator { Clips = new(Motions.Pulse(ANIM_FIELD.Loop)), RealTime = true });

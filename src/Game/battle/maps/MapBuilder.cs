@@ -56,23 +56,25 @@ public static class MapBuilder
     {
         if (map.boundary.Length < 3 || map.roads.Count + map.zones.Length == 0)
             throw new FormatException("a map needs a boundary, and a road or a zone");
-        var landscape = LandscapeOf(map);
+        var landscape = LandscapeOf(map.landscape);
         var layout = new MapLayout(map);
         var root = new Node(name);
         var level = root.Add(new LevelManager { nightModeColor = landscape.night, isNightMap = map.nightMap });
         root.With(new MapPainter(map, layout, landscape).Paint(), Walkable(layout, map.fenced));
+        if (map.daylight != "")
+            root.Add(new Sunrise { paint = new MapPainter(map, layout, LandscapeOf(map.daylight)).Paint });
         AddTown(level, map);
         AddMarkers(level, map, layout);
         AddObjects(level, map);
-        return root;
+        return root.With(new SeeThrough());
     }
 
-    private static Landscape LandscapeOf(MapFile map) =>
-        MapJson.Read<Dictionary<string, Landscape>>(Landscapes).GetValueOrDefault(map.landscape) switch
+    private static Landscape LandscapeOf(string name) =>
+        MapJson.Read<Dictionary<string, Landscape>>(Landscapes).GetValueOrDefault(name) switch
         {
-            null => throw new FormatException($"content/{Landscapes} has no \"{map.landscape}\""),
+            null => throw new FormatException($"content/{Landscapes} has no \"{name}\""),
             { woods: [_, ..], undergrowth: [_, ..], marks: [_, ..], flowers: [_, ..] } whole => whole,
-            _ => throw DamagedContentException.Report(Landscapes, $"leaves a list of \"{map.landscape}\" empty"),
+            _ => throw DamagedContentException.Report(Landscapes, $"leaves a list of \"{name}\" empty"),
         };
 
     private static Node Walkable(MapLayout layout, bool fenced) =>

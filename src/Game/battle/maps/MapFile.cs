@@ -15,6 +15,12 @@ public sealed class MapFile
     /// <summary>The buildings keep their lights on by day.</summary>
     public bool nightMap;
 
+    /// <summary>
+    /// The landscape in which the sun rises after the last night, and the chapter is seen from then on. Its lists are as long
+    /// as the other's, or its trees would stand elsewhere.
+    /// </summary>
+    public string daylight = "";
+
     /// <summary>The corners of the walkable clearing. They are rounded off, and all must be in sight of its middle.</summary>
     public Vector2[] boundary = [];
 

@@ -3,6 +3,9 @@ namespace kwb;
 /// <summary>Paints a map's land: the clearing with its roads and ponds, the woods around it, and all that is strewn on them.</summary>
 public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscape)
 {
+    /// <summary>The node that holds all that it paints.</summary>
+    public const string Land = "Land";
+
     /// <summary>How far the woods reach beyond the clearing: what a very wide window shows from its edge.</summary>
     private static readonly Vector2 WoodsDepth = new(76, 38);
 
@@ -14,7 +17,7 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
 
     // The map's own generator: the same land every time, and the battle's chances are left alone.
     private readonly Random random = new(map.seed);
-    private readonly Node land = new("Land");
+    private readonly Node land = new(Land);
     private readonly Rect clearing = Polygons.Bounds(layout.Boundary);
 
     /// <summary>The ground's coats of paint, bottom first.</summary>

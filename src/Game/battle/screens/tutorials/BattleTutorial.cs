@@ -121,6 +121,12 @@ public sealed partial class BattleTutorial : Component
     {
         if (Chapter != 18)
             return false;
+        if (Step <= BATTLE_TUTORIAL_18_START)
+        {
+            // They speak of the sunrise, so nothing may darken it.
+            Game.npcTutorialPanel.IsShaded = false;
+            Scene.Sole<Sunrise>()?.Begin();
+        }
         Close(BATTLE_TUTORIAL_18_START, [67, 68, 69, 70, 71]);
         return true;
     }

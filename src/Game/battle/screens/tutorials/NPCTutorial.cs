@@ -39,6 +39,12 @@ public sealed class NPCTutorial : Panel
     /// <summary>False while a line is coming or going.</summary>
     public bool isAllowHide = true;
 
+    /// <summary>The town lies in the dark behind whoever speaks.</summary>
+    public bool IsShaded
+    {
+        set => Node.GetAllInChildren<Covered>(includeInactive: true).Find(piece => piece.covers)?.Node.SetActive(value);
+    }
+
     private Action? closeCB;
     private Routine? transition;
 

@@ -21,5 +21,5 @@ public static class HolyShield
     private static Node Build() =>
         new Node("HolyShield")
             .With(new PreventDamage { cooldownTime = CooldownTime })
-            .With(Fx.Picture("Hero/Bubble", DrawLayer.Effects, Color.Hex(0xfff3b0)).At(0, 1.6f));
+            .With(AtRider.Bubble(Color.Hex(0xfff3b0)));
 }

@@ -63,8 +63,10 @@ public static partial class TownBuilder
         }
         for (var i = 0; i < 4; i++)
         {
-            keep.silverChest.Add(Chest("Silver", -2.4f - i));
-            keep.goldChest.Add(Chest("Gold", 2.4f + i));
+            // In two rows: in one they would stand like a fence across the yard.
+            var (x, y) = (2.4f + i % 2, -0.8f - 0.7f * (i / 2));
+            keep.silverChest.Add(Chest("Silver", -x, y));
+            keep.goldChest.Add(Chest("Gold", x, y));
         }
         var indicator = MainBasePointer.Sign(TownArt.Picture("Pointer", DrawLayer.Overlay), out var arrow);
         var bar = keep.Node.GetInChildren<PlayerSlideBar>(includeInactive: true)!;
@@ -85,9 +87,9 @@ public static partial class TownBuilder
         keep.tradingGroup = keep.Node.AddChild(TradingGroup.Build().At(8, -5.5f)).Require<TradingGroup>();
         return keep;
 
-        SpriteRenderer Chest(string metal, float x) =>
+        SpriteRenderer Chest(string metal, float x, float y) =>
             keep
-                .Node.AddChild(TownArt.Picture("Chest/" + metal).At(x, Keep.Feet.Y - 0.8f).Hidden())
+                .Node.AddChild(TownArt.Picture("Chest/" + metal).At(x, Keep.Feet.Y + y).Hidden())
                 .Require<SpriteRenderer>();
     }
 

@@ -1,0 +1,85 @@
+namespace kwb;
+
+/// <summary>What stands tall grows faint while the hero or an enemy is behind it, so that nobody fights unseen.</summary>
+public sealed class SeeThrough : Component
+{
+    private const float Faint = 0.4f;
+
+    /// <summary>Of the opacity, per second.</summary>
+    private const float FadeRate = 4;
+
+    /// <summary>Seconds between two looks at who is behind what.</summary>
+    private const float Interval = 0.2f;
+
+    /// <summary>World units from a unit's feet to the part of it that has to show.</summary>
+    private const float ChestHeight = 1;
+
+    /// <summary>World units. What is smaller hides nobody.</summary>
+    private static readonly Vector2 LeastSize = new(1.8f, 2.8f);
+
+    private readonly List<Tall> all = [];
+    private readonly List<Vector2> fighters = [];
+    private float nextLook;
+
+    /// <param name="Cover">Whoever has his chest there is hidden, if he stands farther north.</param>
+    private sealed record Tall(Visual Look, Rect Cover)
+    {
+        public bool Hides { get; set; }
+    }
+
+    protected override void OnFirstFrame()
+    {
+        var ground = BlockPlayerMovement.ShareInstance;
+        foreach (var picture in Node.Find(MapPainter.Land)!.GetAllInChildren<SpriteRenderer>())
+        {
+            // Nobody gets among the woods.
+            var foot = picture.Node.Position;
+            if (picture.Layer == DrawLayer.Standing && foot.DistanceTo(ground.GetStatablePosition(foot)) < LeastSize.Y)
+                Add(picture, picture.Bounds);
+        }
+        foreach (var look in Node.GetAllInChildren<BuildingLevel>(includeInactive: true))
+            Add(look.Node.Find(Figure.Body)!.Require<SortGroup>(), look.Node.Require<Figure>().torso.Bounds);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.Time >= nextLook)
+        {
+            nextLook = Clock.Time + Interval;
+            Look();
+        }
+        foreach (var tall in all)
+        {
+            var goal = tall.Hides ? Faint : 1;
+            if (tall.Look.Alpha != goal)
+                tall.Look.Alpha = Maths.MoveTowards(tall.Look.Alpha, goal, FadeRate * Clock.Delta);
+        }
+    }
+
+    private void Add(Visual look, Rect bounds)
+    {
+        if (bounds.Width >= LeastSize.X && bounds.Height >= LeastSize.Y)
+            all.Add(new Tall(look, bounds.Grown(-ChestHeight / 2)));
+    }
+
+    private void Look()
+    {
+        fighters.Clear();
+        fighters.Add(Battlefield.Hero.Position);
+        foreach (var enemy in AIController.aiComponents)
+            fighters.Add(enemy.Position);
+        foreach (var tall in all)
+            tall.Hides = tall.Look.Node.IsActive && IsAnyoneBehind(tall);
+    }
+
+    private bool IsAnyoneBehind(Tall tall)
+    {
+        var foot = tall.Look.Node.Position.Y;
+        foreach (var place in fighters)
+        {
+            if (place.Y > foot && tall.Cover.Contains(place with { Y = place.Y + ChestHeight }))
+                return true;
+        }
+        return false;
+    }
+}
