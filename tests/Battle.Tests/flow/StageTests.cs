@@ -30,7 +30,7 @@ public class StageTests : DrivenGame
         PlayUntil(() => IsDay);
         Assert.Equal(
             Level.levelData.listDataSpawn.Where(row => row.wave == 1).Sum(row => row.totalSpawn),
-            MapInitializer.instance.mobKilled
+            MapInitializer.instance.EnemyKilled
         );
     }
 
