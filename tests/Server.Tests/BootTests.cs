@@ -69,7 +69,7 @@ public class BootTests : ServerTest
             "item_info",
             """
             {"listItemInfo":[
-             {"item_id":3100009,"item_type":"Addon_tower","is_starter":true,"hp":50,"armor":0,"armorPerLevel":0},
+             {"item_id":3100009,"item_type":"Addon_tower","is_starter":true},
              {"item_id":3100001,"item_type":"Addon_tower"},{"item_id":3200002,"item_type":"Addon_dojo","is_starter":true}]}
             """
         );
@@ -80,7 +80,7 @@ public class BootTests : ServerTest
         Assert.Equal([3100009, 3200002], items.Select(item => (int)item["item_id"]!));
         Assert.Equal(items[1]!["_id"], profile["equipment"]!["slots"]!["addon_dojo_1"]);
         Assert.Equal(
-            [(3, 22), (15, 60), (26, 0)],
+            [(3, 22), (15, 110), (26, 1)],
             items[0]!["next_level_bonus"]!.Select(stat => ((int)stat["type"]!, (int)stat["value"]!))
         );
         Assert.Equal(Economy.Energy.Max, (int)profile["energy"]!);

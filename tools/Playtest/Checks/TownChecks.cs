@@ -56,23 +56,21 @@ internal static class TownChecks
                 yield return $"no template {path}";
         }
 
-        if (BuildingHelper.FindActive(kind.Skill) is not { } skill)
-        {
+        var skill = BuildingHelper.FindActive(kind.Skill);
+        if (skill is null)
             yield return $"content/data/building_skill.json has no active skill {kind.Skill}";
-            yield break;
-        }
-        if (skill.listDamageMultiplier.Count < Levels)
+        else if (skill.listDamageMultiplier.Count < Levels)
             yield return $"content/data/building_skill.json: the skill needs {Levels} levels";
 
         string[] pictures =
         [
-            skill.icon ?? $"Icon/icon_skill_{kind.Skill}",
+            skill?.icon ?? $"Icon/icon_skill_{kind.Skill}",
             isTower ? $"Town/Tower/Head_{kind.Skill}" : $"Town/Crew/Body_{(int)kind.Type}",
         ];
         foreach (var picture in pictures.Where(picture => Art.Find(picture) is null))
-            yield return $"content/art/town has no symbol {picture}";
+            yield return $"content/art/town has no symbol \"{picture}\"";
 
-        var card = "INGAME_BUILD_" + skill.name.ToUpperInvariant().Replace(' ', '_');
+        var card = "INGAME_BUILD_" + (skill?.name ?? "<name of the skill>").ToUpperInvariant().Replace(' ', '_');
         string[] keys =
         [
             $"{kind.Item}_name",

@@ -31,19 +31,14 @@ public sealed class BuildingItem
     /// <summary>A new player owns it.</summary>
     [JsonProperty("is_starter")]
     public bool Starter;
-    public float Damage = 20,
-        Hp = 100,
-        Armor = 1,
-        DamagePerLevel = 2,
-        HpPerLevel = 10,
-        ArmorPerLevel = 0.1f;
 
+    /// <summary>The same for every kind: the factors in data/building.json tell them apart.</summary>
     /// <param name="growth">The factor of the item's rarity.</param>
-    public List<StatData> StatsAt(int level, float growth) =>
+    public static List<StatData> StatsAt(int level, float growth) =>
         [
-            Stat(StatType.BulletDamage, growth * (Damage + DamagePerLevel * (level - 1))),
-            Stat(StatType.MaxHP, growth * (Hp + HpPerLevel * (level - 1))),
-            Stat(StatType.Armor, growth * (Armor + ArmorPerLevel * (level - 1))),
+            Stat(StatType.BulletDamage, growth * (20 + 2 * (level - 1))),
+            Stat(StatType.MaxHP, growth * (100 + 10 * (level - 1))),
+            Stat(StatType.Armor, growth * (1 + 0.1f * (level - 1))),
         ];
 
     private static StatData Stat(StatType type, float value) => new() { type = type, value = MathF.Round(value, 2) };

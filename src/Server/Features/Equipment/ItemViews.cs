@@ -36,9 +36,9 @@ internal static class ItemViews
     {
         float growth = Attack(view.currentRarity) / Attack(Rarity.Normal);
         view.addonType = building.AddonType;
-        view.baseDatas = building.StatsAt(1, growth);
-        view.levelBonus = building.StatsAt(view.currentLevel, growth);
-        view.nextLevelBonus = building.StatsAt(Math.Min(view.currentLevel + 1, view.maxLevel), growth);
+        view.baseDatas = BuildingItem.StatsAt(1, growth);
+        view.levelBonus = BuildingItem.StatsAt(view.currentLevel, growth);
+        view.nextLevelBonus = BuildingItem.StatsAt(Math.Min(view.currentLevel + 1, view.maxLevel), growth);
 
         float Attack(Rarity rarity) => tables.BaseStats(building.Type, rarity)!.baseAtk;
     }
