@@ -155,7 +155,7 @@ internal static class CompanionSamples
             parts.Worn["attack_2"] = parts.Add(kinds[1].Id, Rarity.Good).Id;
             parts.Worn["defense_1"] = parts.Add(kinds[3].Id, Rarity.Better).Id;
             for (var spare = 0; spare < 20; spare++)
-                parts.Add(kinds[spare % kinds.Count].Id, Rarity.Normal + spare % 3);
+                parts.Add(kinds[spare % 6].Id, Rarity.Normal + spare % 3);
         });
         return game.OpenTechParts();
     }
