@@ -221,12 +221,15 @@ public partial class Protocol_Set
     /// <summary>For a dialog that says it all, and offers a way on.</summary>
     internal void CloseNotice() => troublePanel?.Hide();
 
-    /// <summary>The first trouble stays on screen: later ones follow from it.</summary>
+    /// <summary>The first trouble stays on screen, be it here or in a dialog that offers a retry: later ones follow from it.</summary>
     private void Tell(string textKey) => Say(LOCHelper.GetLOCText(textKey), NetworkErrorPanel.UsualTitle);
 
     private void Say(string text, string titleKey)
     {
-        if (troublePanel is { Node.ActiveSelf: false })
+        if (
+            troublePanel is { Node.ActiveSelf: false }
+            && TitleScreenController.Instance?.networkErrorPanel is not { active: true }
+        )
             troublePanel.SetData(text, NetworkErrorPanel.NetworkPanelType.SHOW_INFO, titleKey: titleKey);
     }
 

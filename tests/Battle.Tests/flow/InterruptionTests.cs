@@ -132,6 +132,21 @@ public class InterruptionTests : DrivenGame
     }
 
     [Fact]
+    public void AFullDiskAtDawnIsNamedAndTheNightIsHeldOnceThereIsRoom()
+    {
+        StartBattle(SecondStage, Row(1, mob: -1), Row(2));
+        Http.Intercept = call => call.Url.Contains("/api/") ? new HttpAnswer(507, "{}") : null;
+        StartNight();
+        RunUntil(() => Lobby.networkErrorPanel.active);
+        RunFor(5);
+        Assert.Equal((true, false), (Shows("Is the disk full?"), Shows("Connection failed!")));
+
+        Http.Intercept = null;
+        Tap("Retry");
+        PlayUntil(() => IsDay, 10);
+    }
+
+    [Fact]
     public void NoOtherChapterCanBeChosenOnceTheNightHasBegun()
     {
         StartEmptyTown();

@@ -91,6 +91,15 @@ public sealed partial class MomentTests
             player.Deeds.Of(Deed.PatrolClaimed) + (player.LastSeen - player.PatrolSince) / 18_000;
     }
 
+    [Fact]
+    public void WhatIsPaidInTheNightIsShownInTheMorning()
+    {
+        ClaimIsPaidInTheNight().Begin();
+        RunFor(5);
+        SkipToDawn();
+        TakeRewards();
+    }
+
     /// <summary>The hero has to be free to move, whatever was asked for before.</summary>
     private Moment OpensIntoTheNight(Action open) =>
         new(
