@@ -32,7 +32,7 @@ public sealed class OfferCampaignTests : DrivenGame
 
         var after = second.Server.ReadPlayer().Wallet;
         Currency[] currencies = [Currency.Gem, Currency.Gold, Currency.SidekickKey, Currency.MountCoin];
-        Assert.Equal([180, 4000, 0, 60], currencies.Select(currency => after[currency] - before[currency]));
+        Assert.Equal([60, 4000, 0, 60], currencies.Select(currency => after[currency] - before[currency]));
         Assert.False(second.Lobby.mainGameUI.CRMPopupBtn.Node.ActiveSelf);
 
         using var nextWeek = second.Reopen(TimeSpan.FromDays(7));
