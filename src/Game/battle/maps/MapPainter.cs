@@ -16,6 +16,9 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
     private const float PuddleWidth = 5;
 
     // The map's own generator: the same land every time, and the battle's chances are left alone.
+    /// <summary>What lava and moonlit water turn to where they are brightest.</summary>
+    private static readonly Color Glow = Color.Hex(0xffe07a);
+
     private readonly Random random = new(map.seed);
     private readonly Node land = new(Land);
     private readonly Rect clearing = Polygons.Bounds(layout.Boundary);
@@ -95,6 +98,12 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
         var surface = Array.ConvertAll(MapLayout.Grown(pond, -0.35f), corner => corner - new Vector2(0, 0.25f));
         Fill(surface, landscape.water, Coat.Shallows);
         var bounds = Polygons.Bounds(pond);
+        if (landscape.waterGlows)
+        {
+            // Hottest in the middle, and by night it lights the banks.
+            Fill(MapLayout.Grown(pond, -1.4f), Color.Lerp(landscape.water, Glow, 0.35f), Coat.Shallows);
+            Fill(MapLayout.Grown(pond, -2.4f), Color.Lerp(landscape.water, Glow, 0.65f), Coat.Shallows);
+        }
         foreach (var spot in Scatter(bounds, 3.4f).Where(spot => MapLayout.SignedDistance(pond, spot) < -1.5f))
             Mark("ripples", spot, Color.White.WithAlpha(0.5f));
         if (landscape.marks.Contains("tuft") && bounds.Width > PuddleWidth)
@@ -103,9 +112,13 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
             foreach (var corner in (int[])[3, 5, 14, 25])
                 Plant("reeds", pond[corner]);
         }
-        if (landscape.waterGlows)
-            foreach (var part in land.Children.Skip(firstOfWater))
-                KeepBright(part.Require<Renderer>());
+        if (!landscape.waterGlows)
+            return;
+        foreach (var part in land.Children.Skip(firstOfWater))
+            KeepBright(part.Require<Renderer>());
+        var light = Fx.Lamp(0.8f * MathF.Max(bounds.Width, bounds.Height)).At(bounds.Center.X, bounds.Center.Y);
+        light.GetInChildren<NightLight>()!.Color = landscape.water.WithAlpha(0.45f);
+        land.AddChild(light);
     }
 
     /// <summary>The night darkens the whole ground layer, so what glows goes to the bottom of the next.</summary>

@@ -40,10 +40,7 @@ public sealed class EffectLevelUp : Component
             .OnComplete(Node.Destroy);
 
         void ShowMoved(int change) =>
-            (combatPowerText.Text, textUp.Text) = (
-                UtilityGame.ConvertKMT(combatPower + change),
-                UtilityGame.ConvertKMT(addonValue - Math.Abs(change))
-            );
+            (combatPowerText.Text, textUp.Text) = ($"{combatPower + change}", $"{addonValue - Math.Abs(change)}");
     }
 
     /// <summary>It comes unasked, over whatever is open: over a popup it hangs above the title, and hides none of it.</summary>

@@ -93,17 +93,16 @@ public sealed class ResourcesItem : ShopItem
                     Ui.Icon(out item.iconPack, size: 184),
                     item.bonusBadge = Ui.Card(
                             Tone.Dark,
-                            Ui.Number("MENU_SHOP_FIRST_TIME").TextScale(0.62f),
                             Ui.Row(
-                                    Ui.Icon(out item.iconBonus, size: 40),
-                                    Ui.Heading(out item.bonusValue).TextScale(0.7f)
+                                    Ui.Number("MENU_SHOP_FIRST_TIME").TextScale(0.54f).Yielding(),
+                                    Ui.Icon(out item.iconBonus, size: 32),
+                                    Ui.Heading(out item.bonusValue).TextScale(0.6f)
                                 )
                                 .Gap(4)
                         )
-                        .Gap(0)
-                        .Pad(12, 6)
-                        .Width(230)
-                        .At(Spot.Bottom, 0, -4)
+                        .Pad(10, 2)
+                        .Width(256)
+                        .At(Spot.Bottom, 0, -14)
                 ),
                 PriceButton.Build(out item.price, "_button").Size(270, 100)
             );

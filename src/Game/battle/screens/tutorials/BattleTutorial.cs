@@ -123,7 +123,8 @@ public sealed partial class BattleTutorial : Component
             return false;
         if (Step <= BATTLE_TUTORIAL_18_START)
         {
-            // They speak of the sunrise, so nothing may darken it.
+            // They speak of the sunrise, so nothing may darken it or lie over it.
+            Game.enemyInfoUI.Hide();
             Game.npcTutorialPanel.IsShaded = false;
             Scene.Sole<Sunrise>()?.Begin();
         }

@@ -51,7 +51,9 @@ public sealed partial class EquipmentLevelUpPopup : Panel, IBuildingTabScreen
         showOnlyInformation = false;
         downBtn.Node.SetActive(Item.levelDownReward is [_, ..] || Item.IsAllowDowngrade());
         equipBtn.Show();
-        LOCHelper.SetLOCTextByKey(equipTxt, Screen.IsEquipedItem(item) ? "MENU_EQUIP_UNEQUIP" : "MENU_EQUIP_EQUIP");
+        var isWorn = Screen.IsEquipedItem(item);
+        LOCHelper.SetLOCTextByKey(equipTxt, isWorn ? "MENU_EQUIP_UNEQUIP" : "MENU_EQUIP_EQUIP");
+        equipBtn.Node.Require<Image>().Sprite = Theme.Button(isWorn ? Tone.Neutral : Tone.Accent);
         ShowPrice();
         CheckInteractiveLevelUpButton();
         if (show)
