@@ -8,7 +8,7 @@ public static class HeroBuilder
     public const float HipHeight = 0.56f;
 
     /// <summary>World units within which whoever stands before him is drawn behind him. No building is as shallow.</summary>
-    private const float Foremost = 1.7f;
+    private const float Foremost = 2.5f;
 
     private const string Spirit = "Spirit";
 

@@ -91,9 +91,8 @@ public abstract partial class SideKickController : SlowUpdateMono, IAI
         LoadPassiveByLevel();
     }
 
-    /// <summary>The first stands north of him, and so behind him in the picture.</summary>
     public void TakePlace(int number) =>
-        (index, offset) = (number, Maths.Direction(90 + number * DegreesPerPlace) * followDistance);
+        (index, offset) = (number, Maths.Direction(number * DegreesPerPlace) * followDistance);
 
     public void LoadPassive(int lv)
     {
