@@ -73,6 +73,7 @@ public sealed class MountTests : DrivenGame
             Mount.skill_damage
         );
         Assert.True(Hero.playerHealth.isInvincible.value);
+        Assert.False(Hero.Node.GetInChildren<ShadowClonePassive>()!.IsReady);
         Input.Feed(Input.Latest with { Keys = Key.None });
         RunFor(4);
         Assert.Equal((false, true), (aside.isStun, Hero.playerHealth.isInvincible.value));

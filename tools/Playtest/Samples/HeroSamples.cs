@@ -17,6 +17,18 @@ internal static class HeroSamples
         game.RunFrames(8);
     }
 
+    [Sample("HeroPowerups")]
+    private static void Powerups(DrivenGame game)
+    {
+        var row = DrivenGame.Row(1, delay: 99);
+        row.powerups = true;
+        game.StartBattle(waves: [row, DrivenGame.Row(2)]);
+        game.StartNight();
+        game.RunFor(8);
+        game.Hero.Position = Scene.Find<PowerupPickup>()!.Position + new Vector2(0, 5);
+        game.RunFor(0.5f);
+    }
+
     [Sample("HeroUltimate")]
     private static void Ultimate(DrivenGame game)
     {

@@ -1,12 +1,13 @@
 namespace kwb.UI;
 
-/// <summary>The hero's skills and their levels: his attacks, and his passives under them.</summary>
+/// <summary>The hero's skills and their levels: his attacks, his passives under them, and then the power-ups that he has found.</summary>
 public sealed class PowerupListUI : Component
 {
     private const int RowLength = 6;
 
     public List<SkillIcon> attacks = [],
-        passives = [];
+        passives = [],
+        powerups = [];
 
     /// <summary>Also shows the places that are free or locked.</summary>
     public bool showsRoom;
@@ -17,7 +18,7 @@ public sealed class PowerupListUI : Component
             out built,
             list =>
             {
-                return Ui.Column(Row(list.attacks), Row(list.passives)).Gap(size / 10);
+                return Ui.Column(Row(list.attacks), Row(list.passives), Row(list.powerups)).Gap(size / 10);
 
                 Node Row(List<SkillIcon> icons)
                 {
@@ -34,6 +35,10 @@ public sealed class PowerupListUI : Component
         var held = SkillGenerator.Instance.skillSelecteds;
         Fill(attacks, held.FindAll(skill => skill is not PassiveEffects), Town.Game.maxActiveSkill);
         Fill(passives, held.FindAll(skill => skill is PassiveEffects), Town.Game.maxPassiveSkill);
+        powerups.ForEach(static place => place.Hide());
+        foreach (var (place, powerup) in powerups.Zip(PowerupGenerator.Instance.Found))
+            place.Show(powerup);
+        powerups[0].Node.Parent!.SetActive(powerups[0].Node.ActiveSelf);
     }
 
     protected override void OnCreate() => this.AddObserver((_, _) => Run(RefreshSoon()), SkillData.AppliedNotifcation);

@@ -10,6 +10,9 @@ public sealed class SkillIcon : Component
 
     public SkillData? skill { get; private set; }
 
+    /// <summary>In place of a skill.</summary>
+    public Powerup? powerup { get; private set; }
+
     public static Node Build(float size) =>
         Ui.Piece<SkillIcon>(place =>
             Ui.IconFrame(out place.frame, out place.icon, size: size)
@@ -25,6 +28,13 @@ public sealed class SkillIcon : Component
             PassiveEffects => Tone.Confirm,
             _ => Tone.Primary,
         };
+
+    public void Show(Powerup held)
+    {
+        powerup = held;
+        (frame.Sprite, icon.Sprite, level.Text) = (Theme.Frame(Tone.Gold), held.icon, "");
+        Node.Show();
+    }
 
     public void Show(SkillData? held, bool isLocked)
     {

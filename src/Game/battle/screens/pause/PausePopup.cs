@@ -152,5 +152,7 @@ public sealed class PausePopup : UITweener
                 if (place.skill is { } skill)
                     _modItemInfo.ShowSkill(skill, place.Node);
             });
+        foreach (var place in skills.powerups)
+            place.button.AddListener(() => _modItemInfo.ShowPowerup(place.powerup!, place.Node));
     }
 }

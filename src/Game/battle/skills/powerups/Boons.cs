@@ -22,7 +22,7 @@ public static class Boons
     [TemplateFamily]
     private static IEnumerable<(string, Func<Node>)> Effects() =>
         [
-            Template("burst", static () => new ShootBulletsOnDeath { numOfBullets = 8, damageMultiplier = 0.5f }),
+            Template("burst", static () => new ShootBulletsOnDeath { numOfBullets = 8, damageMultiplier = 0.35f }),
             Template(
                 "unhurt",
                 static () =>
@@ -39,7 +39,7 @@ public static class Boons
                 static () =>
                     new ThunderOverTime
                     {
-                        attackFactor = 4,
+                        attackFactor = 3,
                         cooldown = 1.5f,
                         thundersPerWave = 1,
                         rangeX = PlayerController.BaseAttackRange,
@@ -54,7 +54,7 @@ public static class Boons
                     {
                         attackFactor = 0.05f,
                         range = 3,
-                        distanceToCast = 3,
+                        distanceToCast = 8,
                     }
             ),
         ];

@@ -30,6 +30,9 @@ public sealed class PowerupGenerator : Component
             [PowerupType.Evo] = [],
         };
 
+    /// <summary>Those that the hero has picked up, without what his gear brings.</summary>
+    public IEnumerable<Powerup> Found => takenPowerups.Intersect(profile.powerupPool);
+
     /// <summary>A night that is fought again brings no second one.</summary>
     public bool IsDueTonight => LevelManager.Current.currentWave > latestWave;
 
@@ -101,11 +104,7 @@ public sealed class PowerupGenerator : Component
     }
 
     private Haul Describe() =>
-        new()
-        {
-            wave = latestWave,
-            names = [.. takenPowerups.Intersect(profile.powerupPool).Select(powerup => powerup.nameStringID.key)],
-        };
+        new() { wave = latestWave, names = [.. Found.Select(powerup => powerup.nameStringID.key)] };
 
     private void Restore(Haul haul)
     {

@@ -13,6 +13,12 @@ public sealed class PauseModItemFull : Component
         blockInfo.OnShowInfo2(dt, anchor.Position);
     }
 
+    public void ShowPowerup(Powerup powerup, Node anchor)
+    {
+        Node.Show();
+        blockInfo.OnShowInfo(powerup.nameString, powerup.descriptionStringID.Text, anchor.Position);
+    }
+
     public void ShowSkill(SkillData skill, Node anchor)
     {
         Node.Show();
