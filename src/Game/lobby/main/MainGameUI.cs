@@ -183,8 +183,14 @@ public sealed partial class MainGameUI : Component
     private void ShowCRMPopup()
     {
         (CRMLocationCheckEnum, isShowCRM) = (CRMLocationCheckEnum.ENTER_MAIN_MENU, true);
-        if (CRMManager.Campaigns is not [])
-            Lobby.crmPopupPanel.CheckCampaign(CRMLocationCheckEnum, null);
+        if (CRMManager.Campaigns is [])
+            return;
+        if (GameDataManager.Instance.isDefeat == GameDataManager.StateStatus.Defeat)
+            Lobby.crmPopupPanel.CheckCampaignLose(SelectedMap.Stage.stageID, Greet);
+        else
+            Greet();
+
+        void Greet() => Lobby.crmPopupPanel.CheckCampaign(CRMLocationCheckEnum, null);
     }
 
     private void OnOpenMyBagPopup()

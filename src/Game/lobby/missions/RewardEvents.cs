@@ -14,7 +14,9 @@ public static class RewardEvents
 
     public static bool IsReady(TaskData task) => task.status == TaskStatus.Completed;
 
-    public static bool IsClaimable(EventData? data) => TasksOf(data).Concat(data?.milestone ?? []).Any(IsReady);
+    /// <summary>In any of its tabs: each day's gift, for one, has its own.</summary>
+    public static bool IsClaimable(EventData? data) =>
+        (data?.tabs ?? []).SelectMany(tab => tab.tasks ?? []).Concat(data?.milestone ?? []).Any(IsReady);
 
     public static bool AnyClaimable(params EventType[] types) => types.Select(Of).Any(IsClaimable);
 

@@ -52,7 +52,7 @@ public sealed class MountUnlockUI : Panel
     public void OnShopButtonClicked()
     {
         HalvoTracking.Instance.Track_Client_Enter_Shop("0");
-        Lobby.ShowpanelByType(ScreenType.GemPackShop);
+        Lobby.ShowpanelByType(ScreenType.DailyShop);
     }
 
     protected override void OnCreate()
@@ -76,7 +76,8 @@ public sealed class MountUnlockUI : Panel
         price.SetActive(isLocked);
         rays.SetActive(!isLocked);
         btn_unlock.Node.SetActive(isLocked);
-        btn_unlock.ShowAffordable(mount.CanEvolve);
+        btn_unlock.SetUsable(mount.CanEvolve, "MOUNT_Shard_not_enough");
+        unlock_fail_btn_shop.Node.SetActive(isLocked && !mount.CanEvolve);
         unlock_sucess_btn_equip.Node.SetActive(!isLocked);
     }
 
@@ -96,7 +97,6 @@ public sealed class MountUnlockUI : Panel
                     view.price = Ui.Pill(out view.txt_shard_require, out view.img_shard, width: 280),
                     Ui.Button(out view.btn_unlock, "MOUNT_UNLOCK", Tone.Confirm),
                     Ui.Button(out view.unlock_sucess_btn_equip, "MOUNT_RIDE", Tone.Confirm),
-                    // Unseen for as long as the shop sells no shards.
                     Ui.Button(out view.unlock_fail_btn_shop, "MOUNT_SHOP").Hidden()
                 ),
             heading: (view, label) => view.txt_title = label

@@ -7,6 +7,9 @@ internal static class CampaignEndpoints
     private const int Choices = 2;
     private const int Never = int.MaxValue;
 
+    /// <summary>From an offer's last showing until it may come back.</summary>
+    private const int RestHours = 24;
+
     private sealed record Order(int campaign_id, int iap_pack_id, string? items_index);
 
     private sealed record Expiry(int template, long expire);
@@ -74,7 +77,22 @@ internal static class CampaignEndpoints
             campaignAppearLocation = [row == pool.Revive ? "B" : "A"],
             campaignRule = "AND",
             CampaignTriggerConditions = [.. ConditionsOf(call, id, row)],
-            campaignRepeatCondition = [],
+            // A comfort after a defeat comes first, and a reminder last.
+            campaignOrder = Math.Sign(row.Losses) + Math.Sign(row.Packs.Count),
+            // An offer that was left comes back once, when its window has closed.
+            campaignRepeat = row.Packs.Count > 0,
+            campaignRepeatTimes = Math.Sign(row.Packs.Count),
+            campaignRepeatCondition =
+            [
+                new()
+                {
+                    condition_type = CRMRepeatConditionType.AFTER_HOURS,
+                    condition_operation = ">=",
+                    condition_value = RestHours,
+                },
+            ],
+            // Nobody should miss a gift.
+            campaignRepopupMainMenu = row.Packs.Exists(pack => pack.Cents == 0),
             campaignTimer = pool.WindowMinutes,
             campaignAssets =
             [
@@ -116,8 +134,8 @@ internal static class CampaignEndpoints
             isThisWeeks ? firstDay + row.Day : Never
         );
         yield return Condition(CRMTriggerConditionEnum.STATE_LOSE_TIMES, ">=", row.Losses);
-        // It would otherwise come with every chapter of its day.
-        if (row.Packs is [])
+        // The others greet a player who starts the game, and do not follow each of his battles.
+        if (row.Losses == 0)
             yield return Condition(CRMTriggerConditionEnum.LOGIN, "=", 1);
     }
 

@@ -120,7 +120,7 @@ public sealed class VictoryPopup : ResultPopup
         var lobby = TitleScreenController.Instance;
         GameDataManager.rewardStageData = chests;
         lobby.mainGameUI.OnCheckNotiStageChest(chests.rewards);
-        lobby.cloudPanel.GetAnimCloud(() => lobby.worldMapPanel.SetUIChestReward(true));
+        lobby.cloudPanel.GetAnimCloud(() => lobby.worldMapPanel.SetUIChestReward(NewFeaturePopup.IsChapterNew));
     }
 
     /// <summary>Selects the furthest stage, and drops the won battle: after the last stage it would be resumed.</summary>

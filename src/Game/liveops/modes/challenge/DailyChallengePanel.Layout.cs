@@ -35,6 +35,7 @@ public sealed partial class DailyChallengePanel
     public Button closeTutorialBtn = null!,
         closeTicketBtn = null!,
         adsTicketBtn = null!;
+    public PriceButton gemPlay = null!;
 
     [Template("Popups/DailyChallengePanel")]
     private static Node Build() => Ui.Panel<DailyChallengePanel>(screen => screen.Lay());
@@ -87,7 +88,9 @@ public sealed partial class DailyChallengePanel
                 Ui.Stack(300, 260, Ui.Rays(340), Ui.Icon("Modes/Ticket", 220)),
                 Ui.Body("CHALLENGE_VIDEO_TICKET"),
                 Ui.Chip(out adsTicketText, Tone.Dark),
-                Ui.Button(out adsTicketBtn, "GLOBAL_FREE", "Icons/Video")
+                Ui.Button(out adsTicketBtn, "GLOBAL_FREE", "Icons/Video"),
+                Ui.Body("CHALLENGE_GEM_PLAY"),
+                PriceButton.Build(out gemPlay)
             )
         );
 

@@ -128,7 +128,7 @@ public sealed partial class DailyChallengePanel : ModeScreen
             );
     }
 
-    /// <summary>Buys a play without a ticket. No control leads here.</summary>
+    /// <summary>Buys a play without a ticket.</summary>
     public void OnBuyGemDailyChallenge(TypePlayDailyChallenge typePlay)
     {
         TutorialManager.Instance.HideTutorial();
@@ -194,6 +194,8 @@ public sealed partial class DailyChallengePanel : ModeScreen
         addTicketBtn.AddListener(ticketPopup.Show);
         closeTicketBtn.AddListener(ticketPopup.Hide);
         adsTicketBtn.AddListener(AdsAddTicket);
+        gemPlay.Set(CostType.Gem, GemPrice);
+        gemPlay.button.AddListener(() => OnBuyGemDailyChallenge(TypePlayDailyChallenge.GEM));
         chest.Button.AddListener(ShowBlockReward);
         _buffs.ForEach(buff => buff.Button.AddListener(() => BtnBuff_OnClick(buff)));
     }

@@ -65,7 +65,7 @@ public abstract class PopupInterationBase : OfferPopup
     public abstract void Buy();
 
     /// <summary>The offer is over: it has run out, was bought, or is not known to the server.</summary>
-    public void OutDateEvent()
+    public virtual void OutDateEvent()
     {
         currentData = null;
         countdown.Stop();

@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>A pair of fine gloves. It opens by itself after a defeat, once in a run of the game.</summary>
+/// <summary>A pair of fine gloves. It opens by itself after a defeat or an early victory, once in a run of the game.</summary>
 public sealed class PurpleGauntletPopup : PopupInterationBase
 {
     protected override PurpleGauntletMainGameUI LobbyButton => Home.PurpleGauntletMainGameUI;
@@ -20,8 +20,14 @@ public sealed class PurpleGauntletPopup : PopupInterationBase
             "PurpleGauntlet"
         );
 
+    public override void OutDateEvent()
+    {
+        base.OutDateEvent();
+        PlayerDataPrefabs.VictoryShowPurple = 0;
+    }
+
     [LobbySetUp]
-    private static void AwaitDefeat(TitleScreenController lobby)
+    private static void AwaitBattlesEnd(TitleScreenController lobby)
     {
         var store = GameDataManager.Instance;
         lobby.popupQueue.Enqueue(
@@ -32,7 +38,8 @@ public sealed class PurpleGauntletPopup : PopupInterationBase
                 lobby.purpleGauntletPopup.Show();
             },
             when: () =>
-                store is { purpleGauntletShowed: false, isDefeat: GameDataManager.StateStatus.Defeat }
+                !store.purpleGauntletShowed
+                && (store.isDefeat == GameDataManager.StateStatus.Defeat || PlayerDataPrefabs.VictoryShowPurple == 1)
                 && lobby.mainGameUI.PurpleGauntletMainGameUI.IsOnOffer
         );
     }
