@@ -40,6 +40,30 @@ public class GuideTests : DrivenGame
     }
 
     [Fact]
+    public void TheFifthChapterTellsOfOneNewSkillAMorning()
+    {
+        SkipToChapter(5);
+        foreach (var id in SkillGenerator.LateSkills)
+            Prefs.Delete($"{NewSkillNews.Preference}{id}");
+        PlayerDataPrefabs.NumberTutBattle = 999;
+        Boot();
+        HashSet<string> news = [];
+        for (var morning = 1; morning <= 2; morning++)
+        {
+            AwaitFreeDay();
+            CloseOffers();
+            RunFor(3);
+            Assert.True(Lobby.newFeaturePopup.active);
+            news.Add(Lobby.newFeaturePopup.nameSkill.Text);
+            Press(Lobby.newFeaturePopup.closeBtn);
+            RunFor(5);
+            Assert.False(Lobby.newFeaturePopup.active);
+            WinNight();
+        }
+        Assert.Equal(2, news.Count);
+    }
+
+    [Fact]
     public void AGuideClosesTheChapterListThatWouldCoverItsTarget()
     {
         Arrive(SecondStage);

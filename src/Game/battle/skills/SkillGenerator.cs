@@ -200,7 +200,7 @@ public partial class SkillGenerator : Component
 
     private static IEnumerable<int> Span(int first, int last) => Enumerable.Range(first, last - first + 1);
 
-    private static bool HasReachedLateSkills() =>
+    public static bool HasReachedLateSkills() =>
         (GameDataManager.IsCampaign && SelectedMap.Stage?.stageID == LateSkillsStage)
         || GameDataManager.LoginData?.dataStage
             is { idStageCurrent: > LateSkillsStage }

@@ -7,22 +7,21 @@ public static class NewSkillNews
     public const string Preference = "ANNOUNCED_SKILL_";
 
     [LobbySetUp]
-    private static void SetUp(TitleScreenController lobby) =>
-        lobby.popupQueue.Enqueue(PopupTurn.Guides, () => Announce(lobby), when: () => Next() is not null);
+    private static void SetUp(TitleScreenController lobby) => lobby.Started.Add(() => TellNext(lobby));
 
-    private static ActiveSkill? Next() =>
-        SkillGenerator
-            .Instance.skillDatas.OfType<ActiveSkill>()
-            .FirstOrDefault(skill =>
-                SkillGenerator.LateSkills.Contains(skill.id) && Prefs.GetInt($"{Preference}{skill.id}") == 0
-            );
-
-    private static void Announce(TitleScreenController lobby)
+    private static void TellNext(TitleScreenController lobby)
     {
-        if (Next() is not { } skill)
-            return;
+        if (SkillGenerator.HasReachedLateSkills() && GameDataManager.skill.activeSkills.Find(IsNews) is { } skill)
+            lobby.popupQueue.Enqueue(PopupTurn.Guides, () => Announce(lobby, skill));
+    }
+
+    private static bool IsNews(ActiveSkill skill) =>
+        SkillGenerator.LateSkills.Contains(skill.id) && Prefs.GetInt($"{Preference}{skill.id}") == 0;
+
+    private static void Announce(TitleScreenController lobby, ActiveSkill skill)
+    {
         Prefs.SetInt($"{Preference}{skill.id}", 1);
         lobby.newFeaturePopup.UnlockNewSkill(skill.id);
-        SetUp(lobby);
+        TellNext(lobby);
     }
 }
