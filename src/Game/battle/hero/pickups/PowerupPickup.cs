@@ -56,7 +56,7 @@ public sealed class PowerupPickup : Component
 
     protected override void OnFrame()
     {
-        seconds.Text = $"{Maths.Ceiling(goneAt - Clock.Time)}";
+        seconds.Text = NumberText.Of(Maths.Ceiling(goneAt - Clock.Time));
         if (!isGuarded || Battlefield.LivingHero is not { } hero || hero.Position.DistanceTo(Position) > AmbushRange)
             return;
         isGuarded = false;
