@@ -33,10 +33,11 @@ public sealed class GamepadTests : DrivenGame
     {
         ComeToTown();
         RunFor(1);
-        // There is wood left.
+        // There is wood left, so he is asked, and has to mean it.
         PushKey(Key.PadSouth);
         RunFor(1);
-        Assert.Equal(Battle.startWaveButton, Focus.Current);
+        Assert.Equal("closeButton", Focus.Current?.Node.Name);
+        PushKey(Key.PadRight);
         PushKey(Key.PadSouth);
         RunUntil(() => IsNight, 5);
         RunFor(2);

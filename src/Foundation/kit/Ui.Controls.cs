@@ -59,7 +59,7 @@ public static partial class Ui
     )
     {
         var node = PriceButton(out button, out price, out var image, tone, field);
-        image.Sprite = Art.Get(icon);
+        Draw(image, icon);
         button.Cost = icon;
         return node;
     }

@@ -6,10 +6,20 @@ public static partial class Ui
         FrameSize = 168;
 
     /// <summary>A picture in its own proportions. Without a path it shows nothing until its screen gives it one.</summary>
-    public static Node Icon(out Image image, string? path = null, float size = IconSize) =>
-        Blank("Icon")
-            .With(new Image { Sprite = path is null ? null : Art.Get(path), Mode = ImageMode.Contain }, out image)
-            .Size(size, size);
+    public static Node Icon(out Image image, string? path = null, float size = IconSize)
+    {
+        var node = Blank("Icon").With(new Image { Mode = ImageMode.Contain }, out image).Size(size, size);
+        if (path is not null)
+            Draw(image, path);
+        return node;
+    }
+
+    private static void Draw(Image icon, string path)
+    {
+        icon.Sprite = Art.Get(path);
+        if (path == VideoMark.Video)
+            icon.Node.Add(new VideoMark());
+    }
 
     public static Node Icon(string path, float size = IconSize) => Icon(out _, path, size);
 

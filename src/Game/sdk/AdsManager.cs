@@ -50,6 +50,7 @@ public sealed class AdsManager : SingletonMonoDontDestroy<AdsManager>
 
     protected override void OnCreate()
     {
+        VideoMark.IsSpared = () => GameDataManager.LoginData is { skipADS: true };
         if (!StandInSocial.IsInitialized)
             StandInSocial.Initialize(OnSocialInitialized);
         base.OnCreate();

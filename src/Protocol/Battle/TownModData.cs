@@ -40,6 +40,10 @@ public class TownModData
     /// <summary>Without these it does nothing, so it is not offered, or not alone.</summary>
     public List<TownModNeed> needs = [];
 
+    /// <summary>It also takes something away, so nobody is given it unasked.</summary>
+    [JsonProperty("has_drawback")]
+    public bool hasDrawback;
+
     /// <summary>Whether it is offered at all.</summary>
     public bool active;
 

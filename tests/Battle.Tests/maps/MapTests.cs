@@ -33,6 +33,7 @@ public class MapTests : DrivenGame
     public void TheNightPadCountsOnlyAHeroWhoStepsOntoIt()
     {
         StartBattle();
+        Hero.playerWood.GainWood(-Hero.playerWood.totalWood);
         var pad = Hero.Position = new Vector2(15, -25);
         Templates.Get("Map/NextWaveZone").Copy(pad);
         RunFor(3);

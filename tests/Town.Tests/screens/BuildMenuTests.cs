@@ -82,28 +82,47 @@ public class BuildMenuTests : DrivenGame
 
         // The menu stays away, since no tower outgrows the main base, and the key is free for the night.
         RunFor(1);
-        Hero.playerWood.GainWood(1000);
-        PushKey(Key.Enter);
-        Assert.False(IsStarting || Battle.powerupMenuPanel.active);
-        RunFor(1);
         PushKey(Key.Enter);
         Assert.True(IsStarting);
     }
 
-    [Fact]
-    public void WhileThereIsWoodEnterAsksBeforeItBeginsTheNightAndAStepIsANo()
+    [Theory]
+    [InlineData("Enter")]
+    [InlineData("double click")]
+    [InlineData("pad")]
+    public void WhileSomethingCanBeBuiltOnlyAnAnswerBeginsTheNight(string way)
     {
         var pad = OpenTower(woodToSpare: 0).upgradeZone.Position;
-        foreach (var distance in new[] { 3.5f, 5 })
+        Hero.Position = pad + new Vector2(5, 0);
+        RunFor(1.5f);
+        var fight = Battle.startWaveButton.Box.ScreenBounds.Center;
+        if (way == "pad")
         {
-            Hero.Position = pad + new Vector2(distance, 0);
-            RunFor(1.5f);
-            PushKey(Key.Enter);
-            PushKey(Key.Enter);
-            RunFor(0.6f);
-            Assert.True(Shows("wood left") && !IsStarting);
+            Templates.Get("Map/NextWaveZone").Copy(pad + new Vector2(5, -8));
+            RunFor(1.1f);
+            Hero.Position += new Vector2(0, -8);
         }
-        PushKey(Key.Enter);
+        for (var press = 0; press < 5; press++)
+        {
+            if (way == "Enter")
+                PushKey(Key.Enter);
+            else if (way == "double click")
+                Drag(fight, fight, 0);
+            RunFor(way == "double click" ? 0.2f : 1.1f);
+            Assert.False(IsStarting);
+        }
+
+        if (way == "pad")
+        {
+            // Who has said no may go on standing there.
+            Tap("Keep building");
+            RunFor(3);
+            Assert.False(IsStarting || UIUtils.SharedInstance.isPopupActive<NightQuestion>());
+        }
+        if (!UIUtils.SharedInstance.isPopupActive<NightQuestion>())
+            Tap("startWaveButton");
+        RunFor(1);
+        Tap("fightBtn");
         Assert.True(IsStarting);
     }
 

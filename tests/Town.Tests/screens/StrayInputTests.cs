@@ -143,9 +143,9 @@ public class StrayInputTests : DrivenGame
 
         StandOnWoodPile(50);
         RunFor(1);
-        Assert.True(Shows("Watch"));
+        Assert.True(Shows("Take it"));
         Press();
-        Assert.Equal((false, true), (Shows("Watch"), Battle.CurrentState is CombatState));
+        Assert.Equal((false, true), (Shows("Take it"), Battle.CurrentState is CombatState));
 
         Tap("ExperienceBar");
         Assert.True(Lobby.blockInfo.Node.IsActive);

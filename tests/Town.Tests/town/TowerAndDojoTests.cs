@@ -104,6 +104,20 @@ public class TowerAndDojoTests : TownTest
     }
 
     [Fact]
+    public void ATowerCanBeUpgradedThoughTheTutorialDoesNotOfferItsKindYet()
+    {
+        StartTown();
+        PlayerDataPrefabs.NumberTutBattle = 25;
+        var tower = Plot<BuildingTower>();
+        var late = BuildingConfigs.ShareInstance.tower_skills.Find(kind => !tower.Offers.Contains(kind))!;
+        tower.LoadData(1, late.id);
+        Hero.playerWood.GainWood(1000);
+        StepOnto(tower);
+        Tap("btn_price");
+        Assert.Equal((2, late.id), (tower.current_buildding_level, tower.currentSkill!.id));
+    }
+
+    [Fact]
     public void ASquadKeepsItsLevelWhenTheMenuIsClosed()
     {
         StartTown();

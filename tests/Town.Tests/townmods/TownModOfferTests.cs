@@ -251,7 +251,7 @@ public sealed class TownModOfferTests : TownModTest
         for (var i = 0; i < 4; i++)
             Tap("rerollAdsBtn");
         Assert.Equal("0/3", Choice.costAdsText.Text);
-        Assert.True(Shows("No more rerolls by video"));
+        Assert.True(Shows("No more free rerolls"));
         GameDataManager.LoginData.gem = 29;
         Choice.OnReroll(CostType.Gem);
         Assert.True(Shows("You need 1 more gems"));
@@ -305,6 +305,29 @@ public sealed class TownModOfferTests : TownModTest
             Assert.IsType<PauseState>(Battle.CurrentState);
             Battle.pauseResumeButton.Clicked.Invoke();
         }
+    }
+
+    /// <summary>A lost night brings the cards of a won one, which then brings none, and losing it again nothing at all.</summary>
+    [Fact]
+    public void NobodyCollectsCardsByLosing()
+    {
+        OffersDailyTownMod = true;
+        StartBattle(SecondStage, Row(1), Row(2), Row(3));
+        List<(bool IsChoiceDue, bool HasGift)> mornings = [];
+        foreach (var isWon in (bool[])[false, false, true, true])
+        {
+            if (Mods.Gift is { } gift)
+                Mods.PickTownMod(gift, Level.currentWave);
+            StartNight();
+            if (isWon)
+                Level.EndCurrentWave();
+            else
+                Level.RetryWave();
+            PlayUntil(() => IsDay);
+            mornings.Add((Choice.IsDayChoiceComing || Choice.isLevelUp, Mods.Gift is not null));
+            PlayUntil(() => !Choice.IsDayChoiceComing && !Choice.isLevelUp);
+        }
+        Assert.Equal([(true, false), (false, false), (false, true), (true, true)], mornings);
     }
 
     [Fact]

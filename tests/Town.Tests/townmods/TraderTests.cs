@@ -120,6 +120,28 @@ public sealed class TraderTests : TownModTest
         }
     }
 
+    [Theory]
+    [InlineData(6, 1, false)]
+    [InlineData(26, 0, true)]
+    public void OnePressTakesAllThatIsFreeButNoCardWithADrawback(int card, int taken, bool isAnyLeft)
+    {
+        StartEmptyTown();
+        KeepOnly(card);
+        AddPlot("dojo", new(12, -16)).LoadData(1, BuildingSkillId.CrossbowDojo);
+        AddPlot("tower", new(-12, -16)).LoadData(1, BuildingSkillId.ArrowTower);
+        Mods.GetTownModListThisWave();
+        Level.loseAutoSpawnRvSilver = true;
+        Level.SpawnRewardVideoWood();
+        var wood = Wood + WoodLoaningTrader.wood_for_loan + Level.OpenWoodChest!.Require<RVSilver>().silverReward;
+        RunFor(1);
+        GameDataManager.LoginData.skipADS = true;
+        Tap("takeAllBtn");
+        RunFor(3);
+        Assert.Equal((taken, wood), (Mods.pickedDict.Count, Wood));
+        Assert.All(CacheConfig.SharedInstance.avaliable_Traders, favour => Assert.True(favour.active));
+        Assert.Equal((isAnyLeft, false), (Mods.Gift is not null, Battle.btn_trader.Node.Find("takeAllBtn")!.IsActive));
+    }
+
     [Fact]
     public void NoFavourIsSoldThatCouldNotShortenTheWait()
     {

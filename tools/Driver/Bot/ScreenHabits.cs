@@ -14,6 +14,7 @@ public static class ScreenHabits
     public static IEnumerable<IHabit> All() =>
         [
             On<GameController>(battle => [battle.pauseResumeButton, .. Revives(battle)]),
+            On<NightQuestion>(question => [question.fightBtn]),
             On<MoveTutorialPanel>(panel => [panel.closeBtn]),
             On<NPCTutorial>(dialog => dialog.isAllowHide ? [dialog.closeBtn] : []),
             On<LevelUpUI>(choice =>

@@ -12,6 +12,9 @@ internal static class MapChecks
     /// <summary>Nearer than this both ways, the hero's box meets two pads at once.</summary>
     private static readonly Vector2 PadSpacing = new(4.1f, 2.8f);
 
+    /// <summary>The pad that brings the night is at least so far from any other, or who comes to build begins it.</summary>
+    private const float NightPadSpacing = 8;
+
     /// <summary>Around a tower's plot, the places where its top level would cover part of a price.</summary>
     private static readonly Rect TowerPicture = Rect.Between(new(-2.6f, -1), new(2.6f, 8));
 
@@ -90,6 +93,9 @@ internal static class MapChecks
             foreach (var other in pads.Skip(index + 1))
                 if (MathF.Abs(pad.X - other.X) < PadSpacing.X && MathF.Abs(pad.Y - other.Y) < PadSpacing.Y)
                     yield return $"{file}: the pads at {pad} and {other} touch";
+            if (walked.Level.nextWaveZoneTrigger is { Position: var night })
+                foreach (var pad in pads.Where(pad => pad.DistanceTo(night) < NightPadSpacing))
+                    yield return $"{file}: the pad at {night}, which brings the night, is too near to the one at {pad}";
         }
     }
 

@@ -28,6 +28,13 @@ internal static class TownModChecks
         }
     }
 
+    /// <summary>Its text names the drawback in red.</summary>
+    [Check]
+    private static IEnumerable<string> EveryDrawbackIsMarked() =>
+        from mod in Table.townModConfig
+        where mod.hasDrawback != LOCHelper.GetLOCText(mod.EffectKey).Contains("#d6333a")
+        select $"town mod {mod.id}: its text and its has_drawback disagree on whether it has one";
+
     [Check]
     private static IEnumerable<string> EveryCardIsSoonRead() =>
         from text in PackagedTexts.Languages.SelectMany(PackagedTexts.Of)

@@ -79,6 +79,15 @@ public sealed partial class GameController : StateMachine
     /// <summary>Whether the end screens advertise the super monthly card.</summary>
     public static bool isShowSMC() => false;
 
+    /// <summary>Begins the night. While there is wood for another level of something, the player is asked first.</summary>
+    public void AskForNight()
+    {
+        if (TownSights.IsWoodLeft)
+            UIUtils.SharedInstance.ShowPopup<NightQuestion>();
+        else
+            onStartWave();
+    }
+
     public void onStartWave()
     {
         btn_trader.Hide();
@@ -156,7 +165,7 @@ public sealed partial class GameController : StateMachine
         var lobby = TitleScreenController.Instance;
         lobby.loadingScenePanel.Show();
         ChangeState<InitState>();
-        startWaveButton.AddListener(onStartWave);
+        startWaveButton.AddListener(AskForNight);
         btn_trader.AddListener(ShowTraderPanel);
         revivePlayerButton.AddListener(onRevivePlayerButton);
         reviveBuildingButton.AddListener(onReviveBuildingButton);

@@ -40,7 +40,10 @@ public sealed class NextWaveZone : Component
         if (enteredAt is not null && !game.startWaveButton.IsReachable)
             enteredAt = Clock.Time;
         fillOb.Fill = (Clock.Time - enteredAt) / StandingTime ?? 0;
-        if (fillOb.Fill > 1)
-            game.onStartWave();
+        if (fillOb.Fill <= 1)
+            return;
+        // Should he be asked and say no, he has to step off first.
+        enteredAt = null;
+        game.AskForNight();
     }
 }

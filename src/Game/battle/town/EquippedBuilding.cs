@@ -6,8 +6,14 @@ public abstract class EquippedBuilding : BuildingBase
     /// <summary>Seconds from a confirmation until the kind shows on the new look.</summary>
     protected const float FinishTime = 0.3f;
 
-    /// <summary>The kinds that the menu lists; the tutorial opens them up a few at a time.</summary>
-    public abstract List<SkillData> Offers { get; }
+    /// <summary>The kinds that the menu lists. Its own is always among them, or it could not be upgraded.</summary>
+    public List<SkillData> Offers =>
+        current_buildding_level > 0 && currentSkill is { } own && !Taught.Exists(kind => kind.id == own.id)
+            ? [.. Taught, own]
+            : Taught;
+
+    /// <summary>The kinds that the tutorial has opened up so far.</summary>
+    protected abstract List<SkillData> Taught { get; }
 
     /// <summary>Every kind that the player owns for this plot.</summary>
     protected abstract List<SkillData> Kinds { get; }

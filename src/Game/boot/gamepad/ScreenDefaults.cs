@@ -25,9 +25,6 @@ public sealed class ScreenDefaults : IFocusHabits
     /// <summary>When there was last something else to press than the button that begins the night.</summary>
     private float busyAt = float.NegativeInfinity;
 
-    /// <summary>When the player was last asked whether he means to begin the night.</summary>
-    private (LevelManager, int, Vector2)? askedAt;
-
     /// <summary>Nothing lies over the town, so the stick moves the hero.</summary>
     public static bool IsTownOpen => Scene.Sole<GameController>()?.hero?._joystick is { } stick && Reach.IsOpen(stick);
 
@@ -73,12 +70,6 @@ public sealed class ScreenDefaults : IFocusHabits
             return false;
         if (TownSights.OfferUnderHero is { IsWanted: true } offer)
             offer.OfferAgain();
-        else if (GameController.instance.startWaveButton.Node.IsActive)
-        {
-            askedAt = Moment;
-            LevelManager.Current.ShowNotice(LOCHelper.GetLOCText("INGAME_NIGHT_WAITS"));
-            return true;
-        }
         return false;
     }
 
@@ -91,14 +82,9 @@ public sealed class ScreenDefaults : IFocusHabits
 
     private bool IsStillBusy => Clock.RealTime < busyAt + Aftermath;
 
-    /// <summary>Who builds with the same key, and has wood left, is asked whether he meant the night or a pad near by.</summary>
+    /// <summary>Who builds with the same key may want back what the ground offered him.</summary>
     private bool IsNightMeant =>
-        !IsStillBusy
-        && (!TownSights.IsWoodLeft || (askedAt == Moment && TownSights.OfferUnderHero is not { IsWanted: true }));
-
-    /// <summary>It passes with the hero's next step.</summary>
-    private static (LevelManager, int, Vector2) Moment =>
-        (LevelManager.Current, LevelManager.Current.currentWave, Battlefield.Hero.Position);
+        !IsStillBusy && (TownSights.OfferUnderHero is not { IsWanted: true } || !TownSights.IsWoodLeft);
 
     private static Rank RankOf(Selectable control)
     {

@@ -28,8 +28,8 @@ public sealed class FarmGachaReward : Panel
         lightAuraEff = null!,
         lightAuraEff1 = null!,
         lightAuraEff2 = null!;
-    public Label rarityTxt = null!;
-    public Node hint = null!;
+    public Label rarityTxt = null!,
+        hint = null!;
     public List<FarmElementStatus> listFarmElementStatus = [];
 
     private List<string> listTier = [];
@@ -56,7 +56,7 @@ public sealed class FarmGachaReward : Panel
         if (rarity is >= 1 and <= 3)
             ShowTier(Tiers[rarity - 1].Name);
         listFarmElementStatus.ForEach(marker => marker.SetDefault());
-        hint.Show();
+        ShowHint();
         Lobby.popupQueue.ShowGain(() =>
         {
             Node.BringToFront();
@@ -69,7 +69,7 @@ public sealed class FarmGachaReward : Panel
         if (numberPress >= listTier.Count)
         {
             castAnimBtn.Interactable = false;
-            hint.Hide();
+            hint.Node.Hide();
             Rewards.SetData(datasReward2, Source);
             canOpenLast = true;
             return;
@@ -82,6 +82,7 @@ public sealed class FarmGachaReward : Panel
         );
         listFarmElementStatus.ElementAtOrDefault(numberPress++)?.Setstatus(tier != currentColor);
         ShowTier(tier);
+        ShowHint();
     }
 
     public void ClaimLastRew()
@@ -102,6 +103,12 @@ public sealed class FarmGachaReward : Panel
             return;
         canOpenLast = false;
         this.StartDelayMethodRealTime(ClosingStep, ClaimLastRew);
+    }
+
+    private void ShowHint()
+    {
+        LOCHelper.SetLOCTextAndFontByKey(hint, numberPress < listTier.Count ? "FARM_TAP_CHEST" : "FARM_OPEN_CHEST");
+        hint.Node.Show();
     }
 
     private void ShowTier(string name)
@@ -152,7 +159,7 @@ public sealed class FarmGachaReward : Panel
                         Ui.Title(out popup.rarityTxt).TextScale(1.3f),
                         stage,
                         markers,
-                        Ui.Stack(900, 140, Ui.Body("FARM_TAP_CHEST").Light().Pulsing().As(out popup.hint))
+                        Ui.Stack(900, 140, Ui.Body(out popup.hint).Light().Pulsing())
                     )
                     .At(Spot.Centre)
             );

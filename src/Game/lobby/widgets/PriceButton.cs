@@ -42,7 +42,7 @@ public sealed class PriceButton : Component
             var isVideo = cost.priceType == CostType.Ads;
             Draw(
                 LOCHelper.GetLOCText("GLOBAL_FREE"),
-                isVideo ? Art.Get("Icons/Video") : null,
+                isVideo ? VideoMark.Picture : null,
                 isVideo ? Tone.Primary : Tone.Confirm
             );
             badge.Show();

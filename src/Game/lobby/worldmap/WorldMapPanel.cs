@@ -84,6 +84,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
             row.LoadUIItemRewardChapterRow(index);
         }
         failureNote.Hide();
+        ShowHint();
         Refilled.Invoke();
     }
 
@@ -162,6 +163,21 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
             () => ScrollTo(ChapterToOpen is { } chapter ? RowOf(chapter.stageID) : CurrentItem())
         );
 
+    /// <summary>Its example is the next chest to be earned.</summary>
+    private void ShowHint()
+    {
+        var chests = Entries.SelectMany(entry => (entry.info ?? []).Select(chest => (entry.stageID, chest))).ToList();
+        if (chests.Count == 0)
+            return;
+        var (stage, next) = chests.Find(found => !IsEarned(found.chest)) is { chest: not null } found
+            ? found
+            : chests[^1];
+        LOCHelper.SetTextAndLOCFont(
+            chestHint.Require<Label>(),
+            LOCHelper.Format("LOBBY_WORLD_MAP_HINT", TitleScreenController.numericalOrder(stage), next.wave)
+        );
+    }
+
     private void Leave()
     {
         if (PreloadNewScene)
@@ -225,7 +241,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
                     map.failureNote = Ui.Body("LOBBY_LOAD_FAILED").Light().Width(800).Hidden(),
                     Band(Spot.Top, Head),
                     Band(Spot.Bottom, Foot),
-                    map.chestHint = Ui.Body("LOBBY_WORLD_MAP_HINT").Light().Width(900).On(Spot.Bottom, 0, Foot / 2),
+                    map.chestHint = Ui.Body(out _).Light().Width(900).On(Spot.Bottom, 0, Foot / 2),
                     Ui.Ribbon("LOBBY_WORLD_MAP").At(Spot.Top, 0, -30),
                     Ui.IconButton(out var close, "Icons/Close", Tone.Danger)
                         .At(Spot.TopRight, -32, -44)

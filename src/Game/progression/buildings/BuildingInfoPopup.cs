@@ -124,12 +124,11 @@ public sealed class BuildingInfoPopup : Panel, IBrowsingPopup
             if (index < 0)
                 return;
             var (value, factor) = (item.levelBonus![index].value, BuildingStats.FactorOf(item, stat));
-            var gain = MathF.Round(
-                factor * MathF.Round((item.nextLevelBonus?.ElementAtOrDefault(index)?.value ?? value) - value)
-            );
+            var shown = MathF.Floor(factor * value);
+            var gain = MathF.Floor(factor * (item.nextLevelBonus?.ElementAtOrDefault(index)?.value ?? value)) - shown;
             // Few buildings have armor, and a nought beside the same shield would puzzle.
             now.Node.Parent!.SetActive(stat != StatType.Armor || factor * value + gain > 0);
-            now.Text = $"{MathF.Floor(factor * value)}";
+            now.Text = $"{shown}";
             next.Text = plus + gain;
             next.Node.SetActive(gain > 0);
         }

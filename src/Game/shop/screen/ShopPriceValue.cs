@@ -103,7 +103,7 @@ public sealed class ShopPriceValue : Component
         var isWaiting = limitPerDay > 0 && remaining > 0;
         cooldownTimeAds.Node.SetActive(isWaiting);
         freeTxt.Node.SetActive(!isWaiting);
-        ads.Sprite = Art.Get(isWaiting ? "Icons/Clock" : "Icons/Video");
+        ads.Sprite = isWaiting ? Art.Get("Icons/Clock") : VideoMark.Picture;
         if (!isWaiting)
             yield break;
 

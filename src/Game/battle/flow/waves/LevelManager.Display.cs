@@ -163,7 +163,8 @@ public sealed partial class LevelManager
             FanfareTime,
             () =>
             {
-                if (!nightMode && !IsPastLastWave)
+                // A roll brings its own tune, and the day's after it.
+                if (!nightMode && !IsPastLastWave && !LuckyTrainUI.IsAnyOpen)
                     PlayDayMusic();
             }
         );

@@ -67,9 +67,6 @@ public sealed partial class LevelManager : Component
     /// <summary>The wave's first morning, which is when whatever comes once a wave is paid.</summary>
     public bool IsWaveNew { get; private set; }
 
-    /// <summary>It is the battle's first morning.</summary>
-    public bool IsBattleNew => IsWaveNew && currentWave == 1;
-
     public bool nightMode => currentState == LevelState.NIGHT_TIME;
 
     /// <summary>The stage is won.</summary>

@@ -29,10 +29,13 @@ public static class BattleHud
                         .InWideWindow(Spot.BottomRight, -40, 40)
                         .With(game.arrowTut = Ui.Icon("Icons/ArrowDown", 120).On(Spot.Top, 0, 80).Hidden())
                         .Hidden(),
-                    Ui.RoundButton(out game.btn_trader, "Battle/Trader", Tone.Teal, 160)
-                        .With(
-                            Ui.Number("INGAME_TRADER_BUTTON").TextScale(0.8f).On(Spot.Bottom),
-                            Ui.Badge(out _).Named("noti")
+                    MorningGifts
+                        .HangOn(
+                            Ui.RoundButton(out game.btn_trader, "Battle/Trader", Tone.Teal, 160)
+                                .With(
+                                    Ui.Number("INGAME_TRADER_BUTTON").TextScale(0.8f).On(Spot.Bottom),
+                                    Ui.Badge(out _).Named("noti")
+                                )
                         )
                         .At(Spot.BottomLeft, 90, 240)
                         .InWideWindow(Spot.BottomLeft, 40, 60)

@@ -58,6 +58,12 @@ public sealed partial class LevelUpUI : Component
     private int owedMods,
         owedSkills;
 
+    /// <summary>A newcomer sees the bar, and hears what it is for, once it begins to fill.</summary>
+    private bool isKnown;
+
+    /// <summary>The nights that have brought their choice.</summary>
+    private int nightsPaid;
+
     /// <summary>The cards that lay open when the battle was left, for the choice that opens it again.</summary>
     private List<int> cardsLeftOpen = [];
 
@@ -83,6 +89,10 @@ public sealed partial class LevelUpUI : Component
             ? LOCHelper.GetLOCText("INGAME_LEVEL_MAX")
             : $"{Maths.Ceiling(xp.currentExpInLevel)}/{Maths.Ceiling(xp.currentExpToNextLevel)}";
         levelText.Text = xp.isMaxLevel ? LOCHelper.GetLOCText("INGAME_LEVEL_MAX") : $"{xp.level}";
+        var wasKnown = isKnown;
+        isKnown = xp.totalXP > 0 || GameDataManager.LoginData.dataStage.idStageCurrent > StageIds.First;
+        if (isKnown && !wasKnown && LevelManager.Current is { nightMode: true } night)
+            night.ShowNotice(LOCHelper.GetLOCText("INGAME_HERO_EXP"), LOCHelper.GetLOCText("TOWNMOD_BAR_HINT"));
     }
 
     public void OnLevelUp()
@@ -107,13 +117,19 @@ public sealed partial class LevelUpUI : Component
     /// <summary>Does nothing: the night's choices come with the hero's levels.</summary>
     public void NightMode() { }
 
-    /// <summary>Every new day but a battle's first brings a choice, except in the first stage.</summary>
+    /// <summary>
+    /// Each night brings one choice, except in the first stage. Who loses it has that at once, to win the next try with, and
+    /// then none for winning.
+    /// </summary>
     public void DayMode()
     {
-        if (
-            LevelManager.Current is { IsDayContinued: false, IsBattleNew: false, levelData.stageID: not StageIds.First }
-        )
+        var level = LevelManager.Current;
+        var nights = level.IsWaveNew ? level.currentWave - 1 : level.currentWave;
+        if (!level.IsDayContinued && level.levelData.stageID != StageIds.First && nights > nightsPaid)
+        {
+            nightsPaid = nights;
             owedMods++;
+        }
         IsDayChoiceComing = IsAnyOwed;
         if (IsDayChoiceComing)
             Alarm.After(DayChoiceDelay, OfferDayChoice, realTime: true);
@@ -234,7 +250,8 @@ public sealed partial class LevelUpUI : Component
     // The night's last orbs often bring a level just as dawn breaks. The fade outlasts a double click on Collect.
     protected override void OnLateFrame()
     {
-        barGroup.Alpha = Town.Game.hud.Node.IsActive ? 1 : 0;
+        barGroup.Alpha = isKnown && Town.Game.hud.Node.IsActive ? 1 : 0;
+        barGroup.BlocksPointer = isKnown;
         var wasSeen = curtain.Alpha > 0;
         if (!townModMenuPanel.IsActive)
             curtain.Alpha = 1;
@@ -257,6 +274,7 @@ public sealed partial class LevelUpUI : Component
         /// <summary>Town mods.</summary>
         public int owed;
         public int owedSkills,
+            nightsPaid,
             videoRerolls;
 
         /// <summary>Of whichever kind comes next.</summary>
@@ -272,6 +290,7 @@ public sealed partial class LevelUpUI : Component
         {
             owed = owedMods,
             owedSkills = owedSkills,
+            nightsPaid = nightsPaid,
             videoRerolls = currentAdsRerollCount,
             cards =
                 !townModMenuPanel.IsActive || lockSelectMod ? cardsLeftOpen
@@ -280,9 +299,10 @@ public sealed partial class LevelUpUI : Component
         };
 
     private void TakeUp(Choices choices) =>
-        (owedMods, owedSkills, currentAdsRerollCount, cardsLeftOpen) = (
+        (owedMods, owedSkills, nightsPaid, currentAdsRerollCount, cardsLeftOpen) = (
             choices.owed,
             choices.owedSkills,
+            choices.nightsPaid,
             choices.videoRerolls,
             choices.cards ?? []
         );

@@ -130,7 +130,7 @@ public sealed class PausePopup : UITweener
     public void BtnMusicClick()
     {
         var turnOn = !IsAudible;
-        Audio.MusicVolume = Audio.SFXVolume = turnOn ? 1 : 0;
+        (Audio.MusicVolume, Audio.SFXVolume) = turnOn ? (Audio.GetVolumeMusic, 1) : (0, 0);
         IsOnSound = IsOnMusic = turnOn;
         CheckSound();
     }

@@ -7,6 +7,7 @@ public sealed partial class BattleTutorial
 {
     private const int WoodPerPiece = 10;
     private const int PiecesRoundThePile = 14;
+    private const float RisingTime = 1.2f;
     private static readonly Vector2 WoodPile = new(3, 25);
 
     public void TutorialBattle_Chap1()
@@ -57,7 +58,6 @@ public sealed partial class BattleTutorial
                 break;
             case BATTLE_TUTORIAL_1_TRADER:
                 levelManager.HideStartUI();
-                LockBuildingByTutorial();
                 Say([102, 103], TeachTrader);
                 break;
             case BATTLE_TUTORIAL_1_TRADER_END:
@@ -97,7 +97,9 @@ public sealed partial class BattleTutorial
         };
         if (step is { } lesson)
         {
-            LockBuildingByTutorial();
+            // By the trader's day the town is the player's own.
+            if (lesson < BATTLE_TUTORIAL_1_TRADER)
+                LockBuildingByTutorial();
             if (lesson <= BATTLE_TUTORIAL_1_WOOD_DROP)
                 SetArrowTut(WoodPileMark().Node);
             Play(lesson);
@@ -158,7 +160,6 @@ public sealed partial class BattleTutorial
     private void TeachTrader()
     {
         levelManager.HideStartUI();
-        LockBuildingByTutorial();
         MainBase.tradingGroup.Show();
         MainBase.tradingGroup.ActiveTraderZone(true);
         LeadTo(MainBase.tradingGroup.traderZone.Position, "Visit the trader");
@@ -194,13 +195,18 @@ public sealed partial class BattleTutorial
             WhenUndisturbed(then);
             return;
         }
-        Say(
-            lines,
+        // The speaker's shade would hide how the building rises.
+        this.StartDelayMethod(
+            RisingTime,
             () =>
-            {
-                PlayerDataPrefabs.HeardTutBattle = (int)Step;
-                then();
-            }
+                Say(
+                    lines,
+                    () =>
+                    {
+                        PlayerDataPrefabs.HeardTutBattle = (int)Step;
+                        then();
+                    }
+                )
         );
     }
 

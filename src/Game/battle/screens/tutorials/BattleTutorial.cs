@@ -138,6 +138,9 @@ public sealed partial class BattleTutorial : Component
         if (!levelManager.isAllowSaveBattleData)
             return;
         HideTut(false);
+        // Who builds on his way to the trader is still expected there.
+        if (Step == BATTLE_TUTORIAL_1_TRADER)
+            SetArrowTut();
         if (
             Step
             is BATTLE_TUTORIAL_1_BUILD_MAIN_BASE

@@ -5,8 +5,9 @@ public class GoldChest : Component
 {
     private bool isTaken;
 
-    /// <summary>The play in which the chapter's chest was opened.</summary>
-    private static string OpenedInKey => $"GoldChestOpenedIn{LevelManager.Current.currentStageID}";
+    /// <summary>The play in which the map's chest was opened. Many steps of the daily challenge share a map.</summary>
+    private static string OpenedInKey =>
+        $"GoldChestOpenedIn{(IsDailyChallenge ? LevelManager.Current.levelData.name : LevelManager.Current.currentStageID)}";
 
     private static bool IsDailyChallenge => GameDataManager.Instance.playMode == PlayMode.DailyChallenge;
 
@@ -30,7 +31,7 @@ public class GoldChest : Component
     /// <summary>Its roll has paid.</summary>
     public static void CountOpened()
     {
-        BattlePrefs.SetString(OpenedInKey, HalvoTracking.Instance.game_session_id);
+        Prefs.SetString(OpenedInKey, HalvoTracking.Instance.game_session_id);
         BattlePickups.Secure();
     }
 
@@ -43,7 +44,7 @@ public class GoldChest : Component
     // It holds about what its chapter pays, so it is found once: neither a reload nor a new play brings it back.
     protected override void OnFirstFrame()
     {
-        if (Node.GetInParents<LevelManager>() is not null && BattlePrefs.GetString(OpenedInKey) != "")
+        if (Node.GetInParents<LevelManager>() is not null && Prefs.GetString(OpenedInKey, "") != "")
             Node.Hide();
     }
 

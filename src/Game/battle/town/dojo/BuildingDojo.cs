@@ -32,13 +32,13 @@ public sealed partial class BuildingDojo : EquippedBuilding
 
     public override void LevelUp(bool is_demon) => PowerupHelper.ShowDojoSelect(this, Offers);
 
-    public override List<SkillData> Offers =>
+    protected override List<SkillData> Taught =>
         PlayerDataPrefabs.NumberTutBattle switch
         {
             < 7 => Kinds,
             < 10 => Offer(2),
             < 20 => Offer(0, 2),
-            _ => KindsWithMacheteSecond(),
+            _ => Kinds,
         };
 
     public override void OnSelected(SkillData skill)
@@ -137,14 +137,5 @@ public sealed partial class BuildingDojo : EquippedBuilding
     {
         if (currentSkill is not null)
             emblems.ForEach(emblem => TownArt.ShowSkillIcon(emblem, currentSkill));
-    }
-
-    /// <summary>The menu highlights its second entry first.</summary>
-    private List<SkillData> KindsWithMacheteSecond()
-    {
-        var at = Kinds.FindIndex(kind => kind.id == BuildingSkillId.MacheteDojo);
-        if (at >= 0 && Kinds.Count > 1)
-            (Kinds[1], Kinds[at]) = (Kinds[at], Kinds[1]);
-        return Kinds;
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class BuildingTower : EquippedBuilding
 
     public override void LevelUp(bool is_demon) => PowerupHelper.ShowTowerSelect(this, Offers);
 
-    public override List<SkillData> Offers =>
+    protected override List<SkillData> Taught =>
         PlayerDataPrefabs.NumberTutBattle switch
         {
             < 5 or >= AllTaughtStep => Kinds,

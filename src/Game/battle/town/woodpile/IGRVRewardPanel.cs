@@ -3,26 +3,23 @@ namespace kwb.UI;
 /// <summary>The wood pile's offer. It leaves the rest of the screen free, for the hero closes it by walking off.</summary>
 public sealed class IGRVRewardPanel : Panel, IPassing
 {
-    private const int Logs = 10;
-    private const float PickupDelay = 1.5f;
-
     public Label titleRewardWood = null!,
         descriptionRewardWood = null!;
     public Button adsRewardWoodBtn = null!;
 
-    private int valueRewardWood;
-    private Node? woodObject;
+    private RVSilver pile = null!;
 
-    public void SetupRewardWood(Node pile, int wood)
+    public void SetupRewardWood(RVSilver pile)
     {
-        (woodObject, valueRewardWood) = (pile, wood);
+        this.pile = pile;
+        var wood = pile.silverReward;
         LOCHelper.SetTextAndLOCFont(titleRewardWood, LOCHelper.Format("INGAME_REWARD_WOOD", wood));
         LOCHelper.SetTextAndLOCFont(descriptionRewardWood, LOCHelper.Format("INGAME_REWARD_WOOD_DESCRIPTION", wood));
     }
 
     public void Close() => Hide();
 
-    public void ADSRewardWood() => GameController.instance.PauseForVideo("ADSRewardWood", Scatter);
+    public void ADSRewardWood() => GameController.instance.PauseForVideo("ADSRewardWood", pile.Scatter);
 
     protected override void OnFirstFrame()
     {
@@ -50,21 +47,4 @@ public sealed class IGRVRewardPanel : Panel, IPassing
                 // Else the default would still be to begin the night.
                 .Set<Box>(_ => panel.gamepadDefaultSelectable = panel.adsRewardWoodBtn)
         );
-
-    private void Scatter()
-    {
-        Hide();
-        woodObject?.Hide();
-        for (var i = 0; i < Logs; i++)
-        {
-            if (ObjectPooler.SharedInstance.GetPooledObject(PickupTags.Wood)?.Get<WoodPickup>() is not { } log)
-                continue;
-            log.Position = Battlefield.Hero.Position + Chance.Direction * Chance.Range(3f, 5f);
-            log.SetDelayPickup(PickupDelay);
-            // What does not divide evenly is spread over the logs.
-            log.SetValueRewardWood(valueRewardWood * (i + 1) / Logs - valueRewardWood * i / Logs);
-            log.Node.Show();
-        }
-        LevelManager.Current.SaveBattleData();
-    }
 }

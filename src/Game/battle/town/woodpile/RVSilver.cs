@@ -4,6 +4,12 @@ namespace kwb;
 public class RVSilver : Component, IOffersAgain
 {
     public const string PoolTag = "PF_RVSilver";
+
+    private const int Logs = 10;
+
+    /// <summary>Seconds for which the logs lie about before they come to the hero.</summary>
+    private const float RestingTime = 0.6f;
+
     public WorldText valueRewardWood = null!;
     public int silverReward = 1;
 
@@ -13,10 +19,27 @@ public class RVSilver : Component, IOffersAgain
     {
         if (!UIUtils.SharedInstance.isPopupActive<IGRVRewardPanel>())
             UIUtils.SharedInstance.ShowPopup<IGRVRewardPanel>(
-                callback: panel => panel.SetupRewardWood(Node, silverReward),
+                callback: panel => panel.SetupRewardWood(this),
                 // With the battle's own controls, so that the lobby's tabs cover it.
                 parent: GameController.instance.hud.Node
             );
+    }
+
+    /// <summary>Gives its wood to the hero: the logs lie round him, and come to him by themselves.</summary>
+    public void Scatter()
+    {
+        Node.Hide();
+        for (var i = 0; i < Logs; i++)
+        {
+            if (ObjectPooler.SharedInstance.GetPooledObject(PickupTags.Wood)?.Get<WoodPickup>() is not { } log)
+                continue;
+            log.Position = Battlefield.Hero.Position + Chance.Direction * Chance.Range(3f, 5f);
+            // What does not divide evenly is spread over the logs.
+            log.SetValueRewardWood(silverReward * (i + 1) / Logs - silverReward * i / Logs);
+            log.Node.Show();
+            log.StartDelayMethod(RestingTime, () => log.OnPickup(Battlefield.Hero.Node, isMagnetPick: false));
+        }
+        LevelManager.Current.SaveBattleData();
     }
 
     protected override void OnTriggerEnter(Collider other)

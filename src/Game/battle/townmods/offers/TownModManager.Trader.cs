@@ -22,6 +22,15 @@ public sealed partial class TownModManager
     /// <summary>The fraction taken off the discounted offer.</summary>
     public float discountValueThisWave;
 
+    /// <summary>The last wave whose free card was taken. A wave has one, whatever is rerolled or lost in it.</summary>
+    private int giftWave;
+
+    /// <summary>The card that costs no wood, until it is taken.</summary>
+    public TownModData? Gift =>
+        listTownModThisWave.Keys.FirstOrDefault(mod =>
+            listTownModThisWave[mod] != TOWNMOD_TRADER_COST_TYPE.BIO_FUEL && !pickedDict.ContainsKey(mod)
+        );
+
     /// <summary>The stock is fixed, so there is nothing to reroll.</summary>
     public bool forceHideRerollTM => PlayerDataPrefabs.NumberTutBattle < TraderTaughtStep;
 
@@ -33,6 +42,10 @@ public sealed partial class TownModManager
     {
         isEnableTownMod = true;
         isForceFTUEPool = IsFirstTimeBattle;
+        foreach (var (mod, cost) in listTownModThisWave)
+            if (cost != TOWNMOD_TRADER_COST_TYPE.BIO_FUEL && pickedDict.TryGetValue(mod, out var wave))
+                giftWave = wave;
+        var hasGift = giftWave != LevelManager.Current.currentWave;
         if (forceHideRerollTM)
         {
             // The night's cards may have held some of them, and the first is promised free.
@@ -41,8 +54,8 @@ public sealed partial class TownModManager
                     .townmodFTUEID.Concat(Eligible().Select(mod => mod.id))
                     .Except(pickedDict.Keys.Select(mod => mod.id))
                     .Zip([
-                        TOWNMOD_TRADER_COST_TYPE.FREE,
-                        TOWNMOD_TRADER_COST_TYPE.ADS,
+                        hasGift ? TOWNMOD_TRADER_COST_TYPE.FREE : TOWNMOD_TRADER_COST_TYPE.BIO_FUEL,
+                        hasGift ? TOWNMOD_TRADER_COST_TYPE.ADS : TOWNMOD_TRADER_COST_TYPE.BIO_FUEL,
                         TOWNMOD_TRADER_COST_TYPE.BIO_FUEL,
                     ])
             );
@@ -50,7 +63,7 @@ public sealed partial class TownModManager
         }
 
         var drawn = GetRandomTownModWithoutRarity();
-        var forVideo = ChooseForVideo(drawn);
+        var forVideo = hasGift ? ChooseForVideo(drawn) : null;
         Stock(
             drawn.Select(mod =>
                 (mod.id, mod == forVideo ? TOWNMOD_TRADER_COST_TYPE.ADS : TOWNMOD_TRADER_COST_TYPE.BIO_FUEL)
@@ -105,7 +118,8 @@ public sealed partial class TownModManager
 
     private struct Sale
     {
-        public int mod;
+        public int mod,
+            giftWave;
         public float discount;
         public bool isUnseen;
     }
@@ -118,12 +132,14 @@ public sealed partial class TownModManager
                 new Sale
                 {
                     mod = Instance.listTownModThisWave.Keys.FirstOrDefault(mod => mod.isDiscount)?.id ?? 0,
+                    giftWave = Instance.giftWave,
                     discount = Instance.discountValueThisWave,
                     isUnseen = TraderBadge is { ActiveSelf: true },
                 },
             sale =>
             {
                 (Instance.isHaveDiscountThisWave, Instance.discountValueThisWave) = (sale.mod > 0, sale.discount);
+                Instance.giftWave = sale.giftWave;
                 Instance.Find(sale.mod)?.isDiscount = true;
                 TraderBadge?.SetActive(sale.isUnseen);
             }

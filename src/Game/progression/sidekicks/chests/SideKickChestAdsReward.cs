@@ -7,7 +7,7 @@ public sealed class SideKickChestAdsReward : SideKickChest
 
     protected override void SetupPrice(ChestInfor offer)
     {
-        priceIcon.Sprite = Art.Get("Icons/Video");
+        priceIcon.Sprite = VideoMark.Picture;
         priceText.Text = canWatchAds ? $"{LOCHelper.GetLOCText("GLOBAL_FREE")} ({offer.remain})" : "0/2";
         openChest.ShowAffordable(canWatchAds);
     }
