@@ -21,6 +21,13 @@ internal sealed class Arguments(string[] words)
                 ?? throw new PlaytestException($"{option} needs a value.")
             : null;
 
+    /// <summary>The same words, but for one option's value.</summary>
+    public Arguments With(string option, string value)
+    {
+        int at = Array.IndexOf(words, option);
+        return new(at < 0 ? [.. words, option, value] : [.. words[..at], option, value, .. words[(at + 2)..]]);
+    }
+
     public int Number(string option, int fallback) => Text(option) is { } text ? Whole(text, option) : fallback;
 
     /// <summary>A moment in UTC, written as 2025-01-06 or 2025-01-06T23:50.</summary>

@@ -8,6 +8,7 @@ ICommand[] commands =
 [
     new PlayCommand(),
     new ModesCommand(),
+    new NightsCommand(),
     new MonkeyCommand(),
     new ScriptCommand(),
     new GalleryCommand(),

@@ -76,6 +76,9 @@ public sealed class Bot(DrivenGame game)
     /// <summary>He leaves each chapter's last night to the town he has built, and fights only once that has fallen.</summary>
     public bool TrustsTheTown { get; set; }
 
+    /// <summary>He does so every night.</summary>
+    public bool IsHiding { get; set; }
+
     /// <summary>He neither builds in the campaign's town nor starts its night.</summary>
     public bool IsOffDuty { get; private set; }
 

@@ -113,10 +113,13 @@ public sealed class Fighting : IHabit
     }
 
     private bool StandsAside(Bot bot, LevelManager level) =>
-        bot.TrustsTheTown
-        && GameDataManager.IsCampaign
-        && level.currentWave == level.totalWave
-        && bot.Score.Chapters[^1].Nights.Count(night => night.Wave == level.currentWave) < 2
+        (
+            bot.IsHiding
+            || bot.TrustsTheTown
+                && GameDataManager.IsCampaign
+                && level.currentWave == level.totalWave
+                && bot.Score.Chapters[^1].Nights.Count(night => night.Wave == level.currentWave) < 2
+        )
         && Clock.Time - lastKillAt < StalemateTime;
 
     /// <summary>Through the thickest crowd, or a big one, if there is any in reach.</summary>
