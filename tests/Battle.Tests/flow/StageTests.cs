@@ -19,6 +19,19 @@ public class StageTests : DrivenGame
         PlayUntil(UIUtils.SharedInstance.isPopupActive<EndScreenUIC>, 5);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void TheLastChapterKeepsTheDaylightThatItsVictoryBrought(int wins)
+    {
+        var last = StageIds.OfChapter(PackagedTables.Stages.Count);
+        Server.EditNewPlayers(player => player.Campaign.RecordOf(last).Wins = wins);
+        StartBattle(last);
+        RunFor(1);
+        Assert.Equal(wins == 0, Level.isNightMap);
+        Assert.Single(Level.Node.Children, part => part.GetAllInChildren<PolygonRenderer>().Count > 10);
+    }
+
     [Fact]
     public void HeroAndTownFightTheFirstNightOffByThemselves()
     {

@@ -64,6 +64,8 @@ public sealed class SeeThrough : Component
 
     private void Look()
     {
+        // The sunrise of the last chapter brings trees of its own.
+        all.RemoveAll(static tall => !tall.Look.IsAlive());
         fighters.Clear();
         fighters.Add(Battlefield.Hero.Position);
         foreach (var enemy in AIController.aiComponents)

@@ -14,31 +14,27 @@ public sealed class Sunrise : Component
 
     public Func<Node> paint = null!;
 
-    public void Begin() => Rise(Seconds);
-
     protected override void OnFirstFrame()
     {
         if (
             GameDataManager.IsCampaign
             && Chapters.IsCleared(LevelManager.Current.currentStageID, GameDataManager.LoginData.dataStage)
         )
-            Rise(0);
+            Repaint(out _).Destroy();
     }
 
-    private void Rise(float seconds)
+    public void Begin()
     {
-        LevelManager.Current.isNightMap = false;
-        var old = Node.Find(MapPainter.Land)!;
-        var land = paint();
+        var old = Repaint(out var land);
         var sun = Fx.Glow(Gold, Reach).At(East.X, East.Y);
-        Node.AddChild(land.With(sun));
+        land.With(sun);
         var parts = land.GetAllInChildren<Visual>().ConvertAll(part => (Part: part, part.Alpha));
         var light = sun.GetInChildren<SpriteRenderer>()!;
         Tween
             .Value(
                 0,
                 1,
-                seconds,
+                Seconds,
                 share =>
                 {
                     foreach (var (part, alpha) in parts)
@@ -53,5 +49,15 @@ public sealed class Sunrise : Component
                 old.Destroy();
                 sun.Destroy();
             });
+    }
+
+    /// <summary>Lays the new land over the old, which it answers.</summary>
+    private Node Repaint(out Node land)
+    {
+        LevelManager.Current.isNightMap = false;
+        var old = Node.Find(MapPainter.Land)!;
+        old.Name = "Twilight";
+        land = Node.AddChild(paint());
+        return old;
     }
 }
