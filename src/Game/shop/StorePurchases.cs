@@ -94,8 +94,11 @@ public static partial class StorePurchases
             6 * IAPManager.Instance.FindIapPack_PriceValue(packId)
         );
 
+    /// <summary>0 for a text without a figure.</summary>
     public static int CentsIn(string price) =>
-        (int)(100 * decimal.Parse(Figure.Match(price).Value, CultureInfo.InvariantCulture));
+        decimal.TryParse(Figure.Match(price).Value, CultureInfo.InvariantCulture, out decimal dollars)
+            ? (int)(100 * dollars)
+            : 0;
 
     /// <summary>Another amount, written as the store writes a price.</summary>
     public static string WrittenLike(string price, decimal amount) => Figure.Replace(price, $"{amount:#,0.##}");

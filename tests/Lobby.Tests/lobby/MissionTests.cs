@@ -219,6 +219,23 @@ public class MissionTests : DrivenGame
     }
 
     [Fact]
+    public void AfterTheLastQuestItsStripLeadsToTheNextChallenge()
+    {
+        StartInChapter(
+            18,
+            player =>
+                player.Missions[EventType.MainQuest] = new()
+                {
+                    Claimed = [.. Rows(Server).Where(row => row.Type == EventType.MainQuest).Select(row => row.Row.Id)],
+                }
+        );
+        RunUntil(() => Shows("Next challenge"), 5);
+        Press(Home.missionDescription._btn);
+        RunFor(1);
+        Assert.True(Scene.Find<DailyChallengePanel>() is { active: true });
+    }
+
+    [Fact]
     public void EveryTaskHasItsText()
     {
         StartBattle();

@@ -61,6 +61,8 @@ public sealed class MainQuestPopup : EventPopup
         Strip.Node.SetActive(CurrentQuest is not null);
         if (CurrentQuest is null)
         {
+            if (GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_DAILYCHALLENGE))
+                Strip.UpdateData(null);
             Hide();
             return;
         }

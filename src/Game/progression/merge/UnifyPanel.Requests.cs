@@ -8,9 +8,24 @@ public sealed partial class UnifyPanel
         if (!IsReady)
             return;
         if (targetUnify.Skip(1).Any(slot => slot.Data!.isSupper))
-            _confirmMergePopup.Show();
+            _confirmMergePopup.Ask("MERGE_CONFIRM_TEXT");
+        else if (UsesUpAKind())
+            _confirmMergePopup.Ask("MERGE_LAST_TEXT");
         else
             ConfirmMergeItem();
+    }
+
+    /// <summary>Of some building that goes into the merge, none would be left, and the town could not build it any more.</summary>
+    private bool UsesUpAKind()
+    {
+        var used = targetUnify.Skip(1).Select(slot => slot.Data!).ToList();
+        return ofBuildings
+            && used.Exists(item =>
+                item.equipmentId > 0
+                && BuildingMetaHelper.listMetaBuildings.TrueForAll(other =>
+                    other.equipmentId != item.equipmentId || used.Contains(other)
+                )
+            );
     }
 
     public void ConfirmMergeItem()

@@ -8,6 +8,9 @@ internal static class ChallengeEndpoints
     private const string Tickets = "challenge_ticket",
         Videos = "challenge_video";
 
+    /// <summary>Of a stage's gold: who fights for it gets all.</summary>
+    private const float SweptShare = 0.5f;
+
     private sealed record EndReport(int stage, int status, int random_designs, int random_equipments);
 
     public static List<LevelDataStage> Ladder(this GameTables tables) =>
@@ -82,7 +85,7 @@ internal static class ChallengeEndpoints
         UseTicket(call);
         if (Place(call) == 0)
             throw Refusal.NotNow("The first stage has to be played.");
-        return Granted(call, new() { item_list = Clear(call) });
+        return Granted(call, new() { item_list = Clear(call, SweptShare) });
     }
 
     [Post("challenge_ads")]
@@ -139,9 +142,9 @@ internal static class ChallengeEndpoints
         call.Record(Deed.ChallengePlayed);
     }
 
-    private static List<BaseRewardData> Clear(PlayerCall call)
+    private static List<BaseRewardData> Clear(PlayerCall call, float goldShare = 1)
     {
-        var given = call.Grant(StageRewards(call));
+        var given = call.Grant(StageRewards(call).WithGoldTimes(goldShare));
         call.Player.Challenge.Cleared = Math.Min(Place(call) + 1, LastPlace(call));
         call.Record(Deed.ChallengeWon);
         return given;

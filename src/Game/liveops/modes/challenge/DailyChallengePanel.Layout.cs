@@ -70,7 +70,8 @@ public sealed partial class DailyChallengePanel
                     Ui.Button(out startDailyChallenge, "MODE_START", "Modes/Ticket", Tone.Accent)
                         .Size(480, 150)
                         .With(Ui.Badge(out _noti))
-                )
+                ),
+                Ui.Small("CHALLENGE_SWEEP_HINT").Light()
             ),
             Ui.IconButton(out tutorialBtn, "Icons/Help", size: 128).At(Spot.BottomRight, -40, 36),
             DailyChallengeBlockInfo.Build(out _blockRewards),
