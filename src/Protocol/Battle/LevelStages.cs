@@ -100,9 +100,12 @@ public class WaveSpawn
     [JsonProperty("limit_per_spawn")]
     public int limitSpawn;
 
-    /// <summary>Seconds between spawn ticks.</summary>
+    /// <summary>Seconds between spawn ticks. If they are many, each tick sends a pack of its own, with a sign before it.</summary>
     [JsonProperty("interval_time")]
     public float intervalTime;
+
+    /// <summary>They are after the hero alone, and each pack comes from the zone nearest to him as it is announced.</summary>
+    public bool hunts;
 
     /// <summary>The wood that the row adds to what the wave pays, without its fraction. A row may leave it out.</summary>
     [JsonProperty("exp_drop")]

@@ -79,8 +79,12 @@ public sealed partial class LevelManager
     {
         if (nightMode)
             return;
-        foreach (var row in levelData.listDataSpawn.Where(row => row.wave == wave && EnemyOf(row) != NoEnemy))
-            ZoneOf(row).ShowIndicator(EnemyOf(row), Darkened(row.totalSpawn));
+        // Nobody knows where the hunters will come from.
+        var packs = levelData
+            .listDataSpawn.Where(row => row.wave == wave && EnemyOf(row) != NoEnemy && !row.hunts)
+            .GroupBy(row => (Zone: ZoneOf(row), Enemy: EnemyOf(row)), row => Darkened(row.totalSpawn));
+        foreach (var pack in packs)
+            pack.Key.Zone.ShowIndicator(pack.Key.Enemy, pack.Sum());
     }
 
     /// <summary>The final wave is announced by day; hard waves and bosses when they set out.</summary>

@@ -8,6 +8,10 @@ public sealed partial class LevelManager
     /// <summary>Seconds added to every row's delay, for the dusk to begin.</summary>
     private const float SpawnLeadIn = 1.5f;
     private const float SpawnSoundGap = 0.25f;
+
+    /// <summary>Seconds from the sign of a pack to its coming, and between two spawns that count as two packs.</summary>
+    private const float SignTime = 4,
+        PackGap = 6;
     public const int NoEnemy = -1;
 
     private readonly List<Routine> spawnRoutines = [];
@@ -56,9 +60,6 @@ public sealed partial class LevelManager
 
     private IEnumerator<Wait> SpawnEnemy(WaveSpawn row)
     {
-        yield return Wait.Seconds(row.delaySpawnTime + SpawnLeadIn);
-        if (EnemyOf(row) is var id and not NoEnemy)
-            Game.enemyInfoUI.AddEnemyToQueuShow(id);
         var total = Darkened(row.totalSpawn);
         var batch = Math.Max(Darkened(row.limitSpawn), 1);
         var interval = row.intervalTime;
@@ -69,30 +70,46 @@ public sealed partial class LevelManager
             batch = MAX_SLOT_PER_SPAWN;
         }
 
-        for (var sent = 0; sent < total; )
+        var wait = row.delaySpawnTime + SpawnLeadIn;
+        var zone = ZoneOf(row);
+        for (var sent = 0; sent < total; wait = interval)
         {
+            if (sent == 0 || interval >= PackGap)
+            {
+                var notice = MathF.Min(SignTime, wait);
+                yield return Wait.Seconds(wait - notice);
+                if (row.hunts)
+                    zone = spawn_zones.MinBy(static zone => zone.Position.DistanceTo(Hero.Position))!;
+                if (EnemyOf(row) is var id and not NoEnemy)
+                    zone.Announce(id, interval >= PackGap ? Math.Min(batch, total - sent) : total, notice);
+                wait = notice;
+            }
+            yield return Wait.Seconds(wait);
+            if (sent == 0 && EnemyOf(row) is var kind and not NoEnemy)
+                Game.enemyInfoUI.AddEnemyToQueuShow(kind);
             var room = GameDataManager.MAX_MOB_IN_BATTLE - Spawner.CountAllActiveMob();
             for (var left = Math.Min(Math.Min(batch, total - sent), room); left > 0; left--)
-                SpawnOne(row, sent++ % MAX_SLOT_PER_SPAWN);
-            if (sent < total)
-                yield return Wait.Seconds(interval);
+                SpawnOne(row, zone, sent++ % MAX_SLOT_PER_SPAWN);
         }
         row.isSpawned = true;
         MinorCheckEndWave();
     }
 
-    private void SpawnOne(WaveSpawn row, int slot)
+    private void SpawnOne(WaveSpawn row, ShowIndicatorEnemy zone, int slot)
     {
-        PlaySpawnSound(row);
+        PlaySpawnSound(row, zone.Position);
         var offset = SlotOffset(slot);
-        var position = ZoneOf(row).GetRandomSpawnPosition(slot, row.mobID != NoEnemy, offset.X, offset.Y);
-        if (EnemyOf(row) is var id and not NoEnemy)
-            Spawner.Spawn(id, row.hp, row.damage, position);
+        var position = zone.GetRandomSpawnPosition(slot, row.mobID != NoEnemy, offset.X, offset.Y);
+        if (
+            EnemyOf(row) is var id and not NoEnemy
+            && Spawner.Spawn(id, row.hp, row.damage, position) is { } unit
+            && row.hunts
+        )
+            unit.HuntHero();
     }
 
-    private void PlaySpawnSound(WaveSpawn row)
+    private void PlaySpawnSound(WaveSpawn row, Vector2 place)
     {
-        var place = ZoneOf(row).Position;
         if (
             PlayIfDue(row.eliteID, SoundName.Elite_Enemy_Spawn, place)
             || PlayIfDue(row.mobID, SoundName.Enemy_Spawn, place)

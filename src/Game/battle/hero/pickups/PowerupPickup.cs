@@ -147,7 +147,7 @@ public sealed class PowerupPickup : Component
         {
             var place = Navigation.NearestWalkable(centre + Maths.Direction(360f / Guards * i) * RingRadius);
             Fx.PlayAt(place, Fx.Puff(Color.Hex(0x8b4fd8)));
-            spawner.Spawn(row.mobID, row.hp, row.damage, place)?.targetPlayer = true;
+            spawner.Spawn(row.mobID, row.hp, row.damage, place)?.HuntHero();
         }
     }
 

@@ -1,6 +1,9 @@
 namespace kwb;
 
-/// <summary>A spawn zone. By day it shows who will come from it and how many, at the screen's edge if it is out of view.</summary>
+/// <summary>
+/// A spawn zone. By day it shows who will come from it and how many, at the screen's edge if it is out of view. By night it
+/// does so for a moment before each pack.
+/// </summary>
 public sealed class ShowIndicatorEnemy : Component
 {
     /// <summary>World units from the zone to its signs.</summary>
@@ -38,6 +41,10 @@ public sealed class ShowIndicatorEnemy : Component
     private const float SignReach = 1.4f,
         Faded = 0.4f;
 
+    /// <summary>By how much a sign grows and shrinks by night, and how fast.</summary>
+    private const float Throb = 0.12f,
+        ThrobRate = 9;
+
     /// <summary>World units between the places that a sign tries, and how many steps away it looks.</summary>
     private const float Step = Spacing / 2;
     private const int MostMoves = 12;
@@ -46,6 +53,9 @@ public sealed class ShowIndicatorEnemy : Component
 
     /// <summary>How many of the zone's children, which are its signs, are in use.</summary>
     private int shown;
+
+    /// <summary>When the sign of the night's next pack ends.</summary>
+    private float endsAt = float.PositiveInfinity;
 
     public static Node Build()
     {
@@ -70,8 +80,18 @@ public sealed class ShowIndicatorEnemy : Component
         sign.GetInChildren<WorldText>(includeInactive: true)!.Text = $"{number}";
     }
 
+    /// <summary>Shows the night's next pack for some seconds, in place of any other.</summary>
+    public void Announce(int id, int number, float seconds)
+    {
+        HideIndicator();
+        ShowIndicator(id, number);
+        endsAt = Clock.Time + seconds;
+        AudioManager.Instance.PlaySoundAt(SoundName.Warning_Sign, Position);
+    }
+
     public void HideIndicator()
     {
+        endsAt = float.PositiveInfinity;
         while (shown > 0)
             Node.Children[--shown].Hide();
     }
@@ -85,11 +105,18 @@ public sealed class ShowIndicatorEnemy : Component
 
     protected override void OnLateFrame()
     {
+        if (Clock.Time >= endsAt)
+            HideIndicator();
         if (shown == 0 || Camera.Main is not { } camera)
             return;
         Place(camera);
         for (var i = 0; i < shown; i++)
+        {
             GiveWay(Node.Children[i]);
+            Node.Children[i].LocalScale = new(
+                float.IsFinite(endsAt) ? 1 + Throb * MathF.Sin(ThrobRate * (endsAt - Clock.Time)) : 1
+            );
+        }
     }
 
     /// <summary>Fades a sign while it lies over something that the player wants to see.</summary>

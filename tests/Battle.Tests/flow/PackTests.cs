@@ -1,0 +1,50 @@
+namespace Duskmere.Game.Tests;
+
+/// <summary>The packs of a night: each has its sign, and some are after the hero.</summary>
+public class PackTests : DrivenGame
+{
+    [Fact]
+    public void EachPackIsAnnouncedAtItsGateUntilItComes()
+    {
+        var row = Row(1, count: 4, delay: 8);
+        (row.limitSpawn, row.intervalTime) = (2, 10);
+        StartBattle(SecondStage, row, Row(2));
+        StartNight();
+        var gate = Level.ZoneOf(row);
+        for (int pack = 1; pack <= 2; pack++)
+        {
+            Assert.Empty(Signs());
+            RunUntil(() => Signs().Count > 0, 12);
+            Assert.Equal(gate.Node, Assert.Single(Signs()).Parent);
+            Assert.Equal("2", Signs()[0].GetInChildren<WorldText>()!.Text);
+            int before = Spawned();
+            RunFor(3);
+            Assert.Equal(before, Spawned());
+            RunFor(2);
+            Assert.Equal(before + 2, Spawned());
+        }
+
+        List<Node> Signs() =>
+            [.. Level.spawn_zones.SelectMany(zone => zone.Node.Children).Where(sign => sign.IsActive)];
+        int Spawned() => MapInitializer.instance.EnemyKilled + AIController.aiComponents.Count;
+    }
+
+    [Fact]
+    public void HuntersComeFromTheGateNearestToTheHeroAndGoForHimAlone()
+    {
+        var row = Row(1, delay: 8);
+        row.hunts = true;
+        StartBattle(SecondStage, row, Row(2));
+        StartNight();
+        var gate = Level.spawn_zones.Find(zone => zone != Level.ZoneOf(row))!;
+        Hero.Position = Navigation.NearestWalkable(
+            gate.Position + 0.3f * (Level.mainBuilding.Position - gate.Position)
+        );
+        Hero.playerHealth.HP = Hero.playerHealth.maxHP = 1e6f;
+        RunUntil(() => AIController.aiComponents.Count > 0, 12);
+        var hunter = Assert.Single(AIController.aiComponents);
+        Assert.True(hunter.Position.DistanceTo(gate.Position) < 5);
+        RunFor(1);
+        Assert.Equal(Hero.playerHealth, hunter.targetMove);
+    }
+}
