@@ -84,6 +84,28 @@ public sealed class ModeTests : DrivenGame
         Assert.DoesNotContain(Level.listBuilding, plot => plot is BuildingHouse && plot.CheckUpgrade());
     }
 
+    [Fact]
+    public void TheDailyChallengesGoldChestIsFoundAndPaidOnce()
+    {
+        SkipToStep(3);
+        StartWithModes(7);
+        EnterMode(PlayMode.DailyChallenge);
+        Hero.Position = Scene.Find<GoldChest>()!.Position;
+        RunUntil(() => LuckyTrainUI.IsAnyOpen, 5);
+        new Bot(this).PlayUntil(() => !LuckyTrainUI.IsAnyOpen);
+        var (found, before) = (Hero.playerGold.Gold, Server.ReadPlayer().Wallet[Currency.Gold]);
+        Assert.True(found > 1000);
+
+        var left = Battle;
+        ControlMoveScene.MoveToTitleScreen();
+        RunUntil(() => left.IsDestroyed, 20);
+        AwaitFreeDay();
+        RunFor(2);
+        Assert.Equal(before + found, Server.ReadPlayer().Wallet[Currency.Gold]);
+        EnterMode(PlayMode.DailyChallenge);
+        Assert.Null(Scene.Find<GoldChest>());
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(4)]

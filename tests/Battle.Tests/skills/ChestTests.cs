@@ -131,6 +131,16 @@ public class ChestTests : FieldTest
     }
 
     [Fact]
+    public void A_roll_just_after_dawn_keeps_its_own_tune()
+    {
+        Level.EndCurrentWave();
+        PlayUntil(() => IsDay);
+        OpenGoldChest();
+        RunFor(3);
+        Assert.Equal(SoundName.Lucky_Train_BGM, AudioManager.Instance.MusicSound);
+    }
+
+    [Fact]
     public void The_wood_pile_leaves_the_game_running_when_there_is_no_video()
     {
         var pile = StandOnWoodPile(100);

@@ -163,6 +163,19 @@ public class StrayInputTests : DrivenGame
     }
 
     [Fact]
+    public void ThePauseMenusSwitchBringsTheMusicBackAsLoudAsItWas()
+    {
+        StartQuietNight();
+        var volume = AudioManager.Instance.MusicVolume;
+        Battle.ChangeState<PauseState>();
+        RunFor(1);
+        Tap("musicBtn");
+        Assert.Equal(0, AudioManager.Instance.MusicVolume);
+        Tap("musicBtn");
+        Assert.Equal(volume, AudioManager.Instance.MusicVolume);
+    }
+
+    [Fact]
     public void TheCardsMakeWayForThePauseMenu()
     {
         StartEmptyTown();

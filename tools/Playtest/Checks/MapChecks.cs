@@ -50,7 +50,14 @@ internal static class MapChecks
             var layout = new MapLayout(map);
             var ground = new BlockPlayerMovement { outline = layout.Boundary, holes = layout.Obstacles };
             Vector2[] plots = [map.mainBase, .. map.plots.Select(plot => plot.at)];
-            foreach (var place in plots.Concat(layout.Zones).Concat(map.specialPoints).Append(map.start))
+            var finds = map.objects.Where(found => found.Key is "Map/GoldChest" or "Map/NextWaveZone");
+            foreach (
+                var place in plots
+                    .Concat(layout.Zones)
+                    .Concat(map.specialPoints)
+                    .Concat(finds.SelectMany(found => found.Value))
+                    .Append(map.start)
+            )
                 if (ground.GetStatablePosition(place) != place)
                     yield return $"{file}: {place} cannot be walked to";
             foreach (var (index, plot) in plots.Index())

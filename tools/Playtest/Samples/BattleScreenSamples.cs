@@ -34,6 +34,15 @@ internal static class BattleScreenSamples
         game.Tap("btn_price");
     }
 
+    [Sample("Screens/NightQuestion")]
+    private static void NightQuestion(DrivenGame game)
+    {
+        game.OwnEveryBuilding();
+        game.StartEmptyTown();
+        game.AddPlot("tower", new Vector2(12, -16));
+        game.Tap("startWaveButton");
+    }
+
     [Sample("Screens/SkillMenu")]
     private static void SkillMenu(DrivenGame game)
     {
