@@ -12,6 +12,8 @@ public sealed class Sunrise : Component
     private static readonly Vector2 East = new(34, 30);
     private const float Reach = 70;
 
+    /// <summary>Paints the land by day.</summary>
+    [Transient]
     public Func<Node> paint = null!;
 
     protected override void OnFirstFrame()
