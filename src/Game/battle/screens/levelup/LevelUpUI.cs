@@ -59,7 +59,8 @@ public sealed partial class LevelUpUI : Component
         owedSkills;
 
     /// <summary>A newcomer sees the bar, and hears what it is for, once it begins to fill.</summary>
-    private bool isKnown;
+    private bool isKnown,
+        isWordDue;
 
     /// <summary>The nights that have brought their choice.</summary>
     private int nightsPaid;
@@ -91,8 +92,15 @@ public sealed partial class LevelUpUI : Component
         levelText.Text = xp.isMaxLevel ? LOCHelper.GetLOCText("INGAME_LEVEL_MAX") : $"{xp.level}";
         var wasKnown = isKnown;
         isKnown = xp.totalXP > 0 || GameDataManager.LoginData.dataStage.idStageCurrent > StageIds.First;
-        if (isKnown && !wasKnown && LevelManager.Current is { nightMode: true } night)
-            night.ShowNotice(LOCHelper.GetLOCText("INGAME_HERO_EXP"), LOCHelper.GetLOCText("TOWNMOD_BAR_HINT"));
+        isWordDue |= isKnown && !wasKnown && LevelManager.Current is { nightMode: true };
+        // The first elite may fill it at once, and then the cards come first.
+        if (!isWordDue || isLevelUp || xp.currentExpInLevel >= xp.currentExpToNextLevel)
+            return;
+        isWordDue = false;
+        LevelManager.Current.ShowNotice(
+            LOCHelper.GetLOCText("INGAME_HERO_EXP"),
+            LOCHelper.GetLOCText("TOWNMOD_BAR_HINT")
+        );
     }
 
     public void OnLevelUp()
