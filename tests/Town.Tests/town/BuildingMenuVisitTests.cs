@@ -45,7 +45,8 @@ public class BuildingMenuVisitTests : TownTest
         Press(card => card.btn_price);
         Assert.Equal((level, price - 1), (building.current_buildding_level, Wood));
         Assert.True(IsMenuOpen && Menu.shortOfWood.IsActive);
-        Hold(Key.S, 1);
+        // Off this pad, and not as far as the next plot.
+        Hold(Key.S, 0.6f);
         Assert.False(IsMenuOpen);
 
         Wood = 3 * price;
