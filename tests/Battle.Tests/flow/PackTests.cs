@@ -32,11 +32,11 @@ public class PackTests : DrivenGame
     [Fact]
     public void HuntersComeFromTheGateNearestToTheHeroAndGoForHimAlone()
     {
-        var row = Row(1, delay: 8);
-        row.hunts = true;
-        StartBattle(SecondStage, row, Row(2));
+        var (row, other) = (Row(1, delay: 8), Row(1, delay: 999));
+        (row.hunts, other.spawnZone) = (true, 1);
+        StartBattle(SecondStage, row, other, Row(2));
         StartNight();
-        var gate = Level.spawn_zones.Find(zone => zone != Level.ZoneOf(row))!;
+        var gate = Level.ZoneOf(other);
         Hero.Position = Navigation.NearestWalkable(
             gate.Position + 0.3f * (Level.mainBuilding.Position - gate.Position)
         );

@@ -44,6 +44,10 @@ public sealed partial class LevelManager
     /// <summary>A zone that the map lacks wraps round, so that any stage can be played on any map.</summary>
     public ShowIndicatorEnemy ZoneOf(WaveSpawn row) => spawn_zones[Math.Abs(row.spawnZone) % spawn_zones.Count];
 
+    /// <summary>Of those that are in use tonight, the one nearest to the hero.</summary>
+    private ShowIndicatorEnemy NearestGate() =>
+        currentWaveDataSpawn.ConvertAll(ZoneOf).MinBy(static zone => zone.Position.DistanceTo(Hero.Position))!;
+
     private void StopSpawning()
     {
         foreach (var routine in spawnRoutines)
@@ -79,7 +83,7 @@ public sealed partial class LevelManager
                 var notice = MathF.Min(SignTime, wait);
                 yield return Wait.Seconds(wait - notice);
                 if (row.hunts)
-                    zone = spawn_zones.MinBy(static zone => zone.Position.DistanceTo(Hero.Position))!;
+                    zone = NearestGate();
                 if (EnemyOf(row) is var id and not NoEnemy)
                     zone.Announce(id, interval >= PackGap ? Math.Min(batch, total - sent) : total, notice);
                 wait = notice;

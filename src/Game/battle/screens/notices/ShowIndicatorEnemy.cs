@@ -86,7 +86,9 @@ public sealed class ShowIndicatorEnemy : Component
         HideIndicator();
         ShowIndicator(id, number);
         endsAt = Clock.Time + seconds;
-        AudioManager.Instance.PlaySoundAt(SoundName.Warning_Sign, Position);
+        // What comes where he looks needs no sound.
+        if (Camera.Main?.Sees(Position) != true)
+            AudioManager.Instance.PlaySoundAt(SoundName.Warning_Sign, Position);
     }
 
     public void HideIndicator()
