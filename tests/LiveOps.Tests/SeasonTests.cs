@@ -144,10 +144,10 @@ public sealed class SeasonTests : DrivenGame
         game.SkipTime(game.UntilTomorrow);
         Assert.True(Hub.login.items[2].HasClaim);
 
-        // From now on, the tickets of the third day would be of no use.
+        // The tickets of the third day would be of no use by now, so that gems stand for them.
         game.SkipTime(TimeSpan.FromDays(10));
         game.OpenSignIn();
-        Assert.False(Hub.login.items[2].HasClaim);
+        game.Collect(Hub.login.items[2].freeClaim);
         game.OpenHub();
         Assert.True(game.Shows("Ended"));
         Assert.False(Bot.CanTap(Hub.lottery?.buyBtn ?? Hub.huntingTurkeyController!.playBtn));

@@ -89,6 +89,10 @@ public class LiveOpsSignInData
     [JsonProperty("current_value")]
     public int CurrentValue;
 
+    /// <summary>The steps that can still be opened by coming every day.</summary>
+    [JsonProperty("days_in_reach")]
+    public int DaysInReach;
+
     [JsonProperty("tabs")]
     public List<LiveOpsTabData> Tabs;
 }

@@ -131,6 +131,9 @@ public sealed class GameTables
         parsed = new();
     }
 
+    /// <summary>No longer serves a table.</summary>
+    internal void Remove(string name) => files.TryRemove(name, out _);
+
     private T Parse<T>(string name)
     {
         string text =

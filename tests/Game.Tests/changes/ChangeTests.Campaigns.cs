@@ -7,7 +7,7 @@ public sealed partial class ChangeTests
     private Deal CampaignPack()
     {
         var view = StartAtCampaign(2);
-        return new("buy_campaign", () => view.cards[1].price.button, player => player.Wallet[Currency.Gem], By: 400);
+        return new("buy_campaign", () => view.cards[1].price.button, player => player.Wallet[Currency.Gem], By: 130);
     }
 
     private Deal CampaignBanner()

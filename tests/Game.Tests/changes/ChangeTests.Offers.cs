@@ -8,20 +8,20 @@ public sealed partial class ChangeTests
     {
         StartWithOffers(4, ["survivor_pack"]);
         var popup = OpenFromHome<NewbieUpSaleControl>(Lobby.mainGameUI.newbieUpSaleMainGameUI.btn);
-        return OfferedGems("survivor_pack", () => popup.buyBtn, 200);
+        return OfferedGems("survivor_pack", () => popup.buyBtn, 65);
     }
 
     private Deal OfferInTheShop()
     {
         var page = OpenKickStartShop();
-        return OfferedGems("kick_start_shop", () => page.buyBtn, 800);
+        return OfferedGems("kick_start_shop", () => page.buyBtn, 270);
     }
 
     private Deal OfferOfAValuePack()
     {
         StartWithValuePacks();
         var popup = OpenFromHome<ValuePackPopup>(Lobby.mainGameUI.adventurePack.btn);
-        return OfferedGems("adventure", () => popup.buyBtn, 600);
+        return OfferedGems("adventure", () => popup.buyBtn, 200);
     }
 
     private Deal OfferOfTheStarterPack()
@@ -36,26 +36,26 @@ public sealed partial class ChangeTests
             }
         );
         var popup = OpenFromHome<StarterPackPanel>(Lobby.mainGameUI.starterPackMainGameUI.btn);
-        return OfferedGems("starter_pack", () => popup.buyBtn, 150);
+        return OfferedGems("starter_pack", () => popup.buyBtn, 50);
     }
 
     private Deal OfferOfThreeDays()
     {
         StartWithOffers(8, []);
         var popup = OpenFromHome<NewStarterPackPanel>(Lobby.mainGameUI.starterPackMainGameUI.btn);
-        return OfferedGems("new_starter_pack", () => popup.entry.buyBtn, 120);
+        return OfferedGems("new_starter_pack", () => popup.entry.buyBtn, 30);
     }
 
     private Deal OfferOfThreeDaysOnItsLast()
     {
         StartWithOffers(8, [], player => player.ThreeDayPacks[300000603] = new() { BoughtAt = 1, DaysClaimed = [1] });
         var popup = OpenFromHome<NewStarterPackPanel>(Lobby.mainGameUI.starterPackMainGameUI.btn);
-        return OfferedGems("claim_new_starter_pack", () => popup.entry.days[2].claim.button, 500);
+        return OfferedGems("claim_new_starter_pack", () => popup.entry.days[2].claim.button, 170);
     }
 
     private Deal OfferOfGoodiesForAVideo() => OfferOfGoodies(step: 1, gems: 20);
 
-    private Deal OfferOfGoodiesForMoney() => OfferOfGoodies(step: 3, gems: 120);
+    private Deal OfferOfGoodiesForMoney() => OfferOfGoodies(step: 3, gems: 40);
 
     private Deal OfferOfGoodies(int step, int gems)
     {

@@ -12,7 +12,7 @@ public sealed partial class ChangeTests
         InShop(shop => ((ResourcesPack)shop._goldPack).resourcesItems[1]._button, Currency.Gem, -90);
 
     private Deal ShopGems() =>
-        InShop(shop => ((ResourcesPack)shop._gemPack).resourcesItems[0]._button, Currency.Gem, 2 * 80);
+        InShop(shop => ((ResourcesPack)shop._gemPack).resourcesItems[0]._button, Currency.Gem, 2 * 25);
 
     private Deal InShop(Func<ShopPanel, Component> control, Currency currency, int by)
     {

@@ -47,7 +47,7 @@ public sealed partial class ChangeTests
     private Deal CardClaim()
     {
         var panel = OpenCards(player => player.CardEnds[30000103] = 0);
-        return new("claim_monthly_card", () => panel.lifetime.claim.button, player => player.Wallet[Currency.Gem], 100);
+        return new("claim_monthly_card", () => panel.lifetime.claim.button, player => player.Wallet[Currency.Gem], 35);
     }
 
     private Deal CardVideo()

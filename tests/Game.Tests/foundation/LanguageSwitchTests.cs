@@ -46,6 +46,7 @@ public sealed class LanguageSwitchTests
     public void AChosenLanguageThatTheServerLacksGivesWayToEnglish()
     {
         using var game = new DrivenGame();
+        game.Server.Tables.Remove("localization_nl");
         LOCHelper.Choose(Language.WithId("nl")!);
         game.Boot();
         Assert.Equal(Language.English, LOCHelper.Current);

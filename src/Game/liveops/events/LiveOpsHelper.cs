@@ -29,9 +29,7 @@ public static class LiveOpsHelper
                 mission.Conditions?.ConditionMissions?.Exists(goal => goal.Status == Ready) == true
             ) == true;
 
-        /// <summary>Tickets alone are worth nothing once the board is shut.</summary>
-        public bool CanClaim(LiveOpsTaskData day) =>
-            day.Status == Ready && (season.IsInPlay || day.Items.Exists(line => line.type != ResourceType.EventTicket));
+        public bool CanClaim(LiveOpsTaskData day) => day.Status == Ready;
 
         public bool CanExchange =>
             season.LiveOpsExchange?.Exists(row => row.ExchangeChance > 0 && row.TokenCost <= season.EventToken) == true;

@@ -12,6 +12,7 @@ public sealed partial class EquipmentPanel
 
     /// <summary>The parents of the designs' and the materials' tiles.</summary>
     public Node designItems = null!,
+        designHeading = null!,
         materialItems = null!;
 
     /// <summary>Each stands in its grid while that is empty.</summary>
@@ -65,7 +66,9 @@ public sealed partial class EquipmentPanel
             designDatas.Where(design => design.quantity > 0).Index(),
             (DesignItem tile, (int Index, DesignData Item) design) => tile.SetData(design.Item, ShowDelay(design.Index))
         );
-        noDesigns.SetActive(tiles.Count == 0);
+        // Buildings have none.
+        designHeading.SetActive(ShowsGear);
+        noDesigns.SetActive(ShowsGear && tiles.Count == 0);
     }
 
     public void LoadMaterialItems()

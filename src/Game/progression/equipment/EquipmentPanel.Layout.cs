@@ -121,7 +121,7 @@ public sealed partial class EquipmentPanel
                 out _,
                 0,
                 Ui.Stack(0, EquipmentItem.Size, firstTile, panel.emptyHint).Wide().As(out panel.equipmentGroup),
-                Heading("MENU_EQUIP_DESIGNS"),
+                panel.designHeading = Heading("MENU_EQUIP_DESIGNS"),
                 panel.designItems = Stacks(DesignItem.Build()),
                 panel.noDesigns = NoneYet(),
                 Heading("MENU_EQUIP_MATERIALS"),

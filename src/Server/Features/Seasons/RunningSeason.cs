@@ -25,6 +25,13 @@ internal sealed class RunningSeason
     public int Tickets => Progress.Purse.Of(ResourceType.EventTicket);
     public int DaysOpen => Math.Min(Rules.SignIn.Count, Progress.Deeds.Of(Deed.DayPlayed) + Progress.DaysBought);
 
+    /// <summary>The days that a player can still open by coming every day.</summary>
+    public int DaysInReach =>
+        Math.Min(
+            Rules.SignIn.Count,
+            DaysOpen + (int)Math.Max(0, Table.PlayDays - 1 - (Call.Now - Period.Start) / Period.DaySeconds)
+        );
+
     /// <summary>The season that the request's path names; any but the running one is refused.</summary>
     public static RunningSeason Named(PlayerCall call) =>
         new RunningSeason(call) is { IsOpen: true } season && season.Rules.Id == call.NumberSegment("id")
@@ -54,6 +61,14 @@ internal sealed class RunningSeason
         else
             Progress.Packs.Earn(pack.Id, 1);
     }
+
+    /// <summary>What a day brings now: once tickets cannot be played, a quarter of their price in gems stands for them.</summary>
+    public IEnumerable<BaseRewardData> Present(IEnumerable<BaseRewardData> lines) =>
+        lines.Select(line =>
+            IsInPlay || line.type != ResourceType.EventTicket
+                ? line
+                : Rewards.Line(ResourceType.Gem, Math.Max(1, line.value * Table.TicketPrice / 4), Rarity.Excellent)
+        );
 
     /// <summary>A table's lines for an answer.</summary>
     public List<BaseRewardData> Shown(params IEnumerable<BaseRewardData> lines) =>

@@ -41,7 +41,7 @@ internal static class SeasonEndpoints
         if (claim.TabName > season.DaysOpen || (isMega && !season.Progress.HasPass) || !claimed.Add(claim.TabName))
             throw Refusal.NotNow("That day has nothing to claim.");
         var day = season.Rules.SignIn[claim.TabName - 1];
-        return Answer(season, call.Grant(isMega ? day.Mega : [day.Free]));
+        return Answer(season, call.Grant(season.Present(isMega ? day.Mega : [day.Free])));
     }
 
     [Post("unlock_sign_in/{id}")]

@@ -34,6 +34,7 @@ internal static class SeasonViews
             Price = new() { priceType = CostType.IAP, priceValue = season.Rules.PassPrice },
             MegaReward = season.Progress.HasPass,
             CurrentValue = season.DaysOpen,
+            DaysInReach = season.DaysInReach,
             Tabs = [.. season.Rules.SignIn.Select((day, index) => View(season, day, index + 1))],
         };
 
@@ -54,7 +55,7 @@ internal static class SeasonViews
             {
                 TaskName = name,
                 Status = Status(number <= season.DaysOpen, claimed.Contains(number)),
-                Items = season.Shown(rewards),
+                Items = season.Shown(season.Present(rewards)),
             };
     }
 

@@ -25,7 +25,7 @@ public sealed class ConfirmBuyMega : Panel
             Hide();
             return;
         }
-        var days = data.Tabs.SelectMany(day => day.Task.Skip(1)).ToList();
+        var days = data.Tabs.Take(data.DaysInReach).SelectMany(day => day.Task.Skip(1)).ToList();
         unlockReward.Set(Summary(days.Where(day => day.Status == (int)TaskStatus.Completed)));
         followReward.Set(Summary(days));
         btnBuy.SetMoney(data.PackId);
