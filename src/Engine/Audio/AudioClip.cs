@@ -16,11 +16,15 @@ public sealed class AudioClip
     {
         (Volume, IsLoop, Leads) = (volume, loopLength is not null, leads);
         Length = loopLength ?? notes.Max(note => note.Start + note.Length);
+        Onset = notes.Min(note => note.Start);
         rendering = new(() => Task.Run(() => Synth.Render(notes, Length, echoDelay)));
     }
 
     /// <summary>Seconds.</summary>
     public float Length { get; }
+
+    /// <summary>Seconds until its first note.</summary>
+    public float Onset { get; }
 
     /// <summary>How loud its recipe wants it among the others, 0..1.</summary>
     public float Volume { get; }

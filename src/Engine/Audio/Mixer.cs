@@ -111,7 +111,8 @@ public static class Mixer
 
         public AudioClip Clip => clip;
 
-        public bool Leads => clip.Leads && !isReleased;
+        /// <summary>It sounds, and everything else steps back. The silence that a clip may begin with is nobody's.</summary>
+        public bool Leads => clip.Leads && clip.IsReady && !isReleased && position >= clip.Onset * SampleRate;
 
         public void Release() => isReleased = true;
 

@@ -330,13 +330,17 @@ public class BossSkillTests : EnemyTest
             Assert.True(Fence.Area.Value.Grown(1).Contains(juggler.Position));
         }
 
+        // He throws to the left, where the hero steps out of the way.
         HashSet<Projectile> thrown = [];
+        var centre = Fence.Area.Value.Center;
         RunUntil(
             () =>
             {
-                Hero.Position = Field + new Vector2(0, 8);
-                thrown.UnionWith(HostileShots.Where(shot => shot.IsMultiBounce && shot.vector.X < 0));
-                return thrown.Any(shot => shot.Node.IsActive && shot.vector.X > 0);
+                var throws = HostileShots.Where(shot => shot.IsMultiBounce).ToList();
+                juggler.Position = centre + new Vector2(6, 0);
+                Hero.Position = centre + new Vector2(-6, throws.Count > 0 ? 8 : 0);
+                thrown.UnionWith(throws.Where(shot => shot.vector.X < 0));
+                return throws.Exists(shot => shot.vector.X > 0 && thrown.Contains(shot));
             },
             20
         );

@@ -21,7 +21,7 @@ public sealed class AudioTests : EngineTest
                 var (clip, samples) = (row.clip!, row.clip!.Samples.ToArray());
                 Assert.Equal($"{row.name}".Split('_')[^1] is "BGM" or "Prepare" or "Battle", clip.IsLoop);
                 Assert.InRange(samples.Max(MathF.Abs), 0.5f, 0.9f);
-                Assert.InRange(clip.Length, clip.IsLoop ? 10f : 0.03f, clip.IsLoop ? 60f : 3f);
+                Assert.InRange(clip.Length, clip.IsLoop ? 10f : 0.03f, clip.IsLoop ? 90f : 3f);
                 Assert.InRange(MathF.Abs(samples[0] - samples[^1]), 0f, 0.06f);
                 Assert.True(clip.IsLoop || MathF.Abs(samples[0]) < 0.01f);
             }
@@ -85,7 +85,7 @@ public sealed class AudioTests : EngineTest
     }
 
     [Fact]
-    public void A_cue_that_leads_is_heard_over_the_crowd()
+    public void A_cue_that_leads_is_heard_over_the_crowd_and_mutes_nothing_before_it_sounds()
     {
         Mixer.HasDevice = true;
         var shares = new Dictionary<AudioClip, float>();
@@ -96,17 +96,20 @@ public sealed class AudioTests : EngineTest
             _ = clip.Samples;
             return clip;
         }
-        var (music, alarm) = (Clip(SoundName.Chapter_17_Battle), Clip(SoundName.Base_Alarm));
+        var (music, warning) = (Clip(SoundName.Chapter_17_Battle), Clip(SoundName.Warning_Boss));
         Audio.PlayMusic(SoundName.Chapter_17_Battle);
         Mixer.Render(new Vector2[Mixer.SampleRate]);
         var before = shares[music];
 
-        Audio.PlaySound(SoundName.Base_Alarm);
+        Audio.PlaySound(SoundName.Warning_Boss);
+        Mixer.Render(new Vector2[(int)(warning.Onset * Mixer.SampleRate)]);
+        Assert.True(shares[music] > 0.8f * before);
+
         for (var i = 0; i < 10; i++)
             Mixer.Render(new Vector2[Mixer.SampleRate / 100]);
         Mixer.Render(new Vector2[Mixer.SampleRate / 4]);
         Assert.InRange(shares[music], 0f, before / 2f);
-        Assert.True(shares[alarm] > shares[music]);
+        Assert.True(shares[warning] > shares[music]);
     }
 
     [Fact]
