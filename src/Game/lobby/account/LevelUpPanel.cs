@@ -35,10 +35,7 @@ public sealed class LevelUpPanel : Panel
         AudioManager.Instance.PlaySound(SoundName.Account_LeveUp);
         (lastLevel, newLevel) = (PlayerDataPrefabs.levelPlayer, Reached);
         levelText.Text = $"{newLevel}";
-        LOCHelper.SetTextAndLOCFont(
-            descriptionLevelText,
-            LOCHelper.Format("MENU_MISSION_REACHED_ADVENTURE", $"{newLevel}!")
-        );
+        LOCHelper.SetTextAndLOCFont(descriptionLevelText, LOCHelper.Format("MENU_MISSION_REACHED_ADVENTURE", newLevel));
         (gemText.Text, energyText.Text) = (SumOf(Gems), SumOf(Energy));
         Lobby.TryLoadIAPValuePack(IAPValuePackType.Adventure);
     }

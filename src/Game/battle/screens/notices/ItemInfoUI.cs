@@ -38,7 +38,7 @@ public sealed class ItemInfoUI : Component
         pendingHide?.Stop();
         rewardIcon.Sprite = sprite;
         tmp_Name.Text = LOCHelper.GetLOCText("INGAME_NEW_SKILL");
-        tmp_Description.Text = $"{name}: {description}";
+        tmp_Description.Text = LOCHelper.Format("INGAME_NEW_SKILL_LINE", name, description);
         Node.Show();
         pendingHide = this.StartDelayMethodRealTime(Stay, Hide);
     }
