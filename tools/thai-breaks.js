@@ -5,11 +5,23 @@ const path = require("path");
 
 const words = new Intl.Segmenter("th", { granularity: "word" });
 
+// Names and loanwords, which the segmenter would cut apart, and words that it misreads beside them. The longest goes first.
+const whole = fs
+  .readFileSync(path.join(__dirname, "thai-whole-words.txt"), "utf8")
+  .split(/\s+/)
+  .filter(Boolean)
+  .sort((a, b) => b.length - a.length);
+const wholeWord = new RegExp(`(${whole.join("|")})`);
+
+function wordsOf(run) {
+  return run
+    .split(wholeWord)
+    .flatMap((part) => (whole.includes(part) ? part : Array.from(words.segment(part), (word) => word.segment)));
+}
+
 function marked(text) {
   const plain = text.replaceAll("\u200b", "");
-  const broken = plain.replace(/[\u0e01-\u0e5b]+/g, (run) =>
-    Array.from(words.segment(run), (word) => word.segment).join("\u200b"),
-  );
+  const broken = plain.replace(/[\u0e01-\u0e5b]+/g, (run) => wordsOf(run).join("\u200b"));
   // These two signs belong to the word before them.
   return broken.replace(/\u200b(?=[ๆฯ])/g, "");
 }

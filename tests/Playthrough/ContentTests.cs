@@ -39,7 +39,10 @@ public sealed class ContentTests
     [InlineData("Welle: 20 % mehr", "must hold \"{0}\"")]
     [InlineData(" ", "is empty")]
     public void ATranslationSaysWhatTheEnglishDoes(string text, string? fault) =>
-        Assert.Equal(fault, TextChecks.FaultOf(text, "Three nights of wave {0}: 20% more")?[..(fault?.Length ?? 0)]);
+        Assert.Equal(
+            fault,
+            TextChecks.FaultOf("KEY", text, "Three nights of wave {0}: 20% more")?[..(fault?.Length ?? 0)]
+        );
 
     public sealed class Loose : Component
     {

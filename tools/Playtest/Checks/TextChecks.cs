@@ -53,11 +53,14 @@ internal static partial class TextChecks
         PackagedTexts.Languages.Skip(1).SelectMany(FaultsOfTranslation);
 
     /// <summary>What is wrong with a translation, as the end of a sentence.</summary>
-    public static string? FaultOf(string text, string original) =>
+    public static string? FaultOf(string key, string text, string original) =>
         string.IsNullOrWhiteSpace(text) && original != "" ? "is empty"
         : MarksOf(text) != MarksOf(original) ? $"must hold \"{MarksOf(original)}\", not \"{MarksOf(text)}\""
-        : !FigureChecks.SameFigures(text, original) ? $"does not give the figures of \"{original}\""
+        : !NamesMonth(key) && !FigureChecks.SameFigures(text, original) ? $"does not give the figures of \"{original}\""
         : null;
+
+    /// <summary>Some languages number their months.</summary>
+    private static bool NamesMonth(string key) => key.StartsWith("EVENT_MONTH_", StringComparison.Ordinal);
 
     private static IEnumerable<string> FaultsOfTranslation(string language)
     {
@@ -68,7 +71,7 @@ internal static partial class TextChecks
         {
             if (!originals.TryGetValue(key, out var original))
                 yield return $"{file}: English has no {key}";
-            else if (FaultOf(text, original.Text) is { } fault)
+            else if (FaultOf(key, text, original.Text) is { } fault)
                 yield return $"{file}: {key} {fault}";
             // The boot reads that one file alone.
             else if (original.File == "boot.json" && !file.EndsWith("/boot.json"))

@@ -85,7 +85,7 @@ internal sealed class TextsCommand : ICommand
                 text = parts[^1].Split(Beside)[0].Trim().Replace("\\n", "\n");
             string? fault =
                 parts.Length < 2 ? $"is not \"KEY{Is}translation\""
-                : english.TryGetValue(key, out var original) ? TextChecks.FaultOf(text, original.Text)
+                : english.TryGetValue(key, out var original) ? TextChecks.FaultOf(key, text, original.Text)
                 : "has a key that English lacks";
             if (fault is null)
                 (texts[key], taken) = (text, taken + 1);
