@@ -109,12 +109,19 @@ internal sealed class NightsCommand : ICommand
         prepare(bot);
         game.Start();
         NightScore? night = null;
-        bot.PlayUntil(() =>
+        try
         {
-            night ??= bot.Score.Chapters.LastOrDefault()?.Nights.FirstOrDefault();
-            return night is not null
-                && (night.IsLost || night.Seconds > Longest || game.Level is not { nightMode: true });
-        });
+            bot.PlayUntil(() =>
+            {
+                night ??= bot.Score.Chapters.LastOrDefault()?.Nights.FirstOrDefault();
+                return night is not null
+                    && (night.IsLost || night.Seconds > Longest || game.Level is not { nightMode: true });
+            });
+        }
+        catch (TimeoutException) when (night is not null)
+        {
+            // A boss who never moves and a hero who never does: neither can win.
+        }
         return night!;
     }
 
