@@ -188,14 +188,22 @@ public sealed class GearTests : DrivenGame
     }
 
     [Fact]
-    public void ThePowersBannerHidesNoPopupsTitle()
+    public void ThePowersBannerHidesNoPopupsTitleAndNoBuilding()
     {
         StartAtLoadout(_ => { });
-        Press(Lobby.buildingPanel.buildingItems[0].button);
-        Lobby.ShowCombatPowerEffect(SaveSystem.data.combat_power + 1250);
-        RunFor(0.5f);
-        var banner = Scene.Find<EffectLevelUp>()!.Node.Box().ScreenBounds;
-        Assert.False(banner.Overlaps(Lobby.buildingInfoPopup.nameBuilding.Node.Box().ScreenBounds));
+        var tab = Lobby.buildingPanel;
+        var slots = tab.equipedItems.ConvertAll(tile => tile.Node.Box().ScreenBounds);
+        Assert.DoesNotContain(slots, Banner().Overlaps);
+
+        Press(tab.buildingItems[0].button);
+        Assert.False(Banner().Overlaps(Lobby.buildingInfoPopup.nameBuilding.Node.Box().ScreenBounds));
+
+        Rect Banner()
+        {
+            Lobby.ShowCombatPowerEffect(SaveSystem.data.combat_power + 1250);
+            RunFor(0.5f);
+            return Scene.Find<EffectLevelUp>()!.Node.Box().ScreenBounds;
+        }
     }
 
     /// <summary>Nobody has the spike or the acid tower's role, and the equipped tower goes into no other.</summary>

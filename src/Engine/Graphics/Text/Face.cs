@@ -13,7 +13,8 @@ public sealed class Face(string name)
     public bool Has(char character) => file.Value.IndexOf(character) != 0;
 
     /// <param name="growth">In hundredths of the font's size, on every side.</param>
-    internal Glyph Draw(char character, int growth)
+    /// <param name="widening">In the same measure, what the next letter keeps away.</param>
+    internal Glyph Draw(char character, int growth, int widening = 0)
     {
         int index = file.Value.IndexOf(character);
         float scale = Glyph.Em / file.Value.UnitsPerEm,
@@ -21,6 +22,6 @@ public sealed class Face(string name)
         var (min, max) = file.Value.BoundsOf(index);
         var size = (max - min) * scale;
         var box = new Rect(min.X * scale - rim, min.Y * scale - rim, size.X + 2 * rim, size.Y + 2 * rim);
-        return new Glyph(this, character, box, file.Value.AdvanceOf(index) * scale, growth);
+        return new Glyph(this, character, box, file.Value.AdvanceOf(index) * scale + widening, growth);
     }
 }

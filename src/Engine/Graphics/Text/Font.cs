@@ -29,7 +29,8 @@ public sealed class Font
         new(Script.Latin, new Face("fonts/DuskmereDisplay.ttf")),
         // For Russian.
         new(Script.Latin, Latin, 2),
-        new(Script.Korean, Korean, 1),
+        // The Latin face's space is made for slim letters, and would let words in full squares run together.
+        new(Script.Korean, Korean, 1, WordSpace: 12),
         new(Script.Japanese, Japanese, 1),
         new(Script.Chinese, Chinese, 2),
         new(Script.Thai, Thai)
@@ -42,7 +43,8 @@ public sealed class Font
 
     /// <summary>A face as this font uses it.</summary>
     /// <param name="Growth">Makes the strokes bolder: hundredths of the font's size, on every side.</param>
-    private readonly record struct Cut(Script Script, Face Face, int Growth = 0);
+    /// <param name="WordSpace">Widens the blanks of a text in this script, in the same measure.</param>
+    private readonly record struct Cut(Script Script, Face Face, int Growth = 0, int WordSpace = 0);
 
     public bool CanShow(char character) => cuts.Any(cut => cut.Face.Has(character));
 
@@ -62,9 +64,10 @@ public sealed class Font
             : cut.Script == script ? 1
             : 2
         );
+        int widening = char.IsWhiteSpace(character) ? cuts.Max(cut => cut.Script == script ? cut.WordSpace : 0) : 0;
         foreach (var cut in chain)
             if (cut.Face.Has(character))
-                return cut.Face.Draw(character, cut.Growth + outline);
+                return cut.Face.Draw(character, cut.Growth + outline, widening);
         return GlyphOf(char.IsWhiteSpace(character) ? ' ' : '?', script, outline);
     }
 }

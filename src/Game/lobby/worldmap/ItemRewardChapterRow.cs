@@ -10,6 +10,9 @@ public sealed class ItemRewardChapterRow : Component
     /// <summary>Canvas units by which the pictures stand to the left and right in turn.</summary>
     private const float Zigzag = 170;
 
+    /// <summary>Canvas units. The view holds two rows, and so cuts none off where it rests.</summary>
+    private const float Height = 745;
+
     /// <summary>The pack stands this far out on the other side.</summary>
     private const float PackOffset = 320;
 
@@ -23,6 +26,9 @@ public sealed class ItemRewardChapterRow : Component
         chests = null!,
         note = null!,
         trail = null!;
+
+    /// <summary>In the middle of the view, it brings this chapter and the one before in whole.</summary>
+    public Node foot = null!;
 
     /// <summary>Counted from the top; row 0 is the road's end, and has no chests.</summary>
     public int index { get; private set; }
@@ -51,7 +57,7 @@ public sealed class ItemRewardChapterRow : Component
         SetLocked(index != 0 && progress.idStageCurrent < id);
         flag.SetActive(Chapters.IsCleared(id, progress));
         pack.Node.SetActive(id <= progress.idStageCurrent && entry.iapDataStage?.campaignRewardList is [_, ..]);
-        pack.Node.At(Spot.Top, -side * PackOffset, -80);
+        pack.Node.At(Spot.Top, -side * PackOffset, -120);
         if (pack.Node.ActiveSelf)
             pack.SetDataIAPChapter(entry.iapDataStage!, number, id);
         foreach (var (place, chest) in listChestRewardItem.Index())
@@ -104,7 +110,7 @@ public sealed class ItemRewardChapterRow : Component
             }
             return Ui.Stack(
                 1080,
-                650,
+                Height,
                 row.trail = Ui.Picture("Lobby/Trail").On(Spot.Top, 0, -20),
                 Ui.Icon(out row.iconChapter, size: 390)
                     .With(
@@ -113,7 +119,7 @@ public sealed class ItemRewardChapterRow : Component
                             .With(row.lockChapter = Ui.Icon("Icons/Lock", 140)),
                         row.flag = Ui.Icon("Lobby/Flag", 140).At(Spot.TopRight, -10, -40)
                     )
-                    .At(Spot.Top, 0, 10),
+                    .At(Spot.Top, 0, -30),
                 IAPClearChapter.Build().As(out row.pack).Hidden(),
                 Ui.Plate(
                         Ui.Title(out row.nameStageText).TextScale(0.75f),
@@ -123,7 +129,8 @@ public sealed class ItemRewardChapterRow : Component
                     .Width(780)
                     .Pad(24, 14)
                     .Gap(0)
-                    .At(Spot.Top, 0, -360)
+                    .At(Spot.Top, 0, -410),
+                row.foot = Ui.Stack(0, 0).On(Spot.Bottom)
             );
         });
 }

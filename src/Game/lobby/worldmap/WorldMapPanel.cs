@@ -115,11 +115,11 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
 
     public ItemRewardChapterRow? CurrentItem() => RowOf(Progress.idStageCurrent);
 
-    /// <summary>Centres the chests, which leaves the previous chapter's, perhaps still unopened, in view too.</summary>
+    /// <summary>Leaves the previous chapter, whose chests may still be unopened, in view too.</summary>
     public void ScrollTo(ItemRewardChapterRow? target)
     {
         if (target is not null)
-            scrollRect.FocusOnItem(target.chests.Box());
+            scrollRect.FocusOnItem(target.foot.Box());
     }
 
     public override void Show()
@@ -215,8 +215,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         yield return Wait.RealSeconds(ScrollAt - FlagAt);
         if (next is null)
             LOCHelper.SetLOCTextAndFontByKey(startChapter.Node.GetInChildren<Label>()!, "INGAME_CONTINUE");
-        var goal = next?.chests ?? rows[0].note;
-        Run(scrollRect.FocusOnItemCoroutine(goal.Box(), 1 / ScrollSeconds));
+        Run(scrollRect.FocusOnItemCoroutine((next ?? rows[0]).foot.Box(), 1 / ScrollSeconds));
         yield return Wait.RealSeconds(UnlockAt - ScrollAt);
         chestHint.Hide();
         skipBtn.Hide();

@@ -3,8 +3,6 @@ namespace kwb.UI;
 /// <summary>The building tab's button for the gear, the side-kicks or the mounts.</summary>
 public sealed class LoadoutEntry : Component
 {
-    private const float LockedGrey = 0.263f;
-
     public Button button = null!;
     public Image icon = null!,
         badge = null!;
@@ -12,7 +10,10 @@ public sealed class LoadoutEntry : Component
 
     public void ShowLock(bool isLocked)
     {
-        icon.Color = isLocked ? new Color(LockedGrey, LockedGrey, LockedGrey, 1) : Color.White;
+        // Its tap still comes here, to be told what opens it.
+        (button.Interactable, button.Refusal) = (!isLocked, button.Activate);
+        // As on the tabs, the lock takes the picture's place.
+        icon.Color = isLocked ? Color.Clear : Color.White;
         lockMark.SetActive(isLocked);
     }
 
@@ -32,7 +33,7 @@ public sealed class LoadoutEntry : Component
                             out made.button,
                             tone,
                             Ui.Column(
-                                    Ui.Icon(out made.icon, picture, 92).With(made.lockMark = Ui.Icon("Icons/Lock", 60)),
+                                    Ui.Icon(out made.icon, picture, 92).With(made.lockMark = Ui.Icon("Icons/Lock", 88)),
                                     Ui.Number(captionKey).TextScale(0.8f)
                                 )
                                 .Gap(0)

@@ -3,9 +3,12 @@ namespace kwb.UI;
 /// <summary>A floating banner that counts the hero's combat power up or down to its new value, and then goes.</summary>
 public sealed class EffectLevelUp : Component
 {
-    /// <summary>Canvas units from a popup's title to its middle, and from there to the window's edge.</summary>
+    /// <summary>Canvas units from a popup's title up to its middle, and from there to the window's edge.</summary>
     private const float Lift = 67,
         Margin = 110;
+
+    /// <summary>Canvas units from the top of a page's title down to its middle.</summary>
+    private const float Drop = 64;
 
     public Animator vfxAnimator = null!;
     public Label combatPowerText = null!,
@@ -43,7 +46,10 @@ public sealed class EffectLevelUp : Component
             (combatPowerText.Text, textUp.Text) = ($"{combatPower + change}", $"{addonValue - Math.Abs(change)}");
     }
 
-    /// <summary>It comes unasked, over whatever is open: over a popup it hangs above the title, and hides none of it.</summary>
+    /// <summary>
+    /// It comes unasked, over whatever is open, and hides nothing that may just have changed: it hangs above a popup's title,
+    /// and over a page's, which has the top bar above it.
+    /// </summary>
     protected override void OnFirstFrame()
     {
         var layer = Node.Parent!.Box();
@@ -51,18 +57,15 @@ public sealed class EffectLevelUp : Component
             .Visible()
             .OfType<Covered>()
             .Where(piece => piece is { IsCovered: false, Node.Name: "Ribbon" });
-        var above = titles
-            .Select(title => layer.ScreenToLocal(title.Box.ScreenBounds.Max).Y + Lift)
-            .DefaultIfEmpty()
-            .Max();
-        // A page has its title at the top bar.
-        if (above > Node.LocalPosition.Y && above < layer.Rect.Max.Y - Margin)
-            Node.LocalPosition = Node.LocalPosition.WithY(above);
+        var top = titles.Select(title => layer.ScreenToLocal(title.Box.ScreenBounds.Max).Y).DefaultIfEmpty().Max();
+        var place = top + Lift < layer.Rect.Max.Y - Margin ? top + Lift : top - Drop;
+        if (place > Node.LocalPosition.Y)
+            Node.LocalPosition = Node.LocalPosition.WithY(place);
     }
 
     public static Node Build() =>
         Ui.Piece<EffectLevelUp>(effect =>
-            Ui.Surface("Banner", "Ui/Pill", Theme.Shade)
+            Ui.Surface("Banner", "Ui/Pill", Theme.Dusk)
                 .Size(540, 110)
                 .With(
                     Ui.Row(

@@ -25,7 +25,8 @@ public sealed class ResourcesItem : ShopItem
         var isGold = typePack == PackageType.GoldPack;
 
         LOCHelper.SetLOCTextByKey(packName, isGold ? "MENU_SHOP_GOLD_PACK" : "GLOBAL_GEMS");
-        (quantity.Text, bonusValue.Text) = ($"{reward.value}", $"<color=green>+{reward.value}</color>");
+        quantity.Text = UtilityGame.ConvertKMT(reward.value);
+        bonusValue.Text = $"<color=green>+{quantity.Text}</color>";
         if (isGold && priceData is { } line)
             price.Set(line);
         else

@@ -28,8 +28,8 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
         reviveText.Text = $"{Game.playerReviveChecking.free_stack}";
         if (card is null)
             return;
-        instantText.Text = $"x{card.itemList[0].value}";
-        dailyText.Text = $"x{card.dailyReward[0].value}";
+        instantText.Text = "x" + UtilityGame.ConvertKMT(card.itemList[0].value);
+        dailyText.Text = "x" + UtilityGame.ConvertKMT(card.dailyReward[0].value);
         price.SetMoney(IAPManager.Instance.FindIapPack_Price(card.packID));
     }
 

@@ -42,13 +42,13 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
             .With(new Image { Sprite = Art.Get("PopupSkill/Active"), BlocksPointer = true }, out panelImg)
             .With(this)
             .With(
-                picture.At(Spot.TopLeft, 16, -16),
+                picture.At(Spot.TopLeft, 12, -18),
                 Ui.Heading(out nameText)
-                    .TextScale(0.7f)
+                    .TextScale(0.6f)
                     .Wrapped()
                     .Set<Label>(name => name.Style = name.Style with { MinSize = 24 })
                     .Set<Box>(box => box.Fit = default)
-                    .Fill(new Padding(120, 16, 16, 120)),
+                    .Fill(new Padding(108, 16, 12, 120)),
                 Ui.Row(buttons).At(Spot.Bottom, 0, 16),
                 bestSkillImg = Ui.Icon("Icons/Star", 64).On(Spot.TopRight, -12, -12).Hidden(),
                 Ui.Surface("Veil", "Ui/Plate", Color.Clear).As(out blackPanel).Fill().Hidden(),

@@ -39,7 +39,7 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
             slot = slot,
             description = card,
         };
-        var picture = Ui.IconFrame(out entry.iconBg, out entry.iconImage, size: 98)
+        var picture = Ui.IconFrame(out entry.iconBg, out entry.iconImage, size: 90)
             .With(
                 entry.bgAddonType = Ui.Icon(out entry.iconAddonType, size: 48).On(Spot.TopLeft, 8, -8).Hidden(),
                 Ui.IconFrame(out entry.techPartBG, out entry.techPartIcon, size: 52)

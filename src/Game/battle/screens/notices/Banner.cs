@@ -10,6 +10,10 @@ public abstract class Banner : Component
     private const float FromTop = -160,
         FromBottom = 385;
 
+    /// <summary>Canvas units at each side: those of the window's edge, and those that the home screen's offers take up.</summary>
+    private const float Margin = 24,
+        OffersWidth = 140;
+
     public Label txt_title = null!,
         txt_content = null!;
     public Animator animator = null!;
@@ -48,7 +52,8 @@ public abstract class Banner : Component
     private void Move(bool isLow)
     {
         this.isLow = isLow;
-        body.At(isLow ? Spot.Bottom : Spot.Top, 0, isLow ? FromBottom : FromTop);
+        body.At(isLow ? Spot.Bottom : Spot.Top, 0, isLow ? FromBottom : FromTop)
+            .Pad(isLow && !WindowLayer.IsWindowWide ? OffersWidth : Margin, 0);
     }
 
     /// <summary>Lays the banner out, hidden, with <paramref name="extra"/> under its texts.</summary>
@@ -63,7 +68,7 @@ public abstract class Banner : Component
         return Ui.Layer(
                 body = Ui.Column(ribbon, Ui.Row(Ui.Title(out txt_content).TextScale(0.7f)), extra)
                     .Gap(-26)
-                    .Pad(24, 0)
+                    .Pad(Margin, 0)
                     .At(Spot.Top, 0, FromTop)
                     .Named("Body")
                     .With(new Group())

@@ -44,9 +44,9 @@ public abstract class IAPInGamePopup : Panel, IBrowsingPopup
     protected virtual void Fill(IAPMonthlyCardData card)
     {
         buySCMBtn.SetMoney(MonthlyCards.PriceOf(card));
-        valueTxt.Text = $"x{card.itemList?.FirstOrDefault()?.value}";
+        valueTxt.Text = "x" + UtilityGame.ConvertKMT(card.itemList?.FirstOrDefault()?.value ?? 0);
         var daily = card.dailyReward?.FirstOrDefault();
-        dailyTxt.Text = $"x{daily?.value}";
+        dailyTxt.Text = "x" + UtilityGame.ConvertKMT(daily?.value ?? 0);
         dailyRow.SetActive(daily is not null);
     }
 
