@@ -22,8 +22,8 @@ function wordsOf(run) {
 function marked(text) {
   const plain = text.replaceAll("\u200b", "");
   const broken = plain.replace(/[\u0e01-\u0e5b]+/g, (run) => wordsOf(run).join("\u200b"));
-  // These two signs belong to the word before them.
-  return broken.replace(/\u200b(?=[ๆฯ])/g, "");
+  // These two signs belong to the word before them, and these two words make a noun of the one after them.
+  return broken.replace(/\u200b(?=[ๆฯ])|(?<=(?<![\u0e01-\u0e5b])(?:ความ|การ))\u200b/g, "");
 }
 
 const [folder] = process.argv.slice(2);
