@@ -27,7 +27,7 @@ public sealed class OfferTests : ServerTest
     [Fact]
     public async Task ThreeOffersRunAtOnceOneOfThemForAnOccasionAndTheOthersWait()
     {
-        await Reach(3);
+        await Reach(2);
         Assert.Empty(await Running());
         Assert.Equal(409, (await Send("POST survivor_pack")).Status);
 
@@ -49,8 +49,8 @@ public sealed class OfferTests : ServerTest
         foreach (
             var last in (string[][])
                 [
-                    ["kick_start_shop"],
-                    [],
+                    ["purple_gauntlet", "kick_start_shop"],
+                    ["purple_gauntlet"],
                 ]
         )
         {

@@ -14,12 +14,12 @@ public class RewardTests : ServerTest
             """;
         Server.SetTable(
             "shop",
-            $$"""[{"id":2360000,"packs":[{"id":1,"prices":[{"id":"p","type":"IAP"}],"rewards":[{{Lines}}]}]}]"""
+            $$"""[{"id":2360000,"packs":[{"id":2360001,"prices":[{"id":"p","type":"IAP"}],"rewards":[{{Lines}}]}]}]"""
         );
         await LogIn();
         Server.EditPlayer(player => player.Campaign.Current++);
 
-        var answer = (await Data("POST shop/2360000/1", """{"price_id":"p"}""")).ToObject<RewardData>()!;
+        var answer = (await Data("POST shop/2360000/2360001", """{"price_id":"p"}""")).ToObject<RewardData>()!;
 
         Assert.Equal(9, answer.rewards.Select(line => line.itemId).Except([0]).Count());
         Assert.Equal(1, answer.userData.purchaseCount);
