@@ -10,7 +10,7 @@ public class TownModData
     public string name = "",
         description = "";
 
-    /// <summary>The numbers that the effect gets, and that its text shows for #X# and #Y#.</summary>
+    /// <summary>The numbers that the effect gets, and that its text shows for #X# and #Y#. A pace is one unit.</summary>
     public float stat_x;
 
     /// <summary>A mod whose text shows a running total gets that here (<c>LiveTotal</c>), so it has no other second number.</summary>

@@ -210,7 +210,7 @@ public class BuildMenuTests : DrivenGame
             seen.UnionWith(Scene.FindAll<PowerupIcon>().Select(entry => entry.data!.id));
             Tap("PageRight");
         }
-        Assert.Equal(9, seen.Count);
+        Assert.Equal(TowerKind.Towers.Length, seen.Count);
 
         Hero.Position = Clearing - new Vector2(0, 12);
         RunUntil(() => !Battle.powerupMenuPanel.active);

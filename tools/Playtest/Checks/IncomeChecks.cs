@@ -124,7 +124,7 @@ internal static class IncomeChecks
                 KindOf(line) is { } kind and (Gold or Gem) ? (int)line["value"]! / PerHour(kind, chapter) : 0
             )
         where paid >= price
-        select $"content/{draw.Table}.json: in chapter {chapter}, {draw.Lines} pays {paid:P1} of an hour's play on average, for {price:P1}";
+        select $"content/{draw.Table}.json: in chapter {chapter}, {draw.Lines} pays {paid:P1} of an hour's play on average, for {price:P1}: it would pay for itself";
 
     [Check]
     private static IEnumerable<string> WhateverPaysIsWeighed() =>

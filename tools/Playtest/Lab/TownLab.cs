@@ -17,14 +17,14 @@ internal sealed class TownLab(Arguments arguments, Report report)
     public static void Towers(Arguments arguments, Report report) =>
         new TownLab(arguments, report).CompareKinds<BuildingTower, BuildingDojo>(
             "towers",
-            KindsFrom(BuildingItemId.RocketTower, BuildingItemId.ArrowTower),
+            NamesOf(TowerKind.Towers),
             BuildingSkillId.MacheteDojo
         );
 
     public static void Dojos(Arguments arguments, Report report) =>
         new TownLab(arguments, report).CompareKinds<BuildingDojo, BuildingTower>(
             "dojos",
-            KindsFrom(BuildingItemId.CrossbowDojo, BuildingItemId.BurialDojo),
+            NamesOf(DojoKind.Dojos),
             BuildingSkillId.ArrowTower
         );
 
@@ -118,13 +118,12 @@ internal sealed class TownLab(Arguments arguments, Report report)
             game.BuildPlot<T>(level, skillId);
     }
 
-    private static IEnumerable<(string Name, int Skill)> KindsFrom(int first, int last)
+    private static IEnumerable<(string Name, int Skill)> NamesOf(IEnumerable<BuildingKind> kinds)
     {
         var table = WireJson.Read<Skill>(Content.ReadText("data/building_skill.json")!)!;
-        return from item in BuildingHelper.MappingItem_SkillID
-            where item.Key >= first && item.Key <= last
+        return from kind in kinds
             from skill in table.activeSkills
-            where skill.id == item.Value && item.Key != BuildingItemId.EmpWave
+            where skill.id == kind.Skill
             select (skill.name, skill.id);
     }
 }

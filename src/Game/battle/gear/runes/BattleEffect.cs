@@ -92,7 +92,7 @@ public abstract class BattleEffect : Component
             }
         );
 
-    /// <summary>The hero, a tower, a crew or a side-kick.</summary>
+    /// <summary>Anyone of the town's side. A death without a killer is not heard.</summary>
     protected void WhenAnyoneKills(Action<IAI, AIComponent> handler)
     {
         var events = ProjectileImpactEvents.SharedInstance;
