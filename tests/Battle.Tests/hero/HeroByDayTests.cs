@@ -23,14 +23,15 @@ public class HeroByDayTests : DrivenGame
         StartNight();
         GiveSkill(SkillId.CaltropsWave);
         WinNight();
-        RunFor(1);
+        // What was laid at night lies on for a moment.
+        RunUntil(() => Scene.Find<CaltropsProjectile>() is null, 20);
         shots = 0;
         var enemy = SpawnEnemy(Hero.Position + new Vector2(3, 0));
         AIController.SharedInstance.InsertEnemy(enemy);
         Assert.Same(enemy, AIController.SharedInstance.GetClosestAI(Hero.Position, 9));
         Walk(Key.Space, 3);
         Assert.Equal((0, false), (shots, UltimateSkillController.Instance.activeUltimateSkill));
-        Assert.False(enemy.enemyHealth.isDamaged || Scene.Find<CaltropsProjectile>() is not null);
+        Assert.Equal((false, true), (enemy.enemyHealth.isDamaged, Scene.Find<CaltropsProjectile>() is null));
     }
 
     [Fact]

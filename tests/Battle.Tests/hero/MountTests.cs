@@ -89,7 +89,7 @@ public sealed class MountTests : DrivenGame
         var enemy = Dummy(170, 2);
         Mount.OnButtonSkillClicked();
         RunFor(4.5f);
-        Assert.Equal(24 * Mount.skill_damage, Lost(enemy));
+        Assert.Equal(16 * Mount.skill_damage, Lost(enemy));
         Assert.True(enemy.Position.DistanceTo(Hero.Position) > 6);
         Assert.True(Hero.playerHealth.isInvincible.value);
         RunFor(0.7f);

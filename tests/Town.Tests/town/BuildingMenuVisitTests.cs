@@ -122,7 +122,7 @@ public class BuildingMenuVisitTests : TownTest
         Press(card => card.btn_switch);
 
         Assert.Equal(
-            (TowerKind.Towers[^1].Skill, 2, wood),
+            (BuildingSkillId.DeathRayTower, 2, wood),
             (tower.currentSkill!.id, tower.current_buildding_level, Wood)
         );
     }
