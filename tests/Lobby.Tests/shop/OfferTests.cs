@@ -98,6 +98,15 @@ public sealed class OfferTests : DrivenGame
     }
 
     [Fact]
+    public void TheSecondChaptersVictoryBringsTheGauntlet()
+    {
+        StartBattle(StageIds.First + 1, Row(1));
+        StartNight();
+        new Bot(this).PlayUntil(() => Scene.Find<PurpleGauntletPopup>()?.active == true);
+        Assert.Equal(StageIds.First + 2, GameDataManager.LoginData.dataStage.idStageCurrent);
+    }
+
+    [Fact]
     public void ATalentThatIsTooDearBringsTheGoldOfferOnce()
     {
         StartWithOffers(4, [], player => player.Wallet[Currency.Gold] = 0);
