@@ -25,7 +25,7 @@ public sealed class BuildingData
     /// <summary>How far from its dojo a crew goes after an enemy.</summary>
     public float crewMoveRange;
 
-    /// <summary>Attack range of the crews, or of the tower itself.</summary>
+    /// <summary>How far the tower, or each of the crew, reaches.</summary>
     public float crewAtkRange;
 
     /// <summary>Seconds.</summary>

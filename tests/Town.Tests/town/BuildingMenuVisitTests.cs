@@ -119,12 +119,11 @@ public class BuildingMenuVisitTests : TownTest
         WalkOnto(tower);
         Menu.PreviousPage();
         RunFor(0.3f);
+        var offered = Menu.GetPowerupIcon(Menu.selectedItem)!.data!.id;
+        Assert.NotEqual(tower.currentSkill!.id, offered);
         Press(card => card.btn_switch);
 
-        Assert.Equal(
-            (BuildingSkillId.DeathRayTower, 2, wood),
-            (tower.currentSkill!.id, tower.current_buildding_level, Wood)
-        );
+        Assert.Equal((offered, 2, wood), (tower.currentSkill!.id, tower.current_buildding_level, Wood));
     }
 
     [Fact]

@@ -94,7 +94,7 @@ internal static class IncomeChecks
         let times = kind == Gold ? source.GoldTimes?.Invoke(chapter) ?? 1 : 1
         let share = (int)line["value"]! * times / PerHour(kind, chapter)
         where share is < Least or > Most
-        select $"content/{source.Table}.json: {line.Path} gives {line["value"]} {kind}, {share:P1} of an hour's play in chapter {chapter}";
+        select $"content/{source.Table}.json: {line.Path} gives {line["value"]} {kind}, {share:P1} of an hour's play in chapter {chapter}, and {Least:P0} to {Most:P0} are in proportion. It is weighed from the chapter on that opens it: the \"gate\" or \"chapter\" round it, or its line in {nameof(Sources)}";
 
     /// <summary>A day's play money costs nothing, so it buys fewer gems than an hour's play earns.</summary>
     [Check]
