@@ -43,8 +43,13 @@ public sealed class TextLayoutTests
     [Theory]
     // Between any two signs, but not before a closing mark or after an opening one.
     [InlineData("金貨がもらえます", 4, "金貨がも|らえます")]
-    [InlineData("金貨がも。もら「え", 4, "金貨が|も。もら|「え")]
+    [InlineData("金貨がも。もら「えた", 4, "金貨が|も。もら|「えた")]
     [InlineData("もらう20%の金", 4, "もらう|20%の金")]
+    // Loanwords and counts stay whole.
+    [InlineData("次のタワーを建てる", 4, "次の|タワーを|建てる")]
+    [InlineData("次の敵は3体だけ", 5, "次の敵は|3体だけ")]
+    // One or two signs are not left alone at the end.
+    [InlineData("金貨がもらえた", 6, "金貨がも|らえた")]
     // Where a Thai word ends, which is marked unseen.
     [InlineData("ทอง\u200bเพิ่ม\u200bรับ", 4, "ทองเพม|รบ")]
     [InlineData("금화를 더", 3, "금화를|더")]

@@ -24,12 +24,23 @@ internal static partial class TextChecks
         const float Tolerance = 8;
         if (node.Parent is not { } parent || parent.Get<ScrollView>() != null)
             return false;
-        var room = parent.Get<Layout>() != null ? parent.Box().Size : Viewport.Canvas;
         return node.Get<Box>() is { } box && (Outgrows(box, 0) || Outgrows(box, 1)) || Spills(parent);
 
         // What is stretched has not grown by itself, and what is magnified is meant to stand out.
-        bool Outgrows(Box box, int axis) =>
-            !box.Stretches(axis) && box.Size[axis] * MathF.Min(node.LocalScale[axis], 1) > room[axis] + Tolerance;
+        bool Outgrows(Box box, int axis)
+        {
+            if (box.Stretches(axis))
+                return false;
+            float scale = MathF.Min(node.LocalScale[axis], 1);
+            if (box.Floats || parent.Get<Layout>() is not { Enabled: true } layout)
+                return box.Size[axis] * scale > Viewport.Canvas[axis] + Tolerance;
+            var room = parent.Box().Rect;
+            float rest = (node.LocalPosition - box.Offset)[axis];
+            var (before, after) =
+                axis == 0 ? (layout.Padding.Left, layout.Padding.Right) : (layout.Padding.Bottom, layout.Padding.Top);
+            return rest + box.Rect.Min[axis] * scale < room.Min[axis] + before - Tolerance
+                || rest + box.Rect.Max[axis] * scale > room.Max[axis] - after + Tolerance;
+        }
     }
 
     [Check]

@@ -13,9 +13,15 @@ internal static class LineBreaks
 
     public static bool IsBlank(char character) => character is ' ' or Unseen;
 
-    /// <summary>Between two characters of which neither is blank.</summary>
+    /// <summary>Between two characters of which neither is blank. Loanwords stay whole, and a number stays with what it counts.</summary>
     public static bool IsAllowed(char before, char after) =>
-        (IsSign(before) || IsSign(after)) && !Closing.Contains(after) && !Opening.Contains(before);
+        (IsSign(before) || IsSign(after))
+        && !Closing.Contains(after)
+        && !Opening.Contains(before)
+        && !(IsKatakana(before) && IsKatakana(after))
+        && !char.IsDigit(before);
+
+    private static bool IsKatakana(char character) => character is >= 'ァ' and <= 'ー' and not '・';
 
     private static bool IsSign(char character) =>
         character is (>= '\u2e80' and <= '\u9fff') or (>= '\uff00' and <= '\uffef');

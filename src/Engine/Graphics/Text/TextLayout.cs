@@ -88,7 +88,7 @@ public sealed class TextLayout
                 if (width > limit && end > start && !LineBreaks.IsBlank(marks[end].Character))
                 {
                     splitsWord |= lastBreak < 0;
-                    end = lastBreak < 0 ? end : lastBreak;
+                    end = lastBreak < 0 ? end : WithCompany(start, lastBreak);
                     break;
                 }
             }
@@ -99,6 +99,20 @@ public sealed class TextLayout
         // The space above the first line and below the last may stick out: there is no ink in it.
         float leading = (Style.LineHeight - 1) * Style.Size * scale;
         Overflows = (box.X > 0 && Size.X > box.X + Slack) || (box.Y > 0 && Size.Y - leading > box.Y + Slack);
+    }
+
+    /// <summary>One or two signs look lost on the last line, so they take along what stands before them.</summary>
+    private int WithCompany(int start, int end)
+    {
+        const int Fewest = 3;
+        int last = end;
+        while (last < marks.Count && marks[last].Character != '\n')
+            if (++last - end == Fewest)
+                return end;
+        for (int earlier = last - Fewest; earlier > (start + end) / 2; earlier--)
+            if (CanBreakBefore(earlier))
+                return earlier;
+        return end;
     }
 
     /// <summary>Blanks stay at the end of a line, where they take no room.</summary>

@@ -240,7 +240,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
                     map.failureNote = Ui.Body("LOBBY_LOAD_FAILED").Light().Width(800).Hidden(),
                     Band(Spot.Top, Head),
                     Band(Spot.Bottom, Foot),
-                    map.chestHint = Ui.Body(out _).Light().Width(900).On(Spot.Bottom, 0, Foot / 2),
+                    map.chestHint = Ui.Body(out _).Light().Size(1000, Foot - 20).On(Spot.Bottom, 0, Foot / 2),
                     Ui.Ribbon("LOBBY_WORLD_MAP").At(Spot.Top, 0, -30),
                     Ui.IconButton(out var close, "Icons/Close", Tone.Danger)
                         .At(Spot.TopRight, -32, -44)

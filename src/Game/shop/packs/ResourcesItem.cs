@@ -5,8 +5,7 @@ public sealed class ResourcesItem : ShopItem
 {
     public PackageType typePack;
     public PriceButton price = null!;
-    public Label quantity = null!,
-        packName = null!,
+    public Label packName = null!,
         bonusValue = null!;
     public Image iconPack = null!,
         iconBonus = null!;
@@ -24,9 +23,9 @@ public sealed class ResourcesItem : ShopItem
         var reward = data.rewards?.FirstOrDefault() ?? new();
         var isGold = typePack == PackageType.GoldPack;
 
-        LOCHelper.SetLOCTextByKey(packName, isGold ? "MENU_SHOP_GOLD_PACK" : "GLOBAL_GEMS");
-        quantity.Text = UtilityGame.ConvertKMT(reward.value);
-        bonusValue.Text = $"<color=green>+{quantity.Text}</color>";
+        var quantity = UtilityGame.ConvertKMT(reward.value);
+        packName.Text = LOCHelper.Format(isGold ? "MENU_SHOP_GOLD_PACK" : "GLOBAL_GEMS", quantity);
+        bonusValue.Text = $"<color=green>+{quantity}</color>";
         if (isGold && priceData is { } line)
             price.Set(line);
         else
@@ -87,7 +86,7 @@ public sealed class ResourcesItem : ShopItem
         {
             item.typePack = type;
             return Ui.Card(
-                Ui.Row(Ui.Heading(out item.quantity), Ui.Heading(out item.packName).TextScale(0.7f)).Gap(8),
+                Ui.Heading(out item.packName),
                 Ui.Stack(
                     260,
                     204,

@@ -48,7 +48,7 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
                     .Wrapped()
                     .Set<Label>(name => name.Style = name.Style with { MinSize = 24 })
                     .Set<Box>(box => box.Fit = default)
-                    .Fill(new Padding(108, 16, 12, 120)),
+                    .Fill(new Padding(104, 16, 10, 120)),
                 Ui.Row(buttons).At(Spot.Bottom, 0, 16),
                 bestSkillImg = Ui.Icon("Icons/Star", 64).On(Spot.TopRight, -12, -12).Hidden(),
                 Ui.Surface("Veil", "Ui/Plate", Color.Clear).As(out blackPanel).Fill().Hidden(),

@@ -59,7 +59,7 @@ public sealed class NPCTutorial : Panel
                             new Animator { Clips = new ClipSet(SpeakerEnters, SpeakerLeaves), RealTime = true },
                             out panel.npcAnimator
                         ),
-                    Ui.Window(Ui.Body(out panel.boxChatText).Left().TextScale(1.2f))
+                    Ui.Window(Ui.Body(out panel.boxChatText).Left().Tall().TextScale(1.2f))
                         .Size(1000, 320)
                         .On(Spot.Bottom, 0, 430)
                         .With(

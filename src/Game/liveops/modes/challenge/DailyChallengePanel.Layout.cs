@@ -103,7 +103,7 @@ public sealed partial class DailyChallengePanel
         );
         _buffs = buffs.GetAllInChildren<DailyChallengeBuffBtn>();
         return Ui.Column(
-                Ui.Stack(560, 520, Ui.Glow(700), Ui.Icon(out stagePicture, size: 560).Bobbing(8)),
+                Ui.Stack(560, 480, Ui.Glow(700), Ui.Icon(out stagePicture, size: 560).Bobbing(8)),
                 Ui.Title(out stageName),
                 buffs.Gap(64).At(Spot.Right).Hidden()
             )
