@@ -35,7 +35,7 @@ public sealed class JetpackActiveSkill : MountActiveSkill
         if (bullet_count >= amount || (shoot_timer -= Clock.StepDelta) > 0)
             return;
         Play(SoundName.Jetpack_Skill);
-        shoot_timer = shoot_fire_rate_timer;
+        shoot_timer += shoot_fire_rate_timer;
         var angle = 360f / amount * bullet_count;
         Fire(angle);
         Fire(-angle);
