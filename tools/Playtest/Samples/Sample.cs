@@ -15,6 +15,7 @@ internal sealed record Sample(
             select new Sample(marked.Mark.Name, marked.Mark.Settle, marked.Method.CreateDelegate<Action<DrivenGame>>())
         )
             .Concat(MorningSamples.All)
+            .Concat(LessonSamples.All)
             .OrderBy(sample => sample.Name);
 
     /// <summary>Those with one of the texts in their names, and the pictures for each text that is a town mod's id.</summary>

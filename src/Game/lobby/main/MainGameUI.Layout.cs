@@ -58,7 +58,11 @@ public sealed partial class MainGameUI
             var buttons = home.buttons = new HomeButtons();
             (buttons.leftColumn, buttons.left) = Side(EventsAndOffers(home));
             (buttons.rightColumn, buttons.right) = Side(Features(home));
-            buttons.plates = [ChapterPlate(home), MissionDescription.Build().As(out home.missionDescription)];
+            buttons.plates =
+            [
+                ChapterPlate(home).With(new Group()),
+                MissionDescription.Build().As(out home.missionDescription).With(new Group()),
+            ];
             buttons.campaignOnly = Ui.WindowLayer(
                 Ui.Column([.. buttons.plates, buttons.leftColumn])
                     .Gap(18)
@@ -69,6 +73,7 @@ public sealed partial class MainGameUI
                 Ui.Column(buttons.rightColumn).Width(HomeButton.Width).At(Spot.TopRight, -10, -16),
                 HomeButton
                     .Build(out buttons.trayBtn, "More", Tone.Dark)
+                    .With(new Group())
                     .At(Spot.BottomRight, -98, 226)
                     .InWideWindow(Spot.BottomRight, -10, 226),
                 HomeTray.Build().As(out buttons.tray)

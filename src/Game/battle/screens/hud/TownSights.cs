@@ -81,6 +81,12 @@ public static class TownSights
             yield return chest;
     }
 
+    /// <summary>What a lesson has yet to open, with a sign in place of the price.</summary>
+    private static IEnumerable<Node> ClosedPlotsIn(LevelManager level) =>
+        level
+            .listBuilding.Where(building => building.closedSign is { Node.IsActive: true })
+            .Select(building => building.upgradeZone.Node);
+
     private static void Survey()
     {
         staleAt = Clock.RealTime + Freshness;
@@ -90,7 +96,7 @@ public static class TownSights
         Sights.Add(Rect.Around(keep.Position + new Vector2(0, 2), BaseSize));
         if (level.nightMode)
             return;
-        foreach (var offer in OffersIn(level))
+        foreach (var offer in OffersIn(level).Concat(ClosedPlotsIn(level)))
         {
             var sight = Rect.Around(offer.Position, PadSize);
             Sights.Add(

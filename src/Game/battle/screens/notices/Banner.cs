@@ -6,23 +6,28 @@ public abstract class Banner : Component
     protected const string Start = "Start",
         Finish = "Finish";
 
-    /// <summary>Canvas units, under the top bar, and between the home buttons and the tabs.</summary>
-    private const float FromTop = -160,
-        FromBottom = 385;
+    /// <summary>Canvas units under the top bar, over the tabs, and over the buttons that lie there at most times.</summary>
+    private const float FromTop = 160,
+        OverTabs = 240,
+        OverButtons = 385;
 
-    /// <summary>Canvas units at each side: those of the window's edge, and those that the home screen's offers take up.</summary>
+    /// <summary>Canvas units at each side: those of the window's edge, and those that the home screen's buttons take up.</summary>
     private const float Margin = 24,
-        OffersWidth = 140;
+        ButtonsWidth = 140;
 
     public Label txt_title = null!,
         txt_content = null!;
     public Animator animator = null!;
     public Node body = null!;
 
-    private bool isLow;
+    /// <summary>Canvas units from the window's bottom, unless it hangs from the top.</summary>
+    public float? Height { get; private set; }
 
     /// <summary>Faded out, it may stay active.</summary>
-    public bool IsSeen(bool low) => Node.IsActive && isLow == low && body.Require<Group>().Alpha > 0;
+    public bool IsSeen => Node.IsActive && body.Require<Group>().Alpha > 0;
+
+    /// <param name="bounds">In screen space.</param>
+    public bool LiesOver(Rect bounds) => IsSeen && body.Box().ScreenBounds.Overlaps(bounds);
 
     public void SetTitle(string title) => LOCHelper.SetTextAndLOCFont(txt_title, title);
 
@@ -32,15 +37,17 @@ public abstract class Banner : Component
     /// High, clear of the fight, or low, clear of what lies further up in the town. It goes low by itself if it would hide
     /// something only up there, and where a meteor's health and rewards take up the top.
     /// </summary>
-    public void Place(bool isLow)
+    /// <param name="isLesson">It is to be low, on a day whose buttons have yet to appear.</param>
+    public void Place(bool isLesson)
     {
-        Move(isLow || GameDataManager.IsMeteorFall);
+        var low = isLesson || (WindowLayer.IsWindowWide && !Battlefield.IsNight) ? OverTabs : OverButtons;
+        Move(isLesson || GameDataManager.IsMeteorFall ? low : null);
         // By night the warnings of bosses and huge waves lie there.
-        if (this.isLow || Battlefield.IsNight || !HidesSomething())
+        if (Height is not null || Battlefield.IsNight || !HidesSomething())
             return;
-        Move(isLow: true);
+        Move(low);
         if (HidesSomething())
-            Move(isLow: false);
+            Move(null);
     }
 
     public virtual void PlayStartAnim() => animator.Restart(Start);
@@ -49,11 +56,13 @@ public abstract class Banner : Component
 
     private bool HidesSomething() => TownSights.LieUnder(body.Box().ScreenBounds);
 
-    private void Move(bool isLow)
+    private void Move(float? height)
     {
-        this.isLow = isLow;
-        body.At(isLow ? Spot.Bottom : Spot.Top, 0, isLow ? FromBottom : FromTop)
-            .Pad(isLow && !WindowLayer.IsWindowWide ? OffersWidth : Margin, 0);
+        Height = height;
+        var hasButtons =
+            !WindowLayer.IsWindowWide && (height is not null || TitleScreenController.Instance.mainGameUI.Node.IsActive);
+        body.At(height is null ? Spot.Top : Spot.Bottom, 0, height ?? -FromTop)
+            .Pad(hasButtons ? ButtonsWidth : Margin, 0);
     }
 
     /// <summary>Lays the banner out, hidden, with <paramref name="extra"/> under its texts.</summary>
@@ -69,7 +78,7 @@ public abstract class Banner : Component
                 body = Ui.Column(ribbon, Ui.Row(Ui.Title(out txt_content).TextScale(0.7f)), extra)
                     .Gap(-26)
                     .Pad(Margin, 0)
-                    .At(Spot.Top, 0, FromTop)
+                    .At(Spot.Top, 0, -FromTop)
                     .Named("Body")
                     .With(new Group())
                     .With(new Covered())

@@ -19,9 +19,9 @@ public sealed class ShowIndicatorEnemy : Component
         BottomMargin = 470,
         SideMargin = 60;
 
-    /// <summary>The same from the top, and from the bottom, while a banner lies there.</summary>
+    /// <summary>The same from the top while a banner lies there, and from a low banner's lower edge.</summary>
     private const float BannerMargin = 366,
-        LowBannerMargin = 590;
+        LowBannerMargin = 205;
 
     /// <summary>The same in a wide window, whose buttons hang lower and in the corners, and which is free beside the top bar.</summary>
     private const float WideBottomMargin = 300,
@@ -143,11 +143,11 @@ public sealed class ShowIndicatorEnemy : Component
         var half = new Vector2(Viewport.Size.X, Viewport.Canvas.Y) / 2;
         var min = new Vector2(sideMargin, WindowLayer.IsWindowWide ? WideBottomMargin : BottomMargin) - half;
         var banner = GameController.instance.WaveNotiUI;
-        var top = banner.IsSeen(low: false) ? BannerMargin : TopMargin;
+        var top = banner is { IsSeen: true, Height: null } ? BannerMargin : TopMargin;
         var max = half - new Vector2(sideMargin, top);
         var x = camera.WorldToScreen(place).X;
-        if (banner.IsSeen(low: true) && MathF.Abs(x) < BarReach + BarSlope)
-            min.Y = LowBannerMargin - half.Y;
+        if (banner is { IsSeen: true, Height: { } height } && MathF.Abs(x) < BarReach + BarSlope)
+            min.Y = height + LowBannerMargin - half.Y;
         if (MathF.Abs(x) > BarReach && MathF.Abs(x) < half.X - CornerReach)
         {
             // By degrees, so that no sign jumps as the hero walks on.
