@@ -54,8 +54,9 @@ public sealed class HomeButtons : Component
         foreach (var plate in plates.Where(plate => plate.IsActive))
             plate.Box().Offset = new Vector2(0, -(lowered = Lowered(RestOf(plate), lowered)));
         // What a banner runs across is away meanwhile.
+        var banner = GameController.instance.WaveNotiUI;
         foreach (var piece in plates.Append(trayBtn.Node))
-            piece.Require<Group>().Alpha = GameController.instance.WaveNotiUI.LiesOver(piece.Box().ScreenBounds) ? 0 : 1;
+            piece.Require<Group>().Alpha = banner.LiesOver(piece.Box().ScreenBounds) ? 0 : 1;
         List<HomeButton> folded =
         [
             .. Fill(rightColumn, right, 0, OffersReach),

@@ -18,7 +18,10 @@ public sealed partial class LevelUpUI
         var node = Ui.Stack(
                 300,
                 36,
-                levelUpvfx = Ui.Layer(Ui.Rays(420), Ui.Title("TOWNMOD_LEVEL_UP").On(Spot.Bottom, 0, -70).Pulsing())
+                levelUpvfx = Ui.Layer(
+                        Ui.Rays(420),
+                        Ui.Title("TOWNMOD_LEVEL_UP").On(Spot.Bottom, 0, -70).InWideWindow(Spot.Left, 330).Pulsing()
+                    )
                     .Hidden(),
                 bar = Ui.Bar(out levelProgress, out expText, Tone.Teal, 36)
                     .With(Ui.Chip(out levelText, Tone.Teal).On(Spot.Left, -8))

@@ -60,7 +60,8 @@ public abstract class Banner : Component
     {
         Height = height;
         var hasButtons =
-            !WindowLayer.IsWindowWide && (height is not null || TitleScreenController.Instance.mainGameUI.Node.IsActive);
+            !WindowLayer.IsWindowWide
+            && (height is not null || TitleScreenController.Instance.mainGameUI.Node.IsActive);
         body.At(height is null ? Spot.Top : Spot.Bottom, 0, height ?? -FromTop)
             .Pad(hasButtons ? ButtonsWidth : Margin, 0);
     }
