@@ -1,4 +1,5 @@
 using Duskmere.Engine.Desktop;
+using Duskmere.Server;
 
 namespace Duskmere.Playtest;
 
@@ -18,6 +19,7 @@ internal sealed class WindowCommand : ICommand
         using var game = new PlaytestGame(arguments);
         if (sample is null)
         {
+            game.Server.AllowancePerDay = new ServerOptions().AllowancePerDay;
             game.SkipToChapter(arguments.Number("--from", 1));
             game.Start();
         }
