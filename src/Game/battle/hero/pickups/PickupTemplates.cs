@@ -30,10 +30,13 @@ public static class PickupTemplates
                 }
             )
             .With(new Animator { Clips = new(hop, bob) })
-            .With(Figure.Shadow(1.2f));
+            .With(Light());
         picture = node.AddChild(Look, new(0, 0.65f)).Add(new SpriteRenderer { Sprite = Art.Get("Pickups/" + sprite) });
         return node;
     }
+
+    /// <summary>Takes the shadow's place under all that the hero can fetch, which tells it from the scenery.</summary>
+    public static Node Light() => Fx.Picture("Pickups/Light", DrawLayer.Shadow, scale: 0.75f);
 
     [Template(Pool + PickupTags.Wood)]
     private static Node Wood() =>

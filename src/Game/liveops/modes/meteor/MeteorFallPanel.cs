@@ -44,7 +44,8 @@ public sealed partial class MeteorFallPanel : ModeScreen
         if (!cancelAnim)
             AnimationMeteorFall();
         tierText.Text = LOCHelper.Format("METEOR_FALL_TIER", week.tier);
-        currentTierText.Text = $"{UtilityGame.FormatNumber(week.totalDPS)}/{UtilityGame.FormatNumber(week.maxDPS)}";
+        currentTierText.Text =
+            $"{UtilityGame.ConvertKMT((float)week.totalDPS)}/{UtilityGame.ConvertKMT((float)week.maxDPS)}";
         progressFillTier.Fill = week.maxDPS > 0 ? (float)(week.totalDPS / week.maxDPS) : 0;
         _timeResetmode.Until(week.endDate);
         timeBattleText.Text = LOCHelper.Format("METEOR_FALL_TIME_BATTLE", week.playTimes);

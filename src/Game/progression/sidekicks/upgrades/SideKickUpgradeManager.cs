@@ -116,8 +116,8 @@ public sealed partial class SideKickUpgradeManager : SideKickView
     private void InitilizerDataSideKick()
     {
         var (stats, rank) = (OwnedSideKicks.StatsOf(id, level), OwnedSideKicks.RankOf(id));
-        (levelTxt.Text, HpTxt.Text) = ($"{level:N0}", $"{stats.HP:N0}");
-        AtkTxt.Text = $"{OwnedSideKicks.AttackOf(id, level):N0}";
+        (levelTxt.Text, HpTxt.Text) = ($"{level}", $"{stats.HP:0}");
+        AtkTxt.Text = $"{OwnedSideKicks.AttackOf(id, level):0}";
         nameTxt.Text = OwnedSideKicks.KindOf(id) is { } kind ? LOCHelper.GetLOCText(kind.sideKickName) : "";
         (figure.Sprite, stand.Sprite) = (SideKickElement.PortraitOf(id), Art.Get($"SideKick/Stand/{rank}"));
         loadBar.InitDataLevel(level, id);
