@@ -20,7 +20,7 @@ public sealed partial class LevelUpUI
                 36,
                 levelUpvfx = Ui.Layer(
                         Ui.Rays(420),
-                        Ui.Title("TOWNMOD_LEVEL_UP").On(Spot.Bottom, 0, -70).InWideWindow(Spot.Left, 330).Pulsing()
+                        Ui.Title("TOWNMOD_LEVEL_UP").At(Spot.Bottom, 0, -110).InWideWindow(Spot.Left, 330).Pulsing()
                     )
                     .Hidden(),
                 bar = Ui.Bar(out levelProgress, out expText, Tone.Teal, 36)

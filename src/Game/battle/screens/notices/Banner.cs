@@ -6,8 +6,12 @@ public abstract class Banner : Component
     protected const string Start = "Start",
         Finish = "Finish";
 
-    /// <summary>Canvas units under the top bar, over the tabs, and over the buttons that lie there at most times.</summary>
+    /// <summary>
+    /// Canvas units under the top bar, over the window's lower edge, over the tabs, and over the buttons that lie there at
+    /// most times.
+    /// </summary>
     private const float FromTop = 160,
+        OverEdge = 30,
         OverTabs = 240,
         OverButtons = 385;
 
@@ -35,13 +39,18 @@ public abstract class Banner : Component
 
     /// <summary>
     /// High, clear of the fight, or low, clear of what lies further up in the town. It goes low by itself if it would hide
-    /// something only up there, and where a meteor's health and rewards take up the top.
+    /// something only up there, where a meteor's health and rewards take up the top, and by night where the window's lower
+    /// edge is free.
     /// </summary>
     /// <param name="isLesson">It is to be low, on a day whose buttons have yet to appear.</param>
     public void Place(bool isLesson)
     {
-        var low = isLesson || (WindowLayer.IsWindowWide && !Battlefield.IsNight) ? OverTabs : OverButtons;
-        Move(isLesson || GameDataManager.IsMeteorFall ? low : null);
+        var hasFreeEdge = WindowLayer.IsWindowWide && Battlefield.IsNight;
+        var low =
+            hasFreeEdge ? OverEdge
+            : isLesson || WindowLayer.IsWindowWide ? OverTabs
+            : OverButtons;
+        Move(isLesson || hasFreeEdge || GameDataManager.IsMeteorFall ? low : null);
         // By night the warnings of bosses and huge waves lie there.
         if (Height is not null || Battlefield.IsNight || !HidesSomething())
             return;

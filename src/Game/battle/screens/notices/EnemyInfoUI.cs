@@ -13,8 +13,8 @@ public sealed class EnemyInfoUI : Component
     /// <summary>At the bottom, the cards lie beside the night's buttons.</summary>
     private static readonly Vector2 BottomOffset = new(-170, 320);
 
-    /// <summary>From the left edge of a wide window, which has room beside the fight.</summary>
-    private static readonly Vector2 SideOffset = new(24 + EnemyInfoElement.Width / 2, -290);
+    /// <summary>From the left edge of a wide window, which has room beside the fight, under the hero's skills.</summary>
+    private static readonly Vector2 SideOffset = new(24 + EnemyInfoElement.Width / 2, -465);
 
     public List<EnemyInfoElement> enemyInfoElements = [];
 
@@ -113,7 +113,7 @@ public sealed class EnemyInfoUI : Component
     // The timers die with the battle's screens, which a defeat hides, and a card must not be left standing.
     protected override void OnDisable() => Reset();
 
-    /// <summary>A boss who comes from above enters the column where the cards would lie.</summary>
+    /// <summary>In a tall window, where fewer come from: over a boss, or over most of the packs, the cards would hide them.</summary>
     private void Place()
     {
         if (WindowLayer.IsWindowWide)
@@ -122,8 +122,12 @@ public sealed class EnemyInfoUI : Component
             return;
         }
         var level = LevelManager.Current;
-        var boss = level?.currentWaveDataSpawn.Find(row => row.bossID != LevelManager.NoEnemy);
-        if (boss is not null && level!.ZoneOf(boss).Position.Y > level.mainBuilding.Position.Y)
+        var rows = level.currentWaveDataSpawn;
+        var bosses = rows.FindAll(row => row.bossID != LevelManager.NoEnemy);
+        var northerly = (bosses.Count > 0 ? bosses : rows).Sum(row =>
+            MathF.Sign(level.ZoneOf(row).Position.Y - level.mainBuilding.Position.Y)
+        );
+        if (northerly >= 0)
             Node.At(Spot.Bottom, BottomOffset.X, BottomOffset.Y);
         else
             Node.At(Spot.Top, 0, TopOffset);

@@ -29,16 +29,30 @@ public sealed class HardWaveWarningPanel : Panel
     [Template("Popups/HardWaveWarningPanel")]
     private static Node Build() =>
         Ui.Panel<HardWaveWarningPanel>(panel =>
-            Ui.Column(Ui.Icon("Battle/Warning", 170).Pulsing(), Ui.Ribbon(out panel.txt_description, Tone.Danger))
-                .Gap(0)
-                .At(Spot.Centre, 0, -300)
+            Ui.Ribbon(out panel.txt_description, Tone.Danger)
+                .With(Ui.Icon("Battle/Warning", 130).Pulsing().On(Spot.Left, 45, 20))
+                .At(Spot.Bottom)
                 .PopsIn()
                 .Grouped(out panel.notice)
         );
 
+    /// <summary>Near the window's lower edge, clear of the buttons there, and in a wide window of a low banner too.</summary>
+    private void Place()
+    {
+        var (spot, x, y) = (Battlefield.IsNight, WindowLayer.IsWindowWide) switch
+        {
+            (true, true) => (Spot.Bottom, 0, 340),
+            (true, false) => (Spot.BottomLeft, 10, 10),
+            (false, true) => (Spot.Bottom, 0, 240),
+            (false, false) => (Spot.Bottom, 0, 400),
+        };
+        notice.Node.At(spot, x, y);
+    }
+
     private void Warn(string key, SoundName sound, float seconds)
     {
         AudioManager.Instance.PlaySound(sound);
+        Place();
         LOCHelper.SetLOCTextAndFontByKey(txt_description, key);
         // A wave that is both huge and a boss's has a second warning as the first one runs out.
         hiding?.Stop();
