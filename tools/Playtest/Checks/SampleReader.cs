@@ -26,33 +26,30 @@ internal sealed partial class SampleReader
     public SampleReader(Arguments arguments, HashSet<string> seenPanels)
     {
         (this.arguments, this.seenPanels) = (arguments, seenPanels);
+        var ofTables = TableTexts.All.Select(text => KeyValuePair.Create(text.Key, (string?)text.Text)).ToList();
         languages =
         [
             .. from id in PackagedTexts.Languages
             let language = Language.WithId(id)
             where language != null && (id == "en" || (arguments.Text("--language") ?? id) == id)
-            select (
-                language,
-                PackagedTexts
-                    .TableOf(id)
-                    .Concat(TableTexts.All.Select(text => KeyValuePair.Create(text.Key, (string?)text.Text)))
-                    .DistinctBy(text => text.Key)
-                    .ToDictionary()
-            ),
+            select (language, PackagedTexts.TableOf(id).Concat(ofTables).DistinctBy(text => text.Key).ToDictionary()),
         ];
         var english = languages[0].Texts;
         keyed = new KeyedTexts(english);
         known = new Rewording(english, english.ToDictionary(text => text.Key, string? (text) => text.Value + "!"));
-        longest = [Longest(text => TextLayout.Measure(text, Theme.Body).X), Longest(LongestWord)];
+        longest = [Longest(Room), Longest(LongestWord)];
 
-        Dictionary<string, string?> Longest(Func<string, float> lengthOf) =>
+        Dictionary<string, string?> Longest(Func<string, int> lengthOf) =>
             english.Keys.ToDictionary(
                 key => key,
                 key => languages.Select(language => language.Texts[key]).MaxBy(text => lengthOf(text ?? ""))
             );
 
+        // A sign is as wide as two letters. The tags are the same in each language.
+        static int Room(string text) => text.Sum(letter => letter >= '\u2e80' ? 2 : 1);
+
         // Only letters of an alphabet have to stay together.
-        static float LongestWord(string text) =>
+        static int LongestWord(string text) =>
             RichText.Plain(text).Split(' ').Max(word => word.Any(letter => letter > 'ỿ') ? 0 : word.Length);
     }
 

@@ -61,6 +61,8 @@ internal sealed class CheckCommand : ICommand
 
         var processes = Math.Clamp(samples.Count / FewestSamples, 1, Environment.ProcessorCount);
         using var taken = new TemporaryFolder();
+        // They end too soon to gain from code that is compiled a second time.
+        Environment.SetEnvironmentVariable("DOTNET_TieredCompilation", "0");
         var answers = Enumerable
             .Range(0, processes)
             .AsParallel()

@@ -1,11 +1,14 @@
 namespace Duskmere.Playtest;
 
 /// <summary>All that a language needs, each text with the file of its folder where it belongs.</summary>
+[ProcessWide]
 internal static class EnglishTexts
 {
-    /// <summary>While a game runs, since the names of enemies and skills stand in tables that the server sends.</summary>
+    private static IReadOnlyDictionary<string, (string File, string Text)>? all;
+
+    /// <summary>First while a game runs, since the names of enemies and skills stand in tables that the server sends.</summary>
     public static IReadOnlyDictionary<string, (string File, string Text)> Read() =>
-        PackagedTexts
+        all ??= PackagedTexts
             .Of("en")
             .Select(text => (File: text.File.Split('/')[^1], text.Key, text.Text))
             .Concat(

@@ -7,8 +7,7 @@ public sealed class EquipmentSkillDescription : Component
     public const int FirstGrade = 2;
 
     private const int MostEffects = 5;
-    private const float BadgeSize = 52,
-        Margin = 8;
+    private const float BadgeSize = 52;
 
     public Node lockedIcon = null!;
     public Image ground = null!;
@@ -33,14 +32,6 @@ public sealed class EquipmentSkillDescription : Component
             return;
         LOCHelper.SetTextAndLOCFont(description, $"<color={(isLocked ? "#232330" : "white")}>{text}</color>");
         IsLocked = isLocked;
-        UpdateSize();
-    }
-
-    public void UpdateSize()
-    {
-        var row = Node.Box();
-        ToolHelper.ChangeTextHeight(description, row);
-        row.Height = MathF.Max(row.Height, BadgeSize) + 2 * Margin;
     }
 
     /// <summary>Fills the rows of <see cref="BuildList"/>, and hides a list that has nothing to say.</summary>
@@ -67,7 +58,7 @@ public sealed class EquipmentSkillDescription : Component
                     Ui.Small(out row.description).Left().Tinted(Color.White)
                 )
                 .Gap(16)
-                .Pad(16, Margin)
+                .Pad(16, 8)
                 .With(new Image { Sprite = Art.Get("Ui/Plate") }, out row.ground)
         );
 }
