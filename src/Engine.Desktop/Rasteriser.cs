@@ -52,7 +52,7 @@ public sealed class Rasteriser : IDisposable
         lock (fonts)
         {
             if (!fonts.TryGetValue(glyph.Face, out var font))
-                fonts[glyph.Face] = font = new SKFont(SKTypeface.FromFile(glyph.Face.Path), Glyph.Em)
+                fonts[glyph.Face] = font = new SKFont(SKTypeface.FromStream(glyph.Face.Open()), Glyph.Em)
                 {
                     Hinting = SKFontHinting.None,
                 };

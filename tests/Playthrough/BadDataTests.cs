@@ -57,7 +57,7 @@ public sealed class BadDataTests : IDisposable
     [InlineData("art/maps/trees.svg", "<svg>\n<symbol", "is damaged at line 2")]
     [InlineData("audio/battle.txt", "Nonsense 1: sine 440 0.1", "is damaged (the game has no sound called")]
     [InlineData("data/building_tier_up_rule.json", "{}", "holds nothing")]
-    [InlineData("fonts/DuskmereDisplay.ttf", "torn", "is damaged")]
+    [InlineData("fonts/DuskmereDisplay.ttf.br", "torn", "is damaged")]
     public void AFileThatIsReadLaterStopsTheGameWithItsName(string file, string? text, string fault)
     {
         Skip.IfNot(VirtualDisplay.IsAvailable);

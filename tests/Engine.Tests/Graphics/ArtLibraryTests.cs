@@ -50,7 +50,7 @@ public sealed class ArtLibraryTests
     [Fact]
     public void ANameCannotReachOutsideTheContentFolder()
     {
-        Assert.NotNull(Content.Find("fonts/Nunito-ExtraBold.ttf"));
+        Assert.NotNull(Content.Find("fonts/Nunito-ExtraBold.ttf.br"));
         Assert.Null(Content.Find("../Duskmere.slnx"));
     }
 }

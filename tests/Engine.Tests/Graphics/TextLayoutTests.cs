@@ -75,7 +75,7 @@ public sealed class TextLayoutTests
             [Stack('ป', 0, 1), 'า', Stack('ท', 3, 1), Stack('น', 7, 2), 'า'],
             layout.Letters.ToArray().Select(letter => letter.Glyph.Character)
         );
-        Assert.All(layout.Letters.ToArray(), letter => Assert.EndsWith("Mitr-SemiBold.ttf", letter.Glyph.Face.Path));
+        Assert.All(layout.Letters.ToArray(), letter => Assert.Contains("Mitr", letter.Glyph.Face.Name));
 
         static char Stack(char consonant, int vowel, int tone) =>
             (char)('\ue000' + (consonant - 'ก') * 66 + vowel * 6 + tone);

@@ -1,11 +1,16 @@
+using System.IO.Compression;
+
 namespace Duskmere.Engine;
 
-/// <summary>A file of letters. It is opened when a text first needs one of them.</summary>
+/// <summary>A TrueType file, packed by brotli. It is opened when a text first needs one of its letters.</summary>
 public sealed class Face(string name)
 {
-    private readonly Lazy<FontFile> file = new(() => Content.Load(name, path => new FontFile(File.ReadAllBytes(path))));
+    private readonly Lazy<FontFile> file = new(() => Content.Load(name, path => new FontFile(Unpack(path))));
 
-    public string Path => Content.Find(name)!;
+    public string Name => name;
+
+    /// <summary>The file as it was before it was packed.</summary>
+    public Stream Open() => new MemoryStream(file.Value.Bytes, writable: false);
 
     /// <summary>Clear pixels round a glyph, so that its smoothed edge is not cut off.</summary>
     private const float Margin = 5;
@@ -23,5 +28,13 @@ public sealed class Face(string name)
         var size = (max - min) * scale;
         var box = new Rect(min.X * scale - rim, min.Y * scale - rim, size.X + 2 * rim, size.Y + 2 * rim);
         return new Glyph(this, character, box, file.Value.AdvanceOf(index) * scale + widening, growth);
+    }
+
+    private static byte[] Unpack(string path)
+    {
+        using var packed = new BrotliStream(File.OpenRead(path), CompressionMode.Decompress);
+        using var bytes = new MemoryStream();
+        packed.CopyTo(bytes);
+        return bytes.ToArray();
     }
 }

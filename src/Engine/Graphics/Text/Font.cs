@@ -9,11 +9,11 @@ namespace Duskmere.Engine;
 [ProcessWide]
 public sealed class Font
 {
-    private static readonly Face Latin = new("fonts/Nunito-ExtraBold.ttf"),
-        Korean = new("fonts/DuskmereKorean.ttf"),
-        Japanese = new("fonts/MPLUSRounded-ExtraBold.ttf"),
-        Chinese = new("fonts/NotoSansSC-SemiBold.ttf"),
-        Thai = new("fonts/Mitr-SemiBold.ttf");
+    private static readonly Face Latin = new("fonts/Nunito-ExtraBold.ttf.br"),
+        Korean = new("fonts/DuskmereKorean.ttf.br"),
+        Japanese = new("fonts/MPLUSRounded-ExtraBold.ttf.br"),
+        Chinese = new("fonts/NotoSansSC-SemiBold.ttf.br"),
+        Thai = new("fonts/Mitr-SemiBold.ttf.br");
 
     /// <summary>For sentences.</summary>
     public static readonly Font Body = new(
@@ -26,7 +26,7 @@ public sealed class Font
 
     /// <summary>For titles, buttons and numbers.</summary>
     public static readonly Font Display = new(
-        new(Script.Latin, new Face("fonts/DuskmereDisplay.ttf")),
+        new(Script.Latin, new Face("fonts/DuskmereDisplay.ttf.br")),
         // For Russian.
         new(Script.Latin, Latin, 2),
         // The Latin face's space is made for slim letters, and would let words in full squares run together.

@@ -6,13 +6,14 @@ namespace Duskmere.Engine;
 /// <summary>Reads the few tables of a TrueType file that layout needs: character map, advances and bounds.</summary>
 internal sealed class FontFile
 {
-    private readonly byte[] bytes;
+    public readonly byte[] Bytes;
+
     private readonly Dictionary<string, int> tables = [];
     private readonly int characterMap;
 
     public FontFile(byte[] bytes)
     {
-        this.bytes = bytes;
+        Bytes = bytes;
         for (int i = 0; i < U16(4); i++)
         {
             int start = tables[Encoding.ASCII.GetString(bytes, 12 + i * 16, 4)] = I32(20 + i * 16);
@@ -66,9 +67,9 @@ internal sealed class FontFile
         return longOffsets ? I32(tables["loca"] + 4 * index) : 2 * U16(tables["loca"] + 2 * index);
     }
 
-    private int U16(int at) => BinaryPrimitives.ReadUInt16BigEndian(bytes.AsSpan(at));
+    private int U16(int at) => BinaryPrimitives.ReadUInt16BigEndian(Bytes.AsSpan(at));
 
-    private int I16(int at) => BinaryPrimitives.ReadInt16BigEndian(bytes.AsSpan(at));
+    private int I16(int at) => BinaryPrimitives.ReadInt16BigEndian(Bytes.AsSpan(at));
 
-    private int I32(int at) => BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(at));
+    private int I32(int at) => BinaryPrimitives.ReadInt32BigEndian(Bytes.AsSpan(at));
 }
