@@ -34,11 +34,13 @@ internal sealed class TownLab(Arguments arguments, Report report)
         var lab = new TownLab(arguments, report);
         lab.Compare("walls", lab.FillAll, [("Town Wall", Raise)]);
 
-        void Raise(DrivenGame game) =>
-            game
-                .Level.listBuilding.OfType<BuildingWall>()
-                .ToList()
-                .ForEach(wall => wall.LoadData(lab.level, BuildingSkillId.Wall));
+        void Raise(DrivenGame game)
+        {
+            var walls = game.Level.listBuilding.OfType<BuildingWall>().ToList();
+            if (walls.Count == 0)
+                throw new PlaytestException($"Chapter {lab.chapter} has no walls: name another with --chapter.");
+            walls.ForEach(wall => wall.LoadData(lab.level, BuildingSkillId.Wall));
+        }
     }
 
     public static void Cards(Arguments arguments, Report report)
