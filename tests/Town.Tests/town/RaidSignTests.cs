@@ -29,6 +29,16 @@ public class RaidSignTests : TownTest
         }
     }
 
+    [Fact]
+    public void TheEdgeLeadsToTheLastEnemyOfANight()
+    {
+        StartBattle(SecondStage, Row(1), Row(2));
+        StartNight();
+        Hero.Position = Level.spawn_zones[0].Position - new Vector2(0, 60);
+        RunFor(2.5f);
+        Assert.Equal(ShowIndicatorEnemy.iconEnemy(Gloomling), Shown());
+    }
+
     private Sprite? Shown()
     {
         var signs = Level.raidSigns.FindAll(sign => sign.face.IsActive);

@@ -36,8 +36,11 @@ public sealed partial class LevelManager
 
     private bool IsNightOver => nightMode && IsFieldClear;
 
-    private bool IsFieldClear =>
-        currentWaveDataSpawn.TrueForAll(static row => row.isSpawned) && Spawner.CountAllActiveMob() <= 0;
+    /// <summary>The night's last pack is on the field.</summary>
+    public bool HaveAllCome => isNightUndecided && AreAllSpawned;
+
+    private bool AreAllSpawned => currentWaveDataSpawn.TrueForAll(static row => row.isSpawned);
+    private bool IsFieldClear => AreAllSpawned && Spawner.CountAllActiveMob() <= 0;
 
     /// <summary>A moment more decides the night, or stores and reports what it has come to.</summary>
     private bool IsNightEnding =>

@@ -2,7 +2,7 @@ namespace kwb;
 
 /// <summary>
 /// By night, a sign at the screen's edge shows who attacks a building out of view, and where. The main base has a pointer of
-/// its own, which comes first.
+/// its own, which comes first. Once the last pack has come, the level's first sign also leads to those who are left.
 /// </summary>
 public sealed class RaidSign : Component
 {
@@ -17,6 +17,9 @@ public sealed class RaidSign : Component
 
     /// <summary>World units between two signs at the edge.</summary>
     private const float Spacing = 4;
+
+    /// <summary>Seconds between two looks for those who are left.</summary>
+    private const float SearchGap = 0.5f;
 
     public Node face = null!,
         arrow = null!,
@@ -62,6 +65,8 @@ public sealed class RaidSign : Component
 
     protected override void OnLateFrame()
     {
+        if (!IsOn && LevelManager.Current is { HaveAllCome: true } level && level.raidSigns[0] == this)
+            SeekTheLast();
         if (!IsOn || Camera.Main is not { } camera || camera.Sees(place))
         {
             face.Hide();
@@ -73,10 +78,21 @@ public sealed class RaidSign : Component
         face.SetActive(!IsTaken(face.Position));
     }
 
-    /// <summary>The strongest kind that took part gives the raid its portrait.</summary>
-    private void GoOn(AIComponent enemy, bool isNew)
+    private void SeekTheLast()
     {
-        endsAt = Clock.Time + Patience;
+        if (
+            AIController.SharedInstance.GetClosestEnemyInCircle(Battlefield.Hero.Position, float.MaxValue)
+            is not { } enemy
+        )
+            return;
+        place = enemy.Position;
+        GoOn(enemy, isNew: true, SearchGap);
+    }
+
+    /// <summary>The strongest kind that took part gives the raid its portrait.</summary>
+    private void GoOn(AIComponent enemy, bool isNew, float seconds = Patience)
+    {
+        endsAt = Clock.Time + seconds;
         if (!isNew && enemy.enemyType <= strongest)
             return;
         strongest = enemy.enemyType;
