@@ -162,7 +162,7 @@ public class MobSkillTests : EnemyTest
 
     private static Action<Sightings> Reaches(float speed) => seen => Assert.Equal(speed, seen.TopSpeed, 0.01f);
 
-    /// <param name="Check">What must have been seen.</param>
+    /// <param name="Check">What must have been seen. What else a skill does gets a field in <see cref="Sightings"/>.</param>
     /// <param name="Distance">From the hero.</param>
     /// <param name="Seconds">Of watching; by default just under the shortest cool-down.</param>
     /// <param name="Hits">Dealt to the caster first, each of half its hit points.</param>

@@ -79,9 +79,8 @@ internal sealed class CheckCommand : ICommand
         if (answers[0].TryGetProperty(StillEnglish, out var counts))
             report[StillEnglish] = counts;
         if (!arguments.Has("--only"))
-            report["panelsWithoutSample"] = Panels()
-                .Except(answers.SelectMany(answer => Texts(answer, SeenPanels)))
-                .Order();
+            foreach (var panel in Panels().Except(answers.SelectMany(answer => Texts(answer, SeenPanels))).Order())
+                report.Fail($"{panel} is on no [Sample]");
 
         bool HasTemplate()
         {

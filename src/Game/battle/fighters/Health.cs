@@ -110,6 +110,7 @@ public sealed partial class Health : Component
         onHealthChange.Invoke(HP);
     }
 
+    /// <summary>For the unit's own set-up: it remembers one listener, which goes with the unit's life.</summary>
     public void AddDeadAction(Action callback) => onDeath.Add(onDeadAction = callback);
 
     public void AddSkillAction(Action callback) => onDeath.Add(skillAction = callback);

@@ -68,6 +68,13 @@ internal static class GearSamples
         game.Lobby.mergePanel.unifyItems[1..3].ForEach(game.Press);
     }
 
+    [Sample("Gear/MergeConfirm")]
+    private static void MergeConfirm(DrivenGame game)
+    {
+        MergeReady(game);
+        game.Lobby.mergePanel._confirmMergePopup.Ask("MERGE_LAST_TEXT");
+    }
+
     [Sample("Gear/Merged")]
     private static void Merged(DrivenGame game)
     {

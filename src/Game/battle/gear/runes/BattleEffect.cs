@@ -92,7 +92,10 @@ public abstract class BattleEffect : Component
             }
         );
 
-    /// <summary>Anyone of the town's side. A death without a killer is not heard.</summary>
+    /// <summary>
+    /// Anyone of the town's side. A death without a killer is not heard. A building's own fall is the
+    /// <see cref="Health.onDeath"/> of its <see cref="BuildingCollider"/>.
+    /// </summary>
     protected void WhenAnyoneKills(Action<IAI, AIComponent> handler)
     {
         var events = ProjectileImpactEvents.SharedInstance;

@@ -2,7 +2,8 @@ namespace kwb;
 
 /// <summary>
 /// What every pooled shot carries. The factory sets it up from a recipe while it is hidden; it then flies, hits, uses
-/// up its pierces and bounces, and hides itself.
+/// up its pierces and bounces, and hides itself. A kind that does more to whom it hits overrides
+/// <see cref="OnTriggerEnemy"/>.
 /// </summary>
 public partial class Projectile : Component
 {

@@ -64,6 +64,17 @@ public abstract partial class TownModRune
         void ActOnNew() => AIController.SharedInstance.listCrews.FindAll(met.Add).ForEach(act);
     }
 
+    /// <summary>Acts once on each: on those that stand, and at nightfall on what the hero has built since.</summary>
+    protected void ActOnEach<T>(Func<IEnumerable<T>> standing, Action<T> act)
+        where T : BuildingBase
+    {
+        HashSet<T> met = [];
+        ActOnNew();
+        WhenNightFalls(ActOnNew);
+
+        void ActOnNew() => standing().Where(met.Add).ToList().ForEach(act);
+    }
+
     /// <summary>A resumed battle has the wood already.</summary>
     protected void GrantWood(int wood)
     {

@@ -2,7 +2,7 @@ namespace kwb.RuneSystem;
 
 /// <summary>
 /// The effect of a picked town mod, for the rest of its battle. A kind states its changes in <see cref="Init"/> with the
-/// verbs of this class and of <see cref="BattleEffect"/>.
+/// verbs of this class and of <see cref="BattleEffect"/>; <see cref="TownEffects"/> has blasts and auras to show with them.
 /// </summary>
 public abstract partial class TownModRune : BattleEffect
 {

@@ -15,20 +15,15 @@ public sealed class TownModRune_14100092 : PassingTownMod
             else
                 building.Node.Require<BuildingCollider>().ReviveWithTownMod();
         }
-        HashSet<BuildingBase> sheltered = [];
-        Shelter();
-        // What the hero has built since.
-        WhenNightFalls(Shelter);
-
-        void Shelter()
-        {
-            foreach (var building in Built.Prepend(Level.mainBuilding).Where(sheltered.Add))
+        ActOnEach(
+            () => Built.Prepend(Level.mainBuilding),
+            building =>
                 Switch(
                     building is BuildingWall wall
                         ? wall.SetInvincible
                         : building.Node.Require<BuildingCollider>().SetInvincible
-                );
-        }
+                )
+        );
     }
 
     private static IEnumerable<BuildingBase> Built =>

@@ -7,15 +7,6 @@ public sealed class TownModRune_14100093 : PassingTownMod
     {
         Switch(on => Game.x2ProjectileOnTower = on);
         Refresh(Town.Refresh);
-        HashSet<BuildingTower> aflame = [];
-        SetAflame();
-        // What the hero has built since.
-        WhenNightFalls(SetAflame);
-
-        void SetAflame()
-        {
-            foreach (var tower in TownCensus.BuiltTowers.Where(aflame.Add))
-                Switch(tower.Node.Require<BuildingCollider>().SetFeverVFX);
-        }
+        ActOnEach(() => TownCensus.BuiltTowers, tower => Switch(tower.Node.Require<BuildingCollider>().SetFeverVFX));
     }
 }
