@@ -9,6 +9,9 @@ internal static class MapChecks
     /// <summary>From this near, a tower reaches whoever is hacking at a gate.</summary>
     private const float GateCover = 11;
 
+    /// <summary>World units that a price takes up on its pad.</summary>
+    private static readonly Vector2 PriceSize = new(3, 1);
+
     /// <summary>Nearer than this both ways, the hero's box meets two pads at once.</summary>
     private static readonly Vector2 PadSpacing = new(4.1f, 2.8f);
 
@@ -69,6 +72,11 @@ internal static class MapChecks
             foreach (var tower in map.plots.Where(other => other.kind == "tower" && other != plot))
                 if (TowerPicture.Contains(PadOf(plot) - tower.at))
                     yield return $"{file}: the tower at {tower.at} hides the price of the plot at {plot.at}";
+            foreach (var plot in map.plots)
+            foreach (var (picture, places) in map.scenery)
+            foreach (var place in places)
+                if (Art.Get("Scenery/" + picture).WorldBox.Overlaps(Rect.Around(PadOf(plot) - place, PriceSize)))
+                    yield return $"{file}: the {picture} at {place} hides the price of the plot at {plot.at}";
             foreach (var gate in map.walls.SelectMany(wall => wall.gates))
                 if (!map.plots.Any(plot => plot.kind == "tower" && plot.at.DistanceTo(gate) <= GateCover))
                     yield return $"{file}: no tower plot covers the gate at {gate}";

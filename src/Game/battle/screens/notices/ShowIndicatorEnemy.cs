@@ -203,11 +203,15 @@ public sealed class ShowIndicatorEnemy : Component
     private static bool HidesSomething(Vector2 place) =>
         TownSights.LieUnder(place - new Vector2(SignReach), place + new Vector2(SignReach));
 
-    /// <summary>The nearest place towards the middle that none of the day's buttons lies over.</summary>
-    public static Vector2 BesideButtons(Vector2 place, Camera camera) =>
-        camera.ScreenToWorld(
-            TitleScreenController.Instance.mainGameUI.buttons.Beside(camera.WorldToScreen(place), ButtonMargin)
-        );
+    /// <summary>The nearest place towards the middle that neither the day's buttons nor the hero's skills lie over.</summary>
+    public static Vector2 BesideButtons(Vector2 place, Camera camera)
+    {
+        var point = TitleScreenController.Instance.mainGameUI.buttons.Beside(camera.WorldToScreen(place), ButtonMargin);
+        var skills = GameController.instance.heldSkills.Node;
+        if (skills.IsActive && skills.Box().ScreenBounds.Grown(ButtonMargin) is var taken && taken.Contains(point))
+            point.X = taken.Max.X;
+        return camera.ScreenToWorld(point);
+    }
 
     /// <summary>By an earlier sign, or by the marker of a chest that the night has left.</summary>
     private bool IsTaken(Vector2 place, int sign)
