@@ -36,7 +36,7 @@ public static class PickupTemplates
     }
 
     /// <summary>Takes the shadow's place under all that the hero can fetch, which tells it from the scenery.</summary>
-    public static Node Light() => Fx.Picture("Pickups/Light", DrawLayer.Shadow, scale: 0.8f);
+    public static Node Light(float scale = 0.8f) => Fx.Picture("Pickups/Light", DrawLayer.Shadow, scale: scale);
 
     [Template(Pool + PickupTags.Wood)]
     private static Node Wood() =>

@@ -89,6 +89,6 @@ public sealed class Crate : Component
                     Mask = Layers.Player,
                 }
             )
-            .With(PickupTemplates.Light())
+            .With(PickupTemplates.Light(1.2f))
             .With(Figure.Of("Mine/Crate").Animated(Motions.Still(ANIM_FIELD.Idle), Motions.Pop(ShowState)).Node);
 }
