@@ -2,8 +2,8 @@ namespace kwb.UI;
 
 /// <summary>
 /// Shows the home buttons that are due: the first five of each side in its column, the others in the tray. A sixth alone
-/// still finds room, since it would only hide behind the tray's own button. Once the view rests, what lies over a plot moves
-/// down past it; a button that then finds no room goes to the tray too.
+/// still finds room, since it would only hide behind the tray's own button. What lies over a plot in the day's first view
+/// moves down past it; a button that then finds no room goes to the tray too.
 /// </summary>
 public sealed class HomeButtons : Component
 {
@@ -36,9 +36,11 @@ public sealed class HomeButtons : Component
 
     private float nextArranging;
 
-    /// <summary>What may not be hidden, where it lay when the view last rested.</summary>
+    /// <summary>What may not be hidden, where it lies in the day's first view.</summary>
     private List<Rect> sights = [];
     private Vector2 lastView;
+    private Vector2? firstView;
+    private (int Wave, Vector2 Window) day;
 
     /// <summary>Where the plates and the buttons of both columns hang, in screen space.</summary>
     private readonly List<Rect> pieces = [];
@@ -115,11 +117,18 @@ public sealed class HomeButtons : Component
             door.badge.Turn = (place, badged.Count);
     }
 
-    /// <summary>While the hero walks, everything stays where it is.</summary>
+    /// <summary>
+    /// Where the hero walks to is in the view's middle, so from then on everything stays where it is. Nor does it follow the
+    /// view that a lesson leads about.
+    /// </summary>
     private void LookAtTown()
     {
+        if (LevelManager.Current is not { } level || CameraMap.instance.cameraFollowMC)
+            return;
         var view = Camera.Main?.Position ?? default;
-        if (view == lastView)
+        if (day != (level.currentWave, Viewport.Size))
+            (day, firstView) = ((level.currentWave, Viewport.Size), null);
+        if (view == lastView && (firstView ??= view) == view)
             sights = TownSights.OnScreen();
         lastView = view;
     }
