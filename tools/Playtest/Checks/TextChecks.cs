@@ -17,7 +17,24 @@ internal static partial class TextChecks
         );
 
     /// <summary>The labels that have grown until they, or what holds them, stick out of a row, a column or the window.</summary>
-    public static IEnumerable<Label> Spilling(DrivenGame game) => game.Labels.Where(label => Spills(label.Node));
+    public static IEnumerable<Label> Spilling(DrivenGame game) =>
+        game.Labels.Where(label => Spills(label.Node) || RunsIntoSibling(label));
+
+    /// <summary>Pinned beside other things, a text may grow, but not by whole lines and into one of them.</summary>
+    private static bool RunsIntoSibling(Label label)
+    {
+        var (box, parent) = (label.Box, label.Node.Parent);
+        return box.Floats
+            && box.Fit.HasFlag(Axes.Y)
+            && box.Height > 2 * label.FontSize
+            && parent!.Children.Any(sibling =>
+                sibling != label.Node
+                && sibling.IsActive
+                && sibling.Get<Box>() is { Floats: true } other
+                && !(other.Stretches(0) && other.Stretches(1))
+                && other.ScreenBounds.Overlaps(box.ScreenBounds)
+            );
+    }
 
     private static bool Spills(Node node)
     {

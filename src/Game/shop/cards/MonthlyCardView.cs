@@ -113,6 +113,6 @@ public sealed class MonthlyCardView : Component
             150,
             148,
             BasicItem.Build(108).As(out tile).At(Spot.Bottom),
-            Ui.Small(captionKey).TextScale(0.9f).At(Spot.Top)
+            Ui.Small(captionKey).TextScale(0.9f).Height(40).At(Spot.Top)
         );
 }
