@@ -71,6 +71,25 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Fact]
+    public void TheCardUnderTheMouseIsTheOneThatIsExplainedUnlessItSteersTheHero()
+    {
+        OpenTower(woodToSpare: 0);
+        Point(2, isHeld: false);
+        Assert.Equal(2, Menu.selectedItem);
+
+        Input.FeedPointer(Vector2.Zero, down: true);
+        RunFrames();
+        Point(0, isHeld: true);
+        Assert.Equal(2, Menu.selectedItem);
+
+        void Point(int card, bool isHeld)
+        {
+            Input.FeedPointer(Menu.GetPowerupIcon(card).Node.Box().ScreenBounds.Center, isHeld);
+            RunFrames();
+        }
+    }
+
+    [Fact]
     public void EnterBuildsOnAPadAndBeginsNoNightRightAfter()
     {
         var tower = OpenTower(woodToSpare: 0);

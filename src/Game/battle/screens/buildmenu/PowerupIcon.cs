@@ -1,7 +1,7 @@
 namespace kwb.UI;
 
 /// <summary>A skill's icon. With a card and buttons it is an entry of the building menu.</summary>
-public sealed class PowerupIcon : DataUIBinding<SkillData>
+public sealed class PowerupIcon : DataUIBinding<SkillData>, IHoverListener
 {
     public Image iconImage = null!;
     public Image? iconBg,
@@ -112,6 +112,7 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
 
     public void Select() => menu?.SetUIDescription(slot);
 
+    /// <summary>Also by the mouse, so that each card can be read and seen on its plot before one is bought.</summary>
     public void SelectByFocus()
     {
         if (menu?.selectedItem != slot)
@@ -152,6 +153,13 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>
     {
         arrowTut?.Hide();
         arrowTut_2?.Hide();
+    }
+
+    void IHoverListener.OnPointerEnter(PointerEvent e)
+    {
+        // A held pointer steers the hero.
+        if (!Input.Click.IsHeld)
+            SelectByFocus();
     }
 
     // Binding has drawn it already, and a redraw would undo what the menu has set since.
