@@ -1,11 +1,15 @@
 namespace kwb.Tutorials;
 
-/// <summary>A hand that bobs over a control, and follows it when it moves.</summary>
+/// <summary>
+/// A hand that bobs by a control, and follows it when it moves. It points up from below, where it hides nothing that is
+/// said about the control, or down at what lies near the screen's end.
+/// </summary>
 public sealed class HandTutorial : Component
 {
-    /// <summary>Canvas units: where the hand rests above its target, and how far it rises from there.</summary>
+    /// <summary>Canvas units: how far from its target the hand rests, how far it draws back, and what it needs below.</summary>
     private const float Rest = 90,
-        Bob = 15;
+        Bob = 15,
+        RoomBelow = 360;
 
     public Node hand = null!;
 
@@ -23,8 +27,10 @@ public sealed class HandTutorial : Component
         this.Show();
         OnLateFrame();
         tween?.Cancel();
-        hand.LocalPosition = new Vector2(0, Rest + Bob);
-        tween = hand.MoveLocalYTo(Rest, timeMove).Eased(ease).PingPong().InRealTime();
+        var side = Position.Y - RoomBelow > -Viewport.Canvas.Y / 2 ? -1 : 1;
+        hand.LocalRotation = side < 0 ? 0 : 180;
+        hand.LocalPosition = new Vector2(0, side * (Rest + Bob));
+        tween = hand.MoveLocalYTo(side * Rest, timeMove).Eased(ease).PingPong().InRealTime();
     }
 
     protected override void OnLateFrame()
@@ -35,7 +41,7 @@ public sealed class HandTutorial : Component
 
     /// <summary>The hand, hidden.</summary>
     public static Node Build() =>
-        Ui.Piece<HandTutorial>(pointer => Ui.Stack(0, 0, pointer.hand = Ui.Icon("Icons/Hand", 150).Turned(180)))
+        Ui.Piece<HandTutorial>(pointer => Ui.Stack(0, 0, pointer.hand = Ui.Icon("Icons/Hand", 150)))
             .At(Spot.Centre)
             .Hidden();
 }
