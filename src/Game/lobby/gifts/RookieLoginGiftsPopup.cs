@@ -11,6 +11,13 @@ public sealed class RookieLoginGiftsPopup : EventPopup
 
     public Button CloseBtn => closeButton!;
 
+    public override void Show()
+    {
+        // Who has looked today, by himself or not, need not be shown it again.
+        Prefs.SetInt(FirstOpenRockie.KEY, 1);
+        base.Show();
+    }
+
     public override void SetData()
     {
         if (RewardEvents.Of(EventType.RookieLoginGifts) is not { } data)

@@ -161,10 +161,8 @@ public sealed partial class MainGameUI : Component
             RewardEvents.AnyClaimable(EventType.RookieLoginGifts)
             && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_ROOKIEGIFT)
             && Prefs.GetInt(FirstOpenRockie.KEY) == 0;
-        if (!isDue)
-            return;
-        Prefs.SetInt(FirstOpenRockie.KEY, 1);
-        Lobby.rookieLoginGiftsPopup.Show();
+        if (isDue)
+            Lobby.rookieLoginGiftsPopup.Show();
     }
 
     private static void ShowEndlessGoodiesPopup()

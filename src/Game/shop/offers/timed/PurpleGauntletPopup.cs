@@ -1,6 +1,9 @@
 namespace kwb.UI;
 
-/// <summary>A pair of fine gloves. It opens by itself after a defeat or an early victory, once in a run of the game.</summary>
+/// <summary>
+/// A pair of fine gloves. It opens by itself after a defeat or an early victory, once in a run of the game, unless the
+/// player has looked by himself.
+/// </summary>
 public sealed class PurpleGauntletPopup : PopupInterationBase
 {
     protected override PurpleGauntletMainGameUI LobbyButton => Home.PurpleGauntletMainGameUI;
@@ -25,6 +28,8 @@ public sealed class PurpleGauntletPopup : PopupInterationBase
         base.OutDateEvent();
         PlayerDataPrefabs.VictoryShowPurple = 0;
     }
+
+    protected override void OnShown() => GameDataManager.Instance.purpleGauntletShowed = true;
 
     [LobbySetUp]
     private static void AwaitBattlesEnd(TitleScreenController lobby)
