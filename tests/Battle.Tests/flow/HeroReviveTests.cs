@@ -13,9 +13,10 @@ public class HeroReviveTests : DrivenGame
 
         Hero.playerHealth.AutoKill();
         RunFor(10.2f);
-        Assert.True(Hero.playerHealth.isDead);
+        var ultimate = UltimateSkillController.Instance.activeUltimateSkillBtn.Node;
+        Assert.Equal((true, false), (Hero.playerHealth.isDead, ultimate.IsActive));
         RunFor(0.6f);
-        Assert.Equal(Hero.playerHealth.maxHP, Hero.playerHealth.HP);
+        Assert.Equal((Hero.playerHealth.maxHP, true), (Hero.playerHealth.HP, ultimate.IsActive));
 
         // However many revives and mornings there were, one hold still holds.
         Assert.False(Hero.disableMove.value);

@@ -119,6 +119,17 @@ public class UltimateSkillController : Component
             ProjectileFactory.SharedInstance.AddProjectileToPool(projectile, record.name, ProjectilePoolSize);
     }
 
+    protected override void OnFirstFrame()
+    {
+        // Like the dash, it is no use to a fallen hero.
+        player.playerHealth.onDeath.Add(activeUltimateSkillBtn.Node.Hide);
+        player.playerHealth.onRevive.Add(_ =>
+        {
+            if (Battlefield.IsNight)
+                ShowBtnUltimateSkill();
+        });
+    }
+
     private T AtLevel<T>(List<T> values)
         where T : struct => values.AtLevel(currentLevelUltimate - 1);
 
