@@ -1,6 +1,6 @@
 namespace Duskmere.Playtest;
 
-/// <summary>No plot, price or sign may lie under a control, in a window of either shape.</summary>
+/// <summary>No plot, price or sign may lie under a control, nor a plot under a sign, in a window of either shape.</summary>
 internal static class Overlaps
 {
     /// <summary>One as wide as a desktop's, and one as tall as a phone, in which the texts are then read.</summary>
@@ -20,17 +20,26 @@ internal static class Overlaps
             Viewport.Pixels = window;
             settle();
             var sights = TownSights.OnScreen();
+            var signs =
+                from sign in game.Level.spawn_zones.SelectMany(zone => zone.Node.Children)
+                where sign.IsActive
+                select Rect.Around(Camera.Main!.WorldToScreen(sign.Position), new Vector2(80));
+            var enemies = signs.ToList();
             foreach (var control in Canvas.Visible().OfType<Graphic>())
             {
                 var bounds = control.Node.Box().ScreenBounds;
-                if (MathF.Min(bounds.Width, bounds.Height) < LargestControl && Covers(bounds))
+                if (MathF.Min(bounds.Width, bounds.Height) >= LargestControl)
+                    continue;
+                if (IsOver(bounds, sights))
                     yield return $"{control.Node.Path} lies over a plot in a window of {window.X}x{window.Y}";
+                if (IsOver(bounds, enemies))
+                    yield return $"{control.Node.Path} lies over an enemy's sign in a window of {window.X}x{window.Y}";
             }
-            foreach (var sign in game.Level.spawn_zones.SelectMany(zone => zone.Node.Children))
-                if (sign.IsActive && Covers(Rect.Around(Camera.Main!.WorldToScreen(sign.Position), new Vector2(80))))
-                    yield return $"the sign of an enemy lies over a plot in a window of {window.X}x{window.Y}";
+            if (enemies.Exists(sign => IsOver(sign, sights)))
+                yield return $"the sign of an enemy lies over a plot in a window of {window.X}x{window.Y}";
 
-            bool Covers(Rect bounds) => sights.Exists(sight => sight.Grown(-Tolerance).Overlaps(bounds));
+            static bool IsOver(Rect bounds, List<Rect> pieces) =>
+                pieces.Exists(piece => piece.Grown(-Tolerance).Overlaps(bounds));
         }
     }
 }

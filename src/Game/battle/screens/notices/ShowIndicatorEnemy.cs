@@ -206,11 +206,17 @@ public sealed class ShowIndicatorEnemy : Component
     /// <summary>The nearest place towards the middle that neither the day's buttons nor the hero's skills lie over.</summary>
     public static Vector2 BesideButtons(Vector2 place, Camera camera)
     {
+        var game = GameController.instance;
         var point = TitleScreenController.Instance.mainGameUI.buttons.Beside(camera.WorldToScreen(place), ButtonMargin);
-        var skills = GameController.instance.heldSkills.Node;
-        if (skills.IsActive && skills.Box().ScreenBounds.Grown(ButtonMargin) is var taken && taken.Contains(point))
-            point.X = taken.Max.X;
-        return camera.ScreenToWorld(point);
+        return camera.ScreenToWorld(Beside(game.iapInGameOffer.Node, Beside(game.heldSkills.Node, point)));
+
+        static Vector2 Beside(Node piece, Vector2 point) =>
+            piece.IsActive && piece.Box().ScreenBounds.Grown(ButtonMargin) is var taken && taken.Contains(point)
+                ? point with
+                {
+                    X = point.X < 0 ? taken.Max.X : taken.X,
+                }
+                : point;
     }
 
     /// <summary>By an earlier sign, or by the marker of a chest that the night has left.</summary>
