@@ -233,6 +233,12 @@ public class MissionTests : DrivenGame
         Press(Home.missionDescription._btn);
         RunFor(1);
         Assert.True(Scene.Find<DailyChallengePanel>() is { active: true });
+
+        // The strip is drawn anew with every answer, and asks for one itself as it appears.
+        var asked = Requests.Count;
+        RewardEvents.Fetch();
+        RunFor(2);
+        Assert.InRange(Requests.Count - asked, 1, 4);
     }
 
     [Fact]

@@ -58,14 +58,17 @@ public sealed class MainQuestPopup : EventPopup
     public void TrySetCurrentQuest()
     {
         CurrentQuest = RewardEvents.TasksOf(MainQuestData).Find(quest => quest.status != TaskStatus.Claimed);
-        Strip.Node.SetActive(CurrentQuest is not null);
         if (CurrentQuest is null)
         {
+            // The strip fetches the quests whenever it appears, so hiding it here for a moment would never end.
             if (GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_DAILYCHALLENGE))
                 Strip.UpdateData(null);
+            else
+                Strip.Hide();
             Hide();
             return;
         }
+        Strip.Show();
         var goal = CurrentQuest.conditions[0];
         if (_specialCondition.Contains((int)goal.conditionType))
             (goal.conditionValue, goal.currentValue) = (1, RewardEvents.IsReady(CurrentQuest) ? 1 : 0);

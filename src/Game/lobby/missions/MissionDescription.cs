@@ -44,8 +44,13 @@ public sealed class MissionDescription : Component
 
     private void ShowNextStage()
     {
-        if (!this.IsAlive() || DailyChallengePanel.NextStage is not { } stage)
+        if (!this.IsAlive())
             return;
+        if (DailyChallengePanel.NextStage is not { } stage)
+        {
+            this.Hide();
+            return;
+        }
         hasQuest = false;
         foreach (var mark in (Image[])[_imgIconAnim, _imgComplete, _imgNoti])
             mark.Node.Hide();
