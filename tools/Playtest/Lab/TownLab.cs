@@ -39,7 +39,12 @@ internal sealed class TownLab(Arguments arguments, Report report)
             var walls = game.Level.listBuilding.OfType<BuildingWall>().ToList();
             if (walls.Count == 0)
                 throw new PlaytestException($"Chapter {lab.chapter} has no walls: name another with --chapter.");
-            walls.ForEach(wall => wall.LoadData(lab.level, BuildingSkillId.Wall));
+            foreach (var wall in walls)
+            {
+                // Some are for sale only once the main base has grown.
+                wall.Show();
+                wall.LoadData(lab.level, BuildingSkillId.Wall);
+            }
         }
     }
 
