@@ -91,6 +91,11 @@ public sealed partial class LevelManager
             yield return Wait.Seconds(wait);
             if (sent == 0 && EnemyOf(row) is var kind and not NoEnemy)
                 Game.enemyInfoUI.AddEnemyToQueuShow(kind);
+            if (row.hunts && !PlayerDataPrefabs.KnowsHunters)
+            {
+                PlayerDataPrefabs.KnowsHunters = true;
+                ShowNotice(LOCHelper.GetLOCText("INGAME_HUNTERS_LESSON"));
+            }
             var room = GameDataManager.MAX_MOB_IN_BATTLE - Spawner.CountAllActiveMob();
             for (var left = Math.Min(Math.Min(batch, total - sent), room); left > 0; left--)
                 SpawnOne(row, zone, sent++ % MAX_SLOT_PER_SPAWN);
