@@ -84,7 +84,7 @@ public sealed class Crate : Component
             .With(
                 new CircleCollider
                 {
-                    Radius = 1,
+                    Radius = 1.7f,
                     Layer = Layers.Pickup,
                     Mask = Layers.Player,
                 }
