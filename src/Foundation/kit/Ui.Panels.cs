@@ -55,7 +55,7 @@ public static partial class Ui
             scene,
             Stack(280, 280, Rays(290), Icon(figure, 236).Bobbing(6)).At(Spot.Left, 30),
             // A clock may stand below.
-            Stack(500, 190, Body(sloganKey).Light().TextScale(1.1f).Fill()).At(Spot.Right, -36, 16)
+            Stack(500, 160, Body(sloganKey).Light().TextScale(1.1f).Fill()).At(Spot.Right, -36, 28)
         );
 
     /// <summary>A panel over a shade that is free to fill the canvas: a choice, a result, a prize.</summary>
