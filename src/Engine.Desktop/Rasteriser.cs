@@ -52,7 +52,10 @@ public sealed class Rasteriser : IDisposable
         lock (fonts)
         {
             if (!fonts.TryGetValue(glyph.Face, out var font))
-                fonts[glyph.Face] = font = new SKFont(SKTypeface.FromStream(glyph.Face.Open()), Glyph.Em)
+                fonts[glyph.Face] = font = new SKFont(
+                    SKTypeface.FromData(SKData.CreateCopy(glyph.Face.Bytes)),
+                    Glyph.Em
+                )
                 {
                     Hinting = SKFontHinting.None,
                 };

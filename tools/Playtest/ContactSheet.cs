@@ -39,7 +39,7 @@ internal static class ContactSheet
         var step = new SKSizeI(cell.Width + Gap, cell.Height + LabelHeight + Gap);
         using var bitmap = new SKBitmap(columns * step.Width, rows * step.Height);
         using var canvas = new SKCanvas(bitmap);
-        using var font = new SKFont(SKTypeface.FromStream(Font.Body.GlyphOf('A').Face.Open()), 12);
+        using var font = new SKFont(SKTypeface.FromData(SKData.CreateCopy(Font.Body.GlyphOf('A').Face.Bytes)), 12);
         using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
         canvas.Clear(new SKColor(0x1b, 0x14, 0x30));
         for (int i = 0; i < labels.Count; i++)

@@ -10,7 +10,7 @@ public sealed class Face(string name)
     public string Name => name;
 
     /// <summary>The file as it was before it was packed.</summary>
-    public Stream Open() => new MemoryStream(file.Value.Bytes, writable: false);
+    public ReadOnlySpan<byte> Bytes => file.Value.Bytes;
 
     /// <summary>Clear pixels round a glyph, so that its smoothed edge is not cut off.</summary>
     private const float Margin = 5;

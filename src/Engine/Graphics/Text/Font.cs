@@ -48,6 +48,9 @@ public sealed class Font
 
     public bool CanShow(char character) => cuts.Any(cut => cut.Face.Has(character));
 
+    /// <summary>Opens the faces of all scripts on a worker, as that takes too long for the frame that shows them all.</summary>
+    public void OpenAhead() => Task.Run(() => CanShow(char.MaxValue));
+
     /// <summary>The glyph, grown by <paramref name="outline"/> hundredths of the font's size.</summary>
     /// <param name="script">Chinese and Japanese write many signs in ways of their own, and this one's comes first.</param>
     public Glyph GlyphOf(char character, Script script = Script.Latin, int outline = 0) =>

@@ -68,6 +68,8 @@ public sealed class SettingPopup : Panel, IBrowsingPopup
         music.AddListener(OnChangeMusic);
         language.AddListener(LoadLanguage);
         quit.AddListener(quit.Node.Require<ExitGame>().Exit);
+        // The list of languages names each in its own letters.
+        Font.Display.OpenAhead();
     }
 
     private static void ShowSwitch(Button button, bool isOn)
