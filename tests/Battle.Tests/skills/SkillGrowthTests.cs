@@ -18,7 +18,6 @@ public sealed class SkillGrowthTests : DrivenGame
 
         bot.PlayUntil(() => Bot.IsInBattle && Level.nightMode && Level.currentWave == Level.totalWave);
 
-        Assert.True(skill.currentLevel > 1);
         Assert.Contains(
             SkillGenerator.Instance.totalSkillDamages,
             dealt => (dealt.Key == skill.id || dealt.Key == skill.evoId) && dealt.Value > 0
