@@ -86,7 +86,7 @@ public sealed class MineAndCrateTests : FieldTest
             },
         ]);
         Battle.crateItepDropRate = 2;
-        var crate = CrateSpawner.Instance.SpawnCrate().Require<Crate>();
+        var crate = CrateSpawner.Instance.SpawnCrate()!.Require<Crate>();
         Assert.All(Enumerable.Range(0, 20), _ => Assert.Same(table[1], crate.GetRandomCrateItem()));
         Assert.Equal(50, table[0].weight);
         crate.SpawnPickup();
@@ -133,23 +133,44 @@ public sealed class MineAndCrateTests : FieldTest
         Viewport.Pixels = new(2560, 1080);
         var spawner = CrateSpawner.Instance;
         spawner.maxCrate = 1;
-        var far = spawner.SpawnCrate();
+        var far = spawner.SpawnCrate()!;
         far.Position = Hero.Position + new Vector2(25, 0);
         spawner.SpawnCrateSegment();
         Assert.DoesNotContain(far, Scene.FindAll<Crate>().Select(crate => crate.Node));
     }
 
     [Fact]
-    public void NoCrateHidesAPriceByDay()
+    public void CratesLieOnlyWhereTheHeroSeesAndReachesThem()
     {
-        Hero.Position = Level.mainBuilding.upgradeZone.Position;
-        var prices = Level.listBuilding.ConvertAll(plot => plot.upgradeZone.txt_price.Position);
+        StartEmptyTown();
+        Hero.Position = Level.mainBuilding.Position - new Vector2(0, 6);
+        List<BuildingBase> town = [Level.mainBuilding, Level.listBuilding.OfType<BuildingDojo>().First()];
+        town[1].LoadData(1, BuildingSkillId.MacheteDojo);
+        RunFor(1);
+        var roofs = town.ConvertAll(built => built.levelPrefabs[built.current_buildding_level].Node)
+            .ConvertAll(look => (Foot: look.Position.Y, look.Require<Figure>().torso.Bounds));
         for (var i = 0; i < 200; i++)
         {
-            var crate = CrateSpawner.Instance.SpawnCrate();
-            Assert.DoesNotContain(prices, price => price.DistanceTo(crate.Position) < 1.5f);
+            if (CrateSpawner.Instance.SpawnCrate() is not { } crate)
+                continue;
+            Assert.DoesNotContain(roofs, roof => crate.Position.Y > roof.Foot && roof.Bounds.Contains(crate.Position));
+            Assert.True(Navigation.CanWalk(Hero.Position, crate.Position));
             crate.Hide();
         }
+    }
+
+    [Fact]
+    public void NothingFromACrateIsLeftToWasteOnTheMorning()
+    {
+        StartBattle(SecondStage, Row(1), Row(2));
+        StartNight();
+        var crate = CrateSpawner.Instance.SpawnCrate()!;
+        CrateSpawner.Instance.listCrateReward.RemoveAll(reward => reward.crateType != CrateType.PowerupShrom);
+        CrateSpawner.Instance.SpawnCrate()!.Require<Crate>().SpawnPickup();
+        Assert.NotNull(Scene.Find<MushroomPickup>());
+        SkipToDawn();
+        Assert.False(crate.IsActive);
+        Assert.Null(Scene.Find<MushroomPickup>());
     }
 
     [Fact]

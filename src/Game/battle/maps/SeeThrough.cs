@@ -17,6 +17,9 @@ public sealed class SeeThrough : Component
     /// <summary>World units. What is smaller hides nobody.</summary>
     private static readonly Vector2 LeastSize = new(1.8f, 2.8f);
 
+    /// <summary>World units that something lying on the ground takes up with its light, from the middle of its foot.</summary>
+    private static readonly Rect Thing = new(-1.4f, -1, 2.8f, 3.2f);
+
     private readonly List<Tall> all = [];
     private readonly List<Vector2> fighters = [];
     private float nextLook;
@@ -25,6 +28,15 @@ public sealed class SeeThrough : Component
     private sealed record Tall(Visual Look, Rect Cover)
     {
         public bool Hides { get; set; }
+    }
+
+    /// <summary>What lies here would be out of sight, or seem to lie on a roof.</summary>
+    public bool Hides(Vector2 place)
+    {
+        var thing = new Rect(Thing.X + place.X, Thing.Y + place.Y, Thing.Width, Thing.Height);
+        return all.Exists(tall =>
+            tall.Look is { Node.IsActive: true } look && place.Y > look.Node.Position.Y && tall.Cover.Overlaps(thing)
+        );
     }
 
     protected override void OnFirstFrame()

@@ -130,6 +130,5 @@ public sealed partial class LevelManager
         && !listBuilding.Exists(building => PlotRoom.Contains(spot - building.Position))
         && !scenery.Exists(prop => PropRoom.Contains(spot - prop))
         && spot.DistanceTo(Hero.Position) > HeroRoom
-        && Navigation.NearestWalkable(spot) == spot
-        && Navigation.CanWalk(Hero.Position, spot);
+        && Clearing.Has(spot);
 }

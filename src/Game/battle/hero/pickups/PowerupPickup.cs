@@ -115,10 +115,9 @@ public sealed class PowerupPickup : Component
             {
                 var place = Level.mainBuilding.Position + Maths.Direction(degrees) * distance;
                 if (
-                    Navigation.NearestWalkable(place) == place
-                    && place.DistanceTo(Battlefield.Hero.Position) > HeroBerth
-                    && Navigation.CanWalk(Battlefield.Hero.Position, place)
+                    place.DistanceTo(Battlefield.Hero.Position) > HeroBerth
                     && !gates.Exists(gate => gate.Position.DistanceTo(place) < GateBerth)
+                    && Clearing.Has(place)
                 )
                     open.Add(place);
             }

@@ -8,7 +8,7 @@ public sealed class CrateSpawner : SingletonMono<CrateSpawner>
 
     /// <summary>Seconds of night between two chances of a crate.</summary>
     private const float ChanceEvery = 1.5f;
-    private const int PlacesTried = 8;
+    private const int PlacesTried = 24;
 
     private static readonly int[] listCrateRewardDefault = [0, 1410000, 1410001, 1410002, 1410003, 1410004, 1410005];
     private static readonly int[] listCrateModeTrails = [0, 1410003, 1410004, 1410005];
@@ -50,11 +50,13 @@ public sealed class CrateSpawner : SingletonMono<CrateSpawner>
 
     public int CountActiveObjects(string objectPoolTag) => Shown(objectPoolTag).Count();
 
-    /// <summary>Leaves crates within the hero's reach now and then. What he has not broken is gone with the night.</summary>
+    /// <summary>
+    /// Leaves crates within the hero's reach now and then. What he has not fetched is gone with the night: by day a bomb or
+    /// a mushroom would be wasted.
+    /// </summary>
     public IEnumerator<Wait> SupplyNight()
     {
-        foreach (var left in Shown(Crate.PoolTag))
-            left.Hide();
+        using var clearing = new Undo(Clear);
         while (listCrateReward.Count > 0)
         {
             yield return Wait.Seconds(ChanceEvery);
@@ -63,12 +65,15 @@ public sealed class CrateSpawner : SingletonMono<CrateSpawner>
         }
     }
 
-    public Node SpawnCrate()
+    /// <summary>Null if it finds no clear ground.</summary>
+    public Node? SpawnCrate()
     {
-        var place = DrawPlace();
-        for (var i = 1; i < PlacesTried && (!IsWithinReach(place) || TownSights.HavePadNear(place)); i++)
-            place = DrawPlace();
-        return Show(Navigation.NearestWalkable(place));
+        for (var i = 0; i < PlacesTried; i++)
+        {
+            if (DrawPlace() is var place && Clearing.Has(place))
+                return Show(place);
+        }
+        return null;
     }
 
     /// <summary>A crate in the hero's sight. At the limit it replaces one that is off screen, if there is one.</summary>
@@ -107,8 +112,16 @@ public sealed class CrateSpawner : SingletonMono<CrateSpawner>
             _ => HeroPosition + Chance.Direction * spawnRadius,
         };
 
-    private static bool IsWithinReach(Vector2 place) =>
-        Navigation.NearestWalkable(place) == place && Navigation.CanWalk(HeroPosition, place);
+    private static void Clear()
+    {
+        foreach (var left in Shown(Crate.PoolTag))
+            left.Hide();
+        foreach (var pickup in Scene.FindAll<Pickup>())
+        {
+            if (pickup is TonicPickup or BombPickup or ChiliPickup or MagnetPickup)
+                pickup.Node.Hide();
+        }
+    }
 
     private static List<CrateReward> RewardsOf(PlayMode mode)
     {

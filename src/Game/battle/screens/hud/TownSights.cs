@@ -16,9 +16,6 @@ public static class TownSights
     /// <summary>World units from an empty plot's middle to the top of its sign.</summary>
     private const float SignHeight = 3;
 
-    /// <summary>World units round a pad that things left lying keep clear.</summary>
-    private const float PadMargin = 2;
-
     private static readonly List<Rect> Sights = [];
     private static float staleAt;
 
@@ -47,13 +44,6 @@ public static class TownSights
             ? Sights.ConvertAll(sight => Rect.Between(camera.WorldToScreen(sight.Min), camera.WorldToScreen(sight.Max)))
             : [];
     }
-
-    /// <summary>What a night leaves here would by day lie on a pad, or in the way to it. Locked plots count too.</summary>
-    public static bool HavePadNear(Vector2 place) =>
-        LevelManager.Current is { } level
-        && level
-            .listBuilding.Prepend(level.mainBuilding)
-            .Any(building => Rect.Around(building.upgradeZone.Position, PadSize).Grown(PadMargin).Contains(place));
 
     /// <summary>There is wood for another level of something. A plot that costs a video can always be paid, and takes none.</summary>
     public static bool IsWoodLeft =>
