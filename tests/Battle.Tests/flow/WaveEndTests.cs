@@ -52,6 +52,7 @@ public class WaveEndTests : DrivenGame
         Assert.Equal((true, paid + 50 + toll), (standing.IsActive, Promised()));
         AwaitWinPopup();
         Assert.Equal(paid + 50 + toll, ShownWood());
+        Assert.Equal($"{500 + paid + 50 + toll}", Battle.topUI.txt_wood.Text);
         WinNight();
         RunFor(1);
         Assert.Equal(500 + paid + 50 + toll, Hero.playerWood.totalWood);

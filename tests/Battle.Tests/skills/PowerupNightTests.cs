@@ -52,13 +52,29 @@ public sealed class PowerupNightTests : DrivenGame
         Assert.Equal(3, Lying.Count);
     }
 
-    private void StartNightWithPowerups()
+    [Fact]
+    public void NoCardOfANewEnemyLiesOverTheChoice()
+    {
+        StartNightWithPowerups(seconds: 5);
+        Battle.enemyInfoUI.AddEnemyToQueuShow(Gloomling);
+        RunFor(3);
+        Assert.Empty(Lying);
+        RunUntil(() => Lying.Count == 3, 8);
+        Battle.enemyInfoUI.AddEnemyToQueuShow(GameDataManager.enemy.listElite[0].id);
+        RunFor(3);
+        Assert.True(Battle.enemyInfoUI.IsClear);
+        RunUntil(() => Lying.Count == 0, 25);
+        RunFor(0.5f);
+        Assert.False(Battle.enemyInfoUI.IsClear);
+    }
+
+    private void StartNightWithPowerups(float seconds = 7.5f)
     {
         var row = Row(1, delay: 60);
         row.powerups = true;
         StartBattle(SecondStage, row, Row(2, delay: 60), Row(3));
         StartNight();
-        RunFor(7.5f);
+        RunFor(seconds);
         Hero.playerHealth.isInvincible.Flip();
     }
 }

@@ -205,7 +205,7 @@ public sealed partial class GameController : StateMachine
 
         void ShowWood()
         {
-            topUI.txt_wood.Text = $"{Maths.Ceiling(playerWood.totalWood)}";
+            topUI.UpdateWoodText(playerWood.totalWood);
             powerupMenu.RefreshPrice();
         }
     }

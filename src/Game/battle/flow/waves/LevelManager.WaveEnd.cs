@@ -115,8 +115,10 @@ public sealed partial class LevelManager
             SetEndgameDaily();
         };
         popup.SetDataEnemyDrop(drops);
-        // All the wood that the top bar has promised, though some of it comes a moment later.
-        WoodLineOf(rewards).value += (int)LevelHelper.GetMorningWood(this);
+        // All the wood that the top bar has promised, though some of it comes as the popup closes.
+        var due = (int)LevelHelper.GetMorningWood(this);
+        WoodLineOf(rewards).value += due;
+        Game.topUI.UpdateWoodText(Hero.playerWood.totalWood + due);
         popup.SetDataWinWave(rewards);
     }
 

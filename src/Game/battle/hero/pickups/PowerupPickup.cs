@@ -48,6 +48,11 @@ public sealed class PowerupPickup : Component
         if (!PowerupGenerator.Instance.IsDueTonight)
             yield break;
         yield return Wait.Seconds(Delay);
+        // A card over the words of one would leave the hero a choice of two.
+        var cards = GameController.instance.enemyInfoUI;
+        cards.Hold();
+        using var releasing = new Undo(cards.Release);
+        yield return Wait.Until(() => cards.IsClear);
         var lying = DrawPlaces().Zip(PowerupGenerator.Instance.GetRandom(Choices), Put).ToList();
         using var clearing = new Undo(() => lying.ForEach(static one => one.Node.Destroy()));
         var end = Clock.Time + Stay;

@@ -80,6 +80,8 @@ public sealed class TopUI : Component
     public void UpdateGemText() =>
         txt_gem.Text = UtilityGame.ConvertKMT(GameDataManager.LoginData.gem + BattlePickups.Pending(ItemIds.Gem));
 
+    public void UpdateWoodText(float wood) => txt_wood.Text = $"{Maths.Ceiling(wood)}";
+
     public void UpdateGoldText()
     {
         txt_gold.Text = UtilityGame.ConvertKMT(

@@ -27,6 +27,10 @@ public sealed class EnemyInfoUI : Component
     private readonly Queue<EnemyInfoElement> waiting_queue = [];
     private EnemyInfoElement? first,
         second;
+    private bool isHeld;
+
+    /// <summary>No card lies over the fight.</summary>
+    public bool IsClear => first is null && second is null;
 
     /// <summary>It lies over the field of battle, and lets every touch through.</summary>
     public static Node Build(out EnemyInfoUI built) =>
@@ -56,6 +60,16 @@ public sealed class EnemyInfoUI : Component
         enemy_id_queue.Enqueue(enemy_id);
         list_show.Add(enemy_id);
         StartShowFromWaiting();
+    }
+
+    /// <summary>Until it is released, whoever comes new waits to be introduced.</summary>
+    public void Hold() => isHeld = true;
+
+    public void Release()
+    {
+        isHeld = false;
+        if (LevelManager.Current is { CanRetreat: true })
+            StartShowFromWaiting();
     }
 
     /// <summary>Fills the places that are free.</summary>
@@ -135,7 +149,7 @@ public sealed class EnemyInfoUI : Component
 
     private EnemyInfoElement? NextCard()
     {
-        if (enemy_id_queue.Count == 0 || !waiting_queue.TryDequeue(out var card))
+        if (isHeld || enemy_id_queue.Count == 0 || !waiting_queue.TryDequeue(out var card))
             return null;
         card.Setup(enemy_id_queue.Dequeue());
         return card;
