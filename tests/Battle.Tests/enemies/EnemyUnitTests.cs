@@ -69,6 +69,25 @@ public class EnemyUnitTests : EnemyTest
     }
 
     [Fact]
+    public void ABossTakesAnOrdinaryBlowWholeButNobodyEndsHimInAMoment()
+    {
+        var boss = Rooted(King, distance: 12);
+        boss.enemySkills.Clear();
+        boss.enemyHealth.Hurt(-0.15f * Sturdy);
+        Assert.Equal(0.85f * Sturdy, boss.enemyHealth.HP, 1f);
+        var start = Clock.Time;
+        PlayUntil(
+            () =>
+            {
+                boss.enemyHealth.Hurt(-10 * Sturdy);
+                return boss.enemyHealth.isDead;
+            },
+            withinSeconds: 20
+        );
+        Assert.InRange(Clock.Time - start, 10, 15);
+    }
+
+    [Fact]
     public void AUnitComesBackFromItsPoolWithNothingOfItsLastLife()
     {
         const int hiveBeetle = 1210035;

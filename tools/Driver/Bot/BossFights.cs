@@ -8,13 +8,18 @@ public sealed class BossFights
         public List<(int Skill, int Second)> Casts { get; } = [];
         public int Seconds { get; set; }
 
-        /// <summary>Such as "Ironclaw 31 s: Boulder 12 20, Berserk 24": his skills, and when in his life each came.</summary>
+        /// <summary>The second of his life in which the first blow struck him.</summary>
+        public int? Struck { get; set; }
+
+        /// <summary>
+        /// Such as "Ironclaw 31 s, struck from 9: Boulder 12 20, Berserk 24": his skills, and when in his life each came.
+        /// </summary>
         public override string ToString()
         {
             var skills = Casts
                 .GroupBy(cast => cast.Skill, cast => cast.Second)
                 .Select(uses => $"{GameDataManager.enemy.EnemySkillDict[uses.Key].name} {string.Join(' ', uses)}");
-            return $"{GameDataManager.enemy.BossDict[Id].asset} {Seconds} s: {string.Join(", ", skills)}";
+            return $"{GameDataManager.enemy.BossDict[Id].asset} {Seconds} s, struck from {Struck}: {string.Join(", ", skills)}";
         }
     }
 
@@ -22,6 +27,9 @@ public sealed class BossFights
     private SkillEnemySummon? host;
 
     public List<string> Told { get; } = [];
+
+    /// <summary>For how many seconds the last one who left was fought.</summary>
+    public int? LastFought { get; private set; }
 
     /// <summary>To be called after each of the bot's turns.</summary>
     public void Watch()
@@ -38,10 +46,15 @@ public sealed class BossFights
         {
             var fight = running[i];
             if (fight.Boss.IsActive && fight.Boss.Life == fight.Life)
+            {
                 fight.Seconds = (int)(Clock.Time - fight.Since);
+                if (fight.Boss.enemyHealth.isDamaged)
+                    fight.Struck ??= fight.Seconds;
+            }
             else
             {
                 Told.Add(fight.ToString());
+                LastFought = fight.Seconds - fight.Struck;
                 running.RemoveAt(i);
             }
         }

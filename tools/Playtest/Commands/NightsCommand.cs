@@ -46,10 +46,10 @@ internal sealed class NightsCommand : ICommand
     {
         Console.WriteLine(
             $"{"night", 5}"
-                + string.Concat(Players.Select(player => $"  {player.Name, -28}"))
+                + string.Concat(Players.Select(player => $"  {player.Name, -38}"))
                 + "\n"
                 + $"{"", 5}"
-                + string.Concat(Players.Select(_ => $"  {"base  ruins  falls  seconds", -28}"))
+                + string.Concat(Players.Select(_ => $"  {"base  ruins  hurt  falls  seconds  boss", -38}"))
         );
         using var room = new SemaphoreSlim(Processes);
         var firsts = nights
@@ -98,12 +98,12 @@ internal sealed class NightsCommand : ICommand
         return $"{night, 5}"
             + string.Concat(
                 Players.Select(player =>
-                    $"  {mornings.Relive(night, arguments, game => Tell(Play(game, player.Prepare))), -28}"
+                    $"  {mornings.Relive(night, arguments, game => Play(game, player.Prepare)), -38}"
                 )
             );
     }
 
-    private static NightScore Play(DrivenGame game, Action<Bot> prepare)
+    private static string Play(DrivenGame game, Action<Bot> prepare)
     {
         var bot = new Bot(game);
         prepare(bot);
@@ -122,9 +122,10 @@ internal sealed class NightsCommand : ICommand
         {
             // A boss who never moves and a hero who never does: neither can win.
         }
-        return night!;
+        return Tell(night!, bot.Bosses.LastFought);
     }
 
-    private static string Tell(NightScore night) =>
-        $"{(night.IsLost ? "lost" : $"{night.LowestHealth:0%}"), 4}  {night.Ruins, 5}  {night.HeroFalls, 5}  {night.Seconds, 7:0}";
+    private static string Tell(NightScore night, int? bossFight) =>
+        $"{(night.IsLost ? "lost" : $"{night.LowestHealth:0%}"), 4}  {night.Ruins, 5}  {night.HeroHurt, 4:0%}"
+        + $"  {night.HeroFalls, 5}  {night.Seconds, 7:0}  {bossFight, 4}";
 }

@@ -7,6 +7,13 @@ public sealed partial class AIComponent
     private const float ResistEffectTime = 0.5f;
     private const float BleedInterval = 0.1f;
 
+    /// <summary>
+    /// The seconds in which a boss's whole health can be beaten out of him, and those for which he can be hit ahead: a
+    /// fight that ends a chapter is long enough to be one, and a single great blow still costs him what it says.
+    /// </summary>
+    private const float LeastFight = 14,
+        BeatenAhead = 3;
+
     [Transient]
     public AI_WEAKNESS_TYPE ai_weakness_type;
 
@@ -43,6 +50,9 @@ public sealed partial class AIComponent
     private readonly Dictionary<BuildingTower, bool> canApplyImpact = [];
     private bool canApplyIcyBlast = true;
     private Exposure exposure;
+
+    /// <summary>For a boss: when he was last hit, and what he could still lose then.</summary>
+    private (float Time, float Room) beaten;
     private float building_equipment_reduce_send_damage_value;
     private float reduceSendDamageUntil;
     private Node? ai_weakness_vfx;
@@ -90,6 +100,18 @@ public sealed partial class AIComponent
         return enemyType != EnemyType.Mob && Battle.addMoreDamageOnBoss > 1
             ? value * Battle.addMoreDamageOnBoss
             : value;
+    }
+
+    /// <summary>What a hit takes off its health. The hit itself is shown, and counted, whole.</summary>
+    public float Withstand(float change)
+    {
+        if (enemyType != EnemyType.Boss || isPartOfBoss)
+            return change;
+        var perSecond = enemyHealth.maxHP / LeastFight;
+        var room = MathF.Min(beaten.Room + (Clock.Time - beaten.Time) * perSecond, BeatenAhead * perSecond);
+        var loss = MathF.Min(-change, room);
+        beaten = (Clock.Time, room - loss);
+        return -loss;
     }
 
     public void OnHit(IAI victim)
@@ -174,7 +196,7 @@ public sealed partial class AIComponent
     {
         forcefield_onkill_explosion_damage = forcefield_onkilll_explosion_timer = 0;
         addonDamageReceivebyAcid = enemyReduceReciveDamage = reduceSendDamageUntil = 0;
-        exposure = default;
+        (exposure, beaten) = (default, default);
         is_plague = is_chill = is_freeze = is_mark = is_silent = false;
         canApplyImpact.Clear();
         canApplyIcyBlast = true;
