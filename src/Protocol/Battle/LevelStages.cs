@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>The file "leveldata_townmod".</summary>
+/// <summary>The server's answer with the table "leveldata_townmod", whose file begins at <see cref="LevelStages"/>.</summary>
 public class LevelStagesResponse : SnakeEnvelope<LevelStagesConfig>;
 
 /// <summary>The content of the wave file.</summary>
@@ -20,6 +20,7 @@ public class LevelStages
 /// <summary>One day-and-night stage: its map, its start and its waves.</summary>
 public class LevelDataStage
 {
+    /// <summary>1000000 is chapter 1, 1000004 chapter 5.</summary>
     [JsonProperty("stage_id")]
     public int stageID;
 

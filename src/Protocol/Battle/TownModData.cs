@@ -20,7 +20,8 @@ public class TownModData
     /// Sets the price, too. "Playtest lab cards" tells in three minutes whether a mod is worth as much as others of its
     /// rarity, and with --only ID in seconds what that one is worth. Its siege lasts until the main base falls, with the hero
     /// alive beside it. So judge by its likes a mod that depends on where he stands, on his fall or on buildings far from the
-    /// base, which is worth nothing there, and one that acts on the base's wounds, which looks better than it is.
+    /// base, or on elites and bosses, who do not come: it is worth nothing there. One that acts on the base's wounds looks
+    /// better than it is.
     /// </summary>
     public TownModRarity rarity;
 

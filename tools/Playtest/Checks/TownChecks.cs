@@ -29,6 +29,11 @@ internal static class TownChecks
                 yield return $"{other.Type} has one of its ids";
         }
 
+        // The first tower and the first dojo share the number of the plots.
+        var plain = (BUILDING_TYPE)(int)kind.Type;
+        if (Enum.IsDefined(plain) && plain is not (BUILDING_TYPE.TOWER or BUILDING_TYPE.DOJO))
+            yield return $"{plain} has its type's number";
+
         var isTower = kind is TowerKind;
         var type = isTower ? nameof(EquipmentType.Addon_tower) : nameof(EquipmentType.Addon_dojo);
         if (GameDataManager.itemInfoDatas.itemDict.GetValueOrDefault(kind.Item)?.item_type != type)

@@ -3,6 +3,7 @@ namespace kwb.RuneSystem;
 /// <summary>
 /// A perk of a building item, attached to each tower or dojo built from that item. Of two that write one value of
 /// <see cref="Bonus"/>, the last attached wins. A value written there with "+ 1" is given as the share above normal.
+/// One that tunes its tower's summon is a <see cref="TowerSummonRune"/>, since the summon comes later.
 /// </summary>
 public class BuildingRune : Component
 {

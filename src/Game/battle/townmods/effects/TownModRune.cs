@@ -2,7 +2,9 @@ namespace kwb.RuneSystem;
 
 /// <summary>
 /// The effect of a picked town mod, for the rest of its battle. A kind states its changes in <see cref="Init"/> with the
-/// verbs of this class and of <see cref="BattleEffect"/>; <see cref="TownEffects"/> has blasts and auras to show with them.
+/// verbs of this class and of <see cref="BattleEffect"/>; <see cref="TownEffects"/> has blasts and auras to show with them,
+/// and <see cref="TownCensus"/> what stands in the town. A building in ruins is not active, and its health is that of its
+/// <see cref="BuildingCollider"/>.
 /// </summary>
 public abstract partial class TownModRune : BattleEffect
 {
