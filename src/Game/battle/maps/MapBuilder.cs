@@ -77,23 +77,20 @@ public static class MapBuilder
             _ => throw DamagedContentException.Report(Landscapes, $"leaves a list of \"{name}\" empty"),
         };
 
-    private static Node Walkable(MapLayout layout, bool fenced) =>
-        new Node("Boundary")
+    private static Node Walkable(MapLayout layout, bool fenced)
+    {
+        var shores = layout.Obstacles.ConvertAll(hole => MapLayout.Grown(hole, ShoreMargin));
+        return new Node("Boundary")
             .With(
                 new BlockPlayerMovement
                 {
                     outline = layout.Boundary,
-                    holes = layout.Obstacles,
+                    holes = shores,
                     fence = fenced ? Polygons.Bounds(layout.Boundary) : null,
                 }
             )
-            .With(
-                new NavArea
-                {
-                    Outline = layout.Boundary,
-                    Holes = layout.Obstacles.ConvertAll(hole => MapLayout.Grown(hole, ShoreMargin)),
-                }
-            );
+            .With(new NavArea { Outline = layout.Boundary, Holes = shores });
+    }
 
     private static void AddTown(LevelManager level, MapFile map)
     {

@@ -229,7 +229,7 @@ public sealed partial class LevelManager
         Banner.PlayStartAnim();
     }
 
-    private void HideBanner()
+    public void HideBanner()
     {
         bannerRoutine?.Stop();
         Banner.Hide();

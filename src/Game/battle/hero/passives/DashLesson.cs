@@ -39,6 +39,9 @@ public sealed class DashLesson : HeroEffect
 
     private void Close()
     {
+        // He has just done what it says.
+        if (arrow.ActiveSelf)
+            LevelManager.Current.HideBanner();
         PlayerDataPrefabs.KnowsDash = true;
         Enabled = false;
         arrow.Hide();
