@@ -27,6 +27,19 @@ public class TowerAndDojoTests : TownTest
     }
 
     [Fact]
+    public void ACrewBesideTheMainBaseComesToItsHelpOnTheFarSide()
+    {
+        StartTown();
+        Level.mainBuilding.skillAttackingSummon!.freezeTower = true;
+        var dojo = Plot<BuildingDojo>();
+        Choose(dojo, BuildingSkillId.MacheteDojo);
+        StartNight();
+        var keep = Level.mainBuilding.Position;
+        var attacker = Dummy(keep + new Vector2(MathF.Sign(keep.X - dojo.Position.X) * 6.5f, 0));
+        RunUntil(() => Lost(attacker) > 0, 20);
+    }
+
+    [Fact]
     public void ASwitchKeepsTheLevelAndTheHeavenTalentAndLeavesNothingOfTheOldKind()
     {
         StartTown(itemLevel: 20);
