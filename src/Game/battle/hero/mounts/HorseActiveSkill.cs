@@ -5,6 +5,8 @@ public sealed class HorseActiveSkill : MountActiveSkill
 {
     private const float GhostSeconds = 0.1f;
 
+    public static readonly Color Tint = Color.Hex(0x8fe3ff);
+
     /// <summary>The extra share of speed at the start.</summary>
     public float buff_speed = 0.9f;
     public Node ghost = null!;
@@ -19,6 +21,8 @@ public sealed class HorseActiveSkill : MountActiveSkill
     {
         base.OnSkillStart();
         _timer = 0;
+        // Who stands still leaves no after-images.
+        Fx.PlayAt(Hero.Position, Fx.Burst(Tint));
         SetSprint(buff_speed);
     }
 

@@ -5,6 +5,8 @@ public static class MountTemplates
 {
     private const string MissileMarker = "JetpackTarget";
 
+    private const float AfterImageSeconds = 0.6f;
+
     private static readonly Color Ember = Color.Hex(0xff9f2e);
 
     private enum Target
@@ -45,14 +47,20 @@ public static class MountTemplates
                 soundActive = SoundName.Horse_Skill_Activate,
                 soundLoopSkill = SoundName.Horse_Skill_Loop,
                 ghost = new Node("AfterImage")
-                    .With(new TimeToLive { lifetime = 0.35f })
+                    .With(new TimeToLive { lifetime = AfterImageSeconds })
                     .With(
                         new Animator
                         {
-                            Clips = new(new Clip(ANIM_FIELD.Play, 0.35f).Key("Look", Channel.Alpha, 0.6f, 0)),
+                            Clips = new(
+                                new Clip(ANIM_FIELD.Play, AfterImageSeconds).Key("Look", Channel.Alpha, 0.6f, 0)
+                            ),
                         }
                     )
-                    .With(Fx.Picture("Steeds/Horse", DrawLayer.Decal, Color.Hex(0x8fe3ff)).Named("Look")),
+                    .With(
+                        Fx.Picture("Steeds/Horse", DrawLayer.Decal, HorseActiveSkill.Tint)
+                            .Set<SpriteRenderer>(static look => look.Additive = true)
+                            .Named("Look")
+                    ),
             }
         );
 
