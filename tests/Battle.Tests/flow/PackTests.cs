@@ -30,6 +30,29 @@ public class PackTests : DrivenGame
     }
 
     [Fact]
+    public void NoSignOfAPackLiesUnderTheHerosSkills()
+    {
+        Viewport.Pixels = new(1280, 800);
+        var row = Row(1, delay: 8);
+        StartBattle(SecondStage, row, Row(2));
+        StartNight();
+        var gate = Level.ZoneOf(row);
+        RunUntil(() => gate.Node.Children[0].IsActive, 12);
+        var buttons = UltimateSkillController
+            .Instance.activeUltimateSkillBtn.Node.Parent!.Children.Where(button => button.IsActive)
+            .Select(button => button.Box().ScreenBounds)
+            .ToList();
+        Assert.NotEmpty(buttons);
+        foreach (var button in buttons)
+        {
+            gate.Position = Camera.Main!.ScreenToWorld(button.Center);
+            RunFrames(1);
+            var sign = Camera.Main!.WorldToScreen(gate.Node.Children[0].Position);
+            Assert.DoesNotContain(buttons, taken => taken.Contains(sign));
+        }
+    }
+
+    [Fact]
     public void HuntersComeFromTheGateNearestToTheHeroAndGoForHimAlone()
     {
         var (row, other) = (Row(1, delay: 8), Row(1, delay: 999));

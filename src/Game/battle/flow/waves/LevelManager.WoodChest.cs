@@ -10,9 +10,6 @@ public sealed partial class LevelManager
     private static readonly Rect PlotRoom = Rect.Between(new(-5.5f, -9.5f), new(5.5f, 8)),
         KeepRoom = Rect.Between(new(-9, -11.5f), new(13, 10));
 
-    /// <summary>From the foot of a lantern or the like: where the chest would stand behind it.</summary>
-    private static readonly Rect PropRoom = Rect.Between(new(-1.8f, 0), new(1.8f, 3));
-
     /// <summary>From the middle of the keep: what a hero before its door sees in the narrowest window, clear of its controls.</summary>
     private static readonly Rect DoorView = Rect.Between(new(-15, -34), new(15, 14));
 
@@ -128,7 +125,6 @@ public sealed partial class LevelManager
         DoorView.Contains(spot - mainBuilding.Position)
         && !KeepRoom.Contains(spot - mainBuilding.Position)
         && !listBuilding.Exists(building => PlotRoom.Contains(spot - building.Position))
-        && !scenery.Exists(prop => PropRoom.Contains(spot - prop))
         && spot.DistanceTo(Hero.Position) > HeroRoom
         && Clearing.Has(spot);
 }

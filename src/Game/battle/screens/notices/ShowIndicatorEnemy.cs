@@ -208,7 +208,11 @@ public sealed class ShowIndicatorEnemy : Component
     {
         var game = GameController.instance;
         var point = TitleScreenController.Instance.mainGameUI.buttons.Beside(camera.WorldToScreen(place), ButtonMargin);
-        return camera.ScreenToWorld(Beside(game.iapInGameOffer.Node, Beside(game.heldSkills.Node, point)));
+        point = Beside(game.iapInGameOffer.Node, Beside(game.heldSkills.Node, point));
+        // The ultimate, the mount's skill and the dash.
+        foreach (var button in UltimateSkillController.Instance.activeUltimateSkillBtn.Node.Parent!.Children)
+            point = Beside(button, point);
+        return camera.ScreenToWorld(point);
 
         static Vector2 Beside(Node piece, Vector2 point) =>
             piece.IsActive && piece.Box().ScreenBounds.Grown(ButtonMargin) is var taken && taken.Contains(point)

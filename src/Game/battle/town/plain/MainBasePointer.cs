@@ -60,7 +60,8 @@ public sealed class MainBasePointer : Component
     /// <summary>Puts a sign where the screen's clear part is nearest to a place out of view.</summary>
     public static void PointAt(Vector2 place, Node sign, Node arrow, Camera camera)
     {
-        sign.Position = ShowIndicatorEnemy.ClearView(camera, SideMargin, place).ClosestPoint(place);
+        var clear = ShowIndicatorEnemy.ClearView(camera, SideMargin, place);
+        sign.Position = ShowIndicatorEnemy.BesideButtons(clear.ClosestPoint(place), camera);
         arrow.Up = place - sign.Position;
         arrow.LocalPosition = arrow.Up * ArrowDistance;
     }
