@@ -140,6 +140,17 @@ public class BuildingMenuVisitTests : TownTest
     }
 
     [Fact]
+    public void WhoPassesAHouseOnHisWayToTheTradersLessonIsStillLedThere()
+    {
+        StartTown();
+        PlayerDataPrefabs.NumberTutBattle = (int)BATTLE_TUTORIAL.BATTLE_TUTORIAL_1_TRADER;
+        Battle.battleTutorial.SetArrowTut();
+        WalkOnto(AddPlot("house", Field));
+        Assert.Equal(Level.mainBuilding.tradingGroup.traderZone.Position, Hero.PosMove);
+        Assert.True(Battle.battleTutorial.arrowTut.IsActive);
+    }
+
+    [Fact]
     public void NightfallClosesAnOpenMenuAndPutsTheSquadBack()
     {
         StartTown();

@@ -138,9 +138,7 @@ public sealed partial class BattleTutorial : Component
         if (!levelManager.isAllowSaveBattleData)
             return;
         HideTut(false);
-        // Who builds on his way to the trader is still expected there.
-        if (Step == BATTLE_TUTORIAL_1_TRADER)
-            SetArrowTut();
+        PointToTrader();
         if (
             Step
             is BATTLE_TUTORIAL_1_BUILD_MAIN_BASE
@@ -149,6 +147,13 @@ public sealed partial class BattleTutorial : Component
                 or BATTLE_TUTORIAL_1_UPGRADE_MAIN_BASE
         )
             TutorialBattle();
+    }
+
+    /// <summary>Who looks at a plot or builds on his way to the trader is still expected there.</summary>
+    public void PointToTrader()
+    {
+        if (Step == BATTLE_TUTORIAL_1_TRADER)
+            SetArrowTut();
     }
 
     public void TutorialOnMoved()

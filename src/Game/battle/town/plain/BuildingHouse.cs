@@ -33,6 +33,7 @@ public sealed class BuildingHouse : PassiveBuilding
         if (!BuildingUtils.CanUpgrade(this) || currentSkill is not { } skill)
             return;
         LevelManager.Current.HideTut(false);
+        Town.Game.battleTutorial.PointToTrader();
         var title =
             current_buildding_level == 0
                 ? LOCHelper.GetLOCText("INGAME_HOUSE_BUILD")
