@@ -3,13 +3,15 @@ namespace kwb;
 /// <summary>
 /// One use of an enemy skill, with the small verbs that skills are written in; the larger ones are in
 /// <see cref="EnemySkillsUtilities"/> and <see cref="EnemyShootHelper"/>. <c>with { Skill = … }</c> borrows another row.
-/// They act on the caster. What it does to the hero goes through <see cref="Battlefield.Hero"/>, with his health and his
-/// wood, and <see cref="DamagePopupFactory"/> floats a figure over him; who drags
-/// him changes his position a little each frame, and his next step keeps him out of walls and water. What is to follow the caster's fall waits until
-/// <see cref="CasterLives"/> is false. What it does to other enemies is an aura that it carries, like
-/// <see cref="SkillEnemyHealing"/>, or a status, like <see cref="SlowSystem"/>; <see cref="AIComponent.ScalePace"/> makes
-/// them faster, until <see cref="Afterwards"/> of a cast of their own undoes it. What it does to a tower is
-/// <see cref="BuildingTower.Silence"/>. The ground that it leaves burns
+/// They act on the caster. What is to follow its fall waits until <see cref="CasterLives"/> is false.
+/// <para>
+/// What it does to the hero goes through <see cref="Battlefield.Hero"/>: his <see cref="PlayerController.playerHealth"/>,
+/// his <see cref="PlayerController.playerWood"/>, or his position, a little each frame (his next step keeps him out of walls
+/// and water). <see cref="DamagePopupFactory"/> floats a figure over him.
+/// </para>
+/// What it does to other enemies is an aura that it carries, like <see cref="SkillEnemyHealing"/>, or a status, like
+/// <see cref="SlowSystem"/>; <see cref="AIComponent.ScalePace"/> makes them faster, until <see cref="Afterwards"/> of a cast
+/// of their own undoes it. What it does to a tower is <see cref="BuildingTower.Silence"/>. The ground that it leaves burns
 /// (<see cref="EnemySkillsUtilities.SpawnMolotovBurn"/>) or slows (<see cref="EnemySkillsUtilities.SlowGround"/>). An
 /// effect of its own is a line of <see cref="EnemyEffects"/>, held with <see cref="Prop"/>.
 /// </summary>

@@ -93,8 +93,8 @@ public abstract class BattleEffect : Component
         );
 
     /// <summary>
-    /// Anyone of the town's side. A death without a killer is not heard, and <see cref="AIComponent.enemyType"/> tells
-    /// elites and bosses from mobs. A building's own fall is the
+    /// Anyone of the town's side. The killer is the unit itself, such as a <see cref="BuildingTower"/>; a death without one is
+    /// not heard. <see cref="AIComponent.enemyType"/> tells elites and bosses from mobs. A building's own fall is the
     /// <see cref="Health.onDeath"/> of its <see cref="BuildingCollider"/>.
     /// </summary>
     protected void WhenAnyoneKills(Action<IAI, AIComponent> handler)
