@@ -53,6 +53,7 @@ public sealed partial class AIComponent
 
     /// <summary>For a boss: when he was last hit, and what he could still lose then.</summary>
     private (float Time, float Room) beaten;
+
     private float building_equipment_reduce_send_damage_value;
     private float reduceSendDamageUntil;
     private Node? ai_weakness_vfx;
