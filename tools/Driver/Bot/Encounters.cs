@@ -2,8 +2,7 @@ namespace Duskmere.Testing;
 
 /// <summary>
 /// Counts what the bot comes across in its battles: what lies on the map, the runes and the difficulty modifiers that are
-/// at work, the lesson on town mods, the doors on the result screens, the game's wish to keep the screen awake, and the
-/// reports of its purchases.
+/// at work, the lesson on town mods, the doors on the result screens, and the game's wish to keep the screen awake.
 /// </summary>
 public sealed class Encounters
 {
@@ -21,7 +20,6 @@ public sealed class Encounters
         BossLoot,
         nameof(PiggyBankPopup),
         RevivalDoor,
-        nameof(PurchaseReport),
         nameof(Crate),
         nameof(NextWaveZone),
         nameof(LevelManager.isNightMap),
@@ -67,8 +65,6 @@ public sealed class Encounters
         var defeat = Scene.Find<DefeatPopup>();
         Add(nameof(DefeatPopup), defeat is not null && GameDataManager.IsCampaign);
         Add(RevivalDoor, defeat is { moreWoodBtn.Node.IsActive: true });
-        if (HalvoTracking.Instance.transaction_id_purchase_flow is [_, ..] purchase)
-            now.Add((purchase, nameof(PurchaseReport)));
         foreach (var (_, name) in now.Except(inSight))
             met[name] = met.GetValueOrDefault(name) + 1;
         inSight = now;
