@@ -133,6 +133,7 @@ public sealed record DojoKind(
         {
             Death = SoundName.Iceshater_Troops_Die,
             Revival = SoundName.Iceshater_Troops_Revive,
+            Slows = true,
         },
     ];
 }

@@ -16,8 +16,10 @@ public static class TownCensus
         );
 
     public static bool HasSlowingBuilding =>
-        BuiltTowers.Any(tower => tower.currentSkill?.id == BuildingSkillId.AcidTower)
-        || BuiltDojos.Any(dojo => dojo.currentSkill?.id == BuildingSkillId.IceshatterDojo);
+        LevelManager.Current.listBuilding.Exists(building =>
+            building is EquippedBuilding { current_buildding_level: > 0, currentSkill.id: var skill }
+            && Array.Exists(BuildingKind.All, kind => kind.Slows && kind.Skill == skill)
+        );
 
     /// <summary>Some building has yet to reach its last level.</summary>
     public static bool CanGrow =>
