@@ -21,6 +21,9 @@ internal sealed class Arguments(string[] words)
                 ?? throw new PlaytestException($"{option} needs a value.")
             : null;
 
+    /// <summary>The texts of a list such as "enemy,text"; without the option a single empty one, which is in every name.</summary>
+    public string[] Texts(string option) => (Text(option) ?? "").Split(',');
+
     /// <summary>The same words, but for one option's value.</summary>
     public Arguments With(string option, string value)
     {

@@ -24,7 +24,7 @@ internal sealed class CheckCommand : ICommand
 
     public void Run(Arguments arguments, Report report)
     {
-        var filters = (arguments.Text("--only") ?? "").Split(',');
+        var filters = arguments.Texts("--only");
         var samples = Sample.Matching(filters).ToList();
         var checks = Marked
             .Methods<CheckAttribute>()

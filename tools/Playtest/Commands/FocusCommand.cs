@@ -3,16 +3,13 @@ namespace Duskmere.Playtest;
 /// <summary>Says of every sample what a gamepad would do on it.</summary>
 internal sealed class FocusCommand : ICommand
 {
-    public string Usage => "focus [--only TEXT]";
+    public string Usage => "focus [--only TEXT[,TEXT]]";
     public string Summary =>
         "Lists each sample's default control and way back, and fails where the direction pad cannot get to a control.";
 
     public void Run(Arguments arguments, Report report)
     {
-        string filter = arguments.Text("--only") ?? "";
-        foreach (
-            var sample in Sample.All.Where(sample => sample.Name.Contains(filter, StringComparison.OrdinalIgnoreCase))
-        )
+        foreach (var sample in Sample.Matching(arguments.Texts("--only")))
         {
             using var game = new PlaytestGame(arguments);
             sample.Show(game);

@@ -17,7 +17,7 @@ internal sealed class GalleryCommand : ICommand
     public void Run(Arguments arguments, Report report)
     {
         string folder = Directory.CreateDirectory(arguments.Value(0, "DIR")).FullName;
-        string[] filters = (arguments.Text("--only") ?? "").Split(',');
+        string[] filters = arguments.Texts("--only");
         int pictures = 0;
 
         List<(string Name, byte[] Png)> screens = [];

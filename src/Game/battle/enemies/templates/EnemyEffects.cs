@@ -25,7 +25,10 @@ public static class EnemyEffects
     /// <summary>The red circle's radius at scale 1.</summary>
     public const float RedCircleRadius = 2.68f;
 
+    /// <summary>For what a routine shows by its tag.</summary>
     private const string Pool = ObjectPooler.TemplateFolder;
+
+    /// <summary>For what the row of a skill names as its <c>pool_str</c>.</summary>
     private const string Prefabs = EnemySkillsUtilities.SkillObjects;
     private static readonly Color Flame = Color.Hex(0xff6a3c);
 

@@ -65,7 +65,7 @@ public sealed class RaidSign : Component
 
     protected override void OnLateFrame()
     {
-        if (!IsOn && LevelManager.Current is { HaveAllCome: true } level && level.raidSigns[0] == this)
+        if (!IsOn && LevelManager.Current is { raidSigns: [var first, ..] } level && first == this && level.HaveAllCome)
             SeekTheLast();
         if (!IsOn || Camera.Main is not { } camera || camera.Sees(place))
         {
