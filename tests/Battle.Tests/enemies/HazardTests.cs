@@ -133,7 +133,11 @@ public class HazardTests : EnemyTest
         GameDataManager.LoginData.evolve.currentEvolveID = 10;
         Hero.playerHealth.TakeDamage(50);
         var hp = Hero.playerHealth.HP;
+        Hero.Position = Field - new Vector2(0, 2);
         Put("JumpPadEast");
+        RunFor(0.6f);
+        Assert.True(Hero.Node.IsActive, "Only his head was over it.");
+        Hero.Position = Field;
         RunFor(0.6f);
         Assert.True(!Hero.Node.IsActive && Hero.Position.Y > Field.Y + 0.5f);
         RunFor(0.6f);

@@ -42,7 +42,7 @@ public sealed class Legs(DrivenGame game)
         BlockPlayerMovement.ShareInstance.GetStatablePosition(point) == point
         && !Physics.OverlapCircle(point, Clearance, ~Layers.Enemy).Exists(body => Blocks(body, point))
         && !Physics
-            .OverlapCircle(point, Clearance + PadBerth, Layers.Default)
+            .OverlapCircle(point + new Vector2(0, HeroBuilder.BodyHeight), Clearance + PadBerth, Layers.Default)
             .Exists(body => body.Get<EHJumpingPad>() is not null);
 
     /// <summary>Holds the keys of one of the <see cref="Ways"/> until the next turn.</summary>

@@ -7,6 +7,9 @@ public static class HeroBuilder
 {
     public const float HipHeight = 0.56f;
 
+    /// <summary>Of the middle of the body that shots and hazards meet, over his feet.</summary>
+    public const float BodyHeight = 0.9f;
+
     /// <summary>World units within which whoever stands before him is drawn behind him. No building is as shallow.</summary>
     private const float Foremost = 2.5f;
 
@@ -113,7 +116,7 @@ public static class HeroBuilder
             new BoxCollider
             {
                 Size = new(1.3f, 2.2f),
-                Offset = new(0, 0.9f),
+                Offset = new(0, BodyHeight),
                 Layer = Layers.Player,
             }
         );
