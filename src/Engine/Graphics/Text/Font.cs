@@ -26,7 +26,8 @@ public sealed class Font
 
     /// <summary>For titles, buttons and numbers.</summary>
     public static readonly Font Display = new(
-        new(Script.Latin, new Face("fonts/DuskmereDisplay.ttf.br")),
+        // Outlines eat into its blanks from both sides, and words would run together.
+        new(Script.Latin, new Face("fonts/DuskmereDisplay.ttf.br"), WordSpace: 8),
         // For Russian.
         new(Script.Latin, Latin, 2),
         // The Latin face's space is made for slim letters, and would let words in full squares run together.
