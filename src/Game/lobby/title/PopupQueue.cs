@@ -29,7 +29,7 @@ public sealed class PopupQueue : Component
     private static IEnumerable<Panel> OpenPopups =>
         UIUtils.SharedInstance.Node.GetAllInChildren<Panel>().Where(popup => popup.active);
 
-    /// <summary>It is day, the player is at home, and no lesson, card, plot, guide or popup has his attention.</summary>
+    /// <summary>It is day, the player is at home and on no way anywhere, and no lesson, card, plot, guide or popup has his attention.</summary>
     private static bool IsTownClear =>
         LevelManager.Current is { CanStartNight: true, arrowTut.IsActive: false }
         && Battle
@@ -37,7 +37,8 @@ public sealed class PopupQueue : Component
                 CurrentState: CombatState,
                 IsChoosingTownMod: false,
                 levelUpUI.IsDayChoiceComing: false,
-                powerupMenuPanel.active: false
+                powerupMenuPanel.active: false,
+                hero.IsMoving: false
             }
         && Battle.startWaveButton.Node.IsActive
         && !Battle.npcTutorialPanel.active
