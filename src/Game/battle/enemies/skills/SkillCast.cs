@@ -13,7 +13,9 @@ namespace kwb;
 /// <see cref="SlowSystem"/>; <see cref="AIComponent.ScalePace"/> makes them faster, until <see cref="Afterwards"/> of a cast
 /// of their own undoes it. What it does to a tower is <see cref="BuildingTower.Silence"/>. The ground that it leaves burns
 /// (<see cref="EnemySkillsUtilities.SpawnMolotovBurn"/>) or slows (<see cref="EnemySkillsUtilities.SlowGround"/>). An
-/// effect of its own is a line of <see cref="EnemyEffects"/>, held with <see cref="Prop"/>.
+/// effect of its own is a line of <see cref="EnemyEffects"/>, held with <see cref="Prop"/>. Of the others' deaths it hears by
+/// <see cref="ProjectileImpactEvents.AddKillEnemy"/>, whose handler a <see cref="SkillTable.Lasting"/> routine takes off
+/// again in its <see cref="Undo"/>.
 /// </summary>
 public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AIComponent Caster, Node? Target)
 {

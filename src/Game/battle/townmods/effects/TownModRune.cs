@@ -4,7 +4,8 @@ namespace kwb.RuneSystem;
 /// The effect of a picked town mod, for the rest of its battle. A kind states its changes in <see cref="Init"/> with the
 /// verbs of this class and of <see cref="BattleEffect"/>; <see cref="TownEffects"/> has blasts and auras to show with them,
 /// and <see cref="TownCensus"/> what stands in the town. A building in ruins is not active, and its health is that of its
-/// <see cref="BuildingCollider"/>.
+/// <see cref="BuildingCollider"/>. The hero's dash tells of its start and end (<see cref="ShadowClonePassive"/>, which his
+/// node carries).
 /// </summary>
 public abstract partial class TownModRune : BattleEffect
 {
