@@ -13,6 +13,9 @@ const whole = fs
   .sort((a, b) => b.length - a.length);
 const wholeWord = new RegExp(`(${whole.join("|")})`);
 
+// What stays with the number before it.
+const unit = /(?<=[\d}#]) (?=วินาที|นาที|ชั่วโมง|วัน|ครั้ง|ใบ|ตัว|ก้าว)/g;
+
 function wordsOf(run) {
   return run
     .split(wholeWord)
@@ -20,7 +23,7 @@ function wordsOf(run) {
 }
 
 function marked(text) {
-  const plain = text.replaceAll("\u200b", "");
+  const plain = text.replaceAll("\u200b", "").replace(unit, "\u00a0");
   const broken = plain.replace(/[\u0e01-\u0e5b]+/g, (run) => wordsOf(run).join("\u200b"));
   // These two signs belong to the word before them, and these two words make a noun of the one after them.
   return broken.replace(/\u200b(?=[ๆฯ])|(?<=(?<![\u0e01-\u0e5b])(?:ความ|การ))\u200b/g, "");

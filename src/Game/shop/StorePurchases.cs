@@ -75,8 +75,9 @@ public static partial class StorePurchases
             screen.SendChange(request, done, failed);
     }
 
-    /// <summary>An amount of play money, as the store writes a price.</summary>
-    public static string Written(int cents) => FormattableString.Invariant($"${cents / 100m:0.00}");
+    /// <summary>An amount of play money, as the store writes a price, but without cents where there are none.</summary>
+    public static string Written(int cents) =>
+        "$" + (cents / 100m).ToString(cents % 100 == 0 ? "0" : "0.00", CultureInfo.InvariantCulture);
 
     /// <summary>Why a pack cannot be had yet, and when it can.</summary>
     public static string Explain(Shortage shortage) =>

@@ -48,11 +48,18 @@ public sealed class TextLayoutTests
     // Loanwords and counts stay whole.
     [InlineData("次のタワーを建てる", 4, "次の|タワーを|建てる")]
     [InlineData("次の敵は3体だけ", 5, "次の敵は|3体だけ")]
+    // Rather where a phrase ends, but not for the price of a further line.
+    [InlineData("金貨と銀貨をもらえた", 5, "金貨と銀貨|をもらえた")]
+    [InlineData("町で勇者を助けよう", 6, "町で勇者を|助けよう")]
+    [InlineData("금화를 더 받아요", 5, "금화를|더받아요")]
     // One or two signs are not left alone at the end.
     [InlineData("金貨がもらえた", 6, "金貨がも|らえた")]
     // Where a Thai word ends, which is marked unseen.
-    [InlineData("ทอง\u200bเพิ่ม\u200bรับ", 4, "ทองเพม|รบ")]
+    [InlineData("ทอง\u200bเพิ่ม\u200bรับ", 4, "ทอง|เพมรบ")]
     [InlineData("금화를 더", 3, "금화를|더")]
+    // A short word takes along the one before it, but not onto a further line.
+    [InlineData("금화를 더 많이 받아 요", 8, "금화를더많이|받아요")]
+    [InlineData("더 많이받아요 금화", 7, "더많이받아요|금화")]
     public void EachScriptBreaksInItsOwnWay(string text, int signs, string lines)
     {
         layout.Set(text, Style, new Vector2(signs * Style.Size, 0));

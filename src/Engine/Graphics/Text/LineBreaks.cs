@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Duskmere.Engine;
 
 /// <summary>Where a line may end. Chinese and Japanese have no spaces, and Thai marks the ends of its words unseen.</summary>
@@ -9,7 +11,7 @@ internal static class LineBreaks
     /// <summary>What may not begin a line, and what may not end one.</summary>
     private const string Closing =
             "、。，．・：；！？）」』】〉》〕］｝”’…—ー～々ぁぃぅぇぉっゃゅょァィゥェォッャュョ!?,.:;)]%",
-        Opening = "（「『【〈《〔［｛“‘([+";
+        Opening = "（「『【〈《〔［｛“‘([+っッ";
 
     public static bool IsBlank(char character) => character is ' ' or Unseen;
 
@@ -20,6 +22,18 @@ internal static class LineBreaks
         && !Opening.Contains(before)
         && !(IsKatakana(before) && IsKatakana(after))
         && !char.IsDigit(before);
+
+    /// <summary>
+    /// Whether a reader would pause between two characters that a line may part. A Japanese phrase mostly ends in hiragana,
+    /// but two of them also begin polite words.
+    /// </summary>
+    public static bool EndsPhrase(char before, char after) =>
+        IsBlank(before)
+        || char.IsPunctuation(before)
+        || char.GetUnicodeCategory(after) == UnicodeCategory.OpenPunctuation
+        || (IsHiragana(before) && !IsHiragana(after) && before is not ('お' or 'ご') && after is not '+');
+
+    private static bool IsHiragana(char character) => character is >= 'ぁ' and <= 'ゖ';
 
     private static bool IsKatakana(char character) => character is >= 'ァ' and <= 'ー' and not '・';
 

@@ -74,31 +74,118 @@ public sealed class TextLayout
     {
         lines.Clear();
         splitsWord = false;
-        Size = Vector2.Zero;
         float limit = Style.Wrap && box.X > 0 ? box.X + Slack : float.MaxValue;
         for (int start = 0; start < marks.Count; )
+            start = AddParagraph(start, limit);
+
+        Size = Vector2.Zero;
+        foreach (var line in lines)
+            Size = new Vector2(MathF.Max(Size.X, line.Width), Size.Y + line.Size * Style.LineHeight);
+        // The space above the first line and below the last may stick out: there is no ink in it.
+        float leading = (Style.LineHeight - 1) * Style.Size * scale;
+        Overflows = (box.X > 0 && Size.X > box.X + Slack) || (box.Y > 0 && Size.Y - leading > box.Y + Slack);
+    }
+
+    /// <summary>
+    /// Where that takes no further line, lines end with a phrase, and earlier than they must, so that no short word is lost
+    /// on the last one. Returns where the next paragraph starts.
+    /// </summary>
+    private int AddParagraph(int start, float limit)
+    {
+        int first = lines.Count;
+        bool splitBefore = splitsWord,
+            byPhrase = false;
+        int next = AddLines(start, limit, byPhrase);
+        int count = lines.Count - first,
+            rough = RoughBreaks(first);
+        if (rough > 0)
+            Improve(limit, phrases: true);
+        while (count > 1 && EndsOnShortWord(first, out float widest) && Improve(widest - Slack, byPhrase)) { }
+        return next;
+
+        bool Improve(float width, bool phrases)
+        {
+            BreakAgain(width, phrases);
+            if (lines.Count - first > count || RoughBreaks(first) > rough)
+            {
+                BreakAgain(limit, byPhrase);
+                return false;
+            }
+            (limit, byPhrase, rough) = (width, phrases, RoughBreaks(first));
+            return true;
+        }
+
+        void BreakAgain(float width, bool phrases)
+        {
+            lines.RemoveRange(first, lines.Count - first);
+            splitsWord = splitBefore;
+            AddLines(start, width, phrases);
+        }
+    }
+
+    private int RoughBreaks(int firstLine)
+    {
+        int rough = 0;
+        for (int i = firstLine + 1; i < lines.Count; i++)
+            if (!StartsPhrase(lines[i].Start))
+                rough++;
+        return rough;
+    }
+
+    private bool EndsOnShortWord(int firstLine, out float widest)
+    {
+        const float Short = 0.4f;
+        widest = 0;
+        for (int i = firstLine; i < lines.Count; i++)
+            widest = MathF.Max(widest, lines[i].Width);
+        return lines[^1].Width < Short * widest && StartsPhrase(lines[^1].Start);
+    }
+
+    private bool StartsPhrase(int next) =>
+        LineBreaks.EndsPhrase(marks[next - 1].Character, marks[next].Character) && !IsAfterLoneLetter(next - 1);
+
+    /// <summary>A word of one letter belongs to the next one, unless it is a number's unit.</summary>
+    private bool IsAfterLoneLetter(int space) =>
+        space > 0
+        && marks[space].Character == ' '
+        && char.IsLetter(marks[space - 1].Character)
+        && (
+            space == 1
+            || (marks[space - 2].Character == ' ' && !(space > 2 && char.IsDigit(marks[space - 3].Character)))
+        );
+
+    /// <summary>Returns where the next paragraph starts.</summary>
+    private int AddLines(int start, float limit, bool byPhrase)
+    {
+        while (true)
         {
             int end = start,
-                lastBreak = -1;
+                lastBreak = -1,
+                lastPhrase = -1;
             for (float width = 0; end < marks.Count && marks[end].Character != '\n'; end++)
             {
                 if (end > start && CanBreakBefore(end))
+                {
                     lastBreak = end;
+                    if (byPhrase && StartsPhrase(end))
+                        lastPhrase = end;
+                }
                 width += Advance(marks[end]);
                 if (width > limit && end > start && !LineBreaks.IsBlank(marks[end].Character))
                 {
                     splitsWord |= lastBreak < 0;
-                    end = lastBreak < 0 ? end : WithCompany(start, lastBreak);
+                    if (lastPhrase - start > (end - start) / 3)
+                        end = lastPhrase;
+                    else if (lastBreak >= 0)
+                        end = WithCompany(start, lastBreak);
                     break;
                 }
             }
             AddLine(start, end);
-            start = end < marks.Count && marks[end].Character == '\n' ? end + 1 : end;
+            if (end == marks.Count || marks[end].Character == '\n')
+                return end + 1;
+            start = end;
         }
-
-        // The space above the first line and below the last may stick out: there is no ink in it.
-        float leading = (Style.LineHeight - 1) * Style.Size * scale;
-        Overflows = (box.X > 0 && Size.X > box.X + Slack) || (box.Y > 0 && Size.Y - leading > box.Y + Slack);
     }
 
     /// <summary>One or two signs look lost on the last line, so they take along what stands before them.</summary>
@@ -144,7 +231,6 @@ public sealed class TextLayout
             size = MathF.Max(size, marks[i].Size);
         }
         lines.Add(new Line(start, end, width, size * scale));
-        Size = new Vector2(MathF.Max(Size.X, width), Size.Y + size * scale * Style.LineHeight);
     }
 
     private void PlaceLetters()

@@ -58,5 +58,7 @@ public static class SkillGains
     private static string[] Percent(string key, float factor) =>
         Number(key, float.IsFinite(factor) ? Maths.Round((factor - 1) * 100) : 0);
 
-    private static string[] Number(string key, int gain) => gain > 0 ? [LOCHelper.Format(key, gain)] : [];
+    /// <summary>A line never ends between a gain and its figure.</summary>
+    private static string[] Number(string key, int gain) =>
+        gain > 0 ? [LOCHelper.Format(key, gain).Replace(' ', '\u00a0')] : [];
 }

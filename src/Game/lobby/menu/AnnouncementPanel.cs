@@ -61,9 +61,9 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
         var (start, end) = (DateOf(season.EventStartValue), DateOf(res.eventEnd ?? 0));
         var token = LOCHelper.GetLOCText(isKnown ? $"EVENT_TOKEN_WORD_{kind}" : "EVENT_TOKEN_WORD");
         textFull.Text = string.Join(
-            ". ",
-            LOCHelper.Format("EVENT_DURATION_ANOUNCEMENT", start, end),
-            LOCHelper.Format("EVENT_DURATION_DES1", token),
+            '\n',
+            LOCHelper.Format("SENTENCE", LOCHelper.Format("EVENT_DURATION_ANOUNCEMENT", start, end)),
+            LOCHelper.Format("SENTENCE", LOCHelper.Format("EVENT_DURATION_DES1", token)),
             LOCHelper.GetLOCText("EVENT_DURATION_DES2")
         );
         textShort.Text = LOCHelper.GetLOCText("EVENT_DURATION_DES3");

@@ -122,6 +122,7 @@ public sealed class PriceButton : Component
         );
         return Ui.Button(out made.button, Tone.Confirm, face.Gap(-8), field)
             .Size(320, 116)
+            .Pad(new Padding(14, 0, 14, 10))
             .With(Ui.Badge(out made.badge))
             .With(made);
     }

@@ -107,7 +107,7 @@ public static class TechParts
                         (
                             part.HasTwin
                                 ? LOCHelper.Format("PART_TWIN", SkillNameOf(part.SkillId))
-                                : part.Line(index) + "."
+                                : LOCHelper.Format("SENTENCE", part.Line(index))
                         ) + "\n";
                 else if (part.current_rarity < TechPartRules.Finest)
                     text = LOCHelper.Format("PART_LOCKED_EFFECT", SkillNameOf(part.SkillId)) + "\n";
