@@ -72,11 +72,6 @@ internal static class MapChecks
             foreach (var tower in map.plots.Where(other => other.kind == "tower" && other != plot))
                 if (TowerPicture.Contains(PadOf(plot) - tower.at))
                     yield return $"{file}: the tower at {tower.at} hides the price of the plot at {plot.at}";
-            foreach (var plot in map.plots)
-            foreach (var (picture, places) in map.scenery)
-            foreach (var place in places)
-                if (Art.Get("Scenery/" + picture).WorldBox.Overlaps(Rect.Around(PadOf(plot) - place, PriceSize)))
-                    yield return $"{file}: the {picture} at {place} hides the price of the plot at {plot.at}";
             foreach (var gate in map.walls.SelectMany(wall => wall.gates))
                 if (!map.plots.Any(plot => plot.kind == "tower" && plot.at.DistanceTo(gate) <= GateCover))
                     yield return $"{file}: no tower plot covers the gate at {gate}";
@@ -108,6 +103,11 @@ internal static class MapChecks
             foreach (var other in pads.Skip(index + 1))
                 if (MathF.Abs(pad.X - other.X) < PadSpacing.X && MathF.Abs(pad.Y - other.Y) < PadSpacing.Y)
                     yield return $"{file}: the pads at {pad} and {other} touch";
+            foreach (var (picture, places) in MapJson.Read<MapFile>(file).scenery)
+            foreach (var place in places)
+            foreach (var pad in pads)
+                if (Art.Get("Scenery/" + picture).WorldBox.Overlaps(Rect.Around(pad - place, PriceSize)))
+                    yield return $"{file}: the {picture} at {place} hides the price at {pad}";
             if (walked.Level.nextWaveZoneTrigger is { Position: var night })
                 foreach (var pad in pads.Where(pad => pad.DistanceTo(night) < NightPadSpacing))
                     yield return $"{file}: the pad at {night}, which brings the night, is too near to the one at {pad}";

@@ -1,8 +1,8 @@
 namespace kwb.UI;
 
 /// <summary>
-/// What no control or sign may hide: the main base, and by day the plots with their signs and prices, the trader's stall
-/// and free wood.
+/// What no control or sign may hide: the main base, and by day its people, the plots with their signs and prices, the
+/// trader's stall and free wood.
 /// </summary>
 public static class TownSights
 {
@@ -12,6 +12,10 @@ public static class TownSights
     /// <summary>World units round a pad's middle, and round the main base.</summary>
     private static readonly Vector2 PadSize = new(4.4f, 2.8f),
         BaseSize = new(9, 8);
+
+    /// <summary>World units from the main base to the middle of its yard, where a cow and a villager stand.</summary>
+    private static readonly Vector2 YardPlace = new(-5.7f, -3),
+        YardSize = new(5, 3);
 
     /// <summary>World units from an empty plot's middle to the top of its sign.</summary>
     private const float SignHeight = 3;
@@ -86,6 +90,7 @@ public static class TownSights
         Sights.Add(Rect.Around(keep.Position + new Vector2(0, 2), BaseSize));
         if (level.nightMode)
             return;
+        Sights.Add(Rect.Around(keep.Position + YardPlace, YardSize));
         foreach (var offer in OffersIn(level).Concat(ClosedPlotsIn(level)))
         {
             var sight = Rect.Around(offer.Position, PadSize);
