@@ -100,7 +100,7 @@ public sealed class TextLayout
             rough = RoughBreaks(first);
         if (rough > 0)
             Improve(limit, phrases: true);
-        while (count > 1 && EndsOnShortWord(first, out float widest) && Improve(widest - Slack, byPhrase)) { }
+        while (count > 1 && EndsOnShortWord(first, out float widest) && Improve(widest - Slack, phrases: true)) { }
         return next;
 
         bool Improve(float width, bool phrases)
