@@ -92,7 +92,7 @@ public abstract class TownModCard : Component
                 Ui.Row(
                     Ui.IconFrame(out frame, out iconMod, size: iconSize)
                         .With(
-                            Ui.Chip(out rarityModTxt).As(out rarityChip).On(Spot.Bottom, 0, 4).Scaled(0.85f),
+                            Ui.Chip(out rarityModTxt).As(out rarityChip).Pad(10, 0).On(Spot.Bottom, 0, 4).Scaled(0.85f),
                             vfx_Star = Ui.Icon("Icons/Star", 64).On(Spot.TopLeft, 12, -12).Pulsing()
                         ),
                     Ui.Column(
