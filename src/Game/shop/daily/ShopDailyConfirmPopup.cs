@@ -31,7 +31,7 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
         _item.SetData(reward);
         itemNameTxt.Text = BasicItem.NameOf(reward);
         itemDescriptionTxt.Text = LOCHelper.Has(descriptionKey) ? LOCHelper.GetLOCText(descriptionKey) : "";
-        _priceValue.SetData(cost, isCheckPrice: true);
+        _priceValue.SetData(cost);
         ShowGear(reward);
         Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);

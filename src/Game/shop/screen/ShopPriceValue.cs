@@ -37,8 +37,7 @@ public sealed class ShopPriceValue : Component
     /// <summary>The keys held against the keys asked.</summary>
     public static string KeysText(PriceData price) => $"{GameDataHelper.GetResourceValue(price)}/{price.priceValue}";
 
-    /// <param name="isCheckPrice">Shortens the amount.</param>
-    public void SetData(PriceData? data, bool isCheckPrice = false)
+    public void SetData(PriceData? data)
     {
         _data = data;
         _onCoolDownAds?.Stop();
@@ -59,7 +58,7 @@ public sealed class ShopPriceValue : Component
         else if (data.priceType == CostType.Ads)
             ShowVideo();
         else
-            ShowAmount(data, isCheckPrice);
+            ShowAmount(data);
     }
 
     public void FakePriceValue(string fakePrice) => value.Text = fakePrice;
@@ -83,13 +82,10 @@ public sealed class ShopPriceValue : Component
         ads.Show();
     }
 
-    private void ShowAmount(PriceData price, bool isCheckPrice)
+    private void ShowAmount(PriceData price)
     {
         var isAffordable = GameDataHelper.GetResourceValue(price) >= price.priceValue;
-        value.Text =
-            IsKey(price) ? KeysText(price)
-            : isCheckPrice ? UtilityGame.ConvertKMT(price.priceValue)
-            : $"{price.priceValue}";
+        value.Text = IsKey(price) ? KeysText(price) : UtilityGame.ConvertKMT(price.priceValue);
         value.Color = isAffordable ? Color.White : Theme.ColorOf(Tone.Pink);
         button.ShowAffordable(isAffordable);
         resourceImg.Sprite = IconOf(price);
