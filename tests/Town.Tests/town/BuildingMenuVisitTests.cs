@@ -124,6 +124,11 @@ public class BuildingMenuVisitTests : TownTest
         Press(card => card.btn_switch);
 
         Assert.Equal((offered, 2, wood), (tower.currentSkill!.id, tower.current_buildding_level, Wood));
+
+        // Whatever was built, its upgrade is the lowest card, and offered to who stays.
+        Wood = 1000;
+        RunFor(3);
+        Assert.Equal((1, offered), (Menu.selectedItem, Menu.GetPowerupIcon(1).data!.id));
     }
 
     [Fact]

@@ -53,9 +53,9 @@ public static class PowerupHelper
                 return;
             // First, so that a zone which hides itself, or a lesson which pauses, finds the menu already closed.
             ResetCallback(building);
-            var level = building.current_buildding_level;
+            var former = (building.current_buildding_level, building.currentSkill?.id);
             confirm(skill);
-            if (building.current_buildding_level > level)
+            if ((building.current_buildding_level, building.currentSkill?.id) != former)
                 building.OfferNextLevel();
         };
         return menu;
@@ -71,6 +71,13 @@ public static class PowerupHelper
 
     private static bool IsEntry(SkillData? skill) => skill is { id: not 0 };
 
+    /// <summary>An upgrade is always in the same place, or a tap by habit would switch the building.</summary>
+    private static List<SkillData> AroundBuilt(SkillData built, List<SkillData> offers)
+    {
+        var others = offers.FindAll(kind => kind.id != built.id);
+        return [.. others.Take(1), built, .. others.Skip(1)];
+    }
+
     private static void ShowKinds(EquippedBuilding building, string title, List<SkillData> offers)
     {
         var current = building.current_buildding_level > 0 ? building.currentSkill : null;
@@ -80,7 +87,7 @@ public static class PowerupHelper
             if (IsOffered(skill))
                 building.OnSelected(skill);
         };
-        menu.SetupSkills(offers, current);
+        menu.SetupSkills(current is null ? offers : AroundBuilt(current, offers), current);
 
         // An entry that the menu is not showing may still hold the card of another building.
         bool IsOffered(SkillData? skill) => IsEntry(skill) && offers.Exists(offer => offer.id == skill!.id);
