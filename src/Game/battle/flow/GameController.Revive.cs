@@ -111,7 +111,7 @@ public sealed partial class GameController
         tokenFace.Show();
         videoFace.Hide();
         button.Show();
-        tokenFace.GetInChildren<Label>()?.Text = "1";
+        tokenFace.GetInChildren<Label>()?.Text = $"{Tokens}/1";
     }
 
     /// <summary>Revives for a token, or else for a video. The revive does not wait for the server.</summary>
