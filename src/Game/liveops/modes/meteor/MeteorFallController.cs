@@ -62,6 +62,9 @@ public sealed class MeteorFallController : Component
         nameBossText.Text = MeteorFallPanel.BossOf(Stage) is { } boss ? TableTexts.NameOf(boss) : "";
         dmgText.Text = $"{currentDamage}";
         dmgUI.Show();
+        // A tall window has no room for the skills beside it.
+        if (!WindowLayer.IsWindowWide)
+            GameController.instance.heldSkills.Node.At(Spot.TopLeft, 16, -372);
         fillReward.Fill = 0;
         DrawLevel();
         NumberBoxes();
