@@ -53,7 +53,7 @@ public sealed class TownModTraderEntry : TownModCard
     public static Node Stamp(string key) =>
         Ui.Surface("Stamp", "Ui/Plate", Theme.Night.WithAlpha(0.3f))
             .Fill()
-            .With(Ui.Title(key).TextScale(0.85f).Width(230).On(Spot.Right, -135).Turned(8));
+            .With(Ui.Title(key).TextScale(0.85f).Width(205).On(Spot.Right, -125).Turned(8));
 
     public void SetTownModData(TownModData dt, TOWNMOD_TRADER_COST_TYPE costType, Action? onSelectCallback)
     {
