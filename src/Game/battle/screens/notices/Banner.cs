@@ -79,11 +79,14 @@ public abstract class Banner : Component
     protected Node Compose(Node? extra)
     {
         var ribbon = Ui.Ribbon(out txt_title);
-        // It may carry a whole sentence.
+        // It may carry a whole sentence, on two lines if that leaves the letters larger.
         txt_title.Style = txt_title.Style with
         {
             MinSize = Theme.Small.MinSize,
+            Wrap = true,
+            LineHeight = 1,
         };
+        txt_title.Node.Height(106);
         return Ui.Layer(
                 body = Ui.Column(ribbon, Ui.Row(Ui.Title(out txt_content).TextScale(0.7f)), extra)
                     .Gap(-26)
