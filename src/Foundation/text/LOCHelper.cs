@@ -60,6 +60,9 @@ public static class LOCHelper
     public static string Format(string key, params ReadOnlySpan<object?> values) =>
         string.Format(GetLOCText(key), values);
 
+    /// <summary>"12%", as the language writes it.</summary>
+    public static string Percent(float percent) => Format("PERCENT", percent);
+
     public static void SetLOCTextByKey(Label element, string key) => element.Text = GetLOCText(key);
 
     public static void SetLOCTextByKey(WorldText element, string key) => element.Text = GetLOCText(key.Trim());

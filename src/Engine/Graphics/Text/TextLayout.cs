@@ -99,19 +99,19 @@ public sealed class TextLayout
         int count = lines.Count - first,
             rough = RoughBreaks(first);
         if (rough > 0)
-            Improve(limit, phrases: true);
-        while (count > 1 && EndsOnShortWord(first, out float widest) && Improve(widest - Slack, phrases: true)) { }
+            Improve(limit);
+        while (count > 1 && EndsOnShortWord(first, out float widest) && Improve(widest - Slack)) { }
         return next;
 
-        bool Improve(float width, bool phrases)
+        bool Improve(float width)
         {
-            BreakAgain(width, phrases);
+            BreakAgain(width, phrases: true);
             if (lines.Count - first > count || RoughBreaks(first) > rough)
             {
                 BreakAgain(limit, byPhrase);
                 return false;
             }
-            (limit, byPhrase, rough) = (width, phrases, RoughBreaks(first));
+            (limit, byPhrase, rough) = (width, true, RoughBreaks(first));
             return true;
         }
 

@@ -215,7 +215,7 @@ public sealed partial class LoadDataController : Component
         percentagImageFill.Fill = share;
         var percent = (int)MathF.Round(share * 100);
         if (percent != shownPercent)
-            percentageText.Text = $"{shownPercent = percent}%";
+            percentageText.Text = LOCHelper.Percent(shownPercent = percent);
     }
 
     private IEnumerator<Wait> LoadBattleScene()

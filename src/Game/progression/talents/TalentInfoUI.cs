@@ -10,9 +10,9 @@ public sealed class TalentInfoUI : Component
     /// <summary>Also hands the sums to the town that stands behind the lobby.</summary>
     public void RefreshStats()
     {
-        txt_damage.Text = $"+{TalentHelper.GetStat(StatTypeTalent.Atk)}%";
-        txt_hp.Text = $"+{TalentHelper.GetStat(StatTypeTalent.Hp)}%";
-        txt_armor.Text = $"+{TalentHelper.GetStat(StatTypeTalent.Armor)}%";
+        txt_damage.Text = "+" + LOCHelper.Percent(TalentHelper.GetStat(StatTypeTalent.Atk));
+        txt_hp.Text = "+" + LOCHelper.Percent(TalentHelper.GetStat(StatTypeTalent.Hp));
+        txt_armor.Text = "+" + LOCHelper.Percent(TalentHelper.GetStat(StatTypeTalent.Armor));
         BuildingConfigs.ShareInstance?.ReloadTalents();
     }
 

@@ -34,7 +34,7 @@ public sealed class TotalDamageItem : Component
         evoPanel.SetActive(skillData.powerupType == PowerupType.Evo);
         icon.Sprite = skillData.GetSprite();
         skillNameTxt.Text = TableTexts.NameOf(skillData);
-        percentTxt.Text = $"{Maths.Round(share * 100)}%";
+        percentTxt.Text = LOCHelper.Percent(Maths.Round(share * 100));
         percentProcess.Fill = share;
     }
 }

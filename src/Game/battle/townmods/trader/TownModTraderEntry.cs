@@ -68,7 +68,7 @@ public sealed class TownModTraderEntry : TownModCard
         btn_free.Node.SetActive(!IsSold && costType == TOWNMOD_TRADER_COST_TYPE.FREE);
         btn_ads.Node.SetActive(!IsSold && costType == TOWNMOD_TRADER_COST_TYPE.ADS);
         btn_bio.Node.SetActive(!IsSold && costType == TOWNMOD_TRADER_COST_TYPE.BIO_FUEL);
-        discountValueText.Text = $"{MathF.Round(discount * 100)}%";
+        discountValueText.Text = LOCHelper.Format("OFFER_PERCENT", MathF.Round(discount * 100));
         (bioCostText.Text, bioCostText.Color) = ($"{cost}", cost <= Wood.totalWood ? Affordable : TooDear);
         btn_bio.ShowAffordable(cost <= Wood.totalWood);
         originalCostText.Text = $"{dt.cost}";

@@ -18,7 +18,11 @@ public sealed class SideKickChestPopup : Panel
         level = Math.Max(1, Math.Min(currentLv, chances.Count));
         var odds = chances.ElementAtOrDefault(level - 1) ?? new();
         levelTxt.Text = LOCHelper.Format("SIDEKICK_LEVEL", level);
-        (value1.Text, value2.Text, value3.Text) = ($"{odds.better}%", $"{odds.excellent}%", $"{odds.epic}%");
+        (value1.Text, value2.Text, value3.Text) = (
+            LOCHelper.Percent(odds.better),
+            LOCHelper.Percent(odds.excellent),
+            LOCHelper.Percent(odds.epic)
+        );
         leftBtn.Node.SetActive(level > 1);
         rightBtn.Node.SetActive(level < chances.Count);
         HalvoTracking.Instance.Track_client_gacha_progression_bar(

@@ -26,7 +26,7 @@ public class StatPowerup : Powerup
         if (!StatLabels.Labels.TryGetValue(change.type, out var key))
             return "";
         var label = new LocalizedString(key).Text;
-        var amount = change.isFlatMod ? $"{change.flatValue}" : $"{Maths.Floor(change.value * 100)}%";
+        var amount = change.isFlatMod ? $"{change.flatValue}" : LOCHelper.Percent(Maths.Floor(change.value * 100));
         return (change.isFlatMod ? change.flatValue : change.value) switch
         {
             > 0 => $"{label} <color={GainColor}>+{amount}</color><br>",
