@@ -62,7 +62,7 @@ public sealed class MountTests : DrivenGame
     public void TheBearSwipesAheadAndItsEvolvedSlamThrowsAndStuns()
     {
         Ride(MountId.Bear, evolution: 3);
-        var (ahead, aside, rooted) = (Dummy(60, 4), Dummy(-95, 4), Dummy(-120, 4));
+        var (ahead, aside, rooted) = (Dummy(25, 5), Dummy(-95, 4), Dummy(-120, 4));
         rooted.moveComponent!.knockbackImmune = true;
         Mount.OnButtonSkillClicked();
         Input.Feed(Input.Latest with { Keys = Key.D });

@@ -40,6 +40,13 @@ public class SkillButton : Component
         );
     }
 
+    /// <summary>Ready, but something else holds the hero.</summary>
+    public void ShowHeld()
+    {
+        img_skill_cooldown.Node.Show();
+        (txt_skill_cooldown.Text, img_skill_cooldown.Fill) = ("", 1);
+    }
+
     public virtual void ResetUI() => img_skill_cooldown.Node.Hide();
 
     /// <summary>What lies over the shade.</summary>

@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>The bear slows to a crawl and swipes ahead, then ends with a slam that throws mobs back.</summary>
+/// <summary>The bear slows down and swipes ahead, then ends with a slam that throws mobs back.</summary>
 public sealed class BearActiveSkill : MountActiveSkill
 {
     public const string ClawState = "Anim_VFX_claw_00";

@@ -82,6 +82,8 @@ public static class MountTemplates
                 new BearActiveSkill
                 {
                     soundActive = SoundName.Bear_Skill_Activate,
+                    // Slower than this, it feels like being stuck.
+                    debuff_speed = 0.7f,
                     effect_animator = claws,
                     slamEffect = slam,
                 }

@@ -41,6 +41,8 @@ public abstract class SkillPassive : HeroEffect
         button?.Node.SetActive(Battlefield.IsNight && !Hero.playerHealth.isDead);
         if (_timer > 0)
             button?.ShowCooldown(_timer, cooldown);
+        else if (!CanPerform)
+            button?.ShowHeld();
         else
             button?.ResetUI();
     }
