@@ -55,10 +55,8 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
         if (building is null)
             return;
         TownBuilder.FitRoom(room, building.current_buildding_level == 0 ? plotReach : 0);
-        if (building.IsRVBulding)
-            Show(PriceText(0), wood: false);
-        else if (building.HasNextLevel)
-            Show(PriceText(building.GetCurrentPrice()), wood: true);
+        if (building.HasNextLevel)
+            Show(PriceText(building.IsRVBulding ? 0 : building.GetCurrentPrice()), wood: !building.IsRVBulding);
         else if (building.buildingType == BUILDING_TYPE.MAIN_BASE)
             Node.Hide();
         else
@@ -140,5 +138,6 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
         txt_price.Node.SetActive(price is not null && !isMenuShown);
         go_switch_icon.Node.SetActive(price is null && !isMenuShown);
         go_wood_icon.Node.SetActive(wood && !isMenuShown);
+        go_ads_icon.Node.SetActive(!wood && price is not null && !isMenuShown);
     }
 }
