@@ -6,7 +6,7 @@ namespace Duskmere.Playtest;
 internal static class NightBench
 {
     /// <summary>Of play before anything is measured: pools fill, and the crowd reaches the town.</summary>
-    private const float WarmUpSeconds = 30;
+    private const float WarmUpSeconds = 60;
     private const int Frames = 3600;
     private const int DrawnFrames = 200;
 
