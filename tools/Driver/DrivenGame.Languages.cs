@@ -24,14 +24,17 @@ public partial class DrivenGame
     private static IEnumerable<string> WordsOf(string text) =>
         Regex.Matches(text.ToLowerInvariant(), @"\p{L}{2,}").Select(word => word.Value);
 
+    /// <summary>What a text says to a reader, who sees no difference between the two kinds of blank.</summary>
     private string[] Readings(string shown)
     {
         string language = LOCHelper.CurrentLanguageID;
         if (language == "en")
-            return [shown];
+            return [AsSeen(shown)];
         if (intoEnglish?.Language != language)
             intoEnglish = (language, new Rewording(PlainTexts(language), PlainTexts("en")));
-        return [shown, intoEnglish.Value.Rewording.Of(shown)];
+        return [AsSeen(shown), AsSeen(intoEnglish.Value.Rewording.Of(shown))];
+
+        static string AsSeen(string text) => text.Replace('\u00a0', ' ');
     }
 
     private static Dictionary<string, string?> PlainTexts(string language) =>
