@@ -20,8 +20,8 @@ public class TownModData
     /// Sets the price, too. "Playtest lab cards" tells in three minutes whether a mod is worth as much as others of its
     /// rarity, and with --only ID in seconds what that one is worth: 1.01 to 1.1 is usual, and up to 1.2 for the rarest. Its
     /// siege lasts until the main base falls, with the hero alive beside it, and has neither elites nor bosses. So judge by
-    /// its likes a mod that depends on those, on where he stands, on his dash, on his fall or on buildings far from the base: it is worth
-    /// nothing there. One that acts on the base's wounds looks better than it is.
+    /// its likes a mod that depends on those, on where he stands, on his dash, his health or his fall, or on buildings far
+    /// from the base: it is worth nothing there. One that acts on the base's wounds looks better than it is.
     /// </summary>
     public TownModRarity rarity;
 

@@ -5,7 +5,10 @@ namespace Duskmere.Game.Tests;
 /// <summary>Every mob skill, set off by an enemy that carries it, in a real battle.</summary>
 public class MobSkillTests : EnemyTest
 {
-    /// <summary>What each skill must be seen to do to a hero who stands still, from a caster with 100 damage. What one cannot stage has a test of its own below.</summary>
+    /// <summary>
+    /// What each skill must be seen to do to a hero who stands still, from a caster with 100 damage. What one cannot stage
+    /// has a test of its own below.
+    /// </summary>
     private static readonly Dictionary<int, Case> Cases = new()
     {
         [1310000] = new(Shots(0) + Hurts(30)),

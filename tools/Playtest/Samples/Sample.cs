@@ -18,14 +18,17 @@ internal sealed record Sample(
             .Concat(LessonSamples.All)
             .OrderBy(sample => sample.Name);
 
-    /// <summary>Those with one of the texts in their names, and the pictures for each text that is a town mod's id.</summary>
+    /// <summary>Those with one of the texts in their names, and the pictures for each text that is a town mod's id or a tower's name.</summary>
     public static IEnumerable<Sample> Matching(string[] texts) =>
         All.Where(sample => Array.Exists(texts, text => sample.Name.Contains(text, StringComparison.OrdinalIgnoreCase)))
-            .Concat(TownModSamples.Of(texts));
+            .Concat(OnRequest(texts));
 
     public static Sample Named(string name) =>
-        All.Concat(TownModSamples.Of(name.Split('/', '-'))).FirstOrDefault(sample => sample.Name == name)
+        All.Concat(OnRequest(name.Split('/', '-'))).FirstOrDefault(sample => sample.Name == name)
         ?? throw new PlaytestException($"There is no sample \"{name}\".");
+
+    private static IEnumerable<Sample> OnRequest(string[] texts) =>
+        TownModSamples.Of(texts).Concat(TownSamples.TowersNamed(texts));
 
     /// <summary>A set-up that fails is logged, and what it managed to show is left standing.</summary>
     public void Show(DrivenGame game)

@@ -3,6 +3,12 @@ namespace Duskmere.Playtest;
 /// <summary>The town at each of its levels, and every kind of tower and crew.</summary>
 internal static class TownSamples
 {
+    /// <summary>A tower shooting at a few enemies that stand off, for each text that names one, such as "ArrowTower".</summary>
+    public static IEnumerable<Sample> TowersNamed(string[] names) =>
+        from kind in typeof(BuildingSkillId).GetFields()
+        where kind.Name.EndsWith("Tower") && names.Contains(kind.Name, StringComparer.OrdinalIgnoreCase)
+        select new Sample($"Tower/{kind.Name}", Settle: 0, game => ShootAfar(game, (int)kind.GetValue(null)!));
+
     [Sample("TownLevel1")]
     private static void Level1(DrivenGame game) => BuildUp(game, 1);
 
@@ -55,6 +61,24 @@ internal static class TownSamples
         for (var i = 0; i < 24; i++)
             game.SpawnEnemy(new Vector2(i % 6 * 5.5f - 14, 25 - i / 6 * 11), hp: 5000, damage: 5);
         game.RunFor(3.6f);
+    }
+
+    /// <summary>Until a shot is half way, or what shoots none has had time to act.</summary>
+    private static void ShootAfar(DrivenGame game, int kind)
+    {
+        var place = new Vector2(-4, 22);
+        game.OwnEveryBuilding();
+        game.StartEmptyTown();
+        game.AddPlot("tower", place).LoadData(2, kind);
+        game.StartNight();
+        (game.Hero.Position, game.Hero.gun.freezeGun) = (place - new Vector2(0, 8), true);
+        for (var i = 0; i < 5; i++)
+            game.SpawnEnemy(place + new Vector2(8 + i % 2 * 1.5f, i * 1.5f - 3), hp: 5000, damage: 5).agent!.Speed = 0;
+        var end = Clock.Time + 3;
+        game.RunUntil(
+            () => Clock.Time > end || Scene.FindAll<Projectile>().Exists(shot => shot.Position.X > place.X + 4),
+            5
+        );
     }
 
     private static void BuildUp(DrivenGame game, int level)
