@@ -45,12 +45,23 @@ public class SiegeTests : DrivenGame
     [Fact]
     public void APackAtTheKeepLeavesTimeToComeBackFromAnotherGate()
     {
+        const int BoneRanger = 1210015;
         StartQuietNight();
         var keep = Level.mainBuilding;
         keep.skillAttackingSummon!.freezeTower = Hero.gun.freezeGun = true;
         Hero.Position = keep.Position + new Vector2(0, -30);
-        for (var i = 0; i < 14; i++)
-            SpawnEnemy(keep.Position + 6 * Maths.Direction(360 / 14f * i), hp: 1e6f, damage: keep.health.maxHP / 6);
+        for (var i = 0; i < 21; i++)
+            SpawnEnemy(
+                keep.Position + 6 * Maths.Direction(360 / 21f * i),
+                (i % 3) switch
+                {
+                    0 => EnemyIds.Sapper,
+                    1 => BoneRanger,
+                    _ => Gloomling,
+                },
+                hp: 1e6f,
+                damage: keep.health.maxHP / 6
+            );
         RunUntil(() => keep.health.isDamaged, 10);
         RunFor(10);
         Assert.InRange(keep.health.HP / keep.health.maxHP, 0.2f, 0.6f);

@@ -98,7 +98,7 @@ public abstract partial class BuildingBase
 
     public float ModifyBulletReciveDamage(float base_value) => base_value * exposure.Factor;
 
-    public virtual float ModifyCollisionReciveDamage(float base_value) => base_value * exposure.Factor;
+    public float ModifyCollisionReciveDamage(float base_value) => base_value * exposure.Factor;
 
     public void ApplyIncreaseReciveDamage(float percent, float timer, bool stack) => exposure.Set(percent, timer);
 

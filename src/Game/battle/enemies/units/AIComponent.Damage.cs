@@ -51,8 +51,8 @@ public sealed partial class AIComponent
     private bool canApplyIcyBlast = true;
     private Exposure exposure;
 
-    /// <summary>For a boss: when he was last hit, and what he could still lose then.</summary>
-    private (float Time, float Room) beaten;
+    /// <summary>A boss's.</summary>
+    private Stamina stamina = new(LeastFight, BeatenAhead);
 
     private float building_equipment_reduce_send_damage_value;
     private float reduceSendDamageUntil;
@@ -103,17 +103,8 @@ public sealed partial class AIComponent
             : value;
     }
 
-    /// <summary>What a hit takes off its health. The hit itself is shown, and counted, whole.</summary>
-    public float Withstand(float change)
-    {
-        if (enemyType != EnemyType.Boss || isPartOfBoss)
-            return change;
-        var perSecond = enemyHealth.maxHP / LeastFight;
-        var room = MathF.Min(beaten.Room + (Clock.Time - beaten.Time) * perSecond, BeatenAhead * perSecond);
-        var loss = MathF.Min(-change, room);
-        beaten = (Clock.Time, room - loss);
-        return -loss;
-    }
+    public float Withstand(float change, IAI? sender) =>
+        enemyType != EnemyType.Boss || isPartOfBoss ? change : stamina.Withstand(change, enemyHealth.maxHP);
 
     public void OnHit(IAI victim)
     {
@@ -197,7 +188,7 @@ public sealed partial class AIComponent
     {
         forcefield_onkill_explosion_damage = forcefield_onkilll_explosion_timer = 0;
         addonDamageReceivebyAcid = enemyReduceReciveDamage = reduceSendDamageUntil = 0;
-        (exposure, beaten) = (default, default);
+        (exposure, stamina) = (default, new(LeastFight, BeatenAhead));
         is_plague = is_chill = is_freeze = is_mark = is_silent = false;
         canApplyImpact.Clear();
         canApplyIcyBlast = true;

@@ -9,10 +9,11 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     private const float AlarmGap = 8;
 
     /// <summary>
-    /// The share of its health that a crowd can beat out of it in one go, two of which come in a second: a pack that has
-    /// slipped through leaves the hero time to come back from another gate.
+    /// The seconds in which a crowd can bring it down, and those for which it can strike ahead: a pack that has slipped
+    /// through, of brawlers, shooters or bombers, leaves the hero 16 s to come back from another gate.
     /// </summary>
-    private const float MostBeaten = 0.03f;
+    private const float LeastSiege = 20,
+        BeatenAhead = 4;
 
     public MainBasePointer pointer = null!;
 
@@ -28,8 +29,7 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     private SkillData? gunSkillData;
     private float nextAlarm;
 
-    /// <summary>When it was last beaten, and what that cost so far.</summary>
-    private (float Time, float Loss) beating;
+    private Stamina stamina = new(LeastSiege, BeatenAhead);
 
     protected override bool HasOffer => BuildingUtils.CanUpgrade(this);
 
@@ -124,14 +124,8 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
 
     public override int ModifyNumberOfProjectiles(int base_value) => base_value;
 
-    public override float ModifyCollisionReciveDamage(float base_value)
-    {
-        var loss = beating.Time == Clock.Time ? beating.Loss : 0;
-        var room = MathF.Max(MostBeaten * health.maxHP - loss, 0);
-        var value = MathF.Max(base.ModifyCollisionReciveDamage(base_value), -room);
-        beating = (Clock.Time, loss - value);
-        return value;
-    }
+    public float Withstand(float change, IAI? sender) =>
+        sender is AIComponent { enemyType: not EnemyType.Boss } ? stamina.Withstand(change, health.maxHP) : change;
 
     public override void OnHurt(IAI? sender)
     {
