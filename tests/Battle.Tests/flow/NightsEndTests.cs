@@ -69,6 +69,40 @@ public class NightsEndTests : DrivenGame
     }
 
     [Fact]
+    public void TheLastNightsWarningLeavesTheDawnsFanfareWhole()
+    {
+        StartBattle(SecondStage, Row(1), Row(2), Row(3));
+        AudioClip[] clips =
+        [
+            .. new[] { SoundName.Battle_End, SoundName.Warning_Last_Wave }.Select(name =>
+                SoundData.Packaged.GetSoundElement(name)!.clip!
+            ),
+        ];
+        Assert.All(clips, clip => Assert.True(clip.Samples.Length > 0));
+        var heard = new float[2, 2];
+        var night = 0;
+        Mixer.HasDevice = true;
+        Mixer.Overheard = (clip, share) =>
+        {
+            if (Array.IndexOf(clips, clip) is >= 0 and var index)
+                heard[index, night] += share.ToArray().Sum(sample => sample.LengthSquared());
+        };
+        var (frame, buffer) = (RunFrame, new Vector2[Mixer.SampleRate / 60]);
+        RunFrame = () =>
+        {
+            frame();
+            Mixer.Render(buffer);
+        };
+        for (; night < 2; night++)
+        {
+            WinNight();
+            RunFor(5);
+        }
+        Assert.Equal(1, heard[0, 1] / heard[0, 0], 0.1f);
+        Assert.True(heard[1, 0] == 0 && heard[1, 1] > 0);
+    }
+
+    [Fact]
     public void ABossIsNotAnnouncedByDayAfterARetreat()
     {
         var row = Row(1, mob: -1, delay: 20);

@@ -6,6 +6,8 @@ namespace kwb.Core;
 /// </summary>
 public sealed partial class GameController : StateMachine
 {
+    private const float FanfareTime = 1.5f;
+
     // The hero.
     public PlayerController hero = null!;
     public IG_Battle_Bonus battle_bonus_modifier = null!;
@@ -95,12 +97,15 @@ public sealed partial class GameController : StateMachine
         Run(IEStartWave());
     }
 
-    /// <summary>Shows the final wave's warning at once, or the others after <paramref name="time"/> seconds.</summary>
+    /// <summary>
+    /// Shows the final wave's warning as soon as the dawn's fanfare is over, which it would drown, or the others after
+    /// <paramref name="time"/> seconds.
+    /// </summary>
     public void ActiveWaveStatus(bool hard_wave, bool final_wave, bool isBoss, float time)
     {
         if (final_wave)
         {
-            Warning().SetupFinalWave();
+            Level.StartDelayMethod(FanfareTime, () => Warning().SetupFinalWave());
             return;
         }
         if (hard_wave)
