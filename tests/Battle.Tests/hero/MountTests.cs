@@ -47,6 +47,23 @@ public sealed class MountTests : DrivenGame
     }
 
     [Fact]
+    public void TheSprintIsFeltByWhoRunsFastAlready()
+    {
+        Ride(MountId.Horse);
+        GiveSkill(SkillId.LastPoolPassive, level: 5);
+        var before = Run();
+        Mount.OnButtonSkillClicked();
+        Assert.InRange(Run() / before, 1.6f, 1.9f);
+
+        float Run()
+        {
+            var start = Hero.Position;
+            Hold(Key.D, 0.2f);
+            return Hero.Position.DistanceTo(start);
+        }
+    }
+
+    [Fact]
     public void TheHeroGainsTheHealthThatTheStableShowsOnceInEveryBattle()
     {
         StartQuietNight();

@@ -106,6 +106,21 @@ public sealed class PowerupAttackTests : PowerupTest
         }
     }
 
+    [Theory, InlineData("storm"), InlineData("embers")]
+    public void WhatTheHeroFindsHurtsABossToo(string name)
+    {
+        Hero.gun.freezeGun = true;
+        var boss = SpawnEnemy(Field + new Vector2(2, 0), GameDataManager.enemy.listBoss[0].id, hp: 1e6f);
+        boss.agent!.Enabled = false;
+        Take(PowerupGenerator.Instance.powerupPool.Find(boon => boon.nameStringID.key.Contains(name))!);
+        for (var turn = 0; turn < 3; turn++)
+        {
+            Hold(Key.W, 0.5f);
+            Hold(Key.S, 0.5f);
+        }
+        Assert.True(Lost(boss) > 0);
+    }
+
     [Fact]
     public void ElementsHealRefillFreezeAndWound()
     {

@@ -23,7 +23,7 @@ public sealed class BurnOnWalk : HeroEffect
         particles?.Play();
         foreach (var collider in Physics.OverlapCircle(Position, range, Layers.Enemy))
         {
-            if (collider.Node.Tag != GAME_TAGE.Enemy)
+            if (!AIUtilities.IsEnemyGO(collider.Node))
                 continue;
             BurnSystem.SharedInstance.Burn(collider.Node, WithAttack(burnDamage), BurnSystem.UsualInterval);
             collider.Node.GetInChildren<FlashSprite>()?.Flash();

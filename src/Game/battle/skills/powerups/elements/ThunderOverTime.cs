@@ -17,6 +17,6 @@ public sealed class ThunderOverTime : ThunderWaves
     private bool IsInReach(AIComponent enemy)
     {
         var away = Vector2.Abs(enemy.Position - Hero.Position);
-        return enemy is { IsActive: true, Node.Tag: GAME_TAGE.Enemy } && away.X < rangeX && away.Y < rangeY;
+        return enemy.CanBeHit && away.X < rangeX && away.Y < rangeY;
     }
 }

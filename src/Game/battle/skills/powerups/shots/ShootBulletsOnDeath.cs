@@ -24,7 +24,7 @@ public sealed class ShootBulletsOnDeath : HeroEffect
         try
         {
             yield return Wait.Frame;
-            if (dead.Tag == GAME_TAGE.Enemy)
+            if (AIUtilities.IsEnemyGO(dead))
             {
                 var recipe = GunUtility.GetProjectileRecipe(Hero.gun) with { size = 0.5f };
                 recipe.projectileSpeed *= 0.35f;
