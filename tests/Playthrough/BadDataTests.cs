@@ -40,7 +40,7 @@ public sealed class BadDataTests : IDisposable
     [InlineData(
         "server/feature_gifts.json",
         """{"UNLOCK_SHOP":[{"content":"Fragment","item_id":7}]}""",
-        "feature_gifts.json must have rewards that a player can hold. Look at row 1: {\"Key\":\"UNLOCK_SHOP\""
+        "feature_gifts.json must have rewards that a player can hold. Look at row 1: {\"Key\":\"UNLOCK_SHOP\",\"Value\":[{\"level_re…, row 1: {\"level_required\":0,\"content\":\"Fragment\",\"item_id\":7"
     )]
     [InlineData("files.txt", "content/audio/music.txt\ncontent/art/lost.svg\n", "content/art/lost.svg is missing")]
     [InlineData("text/en/boot.json", "[1]", "boot.json holds a value of the wrong kind")]

@@ -62,7 +62,7 @@ internal static class Rewards
     }
 
     public static bool CanGrant(this GameTables tables, IEnumerable<BaseRewardData>? lines) =>
-        lines?.All(line => line is { value: >= 0 } && Knows(tables, Completed(line))) == true;
+        lines is not null && tables.Each(lines, line => line is { value: >= 0 } && Knows(tables, Completed(line)));
 
     private static bool Knows(GameTables tables, BaseRewardData line) =>
         line.type == ResourceType.Silver

@@ -11,8 +11,9 @@ namespace Duskmere.Server;
 /// </summary>
 public sealed class GameTables
 {
-    /// <summary>Of a row in an error. The start of a row tells which it is.</summary>
-    private const int LettersShown = 120;
+    /// <summary>Of a row in an error, and of one that holds it. The start of a row tells which it is.</summary>
+    private const int LettersShown = 120,
+        OuterLettersShown = 40;
 
     private readonly Dictionary<string, string> serverTexts;
     private readonly ConcurrentDictionary<string, DataFile> files;
@@ -109,9 +110,10 @@ public sealed class GameTables
             if (isSound(row))
                 continue;
             string json = JsonConvert.SerializeObject(row, new StringEnumConverter());
-            string shown = json.Length > LettersShown ? json[..LettersShown] + "…" : json;
             // Rows may hold rows.
-            faultyRow = $"row {index + 1}" + (faultyRow is null ? $": {shown}" : $", {faultyRow}");
+            int letters = faultyRow is null ? LettersShown : OuterLettersShown;
+            string shown = json.Length > letters ? json[..letters] + "…" : json;
+            faultyRow = $"row {index + 1}: {shown}" + (faultyRow is null ? "" : $", {faultyRow}");
             return false;
         }
         return true;

@@ -32,7 +32,7 @@ public sealed class CampaignPool
             pool.Weeks,
             week =>
                 week.Count < IdsPerWeek
-                && week.DistinctBy(row => row.Day).Count() == week.Count
+                && tables.Each(week.CountBy(row => row.Day), day => day.Value == 1)
                 && tables.Each(
                     week.Append(pool.Revive).SelectMany(row => row.Packs),
                     pack => tables.CanGrant(pack.Rewards)

@@ -54,13 +54,13 @@ internal static class ItemTables
 
     [TableRule("equipment_rarity", "a row for every kind of item at every rarity")]
     private static bool HasBaseStats(GameTables tables) =>
-        tables
-            .AllGear.Select(gear => tables.KindOf(gear.item_id))
-            .Distinct()
-            .Concat([EquipmentType.Addon_tower, EquipmentType.Addon_dojo])
-            .All(kind =>
-                Enumerable
-                    .Range((int)Rarity.Normal, (int)Rarity.Legend)
-                    .All(rarity => tables.BaseStats(kind, (Rarity)rarity) is { baseAtk: > 0 } or { baseHp: > 0 })
-            );
+        tables.Each(
+            from kind in tables
+                .AllGear.Select(gear => tables.KindOf(gear.item_id))
+                .Distinct()
+                .Concat([EquipmentType.Addon_tower, EquipmentType.Addon_dojo])
+            from rarity in Enumerable.Range((int)Rarity.Normal, (int)Rarity.Legend)
+            select new { kind, rarity = (Rarity)rarity },
+            row => tables.BaseStats(row.kind, row.rarity) is { baseAtk: > 0 } or { baseHp: > 0 }
+        );
 }

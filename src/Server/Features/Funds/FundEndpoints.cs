@@ -131,7 +131,7 @@ internal static class FundEndpoints
     private static bool AreSound(GameTables tables) =>
         tables.Each(
             TracksOfEach(tables),
-            tracks => tracks is [_, _] && tracks.TrueForAll(track => tables.CanGrant(track?.rewardDatas))
+            tracks => tracks is [_, _] && tables.Each(tracks, track => tables.CanGrant(track?.rewardDatas))
         );
 }
 

@@ -20,5 +20,5 @@ public sealed class Letter
     [TableRule("inbox", "ids of their own, days to stay, and rewards that a player can hold")]
     private static bool AreSound(GameTables tables) =>
         tables.Each(All(tables), letter => letter is { Id.Length: > 0, Days: > 0 } && tables.CanGrant(letter.Rewards))
-        && All(tables).CountBy(letter => letter.Id).All(id => id.Value == 1);
+        && tables.Each(All(tables).CountBy(letter => letter.Id), id => id.Value == 1);
 }

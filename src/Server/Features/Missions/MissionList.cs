@@ -34,7 +34,7 @@ public sealed class MissionList
             all = [.. tasks, .. Chests];
         return !Tabs.Contains(null!)
             && tables.Each(all, row => row is { Goal: > 0, Rewards: [_, ..] } && tables.CanGrant(row.Rewards))
-            && all.DistinctBy(row => row.Id).Count() == all.Count
+            && tables.Each(all.CountBy(row => row.Id), id => id.Value == 1)
             && tables.Each(tasks, Conditions.CanCount);
     }
 }

@@ -12,7 +12,7 @@ internal sealed record OfferTable(int MostAtOnce, List<OfferRow> Offers)
     [TableRule("offers", "a name and some hours for each offer, and rewards that a player can hold")]
     private static bool IsSound(GameTables tables) =>
         Of(tables).Offers is var rows
-        && rows.DistinctBy(row => row.Name).Count() == rows.Count
+        && tables.Each(rows.CountBy(row => row.Name), name => name.Value == 1)
         && tables.Each(
             rows,
             row =>

@@ -13,6 +13,6 @@ internal sealed record ThreeDayTable(int Hours, List<ThreeDayTable.Pack> Packs)
     private static bool IsSound(GameTables tables) =>
         tables.Each(
             Of(tables).Packs,
-            pack => pack.Days?.Count == NewStarterPackData.DayCount && pack.Days.All(tables.CanGrant)
+            pack => pack.Days?.Count == NewStarterPackData.DayCount && tables.Each(pack.Days, tables.CanGrant)
         );
 }

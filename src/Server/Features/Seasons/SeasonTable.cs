@@ -86,7 +86,7 @@ public sealed class SeasonTable
             cycle,
             season =>
                 tables.CanGrant(season.AllRewards)
-                && season.Missions.CountBy(mission => mission.Kind).All(kind => kind.Value == 1)
+                && tables.Each(season.Missions.CountBy(mission => mission.Kind), kind => kind.Value == 1)
                 && season.Bingo
                     is null
                         or { Tiles.Count: BingoLine.Size * BingoLine.Size, Prizes.Count: 2 * BingoLine.Size + 1 }

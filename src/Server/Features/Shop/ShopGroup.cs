@@ -90,11 +90,11 @@ public sealed class CrateLoot
 
     [TableRule("shop")]
     private static bool AreSound(GameTables tables) =>
-        tables.CanGrant(
+        tables.Each(
             from section in tables.Shop
             from pack in section?.Packs ?? []
-            from loot in pack?.Loot ?? []
-            where loot?.Reward != null
-            select loot.Reward
+            where pack?.Loot != null
+            select pack,
+            pack => tables.CanGrant(pack.Loot.Select(loot => loot?.Reward).OfType<BaseRewardData>())
         );
 }
