@@ -317,11 +317,13 @@ public class ResultTests : DrivenGame
         // As gear does.
         Hero.stats[StatType.ProjectileSize].AddEquipmentBonus(0.15f);
         Hero.stats[StatType.ReloadRate].AddEquipmentBonus(-0.1f);
+        // As a challenge does.
+        Battle.indexSpeedAttack = 2;
         Tap("btn_pause");
         Assert.Equal("155", Battle.infoMC.Atk.Text);
         var info = Battle.infoMC;
         Assert.Equal(
-            ("10", "+30%", "+15%", "-10%", "0%"),
+            ("10", "+30%", "+15%", "-55%", "0%"),
             (
                 info.Speed.Text,
                 info.ProjectileSpeedBonus.Text,

@@ -86,13 +86,16 @@ public sealed class GrowthFundsPanel : Panel, IBrowsingPopup
         tabs.Chosen.Add(_ => OpenTab());
     }
 
-    private static void Fetch(Component screen, Action? next = null) =>
-        Protocol_Set.Protocol_Funds_Request(answer =>
-        {
-            GameDataManager.FundsDataRespone = answer;
-            if (screen.IsAlive())
-                next?.Invoke();
-        });
+    private static void Fetch(Component screen, Action? next = null, Action? failed = null) =>
+        Protocol_Set.Protocol_Funds_Request(
+            answer =>
+            {
+                GameDataManager.FundsDataRespone = answer;
+                if (screen.IsAlive())
+                    next?.Invoke();
+            },
+            failed
+        );
 
     private void Reload() => Fetch(this, LoadDataUI);
 
@@ -142,13 +145,9 @@ public sealed class GrowthFundsPanel : Panel, IBrowsingPopup
         lobby
             .mainGameUI.growFundBtn.Door.ShownWhen(GameFeatureUnlock.UNLOCK_GROWFUND)
             .BadgedWhen(() => Fund.AnyHasNews)
-            .Opens(() => Fetch(lobby, Open));
-
-        void Open()
-        {
-            if (!Battlefield.IsNight)
-                lobby.growthFundsPanel.Show();
-        }
+            .Opens(() =>
+                lobby.OpenWithAnswer((done, failed) => Fetch(lobby, done, failed), lobby.growthFundsPanel.Show)
+            );
     }
 
     [Template("Popups/" + nameof(GrowthFundsPanel))]

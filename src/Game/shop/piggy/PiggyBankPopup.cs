@@ -20,7 +20,7 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
     {
         PlayerDataPrefabs.OpenPiggyBankEndGame = false;
         HalvoTracking.Instance.Track_Client_Enter_Shop("PiggyBank", true);
-        PiggyBanks.Fetch(this, LoadPiggyBank, LoadPiggyBank);
+        Lobby.OpenWithAnswer((done, _) => PiggyBanks.Fetch(this, done, done), LoadPiggyBank);
     }
 
     public void LoadDataPiggyBank() => PiggyBanks.Fetch(this, Draw);
@@ -57,8 +57,6 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
 
     private void LoadPiggyBank()
     {
-        if (Battlefield.IsNight)
-            return;
         base.Show();
         Draw();
     }

@@ -38,8 +38,7 @@ public sealed class SpawnFromObjectPool : Component
         if (
             GameDataManager.IsCampaign
             && StageIds.ChapterOf(SelectedMap.Stage.stageID) >= FirstChestChapter
-            && LevelManager.Current is { } level
-            && level.currentWave < level.totalWave
+            && LevelManager.Current is { IsLastWave: false }
             && !GameTimer.SharedInstance.IsAtLimit
         )
             SpawnSkillChest();

@@ -92,7 +92,7 @@ public sealed partial class LevelManager
     {
         if (!isStartGame)
         {
-            if (currentWave == totalWave)
+            if (IsLastWave)
                 Game.ActiveWaveStatus(hard_wave: false, final_wave: true, isBoss: false, 0);
             return;
         }

@@ -145,7 +145,7 @@ public sealed partial class LevelManager
 
         ExpAutoSpawner.CollectAll();
         // The last wave is reported by the end screen, with the stage. A closing scene may come before it.
-        if (currentWave >= totalWave)
+        if (IsLastWave)
         {
             BattleGemController.Instance.UseGemOnWinWave(KeepVictory);
             SetEndgameDaily();

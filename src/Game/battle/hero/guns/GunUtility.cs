@@ -109,6 +109,5 @@ public static class GunUtility
     }
 
     private static float Reloaded(Gun gun, float seconds) =>
-        gun.ai_owner.ModifyGunCooldown(gun.stats[StatType.ReloadRate].ModifyMultiplier(seconds))
-        / (gun.isCrewAttach ? 1 : GameController.instance.indexSpeedAttack);
+        gun.ai_owner.ModifyGunCooldown(gun.stats[StatType.ReloadRate].ModifyMultiplier(seconds));
 }

@@ -43,7 +43,9 @@ public sealed partial class PlayerController
         Bonus.GetPlayerATKBonusModifier(base_value) * stats[StatType.RevolverBonus].Bvalue() * Town.Shield.DamageFactor;
 
     public float ModifyGunCooldown(float base_value) =>
-        base_value * stats[StatType.Player_ReloadRate].GetEquipmentBonusValue();
+        base_value
+        * stats[StatType.Player_ReloadRate].GetEquipmentBonusValue()
+        / GameController.instance.indexSpeedAttack;
 
     public float ModifyHealingHP(float base_value) =>
         base_value * stats[StatType.RegenHP_Bonus].GetEquipmentBonusValue();

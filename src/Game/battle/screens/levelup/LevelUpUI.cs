@@ -336,7 +336,7 @@ public sealed partial class LevelUpUI : Component
     private void OfferDayChoice()
     {
         IsDayChoiceComing = false;
-        if (Town.Game.endGame || LevelManager.Current.currentWave > LevelManager.Current.totalWave)
+        if (Town.Game.endGame || LevelManager.Current.IsPastLastWave)
             return;
         if (isLevelUp)
             return;
