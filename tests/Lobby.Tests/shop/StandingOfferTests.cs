@@ -130,6 +130,18 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
     }
 
     [Fact]
+    public void WhatIsAskedForOnTheHomeScreenDoesNotOpenOverAnotherTab()
+    {
+        var panel = OpenFunds(accountLevel: 3);
+        Press(panel.closeButton!);
+        Http.Lag = _ => 2;
+        Press(Lobby.mainGameUI.growFundBtn);
+        SelectTab(BottomTabGroup.Shop);
+        RunFor(5);
+        Assert.False(panel.active);
+    }
+
+    [Fact]
     public void PremiumTiersOpenWithTheirTrack()
     {
         var panel = OpenFunds(accountLevel: 3);
