@@ -312,7 +312,7 @@ public class ResultTests : DrivenGame
         Hero.stats[StatType.BulletDamage].AddPassiveBonus(0.55f);
         Town.Bonus.AddPlayerATKBonus(0.5f);
         // Beyond what he can run.
-        Hero.stats[StatType.MoveSpeed].AddPassiveBonus(1);
+        Hero.stats[StatType.MoveSpeed].AddPassiveBonus(2);
         Hero.stats[StatType.ProjectileSpeed].AddPassiveBonus(0.3f);
         // As gear does.
         Hero.stats[StatType.ProjectileSize].AddEquipmentBonus(0.15f);
@@ -323,7 +323,7 @@ public class ResultTests : DrivenGame
         Assert.Equal("155", Battle.infoMC.Atk.Text);
         var info = Battle.infoMC;
         Assert.Equal(
-            ("10", "+30%", "+15%", "-55%", "0%"),
+            ("16", "+30%", "+15%", "-55%", "0%"),
             (
                 info.Speed.Text,
                 info.ProjectileSpeedBonus.Text,

@@ -64,6 +64,17 @@ public class KillCreditTests : TownTest
                 ObjectPooler.SharedInstance.Spawn(nameof(BombPickup), Hero.Position);
             }
         );
+        (Hero.Position, Hero.gun.freezeGun) = (OutOfRange + new Vector2(4, 0), true);
+        AssertKills(
+            Hero,
+            OutOfRange,
+            victim =>
+            {
+                victim.enemyHealth.HP = 1;
+                var storm = PowerupGenerator.Instance.powerupPool.Find(boon => boon.nameStringID.key.Contains("storm"));
+                PowerupGenerator.Instance.Take(storm!);
+            }
+        );
         AssertKills(
             Hero,
             OutOfRange,

@@ -22,6 +22,7 @@ public sealed class Encounters
         RevivalDoor,
         nameof(Crate),
         nameof(NextWaveZone),
+        nameof(PowerupPickup),
         nameof(LevelManager.isNightMap),
         .. from type in typeof(Pickup).Assembly.GetTypes()
         where type.IsSubclassOf(typeof(Pickup)) && !type.IsAbstract
@@ -83,6 +84,7 @@ public sealed class Encounters
             .. Scene.FindAll<Pickup>(),
             .. Scene.FindAll<Crate>(),
             .. Scene.FindAll<NextWaveZone>(),
+            .. Scene.FindAll<PowerupPickup>(),
             .. Scene.FindAll<Rune>(),
             .. DifficultyInitializer.ShareInstante.InForce,
         ];

@@ -22,7 +22,7 @@ public sealed class CirclingEmber : WeaponSummon
     protected override void OnStep()
     {
         ai_owner = Battlefield.Hero;
-        pureDamage = ai_owner.GetOwnerBaseDamage();
+        pureDamage = ProjectileHelper.HeroDamage();
         base.OnStep();
     }
 }

@@ -22,7 +22,7 @@ public sealed class QuakeWard : AttackingSummon
         if (AIController.SharedInstance.GetClosestAI(Position, Radius) is null)
             return false;
         tremor.Play();
-        var damage = ai_owner.GetOwnerBaseDamage();
+        var damage = ProjectileHelper.HeroDamage();
         AIController.SharedInstance.ActionOnEnemiesInArea(
             Position,
             Radius,

@@ -26,7 +26,7 @@ public sealed class StatusBurst : Component
         else
             BurnSystem.SharedInstance.Burn(
                 enemy.Node,
-                (int)(BurnShare * Battlefield.Hero.GetOwnerBaseDamage()),
+                (int)ProjectileHelper.HeroDamage(BurnShare),
                 BurnSystem.UsualInterval
             );
     }

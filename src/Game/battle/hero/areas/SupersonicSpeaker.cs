@@ -15,10 +15,9 @@ public class SupersonicSpeaker : DamageBurn
     {
         if (affectList.Contains(enemy))
             return;
-        var dealt = owner?.ModifySendDamage(damage) ?? damage;
-        HarmfulHelper.HurtAndCount(enemy, dealt, owner, IDForCalculateTotalDamage);
+        HarmfulHelper.HurtAndCount(enemy, damage, owner, IDForCalculateTotalDamage);
         if (!enemy.enemyHealth.isDead)
-            Run(Hold(enemy, dealt));
+            Run(Hold(enemy, damage));
     }
 
     private IEnumerator<Wait> Hold(AIComponent enemy, float dealt)

@@ -18,9 +18,7 @@ public class ChiliPepperSkill : Component
         new()
         {
             objectPoolTag = ShotTag,
-            damage =
-                ProjectileHelper.HeroDamage(thisSkill!.damageMultiplier)
-                * player.stats[StatType.RevolverBonus].Bvalue(),
+            damage = ProjectileHelper.HeroDamage(thisSkill!.damageMultiplier),
             projectileSpeed = thisSkill.projectilesFlightSpeed,
             size = thisSkill.bulletSize,
             knockback = thisSkill.knockback,

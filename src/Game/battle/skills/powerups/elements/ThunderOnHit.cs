@@ -10,6 +10,6 @@ public sealed class ThunderOnHit : HeroEffect
         WhenHit(enemy =>
         {
             if (Chance.Roll(chanceToHit))
-                Thunder.GenerateAt(enemy.Node, WithAttack(baseDamage));
+                Thunder.GenerateAt(enemy.Node, WithAttack(baseDamage), owner: Hero);
         });
 }

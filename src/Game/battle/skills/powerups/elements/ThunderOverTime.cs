@@ -11,7 +11,7 @@ public sealed class ThunderOverTime : ThunderWaves
     {
         var candidates = AIController.aiComponents.FindAll(IsInReach);
         if (candidates.Count > 0)
-            Thunder.GenerateAt(Chance.Pick(candidates).Node, WithAttack(baseDamage));
+            Thunder.GenerateAt(Chance.Pick(candidates).Node, WithAttack(baseDamage), owner: Hero);
     }
 
     private bool IsInReach(AIComponent enemy)
