@@ -94,6 +94,7 @@ public sealed class HomeButton : Component
                 Ui.CountdownTag(out door.countdown).On(Spot.Top, 0, -DiscSize - 26).Hidden()
             )
             .With(door)
+            .With(new Group())
             .With(door.badge = news)
             .Clickable(out button, field);
         door.button = button;

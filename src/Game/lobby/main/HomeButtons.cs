@@ -55,10 +55,6 @@ public sealed class HomeButtons : Component
         var lowered = 0f;
         foreach (var plate in plates.Where(plate => plate.IsActive))
             plate.Box().Offset = new Vector2(0, -(lowered = Lowered(RestOf(plate), lowered)));
-        // What a banner runs across is away meanwhile.
-        var banner = GameController.instance.WaveNotiUI;
-        foreach (var piece in plates.Append(trayBtn.Node))
-            piece.Require<Group>().Alpha = banner.LiesOver(piece.Box().ScreenBounds) ? 0 : 1;
         List<HomeButton> folded =
         [
             .. Fill(rightColumn, right, 0, OffersReach),
@@ -71,6 +67,8 @@ public sealed class HomeButtons : Component
         trayBtn.Door.badge.IsOn = folded.Exists(door => door.badge.IsOn);
         if (folded.Count == 0)
             tray.Hide();
+        foreach (var piece in plates.Append(trayBtn.Node).Concat(All.Select(door => door.Node)))
+            GiveWay(piece);
         pieces.Clear();
         foreach (var piece in plates.Concat(leftColumn.Children).Concat(rightColumn.Children))
         {
@@ -167,6 +165,14 @@ public sealed class HomeButtons : Component
                 lowered = place.Max.Y - sight.Y + Clearance;
         }
         return lowered;
+    }
+
+    /// <summary>What a banner or the building menu runs across is away meanwhile.</summary>
+    private static void GiveWay(Node piece)
+    {
+        var (game, place, group) = (GameController.instance, piece.Box().ScreenBounds, piece.Require<Group>());
+        group.BlocksPointer = !(game.WaveNotiUI.LiesOver(place) || game.powerupMenu.LiesOver(place));
+        group.Alpha = group.BlocksPointer ? 1 : 0;
     }
 
     /// <summary>Where its column has it.</summary>

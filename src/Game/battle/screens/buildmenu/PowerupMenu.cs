@@ -35,6 +35,9 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
 
     public PowerupIcon GetPowerupIcon(int index) => (PowerupIcon)entries[index];
 
+    public bool LiesOver(Rect bounds) =>
+        Node.IsActive && entries.Exists(card => card.Node.IsActive && card.Node.Box().ScreenBounds.Overlaps(bounds));
+
     public void SetTitle(string titleText, BuildingBase? _base)
     {
         LOCHelper.SetTextAndLOCFont(titleObText, titleText);
