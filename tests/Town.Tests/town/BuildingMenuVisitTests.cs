@@ -184,6 +184,12 @@ public class BuildingMenuVisitTests : TownTest
         RunFor(0.1f);
         Assert.True(tower.isTrigger && house.isTrigger && tower.skillAttackingSummon.Node.IsActive);
 
+        Hero.Position -= new Vector2(1.5f, 0);
+        RunFor(0.1f);
+        Assert.True(IsMenuOpen && Menu.buildingBase == tower);
+        Hero.Position += new Vector2(1.5f, 0);
+        RunFor(0.1f);
+
         Hero.Position += new Vector2(2.5f, 0);
         RunFor(0.1f);
         Assert.True(!tower.isTrigger && IsMenuOpen && Menu.buildingBase == house);

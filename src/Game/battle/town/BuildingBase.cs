@@ -154,8 +154,11 @@ public abstract partial class BuildingBase : Component, IAI
 
         // Or every skill would go on showing the main base's icon.
         BuildingConfigs.ShareInstance.isMainBase = false;
-        if (Town.Menu.buildingBase == this)
-            Town.Menu.TurnOffPopupUpgradeTower();
+        if (Town.Menu.buildingBase != this)
+            return;
+        Town.Menu.TurnOffPopupUpgradeTower();
+        foreach (var neighbour in LevelManager.Current.listBuilding)
+            neighbour.upgradeZone.TakeMenuBack();
     }
 
     /// <summary>Shows the current level's look after a moment of building.</summary>

@@ -83,7 +83,7 @@ public static class MountTemplates
                 {
                     soundActive = SoundName.Bear_Skill_Activate,
                     // Slower than this, it feels like being stuck.
-                    debuff_speed = 0.7f,
+                    debuff_speed = 0.5f,
                     effect_animator = claws,
                     slamEffect = slam,
                 }

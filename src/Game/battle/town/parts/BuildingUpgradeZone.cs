@@ -81,6 +81,13 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
         building!.isTrigger = wasHeroHere = false;
     }
 
+    /// <summary>The hero has left the next pad, which had taken the menu from this one as he touched both.</summary>
+    public void TakeMenuBack()
+    {
+        if (isTrigger && !wasPutAway)
+            building!.isTrigger = false;
+    }
+
     public void ResetFill() => fillOb.Fill = 0;
 
     /// <summary>Does nothing: a pad is locked only by the tutorial, or for good by its map.</summary>
