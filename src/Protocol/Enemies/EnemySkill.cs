@@ -29,6 +29,8 @@ public sealed class EnemySkill
     /// skill for one kind alone, such as towers, is better <see cref="Periodic"/>, or it is often spent in vain.
     /// </summary>
     public string condition_type = "";
+
+    /// <summary>The table may hold it, but nothing reads it.</summary>
     public float condition_value;
 
     /// <summary>The pool tag of its shot or effect, or the id of the enemy it summons.</summary>

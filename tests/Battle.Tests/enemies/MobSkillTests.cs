@@ -7,7 +7,8 @@ public class MobSkillTests : EnemyTest
 {
     /// <summary>
     /// What each skill must be seen to do to a hero who stands still, from a caster with 100 damage. What one cannot stage
-    /// has a test of its own below.
+    /// has a test of its own below. One that needs a building within its reach adds it there with <c>AddPlot</c>, since
+    /// <c>BuildPlot</c> takes the first plot of the map.
     /// </summary>
     private static readonly Dictionary<int, Case> Cases = new()
     {

@@ -26,7 +26,7 @@ public class SkillOfferTests : DrivenGame
         table.evoSkills = [new() { id = Evolution, powerupType = PowerupType.Evo }];
         GameDataManager.buildingSkill.passiveEffects =
         [
-            .. new[] { Prerequisite, 1130005, 1130006 }.Select(id => new PassiveEffects
+            .. new[] { Prerequisite, 1130005, BuildingSkillId.House }.Select(id => new PassiveEffects
             {
                 id = id,
                 powerupType = PowerupType.Passive,
@@ -76,13 +76,22 @@ public class SkillOfferTests : DrivenGame
     public void ACompleteSkillEvolvesOnlyWithItsPrerequisiteAndAnEmptyPoolOffersRewards()
     {
         generator.numActiveSelect = 3;
-        foreach (var id in new[] { GunId.Revolver, Attack, 1130005, 1130006 })
+        foreach (var id in new[] { GunId.Revolver, Attack, 1130005, BuildingSkillId.House })
             Hold(id, 5);
         Assert.Equal([Prerequisite], ManyOffers());
         Hold(Prerequisite, 5);
         Assert.Equal([Evolution], ManyOffers());
         Hold(Evolution, 1);
         Assert.Equal([RewardSkill.Gold, RewardSkill.Healing], ManyOffers());
+    }
+
+    [Fact]
+    public void WoodcuttingIsNotOfferedOnceTheLastWaveHasPaid()
+    {
+        generator.numActiveSelect = 3;
+        Assert.Contains(BuildingSkillId.House, ManyOffers());
+        Level.currentWave = Level.totalWave;
+        Assert.DoesNotContain(BuildingSkillId.House, ManyOffers());
     }
 
     [Fact]
@@ -94,7 +103,7 @@ public class SkillOfferTests : DrivenGame
             generator.ApplyRandomSkill(PowerupType.Active);
         }
         Assert.Equal(
-            [GunId.Revolver, Attack, Prerequisite, 1130005, 1130006],
+            [GunId.Revolver, Attack, Prerequisite, 1130005, BuildingSkillId.House],
             generator.skillSelecteds.Select(skill => skill.id).Order()
         );
         generator.skillSelecteds.ForEach(skill => skill.Apply(Hero.Node));

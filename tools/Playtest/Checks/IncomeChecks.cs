@@ -136,7 +136,7 @@ internal static class IncomeChecks
             && !Sources.Any(source => source.Table == table)
             && !Draws.Any(draw => draw.Table == table)
             && JToken.Parse(Content.ReadText(file)!).SelectTokens("$..*").Any(line => KindOf(line) is Gold or Gem)
-        select $"content/{file} pays gold or gems: list it in {nameof(IncomeChecks)}, under {nameof(Sources)} if it costs nothing, {nameof(Draws)} if they buy it, or {nameof(ForMoney)}";
+        select $"content/{file} pays gold or gems: list it in {nameof(IncomeChecks)}, under {nameof(Sources)} if it costs nothing or is sold a few times a day, {nameof(Draws)} if they buy a chance of it, or {nameof(ForMoney)}";
 
     private static string? KindOf(JToken line) => line is JObject ? (string?)(line["content"] ?? line["type"]) : null;
 

@@ -74,7 +74,7 @@ public partial class SkillGenerator
                 EvoSkill or PassiveEffects { currentLevel: >= SkillDraw.TopLevel } => true,
                 ActiveSkill active when Has(skillSelecteds, active.evoId) => true,
                 ActiveSkill { currentLevel: >= SkillDraw.TopLevel } active => !CanEvolve(active, offer),
-                _ => IsMaxNumberSkill(skill) || Has(offer, skill.id),
+                _ => IsMaxNumberSkill(skill) || Has(offer, skill.id) || !IsOfUse(skill),
             }
         );
         if (candidates.Count == 0)
@@ -84,6 +84,10 @@ public partial class SkillGenerator
             ? GetSkillById(complete.evoId)
             : drawn;
     }
+
+    /// <summary>Woodcutting waits for a wave that pays.</summary>
+    private static bool IsOfUse(SkillData skill) =>
+        skill.id != BuildingSkillId.House || LevelManager.Current.HasPayToCome;
 
     private static bool Has(List<SkillData> skills, int id) => skills.Exists(skill => skill.id == id);
 

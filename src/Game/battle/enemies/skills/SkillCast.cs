@@ -11,7 +11,8 @@ namespace kwb;
 /// </para>
 /// What it does to other enemies is an aura that it carries, like <see cref="SkillEnemyHealing"/>, or a status, like
 /// <see cref="SlowSystem"/>; <see cref="AIComponent.ScalePace"/> makes them faster, until <see cref="Afterwards"/> of a cast
-/// of their own undoes it. What it does to a tower is <see cref="BuildingTower.Silence"/>. The ground that it leaves burns
+/// of their own undoes it. What it does to a tower, which
+/// <see cref="BuildingFinder.ClosestBuilding"/> finds, is <see cref="BuildingTower.Silence"/>. The ground that it leaves burns
 /// (<see cref="EnemySkillsUtilities.SpawnMolotovBurn"/>) or slows (<see cref="EnemySkillsUtilities.SlowGround"/>). An
 /// effect of its own is a line of <see cref="EnemyEffects"/>, held with <see cref="Prop"/>. Of the others' deaths it hears by
 /// <see cref="ProjectileImpactEvents.AddKillEnemy"/>, whose handler a <see cref="SkillTable.Lasting"/> routine takes off
