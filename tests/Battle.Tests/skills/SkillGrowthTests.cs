@@ -94,6 +94,23 @@ public sealed class SkillGrowthTests : DrivenGame
     }
 
     [Fact]
+    public void NoLevelAndNoChestBringsWoodAfterTheLastNightThatPays()
+    {
+        StartQuietNight();
+        GiveSkill(BuildingSkillId.House);
+        SkillGenerator.Instance.numActiveSelect = 3;
+        Assert.True(IsToBeHad());
+        Level.currentWave = Level.totalWave;
+        Assert.False(IsToBeHad());
+
+        static bool IsToBeHad() =>
+            Enumerable
+                .Range(0, 200)
+                .SelectMany(_ => SkillGenerator.Instance.GetRandom(3).Concat(new SkillDraw(5).skillLuckyRoll))
+                .Any(skill => skill.id == BuildingSkillId.House);
+    }
+
+    [Fact]
     public void AnEvolvedGunsUltimateCountsForTheGun()
     {
         StartQuietNight();

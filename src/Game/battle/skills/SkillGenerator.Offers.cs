@@ -65,6 +65,10 @@ public partial class SkillGenerator
     public bool IsMaxNumberSkill(SkillData skill) =>
         !skillSelecteds.Contains(skill) && IsFull(passives: skill is PassiveEffects);
 
+    /// <summary>More wood for each night is worth nothing after the last one that pays.</summary>
+    public static bool IsTooLateFor(SkillData skill) =>
+        skill.id == BuildingSkillId.House && !LevelManager.Current.HasPayToCome;
+
     /// <summary>Drops the candidates that cannot be offered and draws one of the rest; a complete active stands for its evolution.</summary>
     public SkillData? SetSkillData(List<SkillData> candidates, List<SkillData> offer)
     {
@@ -72,6 +76,7 @@ public partial class SkillGenerator
             skill switch
             {
                 EvoSkill or PassiveEffects { currentLevel: >= SkillDraw.TopLevel } => true,
+                PassiveEffects when IsTooLateFor(skill) => true,
                 ActiveSkill active when Has(skillSelecteds, active.evoId) => true,
                 ActiveSkill { currentLevel: >= SkillDraw.TopLevel } active => !CanEvolve(active, offer),
                 _ => IsMaxNumberSkill(skill) || Has(offer, skill.id) || !IsOfUse(skill),
@@ -106,6 +111,7 @@ public partial class SkillGenerator
 
         bool IsUpgradable(SkillData skill) =>
             skill is not EvoSkill
+            && !IsTooLateFor(skill)
             && (
                 skill.currentLevel < SkillDraw.TopLevel
                     ? !offer.Contains(skill)

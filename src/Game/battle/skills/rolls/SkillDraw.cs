@@ -43,7 +43,9 @@ public sealed class SkillDraw
     private static List<SkillData> Held => SkillGenerator.Instance.skillSelecteds;
 
     private static List<SkillData> Unfinished =>
-        Held.FindAll(skill => skill.currentLevel < TopLevel && skill is not EvoSkill);
+        Held.FindAll(skill =>
+            skill.currentLevel < TopLevel && skill is not EvoSkill && !SkillGenerator.IsTooLateFor(skill)
+        );
 
     private static List<SkillData> ReadyEvolutions =>
         [
