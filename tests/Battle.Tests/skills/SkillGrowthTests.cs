@@ -166,6 +166,34 @@ public sealed class SkillGrowthTests : DrivenGame
         Assert.Equal(before.Count + 1, Held.Count);
     }
 
+    [Theory, InlineData(SkillId.Drill), InlineData(SkillId.SpiralBlade)]
+    public void WhatHurriesASkillStillDoesAfterARestart(int id)
+    {
+        StartBattle(SecondStage, Row(1, delay: 9999), Row(2));
+        SkillGenerator.Instance.Take(SkillGenerator.Instance.GetSkillById(id)!);
+        RunFrames();
+        var manuals = SkillGenerator.Instance.GetSkillById(SkillPassiveSummon.ReloadRate)!;
+        while (manuals.currentLevel < SkillDraw.TopLevel)
+            SkillGenerator.Instance.Take(manuals);
+        Level.SaveBattleData();
+        var before = Pause();
+        var left = Battle;
+        ControlMoveScene.LoadMorning();
+        RunUntil(() => left.IsDestroyed);
+        AwaitFirstDay();
+        Assert.Equal(before, Pause(), 0.05f);
+
+        float Pause()
+        {
+            StartNight();
+            SpawnDummy(Hero.Position + new Vector2(5, 0));
+            List<float> shots = [];
+            Hero.Node.GetInChildren<Summon>()!.Node.GetInChildren<Shooter>()!.onShoot.Add(() => shots.Add(Clock.Time));
+            RunUntil(() => shots.Exists(shot => shot > shots[0] + 1), 10);
+            return shots[^1] - shots[0];
+        }
+    }
+
     private void StartWearing(Rarity rarity, params int[] gear)
     {
         Server.EditNewPlayers(player => Array.ForEach(gear, item => Wear(player, item, rarity)));

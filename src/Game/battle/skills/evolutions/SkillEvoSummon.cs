@@ -115,6 +115,8 @@ public class SkillEvoSummon : Summon
     {
         Prepare();
         Watch(reloadRateMod, UpdateReloadRate);
+        // A battle that is loaded again gives all skills at once, and one may have hurried this one before it began to watch.
+        UpdateReloadRate();
     }
 
     protected override void OnFrame()

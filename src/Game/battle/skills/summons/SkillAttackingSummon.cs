@@ -196,6 +196,8 @@ public class SkillAttackingSummon : Summon
         if (projectilePrefab is not null)
             ProjectileFactory.SharedInstance.AddProjectileToPool(projectilePrefab, null, numberPoolerDefault);
         Watch(reloadRateMod, UpdateReloadRate);
+        // A battle that is loaded again gives all skills at once, and one may have hurried this one before it began to watch.
+        UpdateReloadRate();
     }
 
     protected override void OnFrame()
