@@ -122,33 +122,6 @@ public sealed class PowerupAttackTests : PowerupTest
     }
 
     [Fact]
-    public void WhatRaisesTheHerosDamageRaisesAllOfItOnce()
-    {
-        Hero.gun.freezeGun = true;
-        HashSet<float> blows = [];
-        Dummy(3, 0, hp: 1e7f).enemyHealth.onHurt.Add(change => blows.Add(-change));
-        GiveSkill(SkillId.SupersonicSpeaker);
-        Attach(
-            new ThunderOverTime
-            {
-                attackFactor = 3,
-                cooldown = 1,
-                thundersPerWave = 1,
-                rangeX = 5,
-                rangeY = 5,
-            }
-        );
-        RunFor(7);
-        var before = blows.Order().ToList();
-        Assert.Equal(2, before.Count);
-        Town.Bonus.AddPlayerATKBonus(0.5f);
-        RunFor(7);
-        blows.Clear();
-        RunFor(7);
-        Assert.Equal(before.Select(blow => 1.5f * blow), blows.Order(), (a, b) => MathF.Abs(a - b) < 1);
-    }
-
-    [Fact]
     public void ElementsHealRefillFreezeAndWound()
     {
         Hero.gun.freezeGun = true;

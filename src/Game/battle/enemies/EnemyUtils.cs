@@ -8,6 +8,9 @@ public static class EnemyUtils
     /// <summary>A mob this near the hero goes for nothing else.</summary>
     private const float HeroLure = 8;
 
+    /// <summary>Enemies that towers and crews never draw to themselves.</summary>
+    public static readonly int[] draw_ignore = [];
+
     public static bool IsMovingEnemy(AIComponent unit) => unit.kind is not { stands_still: true };
 
     public static bool IsTargetPlayer(AIComponent unit) =>
@@ -34,6 +37,8 @@ public static class EnemyUtils
         if (unit.IsActive && unit.targetMove is not null)
             unit.WalkOn();
     }
+
+    public static void UpdateMoveWithTarget(AIComponent unit) => UpdateMovenet(unit);
 
     /// <summary>Mobs go for anything near, elites for buildings, bosses only for the main base.</summary>
     public static Health? FindMoveClosestTargetNewSystem(AIComponent unit, float radius)

@@ -79,7 +79,7 @@ public partial class SkillGenerator
                 PassiveEffects when IsTooLateFor(skill) => true,
                 ActiveSkill active when Has(skillSelecteds, active.evoId) => true,
                 ActiveSkill { currentLevel: >= SkillDraw.TopLevel } active => !CanEvolve(active, offer),
-                _ => IsMaxNumberSkill(skill) || Has(offer, skill.id) || !IsOfUse(skill),
+                _ => IsMaxNumberSkill(skill) || Has(offer, skill.id),
             }
         );
         if (candidates.Count == 0)
@@ -89,10 +89,6 @@ public partial class SkillGenerator
             ? GetSkillById(complete.evoId)
             : drawn;
     }
-
-    /// <summary>Woodcutting waits for a wave that pays.</summary>
-    private static bool IsOfUse(SkillData skill) =>
-        skill.id != BuildingSkillId.House || LevelManager.Current.HasPayToCome;
 
     private static bool Has(List<SkillData> skills, int id) => skills.Exists(skill => skill.id == id);
 

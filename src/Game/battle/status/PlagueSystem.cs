@@ -58,7 +58,7 @@ public class PlagueSystem : FactoryPoolBase
             new Vector2(Bonus.explosion_area)
         );
         killer ??= infected.Find(dead.Node)?.killer;
-        var damage = Maths.Round(ProjectileHelper.HeroDamage(Bonus.damage_percent_projectile));
+        var damage = Maths.Round(GunUtility.GetPlayerDamage(Battlefield.Hero) * Bonus.damage_percent_projectile);
         AIController.SharedInstance.ActionOnEnemiesInArea(
             dead.Position,
             Bonus.explosion_area,

@@ -22,7 +22,7 @@ public sealed class CirclingEmber : WeaponSummon
     protected override void OnStep()
     {
         ai_owner = Battlefield.Hero;
-        pureDamage = ProjectileHelper.HeroDamage();
+        pureDamage = ai_owner.GetOwnerBaseDamage();
         base.OnStep();
     }
 }

@@ -27,7 +27,7 @@ public sealed class PowderKeg : Spawn
 
     private void BlowUp()
     {
-        var damage = ProjectileHelper.HeroDamage(AttackMultiple);
+        var damage = AttackMultiple * player.GetOwnerBaseDamage();
         Fx.PlayAt(Position, Fx.Burst(TownArt.Fire, BlastRadius));
         AIController.SharedInstance.ActionOnEnemiesInArea(
             Position,

@@ -22,7 +22,7 @@ public sealed class QuakeWard : AttackingSummon
         if (AIController.SharedInstance.GetClosestAI(Position, Radius) is null)
             return false;
         tremor.Play();
-        var damage = ProjectileHelper.HeroDamage();
+        var damage = ai_owner.GetOwnerBaseDamage();
         AIController.SharedInstance.ActionOnEnemiesInArea(
             Position,
             Radius,

@@ -26,7 +26,7 @@ public sealed class StatusBurst : Component
         else
             BurnSystem.SharedInstance.Burn(
                 enemy.Node,
-                (int)ProjectileHelper.HeroDamage(BurnShare),
+                (int)(BurnShare * Battlefield.Hero.GetOwnerBaseDamage()),
                 BurnSystem.UsualInterval
             );
     }

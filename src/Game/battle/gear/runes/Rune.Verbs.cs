@@ -48,7 +48,7 @@ public partial class Rune
         ListenToHeroShots(Impacts.AddKillEnemyObserver, Impacts.RemoveKillEnemyObserver, handler);
 
     /// <summary>The hero's attack value, applied to a multiple of it.</summary>
-    protected static float Attack(float multiple = 1) => ProjectileHelper.HeroDamage(multiple);
+    protected float Attack(float multiple = 1) => stats[StatType.BulletDamage].ModifyMultiplier(multiple);
 
     protected float Sized(float size) => stats[StatType.ProjectileSize].ModifyMultiplier(size);
 

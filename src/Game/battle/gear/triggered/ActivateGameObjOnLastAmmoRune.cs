@@ -19,7 +19,7 @@ public class ActivateGameObjOnLastAmmoRune : Rune
 
     private void SetOff()
     {
-        harm.damageAmount = MathF.Floor(Attack(percentBulletDamagePerLevel * level));
+        harm.damageAmount = MathF.Floor(percentBulletDamagePerLevel * player.GetOwnerBaseDamage() * level);
         harm.ai_owner = player;
         harm.Node.Show();
     }

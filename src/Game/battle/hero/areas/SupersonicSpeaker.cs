@@ -15,9 +15,10 @@ public class SupersonicSpeaker : DamageBurn
     {
         if (affectList.Contains(enemy))
             return;
-        HarmfulHelper.HurtAndCount(enemy, damage, owner, IDForCalculateTotalDamage);
+        var dealt = owner?.ModifySendDamage(damage) ?? damage;
+        HarmfulHelper.HurtAndCount(enemy, dealt, owner, IDForCalculateTotalDamage);
         if (!enemy.enemyHealth.isDead)
-            Run(Hold(enemy, damage));
+            Run(Hold(enemy, dealt));
     }
 
     private IEnumerator<Wait> Hold(AIComponent enemy, float dealt)

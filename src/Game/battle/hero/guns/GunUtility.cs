@@ -18,6 +18,8 @@ public static class GunUtility
         return enemy is not null;
     }
 
+    public static float GetPlayerDamage(PlayerController player) => player.GetOwnerBaseDamage();
+
     public static float GetDamage(Gun gun) =>
         gun.ai_owner.ModifySendDamage(gun.ai_owner.GetOwnerBaseDamage() * gun.AtLevel(gun.gunData.damageMultiplier));
 

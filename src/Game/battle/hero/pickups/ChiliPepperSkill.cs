@@ -18,7 +18,9 @@ public class ChiliPepperSkill : Component
         new()
         {
             objectPoolTag = ShotTag,
-            damage = ProjectileHelper.HeroDamage(thisSkill!.damageMultiplier),
+            damage =
+                ProjectileHelper.HeroDamage(thisSkill!.damageMultiplier)
+                * player.stats[StatType.RevolverBonus].Bvalue(),
             projectileSpeed = thisSkill.projectilesFlightSpeed,
             size = thisSkill.bulletSize,
             knockback = thisSkill.knockback,

@@ -107,7 +107,7 @@ public sealed partial class PlayerController
         if (Bonus.plagueBonus is { active_projectile: true } plague)
         {
             var damage = Maths.Round(
-                ProjectileHelper.HeroDamage(plague.damage_percent_projectile * plague.global_add_damage)
+                GetOwnerBaseDamage() * plague.damage_percent_projectile * plague.global_add_damage
             );
             PlagueSystem.SharedInstance.ApplyImpact(target, damage, plague.global_duration, plague.interval, this);
         }

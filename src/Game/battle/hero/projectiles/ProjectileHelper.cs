@@ -42,9 +42,9 @@ public static class ProjectileHelper
     public static Vector2 Parabola(Vector2 start, Vector2 end, float height, float t) =>
         Vector2.Lerp(start, end, t) + new Vector2(0, 4 * height * (t - t * t));
 
-    /// <summary>A multiple of the hero's attack, with all that raises it.</summary>
-    public static float HeroDamage(float multiplier = 1) =>
-        Battlefield.Hero.ModifySendDamage(Battlefield.Hero.stats[StatType.BulletDamage].ModifyMultiplier(multiplier));
+    /// <summary>A multiple of the hero's bullet damage.</summary>
+    public static float HeroDamage(float multiplier) =>
+        Battlefield.Hero.stats[StatType.BulletDamage].ModifyMultiplier(multiplier);
 
     /// <summary>Does nothing: a shot takes its lifetime from its recipe.</summary>
     public static void SetProjectileLifeTime(Projectile projectile) { }

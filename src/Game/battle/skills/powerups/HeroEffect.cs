@@ -18,7 +18,7 @@ public abstract class HeroEffect : Component
     protected static void Boost(StatType stat, float bonus) =>
         Hero.stats[stat].AddMultiplierBonus(stat == StatType.ReloadRate ? -bonus : bonus);
 
-    protected int WithAttack(int damage) => damage + Maths.Round(ProjectileHelper.HeroDamage(attackFactor));
+    protected int WithAttack(int damage) => damage + Maths.Round(attackFactor * Hero.GetOwnerBaseDamage());
 
     /// <summary>Pools a template under its name.</summary>
     protected static void Pool(Node template, int copies) =>

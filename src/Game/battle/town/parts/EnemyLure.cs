@@ -34,7 +34,11 @@ public sealed class EnemyLure
     private void Draw(AIComponent enemy)
     {
         // One that besieges a building cannot walk, and would only stand idle.
-        if (!bait.IsDrawEnemyCondition(enemy.enemyType) || enemy.targetBuilding is not null)
+        if (
+            EnemyUtils.draw_ignore.Contains(enemy.id)
+            || !bait.IsDrawEnemyCondition(enemy.enemyType)
+            || enemy.targetBuilding is not null
+        )
             return;
         enemy.ForceTargetMove = bait.GetHealth();
         drawn.Add(enemy);

@@ -39,7 +39,9 @@ public sealed class TownModPlagueInfrastructure : TownModRune
     {
         if (!Level.nightMode || player.playerHealth.isDead || !Plague.active_range)
             return;
-        var damage = Maths.Round(ProjectileHelper.HeroDamage(Plague.damage_percent_range * Plague.global_add_damage));
+        var damage = Maths.Round(
+            GunUtility.GetPlayerDamage(player) * Plague.damage_percent_range * Plague.global_add_damage
+        );
         var radius = player.stats[StatType.Player_Range].ModifyMultiplier(BaseRadius);
         go_ura.LocalScale = new Vector2(radius / DrawnRadius);
         go_ura.Show();
