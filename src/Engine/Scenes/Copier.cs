@@ -53,8 +53,8 @@ internal sealed class Copier
             counterparts[component] = copy.Add(fresh);
             originals.Add(component);
         }
-        foreach (var child in original.Children)
-            copy.AddChild(CopyStructure(child));
+        for (int i = 0; i < original.Children.Count; i++)
+            copy.AddChild(CopyStructure(original.Children[i]));
         return copy;
     }
 

@@ -115,8 +115,10 @@ public sealed class Canvas : Widget
     {
         if (!Owns(node) || node.Get<Group>() is { Enabled: true, Alpha: <= 0 })
             return;
-        found.AddRange(node.Components.OfType<Widget>().Where(widget => widget.Enabled));
-        foreach (var child in node.Children)
-            Collect(child, found);
+        for (int i = 0; i < node.Components.Count; i++)
+            if (node.Components[i] is Widget { Enabled: true } widget)
+                found.Add(widget);
+        for (int i = 0; i < node.Children.Count; i++)
+            Collect(node.Children[i], found);
     }
 }

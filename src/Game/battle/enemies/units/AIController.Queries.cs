@@ -20,7 +20,7 @@ public sealed partial class AIController
     {
         var found = Find(center, r);
         if (condition is not null)
-            found.List.RemoveAll(ai => !condition(ai));
+            RemoveUnless(condition, found.List);
         return Nearest(found, center);
     }
 
@@ -100,6 +100,10 @@ public sealed partial class AIController
     // The half-size is added to the squared radius, not to the radius: every weapon's reach is tuned to that.
     private static bool IsInCircle(AIComponent ai, Rectangle area) =>
         ai.Position.SquaredDistanceTo(new(area.x, area.y)) <= area.radius * area.radius + ai.size * 0.5f;
+
+    /// <summary>Apart from its caller, which would else make room for the condition even where there is none.</summary>
+    private static void RemoveUnless(Predicate<AIComponent> condition, List<AIComponent> found) =>
+        found.RemoveAll(ai => !condition(ai));
 
     private static AIComponent? Nearest(Found found, Vector2 center, bool laterWins = true) =>
         Lowest(found, center, static (ai, center) => ai.Position.SquaredDistanceTo(center), laterWins);
