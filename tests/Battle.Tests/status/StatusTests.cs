@@ -111,6 +111,12 @@ public class StatusTests : FieldTest
         RunFor(0.6f);
         Assert.Equal((1, false), (Pace, enemy.is_silent));
         Assert.Equal([10], hits);
+
+        StunSystem.SharedInstance.Stun(enemy, 0, 1);
+        RunFor(0.9f);
+        Assert.True(enemy.isStun);
+        RunFor(0.15f);
+        Assert.False(enemy.isStun);
     }
 
     [Fact]

@@ -180,7 +180,7 @@ internal static class MapChecks
         var enemies = Table<Enemy>("enemy");
         return from kind in enemies.listMob.Concat<EnemyKind>(enemies.listElite).Concat(enemies.listBoss)
             where !sent.Contains(kind.id) && !NeverInAWave.Contains(kind.id)
-            select $"enemy {kind.id}: {kind.name} comes in no wave of content/data/leveldata_townmod.json";
+            select $"enemy {kind.id}: {kind.name} comes in no wave of content/data/leveldata_townmod.json, nor is it listed in {nameof(NeverInAWave)}";
     }
 
     private static Vector2 PadOf(MapFile.Plot plot) =>

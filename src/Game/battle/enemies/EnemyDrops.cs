@@ -30,7 +30,7 @@ public static class EnemyDrops
     public static void SpawnWood(int enemyId, AIComponent unit)
     {
         if (Roll(ItemIds.Wood, enemyId) is { } amount)
-            Register(Place<WoodPickup>(PickupTags.Wood, Near(unit)))?.SetValueRewardWood(amount);
+            PlaceWood(Near(unit), amount);
     }
 
     public static void SpawnDiamond(AIComponent unit)
@@ -57,6 +57,9 @@ public static class EnemyDrops
         if (orb >= 0)
             Place<XPPickup>(PickupTags.Experience, unit.Position)?.setExp((XPPickup.XPType)orb);
     }
+
+    public static void PlaceWood(Vector2 position, int amount) =>
+        Register(Place<WoodPickup>(PickupTags.Wood, position))?.SetValueRewardWood(amount);
 
     public static GoldPickup? PlaceGold(Vector2 position, CrateType type, int sizeIndex, int amount)
     {

@@ -50,7 +50,8 @@ public class StunSystem : FactoryPoolBase
             enemy.StopAgent();
             enemy.isStun = true;
         }
-        for (var left = duration; left > 0 && stun.Holds; left -= StepSeconds)
+        // What rounding leaves of the last step is none.
+        for (var left = duration; left > StepSeconds / 10 && stun.Holds; left -= StepSeconds)
             yield return Wait.Seconds(StepSeconds);
         affectList.End(stun);
     }

@@ -75,7 +75,7 @@ public sealed partial class TitleScreenController
 
     /// <summary>
     /// Opens a screen once what it shows has come, unless the player has moved on by then: in the night it would take the
-    /// hero from him.
+    /// hero from him. A wait screen that the caller has put up goes.
     /// </summary>
     /// <param name="fetch">Calls the first if there is an answer, and the second if not.</param>
     public void OpenWithAnswer(Action<Action, Action> fetch, Action open)

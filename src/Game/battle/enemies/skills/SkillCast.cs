@@ -10,13 +10,14 @@ namespace kwb;
 /// and water). <see cref="DamagePopupFactory"/> floats a figure over him.
 /// </para>
 /// What it does to other enemies is an aura that it carries, like <see cref="SkillEnemyHealing"/>, or a status, like
-/// <see cref="SlowSystem"/>; <see cref="AIComponent.ScalePace"/> makes them faster, until <see cref="Afterwards"/> of a cast
-/// of their own undoes it. What it does to a tower, which
-/// <see cref="BuildingFinder.ClosestBuilding"/> finds, is <see cref="BuildingTower.Silence"/>. The ground that it leaves burns
-/// (<see cref="EnemySkillsUtilities.SpawnMolotovBurn"/>) or slows (<see cref="EnemySkillsUtilities.SlowGround"/>). An
-/// effect of its own is a line of <see cref="EnemyEffects"/>, held with <see cref="Prop"/>. Of the others' deaths it hears by
-/// <see cref="ProjectileImpactEvents.AddKillEnemy"/>, whose handler a <see cref="SkillTable.Lasting"/> routine takes off
-/// again in its <see cref="Undo"/>.
+/// <see cref="SlowSystem"/>; <see cref="AIComponent.ScalePace"/> makes them faster, until <see cref="Afterwards"/> of a
+/// cast of their own undoes it. What it does to a tower, which <see cref="BuildingFinder.ClosestBuilding"/> finds, is
+/// <see cref="BuildingTower.Silence"/>. The ground that it leaves burns
+/// (<see cref="EnemySkillsUtilities.SpawnMolotovBurn"/>) or slows (<see cref="EnemySkillsUtilities.SlowGround"/>). What
+/// can be shot is an enemy of its own, which <see cref="EnemyKind.stands_still"/>. An effect of its own is a line of
+/// <see cref="EnemyEffects"/>, held with <see cref="Prop"/>. Of the others' deaths it hears by
+/// <see cref="ProjectileImpactEvents.AddKillEnemy"/>, whose handler a <see cref="SkillTable.Lasting"/> routine takes
+/// off again in its <see cref="Undo"/>.
 /// </summary>
 public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AIComponent Caster, Node? Target)
 {

@@ -75,7 +75,9 @@ public abstract partial class TownModRune
         void ActOnNew() => standing().Where(met.Add).ToList().ForEach(act);
     }
 
-    /// <summary>A resumed battle has the wood already.</summary>
+    /// <summary>
+    /// A resumed battle has the wood already. What the hero is to fetch, <see cref="EnemyDrops.PlaceWood"/> lays out.
+    /// </summary>
     protected void GrantWood(int wood)
     {
         if (!IsRestoring)
