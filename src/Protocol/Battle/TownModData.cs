@@ -38,7 +38,7 @@ public class TownModData
     [JsonProperty("tag")]
     public List<TownModTag> tags = [];
 
-    /// <summary>Without these it does nothing, so it is not offered, or not alone.</summary>
+    /// <summary>Where the town can no longer have these, it would do nothing and is not offered.</summary>
     public List<TownModNeed> needs = [];
 
     /// <summary>It also takes something away, so nobody is given it unasked.</summary>
@@ -82,9 +82,6 @@ public enum TownModNeed
     /// <summary>A tower or a dojo.</summary>
     DEFENDER,
 
-    /// <summary>A house in the town.</summary>
-    HOUSE,
-
     /// <summary>A level that the hero has yet to gain.</summary>
     LEVEL,
 
@@ -93,9 +90,6 @@ public enum TownModNeed
 
     /// <summary>Towers that may still pay wood, which another mod forbids for good.</summary>
     TOWER_WOOD,
-
-    /// <summary>A tower, a dojo or another mod that slows enemies.</summary>
-    SLOWING,
 }
 
 /// <summary>The families of mods, which unlock stage by stage.</summary>

@@ -61,33 +61,13 @@ public sealed class TownModOfferTests : TownModTest
     }
 
     [Fact]
-    public void SittingDucksWaitForSomethingThatSlows()
-    {
-        OwnEveryBuilding();
-        StartEmptyTown();
-        KeepOnly(14, 58);
-        Assert.DoesNotContain(Mod(58), Mods.GetRandomTownMod());
-        Pick(41);
-        Assert.Contains(Mod(58), Mods.GetRandomTownMod());
-        Mods.ClearModOnEndBattle();
-        BuildPlot<BuildingTower>(1, BuildingSkillId.AcidTower);
-        Assert.Contains(Mod(58), Mods.GetRandomTownMod());
-    }
-
-    [Fact]
-    public void OneCardOfAnOfferHelpsTheTownAsItStands()
+    public void EveryModOfAnOffersRarityIsAsLikelyWhateverTheTownHas()
     {
         StartEmptyTown();
         KeepOnly(1, 2, 5, 6, 7, 11);
-        AssertOneOf(11);
-        BuildPlot<BuildingTower>();
-        AssertOneOf(6, 7, 11);
-
-        static void AssertOneOf(params int[] helpful) =>
-            Assert.All(
-                Enumerable.Range(0, 30),
-                _ => Assert.Contains(Mods.GetRandomTownMod(), mod => helpful.Contains(mod.id - FirstId))
-            );
+        const int Draws = 600;
+        var drawn = Enumerable.Range(0, Draws).SelectMany(_ => Mods.GetRandomTownMod()).CountBy(mod => mod.id);
+        Assert.All(drawn, mod => Assert.Equal(0.5, (double)mod.Value / Draws, 0.1));
     }
 
     /// <summary>Each of them has still something to do until the moment comes, and nothing from then on.</summary>
@@ -307,27 +287,27 @@ public sealed class TownModOfferTests : TownModTest
         }
     }
 
-    /// <summary>A lost night brings the cards of a won one, which then brings none, and losing it again nothing at all.</summary>
     [Fact]
-    public void NobodyCollectsCardsByLosing()
+    public void EveryNewMorningBringsACardAndAGiftWhetherItsNightWasWonOrLost()
     {
         OffersDailyTownMod = true;
         StartBattle(SecondStage, Row(1), Row(2), Row(3));
-        List<(bool IsChoiceDue, bool HasGift)> mornings = [];
-        foreach (var isWon in (bool[])[false, false, true, true])
+        Assert.Equal((false, true), Offers());
+        foreach (var isWon in (bool[])[false, false, true, false])
         {
-            if (Mods.Gift is { } gift)
-                Mods.PickTownMod(gift, Level.currentWave);
+            Mods.PickTownMod(Mods.Gift!, Level.currentWave);
             StartNight();
             if (isWon)
                 Level.EndCurrentWave();
             else
                 Level.RetryWave();
             PlayUntil(() => IsDay);
-            mornings.Add((Choice.IsDayChoiceComing || Choice.isLevelUp, Mods.Gift is not null));
+            Assert.Equal((true, true), Offers());
             PlayUntil(() => !Choice.IsDayChoiceComing && !Choice.isLevelUp);
         }
-        Assert.Equal([(true, false), (false, false), (false, true), (true, true)], mornings);
+
+        (bool IsChoiceDue, bool HasGift) Offers() =>
+            (Choice.IsDayChoiceComing || Choice.isLevelUp, Mods.Gift is not null);
     }
 
     [Fact]

@@ -7,8 +7,5 @@ namespace kwb;
 /// <param name="Summon">Builds what fights with that skill. A crew that carries a gun needs none.</param>
 public abstract record BuildingKind(ACTIVE_BUILDING_TYPE Type, int Item, int Skill, Func<Node>? Summon)
 {
-    /// <summary>It slows enemies, from its first level on: town mods about slowed ones are offered for its sake.</summary>
-    public bool Slows { get; init; }
-
     public static readonly BuildingKind[] All = [.. TowerKind.Towers, .. DojoKind.Dojos];
 }

@@ -62,9 +62,6 @@ public sealed partial class LevelUpUI : Component
     private bool isKnown,
         isWordDue;
 
-    /// <summary>The nights that have brought their choice.</summary>
-    private int nightsPaid;
-
     /// <summary>The cards that lay open when the battle was left, for the choice that opens it again.</summary>
     private List<int> cardsLeftOpen = [];
 
@@ -125,19 +122,13 @@ public sealed partial class LevelUpUI : Component
     /// <summary>Does nothing: the night's choices come with the hero's levels.</summary>
     public void NightMode() { }
 
-    /// <summary>
-    /// Each night brings one choice, except in the first stage. Who loses it has that at once, to win the next try with, and
-    /// then none for winning.
-    /// </summary>
+    /// <summary>Each morning after the first brings a choice, also the one after a lost night, except in the first stage.</summary>
     public void DayMode()
     {
         var level = LevelManager.Current;
-        var nights = level.IsWaveNew ? level.currentWave - 1 : level.currentWave;
-        if (!level.IsDayContinued && level.levelData.stageID != StageIds.First && nights > nightsPaid)
-        {
-            nightsPaid = nights;
+        var isFirst = level is { currentWave: 1, IsWaveNew: true };
+        if (!level.IsDayContinued && !isFirst && level.levelData.stageID != StageIds.First)
             owedMods++;
-        }
         IsDayChoiceComing = IsAnyOwed;
         if (IsDayChoiceComing)
             Alarm.After(DayChoiceDelay, OfferDayChoice, realTime: true);
@@ -282,7 +273,6 @@ public sealed partial class LevelUpUI : Component
         /// <summary>Town mods.</summary>
         public int owed;
         public int owedSkills,
-            nightsPaid,
             videoRerolls;
 
         /// <summary>Of whichever kind comes next.</summary>
@@ -298,7 +288,6 @@ public sealed partial class LevelUpUI : Component
         {
             owed = owedMods,
             owedSkills = owedSkills,
-            nightsPaid = nightsPaid,
             videoRerolls = currentAdsRerollCount,
             cards =
                 !townModMenuPanel.IsActive || lockSelectMod ? cardsLeftOpen
@@ -307,10 +296,9 @@ public sealed partial class LevelUpUI : Component
         };
 
     private void TakeUp(Choices choices) =>
-        (owedMods, owedSkills, nightsPaid, currentAdsRerollCount, cardsLeftOpen) = (
+        (owedMods, owedSkills, currentAdsRerollCount, cardsLeftOpen) = (
             choices.owed,
             choices.owedSkills,
-            choices.nightsPaid,
             choices.videoRerolls,
             choices.cards ?? []
         );

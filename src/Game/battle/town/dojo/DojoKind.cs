@@ -133,7 +133,6 @@ public sealed record DojoKind(
         {
             Death = SoundName.Iceshater_Troops_Die,
             Revival = SoundName.Iceshater_Troops_Revive,
-            Slows = true,
         },
     ];
 }

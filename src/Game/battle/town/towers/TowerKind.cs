@@ -26,7 +26,6 @@ public sealed record TowerKind(ACTIVE_BUILDING_TYPE Type, int Item, int Skill, i
         new(ACID_TOWER, BuildingItemId.AcidTower, BuildingSkillId.AcidTower, 0x9be05a, TownSkills.AcidPool)
         {
             Head = () => new AcidTower(),
-            Slows = true,
         },
         new(
             LIGHTNING_TOWER,

@@ -10,16 +10,6 @@ public static class TownCensus
     public static IEnumerable<BuildingTower> BuiltTowers => Towers.Where(tower => tower.current_buildding_level > 0);
     public static IEnumerable<BuildingDojo> BuiltDojos =>
         LevelManager.Current.listBuilding.OfType<BuildingDojo>().Where(dojo => dojo.current_buildding_level > 0);
-    public static bool HasHouse =>
-        LevelManager.Current.listBuilding.Exists(building =>
-            building is BuildingHouse { current_buildding_level: > 0 }
-        );
-
-    public static bool HasSlowingBuilding =>
-        LevelManager.Current.listBuilding.Exists(building =>
-            building is EquippedBuilding { current_buildding_level: > 0, currentSkill.id: var skill }
-            && Array.Exists(BuildingKind.All, kind => kind.Slows && kind.Skill == skill)
-        );
 
     /// <summary>Some building has yet to reach its last level.</summary>
     public static bool CanGrow =>

@@ -67,22 +67,11 @@ public sealed partial class TownModManager
             TownModNeed.LEVEL => !Town.Game.playerXP.isMaxLevel,
             TownModNeed.REVIVAL => !Town.Game.disableRevive,
             TownModNeed.TOWER_WOOD => !Town.Game.noGainMoreWood,
-            TownModNeed.SLOWING => IsBuilt(need),
-            _ => hasDayLeft || IsBuilt(need),
+            TownModNeed.DOJO => hasDayLeft || TownCensus.BuiltDojos.Any(),
+            TownModNeed.TOWER => hasDayLeft || TownCensus.BuiltTowers.Any(),
+            _ => hasDayLeft || TownCensus.BuiltDojos.Any() || TownCensus.BuiltTowers.Any(),
         };
     }
-
-    private static bool IsBuilt(TownModNeed need) =>
-        need switch
-        {
-            TownModNeed.DOJO => TownCensus.BuiltDojos.Any(),
-            TownModNeed.TOWER => TownCensus.BuiltTowers.Any(),
-            TownModNeed.DEFENDER => IsBuilt(TownModNeed.DOJO) || IsBuilt(TownModNeed.TOWER),
-            TownModNeed.HOUSE => TownCensus.HasHouse,
-            TownModNeed.SLOWING => TownCensus.HasSlowingBuilding
-                || Instance.pickedDict.Keys.Any(mod => mod.tags.Contains(TownModTag.CHILL)),
-            _ => true,
-        };
 
     /// <summary>Weights decide only the rarity; within it every mod is as likely as any other.</summary>
     private List<TownModData> DrawOffer(List<TownModData> eligible)
@@ -98,9 +87,6 @@ public sealed partial class TownModManager
             : groups.MinBy(group => group.Key);
         var candidates = drawn?.ToList() ?? eligible;
         Chance.Shuffle(candidates);
-        // One card at least is of use to the town as it stands, where the draw has one.
-        if (candidates.FindIndex(mod => mod.needs.TrueForAll(IsBuilt)) is >= OfferSize and var useful)
-            (candidates[0], candidates[useful]) = (candidates[useful], candidates[0]);
         return [.. candidates.Take(OfferSize)];
 
         bool Has(TownModRarity rarity) => groups.Exists(group => group.Key == rarity);

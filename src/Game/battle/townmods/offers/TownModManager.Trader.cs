@@ -22,9 +22,6 @@ public sealed partial class TownModManager
     /// <summary>The fraction taken off the discounted offer.</summary>
     public float discountValueThisWave;
 
-    /// <summary>The last wave whose free card was taken. A wave has one, whatever is rerolled or lost in it.</summary>
-    private int giftWave;
-
     /// <summary>The card that costs no wood, until it is taken.</summary>
     public TownModData? Gift =>
         listTownModThisWave.Keys.FirstOrDefault(mod =>
@@ -42,10 +39,6 @@ public sealed partial class TownModManager
     {
         isEnableTownMod = true;
         isForceFTUEPool = IsFirstTimeBattle;
-        foreach (var (mod, cost) in listTownModThisWave)
-            if (cost != TOWNMOD_TRADER_COST_TYPE.BIO_FUEL && pickedDict.TryGetValue(mod, out var wave))
-                giftWave = wave;
-        var hasGift = giftWave != LevelManager.Current.currentWave;
         if (forceHideRerollTM)
         {
             // The night's cards may have held some of them, and the first is promised free.
@@ -54,8 +47,8 @@ public sealed partial class TownModManager
                     .townmodFTUEID.Concat(Eligible().Select(mod => mod.id))
                     .Except(pickedDict.Keys.Select(mod => mod.id))
                     .Zip([
-                        hasGift ? TOWNMOD_TRADER_COST_TYPE.FREE : TOWNMOD_TRADER_COST_TYPE.BIO_FUEL,
-                        hasGift ? TOWNMOD_TRADER_COST_TYPE.ADS : TOWNMOD_TRADER_COST_TYPE.BIO_FUEL,
+                        TOWNMOD_TRADER_COST_TYPE.FREE,
+                        TOWNMOD_TRADER_COST_TYPE.ADS,
                         TOWNMOD_TRADER_COST_TYPE.BIO_FUEL,
                     ])
             );
@@ -63,7 +56,7 @@ public sealed partial class TownModManager
         }
 
         var drawn = GetRandomTownModWithoutRarity();
-        var forVideo = hasGift ? ChooseForVideo(drawn) : null;
+        var forVideo = ChooseForVideo(drawn);
         Stock(
             drawn.Select(mod =>
                 (mod.id, mod == forVideo ? TOWNMOD_TRADER_COST_TYPE.ADS : TOWNMOD_TRADER_COST_TYPE.BIO_FUEL)
@@ -118,8 +111,7 @@ public sealed partial class TownModManager
 
     private struct Sale
     {
-        public int mod,
-            giftWave;
+        public int mod;
         public float discount;
         public bool isUnseen;
     }
@@ -132,14 +124,12 @@ public sealed partial class TownModManager
                 new Sale
                 {
                     mod = Instance.listTownModThisWave.Keys.FirstOrDefault(mod => mod.isDiscount)?.id ?? 0,
-                    giftWave = Instance.giftWave,
                     discount = Instance.discountValueThisWave,
                     isUnseen = TraderBadge is { ActiveSelf: true },
                 },
             sale =>
             {
                 (Instance.isHaveDiscountThisWave, Instance.discountValueThisWave) = (sale.mod > 0, sale.discount);
-                Instance.giftWave = sale.giftWave;
                 Instance.Find(sale.mod)?.isDiscount = true;
                 TraderBadge?.SetActive(sale.isUnseen);
             }

@@ -32,7 +32,6 @@ public sealed partial class TownModManager : SingletonMonoDontDestroy<TownModMan
         pickedDict.Clear();
         runeAdded.Clear();
         listTownModThisWave.Clear();
-        giftWave = 0;
         TownModGlobalDmgPerUpgradeRune.upgradeCount = 0;
         // The free build is kept in the preferences, and belongs to the saved battle.
         if (LevelManager.Current._saveBattleData?.townModData.picked_ids.Contains(TownModId.FreeBuild) != true)
