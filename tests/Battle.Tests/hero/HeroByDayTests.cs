@@ -71,9 +71,9 @@ public class HeroByDayTests : DrivenGame
 
         // Across the seams of several tiles, at the full sideways speed.
         var slid = Walk(Key.S | Key.D, 1.2f);
-        Assert.InRange(slid.X, 7, 7.6f);
+        Assert.InRange(slid.X, 6, 6.5f);
         Assert.Equal(line, Hero.Position.Y, tolerance: 0.05f);
-        Assert.True(Walk(Key.W, 0.2f).Y > 2);
+        Assert.True(Walk(Key.W, 0.2f).Y > 1.5f);
     }
 
     [Theory]
@@ -83,10 +83,10 @@ public class HeroByDayTests : DrivenGame
     public void TheMapsEdgeStopsTheHeroWhoSlidesAlongIt(Key outwards, Key along, Key back)
     {
         Hero.Position = new Vector2(0, 25);
-        Walk(outwards, 8);
+        Walk(outwards, 10);
         Assert.True(Walk(outwards, 0.5f).Length() < 2);
         Assert.True(Walk(outwards | along, 0.5f).Length() > 1);
         Assert.True(BlockPlayerMovement.ShareInstance.IsStatableOnMap(Hero.Node));
-        Assert.True(Walk(back, 0.5f).Length() > 4);
+        Assert.True(Walk(back, 0.5f).Length() > 3);
     }
 }

@@ -47,19 +47,21 @@ public sealed class MountTests : DrivenGame
     }
 
     [Fact]
-    public void TheSprintIsFeltByWhoRunsFastAlready()
+    public void TheSprintCountsUpToTheHerosTopSpeed()
     {
+        const float Seconds = 0.2f;
         Ride(MountId.Horse);
-        GiveSkill(SkillId.LastPoolPassive, level: 5);
-        var before = Run();
+        var usual = Pace();
         Mount.OnButtonSkillClicked();
-        Assert.InRange(Run() / before, 1.6f, 1.9f);
+        Assert.InRange(Pace() / usual, 1.6f, 1.7f);
+        Speed.AddPassiveBonus(1);
+        Assert.Equal(10, Pace(), 0.1f);
 
-        float Run()
+        float Pace()
         {
             var start = Hero.Position;
-            Hold(Key.D, 0.2f);
-            return Hero.Position.DistanceTo(start);
+            Hold(Key.D, Seconds);
+            return Hero.Position.DistanceTo(start) / Seconds / 1.25f;
         }
     }
 

@@ -323,7 +323,7 @@ public class ResultTests : DrivenGame
         Assert.Equal("155", Battle.infoMC.Atk.Text);
         var info = Battle.infoMC;
         Assert.Equal(
-            ("16", "+30%", "+15%", "-55%", "0%"),
+            ("10", "+30%", "+15%", "-55%", "0%"),
             (
                 info.Speed.Text,
                 info.ProjectileSpeedBonus.Text,

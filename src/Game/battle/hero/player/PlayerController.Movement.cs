@@ -12,9 +12,7 @@ public sealed partial class PlayerController
 
     /// <summary>The screen is tall, so the hero covers height faster than width.</summary>
     private const float MOVING_OFFSET_RATIO_XY = 1.25f;
-
-    /// <summary>Boots, cards and a horse's sprint have room below it together.</summary>
-    private const float TopSpeed = 16;
+    private const float TopSpeed = 10;
 
     /// <summary>World units from a tutorial's goal at which its own arrow says enough, and the hero's would lie on the pad.</summary>
     private const float GoalInSight = 7;
