@@ -18,7 +18,7 @@ public class AccountTests : ServerTest
         Assert.Equal(status, (await Send(request, body)).Status);
 
     [Fact]
-    public async Task ALetterComesWithItsChapterPaysOnceAndStaysExpired()
+    public async Task ALetterComesWithItsChapterPaysOnceAndExpiresByTheClockOfNow()
     {
         await LogIn();
         await AssertRefused("POST inbox/Mayor-welcome", status: 404);
@@ -31,13 +31,14 @@ public class AccountTests : ServerTest
         Assert.Equal(gold + (int)paid["item_list"]![0]!["value"]!, Balance(Currency.Gold));
         Assert.Equal("Mayor-welcome:CanClaim Builder-mortar:Claimed", await Letters());
 
-        foreach (int days in new[] { 14, -10 })
-        {
-            Time.AdjustTime(Time.GetUtcNow().AddDays(days));
-            await LogIn();
-            Assert.Equal("", await Letters());
-            await AssertRefused("POST inbox/Mayor-welcome", status: 404);
-        }
+        Time.AdjustTime(Time.GetUtcNow().AddDays(15));
+        await LogIn();
+        Assert.Equal("", await Letters());
+        await AssertRefused("POST inbox/Mayor-welcome", status: 404);
+
+        Time.AdjustTime(Time.GetUtcNow().AddDays(-15));
+        await LogIn();
+        Assert.Equal("Mayor-welcome:CanClaim Builder-mortar:Claimed", await Letters());
     }
 
     [Fact]

@@ -24,6 +24,17 @@ public class CalendarTests : ServerTest
         Assert.Equal(2, (int)(await LogIn())["day_count"]!);
     }
 
+    [Fact]
+    public async Task AClockThatStartsFromNothingIsServedToo()
+    {
+        await OwnThings();
+        Time.AdjustTime(DateTimeOffset.UnixEpoch.AddHours(1));
+        await LogIn();
+        foreach (var route in Route.All.Where(route => route.Verb == "GET" && !route.Path.Contains('{')))
+            Assert.True((await Send($"GET {route.Path}")).Status < 500, route.Path);
+        Assert.Equal(200, (await Send("POST campaign")).Status);
+    }
+
     private const int MonthlyCard = 30000102;
 
     private async Task OwnThings()
@@ -111,6 +122,31 @@ public class CalendarTests : ServerTest
             ];
             Assert.Equal(Enumerable.Repeat(isNew ? 200 : 409, paid.Length), paid);
         }
+    }
+
+    [Fact]
+    public async Task ATimeThatTheClockShowsAgainAndAgainLetsNothingGrowForAThirdTime()
+    {
+        await LogIn();
+        List<int> grown = [];
+        foreach (int days in new[] { 20, 19, 19, 18, 19, 19 })
+        {
+            Server.EditPlayer(player => player.Wallet[Currency.Energy] = 0);
+            await Turn(days);
+            grown.Add(Balance(Currency.Energy));
+            await Turn(-days);
+        }
+        Assert.Equal([Economy.Energy.Max, Economy.Energy.Max], grown[..2]);
+        Assert.All(grown[2..], energy => Assert.InRange(energy, 0, 1));
+
+        // It is time all the same while somebody plays.
+        Server.EditPlayer(player => (player.Wallet[Currency.Energy], player.EnergyGrowsSince) = (0, player.LastSeen));
+        for (int minute = 0; minute < 60; minute++)
+        {
+            Time.Advance(TimeSpan.FromMinutes(1));
+            await Data("GET profile");
+        }
+        Assert.Equal(3600 / Economy.Energy.SecondsPerPoint, Balance(Currency.Energy));
     }
 
     [Fact]

@@ -47,6 +47,19 @@ public class DigTests : ServerTest, IAsyncLifetime
     }
 
     [Fact]
+    public async Task BoardsNeverHoldMoreShovelsThanTheyCostForLong()
+    {
+        const string ShovelLine = """{"content":"Shovel_currency","item_id":2400046,"value":2}""";
+        string[] rocks = BoardOf([]).Split(GoldLine);
+        string lucky = string.Join(GoldLine, rocks.Chunk(2).Select(pair => string.Join(ShovelLine, pair)));
+        await Post(lucky);
+        await Post(BoardOf([29]));
+        await Data("POST end_hidden_treasure", ClaimOf(rocks: 0));
+        Assert.Equal(400, (await Send("POST hidden_treasure_board", lucky)).Status);
+        await Post(BoardOf([]));
+    }
+
+    [Fact]
     public async Task ARockCostsAShovelOnceUnlessAFiredBombReachesIt()
     {
         await Post(BoardOf([]));

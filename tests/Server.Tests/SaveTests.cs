@@ -59,6 +59,8 @@ public class SaveTests : ServerTest
     [Theory]
     [InlineData("\"Version\":", "\"Version\":9")]
     [InlineData("\"Items\":", "\"Outfits\":[7],\"Items\":")]
+    [InlineData("\"Gold\":", "\"Silver\":5,\"Gold\":")]
+    [InlineData("\"Features\":{", "\"Features\":{\"UNLOCK_FISHING\":1,")]
     public async Task APlayerOfANewerBuildIsRefusedAndLeftAsItIs(string part, string newer)
     {
         await LogIn();

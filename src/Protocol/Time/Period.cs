@@ -33,6 +33,10 @@ public readonly record struct Period(long Number, long Start, long End)
     /// <summary>A period that comes once, such as an offer's.</summary>
     public static Period Window(long start, long seconds) => new(0, start, start + seconds);
 
+    /// <summary>Which of some that take turns for ever has the period of a number, which is negative before the first.</summary>
+    public static T TurnOf<T>(long number, List<T> turns) =>
+        turns[(int)((number % turns.Count + turns.Count) % turns.Count)];
+
     public bool Holds(long time) => time >= Start && time < End;
 
     /// <summary>Until it turns; 0 once it has.</summary>

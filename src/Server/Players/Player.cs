@@ -23,6 +23,9 @@ public sealed partial class Player
 
     /// <summary>The latest that the clock has ever shown.</summary>
     public long Furthest;
+
+    /// <summary>The latest that it has shown after it was put back from a later time.</summary>
+    public long ShownAgain;
     public int LoginCount;
     public int DaysPlayed;
     public string FirstVersion = "";

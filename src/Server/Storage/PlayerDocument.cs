@@ -16,6 +16,13 @@ internal static class PlayerDocument
         MissingMemberHandling = MissingMemberHandling.Error,
     };
 
+    /// <summary>Passes over the names of deeds, features and the like that this build does not know either.</summary>
+    private static readonly JsonSerializerSettings Lenient = new(WireJson.Settings)
+    {
+        Error = (_, problem) =>
+            problem.ErrorContext.Handled = problem.ErrorContext.Error.InnerException is ArgumentException,
+    };
+
     public static int Version => Upgrades.Length;
 
     /// <summary>Null for a document that a newer build wrote.</summary>
@@ -62,12 +69,12 @@ internal static class PlayerDocument
         return document.ToString(Formatting.None);
     }
 
-    /// <summary>Whether all is sound, apart from fields that this build does not know.</summary>
+    /// <summary>Whether all is sound, apart from fields and names that this build does not know.</summary>
     private static bool IsReadable(string json)
     {
         try
         {
-            return WireJson.Read<Player>(json) is { Account: > 0 };
+            return JsonConvert.DeserializeObject<Player>(json, Lenient) is { Account: > 0 };
         }
         catch (JsonException)
         {

@@ -8,6 +8,9 @@ internal static class Calendar
 {
     private const string Visit = "visit";
 
+    /// <summary>While somebody plays, his requests are seldom further apart, in seconds.</summary>
+    private const long LongestPause = 600;
+
     public static void FollowClock(this PlayerCall call)
     {
         var player = call.Player;
@@ -17,17 +20,22 @@ internal static class Calendar
         player.RegisteredAt = Math.Min(player.RegisteredAt, call.Now);
         player.LastSeen = call.Now;
         player.Furthest = Math.Max(player.Furthest, call.Now);
+        if (call.Now < player.Furthest)
+            player.ShownAgain = Math.Max(player.ShownAgain, call.Now);
     }
 
     /// <summary>
     /// How far the clock has gone without time having passed: back, or, as it catches up, over a stretch that it had shown
-    /// before. Short of that it counts as time, or a clock that once ran ahead would stop all that grows.
+    /// before. Short of that it counts as time once more, or a clock that once ran ahead would stop all that grows. What it
+    /// shows for a third time is time only while somebody plays, or turning it to and fro would pay for ever.
     /// </summary>
     private static long JumpOf(long now, Player player)
     {
         if (now < player.LastSeen)
             return now - player.LastSeen;
-        return now >= player.Furthest ? player.Furthest - player.LastSeen : 0;
+        if (now >= player.Furthest)
+            return player.Furthest - player.LastSeen;
+        return Math.Max(0, Math.Min(now, player.ShownAgain) - player.LastSeen - LongestPause);
     }
 
     /// <summary>The first request of a day is that day's login, whether or not the game was restarted.</summary>

@@ -2,8 +2,9 @@ namespace Duskmere.Server;
 
 /// <summary>
 /// A stored time in Unix seconds, 0 for never. It moves with a clock that is put back and right again, so a wait has as
-/// long to run as it had, and what has grown stays and does not grow again. Every time that a player's state counts from
-/// or waits for is one of these; the end of something that he owns is a plain number, which no clock takes from him.
+/// long to run as it had, and what has grown stays (<see cref="Calendar"/> says when it may grow again). Every time that a
+/// player's state counts from or waits for is one of these; the end of something that he owns is a plain number, which no
+/// clock takes from him.
 /// </summary>
 [JsonConverter(typeof(AsNumber))]
 public sealed class Moment(long seconds = 0)

@@ -19,7 +19,7 @@ public sealed class CampaignPool
     public static CampaignPool Of(GameTables tables) => tables.Get<CampaignPool>("campaigns");
 
     public IEnumerable<(int Id, CampaignRow Row)> In(long week) =>
-        Weeks[(int)(week % Weeks.Count)].Prepend(Revive).Select((row, place) => ((int)week * IdsPerWeek + place, row));
+        Period.TurnOf(week, Weeks).Prepend(Revive).Select((row, place) => ((int)week * IdsPerWeek + place, row));
 
     [TableRule(
         "campaigns",

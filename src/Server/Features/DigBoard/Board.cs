@@ -4,6 +4,7 @@ namespace Duskmere.Server;
 /// <param name="X">With <paramref name="Y"/>, the large reward's place: see <see cref="DigGrid.RocksOver"/>.</param>
 public sealed record Board(int Rarity, float X, float Y, List<Rock> Rocks)
 {
+    public int Shovels => Rocks.Where(rock => rock.Type == ResourceType.Shovel_currency).Sum(rock => rock.Value);
     public bool IsUncovered => DigGrid.RocksOver(Rarity, X, Y).All(rock => Rocks[rock].Status != DigGrid.Closed);
 
     /// <summary>Refuses the request unless every rock holds a line of the pool.</summary>

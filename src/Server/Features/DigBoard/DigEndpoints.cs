@@ -6,6 +6,9 @@ internal static class DigEndpoints
     private const GameFeatureUnlock Feature = GameFeatureUnlock.UNLOCK_HIDDEN_TREASURE;
     private const string Videos = "shovel_ads";
 
+    /// <summary>Digging takes several times the shovels that it finds, so chance never leads near this.</summary>
+    private const int MostLuck = 2 * DigGrid.Rocks;
+
     [Upkeep]
     private static void RegrowShovels(PlayerCall call)
     {
@@ -66,13 +69,19 @@ internal static class DigEndpoints
         if (site.Board?.Raise(statuses) is { } dug)
         {
             call.Wallet.Spend(Currency.Shovel, dug);
+            site.Luck = Math.Max(0, site.Luck - dug);
             call.Record(Deed.RockDug, dug);
         }
         else if (
             posted.rockyList is { Count: DigGrid.Rocks }
             && statuses.TrueForAll(status => status == DigGrid.Closed)
         )
+        {
             site.Board = Board.From(posted, DigRules.PoolOf(call.Tables));
+            site.Luck += 2 * site.Board.Shovels;
+            if (site.Luck > MostLuck)
+                throw Refusal.Invalid("Chance rolls no such board.");
+        }
         return Read(call);
     }
 

@@ -3,7 +3,7 @@ namespace Duskmere.Server;
 /// <summary>A letter that a player was sent. The record outlasts the letter, so that none comes twice.</summary>
 public sealed class Delivery
 {
-    /// <summary>0 once it has expired, which no clock undoes.</summary>
+    /// <summary>It stays when that has passed, since a clock that ran ahead may be put right.</summary>
     public long Expiry;
     public bool IsClaimed;
 }

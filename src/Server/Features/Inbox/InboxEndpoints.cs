@@ -9,8 +9,6 @@ internal static class InboxEndpoints
         int chapter = call.Player.Campaign.Chapter;
         foreach (var letter in Letter.All(call.Tables).Where(letter => letter.Chapter <= chapter))
             call.Player.Inbox.TryAdd(letter.Id, new() { Expiry = call.Now + letter.Days * Period.DaySeconds });
-        foreach (var expired in call.Player.Inbox.Values.Where(letter => letter.Expiry <= call.Now))
-            expired.Expiry = 0;
     }
 
     /// <summary>Unclaimed letters come first, and of those the latest.</summary>

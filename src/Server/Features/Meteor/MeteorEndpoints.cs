@@ -98,8 +98,7 @@ internal static class MeteorEndpoints
 
     private static MeteorRecord.Week WeekOf(PlayerCall call) => call.Player.Meteor.Weekly.In(call.ThisWeek);
 
-    private static T OfWeek<T>(PlayerCall call, List<T> choices) =>
-        choices[(int)(call.ThisWeek.Number % choices.Count)];
+    private static T OfWeek<T>(PlayerCall call, List<T> choices) => Period.TurnOf(call.ThisWeek.Number, choices);
 
     private static int ChancesToday(PlayerCall call) => RulesOf(call).ChancesPerDay + call.Bonus(CardBonus.MeteorPlays);
 

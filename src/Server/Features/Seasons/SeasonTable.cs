@@ -17,7 +17,7 @@ public sealed class SeasonTable
     public (Period Period, Season Rules) At(long now)
     {
         var period = Period.Round(now, (PlayDays + ExchangeDays) * Period.DaySeconds);
-        return (period, Cycle[(int)(Math.Abs(period.Number) % Cycle.Count)]);
+        return (period, Period.TurnOf(period.Number, Cycle));
     }
 
     public sealed class Season
