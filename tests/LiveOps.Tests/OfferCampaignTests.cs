@@ -193,4 +193,69 @@ public sealed class OfferCampaignTests : DrivenGame
 
         Assert.Equal(refusals > 0, revive.crmRetryPack.Node.IsActive);
     }
+
+    /// <param name="door">The banner's own price, the "View" of one without, and the offer beside the lost wave's.</param>
+    [Theory]
+    [InlineData(1, "Buy", "leaveBtn")]
+    [InlineData(2, "View", "leaveBtn")]
+    [InlineData(2, "View", "Try again")]
+    [InlineData(1, "moreWoodBtn", "Try again")]
+    public void WhatADefeatScreenSellsIsShownAtOnceAndItsOfferGoes(int template, string door, string wayOut)
+    {
+        Press(StartAtCampaign(template).closeButton!);
+        LoseNight();
+        var banner = Scene.Find<DefeatPopup>()!.crmBanner;
+        Component offer = banner;
+        if (door == "Buy")
+            Collect(banner.price.button);
+        else
+        {
+            Tap(door);
+            RunFor(1);
+            if (UIUtils.SharedInstance.isPopupActive<RevivalUI>())
+            {
+                var revive = UIUtils.SharedInstance.GetPopup<RevivalUI>();
+                offer = revive.crmRetryPack;
+                Collect(revive.crmRetryPack.price.button);
+                Assert.False(offer.Node.IsActive);
+                Press(revive.closeBtn);
+            }
+            else
+                Collect(AwaitCampaign().cards[0].price.button);
+        }
+        Assert.False(offer.Node.IsActive);
+
+        Tap(wayOut);
+        RunUntil(() => IsDay, 60);
+        AwaitFreeDay();
+        var isNextShown = false;
+        Lobby.popupQueue.Enqueue(PopupTurn.Gifts, () => isNextShown = true);
+        RunUntil(() => isNextShown, 10);
+    }
+
+    [Fact]
+    public void ADefeatBringsThisWeeksComfortAloneAndThenTheGiftsThatAreStillOpen()
+    {
+        const int Gift = 4,
+            Comfort = 5;
+        OfferCampaigns(Gift, Comfort);
+        var pool = CampaignPool.Of(Server.Tables);
+        pool.Weeks[0][1].Losses = 1;
+        Server.SetTable("campaigns", WireJson.WriteFields(pool));
+        StartEmptyTown();
+        Assert.Equal(Gift, AwaitCampaign().template);
+        Press(Scene.Find<CRMPopupBase>()!.closeButton!);
+        LoseNight();
+        Tap("leaveBtn");
+        RunUntil(() => IsDay, 60);
+        AwaitFreeDay();
+
+        List<int> shown = [];
+        for (; Scene.Find<CRMPopupBase>() is { } view; RunFor(2))
+        {
+            shown.Add(view.template);
+            Press(view.closeButton!);
+        }
+        Assert.Equal([Comfort, Gift], shown);
+    }
 }

@@ -38,9 +38,9 @@ public class OfferCampaignTests : ServerTest
             met.UnionWith(
                 answer
                     .data.Where(offer =>
-                        offer.CampaignTriggerConditions.Exists(condition =>
-                            condition.condition_type == CRMTriggerConditionEnum.LOGIN_DAY
-                            && condition.condition_value <= played
+                        offer.CampaignTriggerConditions.TrueForAll(condition =>
+                            condition.condition_value
+                            <= (condition.condition_type == CRMTriggerConditionEnum.LOGIN_DAY ? played : 1)
                         )
                     )
                     .Select(offer => offer.campaignName)

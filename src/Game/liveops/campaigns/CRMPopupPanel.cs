@@ -88,8 +88,9 @@ public sealed partial class CRMPopupPanel : Panel, IBrowsingPopup
             return;
         }
         (var done, closeCRMCallback) = (closeCRMCallback, null);
-        done?.Invoke();
+        // First, since what waits for the end may ask for more campaigns.
         Hide();
+        done?.Invoke();
     }
 
     private void ShowOne(CRMCampaignData campaign, Action closed) =>

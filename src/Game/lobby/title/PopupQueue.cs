@@ -63,10 +63,13 @@ public sealed class PopupQueue : Component
             waiting.Insert(waiting.FindLastIndex(entry => entry.Turn <= turn) + 1, new(turn, open, when));
     }
 
-    /// <summary>Shows what was paid: at once, or if its answer comes late, with the night already begun, when there is a hand free for it.</summary>
+    /// <summary>
+    /// Shows what was paid: at once, or if its answer comes late, with the night already begun, when there is a hand free for
+    /// it. The end screens sell things, too.
+    /// </summary>
     public void ShowGain(Action open)
     {
-        if (Battlefield.IsNight)
+        if (Battlefield.IsNight && Battle.CurrentState is not EndState)
             Enqueue(PopupTurn.Gifts, open);
         else
             open();

@@ -128,12 +128,9 @@ internal static class CampaignEndpoints
     {
         int firstDay = call.Player.CampaignWeek.In(call.ThisWeek).FirstDay ??= call.Player.DaysPlayed;
         bool isThisWeeks = id / CampaignPool.IdsPerWeek == call.ThisWeek.Number;
-        yield return Condition(
-            CRMTriggerConditionEnum.LOGIN_DAY,
-            row.Packs is [] ? "=" : ">=",
-            isThisWeeks ? firstDay + row.Day : Never
-        );
-        yield return Condition(CRMTriggerConditionEnum.STATE_LOSE_TIMES, ">=", row.Losses);
+        yield return Condition(CRMTriggerConditionEnum.LOGIN_DAY, row.Packs is [] ? "=" : ">=", firstDay + row.Day);
+        // Last week's open for nobody any more. The count of defeats is what the client asks wherever it checks.
+        yield return Condition(CRMTriggerConditionEnum.STATE_LOSE_TIMES, ">=", isThisWeeks ? row.Losses : Never);
         // The others greet a player who starts the game, and do not follow each of his battles.
         if (row.Losses == 0)
             yield return Condition(CRMTriggerConditionEnum.LOGIN, "=", 1);
