@@ -69,22 +69,18 @@ public class EnemyUnitTests : EnemyTest
     }
 
     [Fact]
-    public void ABossTakesAnOrdinaryBlowWholeButNobodyEndsHimInAMoment()
+    public void EachOfManyHitsAtOnceCostsWhatItShows()
     {
         var boss = Rooted(King, distance: 12);
-        boss.enemySkills.Clear();
-        boss.enemyHealth.Hurt(-0.15f * Sturdy);
-        Assert.Equal(0.85f * Sturdy, boss.enemyHealth.HP, 1f);
-        var start = Clock.Time;
-        PlayUntil(
-            () =>
-            {
-                boss.enemyHealth.Hurt(-10 * Sturdy);
-                return boss.enemyHealth.isDead;
-            },
-            withinSeconds: 20
-        );
-        Assert.InRange(Clock.Time - start, 10, 15);
+        foreach (var victim in new[] { boss.enemyHealth, Hero.playerHealth, Level.mainBuilding.health })
+        {
+            var shown = 0f;
+            victim.onHurt.Add(change => shown -= change);
+            for (var i = 0; i < 6; i++)
+                victim.Hurt(-0.1f * victim.maxHP, _sender: victim == boss.enemyHealth ? Hero : boss);
+            Assert.InRange(shown, 0.3f * victim.maxHP, 0.9f * victim.maxHP);
+            Assert.Equal(victim.maxHP - shown, victim.HP, 1f);
+        }
     }
 
     [Fact]

@@ -154,6 +154,17 @@ public class GunTests : FieldTest
     }
 
     [Fact]
+    public void EachEnemyTakesOneShotOfAnUltimatesVolleyWhoeverStandsInItsWay()
+    {
+        GameDataManager.skill.UltimateSkills.Find(record => record.id == GunId.Revolver)!.listFireRate[0] = 0;
+        Hero.gun.freezeGun = true;
+        AIComponent[] column = [Dummy(0, 4), Dummy(0, 5), Dummy(0, 6)];
+        UltimateSkillController.Instance.ActiveUltimateSkill();
+        RunFor(1);
+        Assert.All(column, enemy => Assert.Equal(UltimateSkillController.Instance.GetDamage(), Lost(enemy), 0.1f));
+    }
+
+    [Fact]
     public void AnUltimateWithoutAnIntervalFiresOneVolleyAndFreesTheGun()
     {
         GameDataManager.skill.UltimateSkills.Find(record => record.id == GunId.Revolver)!.listFireRate[0] = 0;

@@ -31,25 +31,6 @@ public class HeroTests : FieldTest
     }
 
     [Fact]
-    public void APacksShotsThatArriveTogetherLeaveHimTimeToRun()
-    {
-        var shooter = SpawnEnemy(Hero.Position + new Vector2(0, 60));
-        Volley();
-        RunFor(0.5f);
-        Volley();
-        Assert.InRange(Hero.playerHealth.HP / Hero.playerHealth.maxHP, 0.3f, 0.5f);
-        for (var i = 0; i < 6; i++, RunFor(0.5f))
-            Volley();
-        Assert.True(Hero.playerHealth.isDead);
-
-        void Volley()
-        {
-            for (var i = 0; i < 12; i++)
-                Hero.playerHealth.Hurt(-0.09f * Hero.playerHealth.maxHP, _sender: shooter);
-        }
-    }
-
-    [Fact]
     public void TheDeathSaveComesOncePerLife()
     {
         GameDataManager.LoginData.evolve.currentEvolveID = 24;

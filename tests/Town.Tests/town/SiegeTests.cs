@@ -42,32 +42,6 @@ public class SiegeTests : DrivenGame
         bool IsThrough(AIComponent enemy) => BuildingFinder.GateBetween(enemy.Position, keep.Position) is null;
     }
 
-    [Fact]
-    public void APackAtTheKeepLeavesTimeToComeBackFromAnotherGate()
-    {
-        const int BoneRanger = 1210015;
-        StartQuietNight();
-        var keep = Level.mainBuilding;
-        keep.skillAttackingSummon!.freezeTower = Hero.gun.freezeGun = true;
-        Hero.Position = keep.Position + new Vector2(0, -30);
-        for (var i = 0; i < 21; i++)
-            SpawnEnemy(
-                keep.Position + 6 * Maths.Direction(360 / 21f * i),
-                (i % 3) switch
-                {
-                    0 => EnemyIds.Sapper,
-                    1 => BoneRanger,
-                    _ => Gloomling,
-                },
-                hp: 1e6f,
-                damage: keep.health.maxHP / 6
-            );
-        RunUntil(() => keep.health.isDamaged, 10);
-        RunFor(10);
-        Assert.InRange(keep.health.HP / keep.health.maxHP, 0.2f, 0.6f);
-        RunUntil(() => keep.health.isDead, 12);
-    }
-
     /// <summary>Stands the whole town up again, silent.</summary>
     private void Restore()
     {

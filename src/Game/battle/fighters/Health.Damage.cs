@@ -55,7 +55,7 @@ public sealed partial class Health
         }
         if (isDead)
             return;
-        HP = _hp + (isScored ? 0 : ai_owner.Withstand(value, _sender));
+        HP = _hp + (isScored ? 0 : value);
         onHealthChange.Invoke(HP);
         if (isDead)
             FaceDeath(color, _sender ?? killer);

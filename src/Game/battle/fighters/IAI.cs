@@ -36,9 +36,6 @@ public interface IAI
     float ModifyHealingHP(float base_value) => base_value;
     float GetArmor() => 0;
 
-    /// <summary>What a hit takes off its health in the end. The hit itself is shown, and counted, whole.</summary>
-    float Withstand(float change, IAI? sender) => change;
-
     /// <summary>Asked at 0 hit points: answer true to live on with 1, false to die.</summary>
     void AcceptInvisible(Action<bool> callback) => callback(false);
 

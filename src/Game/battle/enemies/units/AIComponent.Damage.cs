@@ -7,13 +7,6 @@ public sealed partial class AIComponent
     private const float ResistEffectTime = 0.5f;
     private const float BleedInterval = 0.1f;
 
-    /// <summary>
-    /// The seconds in which a boss's whole health can be beaten out of him, and those for which he can be hit ahead: a
-    /// fight that ends a chapter is long enough to be one, and a single great blow still costs him what it says.
-    /// </summary>
-    private const float LeastFight = 14,
-        BeatenAhead = 3;
-
     [Transient]
     public AI_WEAKNESS_TYPE ai_weakness_type;
 
@@ -50,9 +43,6 @@ public sealed partial class AIComponent
     private readonly Dictionary<BuildingTower, bool> canApplyImpact = [];
     private bool canApplyIcyBlast = true;
     private Exposure exposure;
-
-    /// <summary>A boss's.</summary>
-    private Stamina stamina = new(LeastFight, BeatenAhead);
 
     private float building_equipment_reduce_send_damage_value;
     private float reduceSendDamageUntil;
@@ -102,9 +92,6 @@ public sealed partial class AIComponent
             ? value * Battle.addMoreDamageOnBoss
             : value;
     }
-
-    public float Withstand(float change, IAI? sender) =>
-        enemyType != EnemyType.Boss || isPartOfBoss ? change : stamina.Withstand(change, enemyHealth.maxHP);
 
     public void OnHit(IAI victim)
     {
@@ -188,7 +175,7 @@ public sealed partial class AIComponent
     {
         forcefield_onkill_explosion_damage = forcefield_onkilll_explosion_timer = 0;
         addonDamageReceivebyAcid = enemyReduceReciveDamage = reduceSendDamageUntil = 0;
-        (exposure, stamina) = (default, new(LeastFight, BeatenAhead));
+        exposure = default;
         is_plague = is_chill = is_freeze = is_mark = is_silent = false;
         canApplyImpact.Clear();
         canApplyIcyBlast = true;

@@ -6,13 +6,6 @@ public sealed partial class PlayerController
     private const int DeathSaveTalent = 24;
     private const float DeathSaveSeconds = 2;
 
-    /// <summary>
-    /// The seconds that enemies need at least for all of his health, and those for which they can strike ahead: a pack whose
-    /// shots arrive together takes half of it, and leaves him time to see that and run.
-    /// </summary>
-    private const float LeastFight = 5,
-        BeatenAhead = 2.5f;
-
     /// <summary>Shown during the death save.</summary>
     public Node shield = null!;
 
@@ -23,7 +16,6 @@ public sealed partial class PlayerController
     private bool accept_EVOLVE_ZEALOT = true;
 
     private Exposure exposure;
-    private Stamina stamina = new(LeastFight, BeatenAhead);
 
     private static IG_Battle_Bonus Bonus => GameController.instance.battle_bonus_modifier;
 
@@ -65,9 +57,6 @@ public sealed partial class PlayerController
 
     public float ModifyReciveDamageBySender(float base_value, IAI _sender) =>
         base_value * EnemyWeaknessSystem.ShareInstance.DamageFactor(_sender, this);
-
-    public float Withstand(float change, IAI? sender) =>
-        sender is AIComponent ? stamina.Withstand(change, playerHealth.maxHP) : change;
 
     public float ModifyCollisionReciveDamage(float base_value) =>
         stats[StatType.ReduceCollisionDamage].ModifyMultiplier(base_value);

@@ -7,6 +7,13 @@ public partial class Projectile
     /// <summary>The enemies already hit, for as long as they stay in range.</summary>
     private readonly List<AIComponent> _triggedObjects = [];
 
+    /// <summary>
+    /// Whom the shots of one volley have hit, shared among them: each enemy takes one of them, and the others pass him on
+    /// their way to their own targets.
+    /// </summary>
+    [Transient]
+    public List<AIComponent>? volleyHits;
+
     /// <summary>Shared, for a step of one shot ends before that of the next begins.</summary>
     private static readonly List<AIComponent> inRange = [];
 
@@ -108,11 +115,17 @@ public partial class Projectile
         for (var i = 0; i < inRange.Count && flight == searching; i++)
         {
             var enemy = inRange[i];
-            if (enemy.enemyHealth.isDead || _triggedObjects.ContainsSame(enemy) || !IsInCone(enemy.Position))
+            if (
+                enemy.enemyHealth.isDead
+                || _triggedObjects.ContainsSame(enemy)
+                || volleyHits?.ContainsSame(enemy) == true
+                || !IsInCone(enemy.Position)
+            )
                 continue;
             if (kb is { byPassKnockBack: true })
                 enemy.PushFrom(Battlefield.Hero.Position, kb.knockbackForce);
             _triggedObjects.Add(enemy);
+            volleyHits?.Add(enemy);
             OnTriggerEnemy(enemy);
         }
         inRange.Clear();

@@ -214,6 +214,7 @@ public partial class Projectile : Component
         flight++;
         enemySkill = null;
         targetEnemy = null;
+        volleyHits = null;
         isDestroyable = true;
         followerPlayer = thisIsBow = canInteract = isMoving = false;
         trail?.Clear();

@@ -47,9 +47,12 @@ public class UltimateSkillPowerShoot : UltimateSkill
         gun.PlayShotSound();
         gun.gunObj?.Get<GunPose>()?.Kick();
         var recipe = UltimateSkillController.Instance.GetProjectileRecipe();
+        List<AIComponent> hits = [];
         foreach (var target in targets)
-            ProjectileFactory
-                .SharedInstance.SpawnProjectile(recipe, target.Position - Position, Position)
-                ?.targetEnemy = target.Node;
+        {
+            var shot = ProjectileFactory.SharedInstance.SpawnProjectile(recipe, target.Position - Position, Position);
+            shot?.targetEnemy = target.Node;
+            shot?.volleyHits = hits;
+        }
     }
 }

@@ -8,13 +8,6 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     /// <summary>Seconds between two alarms.</summary>
     private const float AlarmGap = 8;
 
-    /// <summary>
-    /// The seconds in which a crowd can bring it down, and those for which it can strike ahead: a pack that has slipped
-    /// through, of brawlers, shooters or bombers, leaves the hero 16 s to come back from another gate.
-    /// </summary>
-    private const float LeastSiege = 20,
-        BeatenAhead = 4;
-
     public MainBasePointer pointer = null!;
 
     /// <summary>The day trader's stall.</summary>
@@ -28,8 +21,6 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
 
     private SkillData? gunSkillData;
     private float nextAlarm;
-
-    private Stamina stamina = new(LeastSiege, BeatenAhead);
 
     protected override bool HasOffer => BuildingUtils.CanUpgrade(this);
 
@@ -123,9 +114,6 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     public override float ModifySendDamage(float base_value) => base_value;
 
     public override int ModifyNumberOfProjectiles(int base_value) => base_value;
-
-    public float Withstand(float change, IAI? sender) =>
-        sender is AIComponent { enemyType: not EnemyType.Boss } ? stamina.Withstand(change, health.maxHP) : change;
 
     public override void OnHurt(IAI? sender)
     {
