@@ -42,6 +42,12 @@ public sealed record ServerOptions
     /// <summary>Makes drops repeatable. Tokens never depend on it.</summary>
     public int? Seed { get; init; }
 
+    /// <summary>
+    /// The game around the server has no id by which to know its player. If the database holds only one, he is meant for the
+    /// next device that nobody knows.
+    /// </summary>
+    public bool HasLostDevice { get; init; }
+
     /// <summary>Hears of the server's own bugs, on a request's thread.</summary>
     public Action<string> OnError { get; init; } = Console.Error.WriteLine;
 

@@ -50,6 +50,20 @@ public class DatabaseTests : ServerTest
         Assert.InRange(gold - rescued.ReadPlayer().Wallet[Currency.Gold], 90, 100);
     }
 
+    [Fact]
+    public async Task ALostDeviceLeadsBackToAPlayerWhoIsAlone()
+    {
+        string player = $"{(await LogIn())["id"]}";
+        for (int devices = 1; devices <= 2; devices++)
+        {
+            Server.Dispose();
+            GameServer.Start(new() { DataFolder = Folder, HasLostDevice = true }).Dispose();
+            Start();
+            Assert.Equal(devices == 1, $"{(await LogIn($"new{devices}"))["id"]}" == player);
+            await LogIn($"guest{devices}");
+        }
+    }
+
     /// <summary>The hash stands in the table and in its index, so both copies have their turn.</summary>
     [Theory]
     [InlineData(0)]

@@ -36,6 +36,7 @@ public partial class DrivenGame : EngineTest
                 new ServerOptions
                 {
                     DataFolder = dataFolder,
+                    HasLostDevice = !Device.HasId,
                     Tables = Tables.Value,
                     Time = Calendar,
                     Seed = this.seed,

@@ -14,6 +14,9 @@ public static class Device
     /// <summary>32 random hexadecimal digits, made once for each data folder.</summary>
     public static string Id => IdOr(Guid.NewGuid().ToString("N"));
 
+    /// <summary>False before the first start in a data folder, and where the id has been lost.</summary>
+    public static bool HasId => Guid.TryParse(DataFolder.ReadText(IdFile), out _);
+
     public static string Name => Environment.MachineName;
 
     public static string Model => $"Desktop {RuntimeInformation.OSArchitecture}";

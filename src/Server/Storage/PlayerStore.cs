@@ -17,7 +17,13 @@ internal sealed class PlayerStore(Database database)
         if (NearTo(hash).Find(IsNear) is (> 0 and var id, _))
             database.Execute("UPDATE accounts SET device_hash = $1 WHERE id = $2", hash, id);
         else
-            database.Execute("INSERT INTO accounts (device_hash) VALUES ($1)", hash);
+            database.Execute(
+                """
+                UPDATE accounts SET device_hash = $1 WHERE device_hash = '';
+                INSERT OR IGNORE INTO accounts (device_hash) VALUES ($1)
+                """,
+                hash
+            );
         return FindAccount()!.Value;
 
         int? FindAccount() =>
@@ -27,6 +33,10 @@ internal sealed class PlayerStore(Database database)
             account.Hash.Length == hash.Length
             && account.Hash.Zip(hash).Count(pair => pair.First != pair.Second) <= MostDamagedLetters;
     }
+
+    /// <summary>Leaves the account to the next device that is not known. One of several might go to the wrong player.</summary>
+    public void FreeOnlyAccount() =>
+        database.Execute("UPDATE accounts SET device_hash = '' WHERE (SELECT count(*) FROM accounts) = 1");
 
     public Player? Find(int account) => Load("WHERE account = $1", account);
 

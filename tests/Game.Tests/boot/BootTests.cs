@@ -81,16 +81,17 @@ public sealed class BootTests : IDisposable
     }
 
     [Fact]
-    public void ThePlayerOutlivesDamageToTheDeviceIdAndThenToThePreferences()
+    public void ThePlayerOutlivesDamageToTheDeviceIdThePreferencesAndBothAtOnce()
     {
         game.Boot();
         var player = GameDataManager.LoginData.playerID;
         SecurePrefs.SetString(UlmoSecurePrefKeys.DeviceUniqueIdKey, "garbled");
         Assert.Equal(Device.Id, Ulmo.DeviceUniqueIdentifier);
-        foreach (var file in new[] { "device-id", "preferences.json" })
+        foreach (var files in new string[][] { ["device-id"], ["preferences.json"], ["device-id", "preferences.json"] })
         {
             game.Dispose();
-            File.WriteAllText(folder[file], "torn");
+            foreach (var file in files)
+                File.WriteAllText(folder[file], "torn");
             game = new DrivenGame(dataFolder: folder.Location);
             game.Boot();
             Assert.Equal(player, GameDataManager.LoginData.playerID);
