@@ -42,6 +42,35 @@ public class SiegeTests : DrivenGame
         bool IsThrough(AIComponent enemy) => BuildingFinder.GateBetween(enemy.Position, keep.Position) is null;
     }
 
+    [Fact]
+    public void AGateDrawsABossFromAfarAndHoldsWhoFoundNothingNearUntilItFalls()
+    {
+        const int Brute = 1220000;
+        const int King = 1230000;
+        StartQuietNight(StageIds.OfChapter(4));
+        BuildPlot<BuildingWall>();
+        BuildPlot<BuildingTower>();
+        var tower = BuildPlot<BuildingTower>();
+        var (keep, gate) = (Level.mainBuilding, Level.listGates.First(gate => gate.active));
+        Hero.Position = keep.Position + new Vector2(0, -35);
+        Hero.gun.freezeGun = true;
+        var boss = SpawnEnemy(keep.Position + new Vector2(0, -10), King, hp: 1e6f, damage: 500);
+        boss.enemySkills.Clear();
+        var brute = SpawnEnemy(gate.Position + new Vector2(0, 16), Brute, hp: 1e6f, damage: 0);
+        RunFor(0.6f);
+        // He walks into sight of the tower behind the gate.
+        PlayUntil(
+            () =>
+            {
+                Assert.Equal([gate.health, gate.health], [boss.targetMove, brute.targetMove]);
+                RunFor(0.5f);
+                return gate.health.isDead;
+            },
+            withinSeconds: 60
+        );
+        RunUntil(() => boss.targetMove == keep.health && brute.targetMove == tower.health, 2);
+    }
+
     /// <summary>Stands the whole town up again, silent.</summary>
     private void Restore()
     {

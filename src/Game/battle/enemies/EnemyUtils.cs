@@ -40,22 +40,33 @@ public static class EnemyUtils
 
     public static void UpdateMoveWithTarget(AIComponent unit) => UpdateMovenet(unit);
 
-    /// <summary>Mobs go for anything near, elites for buildings, bosses only for the main base.</summary>
+    /// <summary>
+    /// Mobs go for anything near and elites for buildings. Bosses, and who finds nothing, go for the nearest gate, however far,
+    /// or else for the main base.
+    /// </summary>
     public static Health? FindMoveClosestTargetNewSystem(AIComponent unit, float radius)
     {
         var from = unit.Position;
+        if (
+            unit.enemyType == EnemyType.Mob
+            && Battlefield.LivingHero is { } hero
+            && hero.Position.SquaredDistanceTo(from) < HeroLure * HeroLure
+        )
+            return hero.playerHealth;
+        // Or it would turn back and forth all night between the gate and a tower behind it.
+        if (unit.targetMove?.ai_owner is BuildingGate { active: true })
+            return unit.targetMove;
+
         var best = radius * radius;
         Health? target = null;
         if (unit.enemyType == EnemyType.Mob)
-        {
-            if (Battlefield.LivingHero is { } hero && hero.Position.SquaredDistanceTo(from) < HeroLure * HeroLure)
-                return hero.playerHealth;
             target = CrewsFinder.Closest(from, ref best)?.health;
-        }
         if (unit.enemyType != EnemyType.Boss)
             target = BuildingFinder.ClosestBuilding(from, ref best, IsNotWall)?.GetHealth() ?? target;
 
         var sparesBase = unit.enemyType != EnemyType.Boss && GameDataManager.IsMeteorFall;
-        return target ?? (sparesBase ? null : LevelManager.Current!.mainBuilding.GetHealth());
+        return target
+            ?? BuildingFinder.GetClosestGate(from)?.health
+            ?? (sparesBase ? null : LevelManager.Current!.mainBuilding.GetHealth());
     }
 }

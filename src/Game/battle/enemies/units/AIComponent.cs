@@ -200,7 +200,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
         knockback = null;
         isAtk = isStun = knockbacking = isSkillCoolldow = targetPlayer = invisible = false;
         (thisBlackhole, shieldBlackHole) = (null, null);
-        ForceTargetMove = null;
+        targetMove = ForceTargetMove = null;
         targetBuilding = null;
         skillReduceDamage?.Node.Hide();
     }

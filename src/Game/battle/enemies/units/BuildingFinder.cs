@@ -41,6 +41,13 @@ public static class BuildingFinder
             ? gate
             : null;
 
+    /// <summary>The nearest that enemies may choose, however far.</summary>
+    public static BuildingGate? GetClosestGate(Vector2 from)
+    {
+        var sqrLimit = float.PositiveInfinity;
+        return ClosestGate(from, ref sqrLimit, static gate => gate.allowEnemyFind);
+    }
+
     /// <inheritdoc cref="UnitSearch.Closest"/>
     public static BuildingGate? ClosestGate(
         Vector2 from,
