@@ -103,6 +103,19 @@ public class NightsEndTests : DrivenGame
     }
 
     [Fact]
+    public void ANightBegunAtOnceIsNotInterruptedByTheMorningsWarning()
+    {
+        StartBattle(SecondStage, Row(1), Row(2, delay: 9999));
+        WinNight();
+        StartNight();
+        for (var second = 0; second < 5; second++)
+        {
+            RunFor(1);
+            Assert.False(UIUtils.SharedInstance.isPopupActive<HardWaveWarningPanel>());
+        }
+    }
+
+    [Fact]
     public void ABossIsNotAnnouncedByDayAfterARetreat()
     {
         var row = Row(1, mob: -1, delay: 20);

@@ -104,6 +104,41 @@ public class StageTests : DrivenGame
     }
 
     [Fact]
+    public void APackThatAFullFieldHoldsBackIsAnnouncedOnce()
+    {
+        var (horde, held) = (Row(1, count: 100), Row(1, delay: 20));
+        (horde.limitSpawn, horde.intervalTime, horde.hp, horde.damage) = (7, 0.1f, 100_000, 0);
+        (held.spawnZone, held.intervalTime) = (1, 8);
+        StartBattle(SecondStage, horde, held, Row(2));
+        Battle.hero.playerHealth.isInvincible.Flip();
+        StartNight();
+        var sign = Level.spawn_zones[1].Node.Children[0];
+        RunUntil(() => sign.IsActive, 30);
+        RunUntil(() => !sign.IsActive, 5);
+        for (var second = 0; second < 10; second++)
+        {
+            RunFor(1);
+            Assert.False(sign.IsActive);
+        }
+    }
+
+    [Fact]
+    public void ANoticeGivesTheBannerBackToTheCountdownOfTheHerosRevival()
+    {
+        StartQuietNight();
+        Hero.playerHealth.AutoKill();
+        Battle.playerReviveChecking.stack = 5;
+        RunFor(1);
+        Level.ShowNotice("A word");
+        RunFor(1.5f);
+        Assert.False(Battle.WaveNotiUI.circleLoading.Node.IsActive);
+        RunUntil(() => Battle.WaveNotiUI.circleLoading.Node.IsActive, 5);
+        Assert.True(Shows(LOCHelper.GetLOCText("INGAME_REVIVE_IN")));
+        RunUntil(() => !Hero.playerHealth.isDead, 30);
+        Assert.False(Battle.WaveNotiUI.Node.IsActive);
+    }
+
+    [Fact]
     public void ThreeBattlesInOneRunBehaveLikeTheFirst()
     {
         StartBattle();

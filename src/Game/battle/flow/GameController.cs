@@ -105,7 +105,14 @@ public sealed partial class GameController : StateMachine
     {
         if (final_wave)
         {
-            Level.StartDelayMethod(FanfareTime, () => Warning().SetupFinalWave());
+            Level.StartDelayMethod(
+                FanfareTime,
+                () =>
+                {
+                    if (!Level.nightMode)
+                        Warning().SetupFinalWave();
+                }
+            );
             return;
         }
         if (hard_wave)

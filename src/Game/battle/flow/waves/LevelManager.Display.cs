@@ -208,10 +208,15 @@ public sealed partial class LevelManager
     }
 
     /// <summary>In real time, or it would stay behind whatever stops the game.</summary>
-    private static IEnumerator<Wait> CloseBanner(float after)
+    private IEnumerator<Wait> CloseBanner(float after)
     {
         if (after > 0)
             yield return Wait.RealSeconds(after);
+        if (reviveRoutine is { IsRunning: true })
+        {
+            OpenCountdown();
+            yield break;
+        }
         Banner.PlayFinishAnim();
         yield return Wait.RealSeconds(BannerTime);
         Banner.Hide();
@@ -232,6 +237,7 @@ public sealed partial class LevelManager
     public void HideBanner()
     {
         bannerRoutine?.Stop();
+        bannerRoutine = null;
         Banner.Hide();
     }
 

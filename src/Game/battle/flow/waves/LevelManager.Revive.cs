@@ -46,13 +46,19 @@ public sealed partial class LevelManager
         Hero.Revive(showEffect, percent_hp, is_night_mod);
     }
 
+    private void OpenCountdown() => OpenBanner(LOCHelper.GetLOCText("INGAME_REVIVE_IN"));
+
     private IEnumerator<Wait> TimeRevive(int time)
     {
-        OpenBanner(LOCHelper.GetLOCText("INGAME_REVIVE_IN"));
+        OpenCountdown();
         for (; time > 0; time--)
         {
-            Banner.txt_TIMEout.Text = $"{time}";
-            Banner.StartCountdown(time);
+            // A notice may have the banner for a while.
+            if (bannerRoutine is null)
+            {
+                Banner.txt_TIMEout.Text = $"{time}";
+                Banner.StartCountdown(time);
+            }
             yield return Wait.Seconds(1);
         }
         reviveRoutine = null;

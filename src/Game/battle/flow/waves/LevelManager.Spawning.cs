@@ -76,10 +76,13 @@ public sealed partial class LevelManager
 
         var wait = row.delaySpawnTime + SpawnLeadIn;
         var zone = ZoneOf(row);
+        var announced = -1;
         for (var sent = 0; sent < total; wait = interval)
         {
-            if (sent == 0 || interval >= PackGap)
+            // What a full field holds back has been announced.
+            if (sent > announced && (sent == 0 || interval >= PackGap))
             {
+                announced = sent;
                 var notice = MathF.Min(SignTime, wait);
                 yield return Wait.Seconds(wait - notice);
                 if (row.hunts)
