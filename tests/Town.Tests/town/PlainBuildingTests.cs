@@ -50,6 +50,26 @@ public class PlainBuildingTests : TownTest
         }
     }
 
+    [Fact]
+    public void AHouseIsForSaleWhileItCanStillPayForItself()
+    {
+        StartTown();
+        var house = Plot<BuildingHouse>();
+        Level.totalWave = Level.currentWave + 4;
+        Assert.True(IsForSale());
+        Level.totalWave--;
+        Assert.False(IsForSale());
+        Assert.Equal(LOCHelper.GetLOCText("INGAME_PLOT_TOO_LATE"), house.closedSign!.Text);
+        Battle.discountCostBuilding = 10;
+        Assert.True(IsForSale());
+
+        bool IsForSale()
+        {
+            house.ActiveUpgradeZone(true);
+            return house.CheckUpgrade();
+        }
+    }
+
     /// <summary>The game may be closed, or break off, at any moment of the day.</summary>
     [Fact]
     public void EachPurchaseIsStoredAtOnce()

@@ -9,9 +9,6 @@ public sealed class DayWork : IHabit
     /// <summary>A fast hero may overshoot the middle of a pad at every step.</summary>
     private const float PadRadius = 1.5f;
 
-    /// <summary>A house has paid for itself after this many nights.</summary>
-    private const int HousePayback = 3;
-
     /// <summary>A level of the main base also raises the hero's gun and opens plots.</summary>
     private const float KeepWorth = 3;
 
@@ -144,7 +141,7 @@ public sealed class DayWork : IHabit
         return plot.buildingType switch
         {
             BUILDING_TYPE.TOWER or BUILDING_TYPE.DOJO => exposure,
-            BUILDING_TYPE.HOUSE => level.totalWave - level.currentWave >= HousePayback ? 0.55f : 0,
+            BUILDING_TYPE.HOUSE => 0.55f,
             BUILDING_TYPE.RESEARCH_CENTER => 0.8f,
             _ => 0.5f * exposure,
         };

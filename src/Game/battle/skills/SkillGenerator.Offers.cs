@@ -67,7 +67,7 @@ public partial class SkillGenerator
 
     /// <summary>More wood for each night is worth nothing after the last one that pays.</summary>
     public static bool IsTooLateFor(SkillData skill) =>
-        skill.id == BuildingSkillId.House && !LevelManager.Current.HasPayToCome;
+        skill.id == BuildingSkillId.House && LevelManager.Current.PaysToCome == 0;
 
     /// <summary>Drops the candidates that cannot be offered and draws one of the rest; a complete active stands for its evolution.</summary>
     public SkillData? SetSkillData(List<SkillData> candidates, List<SkillData> offer)

@@ -31,8 +31,8 @@ public sealed partial class LevelManager
     /// <summary>The stage's last enemy is down.</summary>
     public bool IsLastNightOver => IsLastWave && IsNightOver;
 
-    /// <summary>Some later wave still pays wood: the last one pays none, and one that is over has been reckoned.</summary>
-    public bool HasPayToCome => currentWave + (IsNightOver ? 1 : 0) < totalWave;
+    /// <summary>The waves that still pay wood: the last one pays none, and one that is over has been reckoned.</summary>
+    public int PaysToCome => Math.Max(0, totalWave - currentWave - (IsNightOver ? 1 : 0));
 
     private bool IsNightOver => nightMode && IsFieldClear;
 

@@ -3,15 +3,13 @@ namespace kwb;
 /// <summary>Each level adds wood to the reward of every later night, standing or in ruins.</summary>
 public sealed class BuildingHouse : PassiveBuilding
 {
-    /// <summary>The nights after which the first level has brought in what it cost.</summary>
-    private const int NightsToPayBack = 4;
-
     public HouseAvatar houseAvatar = null!;
 
-    /// <summary>After the last night there is no wood left to add to, and some modes are over before a house is paid off.</summary>
-    private static bool IsTooLate =>
-        LevelManager.Current is var level
-        && (level.IsLastWave || (!GameDataManager.IsCampaign && level.totalWave <= NightsToPayBack));
+    /// <summary>The nights left would not bring in what the next level costs.</summary>
+    private bool IsTooLate =>
+        currentSkill is PassiveEffects { listLevelUp: var wood }
+        && LevelManager.Current.PaysToCome * LevelHelper.GetAddedWood(WoodOf(wood.AtLevel(current_buildding_level)))
+            <= GetCurrentPrice();
 
     protected override bool HasOffer => base.HasOffer && HasNextLevel && !IsTooLate;
 
@@ -22,8 +20,8 @@ public sealed class BuildingHouse : PassiveBuilding
 
     public override void InitData()
     {
-        base.InitData();
         currentSkill = BuildingHelper.CopyPassive(BuildingSkillId.House) ?? currentSkill;
+        base.InitData();
         houseAvatar.InitData(this);
     }
 

@@ -61,7 +61,7 @@ public sealed partial class TownModManager
         var hasDayLeft = !(level.IsLastWave && level.nightMode);
         return need switch
         {
-            TownModNeed.LATER_WAVE => level.HasPayToCome,
+            TownModNeed.LATER_WAVE => level.PaysToCome > 0,
             TownModNeed.SPENDING => hasDayLeft,
             TownModNeed.BUILDING => hasDayLeft && TownCensus.CanGrow,
             TownModNeed.LEVEL => !Town.Game.playerXP.isMaxLevel,

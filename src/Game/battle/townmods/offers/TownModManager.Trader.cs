@@ -13,6 +13,9 @@ public sealed partial class TownModManager
 
     public const int StockSize = 4;
 
+    /// <summary>The waves in which a card that pays wood earns what it costs.</summary>
+    private const int PaysPerPrice = 3;
+
     /// <summary>Until the tutorial counter reaches this, the stock is the lesson's.</summary>
     private const int TraderTaughtStep = 13;
 
@@ -71,7 +74,15 @@ public sealed partial class TownModManager
             Chance.Pick(forWood).isDiscount = true;
     }
 
-    public List<TownModData> GetRandomTownModWithoutRarity() => GetRandomWeightedMods(Eligible(), StockSize);
+    /// <summary>What pays by the wave is not for sale once too few are left to bring in its price.</summary>
+    public List<TownModData> GetRandomTownModWithoutRarity() =>
+        GetRandomWeightedMods(
+            Eligible()
+                .FindAll(static mod =>
+                    !mod.needs.Contains(TownModNeed.LATER_WAVE) || LevelManager.Current.PaysToCome >= PaysPerPrice
+                ),
+            StockSize
+        );
 
     public static List<TownModData> GetRandomWeightedMods(List<TownModData> list, int count)
     {
