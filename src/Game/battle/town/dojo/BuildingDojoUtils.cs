@@ -121,6 +121,7 @@ public static class BuildingDojoUtils
         crew.moveRange = row.crewMoveRange;
         crew.attackRange = GetCrewAtkRange(dojo);
         crew.respawnTime = row.crewRespawnTime * valueChange;
+        crew.SetPace();
     }
 
     public static Vector2 SizeOf(CrewController crew, BuildingDojo dojo) =>

@@ -54,6 +54,9 @@ public partial class CrewController : SlowUpdateMono, IAI
     [Transient]
     public bool enablePhysic = true;
 
+    /// <summary>What the kind's runes make of its speed.</summary>
+    protected virtual float PaceFactor => 1;
+
     /// <summary>Last stands left in this life.</summary>
     protected int stack_invincible = 1;
 
@@ -177,6 +180,8 @@ public partial class CrewController : SlowUpdateMono, IAI
         SetPace();
     }
 
+    public void SetPace() => agent.Speed = checkAbsorb ? 0 : slowFactor * PaceFactor * startSpeedCrew;
+
     /// <summary>A boss takes hold of it, or lets go.</summary>
     public void SetAbsorbed(bool held)
     {
@@ -235,8 +240,6 @@ public partial class CrewController : SlowUpdateMono, IAI
         if (Battlefield.IsNight)
             BlockPlayerMovement.ShareInstance.Checking(Node);
     }
-
-    private void SetPace() => agent.Speed = checkAbsorb ? 0 : slowFactor * startSpeedCrew;
 
     private void SetMoving(bool moving)
     {
