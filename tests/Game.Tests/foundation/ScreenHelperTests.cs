@@ -165,12 +165,12 @@ public sealed class ScreenHelperTests : DrivenGame
         var trail = sprite.Node.Add(SpriteTrail.Behind(sprite));
         List<Node> Shown() => [.. sprite.Node.Children.Where(child => child.Require<SpriteRenderer>().Enabled)];
         RunFrames(2);
-        trail.SetEnabled(true);
+        trail.SetEnabled(true, this);
         sprite.Node.MoveXTo(20, 2);
         RunFor(1.05f);
         Assert.InRange(Shown().Select(child => MathF.Round(child.Position.X)).Distinct().Count(), 3, 5);
 
-        trail.SetEnabled(false);
+        trail.SetEnabled(false, this);
         RunFor(0.5f);
         Assert.Equal((0, 5), (Shown().Count, sprite.Node.Children.Count));
     }

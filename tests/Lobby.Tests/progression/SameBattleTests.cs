@@ -90,6 +90,24 @@ public sealed class SameBattleTests : IDisposable
         List<int> Cards() => game.Battle?.levelUpUI.SkillsOnOffer.ConvertAll(skill => skill.id) ?? [];
     }
 
+    /// <summary>The morning brings a town mod of its own.</summary>
+    [Fact]
+    public void SkillCardsLeftOpenAtTheEndOfANightComeFirstInTheMorning()
+    {
+        Start(chapter: 14, seed: 1);
+        game.StartNight();
+        game.Hero.playerXP.SetXP(game.Hero.playerXP.xpToLevel);
+        game.PlayUntil(() => Cards().Count > 0);
+        var cards = Cards();
+        game.Level.EndCurrentWave();
+        game = game.Reopen();
+        game.RunUntil(() => game.Battle?.levelUpUI.townModMenuPanel.IsActive == true, 60);
+        Assert.Equal((2, true), (game.Level.currentWave, game.IsDay));
+        Assert.Equal(cards, Cards());
+
+        List<int> Cards() => game.Battle?.levelUpUI.SkillsOnOffer.ConvertAll(skill => skill.id) ?? [];
+    }
+
     public void Dispose()
     {
         game.Dispose();

@@ -16,7 +16,9 @@ public sealed class SpriteTrail : Component
 
     private readonly Queue<SpriteTrailObject> reserve = [];
     private float spawnTimer;
-    private bool placing;
+
+    /// <summary>Those who want it.</summary>
+    private readonly HashSet<object> holders = [];
 
     private float SpawnInterval => mTrailTime / mTrailSegments;
 
@@ -24,10 +26,12 @@ public sealed class SpriteTrail : Component
     public static SpriteTrail Behind(SpriteRenderer sprite) =>
         new() { mLeadingSprite = sprite, mTrailObject = Templates.Get(SpriteTrailObject.TemplatePath) };
 
-    public void SetEnabled(bool enabled)
+    /// <summary>It lasts until the last who wanted it has had enough.</summary>
+    public void SetEnabled(bool enabled, object holder)
     {
-        placing = enabled;
-        if (enabled)
+        if (!enabled)
+            holders.Remove(holder);
+        else if (holders.Add(holder))
             spawnTimer = SpawnInterval;
     }
 
@@ -37,12 +41,11 @@ public sealed class SpriteTrail : Component
     {
         for (var i = 0; i <= mTrailSegments; i++)
             reserve.Enqueue(mTrailObject.Copy(Node).Require<SpriteTrailObject>());
-        placing = false;
     }
 
     protected override void OnFrame()
     {
-        if (!placing)
+        if (holders.Count == 0)
             return;
         spawnTimer += Clock.Delta;
         if (spawnTimer < SpawnInterval || !reserve.TryDequeue(out var segment) || !segment.IsAlive())

@@ -41,10 +41,10 @@ public sealed class ShadowClonePassive : SkillPassive
     {
         Hero.disableAction.Flip();
         Hero.dashFactor = dashSpeedMulti;
-        spriteTrail?.SetEnabled(true);
+        spriteTrail?.SetEnabled(true, this);
         yield return Wait.Seconds(dashDuration);
         Hero.dashFactor = 1;
-        spriteTrail?.SetEnabled(false);
+        spriteTrail?.SetEnabled(false, this);
         Hero.disableAction.UnFlip();
         onEnd.Invoke();
     }

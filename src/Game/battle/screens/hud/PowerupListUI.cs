@@ -5,6 +5,9 @@ public sealed class PowerupListUI : Component
 {
     private const int RowLength = 6;
 
+    /// <summary>What worn gear brings may come to a full row.</summary>
+    private const int FromGear = 1;
+
     public List<SkillIcon> attacks = [],
         passives = [],
         powerups = [];
@@ -23,7 +26,7 @@ public sealed class PowerupListUI : Component
                 Node Row(List<SkillIcon> icons)
                 {
                     var row = Ui.Row().Gap(size / 10).Align(Spot.Left);
-                    for (var i = 0; i < RowLength; i++)
+                    for (var i = 0; i < RowLength + FromGear; i++)
                         icons.Add(row.AddChild(SkillIcon.Build(size)).Require<SkillIcon>());
                     return row;
                 }
@@ -50,7 +53,7 @@ public sealed class PowerupListUI : Component
         for (var i = 0; i < icons.Count; i++)
         {
             icons[i].Show(skills.ElementAtOrDefault(i), isLocked: i >= room);
-            icons[i].Node.SetActive(showsRoom || i < skills.Count);
+            icons[i].Node.SetActive(i < skills.Count || (showsRoom && i < RowLength));
         }
     }
 

@@ -140,10 +140,13 @@ public sealed partial class LevelUpUI : Component
         PauseController.SharedInstance.Hold(this);
         ShowFlare(false);
         bar.Hide();
-        if (owedSkills > owedMods)
-            OfferSkills(LeftOpen(Skills.GetSkillById) ?? Skills.GetRandom(Town.Game.numPowerupChoices));
+        // A skill left open comes first even so: the morning may have brought another town mod by now.
+        var (skills, mods) = (LeftOpen(Skills.GetSkillById), LeftOpen(Mods.Find));
+        cardsLeftOpen = [];
+        if (skills is not null || owedSkills > owedMods)
+            OfferSkills(skills ?? Skills.GetRandom(Town.Game.numPowerupChoices));
         else
-            Offer(LeftOpen(Mods.Find) ?? Mods.GetRandomTownMod());
+            Offer(mods ?? Mods.GetRandomTownMod());
     }
 
     public void EnterSelectTownModRarity()
@@ -307,7 +310,6 @@ public sealed partial class LevelUpUI : Component
         where T : class
     {
         List<T> cards = [.. cardsLeftOpen.Select(find).OfType<T>()];
-        cardsLeftOpen = [];
         return cards.Count > 0 ? cards : null;
     }
 

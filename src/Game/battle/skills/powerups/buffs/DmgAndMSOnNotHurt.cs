@@ -18,6 +18,6 @@ public sealed class DmgAndMSOnNotHurt : GrowingBoost
     {
         base.Add(ticks);
         Boost(StatType.MoveSpeed, ticks * movespeedBoostPerTick);
-        spriteTrail?.SetEnabled(ticks > 0 && Ticks >= maxTicks / 2);
+        spriteTrail?.SetEnabled(ticks > 0 && Ticks >= maxTicks / 2, this);
     }
 }
