@@ -15,8 +15,12 @@ public partial class DrivenGame
         });
 
     /// <summary>The first day of a stage whose own enemies never come.</summary>
-    public void StartEmptyTown() =>
+    public void StartEmptyTown()
+    {
         StartBattle(SecondStage, Row(1, delay: 9999), Row(2, delay: 9999), Row(3, delay: 9999));
+        // Long enough for houses to pay.
+        Level.totalWave = 9;
+    }
 
     /// <summary>One more empty plot of a kind that maps name, such as "tower".</summary>
     public BuildingBase AddPlot(string kind, Vector2 at) => AddBuilding(TownBuilder.Plot(kind, unlockLevel: 1), at);
