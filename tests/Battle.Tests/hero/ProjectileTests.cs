@@ -215,8 +215,8 @@ public class ProjectileTests : FieldTest
         var enemy = Dummy(1, 0);
         HarmfulHelper.Spawn_AOEIntervalHarmful(Field, 10, 2, 1.7f, 0.5f, null, "PF_OnDeath_FlameThrower_Molotov");
         HarmfulHelper.Spawn_AOEIntervalHarmful(Field, 10, 2, 1.7f, 0.5f, null, "Nothing");
-        HarmfulHelper.Spawn_Explosion_HurtEnemies(10, Field, 2, "Nothing", null);
-        HarmfulHelper.Spawn_TimeBomb_HurtEnemies(1, 100, Field, 2, AreaTemplates.TimeBombPool, null);
+        HarmfulHelper.Spawn_Explosion_HurtEnemies(10, Field, 2, "Nothing");
+        HarmfulHelper.Spawn_TimeBomb_HurtEnemies(1, 100, Field, 2, AreaTemplates.TimeBombPool);
         RunFor(3);
         Assert.Equal(130, Lost(enemy));
     }

@@ -75,6 +75,32 @@ public sealed class WornGearTests : DrivenGame
         PlayUntil(() => IsDay);
     }
 
+    /// <summary>One blow a night: the guardian's first, the three that towers take for him, and the one that fells him.</summary>
+    [Theory]
+    [InlineData(GearId.WatchmanCoat, Rarity.Excellent, 1)]
+    [InlineData(GearId.BuilderBelt, Rarity.Better, 1)]
+    [InlineData(GearId.ThunderGirdle, Rarity.Better, 4)]
+    public void ARescueIsSpentForTheWholeBattleWhateverLoadsItAgain(int item, Rarity rarity, int rescues)
+    {
+        Equip(rarity, item);
+        StartBattle(SecondStage, [.. Enumerable.Range(1, 7).Select(wave => Row(wave))]);
+        BuildPlot<BuildingTower>();
+        for (var night = 0; night <= rescues; night++)
+        {
+            StartNight();
+            Hero.playerHealth.Hurt(-1e9f);
+            Assert.Equal(night == rescues, Hero.playerHealth.isDead);
+            RunFor(2);
+            SkipToDawn();
+            var left = Battle;
+            ControlMoveScene.LoadMorning();
+            RunUntil(() => left.IsDestroyed);
+            AwaitFirstDay();
+            RunFor(1);
+            PlayUntil(() => !Battle.levelUpUI.isLevelUp);
+        }
+    }
+
     private void Wear(Server.Player player, Rarity rarity, int[] items)
     {
         foreach (var item in items)

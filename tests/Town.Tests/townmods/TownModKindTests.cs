@@ -67,31 +67,6 @@ public sealed class TownModKindTests : TownModTest
         Assert.Equal(before + Mod(Scavengers).stat_x, Wood);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ScavengersArePaidForWhoDiesInAFlameThrowersFire(bool isLastBlaze)
-    {
-        var thrower = ((BuildingDojo)Raise(FlameThrowerDojo)).crewList[0];
-        var bonus = Battle.battle_bonus_modifier;
-        (bonus.FlameThrower_ChanceToBurn, bonus.FlameThrower_BurnTime) = (1, 9);
-        (bonus.FlameThrower_OnDeath_Molotov_Timer, bonus.FlameThrower_OnDeath_Molotov_AOE) = (9, 2);
-        bonus.FlameThrower_OnDeath_Molotov_Damage = 1;
-        Battle.bioFuelDropRate = 0;
-        Pick(Scavengers);
-        var (before, enemy) = (Wood, SpawnDummy(Field + new Vector2(24, 0), hp: 2.5f * thrower.GetDamage()));
-        RunFrames();
-        if (isLastBlaze)
-        {
-            thrower.Position = enemy.Position;
-            thrower.health.AutoKill();
-        }
-        else
-            thrower.ProjectileImpactEnemyEvent(enemy);
-        RunUntil(() => enemy.enemyHealth.isDead, 5);
-        Assert.Equal(before + Mod(Scavengers).stat_x, Wood);
-    }
-
     [Fact]
     public void TwoForLuckGivesASkillMoreShotsWhicheverCameFirst()
     {

@@ -62,6 +62,6 @@ internal static class HeroSamples
             null,
             "PF_OnDeath_FlameThrower_Molotov"
         );
-        HarmfulHelper.Spawn_TimeBomb_HurtEnemies(9, 1, new Vector2(-7, 21), 3, "bomb_timing", killer: null);
+        HarmfulHelper.Spawn_TimeBomb_HurtEnemies(9, 1, new Vector2(-7, 21), 3, "bomb_timing");
     }
 }

@@ -13,16 +13,8 @@ public sealed partial class Health
         Scene.Sole<BuildingConfigs>()?.nano_health is { IsActive: true } shield ? shield : null;
 
     /// <summary>Takes a hit. <paramref name="change"/> is negative; a clear colour flashes white.</summary>
-    /// <param name="killer">
-    /// Who is credited with the death if there is no sender: a fire or a poison kills for him, but is no blow of his.
-    /// </param>
-    public void Hurt(
-        float change,
-        Color color = default,
-        bool from_collision = false,
-        IAI? _sender = null,
-        IAI? killer = null
-    )
+    /// <param name="_sender">Whose blow it is. A fire, a poison or a bomb is nobody's, and so is a death that it brings.</param>
+    public void Hurt(float change, Color color = default, bool from_collision = false, IAI? _sender = null)
     {
         if (ai_owner is AIComponent { CanBeHit: false } || Deflects(from_collision))
             return;
@@ -33,7 +25,7 @@ public sealed partial class Health
         var enemy = kind == AI_TYPE.Enemy ? ai_owner as AIComponent : null;
         var blow = Received(change, from_collision, _sender);
         // What a part of a boss takes, the boss takes too.
-        enemy?.parentBoss?.enemyHealth.Hurt(blow, killer: _sender ?? killer);
+        enemy?.parentBoss?.enemyHealth.Hurt(blow);
         var value = IntExtensions.NotifyModifiers(Mitigate(blow), TweakDamageEvent, this);
         value = enemy is null ? ScaleForAlly(value, _sender) : _sender?.ModifyHitDamageOnEnemy(value, enemy) ?? value;
         // The meteor is scored, never killed.
@@ -58,7 +50,7 @@ public sealed partial class Health
         HP = _hp + (isScored ? 0 : value);
         onHealthChange.Invoke(HP);
         if (isDead)
-            FaceDeath(color, _sender ?? killer);
+            FaceDeath(color, _sender);
         if (kind == AI_TYPE.Player)
             RestartSteadyMind(wasHurt: value < 0);
         enemy?.CheckActiveSkillEnemy();
@@ -174,8 +166,7 @@ public sealed partial class Health
                 bonus.SHIELD_TOWER_OnBreak_Explosion_Damage * max,
                 Position,
                 bonus.SHIELD_TOWER_OnBreak_Explosion_AOE,
-                AreaTemplates.ShieldBreakPool,
-                Town.Shield.Giver
+                AreaTemplates.ShieldBreakPool
             );
     }
 

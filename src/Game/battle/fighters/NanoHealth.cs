@@ -14,9 +14,6 @@ public sealed class NanoHealth
 
     public bool IsActive => _nano_hp > 0;
 
-    /// <summary>The tower that gives most of it.</summary>
-    public BuildingTower? Giver => stack_helth.Keys.MaxBy(tower => stack_helth[tower]);
-
     /// <summary>On the damage of everyone whom it shields.</summary>
     public float DamageFactor => IsActive ? 1 + MathF.Max(Town.Bonus.SHIELD_TOWER_Damage_Bonus, 0) : 1;
 

@@ -1,8 +1,7 @@
 namespace kwb;
 
 /// <summary>
-/// Damage over time by the hero's gear, and to his credit: the stacking burn, whose stacks fade one by one, and the
-/// one-second whip burn.
+/// Damage over time by the hero's gear: the stacking burn, whose stacks fade one by one, and the one-second whip burn.
 /// </summary>
 public class BurnSystem : Component
 {
@@ -103,7 +102,7 @@ public class BurnSystem : Component
     private void Scorch(BurnTarget burn)
     {
         if (burn.Holds)
-            burn.health.Hurt(-(int)burnDamageMultiplier.Modify(burn.damage), killer: Battlefield.Hero);
+            burn.health.Hurt(-(int)burnDamageMultiplier.Modify(burn.damage));
     }
 
     private sealed class BurnTarget : StatusRecord

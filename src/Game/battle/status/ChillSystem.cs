@@ -17,21 +17,20 @@ public class ChillSystem : FactoryPoolBase
     public float ShareOf(AIComponent target) => MathF.Min(chillTargets.Find(target.Node)?.slow ?? 0, 1);
 
     /// <summary>Adds a stack. The speed follows at the next tick.</summary>
-    /// <param name="killer">Who is credited, should it bring a spike that kills.</param>
-    public void ApplyImpact(AIComponent target, IAI? killer = null)
+    public void ApplyImpact(AIComponent target)
     {
         ticking ??= Run(TickLoop(Bonus.interval));
         if (chillTargets.Find(target.Node) is { } chill)
-            UpdateImpacts(chill, killer);
+            UpdateImpacts(chill);
         else
             AddNewChillTarget(target);
     }
 
-    public void IcySpike(AIComponent target, IAI? killer)
+    public void IcySpike(AIComponent target)
     {
         target.is_chill = false;
         ObjectPooler.SharedInstance.Spawn(StatusEffects.IcyBlast, target.Position, new Vector2(target.size));
-        FreezeSystem.Frostbite(target, SpikeShare, killer);
+        FreezeSystem.Frostbite(target, SpikeShare);
         if (!target.enemyHealth.isDead)
             FreezeSystem.SharedInstance.Freeze(target, Bonus.freeze_ice_strike_time);
     }
@@ -54,7 +53,7 @@ public class ChillSystem : FactoryPoolBase
         target.OnReceiveBuffDebuff(BuffDebuffStatus.BuffDebuff.CHILL, chill.stack);
     }
 
-    private void UpdateImpacts(ChillTarget chill, IAI? killer)
+    private void UpdateImpacts(ChillTarget chill)
     {
         if (chill.stack < Bonus.global_stack)
             chill.target.OnReceiveBuffDebuff(BuffDebuffStatus.BuffDebuff.CHILL, ++chill.stack);
@@ -62,7 +61,7 @@ public class ChillSystem : FactoryPoolBase
         (chill.slow, chill.duration) = (chill.stack * Bonus.global_slow_per_stack, Bonus.global_duration);
         if (!Bonus.active_icy_strike || chill.stack < Bonus.global_stack)
             return;
-        IcySpike(chill.target, killer);
+        IcySpike(chill.target);
         chill.slow = chill.duration = 0;
     }
 

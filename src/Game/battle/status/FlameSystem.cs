@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>Sets units of either side on fire: one hit at once, then one a second while it is night.</summary>
+/// <summary>Sets units of either side on fire: one hit at once, then one a second while it is night. Who dies of it is nobody's kill.</summary>
 public class FlameSystem : SlowUpdateMono
 {
     private const float VisualScale = 1.5f;
@@ -15,23 +15,14 @@ public class FlameSystem : SlowUpdateMono
 
     /// <param name="reset">A target that burns already takes the new damage and duration.</param>
     /// <param name="color">Of the first hit; clear means red.</param>
-    /// <param name="killer">Who is credited with a death in the flames.</param>
-    public void Flame(
-        Health target,
-        float damage,
-        float duration,
-        Action? onFinish,
-        bool reset,
-        Color color,
-        IAI? killer = null
-    )
+    public void Flame(Health target, float damage, float duration, Action? onFinish, bool reset, Color color)
     {
         if (TryFindAndReset(target, damage, duration, reset))
             return;
         var flame = flameInstancePool.TryPop(out var idle) ? idle : new();
-        (flame.damage, flame.remainingTime, flame.onFinish, flame.killer) = (damage, duration, onFinish, killer);
+        (flame.damage, flame.remainingTime, flame.onFinish) = (damage, duration, onFinish);
         if (burning.Add(target, flame, StatusEffects.Flame, VisualOffset, VisualScale))
-            target.Hurt(-damage, color == Color.Clear ? Color.Red : color, killer: killer);
+            target.Hurt(-damage, color == Color.Clear ? Color.Red : color);
     }
 
     /// <summary>Whether the target burns already.</summary>
@@ -54,7 +45,7 @@ public class FlameSystem : SlowUpdateMono
     private static bool Tick(FlameInstance flame)
     {
         flame.remainingTime--;
-        flame.health.Hurt(-flame.damage, Color.Red, killer: flame.killer);
+        flame.health.Hurt(-flame.damage, Color.Red);
         return flame is { Holds: true, remainingTime: > 0 };
     }
 
@@ -70,6 +61,5 @@ public class FlameSystem : SlowUpdateMono
         public float damage,
             remainingTime;
         public Action? onFinish;
-        public IAI? killer;
     }
 }

@@ -18,12 +18,11 @@ public class FreezeSystem : FactoryPoolBase
     public static FreezeSystem SharedInstance => Scene.Sole<FreezeSystem>()!;
 
     /// <summary>Frost damage grows with the town: it is a share of the main base's hit points.</summary>
-    public static void Frostbite(AIComponent enemy, float share, IAI? killer) =>
+    public static void Frostbite(AIComponent enemy, float share) =>
         enemy.enemyHealth.Hurt(
             -share * LevelManager.Current.mainBuilding.GetMaxBuildingHP(),
             new Color(0, 0, 1, 1),
-            from_collision: true,
-            killer: killer
+            from_collision: true
         );
 
     public bool IsFrozen(AIComponent target) => freezeTargets.Has(target.Node);
@@ -49,7 +48,7 @@ public class FreezeSystem : FactoryPoolBase
     }
 
     /// <summary>Hurts the enemies around one, and chills the others.</summary>
-    public void IcyBlast(AIComponent centre, IAI? killer)
+    public void IcyBlast(AIComponent centre)
     {
         var bonus = Town.Bonus.chillBonus;
         if (!bonus.active_icy_blast)
@@ -64,9 +63,9 @@ public class FreezeSystem : FactoryPoolBase
             bonus.radius_icy_blast,
             enemy =>
             {
-                Frostbite(enemy, BlastShare, killer);
+                Frostbite(enemy, BlastShare);
                 if (enemy != centre && !enemy.enemyHealth.isDead)
-                    ChillSystem.SharedInstance.ApplyImpact(enemy, killer);
+                    ChillSystem.SharedInstance.ApplyImpact(enemy);
             }
         );
     }

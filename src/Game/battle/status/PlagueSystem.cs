@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>
-/// A stacking poison that grows with the main base's level and may burst from the dead. A record is visited once a
+/// A stacking poison that grows with the main base's level and may burst from the dead. Its kills are nobody's. A record is visited once a
 /// second but ages half a second: the durations and intervals of its callers are tuned to that.
 /// </summary>
 public class PlagueSystem : FactoryPoolBase
@@ -18,8 +18,7 @@ public class PlagueSystem : FactoryPoolBase
 
     private static IG_Battle_Bonus.PlagueBonus Bonus => Town.Bonus.plagueBonus;
 
-    /// <param name="killer">Who is credited with the deaths that it brings, those of its bursts included.</param>
-    public void ApplyImpact(AIComponent target, int burnDamage, float duration, float interval, IAI? killer = null)
+    public void ApplyImpact(AIComponent target, int burnDamage, float duration, float interval)
     {
         ticking ??= Run(StatusActions.Every(Wait.Seconds(TickSeconds), () => infected.TickNextGroup(Tick)));
         var damage = Maths.Round(
@@ -29,8 +28,8 @@ public class PlagueSystem : FactoryPoolBase
             UpdateImpacts(plague, damage, duration);
         else if (Bonus.die_immediately > 0 && target.enemyType == EnemyType.Mob && Chance.Roll(Bonus.die_immediately))
         {
-            AutoKill(target, killer);
-            Explosion(target, killer);
+            AutoKill(target);
+            Explosion(target);
         }
         else
             Infect(
@@ -40,15 +39,14 @@ public class PlagueSystem : FactoryPoolBase
                     damage = damage,
                     remainingDuration = duration,
                     interval = interval,
-                    killer = killer,
                 }
             );
     }
 
-    public void AutoKill(AIComponent target, IAI? killer = null) => target.Execute(killer);
+    public void AutoKill(AIComponent target) => target.Execute();
 
     /// <summary>Rolls for a burst that hurts and infects the enemies around a dead one.</summary>
-    public void Explosion(AIComponent dead, IAI? killer = null)
+    public void Explosion(AIComponent dead)
     {
         if (Bonus.explosion_percent <= 0 || !Chance.Roll(Bonus.explosion_percent))
             return;
@@ -57,16 +55,15 @@ public class PlagueSystem : FactoryPoolBase
             dead.Position,
             new Vector2(Bonus.explosion_area)
         );
-        killer ??= infected.Find(dead.Node)?.killer;
         var damage = Maths.Round(GunUtility.GetPlayerDamage(Battlefield.Hero) * Bonus.damage_percent_projectile);
         AIController.SharedInstance.ActionOnEnemiesInArea(
             dead.Position,
             Bonus.explosion_area,
             enemy =>
             {
-                enemy.enemyHealth.Hurt(-Bonus.explosion_damage * damage, from_collision: true, killer: killer);
+                enemy.enemyHealth.Hurt(-Bonus.explosion_damage * damage, from_collision: true);
                 if (!enemy.enemyHealth.isDead)
-                    ApplyImpact(enemy, damage, Bonus.global_duration, 1, killer);
+                    ApplyImpact(enemy, damage, Bonus.global_duration, 1);
             }
         );
     }
@@ -94,7 +91,7 @@ public class PlagueSystem : FactoryPoolBase
         if ((plague.tickTimer += TickSeconds) >= plague.interval)
         {
             plague.tickTimer = 0;
-            plague.health.Hurt(-plague.damage, from_collision: true, killer: plague.killer);
+            plague.health.Hurt(-plague.damage, from_collision: true);
         }
         return plague.remainingDuration > 0;
     }
@@ -129,8 +126,6 @@ public class PlagueSystem : FactoryPoolBase
         public float remainingDuration,
             interval,
             tickTimer;
-
-        public IAI? killer;
 
         /// <summary>What it has added to the bullet damage that the unit takes.</summary>
         public float weakness;

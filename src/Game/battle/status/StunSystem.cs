@@ -13,12 +13,11 @@ public class StunSystem : FactoryPoolBase
 
     public static StunSystem SharedInstance => Scene.Sole<StunSystem>()!;
 
-    /// <param name="killer">Who is credited, should the damage kill.</param>
-    public void Stun(AIComponent target, float damage, float duration, Action? onFinish = null, IAI? killer = null)
+    public void Stun(AIComponent target, float damage, float duration, Action? onFinish = null)
     {
         var stun = new StunTarget { onFinish = onFinish };
         if (!affectList.Has(target.Node) && affectList.Add(target.enemyHealth, stun, StatusEffects.Stun, new(0, 0.15f)))
-            Run(StartStunCR(stun, damage, duration, killer));
+            Run(StartStunCR(stun, damage, duration));
     }
 
     public void Free(AIComponent target) => affectList.Free(target.Node);
@@ -36,11 +35,11 @@ public class StunSystem : FactoryPoolBase
         stun.target.ResumeAfterAttack();
     }
 
-    private IEnumerator<Wait> StartStunCR(StunTarget stun, float damage, float duration, IAI? killer)
+    private IEnumerator<Wait> StartStunCR(StunTarget stun, float damage, float duration)
     {
         var enemy = stun.target;
         if (damage > 0)
-            enemy.enemyHealth.Hurt(-damage, killer: killer);
+            enemy.enemyHealth.Hurt(-damage);
         yield return Wait.EndOfFrame;
         if (stun.Holds)
         {

@@ -35,12 +35,8 @@ public sealed partial class AIComponent
     public float forcefield_onkill_explosion_damage,
         forcefield_onkilll_explosion_timer;
 
-    /// <summary>Who is credited with what that explosion kills.</summary>
-    [Transient]
-    public IAI? forcefield_owner;
-
-    /// <summary>Whether each tower may chill it again.</summary>
-    private readonly Dictionary<BuildingTower, bool> canApplyImpact = [];
+    /// <summary>Whether each tower, by id, may chill it again.</summary>
+    private readonly Dictionary<int, bool> canApplyImpact = [];
     private bool canApplyIcyBlast = true;
     private Exposure exposure;
 
@@ -101,7 +97,7 @@ public sealed partial class AIComponent
             && canCounter
             && Chance.Roll(Bonus.chillBonus.percent_active_frost_counter)
         )
-            ChillSystem.SharedInstance.IcySpike(this, victim);
+            ChillSystem.SharedInstance.IcySpike(this);
     }
 
     public void OnHurt(IAI? sender)
@@ -109,7 +105,7 @@ public sealed partial class AIComponent
         if (sender?.GetAIType() is not (AI_TYPE.Crew or AI_TYPE.Tower))
             return;
         if (is_freeze && Bonus.chillBonus.active_icy_blast && canApplyIcyBlast)
-            Run(IcyBlast(sender));
+            Run(IcyBlast());
         if (Bonus.silverMarkBonus.active_on_tower_dojo)
             SilverMarkSystem.SharedInstance.ApplyImpact(this);
     }
@@ -122,8 +118,7 @@ public sealed partial class AIComponent
                 forcefield_onkill_explosion_damage,
                 Position,
                 Bonus.FORCEFIELD_CREW_OnKill_Explosion_Size,
-                AreaTemplates.ExplosionPool,
-                forcefield_owner
+                AreaTemplates.ExplosionPool
             );
         }
         if (!isPartOfBoss)
@@ -136,10 +131,10 @@ public sealed partial class AIComponent
     }
 
     /// <summary>A tower's chill aura reaches it; each tower chills it once in a while.</summary>
-    public void OnChill(BuildingTower tower)
+    public void OnChill(int towerID)
     {
-        if (canApplyImpact.GetValueOrDefault(tower, true))
-            Run(Chill(tower));
+        if (canApplyImpact.GetValueOrDefault(towerID, true))
+            Run(Chill(towerID));
     }
 
     public void ApplyReduceSendDamage(float percent, float timer)
@@ -254,20 +249,20 @@ public sealed partial class AIComponent
     private static float Marked(float critFactor) =>
         (critFactor - 1) * Bonus.silverMarkBonus.modify_silver_blast_damage + 1;
 
-    private IEnumerator<Wait> IcyBlast(IAI sender)
+    private IEnumerator<Wait> IcyBlast()
     {
         canApplyIcyBlast = false;
-        FreezeSystem.SharedInstance.IcyBlast(this, sender);
+        FreezeSystem.SharedInstance.IcyBlast(this);
         yield return Wait.Seconds(Bonus.chillBonus.cooldown_icy_blast);
         canApplyIcyBlast = true;
     }
 
-    private IEnumerator<Wait> Chill(BuildingTower tower)
+    private IEnumerator<Wait> Chill(int towerID)
     {
-        canApplyImpact[tower] = false;
-        ChillSystem.SharedInstance.ApplyImpact(this, tower);
+        canApplyImpact[towerID] = false;
+        ChillSystem.SharedInstance.ApplyImpact(this);
         yield return Wait.Seconds(Bonus.chillBonus.duration_chill_on_tower);
-        canApplyImpact[tower] = true;
+        canApplyImpact[towerID] = true;
     }
 
     private void CountKill(MapInitializer map)

@@ -1,6 +1,6 @@
 namespace kwb.Equipment;
 
-/// <summary>A hurt hero answers with a damaging pulse.</summary>
+/// <summary>A hurt hero answers with a damaging pulse, whose kills are nobody's.</summary>
 public class GainRadiationRingOnDamage : Rune
 {
     private const float KnockbackSeconds = 0.2f;
@@ -38,7 +38,7 @@ public class GainRadiationRingOnDamage : Rune
 
     private void Strike(AIComponent enemy)
     {
-        enemy.enemyHealth.Hurt(-Attack(damageMultiple) * player.radiationBuffDamage, killer: player);
+        enemy.enemyHealth.Hurt(-Attack(damageMultiple) * player.radiationBuffDamage);
         if (isKnockback)
             enemy.KnockBack(enemy.Position + Position.DirectionTo(enemy.Position) * knockbackForce, KnockbackSeconds);
     }

@@ -1,6 +1,6 @@
 namespace kwb.Equipment;
 
-/// <summary>Every heal of the hero is also a damaging pulse.</summary>
+/// <summary>Every heal of the hero is also a damaging pulse, whose kills are nobody's.</summary>
 public class GainRadiationRingOnHeal : Rune
 {
     public float radius = 3;
@@ -16,10 +16,6 @@ public class GainRadiationRingOnHeal : Rune
         if (radiatorRingObject is null)
             return;
         var damage = player.radiationBuffDamage * damageMultiple * hp;
-        Pulse(
-            radiatorRingObject,
-            Sized(radius) * player.radiationBuffRange,
-            enemy => enemy.enemyHealth.Hurt(-damage, killer: player)
-        );
+        Pulse(radiatorRingObject, Sized(radius) * player.radiationBuffRange, enemy => enemy.enemyHealth.Hurt(-damage));
     }
 }

@@ -1,7 +1,7 @@
 namespace kwb.RuneSystem;
 
 /// <summary>
-/// Once a night, a blow that would fell the hero leaves him a last hit point, and summons take the next blows in his
+/// Once in a battle, a blow that would fell the hero leaves him a last hit point, and summons take the next blows in his
 /// place. They are back in the morning.
 /// </summary>
 public class GuardianRune : Rune
@@ -13,17 +13,20 @@ public class GuardianRune : Rune
     public Node summonDeathFXObj = null!;
     public Node knockbackObj = null!;
 
-    /// <summary>How many blows of a night the summons take.</summary>
+    /// <summary>How many blows the summons take in the whole battle.</summary>
     public int blowsPerLevel = 1;
 
     private readonly List<Summon> fallen = [];
-    private bool active,
-        hasStood;
-    private int counter;
+    private bool active;
     private Alarm? guardStart;
     private bool holdsInvincibility;
 
     public int cap => blowsPerLevel * level;
+
+    private bool HasStood => Gathered.steps > 0;
+
+    /// <summary>The first blow of all costs no summon.</summary>
+    private bool IsSpent => Gathered.steps > cap;
 
     /// <summary>Whatever fights for the hero or the town. An orbiting shot comes and goes by itself.</summary>
     private static List<Summon> Summons => Scene.FindAll<Summon>().FindAll(summon => summon is not OrbitalWeapon);
@@ -40,19 +43,21 @@ public class GuardianRune : Rune
     {
         if (guardStart is { IsPending: true })
             return true;
-        if (Summons is not { Count: > 0 } summons || counter >= cap)
+        if (IsSpent || Summons is not { Count: > 0 } summons)
             return false;
         // Whoever healed since the last one still has summons left to pay with.
-        if (hasStood)
+        if (HasStood)
             Sacrifice(summons);
-        return hasStood = true;
+        else
+            Gathered.steps++;
+        return true;
     }
 
     private void OnHealthChange(float hp)
     {
         if (hp > 1)
             StandDown();
-        else if (hp == 1 && hasStood && !active && counter <= cap && Summons.Count > 0)
+        else if (hp == 1 && HasStood && !active && Summons.Count > 0)
         {
             active = true;
             guardStart = After(GuardDelay, Guard);
@@ -78,7 +83,7 @@ public class GuardianRune : Rune
         // A hit that something else would have stopped costs nothing, nor do those that land together with one that did.
         if (!holdsInvincibility || playerHealth.isInvincible.flips != 1 || PauseController.isPaused)
             return;
-        if (counter < cap && Summons is { Count: > 0 } summons)
+        if (!IsSpent && Summons is { Count: > 0 } summons)
             Sacrifice(summons);
         else
             LetBlowFall();
@@ -86,7 +91,7 @@ public class GuardianRune : Rune
 
     private void Sacrifice(List<Summon> summons)
     {
-        counter++;
+        Gathered.steps++;
         Begin(KillSummonCR(Chance.Pick(summons)));
     }
 
@@ -115,7 +120,6 @@ public class GuardianRune : Rune
 
     private void Reassemble()
     {
-        (counter, hasStood) = (0, false);
         fallen.FindAll(summon => summon.IsAlive()).ForEach(summon => summon.Node.Show());
         fallen.Clear();
     }

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Once a night, makes the hero invincible for a while at the last hit point.</summary>
+/// <summary>Once in a battle, makes the hero invincible for a while at the last hit point.</summary>
 public class LastStandRune : RescueRune
 {
     public float invulnDurationPerLevel;

@@ -1,29 +1,24 @@
 namespace kwb.RuneSystem;
 
 /// <summary>
-/// Once a night, a blow that would fell the hero leaves him a last hit point, and then something comes to his rescue.
+/// Once in a battle, a blow that would fell the hero leaves him a last hit point, and then something comes to his rescue.
 /// </summary>
 public abstract class RescueRune : Rune
 {
     public Node knockbackObj = null!;
 
-    private bool isUsed;
-
     /// <summary>The hero cannot be hurt while it runs.</summary>
     protected abstract IEnumerator<Wait> Rescue();
 
-    protected override void Init()
-    {
-        Join(player.lastStands, Stand);
-        WhenDayBreaks(() => isUsed = false);
-    }
+    protected override void Init() => Join(player.lastStands, Stand);
 
     private bool Stand()
     {
-        if (isUsed)
+        if (Gathered.steps > 0)
             return false;
+        Gathered.steps++;
         Begin(Protected());
-        return isUsed = true;
+        return true;
     }
 
     private IEnumerator<Wait> Protected()

@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>Once a night, stops the battle at the hero's last hit point and heals.</summary>
+/// <summary>Once in a battle, stops the battle at the hero's last hit point and heals.</summary>
 public class SecondWindRune : RescueRune
 {
     public int amountHealed;

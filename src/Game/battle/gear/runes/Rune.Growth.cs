@@ -6,7 +6,7 @@ public partial class Rune
     /// <summary>One rune's record, kept under its name.</summary>
     public sealed class Record
     {
-        /// <summary>Times that it has grown.</summary>
+        /// <summary>Times that it has grown, or come to the rescue.</summary>
         public int steps;
 
         /// <summary>Kills towards its next reward.</summary>

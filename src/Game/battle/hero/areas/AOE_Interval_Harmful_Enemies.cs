@@ -15,6 +15,6 @@ public class AOE_Interval_Harmful_Enemies : AOE_Interval_Impact_Enemies
     public override void AcceptImpact(AIComponent unit)
     {
         base.AcceptImpact(unit);
-        unit.enemyHealth.Hurt(-damage, killer: ai_owner);
+        unit.enemyHealth.Hurt(-damage, _sender: ai_owner);
     }
 }

@@ -7,13 +7,10 @@ public class BombTiming : Component
     private const float BlastSeconds = 0.5f;
 
     public Animator animator = null!;
-
-    /// <summary>Who is credited with its kills.</summary>
     public IAI? ai_owner;
 
-    public void Setup(float timer, float aoe, float damage, IAI? killer)
+    public void Setup(float timer, float aoe, float damage)
     {
-        ai_owner = killer;
         animator.Node.LocalScale = new Vector2(aoe);
         animator.Play(ANIM_FIELD.Idle);
         Alarm.After(timer, () => Explode(aoe, damage));
@@ -22,7 +19,7 @@ public class BombTiming : Component
     private void Explode(float aoe, float damage)
     {
         animator.Play(Explosion);
-        HarmfulHelper.HurtEnemies(Position, aoe, damage, sender: null, killer: ai_owner);
+        HarmfulHelper.HurtEnemies(Position, aoe, damage, ai_owner);
         Alarm.After(BlastSeconds, Node.Hide);
     }
 }

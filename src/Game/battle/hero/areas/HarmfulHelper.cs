@@ -8,20 +8,13 @@ public static class HarmfulHelper
         float damage,
         Vector2 position,
         float size,
-        string bombTag,
-        IAI? killer
-    ) => ObjectPooler.SharedInstance.Spawn(bombTag, position)?.Require<BombTiming>().Setup(timer, size, damage, killer);
+        string bombTag
+    ) => ObjectPooler.SharedInstance.Spawn(bombTag, position)?.Require<BombTiming>().Setup(timer, size, damage);
 
-    public static void Spawn_Explosion_HurtEnemies(
-        float damage,
-        Vector2 position,
-        float size,
-        string explosionTag,
-        IAI? killer
-    )
+    public static void Spawn_Explosion_HurtEnemies(float damage, Vector2 position, float size, string explosionTag)
     {
         if (ObjectPooler.SharedInstance.Spawn(explosionTag, position, new Vector2(size)) is not null)
-            HurtEnemies(position, size, damage, null, killer);
+            HurtEnemies(position, size, damage, sender: null);
     }
 
     public static void Spawn_AOEIntervalHarmful(
@@ -38,11 +31,11 @@ public static class HarmfulHelper
             ?.Require<AOE_Interval_Harmful_Enemies>()
             .ActiveHarmful(damage, size, timer, interval, owner);
 
-    public static void HurtEnemies(Vector2 center, float radius, float damage, IAI? sender, IAI? killer = null) =>
+    public static void HurtEnemies(Vector2 center, float radius, float damage, IAI? sender) =>
         AIController.SharedInstance.ActionOnEnemiesInArea(
             center,
             radius,
-            enemy => enemy.enemyHealth.Hurt(-damage, _sender: sender, killer: killer)
+            enemy => enemy.enemyHealth.Hurt(-damage, _sender: sender)
         );
 
     /// <summary>Hurts an enemy, and adds the damage to a skill's total.</summary>

@@ -28,7 +28,6 @@ public class SupersonicSpeaker : DamageBurn
         {
             enemy.ApplyReduceMoveSpeed(slowEffectPercentage * Slow, interval);
             enemy.forcefield_onkilll_explosion_timer = 1;
-            enemy.forcefield_owner = owner;
             enemy.forcefield_onkill_explosion_damage = dealt * Town.Bonus.FORCEFIELD_CREW_OnKill_Explosion_Damage;
         }
         yield return Wait.Seconds(interval);

@@ -19,7 +19,7 @@ public class BombPickup : Pickup
                 .Concat(Scene.FindAllByTag(GAME_TAGE.EnemyChampion))
                 .ToList()
         )
-            enemy.Get<Health>()?.Hurt(-damage, killer: Battlefield.Hero);
+            enemy.Get<Health>()?.Hurt(-damage);
         ProjectileFactory.SharedInstance.DisableEnemyProjectiles();
         MolotovFactory.SharedInstance?.DisableEnemyMolotovs();
     }

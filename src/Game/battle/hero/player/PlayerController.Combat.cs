@@ -98,7 +98,7 @@ public sealed partial class PlayerController
             var damage = Maths.Round(
                 GetOwnerBaseDamage() * plague.damage_percent_projectile * plague.global_add_damage
             );
-            PlagueSystem.SharedInstance.ApplyImpact(target, damage, plague.global_duration, plague.interval, this);
+            PlagueSystem.SharedInstance.ApplyImpact(target, damage, plague.global_duration, plague.interval);
         }
         var isUnhurt = !playerHealth.isDead && playerHealth.maxHP - playerHealth.HP < 0.01f;
         if (
@@ -106,6 +106,6 @@ public sealed partial class PlayerController
             && isUnhurt
             && Chance.Roll(chill.percent_active_on_player_projectile)
         )
-            ChillSystem.SharedInstance.ApplyImpact(target, this);
+            ChillSystem.SharedInstance.ApplyImpact(target);
     }
 }

@@ -135,7 +135,7 @@ public class ThunderGenerator : FactoryPoolBase
         var to = from + aimingPoint.DirectionTo(from) * recipe.projectileSpeed2;
         var seconds = recipe.projectileSpeed > 0 ? from.DistanceTo(to) / recipe.projectileSpeed : 0;
         OP.Spawn(ThunderEffects.Ray, from)?.Require<DeathRay>().Sweep(recipe, startPoint, to, seconds);
-        DropBombs(from, to, seconds / 2, recipe.damage, recipe.ai_owner);
+        DropBombs(from, to, seconds / 2, recipe.damage);
     }
 
     private static Node? Strike(string tag, Vector2 position, float damage, float size, IAI? owner, int skillId)
@@ -152,7 +152,7 @@ public class ThunderGenerator : FactoryPoolBase
         return strike;
     }
 
-    private void DropBombs(Vector2 from, Vector2 to, float seconds, float rayDamage, IAI? owner)
+    private void DropBombs(Vector2 from, Vector2 to, float seconds, float rayDamage)
     {
         var bonus = Town.Bonus;
         if (bonus.FLYING_FORTRESS_Explosion_Spawn_Count < 1)
@@ -173,8 +173,7 @@ public class ThunderGenerator : FactoryPoolBase
                         rayDamage * bonus.FLYING_FORTRESS_Explosion_Damage,
                         point,
                         bonus.FLYING_FORTRESS_Explosion_Size,
-                        AreaTemplates.TimeBombPool,
-                        owner
+                        AreaTemplates.TimeBombPool
                     );
                 }
             )

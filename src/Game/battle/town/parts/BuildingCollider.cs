@@ -57,7 +57,7 @@ public sealed class BuildingCollider : AllyCollider
         building.OnHurtByCollistion(enemy);
     }
 
-    private void Chill(AIComponent enemy) => enemy.OnChill((BuildingTower)building);
+    private void Chill(AIComponent enemy) => enemy.OnChill(building.trackingID);
 
     private void Fall()
     {

@@ -16,8 +16,7 @@ public sealed class FlameThrowerCrew : CrewController
                 bonus.FlameThrower_BurnTime,
                 null,
                 true,
-                Color.Black,
-                killer: this
+                Color.Black
             );
     }
 
@@ -34,7 +33,7 @@ public sealed class FlameThrowerCrew : CrewController
             bonus.FlameThrower_OnDeath_Molotov_AOE,
             bonus.FlameThrower_OnDeath_Molotov_Timer,
             BlazeInterval,
-            this,
+            null,
             BlazePool
         );
     }

@@ -23,8 +23,7 @@ public sealed class PowerSurgeSkill : SkillAttackingSummon
                     StunSystem.SharedInstance.Stun(
                         enemy,
                         recipe.damage,
-                        recipe.lifeTimeDuration * Town.Bonus.Power_Surge_stun_multiply,
-                        killer: ai_owner
+                        recipe.lifeTimeDuration * Town.Bonus.Power_Surge_stun_multiply
                     );
             }
         );

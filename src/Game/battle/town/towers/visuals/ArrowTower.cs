@@ -28,8 +28,7 @@ public sealed class ArrowTower : PrivateTower
                 enemy,
                 -(int)change,
                 bonus.POISON_ARROW_CASTER,
-                bonus.POISON_ARROW_INTERVAL,
-                tower
+                bonus.POISON_ARROW_INTERVAL
             );
         return change;
     }

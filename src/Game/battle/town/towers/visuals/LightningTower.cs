@@ -20,7 +20,7 @@ public sealed class LightningTower : PrivateTower
             bonus.LIGHTNING_TOWER_OnKill_Spawn_Molotov_AOE,
             bonus.LIGHTNING_TOWER_OnKill_Spawn_Molotov_Time,
             ShockInterval,
-            tower,
+            null,
             ChargedGroundPool
         );
     }

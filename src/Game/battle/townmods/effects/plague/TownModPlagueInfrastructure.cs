@@ -48,8 +48,7 @@ public sealed class TownModPlagueInfrastructure : TownModRune
         AIController.SharedInstance.ActionOnEnemiesInArea(
             player.Position,
             radius,
-            enemy =>
-                PlagueSystem.SharedInstance.ApplyImpact(enemy, damage, Plague.global_duration, Plague.interval, player)
+            enemy => PlagueSystem.SharedInstance.ApplyImpact(enemy, damage, Plague.global_duration, Plague.interval)
         );
     }
 }
