@@ -61,7 +61,7 @@ public sealed class Boss : EnemyKind
 {
     public float knockbackResistance;
 
-    /// <summary>Its best comes first: it opens the fight, and returns after each of the others.</summary>
+    /// <summary>Its best comes first, and opens the fight.</summary>
     public List<int> skills = [];
     public bool fence;
 }

@@ -252,7 +252,7 @@ public class EnemyUnitTests : EnemyTest
     [Fact]
     public void ABossOpensWithItsFirstSkillAndNeverRepeatsOne()
     {
-        var boss = Rooted(King, distance: 12);
+        var boss = Rooted(King, distance: 25);
         List<int> used = [];
         foreach (var (index, skill) in boss.enemySkills.ToList().Index())
             boss.enemySkills[index] = new EnemySkill
@@ -264,6 +264,9 @@ public class EnemyUnitTests : EnemyTest
                 size = 1,
                 cooldown = 1,
             };
+        // Its first skill waits for somebody to come within its reach.
+        RunFor(2);
+        boss.Position = Field + new Vector2(12, 0);
         while (used.Count < 20)
         {
             RunUntil(() => HostileShots.Any());
@@ -273,6 +276,24 @@ public class EnemyUnitTests : EnemyTest
         Assert.Equal(1, used[0]);
         Assert.Equal([1, 2, 3], used.Distinct().Order());
         Assert.DoesNotContain(used.Zip(used.Skip(1)), pair => pair.First == pair.Second);
+    }
+
+    [Fact]
+    public void ATransformationHoldsUpNoOtherSkill()
+    {
+        var moonfang = Rooted(1220003);
+        moonfang.skill_range = 10;
+        moonfang.enemySkills.Add(
+            new EnemySkill
+            {
+                id = 1320095,
+                pool_str = "bullet_000",
+                amount = 1,
+                duration = 1,
+                size = 1,
+            }
+        );
+        RunUntil(() => HostileShots.Any(), 3);
     }
 
     [Fact]

@@ -75,9 +75,9 @@ public sealed partial class AIComponent
 
     private float lifetime;
 
-    /// <summary>The places in the list of the skill that comes next, and of the last that was not its best.</summary>
-    private int nextSkill,
-        lastOther;
+    /// <summary>Drawn, and kept until it can be used.</summary>
+    private EnemySkill? nextSkill;
+    private EnemySkill? lastSkill;
 
     public bool hasLifeCircleSkill => lifeCircleSkill is not null;
 
@@ -153,7 +153,7 @@ public sealed partial class AIComponent
     {
         onlyOnceActiveSkill = isSkillCoolldow = false;
         remainLimitSkill = maxLimitSkill;
-        lifetime = nextSkill = lastOther = 0;
+        (nextSkill, lastSkill, lifetime) = (null, null, 0);
         isFightFar = id == EnemyIds.RangedBoss;
 
         if (id == EnemyIds.LateStartBoss && enemySkills.Count > 0)
@@ -175,38 +175,39 @@ public sealed partial class AIComponent
 
     private void TryUseSkill()
     {
-        var skill = enemySkills[nextSkill < enemySkills.Count ? nextSkill : 0];
-        var needsTarget = !EnemySkillIds.NeedsNoTarget(skill.id);
-        if (needsTarget)
-            targetSkill = AIUtilities.FindClosestTargetForSkill(this, Position, skill_range);
-        if (!needsTarget)
+        // A skill that it has given up since is not waited for.
+        if (nextSkill is not { } skill || !enemySkills.Contains(skill))
+            nextSkill = skill = DrawSkill();
+        if (EnemySkillIds.NeedsNoTarget(skill.id))
+        {
             UseSkill(skill, null);
-        else if (skill.id != EnemySkillIds.Transform && targetSkill is { IsActive: true } && !onlyOnceActiveSkill)
+            return;
+        }
+        targetSkill = AIUtilities.FindClosestTargetForSkill(this, Position, skill_range);
+        if (skill.id == EnemySkillIds.Transform)
+            // It comes by itself at half health, and holds up no other.
+            (lastSkill, nextSkill) = (skill, null);
+        else if (targetSkill is { IsActive: true } && !onlyOnceActiveSkill)
             UseSkill(skill, targetSkill);
-        else
-            // Its best waits for a target, and a transformation for half health.
-            nextSkill = skill.id == EnemySkillIds.Transform ? 1 : 0;
     }
 
     private void UseSkill(EnemySkill skill, Node? target)
     {
         ReloadIEUsingSkill(skill.cooldown);
         StopOnAttack(CastTime);
-        nextSkill = nextSkill == 0 ? DrawOther() : 0;
+        (lastSkill, nextSkill) = (skill, null);
         skill.Apply(this, target);
     }
 
-    /// <summary>
-    /// An enemy's first skill is its best: it opens the fight, and comes again after each of the others. Of several
-    /// others none comes twice running.
-    /// </summary>
-    private int DrawOther()
+    /// <summary>It opens with its first. Then each is as likely, but of more than two none comes twice running.</summary>
+    private EnemySkill DrawSkill()
     {
-        var others = enemySkills.Count - 1;
-        if (others < 2 || lastOther == 0)
-            return lastOther = others < 1 ? 0 : Chance.Range(1, others + 1);
-        var drawn = Chance.Range(1, others);
-        return lastOther = drawn < lastOther ? drawn : drawn + 1;
+        if (lastSkill is null)
+            return enemySkills[0];
+        EnemySkill drawn;
+        do drawn = Chance.Pick(enemySkills);
+        while (drawn == lastSkill && enemySkills.Count > 2);
+        return drawn;
     }
 
     private IEnumerator<Wait> CoolDown(float seconds)
