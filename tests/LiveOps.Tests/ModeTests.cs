@@ -196,9 +196,7 @@ public sealed class ModeTests : DrivenGame
         // The day's offer lies over the tabs.
         new Bot(this).PlayUntil(() => Scene.Find<CRMPopupBase>() is null);
         RunFor(1);
-        if (mode == PlayMode.Trials)
-            ScrollToOpenTrial();
-        else
+        if (mode == PlayMode.DailyChallenge)
             TakeWaitingChests();
         EnterMode(mode);
         for (var night = 0; night < Level.totalWave; night++)
@@ -222,14 +220,41 @@ public sealed class ModeTests : DrivenGame
             for (RunFor(1); Lobby.showRewardItemsPanel.active; RunFor(1))
                 TapAway();
         }
+    }
 
-        void ScrollToOpenTrial()
+    [Fact]
+    public void TheTrialsOpenAtThePlayersChapterAndThenWhereHeWas()
+    {
+        StartWithModes();
+        var trials = OpenMode<TrialsPanel>();
+        var chapters = trials.Node.GetAllInChildren<TrialsChapterItem>().FindAll(row => row.Chapter is not null);
+        Assert.Equal((false, true), (CanTap(chapters[0]), CanTap(chapters[^1])));
+
+        StartButtonOf(PlayMode.Trials);
+        Press(Scene.Find<TrialsInfoPopup>()!.closeButton!);
+        Press(trials.closeButton!);
+        OpenMode<TrialsPanel>();
+        Assert.Equal((true, false), (CanTap(chapters[0]), CanTap(chapters[^1])));
+
+        static bool CanTap(TrialsChapterItem row) => Bot.CanTap(row.Node.GetInChildren<TrialsStageItem>()!._button);
+    }
+
+    [Fact]
+    public void GoingBackFromARulesTipLeavesThePageOpen()
+    {
+        StartWithModes();
+        var meteor = OpenMode<MeteorFallPanel>();
+        Press(meteor.btnBuffs[1]);
+        Assert.True(meteor._buffInfo.Node.IsActive);
+        GoBack();
+        Assert.Equal((false, true), (meteor._buffInfo.Node.IsActive, meteor.active));
+        GoBack();
+        Assert.False(meteor.active);
+
+        void GoBack()
         {
-            var open = OpenMode<TrialsPanel>()
-                .Node.GetAllInChildren<TrialsStageItem>()
-                .Single(trial => trial.Status == TaskStatus.Inprogress);
-            open.Node.GetInParents<ScrollView>()!.FocusOnItem(open.Node.Box());
-            RunFor(1);
+            Hold(Key.Escape, 0);
+            RunFor(0.5f);
         }
     }
 

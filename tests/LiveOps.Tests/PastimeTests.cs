@@ -60,13 +60,10 @@ public sealed class PastimeTests : DrivenGame
         Assert.True(patrol.claimBtn.Interactable);
 
         var quick = patrol.popupQuickPatrol;
-        for (var left = PatrolRules.Of(Server.Tables).QuickForEnergyPerDay; left > 0; left--)
-        {
-            Press(patrol.quickEarningsBtn);
-            Collect(quick.EnergyBtn);
-        }
         Press(patrol.quickEarningsBtn);
-        Assert.False(quick.EnergyBtn.Node.IsActive);
+        for (var left = PatrolRules.Of(Server.Tables).QuickForEnergyPerDay; left > 0; left--)
+            Collect(quick.EnergyBtn);
+        Assert.Equal((true, false), (quick.active, quick.EnergyBtn.Node.IsActive));
 
         Press(quick.closeButton!);
         SkipTime(UntilTomorrow);

@@ -75,6 +75,20 @@ public class GuideTests : DrivenGame
         AssertEveryGuideLeadsBackToTheTown();
     }
 
+    [Fact]
+    public void TheBagDoesNotOpenOverWhatIsAnnouncedMeanwhile()
+    {
+        SkipToChapter(5);
+        PlayerDataPrefabs.NumberTutBattle = 999;
+        Boot();
+        AwaitFreeDay();
+        CloseOffers();
+        Lobby.mainGameUI.myBagBtn.Clicked.Invoke();
+        Lobby.newFeaturePopup.CheckUnlockNewStage();
+        RunFor(1);
+        Assert.Equal((true, false), (Lobby.newFeaturePopup.active, Lobby.myBagPopup.active));
+    }
+
     [Theory]
     [InlineData("covered")]
     [InlineData("hidden")]

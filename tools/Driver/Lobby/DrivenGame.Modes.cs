@@ -73,11 +73,12 @@ public partial class DrivenGame
                 PlayMode.MeteorFall => OpenMode<MeteorFallPanel>().startBtn,
                 _ => OpenMode<DailyChallengePanel>().startDailyChallenge,
             };
-        Press(
-            OpenMode<TrialsPanel>()
-                .Node.GetAllInChildren<TrialsStageItem>()
-                .First(trial => trial.Status == TaskStatus.Inprogress)
-        );
+        var open = OpenMode<TrialsPanel>()
+            .Node.GetAllInChildren<TrialsStageItem>()
+            .First(trial => trial.Status == TaskStatus.Inprogress);
+        open.Node.GetInParents<ScrollView>()!.FocusOnItem(open.Node.Box());
+        RunFor(1);
+        Press(open);
         return Scene.Find<TrialsInfoPopup>()!.startBtn;
     }
 

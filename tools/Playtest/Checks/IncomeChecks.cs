@@ -42,7 +42,7 @@ internal static class IncomeChecks
         new("server/endless_goodies", "$[?(@.cost != 'IAP')].rewards[*]", UNLOCK_DAILYREWARDS, KeepingStep),
         new("server/trials", "$.rewards[*][*]", UNLOCK_TRIALS, KeepingStep),
         new("server/shop", "$[?(@.id == 2320000)].packs[?(@.shelf < 3)].rewards[*]", UNLOCK_DAILYSHOP),
-        new("server/challenge", "$.stages[*][*]", UNLOCK_DAILYCHALLENGE, ClimbingTheLadder),
+        new("server/challenge", "$.stages[*][*]", UNLOCK_DAILYCHALLENGE, KeepingStep),
         new("server/challenge", "$.chests[*][*]", UNLOCK_DAILYCHALLENGE),
         new("server/dig_board", "$.tiers[*].rewards[*]", UNLOCK_HIDDEN_TREASURE),
         new("server/meteor", "$.chests[*].rewards[*]", UNLOCK_METEOR),
@@ -155,14 +155,6 @@ internal static class IncomeChecks
     }
 
     private static double KeepingStep(int chapter) => 1 + Tables.Economy.GrowthPerChapter * (chapter - 1);
-
-    /// <summary>From its foot to its top.</summary>
-    private static double ClimbingTheLadder(int chapter) =>
-        chapter < LastChapter
-            ? 1
-            : 1
-                + Tables.Get<ChallengeRules>("challenge").GoldGrowth
-                    * (Tables.Get<DailyChallengeConfigData>("daily_challenge").dailyChallengeMapConfigs.Count - 1);
 
     /// <summary>From waves and first victories alone.</summary>
     private static double PerHour(string kind, int chapter)

@@ -86,9 +86,11 @@ public static partial class Focus
 
     private static void GoBack()
     {
+        if (Habits?.CloseOpen() == true)
+            return;
         if (Habits?.BackAmong(Reach.Controls()) is { } way)
             Tap(way);
-        else if (Habits?.CloseOpen() != true && !Input.UsingGamepad)
+        else if (!Input.UsingGamepad)
             Input.Pause.Pressed.Invoke();
     }
 

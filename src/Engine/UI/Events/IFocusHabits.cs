@@ -15,6 +15,6 @@ public interface IFocusHabits
     /// <summary>A press means no one control. Whether to show which the next one takes.</summary>
     bool TakeIdlePress();
 
-    /// <summary>Closes what lies open without such a control. False if nothing does.</summary>
+    /// <summary>Closes what lies over all else without such a control. False if nothing does.</summary>
     bool CloseOpen();
 }

@@ -75,7 +75,8 @@ public sealed class ScreenDefaults : IFocusHabits
 
     public bool CloseOpen()
     {
-        var open = IsTownOpen ? Scene.FindAll<IPassing>() : [];
+        // Of those in the town, a page may lie over the panels. The others are hints, which lie over every page.
+        var open = Scene.FindAll<IPassing>().FindAll(passing => IsTownOpen || passing is not Panel);
         open.ForEach(passing => passing.Close());
         return open.Count > 0;
     }

@@ -70,7 +70,7 @@ public sealed class PatrolPanel : Panel, IBrowsingPopup
         this.SendChange<DataRewardPatrolResponse>(
             Protocol_Set.Protocol_PostPatrol_Request,
             GetRewardDataPatrol,
-            Reload
+            () => Reload()
         );
     }
 
@@ -83,7 +83,14 @@ public sealed class PatrolPanel : Panel, IBrowsingPopup
         Lobby.OnCheckNotification();
     }
 
-    public void Reload() => Fetch(Redraw);
+    /// <param name="then">Called if the panel is still open.</param>
+    public void Reload(Action? then = null) =>
+        Fetch(() =>
+        {
+            Redraw();
+            if (active)
+                then?.Invoke();
+        });
 
     public override void Hide()
     {

@@ -21,6 +21,8 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
 
     private static PatrolPanel patrolPanel => UIUtils.SharedInstance.GetPopup<PatrolPanel>();
     private static bool HasEnergy => GameDataManager.LoginData.energy >= EnergyCost;
+    private static int VideosLeft => GameDataManager.LoginData.limit_record?.limit_ads_quick_patrol ?? 0;
+    private static int PaidLeft => Lobby.quickPatrolConfig?.numberQuickPatrol ?? 0;
 
     public static long CooldownLeft => VideoCooldown.LeftUntil(PlayerDataPrefabs.TimeAdsQuickPatrol);
 
@@ -33,12 +35,10 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
             AudioManager.Instance.PlaySound(SoundName.Show_Reward);
             UIUtils.SharedInstance.ShowPopup<PopupQuickPatrol>();
         }
-        var videos = GameDataManager.LoginData.limit_record?.limit_ads_quick_patrol ?? 0;
-        var forEnergy = Lobby.quickPatrolConfig?.numberQuickPatrol ?? 0;
         content.Set(Lobby.quickPatrolConfig?.listItems?.Where(line => line.value > 0));
-        videoWay.SetActive(videos > 0);
-        energyWay.SetActive(forEnergy > 0);
-        (numberAdsRewardText.Text, numberRewardText.Text) = (Remaining(videos), Remaining(forEnergy));
+        videoWay.SetActive(VideosLeft > 0);
+        energyWay.SetActive(PaidLeft > 0);
+        (numberAdsRewardText.Text, numberRewardText.Text) = (Remaining(VideosLeft), Remaining(PaidLeft));
         energyPrice.Set(Art.Get(Theme.IconOf(ResourceType.Energy)), EnergyCost, HasEnergy);
         if (!HasEnergy)
             CRMManager.RecordShortfall(CMRResource.ENERGY, CRMFeature.QUICK_PATROL);
@@ -68,7 +68,7 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
     {
         Lobby.showRewardItemsPanel.SetData(answer.data.listItems, "QuickPatrol");
         Hide();
-        patrolPanel.Reload();
+        patrolPanel.Reload(then: () => patrolPanel.Run(OfferNext()));
         Lobby.OnCheckNotification();
     }
 
@@ -95,6 +95,14 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
     {
         PlayerDataPrefabs.TimeAdsQuickPatrol = VideoCooldown.NextEnd;
         GetRewardDataQuickPatrol(answer);
+    }
+
+    /// <summary>Comes back after the rewards, while there is another to be had.</summary>
+    private IEnumerator<Wait> OfferNext()
+    {
+        yield return Wait.Until(() => !Lobby.showRewardItemsPanel.active);
+        if ((VideosLeft > 0 && CooldownLeft == 0) || (PaidLeft > 0 && HasEnergy))
+            LoadDataQuickEarnings();
     }
 
     private void Reload() =>

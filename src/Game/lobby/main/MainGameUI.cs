@@ -207,6 +207,14 @@ public sealed partial class MainGameUI : Component
                     bag.ShowFailure();
             }
         );
-        this.StartDelayMethod(0.1f, bag.Show);
+        this.StartDelayMethod(
+            0.1f,
+            () =>
+            {
+                // An announcement or its guide may have come up since, and only they can be tapped.
+                if (!TutorialManager.Instance.IsAnnouncing && !UIUtils.SharedInstance.isPopupActive<NewFeaturePopup>())
+                    bag.Show();
+            }
+        );
     }
 }

@@ -151,8 +151,7 @@ internal static class ChallengeEndpoints
     }
 
     private static List<BaseRewardData> StageRewards(PlayerCall call) =>
-        OfChapter(RulesOf(call).Stages, Place(call) / ChallengeLadder.StagesPerChapter)
-            .WithGoldTimes(1 + RulesOf(call).GoldGrowth * Place(call));
+        call.InStep(OfChapter(RulesOf(call).Stages, Place(call) / ChallengeLadder.StagesPerChapter));
 
     private static MilestoneChest NextChest(PlayerCall call)
     {

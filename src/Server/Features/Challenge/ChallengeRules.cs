@@ -9,10 +9,7 @@ public sealed class ChallengeRules
     /// <summary>Of a play without a ticket.</summary>
     public int GemPrice;
 
-    /// <summary>The share by which a stage's gold grows with each step up the ladder.</summary>
-    public float GoldGrowth;
-
-    /// <summary>What a stage pays, by chapter; later chapters pay the last.</summary>
+    /// <summary>What a stage pays, by the ladder's chapter; later chapters pay the last. Gold grows with the player's own.</summary>
     public List<List<BaseRewardData>> Stages = [];
 
     /// <summary>Each chapter's chest, likewise.</summary>

@@ -81,7 +81,7 @@ internal static class TrialEndpoints
                     level == record.Won + 1 ? TaskStatus.Inprogress : TaskStatus.None
                 ),
                 difficultDatas = modifiers.ConvertAll(type => new DifficultData { difficultType = type }),
-                rewardDatas = rules.Rewards[index].WithGoldTimes(1 + call.Economy.GrowthPerChapter * chaptersBefore),
+                rewardDatas = call.InStep(rules.Rewards[index]),
             };
         }
     }

@@ -3,7 +3,7 @@ namespace Duskmere.Server;
 /// <summary>content/server/trials.json.</summary>
 public sealed class TrialRules
 {
-    /// <summary>What each difficulty level pays. The gold grows with the chapter.</summary>
+    /// <summary>What each difficulty level pays. The gold grows with the player's chapter.</summary>
     public List<List<BaseRewardData>> Rewards = [];
 
     /// <summary>The chapters take these in turn: each has the modifiers of every difficulty level.</summary>

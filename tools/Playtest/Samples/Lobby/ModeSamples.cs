@@ -16,7 +16,7 @@ internal static class ModeSamples
     [Sample("Modes/Challenge")]
     private static void Challenge(DrivenGame game)
     {
-        game.Server.EditNewPlayers(player => player.Challenge.Cleared = 3);
+        game.Server.EditNewPlayers(player => player.Challenge.Cleared = 4);
         game.Press(Open<DailyChallengePanel>(game).chest);
     }
 

@@ -7,7 +7,8 @@ public sealed partial class DailyChallengePanel
         addTicketBtn = null!,
         tutorialBtn = null!;
     public Node _noti = null!;
-    public Label ticketText = null!;
+    public Label ticketText = null!,
+        sweepHint = null!;
 
     /// <summary>The title and the stage.</summary>
     public Node tile1 = null!,
@@ -71,7 +72,7 @@ public sealed partial class DailyChallengePanel
                         .Size(480, 150)
                         .With(Ui.Badge(out _noti))
                 ),
-                Ui.Small("CHALLENGE_SWEEP_HINT").Light()
+                Ui.Small(out sweepHint).Light()
             ),
             Ui.IconButton(out tutorialBtn, "Icons/Help", size: 128).At(Spot.BottomRight, -40, 36),
             DailyChallengeBlockInfo.Build(out _blockRewards),

@@ -91,6 +91,8 @@ public sealed partial class DailyChallengePanel : ModeScreen
         adsTicketText.Text = VideosLeftText(data.adsTicket);
         adsTicketBtn.SetUsable(data.adsTicket > 0, "GLOBAL_NO_VIDEO_LEFT");
         sweepBtn.SetUsable(place > 0, "CHALLENGE_SWEEP_LOCKED");
+        var hasBoss = Ladder[place].listDataSpawn.Exists(row => row.bossID > 0);
+        sweepHint.Text = LOCHelper.GetLOCText(hasBoss ? "CHALLENGE_SWEEP_HINT_BOSS" : "CHALLENGE_SWEEP_HINT");
     }
 
     public void OnStartDailyChallenge()

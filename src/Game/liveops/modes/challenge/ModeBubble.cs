@@ -1,7 +1,7 @@
 namespace kwb.UI.DailyChallenge;
 
 /// <summary>A bubble at the button that opened it. A touch anywhere but on the two takes it away.</summary>
-public abstract class ModeBubble : Component
+public abstract class ModeBubble : Component, IPassing
 {
     /// <summary>Canvas units from the button's middle.</summary>
     private const float Lift = 90;
@@ -11,6 +11,8 @@ public abstract class ModeBubble : Component
     private Component? opener;
 
     public bool IsOpenAt(Component button) => Node.IsActive && opener == button;
+
+    public void Close() => this.Hide();
 
     protected void OpenAt(Component button, bool hangs = false)
     {
@@ -25,6 +27,6 @@ public abstract class ModeBubble : Component
             && !callout.card.Contains(Input.Pointer)
             && opener?.Node.Box().Contains(Input.Pointer) != true
         )
-            this.Hide();
+            Close();
     }
 }

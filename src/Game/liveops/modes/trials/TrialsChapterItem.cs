@@ -9,8 +9,12 @@ public sealed class TrialsChapterItem : Component
     public Node _items = null!;
     public Node nextStageTrialBlock = null!;
 
+    /// <summary>Null for the lock.</summary>
+    public TrialsChapterData? Chapter { get; private set; }
+
     public void SetData(TrialsChapterData data)
     {
+        Chapter = data;
         nextStageTrialBlock.Hide();
         _items.Show();
         chapterName.Text = $"{StageIds.ChapterOf(data.stageId)}. {Chapters.NameOf(data.stageId)}";
@@ -23,6 +27,7 @@ public sealed class TrialsChapterItem : Component
 
     public void SetNextStageTrialData(int nextStage)
     {
+        Chapter = null;
         nextStageTrialBlock.Show();
         _items.Hide();
         chapterName.Text = LOCHelper.Format("TRIALS_LOCKED", nextStage);

@@ -4,7 +4,8 @@ namespace kwb.UI;
 public sealed class TrialsInfoPopup : Panel, IBrowsingPopup
 {
     public Button startBtn = null!;
-    public Label chapterName = null!;
+    public Label chapterName = null!,
+        waves = null!;
 
     /// <summary>Holds a line for each rule.</summary>
     public Node infoGroups = null!;
@@ -18,6 +19,8 @@ public sealed class TrialsInfoPopup : Panel, IBrowsingPopup
         (_data, _chapterData) = (data, chapterData);
         Show();
         chapterName.Text = Chapters.NameOf(chapterData.stageId);
+        var table = GameDataManager.buildingLevelStage.listStages.Find(row => row.stageID == chapterData.stageId);
+        waves.Text = LOCHelper.Format("WAVE_COUNT", table?.listDataSpawn.Max(row => row.wave) ?? 0);
         infoGroups.ShowEach(data.difficultDatas, (TrialRule line, DifficultData rule) => line.Set(rule.difficultType));
         rewardItems.Set(data.rewardDatas, data.status);
     }
@@ -51,6 +54,7 @@ public sealed class TrialsInfoPopup : Panel, IBrowsingPopup
             null,
             popup =>
                 Ui.Column(
+                    Ui.Chip(out popup.waves, Tone.Dark),
                     popup.infoGroups = Ui.Column(TrialRule.Build()).Gap(12),
                     Ui.Well(Ui.Small("TRIALS_REWARDS"), RewardTiles.Build(out popup.rewardItems)),
                     Ui.Button(out popup.startBtn, "MODE_START", "Icons/Sword", Tone.Accent)

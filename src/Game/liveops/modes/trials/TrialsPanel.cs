@@ -7,9 +7,7 @@ public sealed class TrialsPanel : ModeScreen
     public Node _chapterItems = null!;
 
     public static bool HasRewardsWaiting =>
-        GameDataManager.Instance.trialsResponeData?.data.trialsChapterDatas?.Exists(chapter =>
-            chapter.trialsStageDatas.Exists(trial => trial.status == TaskStatus.Completed)
-        ) == true;
+        GameDataManager.Instance.trialsResponeData?.data.trialsChapterDatas?.Exists(HasReward) == true;
 
     public static void Open() => Open<TrialsPanel>(ModeStates.FetchTrials);
 
@@ -18,7 +16,7 @@ public sealed class TrialsPanel : ModeScreen
         base.Show();
         HalvoTracking.Instance.Track_Client_Enter_Meta("trials", "lobby_button");
         Fill();
-        Run(FocusOnReward());
+        ScrollToTrial();
     }
 
     public override void Fill()
@@ -45,16 +43,20 @@ public sealed class TrialsPanel : ModeScreen
         );
     }
 
-    /// <summary>A trial that was just won may lie far down the list.</summary>
-    private IEnumerator<Wait> FocusOnReward()
+    /// <summary>To the rewards that wait, else to where the player last was, or at first to the newest chapter.</summary>
+    private void ScrollToTrial()
     {
-        yield return Wait.Frame;
-        if (
-            _chapterItems.GetAllInChildren<TrialsStageItem>().Find(item => item.Status == TaskStatus.Completed) is
-            { } won
-        )
-            _chapterItems.GetInParents<ScrollView>()!.FocusOnItem(won.Node.Box());
+        var rows = _chapterItems.GetAllInChildren<TrialsChapterItem>().FindAll(row => row.Chapter is not null);
+        var goal =
+            rows.Find(row => HasReward(row.Chapter!))
+            ?? rows.Find(row => row.Chapter!.stageId == GameDataManager.Instance.trialsRequestData?.stageId)
+            ?? rows.LastOrDefault();
+        if (goal is not null)
+            _chapterItems.GetInParents<ScrollView>()!.FocusOnItem(goal.Node.Box());
     }
+
+    private static bool HasReward(TrialsChapterData chapter) =>
+        chapter.trialsStageDatas.Exists(trial => trial.status == TaskStatus.Completed);
 
     [Template("Popups/TrialsPanel")]
     private static Node Build() =>

@@ -1,6 +1,8 @@
 namespace kwb;
 
-/// <summary>Offers the two ad-free cards in the town by day: once in a popup, and from then on by their icons.</summary>
+/// <summary>
+/// Offers the two ad-free cards in the campaign's town by day: once in a popup, and from then on by their icons.
+/// </summary>
 public sealed class IAPInGameOffer : Component
 {
     /// <summary>The preference that says that the ad-free popup has been seen.</summary>
@@ -37,6 +39,8 @@ public sealed class IAPInGameOffer : Component
 
     public void Show()
     {
+        if (!GameDataManager.IsCampaign)
+            return;
         isDay = true;
         if (GameDataManager.MonthlyCard is null)
             MonthlyCards.Fetch(this, Refresh);

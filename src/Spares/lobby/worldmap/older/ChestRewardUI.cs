@@ -86,7 +86,7 @@ public sealed class ChestRewardUI : Panel, IBrowsingPopup
         claimBtn.AddListener(ClaimReward);
     }
 
-    private static string Waves(float? count) => LOCHelper.Format("CHEST_WAVES", count ?? 0);
+    private static string Waves(float? count) => LOCHelper.Format("WAVE_COUNT", count ?? 0);
 
     private void ShowSlots(int chapter)
     {
