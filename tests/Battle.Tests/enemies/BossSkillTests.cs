@@ -248,7 +248,7 @@ public class BossSkillTests : EnemyTest
     }
 
     [Fact]
-    public void EachHandThatIsShotDownBringsTheBossBackAndWoundsItUntilItFalls()
+    public void EachHandThatIsShotDownBringsTheBossBackWhole()
     {
         var house = BuildPlot<BuildingHouse>();
         house.health.maxHP = Sturdy;
@@ -260,11 +260,11 @@ public class BossSkillTests : EnemyTest
             Assert.True(boss.IsAway && house.health.HP < before);
             Scene.FindAll<HandAttack>().Single().healthHand!.AutoKill(null);
             RunFor(1.2f);
-            Assert.Equal((false, MathF.Max(Sturdy / 2 - grab * Sturdy / 5, 0)), (boss.IsAway, boss.enemyHealth.HP));
-            if (!boss.enemyHealth.isDead)
-                SkillEnemySummon.Instance.ActiveSkill(Catalogue.EnemySkillDict[1320076], boss, Hero.Node);
+            Assert.Equal((false, Sturdy), (boss.IsAway, boss.enemyHealth.HP));
+            boss.enemyHealth.HP = 1;
+            SkillEnemySummon.Instance.ActiveSkill(Catalogue.EnemySkillDict[1320076], boss, Hero.Node);
         }
-        Assert.Equal(1, MapInitializer.instance.EnemyKilled);
+        Assert.Equal(0, MapInitializer.instance.EnemyKilled);
     }
 
     [Theory, InlineData(1320005), InlineData(1320007), InlineData(1320017), InlineData(1320063)]

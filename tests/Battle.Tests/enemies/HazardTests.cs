@@ -23,6 +23,20 @@ public class HazardTests : EnemyTest
         Assert.Equal((damage, damage, 0), (HeroDamage, Lost(near), Lost(far)));
     }
 
+    [Theory, InlineData("FallingIce", 13), InlineData("Generator", 19)]
+    public void ByDayItStrikesOnButSparesTheHero(string kind, float seconds)
+    {
+        SkipToDawn();
+        var crew = CrewsAt(Field)[0];
+        Hero.Position = Field;
+        Put(kind);
+        var hurts = 0;
+        crew.health.onHurt.Add(() => hurts++);
+        RunFor(seconds);
+        Assert.True(hurts > 0);
+        Assert.Equal((false, 1), (Hero.playerHealth.isDamaged, Hero.percentSlow));
+    }
+
     [Fact]
     public void SpikesGoOnWhenOneDeathTakesOthersAlong()
     {

@@ -169,6 +169,13 @@ public class ChestTests : FieldTest
         Assert.Equal((10, 1255), (logs.Count, logs.Sum(log => log.amount)));
         Assert.False(pile.Node.IsActive || PauseController.isPaused || Shows("free wood"));
 
+        var (wood, log) = (Hero.playerWood.totalWood, logs.MaxBy(log => log.Position.DistanceTo(Hero.Position))!);
+        Hero.Position = log.Position;
+        RunFor(1.2f);
+        Assert.Equal(wood, Hero.playerWood.totalWood);
+        RunFor(1);
+        Assert.InRange(Hero.playerWood.totalWood, wood + log.amount, wood + 1254);
+
         StandOnWoodPile(50).Node.Hide();
         Assert.False(Shows("free wood"));
     }

@@ -117,6 +117,23 @@ public class TowerAndDojoTests : TownTest
     }
 
     [Fact]
+    public void AfterTheLessonsAnEmptyDojosMenuOpensOnSwordsmenWhateverTheLoadout()
+    {
+        StartTown();
+        PlayerDataPrefabs.NumberTutBattle = 20;
+        var kinds = BuildingConfigs.ShareInstance.dojo_skills;
+        kinds.RemoveAll(kind => kind.id == BuildingSkillId.MacheteDojo);
+        kinds.Add(Kind(BuildingSkillId.MacheteDojo));
+        Hero.playerWood.GainWood(1000);
+        var dojo = Plot<BuildingDojo>();
+        StepOnto(dojo);
+        RunFor(0.6f);
+        PushKey(Key.Enter);
+        RunFor(0.1f);
+        Assert.Equal(BuildingSkillId.MacheteDojo, dojo.currentSkill!.id);
+    }
+
+    [Fact]
     public void ATowerCanBeUpgradedThoughTheTutorialDoesNotOfferItsKindYet()
     {
         StartTown();

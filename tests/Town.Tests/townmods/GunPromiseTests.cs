@@ -75,8 +75,8 @@ public sealed class GunPromiseTests : TownModTest
         Clear();
         Mods.ClearModOnEndBattle();
 
-        // A black hole passes through nobody: it takes in whoever is near.
-        if (gun is GunId.BlackHoleCannon or GunId.NightsVeil)
+        // A black hole passes through nobody: it takes in whoever is near. A pellet always goes through one.
+        if (gun is GunId.BlackHoleCannon or GunId.NightsVeil or GunId.Shotgun)
             return;
         Templates.Spawn(GearRuneTemplates.PathOf(2100004, 0)).Require<Rune>().Attach(Hero, 1);
         crowd = Column(5);

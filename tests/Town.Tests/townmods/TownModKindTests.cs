@@ -5,6 +5,9 @@ namespace Duskmere.Game.Tests;
 /// <summary>The mods whose cards name the kinds of tower and crew that they help, against each kind.</summary>
 public sealed class TownModKindTests : TownModTest
 {
+    /// <summary>Not a card, but the research that lets the hero reload sooner.</summary>
+    private const int Manuals = 0;
+
     private const int Coffee = 8,
         Luck = 9,
         Lookouts = 10,
@@ -15,16 +18,20 @@ public sealed class TownModKindTests : TownModTest
     /// <param name="skillId">The kind.</param>
     /// <param name="helpful">The mods under which it deals more. Under the others it deals the same.</param>
     [Theory]
-    [InlineData(BuildingSkillId.ArrowTower, Coffee, Luck, Quivers)]
-    [InlineData(BuildingSkillId.RocketTower, Coffee, Luck, Quivers)]
+    [InlineData(BuildingSkillId.ArrowTower, Manuals, Coffee, Luck, Quivers)]
+    [InlineData(BuildingSkillId.RocketTower, Manuals, Coffee, Luck, Quivers)]
     [InlineData(BuildingSkillId.LightningTower, Coffee, Luck, Quivers)]
-    [InlineData(BuildingSkillId.NuclearTower, Coffee, Luck, Quivers)]
+    [InlineData(BuildingSkillId.NuclearTower, Manuals, Coffee, Luck, Quivers)]
     [InlineData(DeathRayTower, Coffee, Luck, Quivers)]
-    [InlineData(BuildingSkillId.PlasmaTower, Coffee, Luck, Quivers)]
-    [InlineData(BuildingSkillId.AcidTower, Coffee), InlineData(BuildingSkillId.SpikeTower, Coffee)]
-    [InlineData(CrossbowDojo, Coffee, Luck), InlineData(MacheteDojo, Coffee), InlineData(FlameThrowerDojo, Coffee)]
-    [InlineData(ShinobiDojo, Coffee, Luck), InlineData(WrestlerDojo, Coffee), InlineData(IceshatterDojo, Coffee)]
-    [InlineData(BurialDojo, Coffee, Luck)]
+    [
+        InlineData(BuildingSkillId.PlasmaTower),
+        InlineData(BuildingSkillId.AcidTower),
+        InlineData(BuildingSkillId.SpikeTower)
+    ]
+    [InlineData(CrossbowDojo, Manuals, Coffee, Luck), InlineData(MacheteDojo, Manuals, Coffee)]
+    [InlineData(FlameThrowerDojo, Manuals, Coffee), InlineData(WrestlerDojo, Manuals, Coffee)]
+    [InlineData(ShinobiDojo, Manuals, Coffee, Luck), InlineData(IceshatterDojo, Manuals, Coffee)]
+    [InlineData(BurialDojo, Manuals, Coffee, Luck)]
     public void AKindAttacksMoreOftenUnderTheCardsThatSaySo(int skillId, params int[] helpful)
     {
         Raise(skillId);
@@ -35,12 +42,18 @@ public sealed class TownModKindTests : TownModTest
         enemy.moveComponent!.knockbackImmune = true;
         var plain = Hits();
         Assert.All(
-            [Coffee, Luck, Quivers],
+            [Manuals, Coffee, Luck, Quivers],
             number =>
             {
-                Pick(number);
+                var reload = Hero.stats[StatType.ReloadRate];
+                if (number == Manuals)
+                    reload.AddPassiveBonus(-0.5f);
+                else
+                    Pick(number);
                 var gain = Hits() / plain;
                 Mods.ClearModOnEndBattle();
+                if (number == Manuals)
+                    reload.AddPassiveBonus(0.5f);
                 Assert.True(helpful.Contains(number) ? gain > 1.25 : gain is > 0.85 and < 1.15, $"×{gain:F2}");
             }
         );
@@ -144,8 +157,9 @@ public sealed class TownModKindTests : TownModTest
         var isTower = BuildingUtils.SettingOf(skillId)!.type == BUILDING_TYPE.TOWER;
         var building = AddPlot(isTower ? "tower" : "dojo", Field);
         building.LoadData(1, skillId);
-        // Of the acid tower, the cards speak of the pool.
+        // Of the acid tower, the cards speak of the pool, and of the death ray tower of the ray.
         building.Node.GetInChildren<JuggernautAttackSkill>()?.Node.Destroy();
+        building.Node.GetInChildren<PowerSurgeSkill>()?.Node.Destroy();
         StartNight();
         Hero.Position = new Vector2(0, -28);
         building.health.isInvincible.Flip();

@@ -136,7 +136,12 @@ public sealed class TraderTests : TownModTest
         RunFor(1);
         GameDataManager.LoginData.skipADS = true;
         Tap("takeAllBtn");
-        RunFor(3);
+        RunFor(2);
+        foreach (var log in Scene.FindAll<WoodPickup>().Where(log => log.IsLying))
+        {
+            Hero.Position = log.Position;
+            RunFor(1);
+        }
         Assert.Equal((taken, wood), (Mods.pickedDict.Count, Wood));
         Assert.All(CacheConfig.SharedInstance.avaliable_Traders, favour => Assert.True(favour.active));
         Assert.Equal((isAnyLeft, false), (Mods.Gift is not null, Battle.btn_trader.Node.Find("takeAllBtn")!.IsActive));

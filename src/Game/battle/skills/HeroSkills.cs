@@ -30,7 +30,7 @@ public static class HeroSkills
         Active<Shooter>(SkillId.Pineapple, SoundName.Captain_Shield, () => Pineapple(evolved: false)),
         Active<Shooter>(SkillId.GoldLaser, SoundName.X_Ray, () => Laser<LaserGoldProjectile>("Sunbeam", TownArt.Spark)),
         Orbit<BadgeShooter>(SkillId.SheriffBadge, SoundName.Sheriff_Badge, SheriffBadge),
-        Orbit<PlasmaShooter>(SkillId.Plasma, SoundName.Plasma_Device, PlasmaBall, startsWithin: 3),
+        Orbit<PlasmaShooter>(SkillId.Plasma, SoundName.Plasma_Device, PlasmaBall, reach: 3),
         (
             SkillId.LaserBeam,
             () => new Node("Thunder").With(new ThunderAttackSummon { soundName = SoundName.Laser_Beamm })
@@ -96,21 +96,14 @@ public static class HeroSkills
         int id,
         SoundName sound,
         string poolTag,
-        float? startsWithin = null
+        float reach = SkillAttackingSummon.HeroReach
     )
         where TShooter : RingShooter, new() =>
         (
             id,
             () =>
-            {
-                var node = Attacker<TShooter>(id, sound, new Node(poolTag), atOnce: true);
-                if (startsWithin is { } reach)
-                {
-                    var summon = node.Require<SkillAttackingSummon>();
-                    (summon.attackRange, summon.waitsForEnemy) = (reach, true);
-                }
-                return node;
-            }
+                Attacker<TShooter>(id, sound, new Node(poolTag), atOnce: true)
+                    .Set<SkillAttackingSummon>(summon => summon.attackRange = reach)
         );
 
     private static (int, Func<Node>) Ring(int id, SoundName sound, Func<Projectile> shot) =>

@@ -23,14 +23,12 @@ public sealed class EHFallingIce : Hazard
     {
         while (true)
         {
-            yield return Nightfall;
             yield return Wait.Seconds(cooldown);
             iceObject.LocalPosition = new Vector2(0, DropHeight);
             using (Prop.Show(vfxSnow))
             using (Prop.Show(iceObject))
                 yield return SkillCast.Fly(iceObject, Position, duration);
-            if (Battlefield.IsNight)
-                Land();
+            Land();
         }
     }
 
@@ -46,8 +44,7 @@ public sealed class EHFallingIce : Hazard
                 enemy.ApplyReduceMoveSpeed(percentSlow, SlowTime);
             }
         );
-        Walker.ForEachWithin(
-            Position,
+        ForEachVictimWithin(
             range,
             walker =>
             {

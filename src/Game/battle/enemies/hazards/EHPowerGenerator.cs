@@ -23,17 +23,14 @@ public sealed class EHPowerGenerator : Hazard
         Action<AIComponent> strikeEnemy = enemy => strike(enemy.enemyHealth);
         while (true)
         {
-            yield return Nightfall;
             yield return Wait.Seconds(cooldown);
             using var glow = Prop.Show(charge);
             for (var left = duration; left > 0; left -= MathF.Max(interval, Clock.StepDelta))
             {
                 yield return Wait.Seconds(interval);
-                if (!Battlefield.IsNight)
-                    break;
                 var middle = Position + center;
                 AIController.SharedInstance.ActionOnEnemiesInArea(middle, range, strikeEnemy);
-                Walker.ForEachWithin(Position, range, walker => strike(walker.Health));
+                ForEachVictimWithin(range, walker => strike(walker.Health));
                 SideKicksFinder.ActionOnActiveSideKicks(
                     Position.X,
                     Position.Y,

@@ -7,6 +7,15 @@ public abstract class Hazard : SlowUpdateMono
 
     public float damage => base_damage * SelectedMap.Stage.stageStatsmultiplier;
 
-    /// <summary>By day they rest, since the hero builds beside them and shops while he stands there.</summary>
-    protected static Wait Nightfall { get; } = Wait.Until(static () => Battlefield.IsNight);
+    /// <summary>The hero and the crews. By day it spares him, since he builds beside it and shops while he stands there.</summary>
+    protected void ForEachVictimWithin(float range, Action<Walker> action) =>
+        Walker.ForEachWithin(
+            Position,
+            range,
+            walker =>
+            {
+                if (walker.Hero is null || Battlefield.IsNight)
+                    action(walker);
+            }
+        );
 }

@@ -28,7 +28,7 @@ public class WeaponShooter : Shooter
         {
             case GunId.Shotgun:
                 FlashMuzzle();
-                Fan(recipe, aim, numProjectiles, spread);
+                Fan(recipe with { piercing = 1 }, aim, numProjectiles, spread);
                 break;
             case GunId.LightSavior:
                 AfterWindUp(

@@ -14,11 +14,8 @@ public static class AttackSkillUtility
     public static float GetSkillDuration(SkillAttackingSummon summon) =>
         summon.ai_owner.ModifySkillDuration(summon.AtLevel(summon.skillData.listDuration));
 
-    /// <summary>Seconds between the burns, pricks or cures of a skill that never rests: what hurries an attack hurries them.</summary>
-    public static float GetSkillInterval(SkillAttackingSummon summon) =>
-        summon.ai_owner.ModifyAttackSkillCooldown(
-            summon.reloadRateMod.ModifyMultiplier(summon.AtLevel(summon.skillData.listInterval))
-        );
+    /// <summary>Seconds between the burns, pricks or cures of a skill that never rests. Nothing hurries them.</summary>
+    public static float GetSkillInterval(SkillAttackingSummon summon) => summon.AtLevel(summon.skillData.listInterval);
 
     public static float GetProjectileSize(SkillAttackingSummon summon) =>
         summon.ai_owner.ModifyProjectileSize(summon.AtLevel(summon.skillData.listBulletSize));

@@ -6,10 +6,7 @@ namespace kwb;
 /// </summary>
 public class SkillAttackingSummon : Summon
 {
-    private const float HeroReach = 13;
-
-    /// <summary>Seconds between two looks of a skill that waits for an enemy.</summary>
-    private const float LookInterval = 0.2f;
+    public const float HeroReach = 13;
 
     /// <summary>The projectile's template; its name is the pool tag.</summary>
     public Node? projectilePrefab;
@@ -33,9 +30,6 @@ public class SkillAttackingSummon : Summon
 
     /// <summary>Hide the template's objects in the general pool at every set-up.</summary>
     public bool isCleanBulletOnUpgrade;
-
-    /// <summary>An attack that finds nobody in reach is held back, not spent.</summary>
-    public bool waitsForEnemy;
 
     /// <summary>How far it looks for targets. That of a building's skill is set by its owner.</summary>
     public float attackRange = HeroReach;
@@ -92,6 +86,9 @@ public class SkillAttackingSummon : Summon
 
     protected Vector2 Muzzle => shooter?.Position ?? Position;
 
+    /// <summary>Whether what hurries the hero's reload shortens the rest.</summary>
+    protected virtual bool HeedsReloadRate => true;
+
     /// <summary>The attacks between two rests. It is asked anew each time, since a town mod may add to them in mid-fight.</summary>
     private int Volley =>
         isShootAllProjectileImediate || skillData.id == SkillId.GoldLaser
@@ -139,7 +136,9 @@ public class SkillAttackingSummon : Summon
     {
         if (skillData is null)
             return;
-        attackCooldown = reloadRateMod.ModifyMultiplier(AtLevel(skillData.listCooldown));
+        attackCooldown = AtLevel(skillData.listCooldown);
+        if (HeedsReloadRate)
+            attackCooldown = reloadRateMod.ModifyMultiplier(attackCooldown);
         if (skillData.id is SkillId.Lightning or SkillId.EvolvedLightning)
             attackCooldown += AtLevel(skillData.listFireRate) * AttackSkillUtility.GetNumberOfProjecttiles(this);
     }
@@ -215,11 +214,6 @@ public class SkillAttackingSummon : Summon
         _timer += Clock.Delta;
         if (_timer < tmpAttackCooldown)
             return;
-        if (waitsForEnemy && FindTarget() is null)
-        {
-            _timer = tmpAttackCooldown - LookInterval;
-            return;
-        }
         countCooldown++;
         _timer -= tmpAttackCooldown;
         tmpAttackCooldown = GetAttackCooldown;

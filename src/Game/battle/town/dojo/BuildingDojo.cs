@@ -38,7 +38,7 @@ public sealed partial class BuildingDojo : EquippedBuilding
             < 7 => Kinds,
             < 10 => Offer(2),
             < 20 => Offer(0, 2),
-            _ => Kinds,
+            _ => SwordsmenSecond(),
         };
 
     public override void OnSelected(SkillData skill)
@@ -132,6 +132,16 @@ public sealed partial class BuildingDojo : EquippedBuilding
 
     public void EnableDebug(bool on) =>
         crewList.ForEach(on ? crew => crew.ShowAttackRange() : crew => crew.HideAttackRange());
+
+    /// <summary>They fight at once, and the second choice is the one that the menu opens on.</summary>
+    private List<SkillData> SwordsmenSecond()
+    {
+        List<SkillData> kinds = [.. Kinds];
+        var place = kinds.FindIndex(kind => kind.id == BuildingSkillId.MacheteDojo);
+        if (place >= 0 && kinds.Count > 1)
+            (kinds[1], kinds[place]) = (kinds[place], kinds[1]);
+        return kinds;
+    }
 
     protected override void ShowKind()
     {

@@ -7,8 +7,8 @@ public class RVSilver : Component, IOffersAgain
 
     private const int Logs = 10;
 
-    /// <summary>Seconds for which the logs lie about before they come to the hero.</summary>
-    private const float RestingTime = 0.6f;
+    /// <summary>Seconds before a log can be picked up.</summary>
+    private const float RestingTime = 1.5f;
 
     public WorldText valueRewardWood = null!;
     public int silverReward = 1;
@@ -25,7 +25,7 @@ public class RVSilver : Component, IOffersAgain
             );
     }
 
-    /// <summary>Gives its wood to the hero: the logs lie round him, and come to him by themselves.</summary>
+    /// <summary>Leaves its wood in logs round the hero, who gathers them.</summary>
     public void Scatter()
     {
         Node.Hide();
@@ -33,11 +33,13 @@ public class RVSilver : Component, IOffersAgain
         {
             if (ObjectPooler.SharedInstance.GetPooledObject(PickupTags.Wood)?.Get<WoodPickup>() is not { } log)
                 continue;
-            log.Position = Battlefield.Hero.Position + Chance.Direction * Chance.Range(3f, 5f);
+            var place = Battlefield.Hero.Position + Chance.Direction * Chance.Range(3f, 5f);
+            // Where he can get to, and not in a pond.
+            log.Position = Navigation.NearestWalkable(place);
             // What does not divide evenly is spread over the logs.
             log.SetValueRewardWood(silverReward * (i + 1) / Logs - silverReward * i / Logs);
+            log.SetDelayPickup(RestingTime);
             log.Node.Show();
-            log.StartDelayMethod(RestingTime, () => log.OnPickup(Battlefield.Hero.Node, isMagnetPick: false));
         }
         LevelManager.Current.SaveBattleData();
     }

@@ -9,9 +9,6 @@ public static partial class EnemyBossSkills
     private const float SweepReach = 10;
     private const int SweepHitsPerSecond = 60;
 
-    /// <summary>Of the boss's health.</summary>
-    private const float LostHandShare = 0.2f;
-
     /// <summary>Where the sweeping beam leaves its boss, for each unit of his size.</summary>
     private static readonly Vector2 Eye = new(0, 0.75f);
 
@@ -133,8 +130,8 @@ public static partial class EnemyBossSkills
     }
 
     /// <summary>
-    /// The boss is gone for as long as its hand, which has half its hit points, crushes a building. Losing the hand hurts
-    /// it, or a hero too slow to reach the boss between two grabs would fight hands for ever.
+    /// The boss is gone for as long as its hand, which has half its hit points, crushes a building, and comes back rested.
+    /// The skill's cool-down is the time in which it can be felled.
     /// </summary>
     private static IEnumerator<Wait> GrabBuilding(SkillCast cast)
     {
@@ -167,7 +164,7 @@ public static partial class EnemyBossSkills
         if (!cast.CasterLives)
             yield break;
         yield return Fly(hand.Node, cast.Muzzle, row.duration);
-        away.Dispose();
-        boss.enemyHealth.Hurt(-LostHandShare * boss.enemyHealth.maxHP);
+        if (cast.CasterLives)
+            boss.enemyHealth.HP = boss.enemyHealth.maxHP;
     }
 }

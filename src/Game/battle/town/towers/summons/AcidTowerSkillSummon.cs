@@ -15,7 +15,6 @@ public sealed class AcidTowerSkillSummon : SkillAttackingSummon
     protected override bool Attack()
     {
         molotovBurn.SetDamage(AttackSkillUtility.GetDamage(this));
-        molotovBurn.interval = AttackSkillUtility.GetSkillInterval(this);
         molotovBurn.debuffReceiveAddonDamage = addonDamageReceivebyAcid;
         return true;
     }

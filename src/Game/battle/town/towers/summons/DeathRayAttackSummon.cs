@@ -8,6 +8,8 @@ public sealed class DeathRayAttackSummon : SkillAttackingSummon
     /// <summary>The ray sweeps away from here.</summary>
     public Node deathRayCalculatePoint = null!;
 
+    protected override bool HeedsReloadRate => false;
+
     protected override void Init()
     {
         base.Init();

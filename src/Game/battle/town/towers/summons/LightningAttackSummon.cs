@@ -11,6 +11,8 @@ public sealed class LightningAttackSummon : SkillAttackingSummon
     public float damageMultipleExplosionDischarge = 5;
     public float radiusExplosionDischarge = 1;
 
+    protected override bool HeedsReloadRate => false;
+
     protected override void Init()
     {
         base.Init();

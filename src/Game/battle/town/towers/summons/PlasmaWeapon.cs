@@ -35,10 +35,6 @@ public sealed class PlasmaWeapon : Component
 
     protected override void OnDisable() => ResetWeapon();
 
-    /// <summary>A beam burns once for each shot that another tower would fire.</summary>
-    private static float BurnInterval(SkillAttackingSummon summon) =>
-        AttackSkillUtility.GetSkillInterval(summon) / Math.Max(AttackSkillUtility.GetNumberOfProjecttiles(summon), 1);
-
     private IEnumerator<Wait> IEIntervalAttack(
         AIComponent target,
         SkillAttackingSummon summon,
@@ -47,7 +43,8 @@ public sealed class PlasmaWeapon : Component
     )
     {
         var bonus = Town.Bonus;
-        var (heat, untilHotter, untilBurn) = (1f, bonus.PLASMA_TOWER_Increase_Damage_Timer, BurnInterval(summon));
+        var interval = AttackSkillUtility.GetSkillInterval(summon);
+        var (heat, untilHotter, untilBurn) = (1f, bonus.PLASMA_TOWER_Increase_Damage_Timer, interval);
         for (var held = 0f; ; held += Clock.StepDelta)
         {
             yield return Wait.Step;
@@ -66,7 +63,7 @@ public sealed class PlasmaWeapon : Component
             // The beam burns twice an interval; the skill's damage is tuned to that.
             if ((untilBurn -= 2 * Clock.StepDelta) <= 0)
             {
-                untilBurn += BurnInterval(summon);
+                untilBurn += interval;
                 var damage = AttackSkillUtility.GetDamage(summon) * damageShare * heat;
                 target.enemyHealth.Hurt(-damage, Color.White, false, summon.ai_owner);
             }

@@ -10,6 +10,8 @@ public sealed class SpikeAttackSummon : SkillAttackingSummon
 
     private readonly HashSet<AIComponent> affectList = [];
 
+    protected override bool HeedsReloadRate => false;
+
     protected override void OnSkillUpgrade()
     {
         vfx_taunt.LocalScale = new Vector2(attackRange);
