@@ -105,9 +105,6 @@ public class WaveSpawn
     [JsonProperty("interval_time")]
     public float intervalTime;
 
-    /// <summary>They are after the hero alone, and each pack comes from whichever of the night's zones is nearest to him as it is announced.</summary>
-    public bool hunts;
-
     /// <summary>The wood that the row adds to what the wave pays, without its fraction. A row may leave it out.</summary>
     [JsonProperty("exp_drop")]
     public float expDrop;

@@ -53,21 +53,17 @@ public class PackTests : DrivenGame
     }
 
     [Fact]
-    public void HuntersComeFromTheGateNearestToTheHeroAndGoForHimAlone()
+    public void OnlyTheKindsThatHuntGoForAHeroWhoIsFarAway()
     {
-        var (row, other) = (Row(1, delay: 8), Row(1, delay: 999));
-        (row.hunts, other.spawnZone) = (true, 1);
-        StartBattle(SecondStage, row, other, Row(2));
+        const int GraveHound = 1210004;
+        StartBattle(SecondStage, Row(1, mob: GraveHound), Row(1), Row(2));
         StartNight();
-        var gate = Level.ZoneOf(other);
-        Hero.Position = Navigation.NearestWalkable(
-            gate.Position + 0.3f * (Level.mainBuilding.Position - gate.Position)
-        );
-        Hero.playerHealth.HP = Hero.playerHealth.maxHP = 1e6f;
-        RunUntil(() => AIController.aiComponents.Count > 0, 12);
-        var hunter = Assert.Single(AIController.aiComponents);
-        Assert.True(hunter.Position.DistanceTo(gate.Position) < 5);
+        Hero.Position = Level.mainBuilding.Position + new Vector2(0, -20);
+        RunUntil(() => AIController.aiComponents.Count == 2, 12);
         RunFor(1);
-        Assert.Equal(Hero.playerHealth, hunter.targetMove);
+        Assert.All(
+            AIController.aiComponents,
+            enemy => Assert.Equal(enemy.id == GraveHound, enemy.targetMove == Hero.playerHealth)
+        );
     }
 }

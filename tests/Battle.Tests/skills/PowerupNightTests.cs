@@ -15,7 +15,7 @@ public sealed class PowerupNightTests : DrivenGame
         Assert.DoesNotContain(AIController.aiComponents, enemy => enemy.IsActive);
         Hero.Position = place + new Vector2(0, 6);
         RunFrames(3);
-        Assert.Equal(8, AIController.aiComponents.Count(enemy => enemy is { IsActive: true, targetPlayer: true }));
+        Assert.Equal(8, AIController.aiComponents.Count(enemy => enemy.IsActive));
         Hero.Position = place;
         RunFor(0.5f);
         Assert.Empty(Lying);

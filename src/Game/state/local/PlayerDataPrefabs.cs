@@ -54,13 +54,6 @@ public static class PlayerDataPrefabs
         set => Prefs.SetInt("HeardTutBattle", value);
     }
 
-    /// <summary>That packs may come for the hero instead of the town.</summary>
-    public static bool KnowsHunters
-    {
-        get => GetFlag("KnowsHunters");
-        set => SetFlag("KnowsHunters", value);
-    }
-
     /// <summary>The hero's dash has been taught or used.</summary>
     public static bool KnowsDash
     {

@@ -8,7 +8,6 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
 {
     private const float FirstTurnDelay = 3;
     private const float PushSeconds = 0.1f;
-    private static readonly Color HuntingRed = Color.Hex(0xff7a6b);
 
     /// <summary>The least time between two turns, so that a jostled enemy does not flicker.</summary>
     public const float TurnDelay = 0.1f;
@@ -211,13 +210,6 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
             return;
         EnemyUtils.UpdateMovenet(this);
         lastPos = Position;
-    }
-
-    /// <summary>For the rest of its life it is after him alone, and red with rage.</summary>
-    public void HuntHero()
-    {
-        targetPlayer = true;
-        sprite.Color = HuntingRed;
     }
 
     /// <summary>Stands still for a while. An attack under way is not prolonged unless forced.</summary>

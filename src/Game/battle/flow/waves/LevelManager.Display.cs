@@ -79,9 +79,8 @@ public sealed partial class LevelManager
     {
         if (nightMode)
             return;
-        // Nobody knows where the hunters will come from.
         var packs = levelData
-            .listDataSpawn.Where(row => row.wave == wave && EnemyOf(row) != NoEnemy && !row.hunts)
+            .listDataSpawn.Where(row => row.wave == wave && EnemyOf(row) != NoEnemy)
             .GroupBy(row => (Zone: ZoneOf(row), Enemy: EnemyOf(row)), row => Darkened(row.totalSpawn));
         foreach (var pack in packs)
             pack.Key.Zone.ShowIndicator(pack.Key.Enemy, pack.Sum());

@@ -44,10 +44,6 @@ public sealed partial class LevelManager
     /// <summary>A zone that the map lacks wraps round, so that any stage can be played on any map.</summary>
     public ShowIndicatorEnemy ZoneOf(WaveSpawn row) => spawn_zones[Math.Abs(row.spawnZone) % spawn_zones.Count];
 
-    /// <summary>Of those that are in use tonight, the one nearest to the hero.</summary>
-    private ShowIndicatorEnemy NearestGate() =>
-        currentWaveDataSpawn.ConvertAll(ZoneOf).MinBy(static zone => zone.Position.DistanceTo(Hero.Position))!;
-
     private void StopSpawning()
     {
         foreach (var routine in spawnRoutines)
@@ -85,8 +81,6 @@ public sealed partial class LevelManager
                 announced = sent;
                 var notice = MathF.Min(SignTime, wait);
                 yield return Wait.Seconds(wait - notice);
-                if (row.hunts)
-                    zone = NearestGate();
                 if (EnemyOf(row) is var id and not NoEnemy)
                     zone.Announce(id, interval >= PackGap ? Math.Min(batch, total - sent) : total, notice);
                 wait = notice;
@@ -94,11 +88,6 @@ public sealed partial class LevelManager
             yield return Wait.Seconds(wait);
             if (sent == 0 && EnemyOf(row) is var kind and not NoEnemy)
                 Game.enemyInfoUI.AddEnemyToQueuShow(kind);
-            if (row.hunts && !PlayerDataPrefabs.KnowsHunters)
-            {
-                PlayerDataPrefabs.KnowsHunters = true;
-                ShowNotice(LOCHelper.GetLOCText("INGAME_HUNTERS_LESSON"));
-            }
             var room = GameDataManager.MAX_MOB_IN_BATTLE - Spawner.CountAllActiveMob();
             for (var left = Math.Min(Math.Min(batch, total - sent), room); left > 0; left--)
                 SpawnOne(row, zone, sent++ % MAX_SLOT_PER_SPAWN);
@@ -112,12 +101,8 @@ public sealed partial class LevelManager
         PlaySpawnSound(row, zone.Position);
         var offset = SlotOffset(slot);
         var position = zone.GetRandomSpawnPosition(slot, row.mobID != NoEnemy, offset.X, offset.Y);
-        if (
-            EnemyOf(row) is var id and not NoEnemy
-            && Spawner.Spawn(id, row.hp, row.damage, position) is { } unit
-            && row.hunts
-        )
-            unit.HuntHero();
+        if (EnemyOf(row) is var id and not NoEnemy)
+            Spawner.Spawn(id, row.hp, row.damage, position);
     }
 
     private void PlaySpawnSound(WaveSpawn row, Vector2 place)

@@ -138,7 +138,7 @@ public sealed class PowerupPickup : Component
         return chosen;
     }
 
-    /// <summary>The night's commonest enemies, who are after him alone.</summary>
+    /// <summary>The night's commonest enemies, too near to go for anybody else.</summary>
     private static void Ambush(Vector2 centre)
     {
         if (
@@ -151,7 +151,7 @@ public sealed class PowerupPickup : Component
         {
             var place = Navigation.NearestWalkable(centre + Maths.Direction(360f / Guards * i) * RingRadius);
             Fx.PlayAt(place, Fx.Puff(Color.Hex(0x8b4fd8)));
-            spawner.Spawn(row.mobID, row.hp, row.damage, place)?.HuntHero();
+            spawner.Spawn(row.mobID, row.hp, row.damage, place);
         }
     }
 
