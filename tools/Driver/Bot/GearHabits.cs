@@ -54,7 +54,10 @@ internal static class GearHabits
             : popup.downBtn;
     }
 
-    /// <summary>The gifts that came with the feature, then a further piece each chapter; all rise in grade as he goes.</summary>
+    /// <summary>
+    /// The gifts that came with the feature, then a further piece every other chapter; all rise in grade as he goes. That
+    /// is what crates and merging have brought the bot by then, lucky draws aside.
+    /// </summary>
     [ChapterSkip]
     private static void WearGear(DrivenGame game, Player player, int chapter)
     {
@@ -66,12 +69,9 @@ internal static class GearHabits
         var gifts = tables
             .FeatureGifts[GameFeatureUnlock.UNLOCK_EQUIPMENT]
             .Where(gift => gift.type == ResourceType.Equipment);
-        foreach (var (index, id) in gifts.Select(gift => gift.itemId).Concat(PlainPieces.Take(geared)).Index())
-        {
-            // The weapon keeps ahead of the rest.
-            int grade = Math.Min((geared + (index == 0 ? 5 : 0)) / ChaptersPerGrade, 2);
-            game.Wear(player, id, Rarity.Good + grade, level: 5 + geared);
-        }
+        int grade = Math.Min(geared / ChaptersPerGrade, 2);
+        foreach (int id in gifts.Select(gift => gift.itemId).Concat(PlainPieces.Take(1 + geared / 2)))
+            game.Wear(player, id, Rarity.Good + grade, level: 3 + geared);
     }
 
     public static Component? WayToTab =>
