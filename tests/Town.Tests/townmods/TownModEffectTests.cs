@@ -16,6 +16,23 @@ public sealed class TownModEffectTests : TownModTest
     }
 
     [Fact]
+    public void RuinsCountForNothingUntilTheyStandAgain()
+    {
+        OwnEveryBuilding();
+        StartEmptyTown();
+        BuildPlot<BuildingTower>();
+        BuildPlot<BuildingDojo>();
+        BuildingBase[] falling = [BuildPlot<BuildingTower>(), AddPlot("dojo", new(12, -16))];
+        falling[1].LoadData(1, BuildingSkillId.CrossbowDojo);
+        StartNight();
+        Array.ForEach(falling, building => building.health.AutoKill());
+        Pick(3, 55);
+        Assert.Equal((1, 2), (Battle.addCrewPerTower, Battle.addUnitDojo));
+        SkipToDawn();
+        Assert.Equal((2, 4), (Battle.addCrewPerTower, Battle.addUnitDojo));
+    }
+
+    [Fact]
     public void ModsReactToWoundsUpgradesAndSpending()
     {
         StartTown();

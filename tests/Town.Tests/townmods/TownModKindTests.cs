@@ -117,7 +117,7 @@ public sealed class TownModKindTests : TownModTest
     }
 
     [Theory]
-    [InlineData(BuildingSkillId.ArrowTower, 3), InlineData(BuildingSkillId.NuclearTower, 4.5f)]
+    [InlineData(BuildingSkillId.ArrowTower, 2), InlineData(BuildingSkillId.NuclearTower, 3)]
     public void GiantSlayersMultiplyByATowersOwnCriticalBonus(int skillId, float factor)
     {
         var tower = Raise(skillId);

@@ -76,8 +76,8 @@ public sealed partial class GameController
     public bool x2ProjectileOnTower;
     public float percentIncreaseCooldownBuilding = 1;
 
-    /// <summary>Where it is above 0, tower hits on elites and bosses are critical, and this many times as strong.</summary>
-    public float towerCritDamageWithElite;
+    /// <summary>Tower hits on elites and bosses are critical.</summary>
+    public bool towerCritDamageWithElite;
 
     /// <summary>The chance, 0..1, that a destroyed building revives by itself.</summary>
     public float buildingReviveRate;

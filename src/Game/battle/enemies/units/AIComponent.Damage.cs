@@ -210,9 +210,9 @@ public sealed partial class AIComponent
         {
             case AI_TYPE.Crew when IsSlowed && Battle.moreDamageOnSlowedEnemyByCrew > 1:
                 return factor * Battle.moreDamageOnSlowedEnemyByCrew;
-            case AI_TYPE.Tower when Battle.towerCritDamageWithElite > 0 && enemyType != EnemyType.Mob:
+            case AI_TYPE.Tower when Battle.towerCritDamageWithElite && enemyType != EnemyType.Mob:
                 isCritical = true;
-                return factor * Battle.towerCritDamageWithElite * sender.GetCritDamageMultiple();
+                return factor * critFactor;
             default:
                 return factor;
         }

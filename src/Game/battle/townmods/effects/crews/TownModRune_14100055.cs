@@ -1,6 +1,6 @@
 namespace kwb.RuneSystem;
 
-/// <summary>"Rival Schools": every dojo has X more crews for each kind of dojo in the town.</summary>
+/// <summary>"Rival Schools": every dojo has X more crews for each kind of dojo that stands in the town.</summary>
 public sealed class TownModRune_14100055 : TownModRune
 {
     private int addnumberCrewPerUniqueBarrack,
@@ -10,6 +10,7 @@ public sealed class TownModRune_14100055 : TownModRune
     {
         addnumberCrewPerUniqueBarrack = Maths.Floor(x);
         Listen(Notifications.AddDojo, RespawnCrewByBarrackCount);
+        WhenDayBreaks(RespawnCrewByBarrackCount);
         WhenSettled(RespawnCrewByBarrackCount);
         Undo(() => SetExtraCrews(0));
     }

@@ -1,7 +1,7 @@
 namespace kwb.RuneSystem;
 
-/// <summary>"Giant Slayers": tower hits on elites and bosses are critical, and X times as strong as such.</summary>
+/// <summary>"Giant Slayers": tower hits on elites and bosses are critical.</summary>
 public sealed class TownModRune_14100063 : TownModRune
 {
-    protected override void Init(float x, float y) => Set(() => ref Game.towerCritDamageWithElite, x);
+    protected override void Init(float x, float y) => Set(() => ref Game.towerCritDamageWithElite, true);
 }
