@@ -12,6 +12,7 @@ public partial class Protocol_Set
     // Text keys.
     private const string CannotSave = "CONNECTION_CANNOT_SAVE",
         NoConnection = "CONNECTION_FAILED",
+        UnsavedTitle = "CONNECTION_UNSAVED_TITLE",
         OfflineTitle = "CONNECTION_OFFLINE_TITLE";
 
     /// <summary>0 for success, 1 for a time-out, -1 for any other failure.</summary>
@@ -197,6 +198,9 @@ public partial class Protocol_Set
     /// <summary>What to say of the last request, if it has failed.</summary>
     internal string Trouble { get; private set; } = NoConnection;
 
+    /// <summary>The heading to that.</summary>
+    internal string TroubleTitle => Trouble == CannotSave ? UnsavedTitle : NetworkErrorPanel.UsualTitle;
+
     /// <summary>Hears every request, the token service's too: on a full disk that is the first to fail.</summary>
     private void TellIfUnsaved(HttpCall request)
     {
@@ -205,7 +209,7 @@ public partial class Protocol_Set
             TellUnsaved();
     }
 
-    private void TellUnsaved() => Tell(CannotSave);
+    private void TellUnsaved() => Say(LOCHelper.GetLOCText(CannotSave), UnsavedTitle);
 
     private void TellOffline() => Say(LOCHelper.GetLOCText("CONNECTION_OFFLINE_TEXT"), OfflineTitle);
 

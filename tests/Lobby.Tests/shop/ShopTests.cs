@@ -187,14 +187,14 @@ public class ShopTests : DrivenGame
     }
 
     [Theory]
-    [InlineData(507, "cannot be saved")]
-    [InlineData(503, "not answering")]
-    public void AServerThatCannotSaveOrIsGoneIsToldOf(int status, string message)
+    [InlineData(507, "Not saved", "cannot be saved")]
+    [InlineData(503, "Connection", "not answering")]
+    public void AServerThatCannotSaveOrIsGoneIsToldOf(int status, string title, string message)
     {
         OpenShop(gems: 100);
         Http.Intercept = _ => new HttpAnswer(status, "{}");
         Press(Offer("gold"));
-        Assert.True(Shows(message));
+        Assert.True(Shows(title) && Shows(message));
         Tap("Close");
         RunFor(1);
         Assert.False(Shows(message));

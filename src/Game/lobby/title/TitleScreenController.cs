@@ -100,10 +100,14 @@ public sealed partial class TitleScreenController : StateMachine
     /// <summary>Tells of a failed request. One dialog serves all that fail while it is up, since play may wait on any of them.</summary>
     public void OfferRetry(Action send, string? message = null)
     {
-        message ??= LOCHelper.GetLOCText(Protocol_Set.Instance.Trouble);
         Protocol_Set.Instance.CloseNotice();
         resendFailed = resendFailed - send + send;
-        networkErrorPanel.SetData(message, NetworkErrorPanel.NetworkPanelType.RETRY, retryCallback: Resend);
+        networkErrorPanel.SetData(
+            message ?? LOCHelper.GetLOCText(Protocol_Set.Instance.Trouble),
+            NetworkErrorPanel.NetworkPanelType.RETRY,
+            retryCallback: Resend,
+            titleKey: Protocol_Set.Instance.TroubleTitle
+        );
 
         void Resend()
         {
