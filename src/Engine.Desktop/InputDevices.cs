@@ -2,10 +2,11 @@ using Raylib_cs;
 
 namespace Duskmere.Engine.Desktop;
 
-/// <summary>Reports the mouse, the keyboard and the first gamepad to <see cref="Input"/>.</summary>
+/// <summary>Reports the mouse, the keyboard and the gamepads to <see cref="Input"/>.</summary>
 internal sealed class InputDevices
 {
-    private const int Gamepad = 0;
+    /// <summary>As many as the library reads. Whatever the system takes for a joystick has a place, so any may be the gamepad's.</summary>
+    private const int Gamepads = 4;
 
     private static readonly (KeyboardKey From, Key To)[] Keyboard =
     [
@@ -59,23 +60,31 @@ internal sealed class InputDevices
             PointerDown = Raylib.IsMouseButtonDown(MouseButton.Left),
             Wheel = Raylib.GetMouseWheelMove(),
             Keys = HeldKeys(),
-            GamepadConnected = Raylib.IsGamepadAvailable(Gamepad),
         };
         if (Raylib.IsMouseButtonDown(MouseButton.Right))
             report.Keys |= Key.RightButton;
-        // A gamepad is heard in every window, but meant for one.
-        if (report.GamepadConnected && Loop.IsAppFocused)
-        {
-            report.Stick = new(
-                Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftX),
-                -Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftY)
-            );
-            foreach (var (button, key) in Buttons)
-                if (Raylib.IsGamepadButtonDown(Gamepad, button))
-                    report.Keys |= key;
-        }
+        for (int gamepad = 0; gamepad < Gamepads; gamepad++)
+            if (Raylib.IsGamepadAvailable(gamepad))
+                Add(gamepad, ref report);
         Input.Feed(report);
         SetTouch(true);
+    }
+
+    private static void Add(int gamepad, ref InputState report)
+    {
+        report.GamepadConnected = true;
+        // It is heard in every window, but meant for one.
+        if (!Loop.IsAppFocused)
+            return;
+        var stick = new Vector2(
+            Raylib.GetGamepadAxisMovement(gamepad, GamepadAxis.LeftX),
+            -Raylib.GetGamepadAxisMovement(gamepad, GamepadAxis.LeftY)
+        );
+        if (stick.LengthSquared() > report.Stick.LengthSquared())
+            report.Stick = stick;
+        foreach (var (button, key) in Buttons)
+            if (Raylib.IsGamepadButtonDown(gamepad, button))
+                report.Keys |= key;
     }
 
     /// <summary>
