@@ -127,6 +127,8 @@ public sealed class Window : IDisposable
         using var audio = AudioDevice.TryOpen();
         using var screen = new WakefulScreen();
         overture?.End();
+        // The system has since said which size it gave the window, and the first frame is drawn for that.
+        Raylib.PollInputEvents();
         double frameBegan = Raylib.GetTime();
         while (!Raylib.WindowShouldClose() && !Loop.QuitRequested)
         {
