@@ -16,6 +16,8 @@ if (args.Contains("--help"))
 }
 if (!Options.TryParse(args, out var options, out string problem))
     return Spoken.Refuse(Title, $"{problem} Try --help.");
+if (Window.FindLack() is { } lack)
+    return Spoken.Refuse(Title, lack);
 if (!Content.IsInstalled)
     return Spoken.Refuse(
         Title,

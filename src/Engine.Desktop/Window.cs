@@ -22,6 +22,8 @@ public sealed class Window : IDisposable
 {
     public const string NoDisplay = "Duskmere needs a display to open its window on, and found none.";
 
+    private const string X11 = "libX11.so.6";
+
     private const int FramesPerSecond = 60;
 
     /// <summary>While the player is at another window.</summary>
@@ -44,6 +46,8 @@ public sealed class Window : IDisposable
         "NSGL: ",
     ];
 
+    private static readonly Version OldestLibc = new(2, 35);
+
     private readonly QuadRenderer renderer = new();
     private readonly WorldPainter world = new();
     private readonly KeptPicture kept = new();
@@ -64,6 +68,19 @@ public sealed class Window : IDisposable
 
     /// <summary>What the last picture took.</summary>
     public (int Quads, int DrawCalls) Cost => (list.Quads.Length, renderer.DrawCalls);
+
+    /// <summary>What the window's library needs and this system lacks, or null. Loading it would fail with a riddle.</summary>
+    public static string? FindLack()
+    {
+        if (!OperatingSystem.IsLinux())
+            return null;
+        string installed = Marshal.PtrToStringUTF8(gnu_get_libc_version())!;
+        if (Version.Parse(installed) < OldestLibc)
+            return $"Duskmere needs a newer Linux, such as Debian 12 or Ubuntu 22.04: glibc {OldestLibc}, where this one has {installed}.";
+        return NativeLibrary.TryLoad(X11, out _)
+            ? null
+            : "Duskmere needs X11 to open its window, and found no libX11. In Debian and Ubuntu, it is the package libx11-6.";
+    }
 
     /// <summary>Null without a display.</summary>
     /// <param name="begin">
@@ -263,19 +280,13 @@ public sealed class Window : IDisposable
     }
 
     /// <summary>Asked beforehand, because opening a window without a display ends the process.</summary>
-    private static bool CanReachDisplay()
-    {
-        try
-        {
-            // The connection stays open: a display that loses its last client restarts, and would refuse the window.
-            return XOpenDisplay(0) != 0;
-        }
-        catch (DllNotFoundException)
-        {
-            return false;
-        }
-    }
+    private static bool CanReachDisplay() =>
+        // The connection stays open: a display that loses its last client restarts, and would refuse the window.
+        XOpenDisplay(0) != 0;
 
-    [DllImport("libX11.so.6")]
+    [DllImport(X11)]
     private static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libc.so.6")]
+    private static extern nint gnu_get_libc_version();
 }
