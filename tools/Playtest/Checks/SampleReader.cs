@@ -68,14 +68,23 @@ internal sealed partial class SampleReader
     private List<Language> Suspects(Sample sample, List<string> problems)
     {
         using var game = new PlaytestGame(arguments) { OwnTexts = keyed.Table };
+        IReadOnlyDictionary<string, string?>? own = null;
         game.RunFrame = () =>
         {
-            // The game brings its own as it starts, and again from the server.
-            if (LOCHelper.Texts != keyed.Table)
-                LOCHelper.UseTexts(keyed.Table);
+            // The game brings a few as it starts, and all of them from the server.
+            if (LOCHelper.Texts != own)
+            {
+                LOCHelper.UseTexts(keyed.Table.IntersectBy(LOCHelper.Texts.Keys, text => text.Key).ToDictionary());
+                own = LOCHelper.Texts;
+            }
             Loop.Frame(EngineTest.FrameTime);
         };
         sample.Show(game);
+        problems.AddRange(
+            from label in game.Labels
+            where keyed.Table.ContainsKey(label.Text)
+            select $"{sample.Name} shows the key {label.Text}, whose text has not come yet (the start has only boot.json's)"
+        );
         seenPanels.UnionWith(Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.GetType().Name));
         problems.AddRange(sample.Lint?.Invoke(game).Distinct().Select(fault => $"{sample.Name}: {fault}") ?? []);
         if (game.Labels.Any(label => !KeyedTexts.IsKeyed(label.Text) && IsKnown(RichText.Plain(label.Text))))

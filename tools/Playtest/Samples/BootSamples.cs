@@ -8,8 +8,8 @@ internal static class BootSamples
     [Sample("Boot")]
     private static void Loading(DrivenGame game)
     {
-        // One file that never arrives keeps the screen up.
-        game.Server.Fail("game_config/enemy", times: int.MaxValue);
+        // The texts that never arrive keep the screen up, with the few that the game brings along.
+        game.Server.Fail("game_config/localization", times: int.MaxValue);
         game.Start();
         game.RunFor(1);
     }
@@ -56,7 +56,7 @@ internal static class BootSamples
         canvas
             .AddChild(NotifiDialog.Build())
             .Require<NotifiDialog>()
-            .OnShow(LOCHelper.GetLOCText("YOU_NEED_MORE_NAME_Gem_Insufficient"));
+            .OnShow(LOCHelper.GetLOCText("CONNECTION_CANNOT_SAVE"));
         boot.debugOverlays.Show();
     }
 
