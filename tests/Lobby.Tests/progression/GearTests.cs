@@ -78,8 +78,11 @@ public sealed class GearTests : DrivenGame
 
         var spare = Lobby.buildingPanel.buildingItems.Find(tile => tile.Data!.equipmentId == SpikeTower)!;
         Assert.NotEqual(Theme.ColorOf(Tone.Confirm), spare.fillProgress.Color);
-        LevelUp(spare, times: 1);
-        Assert.Equal(levelledHit, TowerHit());
+        Press(spare.button);
+        Assert.Equal(
+            (false, true),
+            (Lobby.buildingInfoPopup.upgradeBuildingBtn.Node.IsActive, Shows("Another copy of it is in use"))
+        );
         Assert.Distinct(BuildingConfigs.ShareInstance.tower_skills.Select(skill => skill.id));
 
         void LevelUp(kwb.UI.BuildingItem tile, int times)
@@ -185,6 +188,24 @@ public sealed class GearTests : DrivenGame
         Press(tab.buildingItems.Find(tile => tile.Data!.equipmentId == SpikeTower)!.button);
 
         Assert.Equal(promised, page.atkBuilding.Text);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheForgeWarnsOnlyOfABuildingThatItTakes(bool byMaterial)
+    {
+        StartAtLoadout(player =>
+        {
+            Give(player, Rarity.Excellent, BuildingItemId.LightningTower, BuildingItemId.DeathRayTower);
+            // The one of their role.
+            player.Inventory.Materials[ItemIds.FirstBuildingMaterial + 1] = 1;
+        });
+        Press(Lobby.buildingPanel.unifyBtn);
+        Press(Forge.unifyItems[0]);
+        Press(byMaterial ? Forge.unifyMaterials[0] : Forge.unifyItems[1]);
+        Press(Forge.mergeBtn);
+        Assert.Equal(!byMaterial, Shows("your only building of its kind"));
     }
 
     [Fact]

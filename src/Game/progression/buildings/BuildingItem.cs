@@ -106,15 +106,12 @@ public sealed class BuildingItem : Component
             ) && equipped.Any(other => other.Role == item.Role && other.currentRarity < item.currentRarity);
     }
 
-    /// <summary>
-    /// Against the price of the next level, if there is one. All copies draw on the same fragments, so a spare one, whose
-    /// level no battle uses, does not invite to spend them.
-    /// </summary>
+    /// <summary>Against the price of the next level, if there is one.</summary>
     private void ShowFragments(EquipmentData item)
     {
         var (owned, price) = (ItemBuildingRow.FragmentsOf(item), ItemBuildingRow.PriceOf(item));
         var isFull = owned >= (price ?? 0);
-        var isReady = isFull && (!item.IsOwned || BuildingConfigs.OwnedItems().Contains(item));
+        var isReady = isFull && !BuildingConfigs.IsSpare(item);
         fragmentTxt.Text = price is null ? $"{owned}" : $"{owned}/{price}";
         fillProgress.Fill = isFull ? 1 : owned / (float)price!;
         fillProgress.Color = Theme.ColorOf(isReady ? Tone.Confirm : Tone.Primary);

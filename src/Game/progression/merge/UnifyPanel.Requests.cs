@@ -18,7 +18,8 @@ public sealed partial class UnifyPanel
     /// <summary>Of some building that goes into the merge, none would be left, and the town could not build it any more.</summary>
     private bool UsesUpAKind()
     {
-        var used = targetUnify.Skip(1).Select(slot => slot.Data!).ToList();
+        // A material leaves the slot its placeholder.
+        var used = targetUnify.Skip(1).Where(slot => slot.MaterialId == 0).Select(slot => slot.Data!).ToList();
         return ofBuildings
             && used.Exists(item =>
                 item.equipmentId > 0

@@ -52,6 +52,12 @@ public sealed partial class BuildingConfigs : Component
                 )!
             );
 
+    /// <summary>
+    /// No battle uses its level, since it takes another copy. All copies draw on the same fragments, so none are to be spent
+    /// on this one.
+    /// </summary>
+    public static bool IsSpare(EquipmentData item) => item.IsOwned && !OwnedItems().Contains(item);
+
     public static IEnumerable<EquipmentData> OwnedCopies() =>
         (GameDataManager.LoginData?.equipmentDataResponse?.equipmentDatas ?? []).Where(item =>
             item.equipmentType.IsBuilding
