@@ -89,7 +89,7 @@ public sealed partial class NewFeaturePopup : Panel
         descriptionTxt.Text = TableTexts.DescriptionOf(skill, level: 1);
         nameSkill.Text = TableTexts.NameOf(skill);
         nameSkill.Show();
-        targetMove = Lobby.modeSelectStartButton.Position;
+        targetMove = GameController.instance.startWaveButton.Position;
         Run(Reveal());
         justShowUnlockSkill = true;
     }
