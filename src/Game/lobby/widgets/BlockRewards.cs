@@ -38,6 +38,9 @@ public sealed class BlockRewards : Component, IPassing
 
     protected override void OnCreate() => Input.Click.Pressed.Add(OnPress, this);
 
+    /// <summary>Its screen may be closed before the tap has closed it.</summary>
+    protected override void OnDisable() => Close();
+
     private void OnPress()
     {
         if (!Node.IsActive)

@@ -95,8 +95,7 @@ public sealed class ShopPriceValue : Component
 
     private IEnumerator<Wait> CountDownAds()
     {
-        var remaining = VideoCooldown.LeftUntil(Prefs.GetInt(DailyShopRewardVideo.KEY));
-        var isWaiting = limitPerDay > 0 && remaining > 0;
+        var isWaiting = limitPerDay > 0 && SecondsLeft() > 0;
         cooldownTimeAds.Node.SetActive(isWaiting);
         freeTxt.Node.SetActive(!isWaiting);
         ads.Sprite = isWaiting ? Art.Get("Icons/Clock") : VideoMark.Picture;
@@ -104,13 +103,16 @@ public sealed class ShopPriceValue : Component
             yield break;
 
         _imgNoti.Hide();
-        for (; remaining > 0; remaining--)
+        // Asked anew each second, since the clock may be put right.
+        while (SecondsLeft() is > 0 and var left)
         {
-            cooldownTimeAds.Text = Countdown.Text(remaining);
+            cooldownTimeAds.Text = Countdown.Text(left);
             yield return Wait.Seconds(1);
         }
         SetData(_data);
         _imgNoti.Show();
+
+        static long SecondsLeft() => VideoCooldown.LeftUntil(Prefs.GetInt(DailyShopRewardVideo.KEY));
     }
 
     /// <summary>A buy button whose face is its price.</summary>

@@ -92,11 +92,7 @@ public sealed class VictoryPopup : ResultPopup
         void Play(DailyChallengeData challenge)
         {
             GameDataManager.dailyChallengeData = challenge;
-            this.SendChange<UserEnergyDataResponse>(
-                Protocol_Set.Protocol_PlayDailyChallenge_Request,
-                answer => DailyChallengePanel.EnterStage(challenge.stage_id, answer.data.gameSessionID),
-                Stay
-            );
+            DailyChallengePanel.PlayForTicket(this, Stay);
         }
     }
 
@@ -104,8 +100,9 @@ public sealed class VictoryPopup : ResultPopup
     {
         confirmBtn.AddListener(OnLoadConfirm);
         nextStageBtn.AddListener(NextStageChallenge);
-        var challenge = Mode == PlayMode.DailyChallenge ? GameDataManager.dailyChallengeData : null;
-        nextStageBtn.Node.SetActive(challenge is not null && --challenge.ticket > 0);
+        nextStageBtn.Node.SetActive(
+            Mode == PlayMode.DailyChallenge && GameDataManager.dailyChallengeData is { ticket: > 0 }
+        );
         // In a mode, the confirm button leaves too.
         leaveBtn.Node.SetActive(Mode == PlayMode.Normal);
         Level.isEnd = true;

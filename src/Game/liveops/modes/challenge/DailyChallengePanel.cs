@@ -22,21 +22,6 @@ public sealed partial class DailyChallengePanel : ModeScreen
 
     public static void Open() => Open<DailyChallengePanel>(ModeStates.FetchChallenge);
 
-    /// <summary>Leaves for the battle of a play that the server has opened.</summary>
-    public static void EnterStage(int stageId, string? session)
-    {
-        var row = Ladder.Find(row => row.stageID == stageId) ?? Ladder[0];
-        PlayerDataPrefabs.ShowDailyChallenge = true;
-        Prefs.SetInt(IDStageCurrentPlay.KEY, stageId);
-        var stage = new Stage
-        {
-            stageID = row.stageID,
-            stageStatsmultiplier = row.stageStatsmultiplier,
-            stageAtkMultiplier = row.stageAtkMultiplier,
-        };
-        ModeBattle.Start(PlayMode.DailyChallenge, stage, session);
-    }
-
     public override void Show()
     {
         SetDefault();
@@ -98,12 +83,20 @@ public sealed partial class DailyChallengePanel : ModeScreen
     public void OnStartDailyChallenge()
     {
         if (HasTicket() && !ModeBattle.IsStarting)
-            this.SendChange<UserEnergyDataResponse>(
-                Protocol_Set.Protocol_PlayDailyChallenge_Request,
-                OnPlayOpened,
-                Reload
-            );
+            PlayForTicket(this, Reload);
     }
+
+    /// <summary>The ticket is spent here and now, and not with a victory: what is paid with gems costs none.</summary>
+    public static void PlayForTicket(Component screen, Action failed) =>
+        screen.SendChange<UserEnergyDataResponse>(
+            Protocol_Set.Protocol_PlayDailyChallenge_Request,
+            answer =>
+            {
+                State.ticket--;
+                OnPlayOpened(answer);
+            },
+            failed
+        );
 
     private void AddTicket(AdsTicketChallenge held)
     {
@@ -207,8 +200,20 @@ public sealed partial class DailyChallengePanel : ModeScreen
 
     private static void Reload() => ModeStates.FetchChallenge();
 
-    private static void OnPlayOpened(UserEnergyDataResponse answer) =>
-        EnterStage(State.stage_id, answer.data.gameSessionID);
+    /// <summary>Leaves for the battle of a play that the server has opened.</summary>
+    private static void OnPlayOpened(UserEnergyDataResponse answer)
+    {
+        var row = Ladder.Find(row => row.stageID == State.stage_id) ?? Ladder[0];
+        PlayerDataPrefabs.ShowDailyChallenge = true;
+        Prefs.SetInt(IDStageCurrentPlay.KEY, State.stage_id);
+        var stage = new Stage
+        {
+            stageID = row.stageID,
+            stageStatsmultiplier = row.stageStatsmultiplier,
+            stageAtkMultiplier = row.stageAtkMultiplier,
+        };
+        ModeBattle.Start(PlayMode.DailyChallenge, stage, answer.data.gameSessionID);
+    }
 
     private void DrawStage(int at)
     {
