@@ -19,6 +19,7 @@ public sealed class SupplyCrateItemAdsKey : CrateItem
         var hasKey = key is not null && GameDataHelper.GetResourceValue(key) > 0;
         keyTxt.Text = key is null ? "0/1" : ShopPriceValue.KeysText(key);
         keyBtn.Node.SetActive(key is not null);
+        keyBtn.SetUsable(hasKey, "MENU_SHOP_NO_BUILDING_KEY");
         keyNoti.SetActive(hasKey);
         lockKey.SetActive(!hasKey);
 

@@ -6,25 +6,10 @@ public sealed class FirstTimePurchasePack : ShopPack
     public RewardTiles _items = null!;
     public Label hint = null!;
 
-    public void Load(Action shown)
+    /// <summary>From what the lobby has fetched by now: a section that came later would push the page down.</summary>
+    public void ShowGift()
     {
-        if (!GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_FIRST_TIME_REWARD))
-            return;
-        Protocol_Set.Protocol_GetFirstPurchaseReward_Request(answer =>
-        {
-            if (!this.IsAlive())
-                return;
-            var wasShown = Node.ActiveSelf;
-            SetData(answer.data?.FirstOrDefault());
-            if (Node.ActiveSelf != wasShown)
-                shown();
-        });
-    }
-
-    public override void SetData(GroupData? data)
-    {
-        groupData = data;
-        if (data?.packItems is not [{ rewards: [_, ..] gift }, ..])
+        if (FirstPurchaseGiftPanel.Gift is not [_, ..] gift)
             this.Hide();
         else if (!Node.ActiveSelf)
             SetDataReward(gift);

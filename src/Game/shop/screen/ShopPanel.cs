@@ -40,7 +40,7 @@ public sealed class ShopPanel : Panel
 
     private Action? nextStepAfterLoad;
 
-    /// <summary>Where a link has led. Sections that arrive late push it away, so it is looked up again.</summary>
+    /// <summary>Where a link leads, also if the shop has yet to load and open.</summary>
     private ScreenType goal = ScreenType.Shop;
 
     /// <summary>When the shop data arrived, in Unix seconds.</summary>
@@ -165,9 +165,9 @@ public sealed class ShopPanel : Panel
         buildingTabBtn.Node.SetActive(hasBuildingPage);
         tabs.SetActive(hasBuildingPage);
         base.Show();
+        firstTimePurchasePack.ShowGift();
         SelectEquipTab();
         ScrollToGoal();
-        firstTimePurchasePack.Load(ScrollToGoal);
     }
 
     private void ScrollToGoal()
