@@ -24,14 +24,11 @@ public sealed class ModeTests : DrivenGame
         Assert.Equal(mode == PlayMode.Trials ? 1 : 0, player.Trials.Values.Sum(record => record.Claimed.Count));
     }
 
-    [Fact]
-    public void TheTabWearsABadgeAsSoonAsTheMineOpensIt()
+    [Theory, InlineData(5, NotificationType.None), InlineData(7, NotificationType.Default)]
+    public void TheTabWearsNoBadgeBeforeTheDailyChallengeOpens(int chapter, NotificationType badge)
     {
-        StartWithModes(5);
-        Assert.Equal(
-            NotificationType.Default,
-            Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Modes).NotificationType
-        );
+        StartWithModes(chapter);
+        Assert.Equal(badge, Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Modes).NotificationType);
     }
 
     [Theory]

@@ -121,6 +121,19 @@ public class ItemTests : ServerTest
         Assert.Equal([45, 1], answer.downRewards.Select(line => line.value));
     }
 
+    [Fact]
+    public async Task MergingAllLeavesEquippedBuildingsAlone()
+    {
+        await Own([.. Enumerable.Repeat((ArrowTower, Normal, 1), 3)]);
+        Server.EditPlayer(player => player.Inventory.Slots[EquipmentEquipSlot.Tower1] = "a");
+        Assert.Empty(await Rewards());
+        Server.EditPlayer(player => player.Inventory.Slots.Remove(EquipmentEquipSlot.Tower1));
+        Assert.Single(await Rewards());
+
+        async Task<JToken> Rewards() =>
+            (await Data("POST merge_all_equipment", """{"is_building":1}"""))["merge_list"]!;
+    }
+
     [Theory]
     [InlineData(Amulet, Excellent_2, 42, 40, NecklaceMaterial, 3)]
     [InlineData(ArrowTower, Epic_1, 5, 5, 3200111, 1)]

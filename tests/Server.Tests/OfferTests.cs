@@ -15,12 +15,7 @@ public sealed class OfferTests : ServerTest
     ];
 
     public OfferTests() =>
-        Server.SetTable(
-            "features",
-            """
-            {"UNLOCK_ROOKIEGIFT":3,"UNLOCK_DAILYREWARDS":4,"UNLOCK_STARTERPACK":8,"UNLOCK_KICK_STARTER_PACK":10}
-            """
-        );
+        Server.SetTable("features", """{"UNLOCK_ROOKIEGIFT":3,"UNLOCK_STARTERPACK":8,"UNLOCK_KICK_STARTER_PACK":10}""");
 
     private long Now => Time.GetUtcNow().ToUnixTimeSeconds();
 
@@ -141,9 +136,9 @@ public sealed class OfferTests : ServerTest
     [Fact]
     public async Task TheEndlessChainGivesOnlyItsHeadNeverRunsOutAndBeginsAgainEachWeek()
     {
-        await Reach(3);
+        await Reach(2);
         Assert.Empty((await Data("GET shop_live_ops"))["shop_live_ops"]!);
-        await Reach(4);
+        await Reach(3);
         var chain = (await Data("GET shop_live_ops"))["shop_live_ops"]!;
         var first = chain[0]!["pack_id"];
         for (var step = 0; step < 17; step++)

@@ -9,8 +9,8 @@ public class EndlessGoodiesData
     /// <summary>How many packs the answer lists, from the next one on.</summary>
     public const int PacksAhead = 3;
 
-    /// <summary>They open with the daily gifts, because the chapter before brings enough that is new.</summary>
-    public const GameFeatureUnlock Gate = GameFeatureUnlock.UNLOCK_DAILYREWARDS;
+    /// <summary>They open with the rookie gifts.</summary>
+    public const GameFeatureUnlock Gate = GameFeatureUnlock.UNLOCK_ROOKIEGIFT;
 
     [JsonProperty("shop_live_ops_expiry")]
     public long Expiry;

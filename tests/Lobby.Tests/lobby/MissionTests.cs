@@ -219,7 +219,7 @@ public class MissionTests : DrivenGame
     }
 
     [Fact]
-    public void AfterTheLastQuestItsStripLeadsToTheNextChallenge()
+    public void AfterTheLastQuestItsStripIsGone()
     {
         StartInChapter(
             18,
@@ -229,12 +229,10 @@ public class MissionTests : DrivenGame
                     Claimed = [.. Rows(Server).Where(row => row.Type == EventType.MainQuest).Select(row => row.Row.Id)],
                 }
         );
-        RunUntil(() => Shows("Next challenge"), 5);
-        Press(Home.missionDescription._btn);
-        RunFor(1);
-        Assert.True(Scene.Find<DailyChallengePanel>() is { active: true });
+        RunFor(2);
+        Assert.False(Home.missionDescription.Node.IsActive);
 
-        // The strip is drawn anew with every answer, and asks for one itself as it appears.
+        // It asks for an answer as it appears, so it must not come and go with each.
         var asked = Requests.Count;
         RewardEvents.Fetch();
         RunFor(2);

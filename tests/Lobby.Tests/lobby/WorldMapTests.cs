@@ -71,14 +71,16 @@ public class WorldMapTests : DrivenGame
     }
 
     [Fact]
-    public void TheMapOpensAtTheChestThatWaitsChaptersBack()
+    public void TheMapOpensAtThePlayersChapterAtOnce()
     {
         StartInChapter(8, player => player.Campaign.ChestsOpened = 7);
-        OpenFromHome<WorldMapPanel>(Lobby.mainGameUI.chestBtn);
-
-        Press(Scene.FindAll<ChestItemRewardChapterRow>().Single(chest => chest.notiChest.IsOn).chestBtn);
-
-        RunUntil(() => Lobby.showRewardItemsPanel.active, 3);
+        Lobby.mainGameUI.ShowChestUI();
+        var map = Lobby.worldMapPanel.scrollRect;
+        var place = map.NormalizedY;
+        RunFor(1);
+        Assert.Equal(place, map.NormalizedY, 0.001f);
+        var chapter = Lobby.worldMapPanel.CurrentItem()!.foot.Box().ScreenBounds;
+        Assert.Equal(map.Box.ScreenBounds.Center.Y, chapter.Center.Y, 100f);
     }
 
     [Fact]

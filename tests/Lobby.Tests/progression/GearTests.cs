@@ -229,7 +229,7 @@ public sealed class GearTests : DrivenGame
 
     /// <summary>Nobody has the spike or the acid tower's role, and the equipped tower goes into no other.</summary>
     [Fact]
-    public void TheForgeMarksAndMergesWhatHasItsIngredientsAnEquippedBuildingToo()
+    public void TheForgeMarksWhatHasItsIngredientsAnEquippedBuildingTooWhichMergingAllLeavesAlone()
     {
         StartAtLoadout(player =>
         {
@@ -243,10 +243,7 @@ public sealed class GearTests : DrivenGame
             Forge.unifyItems.Where(tile => tile.noti.IsActive).Select(tile => tile.Data!.equipmentId)
         );
 
-        Press(Forge.mergeAllBtn);
-        var owned = Server.ReadPlayer().Inventory;
-        var towers = owned.Items.FindAll(item => item.ItemId == BuildingItemId.ArrowTower);
-        Assert.Equal((Rarity.Good, true), (towers.Single().Rarity, owned.IsEquipped(towers[0])));
+        Assert.False(Forge.mergeAllBtn.Interactable);
     }
 
     [Fact]

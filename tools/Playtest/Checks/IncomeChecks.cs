@@ -39,7 +39,7 @@ internal static class IncomeChecks
         new("data/player_account_level", "$[*].reward[*]"),
         new("server/cards", "$.videoReward[*]", UNLOCK_MONTHLYCARD),
         new("server/inbox", "$[*].rewards[*]"),
-        new("server/endless_goodies", "$[?(@.cost != 'IAP')].rewards[*]", UNLOCK_DAILYREWARDS, KeepingStep),
+        new("server/endless_goodies", "$[?(@.cost != 'IAP')].rewards[*]", UNLOCK_ROOKIEGIFT, KeepingStep),
         new("server/trials", "$.rewards[*][*]", UNLOCK_TRIALS, KeepingStep),
         new("server/shop", "$[?(@.id == 2320000)].packs[?(@.shelf < 3)].rewards[*]", UNLOCK_DAILYSHOP),
         new("server/challenge", "$.stages[*][*]", UNLOCK_DAILYCHALLENGE, KeepingStep),

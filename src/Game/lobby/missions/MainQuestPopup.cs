@@ -60,11 +60,7 @@ public sealed class MainQuestPopup : EventPopup
         CurrentQuest = RewardEvents.TasksOf(MainQuestData).Find(quest => quest.status != TaskStatus.Claimed);
         if (CurrentQuest is null)
         {
-            // The strip fetches the quests whenever it appears, so hiding it here for a moment would never end.
-            if (GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_DAILYCHALLENGE))
-                Strip.UpdateData(null);
-            else
-                Strip.Hide();
+            Strip.Hide();
             Hide();
             return;
         }

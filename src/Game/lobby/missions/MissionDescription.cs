@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>The home screen's strip with the current main quest, and after the last one with the daily challenge's next stage.</summary>
+/// <summary>The home screen's strip with the current main quest.</summary>
 public sealed class MissionDescription : Component
 {
     public Label _tmpDescription = null!,
@@ -12,51 +12,20 @@ public sealed class MissionDescription : Component
         _imgProgress = null!;
     public Button _btn = null!;
 
-    private bool hasQuest;
-
     public void ShowMainQuestPopup()
     {
-        if (!hasQuest)
-        {
-            DailyChallengePanel.Open();
-            return;
-        }
         UIUtils.SharedInstance.ShowPopup<MainQuestPopup>();
         HalvoTracking.Instance.Track_Client_Enter_Meta("main_quest", "lobby_button");
     }
 
-    public void UpdateData(TaskData? quest)
+    public void UpdateData(TaskData quest)
     {
-        if (quest is null)
-        {
-            ModeStates.FetchChallenge(ShowNextStage);
-            return;
-        }
-        hasQuest = true;
-        _imgProgress.Node.Parent!.Show();
         var isReady = RewardEvents.IsReady(quest);
         _imgIconNoAnim.Node.SetActive(!isReady);
         foreach (var mark in (Image[])[_imgIconAnim, _imgComplete, _imgNoti])
             mark.Node.SetActive(isReady);
         LOCHelper.SetTextAndLOCFont(_tmpDescription, BaseMissionItem.TextOf(quest));
         BaseMissionItem.ShowProgress(quest, _tmpFillValue, _imgProgress);
-    }
-
-    private void ShowNextStage()
-    {
-        if (!this.IsAlive())
-            return;
-        if (DailyChallengePanel.NextStage is not { } stage)
-        {
-            this.Hide();
-            return;
-        }
-        hasQuest = false;
-        foreach (var mark in (Image[])[_imgIconAnim, _imgComplete, _imgNoti])
-            mark.Node.Hide();
-        _imgProgress.Node.Parent!.Hide();
-        _tmpDescription.Text = LOCHelper.Format("QUEST_NEXT_STAGE", stage);
-        this.Show();
     }
 
     protected override void OnFirstFrame() => _btn.AddListener(ShowMainQuestPopup);

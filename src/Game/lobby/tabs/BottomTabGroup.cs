@@ -55,7 +55,7 @@ public sealed class BottomTabGroup : Component
         SetBadge(
             Buildings,
             GameDataHelper.isUnlocked(UNLOCK_BUILDING_EQUIPMENT)
-                && (EquipmentDataHelper.equipmentDatasDict.Values.Any(HasFragmentsToLevel) || CompanionDoors.HaveNews)
+                && EquipmentDataHelper.equipmentDatasDict.Values.Any(HasFragmentsToLevel)
         );
 
     public void UpdateNotificationEvolveBottom() =>
@@ -65,8 +65,7 @@ public sealed class BottomTabGroup : Component
 
     public void UpdateNotificationTrials(bool checkNoti)
     {
-        // The tab opens with the gold mine, two chapters before the daily challenge.
-        if (_bottomTabs[Modes].IsUnlocked)
+        if (GameDataHelper.isUnlocked(UNLOCK_DAILYCHALLENGE))
             SetBadge(Modes, checkNoti);
     }
 

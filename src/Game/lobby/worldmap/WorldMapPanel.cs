@@ -23,7 +23,8 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     public Node chestHint = null!,
         failureNote = null!;
 
-    public static bool HasChestToOpen => ChapterToOpen is not null;
+    public static bool HasChestToOpen =>
+        Entries.Exists(chapter => chapter.info.Exists(chest => chest.status == ChestStatus.Claimable));
 
     /// <summary>For the other views of the chests.</summary>
     public readonly Signal Refilled = new();
@@ -42,10 +43,6 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     public static List<RewardStage> Entries => GameDataManager.rewardStageData?.rewards ?? [];
     public static DataStage Progress =>
         GameDataManager.rewardStageData?.dataStage ?? GameDataManager.LoginData.dataStage;
-
-    /// <summary>The chapter of the one chest that can be opened now.</summary>
-    private static RewardStage? ChapterToOpen =>
-        Entries.Find(chapter => chapter.info.Exists(chest => chest.status == ChestStatus.Claimable));
 
     /// <summary>Its wave has been reached, though it may wait for earlier chests: the last of such is marked.</summary>
     public static bool IsEarned(InfoRewardMilestone chest) =>
@@ -66,8 +63,8 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         if (!activeStartChapter)
         {
             if (Entries.Count == 0)
-                Reload(ScrollToCurrent);
-            ScrollToCurrent();
+                Reload(() => ScrollTo(CurrentItem()));
+            ScrollTo(CurrentItem());
             return;
         }
         Run(ChapterUp());
@@ -153,15 +150,6 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         startChapter.AddListener(Leave);
         skipBtn.AddListener(Leave);
     }
-
-    /// <summary>
-    /// Shows the chest that waits, which may lie chapters back, or else the furthest chapter. New rows must be laid out first.
-    /// </summary>
-    private void ScrollToCurrent() =>
-        this.StartDelayMethodRealTime(
-            0.01f,
-            () => ScrollTo(ChapterToOpen is { } chapter ? RowOf(chapter.stageID) : CurrentItem())
-        );
 
     /// <summary>Its example is the next chest to be earned.</summary>
     private void ShowHint()

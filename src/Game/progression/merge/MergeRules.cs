@@ -19,7 +19,7 @@ public sealed class MergeRules(bool ofBuildings)
     /// <summary>The items that wear the hint, as of the last <see cref="IsMergeAble"/>.</summary>
     public List<EquipmentData> mergeAbleDatas { get; private set; } = [];
 
-    /// <summary>There is something for "merge all" to do.</summary>
+    /// <summary>There is something for "merge all" to do, which leaves equipped buildings alone.</summary>
     public bool mergeableExilentItems { get; private set; }
 
     public static ConfigMergeRule? RuleFor(EquipmentData target) =>
@@ -41,7 +41,7 @@ public sealed class MergeRules(bool ofBuildings)
         mergeAbleDatas = Items.FindAll(item =>
             RuleFor(item) is { } rule && CalculateOptimalIngredientAmount(item, rule) >= rule.requireItemCount
         );
-        mergeableExilentItems = mergeAbleDatas.Exists(item => item.currentRarity <= Better);
+        mergeableExilentItems = mergeAbleDatas.Exists(item => item.currentRarity <= Better && !IsReserved(item));
         return mergeAbleDatas.Count > 0;
     }
 

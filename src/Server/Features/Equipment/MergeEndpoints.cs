@@ -12,7 +12,9 @@ internal static class MergeEndpoints
         return Answer(call, [target], Merge(call, target, request.sacrifice ?? []));
     }
 
-    /// <summary>From the lowest rarity up, so that what one merge makes can go into the next.</summary>
+    /// <summary>
+    /// From the lowest rarity up, so that what one merge makes can go into the next. Equipped buildings are left alone.
+    /// </summary>
     [Post("merge_all_equipment")]
     private static MergeSuccessDataResponse MergeAll(PlayerCall call, Kind kind)
     {
@@ -24,7 +26,7 @@ internal static class MergeEndpoints
         {
             var sets = inventory
                 .Items.Where(item => item.Rarity == rule.rarity && tables.HasItem(item.ItemId))
-                .Where(item => tables.IsBuilding(item) == ofBuildings)
+                .Where(item => tables.IsBuilding(item) == ofBuildings && !(ofBuildings && inventory.IsEquipped(item)))
                 .OrderByDescending(item => (inventory.IsEquipped(item), item.Level))
                 .ToLookup(item => item.ItemId);
             foreach (var set in sets)

@@ -221,12 +221,6 @@ public sealed partial class DailyChallengePanel : ModeScreen
         stagePicture.Sprite = Chapters.PictureOf(ChapterLike(Ladder[at].name));
     }
 
-    /// <summary>Null before the server has told.</summary>
-    public static string? NextStage =>
-        GameDataManager.dailyChallengeData is { } state
-            ? TitleOf(Math.Max(0, Ladder.FindIndex(row => row.stageID == state.stage_id)))
-            : null;
-
     private static string TitleOf(int at) =>
         $"{LOCHelper.GetLOCText(Ladder[at].name)} {at / StagesPerChapter + 1}-{at % StagesPerChapter + 1}";
 
