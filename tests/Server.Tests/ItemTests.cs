@@ -124,7 +124,8 @@ public class ItemTests : ServerTest
     [Fact]
     public async Task MergingAllLeavesEquippedBuildingsAlone()
     {
-        await Own([.. Enumerable.Repeat((ArrowTower, Normal, 1), 3)]);
+        // With the one that everybody has.
+        await Own((ArrowTower, Normal, 1), (ArrowTower, Normal, 1));
         Server.EditPlayer(player => player.Inventory.Slots[EquipmentEquipSlot.Tower1] = "a");
         Assert.Empty(await Rewards());
         Server.EditPlayer(player => player.Inventory.Slots.Remove(EquipmentEquipSlot.Tower1));
