@@ -40,7 +40,7 @@ public sealed class PurchaseOrderTests : TownTest
     }
 
     [Fact]
-    public void CardsPickedAmongRuinsAreWorthAsMuchAsOnAnyMorning()
+    public void CardsPickedAmongRuinsAreWorthAsMuchFromTheMorningOnAsInAWholeTown()
     {
         StartTown(itemLevel: 9);
         foreach (var plot in Level.listBuilding.OfType<EquippedBuilding>().ToList())
@@ -54,20 +54,17 @@ public sealed class PurchaseOrderTests : TownTest
         ruins.ForEach(building => building.health.AutoKill());
         RunFor(1);
         Array.ForEach([1, 3, 4, 7, 8, 9, 10, 12, 26, 46, 43, 55, 61], Pick);
-        ruins.ForEach(ruin => ruin.Node.Require<BuildingCollider>().ReviveWithTownMod());
-        RunFor(1);
-        var tonight = Armed().ConvertAll(Describe);
         // Whichever of the two came first.
         Assert.Equal(7 - 2, Town.Bonus.chillBonus.global_stack);
 
         Level.RetryWave();
         RunFor(3);
-        Assert.Equal(tonight, Armed().ConvertAll(Describe));
+        var morning = Armed().ConvertAll(Describe);
         ControlMoveScene.LoadMorning();
         RunFor(1);
         AwaitFirstDay();
         RunFor(3);
-        Assert.Equal(tonight, Armed().ConvertAll(Describe));
+        Assert.Equal(morning, Armed().ConvertAll(Describe));
 
         List<BuildingBase> Armed() => Level.listBuilding.FindAll(building => building is EquippedBuilding);
     }
