@@ -21,8 +21,6 @@ public abstract class TownTest : DrivenGame
     {
         OwnEveryBuilding(itemLevel);
         StartEmptyTown();
-        // Long enough for houses to pay.
-        Level.totalWave = 9;
         Level.mainBuilding.LoadData(keepLevel - 1, 0);
         StepOff();
     }
