@@ -19,25 +19,28 @@ internal static class SkillLab
         Compare("at level 5", table.activeSkills.Where(skill => !GunId.IsBase(skill.id)));
         Compare("evolved", table.evoSkills.Where(skill => !GunId.IsEvolved(skill.id) && !IsWave(skill.id)));
 
-        void Compare(string kind, IEnumerable<SkillData> skills) =>
-            ChoiceTable.Print(
-                report,
-                $"skills {kind}",
-                "of the gun's damage",
-                skills.Select(skill => (skill.name, Gain(skill)))
-            );
+        void Compare(string kind, IEnumerable<SkillData> skills)
+        {
+            var gains = skills.Select(skill => (skill.name, Gain: Gain(skill))).ToList();
+            const string unit = "of the gun's damage";
+            ChoiceTable.Print(report, $"skills {kind}", unit, gains.Select(gain => (gain.name, gain.Gain.Standing)));
+            ChoiceTable.Print(report, $"on the run {kind}", unit, gains.Select(gain => (gain.name, gain.Gain.Running)));
+        }
 
-        double Gain(SkillData skill)
+        (double Standing, double Running) Gain(SkillData skill)
         {
             game.GiveSkill(skill.id, skill is EvoSkill ? 1 : SkillDraw.TopLevel);
-            double dealt = field.Bout(game, Seconds, seed: 1);
+            double standing = field.Bout(game, Seconds, seed: 1);
+            field.IsChase = true;
+            double running = field.Bout(game, Seconds, seed: 1);
+            field.IsChase = false;
             var holder = SkillGenerator.Instance;
             (
                 holder.activeSkillPrefs.GetValueOrDefault(skill.id)
                 ?? holder.evoSkills.GetValueOrDefault(skill.id)?.Node
             )?.Hide();
             game.RunFor(Lull);
-            return dealt / gun;
+            return (standing / gun, running / gun);
         }
     }
 

@@ -9,6 +9,10 @@ internal sealed class SparringField : Component
     private const float Unbeatable = 1e8f;
     private const float WalkingSpeed = 3.5f;
 
+    /// <summary>The hero's, and the circle that he runs.</summary>
+    private const float RunningSpeed = 5,
+        RunningRadius = 9;
+
     /// <summary>As in a night: a pack on one side, and some all around, the nearest at arm's length.</summary>
     public static readonly Vector2[] Crowd =
     [
@@ -46,12 +50,16 @@ internal sealed class SparringField : Component
         return field;
     }
 
+    /// <summary>The hero runs round the middle, with the enemies after him.</summary>
+    public bool IsChase { get; set; }
+
     /// <summary>The damage that the hero deals in so many seconds. The same seed gives the same bout.</summary>
     public double Bout(DrivenGame game, float seconds, int seed)
     {
         Chance.Seed(seed);
         foreach (var (enemy, post) in partners)
             enemy.Position = post;
+        Battlefield.Hero.Position = Middle;
         dealt = 0;
         game.RunFor(seconds);
         return dealt;
@@ -62,8 +70,15 @@ internal sealed class SparringField : Component
 
     protected override void OnFrame()
     {
+        var hero = Battlefield.Hero;
+        if (IsChase)
+            hero.Position =
+                Middle + RunningRadius * Maths.Direction(RunningSpeed / RunningRadius * Clock.Time * 180 / MathF.PI);
         foreach (var (enemy, post) in partners)
-            enemy.Position = enemy.Position.MovedTowards(post, WalkingSpeed * Clock.Delta);
+            enemy.Position = enemy.Position.MovedTowards(
+                IsChase ? hero.Position + (post - Middle) / 2 : post,
+                WalkingSpeed * Clock.Delta
+            );
         Play?.Invoke();
     }
 }
