@@ -14,33 +14,52 @@ internal static class SkillLab
         var field = SparringField.Open(game, SparringField.Crowd);
         game.Hero.gun.weaponLevel = SkillDraw.TopLevel;
         var table = GameDataManager.skill;
+        var gains = new Dictionary<int, (double Standing, double Running)>();
         double gun = field.Bout(game, Seconds, seed: 1);
         field.RestTheGun();
         Compare("at level 5", table.activeSkills.Where(skill => !GunId.IsBase(skill.id)));
         Compare("evolved", table.evoSkills.Where(skill => !GunId.IsEvolved(skill.id) && !IsWave(skill.id)));
 
+        // An evolution is to be felt wherever its skill was of use.
+        CompareEvolutions("in a crowd", gain => gain.Standing);
+        CompareEvolutions("on the run", gain => gain.Running);
+
         void Compare(string kind, IEnumerable<SkillData> skills)
         {
-            var gains = skills.Select(skill => (skill.name, Gain: Gain(skill))).ToList();
-            const string unit = "of the gun's damage";
-            ChoiceTable.Print(report, $"skills {kind}", unit, gains.Select(gain => (gain.name, gain.Gain.Standing)));
-            ChoiceTable.Print(report, $"on the run {kind}", unit, gains.Select(gain => (gain.name, gain.Gain.Running)));
+            var gauged = skills.ToList();
+            gauged.ForEach(skill => gains.Add(skill.id, Gain(skill)));
+            ChoiceTable.Print(
+                report,
+                $"skills {kind}",
+                "of the gun's damage",
+                gauged.Select(skill => (skill.name, gains[skill.id].Standing))
+            );
         }
+
+        void CompareEvolutions(string place, Func<(double Standing, double Running), double> worth) =>
+            ChoiceTable.Print(
+                report,
+                $"evolutions {place}",
+                "of the skill before",
+                table
+                    .activeSkills.Where(skill => gains.ContainsKey(skill.id))
+                    .Select(skill => (skill.name, worth(gains[skill.evoId]) / worth(gains[skill.id])))
+            );
 
         (double Standing, double Running) Gain(SkillData skill)
         {
             game.GiveSkill(skill.id, skill is EvoSkill ? 1 : SkillDraw.TopLevel);
-            double standing = field.Bout(game, Seconds, seed: 1);
-            field.IsChase = true;
-            double running = field.Bout(game, Seconds, seed: 1);
-            field.IsChase = false;
+            var dealt = (
+                field.Bout(game, Seconds, seed: 1) / gun,
+                field.Bout(game, Seconds, seed: 1, isChase: true) / gun
+            );
             var holder = SkillGenerator.Instance;
             (
                 holder.activeSkillPrefs.GetValueOrDefault(skill.id)
                 ?? holder.evoSkills.GetValueOrDefault(skill.id)?.Node
             )?.Hide();
             game.RunFor(Lull);
-            return (standing / gun, running / gun);
+            return dealt;
         }
     }
 

@@ -25,6 +25,7 @@ internal sealed class SparringField : Component
 
     private readonly List<(AIComponent Enemy, Vector2 Post)> partners = [];
     private double dealt;
+    private bool isChase;
 
     /// <summary>Called in every frame, for what a player would do.</summary>
     public Action? Play { get; set; }
@@ -50,16 +51,15 @@ internal sealed class SparringField : Component
         return field;
     }
 
-    /// <summary>The hero runs round the middle, with the enemies after him.</summary>
-    public bool IsChase { get; set; }
-
     /// <summary>The damage that the hero deals in so many seconds. The same seed gives the same bout.</summary>
-    public double Bout(DrivenGame game, float seconds, int seed)
+    /// <param name="isChase">He runs in circles, with the enemies on his heels.</param>
+    public double Bout(DrivenGame game, float seconds, int seed, bool isChase = false)
     {
         Chance.Seed(seed);
+        this.isChase = isChase;
+        Battlefield.Hero.Position = Middle;
         foreach (var (enemy, post) in partners)
             enemy.Position = post;
-        Battlefield.Hero.Position = Middle;
         dealt = 0;
         game.RunFor(seconds);
         return dealt;
@@ -71,12 +71,13 @@ internal sealed class SparringField : Component
     protected override void OnFrame()
     {
         var hero = Battlefield.Hero;
-        if (IsChase)
+        if (isChase)
             hero.Position =
-                Middle + RunningRadius * Maths.Direction(RunningSpeed / RunningRadius * Clock.Time * 180 / MathF.PI);
+                Middle
+                + RunningRadius * Maths.Direction(float.RadiansToDegrees(RunningSpeed / RunningRadius) * Clock.Time);
         foreach (var (enemy, post) in partners)
             enemy.Position = enemy.Position.MovedTowards(
-                IsChase ? hero.Position + (post - Middle) / 2 : post,
+                isChase ? hero.Position + (post - Middle) / 2 : post,
                 WalkingSpeed * Clock.Delta
             );
         Play?.Invoke();
