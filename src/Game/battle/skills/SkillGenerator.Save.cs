@@ -24,6 +24,12 @@ public partial class SkillGenerator
         }
     }
 
+    /// <summary>Those that a battle being resumed gives back after the gear has drawn.</summary>
+    private static List<SkillSaveData> SkillsToCome =>
+        LevelManager.Current is { hasDayBegun: true }
+            ? []
+            : MapInitializer.BattleToResume(SelectedMap.Stage.stageID)?.heroSkills ?? [];
+
     [RunShare("skill_damage")]
     private static RunShare DamageReport() =>
         RunShare.Of(
@@ -36,15 +42,11 @@ public partial class SkillGenerator
         );
 
     /// <summary>As a battle is resumed, a saved skill of the kind that is not back yet. An attack may have evolved since.</summary>
-    private SkillData? SavedSkill(PowerupType kind)
-    {
-        if (LevelManager.Current is { hasDayBegun: true })
-            return null;
-        var saved = MapInitializer.BattleToResume(SelectedMap.Stage.stageID)?.heroSkills ?? [];
-        return GetSkillById(
+    private SkillData? SavedSkill(PowerupType kind) =>
+        GetSkillById(
             FirstOf(
                 kind,
-                saved.FindAll(entry =>
+                SkillsToCome.FindAll(entry =>
                     !entry.isChosen
                     && !GunId.IsBase(entry.id)
                     && !GunId.IsEvolved(entry.id)
@@ -53,7 +55,6 @@ public partial class SkillGenerator
             )?.id
                 ?? 0
         );
-    }
 
     /// <summary>A gun that was changed since the save passes its levels and its evolution on.</summary>
     private int ForPresentGun(int skillId)

@@ -172,10 +172,12 @@ public partial class SkillGenerator : Component
     private SkillData? DrawGrantable(PowerupType kind)
     {
         // Two skills that grow into the same would waste one.
+        var taken = skillSelecteds
+            .Concat(SkillsToCome.Select(entry => GetSkillById(entry.id)).OfType<SkillData>())
+            .Select(FinalForm)
+            .ToHashSet();
         var grantable = skillDatas.FindAll(skill =>
-            skill.powerupType == kind
-            && !Waves.ContainsKey(skill.id)
-            && !skillSelecteds.Exists(held => FinalForm(held) == FinalForm(skill))
+            skill.powerupType == kind && !Waves.ContainsKey(skill.id) && !taken.Contains(FinalForm(skill))
         );
         return grantable.Count > 0 ? Chance.Pick(grantable) : null;
     }
