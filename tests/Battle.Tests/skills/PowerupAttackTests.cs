@@ -271,6 +271,19 @@ public sealed class PowerupAttackTests : PowerupTest
     }
 
     [Fact]
+    public void WhatBurstsFromTheDeadOpensNoBlackHoles()
+    {
+        EquipGun(GunId.NightsVeil);
+        Hero.gun.freezeGun = true;
+        Attach(new ShootBulletsOnDeath { numOfBullets = 8, damageMultiplier = 0.35f });
+        var witness = Dummy(3, 0);
+        Dummy(5, 0).enemyHealth.AutoKill(Hero);
+        RunUntil(() => Lost(witness) > 0, 3);
+        RunFor(2);
+        Assert.Empty(Scene.FindAll<BlackHole>());
+    }
+
+    [Fact]
     public void TheLensStrengthensAShotOnceAndOnlyForThatFlight()
     {
         Hero.gun.freezeGun = true;

@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>A seed that opens a black hole where its flight ends.</summary>
+/// <summary>A seed that opens a black hole where its flight ends, unless its area is none.</summary>
 public class BlackHoleProjectile : Projectile
 {
     private ProjectileRecipe _projectileRecipe;
@@ -37,7 +37,7 @@ public class BlackHoleProjectile : Projectile
     protected override void OnDisable()
     {
         base.OnDisable();
-        if (!Scene.IsUnloading && Battlefield.LivingHero is not null)
+        if (!Scene.IsUnloading && Battlefield.LivingHero is not null && _projectileRecipe.areaSize > 0)
             SpawnExplosive();
     }
 }

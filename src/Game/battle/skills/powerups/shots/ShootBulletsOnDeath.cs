@@ -26,7 +26,12 @@ public sealed class ShootBulletsOnDeath : HeroEffect
             yield return Wait.Frame;
             if (AIUtilities.IsEnemyGO(dead))
             {
-                var recipe = GunUtility.GetProjectileRecipe(Hero.gun) with { size = 0.5f };
+                // Too small to open a black hole, of which a felled pack would else leave a hundred.
+                var recipe = GunUtility.GetProjectileRecipe(Hero.gun) with
+                {
+                    size = 0.5f,
+                    areaSize = 0,
+                };
                 recipe.projectileSpeed *= 0.35f;
                 recipe.knockback *= 0.1f;
                 BulletRing.Fire(recipe, dead.Position, numOfBullets, damageMultiplier);
