@@ -65,20 +65,12 @@ public class BootTests : ServerTest
     [Fact]
     public async Task ANewPlayerHasFullEnergyTheStarterBuildingsAndEveryFeatureLocked()
     {
-        Server.SetTable(
-            "item_info",
-            """
-            {"listItemInfo":[
-             {"item_id":3100009,"item_type":"Addon_tower","is_starter":true},
-             {"item_id":3100001,"item_type":"Addon_tower"},{"item_id":3200002,"item_type":"Addon_dojo","is_starter":true}]}
-            """
-        );
-
         var profile = await LogIn();
 
         var items = profile["equipment"]!["items"]!;
-        Assert.Equal([3100009, 3200002], items.Select(item => (int)item["item_id"]!));
-        Assert.Equal(items[1]!["_id"], profile["equipment"]!["slots"]!["addon_dojo_1"]);
+        Assert.Equal(Economy.StartBuildings.Order(), items.Select(item => (int)item["item_id"]!).Order());
+        var firstDojo = items.First(item => (string?)item["item_type"] == "Addon_dojo");
+        Assert.Equal(firstDojo["_id"], profile["equipment"]!["slots"]!["addon_dojo_1"]);
         Assert.Equal(
             [(3, 22), (15, 110), (26, 1)],
             items[0]!["next_level_bonus"]!.Select(stat => ((int)stat["type"]!, (int)stat["value"]!))

@@ -30,7 +30,11 @@ public partial class DrivenGame
             player.TalentLevel = TalentsAfter(won);
             player.Inventory.Items.ForEach(item => item.Level = BuildingLevelAfter(won));
             // The crates have brought about one more each chapter, which he has raised half as far.
-            foreach (var building in Server.Tables.Buildings.FindAll(building => !building.Starter).Take(won))
+            foreach (
+                var building in Server
+                    .Tables.Buildings.ExceptBy(Server.Tables.Economy.StartBuildings, building => building.Id)
+                    .Take(won)
+            )
                 player.Inventory.Add(building.Id, building.Rarity).Level = 1 + won / 2;
             player.Wallet[Currency.Gold] = 0;
             foreach (var (addShare, _) in Marked.Calls<ChapterSkipAttribute, Action<DrivenGame, Player, int>>())

@@ -4,6 +4,9 @@ namespace Duskmere.Server;
 public sealed class Economy
 {
     public List<BaseRewardData> Start = [];
+
+    /// <summary>The towers and dojos that a new player owns. The first of each are in use.</summary>
+    public int[] StartBuildings = [];
     public EnergyRules Energy = new();
 
     /// <summary>The share by which gold and experience grow with each chapter after the first.</summary>
@@ -49,6 +52,11 @@ public sealed class Economy
         tables.CanGrant(tables.Economy.Start)
         && tables.CanGrant(tables.Economy.VictoryChest)
         && tables.CanGrant(tables.Economy.FirstVictoryChest);
+
+    [TableRule("economy", "starting buildings that item_info.json knows")]
+    private static bool StartsWithBuildings(GameTables tables) =>
+        tables.Economy.StartBuildings is [_, ..] ids
+        && Array.TrueForAll(ids, id => tables.Buildings.Exists(building => building.Id == id));
 
     [TableRule("economy", "the seconds that a point of energy takes")]
     private static bool GrowsEnergy(GameTables tables) => tables.Economy.Energy is { SecondsPerPoint: > 0 };

@@ -212,8 +212,10 @@ internal sealed class ScreenTour(DrivenGame game)
         Add(longest, cause, string.Join(" ", Screens.Open().Where(seen.Add)));
     }
 
-    private static FrameTimes Time(Action? first = null)
+    private FrameTimes Time(Action? first = null)
     {
+        // Each keeps the town alive from which it was sent, and the collector would walk them all.
+        game.Requests.Clear();
         var (before, paused) = (FrameCosts.ThreadMs, GC.GetTotalPauseDuration());
         first?.Invoke();
         Loop.Frame(EngineTest.FrameTime);

@@ -80,7 +80,7 @@ internal static class BootEndpoints
 
         var inventory = player.Inventory;
         foreach (
-            var kind in call.Tables.Buildings.Where(building => building.Starter).GroupBy(building => building.Type)
+            var kind in call.Economy.StartBuildings.Select(call.Tables.Building).GroupBy(building => building.Type)
         )
         {
             var firstSlot =

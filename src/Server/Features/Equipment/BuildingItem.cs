@@ -10,9 +10,6 @@ internal sealed class BuildingItems
 
     [OnDeserialized]
     private void LeaveOutGear(StreamingContext _) => All.RemoveAll(row => row is not { Type: > EquipmentType.All });
-
-    [TableRule("item_info", "a starting building")]
-    private static bool HasStarter(GameTables tables) => tables.Buildings.Exists(building => building.Starter);
 }
 
 /// <summary>A tower or dojo that a player can own.</summary>
@@ -27,10 +24,6 @@ public sealed class BuildingItem
     [JsonProperty("addon_type")]
     public EquipmentAddonType AddonType;
     public Rarity Rarity = Rarity.Normal;
-
-    /// <summary>A new player owns it.</summary>
-    [JsonProperty("is_starter")]
-    public bool Starter;
 
     /// <summary>The same for every kind: the factors in data/building.json tell them apart.</summary>
     /// <param name="growth">The factor of the item's rarity.</param>

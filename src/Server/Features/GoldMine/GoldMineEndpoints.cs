@@ -92,8 +92,7 @@ internal static class GoldMineEndpoints
 
     private static BaseRewardData FragmentsOfSomeBuilding(PlayerCall call, int amount)
     {
-        var starters = call.Tables.Buildings.FindAll(building => building.Starter);
-        var building = call.AnyOf(starters);
+        var building = call.Tables.Building(call.AnyOf(call.Economy.StartBuildings));
         return ItemLines.Fragments(building.Id, amount, building.Rarity);
     }
 }
