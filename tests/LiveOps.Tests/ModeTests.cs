@@ -177,6 +177,26 @@ public sealed class ModeTests : DrivenGame
         );
     }
 
+    [Fact]
+    public void AChallengeBoughtWithGemsLeavesTheTicketsForTheNext()
+    {
+        Server.EditNewPlayers(player => player.Wallet.Earn(Currency.Gem, 100));
+        StartWithModes();
+        var screen = OpenMode<DailyChallengePanel>();
+        var tickets = GameDataManager.dailyChallengeData!.ticket;
+        Press(screen.addTicketBtn);
+        PressAndReload(screen.gemPlay.button);
+        for (var night = 0; night < Level.totalWave; night++)
+        {
+            AwaitFreeDay();
+            WinNight();
+        }
+        AwaitEndScreen();
+        Assert.Equal(tickets, GameDataManager.dailyChallengeData.ticket);
+        PressAndReload(Scene.Find<VictoryPopup>()!.nextStageBtn);
+        Assert.Equal(tickets - 1, GameDataManager.dailyChallengeData.ticket);
+    }
+
     [Theory]
     [InlineData(PlayMode.DailyChallenge, 31)]
     [InlineData(PlayMode.Trials, 17)]

@@ -47,20 +47,27 @@ public class GuideTests : DrivenGame
             Prefs.Delete($"{NewSkillNews.Preference}{id}");
         PlayerDataPrefabs.NumberTutBattle = 999;
         Boot();
-        HashSet<string> news = [];
-        for (var morning = 1; morning <= 2; morning++)
+        var first = ReadNews();
+        // What he takes in the night is no news in the morning.
+        var taken = GameDataManager.skill.activeSkills.Find(skill =>
+            SkillGenerator.LateSkills.Contains(skill.id) && Prefs.GetInt($"{NewSkillNews.Preference}{skill.id}") == 0
+        )!;
+        SkillGenerator.Instance.Take(taken);
+        WinNight();
+        Assert.Distinct([first, TableTexts.NameOf(taken), ReadNews()]);
+
+        string ReadNews()
         {
             AwaitFreeDay();
             CloseOffers();
             RunFor(3);
             Assert.True(Lobby.newFeaturePopup.active);
-            news.Add(Lobby.newFeaturePopup.nameSkill.Text);
+            var name = Lobby.newFeaturePopup.nameSkill.Text;
             Press(Lobby.newFeaturePopup.closeBtn);
             RunFor(5);
             Assert.False(Lobby.newFeaturePopup.active);
-            WinNight();
+            return name;
         }
-        Assert.Equal(2, news.Count);
     }
 
     [Fact]

@@ -111,6 +111,20 @@ public class MissionTests : DrivenGame
     }
 
     [Fact]
+    public void AChestsBubbleClosesWithItsScreen()
+    {
+        StartBattle(FifthStage);
+        Open(Home.dailiesBtn);
+        TakeRewards();
+        var popup = Scene.Find<DailyRewardsPopup>()!;
+        Press(popup.Node.GetAllInChildren<ChestRewardItem>()[^1]);
+        Assert.NotNull(Scene.Find<BlockRewards>());
+        Press(popup.closeButton!);
+        Open(Home.dailiesBtn);
+        Assert.Equal((true, null), (popup.active, Scene.Find<BlockRewards>()));
+    }
+
+    [Fact]
     public void AClaimOnYesterdaysListPaysNothingAndRedraws()
     {
         StartBattle(FifthStage);

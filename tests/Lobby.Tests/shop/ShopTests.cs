@@ -221,6 +221,9 @@ public class ShopTests : DrivenGame
             ("50", "0/1"),
             (Supplies.x1Price.value.Text, Shop.supplyCratePackNew.supplyCrateItemAdsKey.keyTxt.Text)
         );
+        TapAway();
+        Press(Shop.supplyCratePackNew.supplyCrateItemAdsKey.keyBtn);
+        Assert.True(Shows("You need a building key"));
     }
 
     [Fact]

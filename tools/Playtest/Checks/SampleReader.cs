@@ -80,13 +80,19 @@ internal sealed partial class SampleReader
             Loop.Frame(EngineTest.FrameTime);
         };
         sample.Show(game);
-        problems.AddRange(
-            from label in game.Labels
-            where keyed.Table.ContainsKey(label.Text)
-            select $"{sample.Name} shows the key {label.Text}, whose text has not come yet (the start has only boot.json's)"
-        );
         seenPanels.UnionWith(Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.GetType().Name));
         problems.AddRange(sample.Lint?.Invoke(game).Distinct().Select(fault => $"{sample.Name}: {fault}") ?? []);
+        var lacking = game.Labels.Select(label => label.Text.Trim()).Where(IsKey).ToHashSet();
+        problems.AddRange(
+            lacking.Select(key =>
+                keyed.Table.ContainsKey(key)
+                    ? $"The start shows {key}, but has only the texts of boot.json"
+                    : $"There is no text \"{key}\""
+            )
+        );
+        // Each language would only say so again.
+        if (lacking.Count > 0)
+            return [];
         if (game.Labels.Any(label => !KeyedTexts.IsKeyed(label.Text) && IsKnown(RichText.Plain(label.Text))))
             return [.. languages.Select(each => each.Language)];
         if (languages.Count > longest.Length && !longest.Any(texts => LooksWrong(Script.Latin, texts)))
@@ -97,6 +103,8 @@ internal sealed partial class SampleReader
             where LooksWrong(each.Language.FontsOf(LanguageFontData.Packaged), each.Texts)
             select each.Language,
         ];
+
+        bool IsKey(string text) => keyed.Table.ContainsKey(text) || TextChecks.IsKey(text);
 
         bool IsKnown(string text) => Word().IsMatch(text) && known.Of(text) != text;
 

@@ -16,6 +16,10 @@ internal static partial class TextChecks
             select $"\"{text}\" {fault}"
         );
 
+    /// <summary>The text is a key and nothing else, as a label shows it that finds no text.</summary>
+    public static bool IsKey(string text) =>
+        text is not ['{', ..] && Unfinished().Match(text) is { Success: true } found && found.Value == text;
+
     /// <summary>The labels that have grown until they, or what holds them, stick out of a row, a column or the window.</summary>
     public static IEnumerable<Label> Spilling(DrivenGame game) =>
         game.Labels.Where(label => Spills(label.Node) || RunsIntoSibling(label));
