@@ -191,6 +191,7 @@ public sealed partial class NewFeaturePopup : Panel
         bgPanel.Alpha = 0;
         ribbon.Scaled(0);
         descriptionTxt.Node.Scaled(0);
+        nameSkill.Node.Scaled(0);
         rays.Hide();
         tapToContinueTxt.Hide();
         icon.Node.MoveTo(targetMove, FlightSeconds)

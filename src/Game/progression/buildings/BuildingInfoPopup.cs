@@ -37,15 +37,14 @@ public sealed class BuildingInfoPopup : Panel, IBrowsingPopup
             BuildingItemId.HealingDroneDojo => iconHealth,
             _ => iconAtk,
         };
-        var isSpare = BuildingConfigs.IsSpare(dataItem);
-        var canLevelUp = !isSpare && ItemBuildingRow.CanLevelUp(dataItem);
+        var canLevelUp = ItemBuildingRow.CanLevelUp(dataItem);
         upgradeBuildingBtn.Node.SetActive(canLevelUp);
         upgradeBuildingLock.Node.SetActive(!canLevelUp);
         LOCHelper.SetLOCTextByKey(
             upgradeBuildingLock,
             !dataItem.IsOwned ? "BUILDING_INFO_NOT_OWNED"
                 : ItemBuildingRow.PriceOf(dataItem) is null ? "BUILDING_INFO_MAX_LEVEL"
-                : isSpare ? "BUILDING_INFO_SPARE"
+                : BuildingConfigs.IsSpare(dataItem) ? "BUILDING_INFO_SPARE"
                 : "BUILDING_INFO_NEED_FRAGMENTS"
         );
         thisItemBuilding.SetupItemBuildingRow(dataItem);

@@ -35,7 +35,8 @@ public sealed class ItemBuildingRow : Component
     public static int? PriceOf(EquipmentData item) =>
         item.levelUpPrice is [var fragments, ..] && item.currentLevel != item.maxLevel ? (int)fragments.value : null;
 
-    public static bool CanLevelUp(EquipmentData item) => FragmentsOf(item) >= PriceOf(item);
+    public static bool CanLevelUp(EquipmentData item) =>
+        FragmentsOf(item) >= PriceOf(item) && !BuildingConfigs.IsSpare(item);
 
     public void SetupItemBuildingRow(EquipmentData data)
     {
