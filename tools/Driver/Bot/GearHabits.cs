@@ -71,7 +71,7 @@ internal static class GearHabits
             .Where(gift => gift.type == ResourceType.Equipment);
         int grade = Math.Min(geared / ChaptersPerGrade, 2);
         foreach (int id in gifts.Select(gift => gift.itemId).Concat(PlainPieces.Take(1 + geared / 2)))
-            game.Wear(player, id, Rarity.Good + grade, level: 3 + geared);
+            game.Wear(player, id, Rarity.Good + grade, level: 3 + geared * 5 / 4);
     }
 
     public static Component? WayToTab =>
