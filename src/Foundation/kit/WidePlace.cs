@@ -10,6 +10,15 @@ public sealed class WidePlace : Component
     private (Vector2 Spot, Vector2 Offset) narrow;
     private bool isWide;
 
+    /// <summary>Changes its place in a narrow window, whatever the window is now.</summary>
+    public void SetNarrow(Vector2 spot, Vector2 offset)
+    {
+        if (isWide)
+            narrow = (spot, offset);
+        else
+            Place(spot, offset);
+    }
+
     protected override void OnEnable() => OnFrame();
 
     protected override void OnFrame()
@@ -17,13 +26,21 @@ public sealed class WidePlace : Component
         if (WindowLayer.IsWindowWide == isWide)
             return;
         isWide = !isWide;
-        var box = Node.Box();
         if (isWide)
-            narrow = (box.Pivot, box.Offset);
-        var place = isWide ? (spot, offset) : narrow;
-        box.Anchor(place.Item1);
-        box.Offset = place.Item2;
+        {
+            narrow = (Node.Box().Pivot, Node.Box().Offset);
+            Place(spot, offset);
+        }
+        else
+            Place(narrow.Spot, narrow.Offset);
         if (scale != 1)
             Node.Scaled(isWide ? scale : 1);
+    }
+
+    private void Place(Vector2 spot, Vector2 offset)
+    {
+        var box = Node.Box();
+        box.Anchor(spot);
+        box.Offset = offset;
     }
 }

@@ -7,9 +7,6 @@ public abstract partial class BuildingBase : Component, IAI
     protected const float BuildTime = 0.2f;
     private const float HeavenTalentPerLevel = 0.1f;
 
-    /// <summary>Seconds in which a new level is looked at before the next is offered.</summary>
-    private const float AdmireTime = 0.7f;
-
     public BUILDING_TYPE buildingType;
     public BuildingUpgradeZone upgradeZone = null!;
     public BuildingDemolitionZone? demolitionZone;
@@ -136,10 +133,10 @@ public abstract partial class BuildingBase : Component, IAI
         LevelUp(is_demon);
     }
 
-    /// <summary>The menu comes back for the next level, if the hero stays on the pad and can pay for it.</summary>
+    /// <summary>The menu comes back with the new look, if the hero stays on the pad and can pay for the next level.</summary>
     public void OfferNextLevel() =>
         this.StartDelayMethod(
-            AdmireTime,
+            BuildTime,
             () =>
             {
                 if (CanPayNextLevel)

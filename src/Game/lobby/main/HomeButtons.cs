@@ -167,11 +167,13 @@ public sealed class HomeButtons : Component
         return lowered;
     }
 
-    /// <summary>What a banner or the building menu runs across is away meanwhile.</summary>
+    /// <summary>What a banner, the building menu or a wood pile's offer runs across is away meanwhile.</summary>
     private static void GiveWay(Node piece)
     {
         var (game, place, group) = (GameController.instance, piece.Box().ScreenBounds, piece.Require<Group>());
-        group.BlocksPointer = !(game.WaveNotiUI.LiesOver(place) || game.powerupMenu.LiesOver(place));
+        group.BlocksPointer = !(
+            game.WaveNotiUI.LiesOver(place) || game.powerupMenu.LiesOver(place) || IGRVRewardPanel.LiesOver(place)
+        );
         group.Alpha = group.BlocksPointer ? 1 : 0;
     }
 

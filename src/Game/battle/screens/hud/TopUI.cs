@@ -7,7 +7,7 @@ public sealed class TopUI : Component
     private const int LoanStep = 5;
 
     /// <summary>Slim enough to hide no plot in the north, with the experience bar at its side or, in a wide window, below.</summary>
-    private static readonly Vector2 WavePlate = new(408, 48);
+    private static readonly Vector2 WavePlate = new(530, 48);
 
     public Label txt_gem = null!,
         txt_wood = null!,
@@ -55,16 +55,16 @@ public sealed class TopUI : Component
                                     Ui.Row(
                                             Ui.Title(out top.txt_current_wave).TextScale(0.6f),
                                             Ui.Number(out top.txt_next_wave_wood)
-                                                .TextScale(0.64f)
+                                                .TextScale(0.9f)
                                                 .Tinted(Theme.DeepPaper),
-                                            Ui.Number(out top.txt_final_wave).TextScale(0.64f).Tinted(Tone.Accent)
+                                            Ui.Number(out top.txt_final_wave).TextScale(0.9f).Tinted(Tone.Accent)
                                         )
                                         .Gap(14)
                                 )
                                 .Pad(12, 0)
                                 .Set<Image>(plate => plate.BlocksPointer = false)
                                 .Size(WavePlate.X, WavePlate.Y)
-                                .At(Spot.Top, -170, -94)
+                                .At(Spot.Top, -231, -94)
                                 .InWideWindow(Spot.TopLeft, 16, -16)
                                 .Hidden()
                         )

@@ -7,7 +7,13 @@ public sealed class IGRVRewardPanel : Panel, IPassing
         descriptionRewardWood = null!;
     public Button adsRewardWoodBtn = null!;
 
+    public Node card = null!;
+
     private RVSilver pile = null!;
+
+    public static bool LiesOver(Rect bounds) =>
+        UIUtils.SharedInstance.isPopupActive<IGRVRewardPanel>()
+        && UIUtils.SharedInstance.GetPopup<IGRVRewardPanel>().card.Box().ScreenBounds.Overlaps(bounds);
 
     public void SetupRewardWood(RVSilver pile)
     {
@@ -30,7 +36,7 @@ public sealed class IGRVRewardPanel : Panel, IPassing
     [Template("Popups/" + nameof(IGRVRewardPanel))]
     private static Node Build() =>
         Ui.Panel<IGRVRewardPanel>(panel =>
-            Ui.Window(
+            panel.card = Ui.Window(
                     Ui.Row(
                         Ui.IconFrame("Icons/Wood", Tone.Epic),
                         Ui.Column(

@@ -63,8 +63,7 @@ public sealed class MeteorFallController : Component
         dmgText.Text = $"{currentDamage}";
         dmgUI.Show();
         // A tall window has no room for the skills beside it.
-        if (!WindowLayer.IsWindowWide)
-            GameController.instance.heldSkills.Node.At(Spot.TopLeft, 16, -372);
+        GameController.instance.heldSkills.Node.Require<WidePlace>().SetNarrow(Spot.TopLeft, new(16, -372));
         fillReward.Fill = 0;
         DrawLevel();
         NumberBoxes();
