@@ -51,8 +51,14 @@ public class BuildingMenuVisitTests : TownTest
 
         Wood = 3 * price;
         WalkOnto(building);
-        Press(card => card.btn_price);
-        Press(card => card.btn_price);
+        // A click too many, while the menu is coming back.
+        var button = Menu.GetPowerupIcon(Menu.selectedItem).btn_price!.Node.Box().ScreenBounds.Center;
+        Tap(button);
+        for (var click = 0; click < 4; click++)
+        {
+            RunFor(0.1f);
+            Drag(button, button, 0);
+        }
         Assert.Equal((level + 1, 2 * price), (building.current_buildding_level, Wood));
         Assert.True(building.IsActive && Clock.Scale == 1);
         // It comes back only for a level that can be had.
@@ -114,7 +120,7 @@ public class BuildingMenuVisitTests : TownTest
     {
         StartTown();
         var tower = BuildPlot<BuildingTower>(2);
-        var wood = Wood;
+        var wood = Wood = 1000;
 
         WalkOnto(tower);
         Menu.PreviousPage();
@@ -126,7 +132,6 @@ public class BuildingMenuVisitTests : TownTest
         Assert.Equal((offered, 2, wood), (tower.currentSkill!.id, tower.current_buildding_level, Wood));
 
         // Whatever was built, its upgrade is the lowest card, and offered to who stays.
-        Wood = 1000;
         RunFor(3);
         Assert.Equal((1, offered), (Menu.selectedItem, Menu.GetPowerupIcon(1).data!.id));
     }

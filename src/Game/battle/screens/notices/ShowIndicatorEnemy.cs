@@ -32,7 +32,7 @@ public sealed class ShowIndicatorEnemy : Component
 
     /// <summary>Canvas units that the top bar reaches from the middle, and the plates of the corners from the sides.</summary>
     private const float BarReach = 430,
-        CornerReach = 400;
+        CornerReach = 700;
 
     /// <summary>Canvas units beside the top bar over which signs rise to the edge.</summary>
     private const float BarSlope = 200;
