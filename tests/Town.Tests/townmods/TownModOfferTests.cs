@@ -22,7 +22,7 @@ public sealed class TownModOfferTests : TownModTest
             var offer = Mods.GetRandomTownMod();
             Assert.Equal(3, offer.Distinct().Count());
             Assert.Single(offer.DistinctBy(mod => mod.rarity));
-            Assert.DoesNotContain(offer, Mods.pickedDict.ContainsKey);
+            Assert.DoesNotContain(offer, mod => Mods.pickedDict.ContainsKey(mod) || mod == Mods.Gift);
             Mods.PickTownMod(offer[0], 1);
         }
     }

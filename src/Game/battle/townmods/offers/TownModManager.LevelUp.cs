@@ -17,14 +17,14 @@ public sealed partial class TownModManager
     private bool IsFirstTimeBattle => PlayerDataPrefabs.NumberTutBattle == FirstTimeStep && countLose == 0;
 
     /// <summary>Three mods of one rarity; when no rarity has three left, whatever remains.</summary>
-    public List<TownModData> GetRandomTownMod() => isForceFTUEPool ? GetFTUETownMod() : DrawOffer(Eligible());
+    public List<TownModData> GetRandomTownMod() => isForceFTUEPool ? GetFTUETownMod() : DrawOffer(NotGiven());
 
     public List<TownModData> GetRandomTownModByrarity(TownModRarity rarity) =>
-        DrawOffer(Eligible().FindAll(mod => mod.rarity == rarity));
+        DrawOffer(NotGiven().FindAll(mod => mod.rarity == rarity));
 
     /// <summary>Whether another draw of an offer's rarity could bring anything that is not in it.</summary>
     public bool HasMoreLike(List<TownModData> offer) =>
-        Eligible().Exists(mod => mod.rarity == offer[0].rarity && !offer.Contains(mod));
+        NotGiven().Exists(mod => mod.rarity == offer[0].rarity && !offer.Contains(mod));
 
     public List<TownModData> GetFTUETownMod()
     {
@@ -41,6 +41,9 @@ public sealed partial class TownModManager
     /// <summary>One of the items by weight; the last when all weigh nothing.</summary>
     public static T GetRandomWeighted<T>(List<T> items, Func<T, int> weightOf) =>
         items.Sum(weightOf) > 0 ? Chance.Pick(items, weightOf)! : items[^1];
+
+    /// <summary>Who took the trader's free card at a level would lose it there.</summary>
+    private List<TownModData> NotGiven() => Eligible().FindAll(mod => mod != Gift);
 
     private List<TownModData> Eligible()
     {
