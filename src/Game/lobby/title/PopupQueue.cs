@@ -47,7 +47,8 @@ public sealed class PopupQueue : Component
         && !Lobby.cloudPanel.active
         && !TutorialManager.Instance.IsAnnouncing
         && !(Pointer.HitAt(Vector2.Zero)?.GetInParents<Canvas>()?.Order >= CanvasOrder.Lobby)
-        && !OpenPopups.Any();
+        && !OpenPopups.Any()
+        && !UIUtils.SharedInstance.isPopupActive<IGRVRewardPanel>();
 
     /// <summary>A scene may open on a mode's screen, which lies below the header and holds nothing up.</summary>
     private static bool IsOpeningClear =>

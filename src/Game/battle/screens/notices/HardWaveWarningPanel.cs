@@ -42,7 +42,7 @@ public sealed class HardWaveWarningPanel : Panel
         var (spot, x, y) = (Battlefield.IsNight, WindowLayer.IsWindowWide) switch
         {
             (true, true) => (Spot.Bottom, 0, 340),
-            (true, false) => (Spot.BottomLeft, 10, 10),
+            (true, false) => (Spot.BottomLeft, 30, 10),
             (false, true) => (Spot.Bottom, 0, 240),
             (false, false) => (Spot.Bottom, 0, 400),
         };

@@ -9,7 +9,7 @@ public sealed class MainBasePointer : Component
     private const float Rim = 40;
 
     /// <summary>The same at the top, where the wave's plate and the balances lie.</summary>
-    private const float TopRim = 270;
+    private const float TopRim = 170;
 
     private const float ArrowDistance = 2.9f;
 
@@ -43,7 +43,8 @@ public sealed class MainBasePointer : Component
             return;
         }
         indicatorMain.Show();
-        PointAt(Position, indicatorMain, arraw_indicator, camera);
+        // Not at the base: with that in view below its hidden bar, the sign would lie on it and point nowhere.
+        PointAt(bar.Position, indicatorMain, arraw_indicator, camera);
     }
 
     /// <summary>A throbbing sign for the screen's edge, with an arrow that <see cref="PointAt"/> turns.</summary>

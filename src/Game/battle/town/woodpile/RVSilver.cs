@@ -7,6 +7,9 @@ public class RVSilver : Component, IOffersAgain
 
     private const int Logs = 10;
 
+    /// <summary>Of the ring on the ground, on which the hero has to stand.</summary>
+    private const float Reach = 2.6f;
+
     /// <summary>Seconds before a log can be picked up.</summary>
     private const float RestingTime = 1.5f;
 
@@ -71,12 +74,12 @@ public class RVSilver : Component, IOffersAgain
             .With(
                 new CircleCollider
                 {
-                    Radius = 2,
+                    Radius = Reach,
                     Layer = Layers.Pickup,
                     Mask = Layers.Player,
                 }
             )
-            .With(Fx.Zone(TownArt.Spark, 2.6f, "Fx/DashedRing"), Fx.Picture("Chests/WoodPile"));
+            .With(Fx.Zone(TownArt.Spark, Reach, "Fx/DashedRing"), Fx.Picture("Chests/WoodPile"));
         return node.With(
             new RVSilver { valueRewardWood = node.AddChild("Amount", new Vector2(0, 3.6f)).Add(new WorldText()) }
         );
