@@ -1,11 +1,11 @@
 namespace kwb;
 
-/// <summary>While the main base is being hit, its bar grows, or the screen's edge points at it if the bar is out of view.</summary>
+/// <summary>While the main base is being hit, its bar grows, or the screen's edge points at it if it is out of view.</summary>
 public sealed class MainBasePointer : Component
 {
     private const float AlertSeconds = 1.5f;
 
-    /// <summary>Canvas units at the screen's edges within which the bar does not count as seen.</summary>
+    /// <summary>Canvas units at the screen's edges within which nothing counts as seen.</summary>
     private const float Rim = 40;
 
     /// <summary>The same at the top, where the wave's plate and the balances lie.</summary>
@@ -37,13 +37,12 @@ public sealed class MainBasePointer : Component
         var isHit = Clock.Time < alertUntil;
         growth = Maths.MoveTowards(growth, isHit ? Growth : 1, GrowthRate * Clock.Delta);
         bar.LocalScale = barSize * growth;
-        if (!isHit || Camera.Main is not { } camera || Sees(camera, bar.Position))
+        if (!isHit || Camera.Main is not { } camera || Sees(camera, bar.Position) || Sees(camera, Position))
         {
             indicatorMain.Hide();
             return;
         }
         indicatorMain.Show();
-        // Not at the base: with that in view below its hidden bar, the sign would lie on it and point nowhere.
         PointAt(bar.Position, indicatorMain, arraw_indicator, camera);
     }
 
