@@ -35,5 +35,6 @@ internal sealed class ModesCommand : ICommand
         bot.Modes.Scores.ForEach(ScoreTable.Print);
         report["won"] = bot.Modes.Scores.TrueForAll(score => score.IsWon);
         report["gold_earned"] = game.Server.ReadPlayer().Deeds.Of(Server.Deed.GoldEarned);
+        report["bosses"] = bot.Bosses.Told;
     }
 }
